@@ -1,0 +1,22 @@
+/** Texts that the build carries; see app.config.ts. */
+export interface BuildValues {
+  TENANT: string;
+  PRODUCTION: string;
+  DEEP_LINK_URL: string;
+  AWS_PUBLIC_ASSETS_BASE_URL: string;
+  MAPBOX_PUBLIC_ACCESS_TOKEN: string;
+  TENANT_SWITCHER_ENABLED: string;
+  /** 40 letters and digits shared with the backend. */
+  REQUEST_SIGNING_KEY: string;
+  /** Addresses of the services that no tenant answer names. */
+  TENANT_DIRECTORY_URL: string;
+  TENANT_DIRECTORY_STAGING_URL: string;
+  AUTH_SERVICE_URL: string;
+  AUTH_SERVICE_STAGING_URL: string;
+  /** A host; the tenant's uuid becomes its first label. */
+  CORE_SERVICE_DOMAIN: string;
+  ROUTE_SERVICE_URL: string;
+  MAPS_SERVICE_URL: string;
+  /** Style that the map starts from when the provider's own can't be used (the browser build). */
+  MAP_STYLE_URL: string;
+}

@@ -1,0 +1,12 @@
+export interface NetInfo {
+  /** "none", "wifi", "cellular", "unknown" or another kind that the device names. */
+  type: string;
+  /** "2g", "3g", "4g" or "unknown". */
+  effectiveType: string;
+}
+
+export interface Connectivity {
+  fetch(): Promise<NetInfo>;
+  /** Reports the present state at once and every change after it. Returns the way to stop. */
+  subscribe(listener: (state: NetInfo) => void): () => void;
+}

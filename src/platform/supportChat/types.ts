@@ -1,0 +1,4 @@
+export interface SupportChat {
+  start(key: string, appId?: string): Promise<void>;
+  open(): void;
+}
