@@ -1,0 +1,16 @@
+/** Paths by which the client chooses a base address. They stand apart because the endpoint functions import the client. */
+export const SIGN_IN_AUTH = '/sign-in-email';
+export const SIGN_IN_WITH_PHONE = '/sign-in-phone-number';
+export const LOGIN_SOCIAL = '/social-login';
+export const OPEN_ID_TOKEN_EXCHANGE = '/user/openid-token-exchange';
+
+/** Only these exact paths go to the tenant's auth service; the same path with a query does not. */
+export const AUTH_PATHS: readonly string[] = [
+  SIGN_IN_AUTH,
+  SIGN_IN_WITH_PHONE,
+  LOGIN_SOCIAL,
+  OPEN_ID_TOKEN_EXCHANGE,
+];
+
+/** Every path that begins with it goes to the smart stations' service. */
+export const DOCKING_STATIONS = '/smart-stations';

@@ -1,0 +1,29 @@
+import { buildValues } from '../platform/buildValues';
+import { device } from '../platform/device';
+
+/** Only the word "false" switches off; every build sets the value. */
+export function parseEnvVariableToBool(value: string): boolean {
+  return value.toLowerCase() !== 'false';
+}
+
+/** What differs between tenants' builds and can't wait for the tenant's settings. */
+export const profileConfig = {
+  tenant: buildValues.TENANT,
+  production: parseEnvVariableToBool(buildValues.PRODUCTION),
+  /** Ends with its separator: paths are appended directly. */
+  deepLinkUrl: buildValues.DEEP_LINK_URL,
+  /** Ends with "/". */
+  awsPublicAssetsBaseUrl: buildValues.AWS_PUBLIC_ASSETS_BASE_URL,
+} as const;
+
+/** The whole screen as it was at start; turning the phone leaves them as they are. */
+export const { width, height } = device.screen;
+
+/** Where the sign-in tokens live in the secure store: written together, removed together. */
+export const AUTH_CONFIG = {
+  token: 'TOKEN',
+  refreshToken: 'REFRESHTOKEN',
+  /** Unix seconds as decimal text. */
+  expires: 'EXPIRES',
+  expiresRefresh: 'EXPIRESREFRESH',
+} as const;
