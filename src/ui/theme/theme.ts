@@ -1,0 +1,63 @@
+import type { TextStyle, ViewStyle } from 'react-native';
+import type { ColorSet } from '../../core/palette';
+import { layoutDirection } from '../../platform/layoutDirection';
+import { createStyles } from './createStyles';
+
+/** The platform's own font everywhere: riders read it best, and it costs no download. */
+export const Fonts = { TITLE: 'System', BODY: 'System' } as const;
+
+/** The header styles of all screens. */
+export const Theme = createStyles((colors) => {
+  const header = {
+    backgroundColor: colors.BACKGROUND,
+    borderBottomWidth: 0,
+    elevation: 0,
+    shadowColor: 'transparent',
+  };
+  return {
+    headerStyle: header,
+    headerStyleAuth: header,
+    headerStyleBackground: header,
+    headerBackButton: { marginLeft: 20, marginRight: 20, alignSelf: 'center' },
+    headerBackButtonLogin: { marginLeft: 30, marginRight: 30, marginTop: 7, alignSelf: 'center' },
+    /** Turns the "plus" glyph into a close cross. */
+    plusIconContainer: { transform: [{ rotate: '45deg' }] },
+    headerTitle: { fontSize: 18, lineHeight: 22, fontWeight: '700' },
+  };
+});
+
+/** The base looks of `Text` and `Title`. */
+export const fontFamilies = createStyles((colors) => {
+  const color = colors.COLORMODE ? colors.WHITE : colors.BLACK;
+  return {
+    title: {
+      color,
+      fontSize: 16,
+      fontWeight: '700',
+      writingDirection: layoutDirection.isRtl() ? 'rtl' : 'ltr',
+    },
+    text: { color, fontSize: 14 },
+  };
+});
+
+/** Shown before any setting is known, so it stands here and not in the tenant's settings. */
+export const SPLASH_SCREEN = {
+  type: 'SPLASH_DEFAULT_IMAGE',
+  image: 'splashscreen',
+  splashBackground: '#45a3af',
+} as const;
+
+/** The drawer opens from the right edge; under a right-to-left layout from the left. */
+export const drawerRightAligned = true;
+
+type PartialSheet = Record<string, ViewStyle | TextStyle> | undefined;
+
+/** A tenant's build may restyle the sign-in options here: entries win over the built-in ones. */
+export function customLoginOptionsComponentStyle(_colors: ColorSet): PartialSheet {
+  return undefined;
+}
+
+/** The same for the plain sign-in button. */
+export function customButtonAuthStyle(_colors: ColorSet): PartialSheet {
+  return undefined;
+}
