@@ -1,0 +1,159 @@
+import type { ComponentType, ReactNode, RefObject } from 'react';
+import type { ImageSourcePropType } from 'react-native';
+
+/** Longitude first, as everywhere on the map. */
+export type Position = readonly [longitude: number, latitude: number];
+
+export interface MapBounds {
+  northEast: Position;
+  southWest: Position;
+}
+
+/** What the map shows. */
+export interface MapPlacement {
+  center: Position;
+  zoom: number;
+  bounds: MapBounds;
+}
+
+/** Answers about the map as it stands; nothing before its first placement. */
+export interface MapHandle {
+  getPlacement(): MapPlacement | undefined;
+}
+
+export interface MapCamera {
+  /** Without `zoom` the present one stays. Milliseconds; 0 jumps. */
+  moveTo(target: { center?: Position; zoom?: number; duration: number }): void;
+  /** Shows the whole area; `padding` in points on every side. */
+  fit(bounds: MapBounds, options: { padding: number; duration: number }): void;
+}
+
+export interface MapViewProps {
+  /** Address of the style, "mapbox://styles/…". */
+  styleAddress: string;
+  /** Where the camera starts. A later change moves it there. */
+  center: Position;
+  zoom: number;
+  /** The names of the places that layers can take, lowest first. Fixed for the view's life. */
+  stack: readonly string[];
+  /** Pictures that layers can name. Fixed for the view's life. */
+  pictures?: Readonly<Record<string, ImageSourcePropType>>;
+  mapRef?: RefObject<MapHandle | null>;
+  cameraRef?: RefObject<MapCamera | null>;
+  /** On the map itself: a press that a source takes does not come here. */
+  onPress?(): void;
+  onLongPress?(): void;
+  /** Every frame of a moving camera, and once for the first placement. */
+  onCameraChanged?(): void;
+  /** The camera rests and everything is drawn. The first one follows the first placement. */
+  onIdle?(placement: MapPlacement): void;
+  /** The map begins to load its style. */
+  onLoadStart?(): void;
+  /** Sources, in any order and depth. */
+  children?: ReactNode;
+}
+
+export type MapGeometry =
+  | { type: 'Point'; coordinates: Position }
+  | { type: 'LineString'; coordinates: readonly Position[] }
+  | { type: 'Polygon'; coordinates: readonly (readonly Position[])[] }
+  | { type: 'MultiPolygon'; coordinates: readonly (readonly (readonly Position[])[])[] };
+
+export interface MapFeature<Item = unknown> {
+  /** Unique within its source. */
+  key: string | number;
+  geometry: MapGeometry;
+  /** Handed back by a press; the map itself never sees it. */
+  item: Item;
+  /** What text layers can write. */
+  values?: Readonly<Record<string, string | number>>;
+}
+
+/** A fixed number, or one that grows linearly between zoom levels and stays at the end values. */
+export type ByZoom = number | readonly (readonly [zoom: number, value: number])[];
+
+interface LayerBase {
+  /** Unique within the map. */
+  id: string;
+  /** A name of the view's `stack`. Layers of one place lie in the order of their arrival. */
+  place: string;
+  /** Shown from this zoom level on. */
+  minZoom?: number;
+  /** Shown below this zoom level. */
+  maxZoom?: number;
+  /** In a clustered source: the clusters only. */
+  clustersOnly?: boolean;
+}
+
+export interface PictureLayer extends LayerBase {
+  kind: 'picture';
+  /** An address, a name of the view's `pictures`, or a picture of the style. Empty: none. */
+  picture: string;
+  size: ByZoom;
+  /** The point of the picture that stands on the position. */
+  anchor?: 'center' | 'bottom';
+  /** Points to the right and down. */
+  shift?: readonly [x: number, y: number];
+  /** Degrees clockwise. */
+  rotation?: number;
+  opacity?: number;
+}
+
+export interface TextLayer extends LayerBase {
+  kind: 'text';
+  /** The name of the feature's value; clusters have `CLUSTER_COUNT`. */
+  value: string;
+  size: ByZoom;
+  color: string;
+  font?: string;
+  /** Text heights to the right and down. */
+  offset?: readonly [x: number, y: number];
+}
+
+export interface CircleLayer extends LayerBase {
+  kind: 'circle';
+  radius: ByZoom;
+  color: string;
+  opacity?: number;
+  outlineColor?: string;
+  outlineWidth?: number;
+}
+
+export interface LineLayer extends LayerBase {
+  kind: 'line';
+  color: string;
+  width: number;
+  opacity?: number;
+  /** Lengths of dashes and gaps in line widths. */
+  dashes?: readonly number[];
+}
+
+export interface FillLayer extends LayerBase {
+  kind: 'fill';
+  color: string;
+  opacity: number;
+}
+
+export type MapLayer = PictureLayer | TextLayer | CircleLayer | LineLayer | FillLayer;
+
+export interface MapSourceProps<Item = unknown> {
+  /** Unique within the map. */
+  id: string;
+  /** Another list means new data; features that stay the same object cost nothing. */
+  features: readonly MapFeature<Item>[];
+  layers: readonly MapLayer[];
+  /** Points closer than `radius` come together up to the zoom level `maxZoom`. */
+  clusters?: { radius: number; maxZoom: number };
+  /** Without it presses go through to what lies beneath. */
+  onPress?(feature: MapFeature<Item>): void;
+  onClusterPress?(center: Position): void;
+  /** Edge of the square around the finger in which a feature counts as pressed; 44 by default. */
+  pressSize?: number;
+}
+
+export interface MapPlatform {
+  MapView: ComponentType<MapViewProps>;
+  MapSource: <Item>(props: MapSourceProps<Item>) => ReactNode;
+  /** Gets ready what the first map needs. Call it early: the map then opens at once. */
+  prepareMap(accessToken: string): Promise<void>;
+}
