@@ -1,0 +1,65 @@
+import type { Service } from './record.ts';
+
+/** How the sandbox treats a coming request instead of answering as usual. */
+export interface ArrangedAnswer {
+  /** Below the service's base address, e.g. "/settings"; "*" stands for one piece ("/rentals/*"). */
+  path: string;
+  method?: string;
+  service?: Service;
+  status?: number;
+  /** Sent as JSON; a text is sent as it is. */
+  body?: unknown;
+  /** An answer that breaks off in the middle of its JSON. */
+  garbled?: boolean;
+  /** Never answered. */
+  hang?: boolean;
+  /** The connection breaks without an answer. */
+  drop?: boolean;
+  /** Milliseconds before the answer. */
+  delay?: number;
+  /** The request takes effect first; only its answer is replaced, lost or late. */
+  afterEffect?: boolean;
+  /** How many requests are treated so: 1 unless given, 0 for all until `clear`. */
+  times?: number;
+}
+
+export interface Answers {
+  arrange(answer: ArrangedAnswer): void;
+  /** What is arranged for this request, counted as used. */
+  take(request: { method: string; service: Service; path: string }): ArrangedAnswer | undefined;
+  clear(): void;
+}
+
+export function createAnswers(): Answers {
+  let arranged: { answer: ArrangedAnswer; left: number }[] = [];
+
+  const fits = (pattern: string, path: string) => {
+    const wanted = pattern.split('/');
+    const given = path.split('/');
+    return (
+      wanted.length === given.length &&
+      wanted.every((piece, index) => piece === '*' || piece === given[index])
+    );
+  };
+
+  return {
+    arrange(answer) {
+      arranged.push({ answer, left: answer.times || (answer.times === 0 ? Infinity : 1) });
+    },
+    take({ method, service, path }) {
+      const found = arranged.find(
+        ({ answer }) =>
+          (answer.method === undefined || answer.method === method) &&
+          (answer.service === undefined || answer.service === service) &&
+          fits(answer.path, path),
+      );
+      if (!found) return undefined;
+      found.left -= 1;
+      if (found.left <= 0) arranged = arranged.filter((entry) => entry !== found);
+      return found.answer;
+    },
+    clear() {
+      arranged = [];
+    },
+  };
+}

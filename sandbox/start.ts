@@ -1,0 +1,110 @@
+import multipart from '@fastify/multipart';
+import fastify from 'fastify';
+import { createAnswers } from './answers.ts';
+import { type Clock, createClock } from './clock.ts';
+import { authFamilies, coreFamilies, openFamilies, stationFamilies } from './families/all.ts';
+import { createRecord } from './record.ts';
+import {
+  acceptEmptyBodies,
+  allowOtherOrigins,
+  answerErrors,
+  answerNothingHere,
+  originOf,
+  serve,
+} from './server.ts';
+import { tenants } from './tenants.ts';
+import { createWorld, type Family, type World } from './world.ts';
+
+export interface SandboxOptions {
+  /** 0, the default, takes any free port. */
+  port?: number;
+  host?: string;
+  /** The constant that signs requests, shared with the app's build. */
+  signingKey: string;
+  seed?: number;
+  accessTokenSeconds?: number;
+  refreshTokenSeconds?: number;
+}
+
+export interface Sandbox {
+  url: string;
+  /** The tenant of the build. */
+  world: World;
+  /** All tenants by their slug. */
+  worlds: Record<string, World>;
+  clock: Clock;
+  close(): Promise<void>;
+}
+
+export async function startSandbox(options: SandboxOptions): Promise<Sandbox> {
+  const clock = createClock();
+  const record = createRecord();
+  const answers = createAnswers();
+  const worlds = tenants.map((tenant) =>
+    createWorld({
+      tenant,
+      seed: options.seed ?? 1,
+      signingKey: options.signingKey,
+      accessTokenSeconds: options.accessTokenSeconds ?? 15 * 60,
+      refreshTokenSeconds: options.refreshTokenSeconds ?? 30 * 24 * 3600,
+      clock,
+      record,
+      answers,
+    }),
+  );
+  const world = worlds[0] as World;
+
+  const app = fastify({
+    forceCloseConnections: true,
+    bodyLimit: 20 * 1024 * 1024,
+    routerOptions: { ignoreTrailingSlash: true, maxParamLength: 1000 },
+  });
+  allowOtherOrigins(app);
+  answerErrors(app);
+  acceptEmptyBodies(app);
+  app.setNotFoundHandler(answerNothingHere);
+  app.register(multipart);
+
+  const directory: Family = (scope) => {
+    scope.get<{ Querystring: { uuid?: string; code?: string } }>('/api/tenant', async (request) => {
+      const { uuid, code } = request.query;
+      const tenant = tenants.find((each) => each.uuid === uuid || each.code === code);
+      if (!tenant) return {};
+      const origin = originOf(request);
+      return {
+        uuid: tenant.uuid,
+        name: tenant.name,
+        authUrl: `${origin}/auth`,
+        coreUrl: `${origin}/core/${tenant.slug}`,
+      };
+    });
+  };
+  const alive: Family = (scope) => {
+    scope.get('/', async () => ({ status: 'up' }));
+  };
+
+  serve(app, world, 'directory', '', [directory]);
+  serve(app, world, 'auth', '/auth', [alive]);
+  serve(app, world, 'open', '', openFamilies);
+  for (const each of worlds) {
+    const core = `/core/${each.tenant.slug}`;
+    serve(app, each, 'core', core, [alive]);
+    serve(app, each, 'core', `${core}/front`, coreFamilies);
+    serve(app, each, 'stations', `${core}/smart-stations`, stationFamilies);
+    serve(app, each, 'auth', `/auth/api/${each.tenant.uuid}`, authFamilies);
+  }
+
+  const port = options.port ?? 0;
+  // A free port of "localhost" may be another sandbox's at the second address behind that name.
+  const host = options.host ?? (port === 0 ? '127.0.0.1' : 'localhost');
+  await app.listen({ port, host });
+  const address = app.server.address();
+  const taken = typeof address === 'object' && address ? address.port : port;
+  return {
+    url: `http://${port === 0 ? host : 'localhost'}:${taken}`,
+    world,
+    worlds: Object.fromEntries(worlds.map((each) => [each.tenant.slug, each])),
+    clock,
+    close: () => app.close(),
+  };
+}

@@ -1,0 +1,66 @@
+import type { FastifyInstance } from 'fastify';
+import type { Answers } from './answers.ts';
+import { type Clock, createClock } from './clock.ts';
+import { createOutbox, type Outbox } from './outbox.ts';
+import { createPushService, type PushService } from './push.ts';
+import { createRandom, type Random } from './random.ts';
+import type { RequestRecord } from './record.ts';
+import { createRiders, type Riders } from './riders.ts';
+import { createSessions, type Sessions } from './sessions.ts';
+import { createSettings, type Settings } from './settings.ts';
+import type { Tenant } from './tenants.ts';
+
+/** Everything that one tenant's backend knows. All of it lives in memory. */
+export interface World {
+  tenant: Tenant;
+  clock: Clock;
+  /** Repeatable chance; each user takes a stream of its own by name. */
+  random(name: string): Random;
+  settings: Settings;
+  riders: Riders;
+  sessions: Sessions;
+  outbox: Outbox;
+  push: PushService;
+  record: RequestRecord;
+  answers: Answers;
+  /** What `make` builds for this world, built at the first use and kept. */
+  use<T>(make: (world: World) => T): T;
+}
+
+/** Adds the endpoints of one family; `app` puts the family's base address before each path. */
+export type Family = (app: FastifyInstance, world: World) => void;
+
+export interface WorldParts {
+  tenant: Tenant;
+  seed: number;
+  signingKey: string;
+  accessTokenSeconds: number;
+  refreshTokenSeconds: number;
+  clock?: Clock;
+  record: RequestRecord;
+  answers: Answers;
+}
+
+export function createWorld(parts: WorldParts): World {
+  const clock = parts.clock ?? createClock();
+  const made = new Map<unknown, unknown>();
+  const random = (name: string) => createRandom(parts.seed, name);
+  const riders = createRiders();
+  const world: World = {
+    tenant: parts.tenant,
+    clock,
+    random,
+    settings: createSettings(parts.tenant),
+    riders,
+    sessions: createSessions({ ...parts, clock, riders }),
+    outbox: createOutbox(clock),
+    push: createPushService(clock),
+    record: parts.record,
+    answers: parts.answers,
+    use<T>(make: (world: World) => T): T {
+      if (!made.has(make)) made.set(make, make(world));
+      return made.get(make) as T;
+    },
+  };
+  return world;
+}
