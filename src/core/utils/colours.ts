@@ -1,0 +1,33 @@
+import type { ColorSet } from '../palette';
+import type { SettingsDocument } from '../settings/types';
+
+const HEX_COLOUR = /^#(?:[\da-f]{3}|[\da-f]{6})$/i;
+
+/** "#abc" or "#aabbcc" as "rgba(…)"; anything else fails. */
+export function hexColorToRgbA(colour: string, opacity = 1): string {
+  if (!HEX_COLOUR.test(colour)) throw new Error('Bad Hex');
+  const digits = colour.slice(1);
+  const full = digits.length === 3 ? digits.replace(/./g, '$&$&') : digits;
+  const [red, green, blue] = [0, 2, 4].map((at) => Number.parseInt(full.slice(at, at + 2), 16));
+  return `rgba(${red},${green},${blue},${opacity})`;
+}
+
+/** The colour without white space, or nothing. */
+export function checkIfValueIsHexColor(value: unknown): string | undefined {
+  if (typeof value !== 'string') return undefined;
+  const colour = value.replace(/\s/g, '');
+  return HEX_COLOUR.test(colour) ? colour : undefined;
+}
+
+/** A colour that the tenant may set for one part of the app, e.g. `badge` of the "wallet" group. */
+export function getColorFromSettings(
+  settings: SettingsDocument,
+  colors: ColorSet,
+  group: string,
+  key: string,
+  fallback: string,
+): string {
+  const name = `theme.colors.${group}${colors.COLORMODE ? '.dark' : ''}`;
+  const entry = settings[name as keyof SettingsDocument] as Record<string, unknown> | undefined;
+  return checkIfValueIsHexColor(entry?.[key]) ?? fallback;
+}

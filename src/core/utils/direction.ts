@@ -1,0 +1,8 @@
+import { layoutDirection } from '../../platform/layoutDirection';
+
+/** Whether the screen reads from right to left; fixed from one start of the app to the next. */
+export const isRtlSet = () => layoutDirection.isRtl();
+
+export const getWritingDirection = () => (isRtlSet() ? 'rtl' : 'ltr');
+export const getTextAlign = () => (isRtlSet() ? 'right' : 'left');
+export const getRowDirection = () => (isRtlSet() ? 'row-reverse' : 'row');

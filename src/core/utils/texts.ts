@@ -1,0 +1,24 @@
+import { hasText } from '../texts/strings';
+
+/** "activeButton" becomes "ACTIVE_BUTTON": the tenant's colour keys in the palette's spelling. */
+export const camelToSnake = (text: string) => text.replace(/(\w)([A-Z])/g, '$1_$2').toUpperCase();
+
+/** "MONTHLY" becomes "Monthly". */
+export const capitalizeFirstLowerRest = (text: string) =>
+  text.charAt(0).toUpperCase() + text.slice(1).toLowerCase();
+
+/** Cuts a text that is too long, its three full stops included in `maximum`. */
+export function limitTextLength<Text extends string | null | undefined>(
+  text: Text,
+  maximum: number,
+): Text | string {
+  if (!text || text.length <= maximum) return text;
+  return `${text.slice(0, maximum - 3)}...`;
+}
+
+export const checkIsStringValid = (value: unknown): value is string =>
+  typeof value === 'string' && value.length > 0;
+
+/** Whether somebody has a text for this key. */
+export const checkIsValidDescriptionKey = (value: unknown): value is string =>
+  checkIsStringValid(value) && hasText(value);
