@@ -2,8 +2,11 @@ export interface Launch {
   /** Hides the picture that the system shows until the app draws. */
   hideNativeSplash(): void;
   restart(): void;
-  /** Ends the app where the system lets it. */
+  /** Ends the app where the system lets it: on Android. */
   exit(): void;
-  /** The hardware back key; the listener answers true when it has handled the press. Returns the way to stop. */
+  /**
+   * The hardware back key, played by Escape in a browser. The newest listener is asked first; one that answers true
+   * has handled the press. Returns the way to stop.
+   */
   onBack(listener: () => boolean): () => void;
 }

@@ -1,9 +1,16 @@
+/**
+ * In a browser the page's own address is the link that opened the app; the bare address counts as none.
+ * A link reaches an open page as a window event:
+ * `window.dispatchEvent(new CustomEvent('app-link', { detail: 'http://localhost:8080/wallet' }))`.
+ * As on phones, the app state then turns "active" once the listeners have heard of it.
+ */
 export interface Links {
   /** The link that opened the app, or null. */
   getInitialLink(): Promise<string | null>;
   /** Links that arrive while the app runs. */
   subscribe(listener: (url: string) => void): () => void;
   canOpen(url: string): Promise<boolean>;
+  /** Opens any address that the system knows; which ones are safe is the caller's rule. */
   open(url: string): Promise<void>;
   /** The app's own page in the system settings. */
   openSettings(): Promise<void>;

@@ -1,5 +1,13 @@
+import type { Rationale } from '../permissions';
+
 export interface Fix {
-  coords: { latitude: number; longitude: number; accuracy?: number | null; heading?: number | null };
+  coords: {
+    latitude: number;
+    longitude: number;
+    accuracy?: number | null;
+    /** Degrees from north; null or missing while the device can't tell. */
+    heading?: number | null;
+  };
   timestamp: number;
 }
 
@@ -12,11 +20,16 @@ export interface FixOptions {
 }
 
 export interface Location {
-  /** Never prompts. */
+  /**
+   * Whether the start of the app may ask for the permission. Not in a browser: there only the map asks, where the
+   * rider sees what for.
+   */
+  readonly asksAtStart: boolean;
+  /** Never prompts. Android's approximate position doesn't count: vehicles are found by the metre. */
   hasPermission(): Promise<boolean>;
-  /** Prompts where the system still allows it. */
-  requestPermission(): Promise<boolean>;
+  /** Prompts where the system still allows it; on Android after a refusal the rationale comes first. */
+  requestPermission(rationale?: Rationale): Promise<boolean>;
   getFix(options: FixOptions): Promise<Fix>;
-  /** Position and compass heading while somebody watches. Returns the way to stop. */
+  /** Position and compass heading while somebody watches; silent without permission. Returns the way to stop. */
   watch(listener: (fix: Fix) => void): () => void;
 }

@@ -1,7 +1,10 @@
 export interface UploadRequest {
   url: string;
+  /** "Content-Type" is set here, with the boundary that only the sender knows. */
   headers: Record<string, string>;
+  /** The name of the one part that holds the file. */
   field: string;
+  /** `uri` may also be a bare path. */
   file: { uri: string; name: string; type: string };
   signal?: AbortSignal;
 }

@@ -1,0 +1,30 @@
+import Constants from 'expo-constants';
+import type { Device, DeviceLocale } from './types';
+
+function describe(tag: string): DeviceLocale {
+  const locale = new Intl.Locale(tag);
+  return {
+    languageCode: locale.language,
+    // Phones always name a country; a browser set to plain "de" gets the likeliest one.
+    countryCode: locale.maximize().region ?? '',
+    languageTag: tag,
+  };
+}
+
+export const device: Device = {
+  os: 'android',
+  apiLevel: 35,
+  systemVersion: '15',
+  appVersion: Constants.expoConfig?.version ?? '',
+  buildNumber: '1',
+  get screen() {
+    const frame = document.getElementById('root');
+    return {
+      width: frame?.clientWidth || window.innerWidth,
+      height: frame?.clientHeight || window.innerHeight,
+    };
+  },
+  deviceName: async () => 'Browser',
+  locales: () => navigator.languages.map(describe),
+  timeZone: () => Intl.DateTimeFormat().resolvedOptions().timeZone,
+};

@@ -1,0 +1,19 @@
+import { reloadAppAsync } from 'expo';
+import * as SplashScreen from 'expo-splash-screen';
+import { BackHandler } from 'react-native';
+import type { Launch } from './types';
+
+// Else the system takes its picture away with the first, still empty, drawing.
+SplashScreen.preventAutoHideAsync().catch(() => {});
+
+export const launch: Launch = {
+  hideNativeSplash: () => SplashScreen.hide(),
+  restart: () => {
+    void reloadAppAsync();
+  },
+  exit: () => BackHandler.exitApp(),
+  onBack: (listener) => {
+    const subscription = BackHandler.addEventListener('hardwareBackPress', listener);
+    return () => subscription.remove();
+  },
+};

@@ -1,0 +1,28 @@
+import type { PropsWithChildren } from 'react';
+import { AppRegistry, I18nManager, StyleSheet, View, type ViewProps } from 'react-native';
+import { devicePrefix } from '../storage/index.web';
+import type { LayoutDirection } from './types';
+
+const key = `${devicePrefix}direction`;
+const rtl = localStorage.getItem(key) === 'rtl';
+const dir = rtl ? 'rtl' : 'ltr';
+
+document.documentElement.dir = dir;
+
+// react-native-web answers "left to right" whatever the page says; libraries ask it for the side of drawers and swipes.
+Object.assign(I18nManager, { isRTL: rtl, getConstants: () => ({ isRTL: rtl }) });
+
+// `dir` is an attribute that only react-native-web knows; styles with a start and an end go by it.
+const directed = { dir } as ViewProps;
+const Directed = ({ children }: PropsWithChildren) => (
+  <View {...directed} style={styles.fill}>
+    {children}
+  </View>
+);
+const styles = StyleSheet.create({ fill: { flex: 1 } });
+AppRegistry.setWrapperComponentProvider(() => Directed);
+
+export const layoutDirection: LayoutDirection = {
+  isRtl: () => rtl,
+  force: async (value) => localStorage.setItem(key, value ? 'rtl' : 'ltr'),
+};

@@ -1,0 +1,22 @@
+/** In a desktop browser the app stands in a phone-sized frame; what lies over the app keeps to it. */
+export function phoneFrame() {
+  return document.getElementById('root') ?? document.documentElement;
+}
+
+/** Lays a fixed element exactly over the frame, also when the window changes. Returns the way to stop. */
+export function coverPhoneFrame(element: HTMLElement) {
+  const place = () => {
+    const frame = phoneFrame();
+    const { left, top } = frame.getBoundingClientRect();
+    Object.assign(element.style, {
+      left: `${left + frame.clientLeft}px`,
+      top: `${top + frame.clientTop}px`,
+      width: `${frame.clientWidth}px`,
+      height: `${frame.clientHeight}px`,
+      borderRadius: getComputedStyle(frame).borderRadius,
+    });
+  };
+  place();
+  window.addEventListener('resize', place);
+  return () => window.removeEventListener('resize', place);
+}

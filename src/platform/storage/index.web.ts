@@ -1,0 +1,23 @@
+import type { DeviceStorage } from './types';
+
+// Local storage is no safe place for tokens; this form serves the sandbox only.
+const securePrefix = 'secure:';
+/** Entries that stand for the device itself (its push id, its writing direction): no app entry, never cleared. */
+export const devicePrefix = 'device:';
+
+function entries(prefix: string, owns: (name: string) => boolean): DeviceStorage {
+  return {
+    getItem: async (key) => localStorage.getItem(prefix + key),
+    setItem: async (key, value) => localStorage.setItem(prefix + key, value),
+    removeItem: async (key) => localStorage.removeItem(prefix + key),
+    clear: async () => {
+      for (const name of Object.keys(localStorage)) if (owns(name)) localStorage.removeItem(name);
+    },
+  };
+}
+
+export const storage = entries(
+  '',
+  (name) => !name.startsWith(securePrefix) && !name.startsWith(devicePrefix),
+);
+export const secureStorage = entries(securePrefix, (name) => name.startsWith(securePrefix));
