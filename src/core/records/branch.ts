@@ -1,0 +1,98 @@
+import type { MultiPolygon, Point } from './geometry';
+
+export interface OpeningTimeEntry {
+  /** Upper-case English name of the day. */
+  day: string;
+  /** "HH:MM", perhaps with seconds. An "OPEN" entry without it is open around the clock. */
+  time?: string;
+  /** "OPEN" opens; every other state closes. */
+  state: string;
+}
+
+export interface OpeningInformation {
+  openingTimeEntries?: OpeningTimeEntry[];
+}
+
+/** An operating area or a station. */
+export interface Branch {
+  id: number;
+  name: string;
+  state: 'OPERATIONAL' | 'HIBERNATION' | 'MAINTENANCE';
+  types: ('FREE_FLOATING' | 'STATION_BASED' | 'BOOKING_TIMESLOT' | 'RENTAL')[];
+  position: Point;
+  businessArea?: MultiPolygon | null;
+  mapOverlayProhibited?: MultiPolygon | null;
+  mapOverlayWarning?: MultiPolygon | null;
+  /** Colours and opacities of the zones, pictures of the station. */
+  appProperties?: Record<string, unknown>;
+  contactInfo?: {
+    address?: { street?: string; city?: string; postcode?: string };
+    email?: string;
+    phone?: string;
+    locationGuidelines?: string;
+  };
+  openingInformation?: OpeningInformation;
+}
+
+/** Where the rider is, as the backend sees it. */
+export interface BranchResolution {
+  /** False for a signed-in rider means roaming. */
+  firstBranchHomeBillableBranch?: boolean;
+  /** Where the map takes a roaming rider. */
+  mapPosition?: Point;
+  /** Closest first. */
+  branches?: Branch[];
+}
+
+/** A discount zone ("GeoFencePromotion") or a surcharge zone (everything else). */
+export interface PromotionArea {
+  type: string;
+  geoFence: MultiPolygon;
+  discount?: number;
+  value?: number;
+  description?: string;
+  applicableRentalType: string;
+}
+
+/** The rider's standing request for a notice when a vehicle frees up nearby. */
+export interface Radar {
+  id: number;
+  startTime: string;
+  endTime?: string;
+  /** Metres. */
+  radius: number;
+  position: Point;
+  address?: string;
+}
+
+export type RadarRequest = Pick<Radar, 'startTime' | 'radius' | 'position'>;
+export type RadarChange = Pick<Radar, 'id' | 'startTime' | 'radius'>;
+
+interface PointOfInterestImages {
+  icon?: { name: string };
+  mainImage?: { url: string };
+  /** Any number of fields whose names begin with "detailsImage". */
+  [detailsImage: `detailsImage${string}`]: { url: string } | undefined;
+}
+
+export interface PointOfInterestCategory {
+  id: number;
+  displayOnRental?: boolean;
+  useCustomIcon?: boolean;
+  defaultTranslationKeys?: { name?: string; description?: string };
+  images?: PointOfInterestImages;
+}
+
+export interface PointOfInterest {
+  id: number;
+  position: Point;
+  translationKeys?: { name?: string; description?: string };
+  /** In an answer perhaps only its `id`. */
+  category: PointOfInterestCategory;
+  images?: PointOfInterestImages;
+  useCustomIcon?: boolean;
+  address?: string;
+  phoneNumber?: string;
+  url?: string;
+  openingInformation?: OpeningInformation;
+}

@@ -1,0 +1,24 @@
+/** A group that the rider owns. */
+export interface BusinessGroup {
+  id: number;
+  name: string;
+  /** Others join with it. */
+  code: string;
+  email: string;
+}
+
+export type BusinessGroupDraft = Pick<BusinessGroup, 'name' | 'email'> & Record<string, unknown>;
+
+/** A group that the rider belongs to. */
+export interface BusinessMembership {
+  code: string;
+  name: string;
+  /** "APPROVED" once the owner has agreed. */
+  approvalState: string;
+}
+
+export interface BusinessGroupRequest {
+  id: number;
+  state: 'REQUESTED' | 'APPROVED' | 'REJECTED';
+  guser?: { email: string };
+}

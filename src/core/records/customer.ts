@@ -1,0 +1,74 @@
+/** State of the licence check and of the check by hand; empty until the record is loaded. */
+export type VerificationState =
+  '' | 'PROCESSING' | 'REJECTED' | 'RETRY' | 'VERIFIED' | 'UNVERIFIED';
+
+export interface WalletBalance {
+  id: number;
+  /** "default" names the default balance. */
+  name: string;
+  defaultBalance: boolean;
+  value: number;
+  currency: string;
+  remainingVouchersGrossValue?: number;
+}
+
+export interface CustomProperties {
+  acceptTermsAndConditions?: boolean;
+  /** The rider chose damage protection. */
+  insurance?: boolean;
+  helmetSize?: string;
+}
+
+/** The signed-in rider. Texts are empty until the record is loaded. */
+export interface Customer {
+  firstName: string;
+  lastName: string;
+  /** Midnight in UTC. */
+  birthdate: string;
+  country: string;
+  street: string;
+  city: string;
+  postcode: string;
+  email: string;
+  phone: string;
+  /** Not empty once the record is loaded. */
+  referralCode: string;
+  licenseVerificationState: VerificationState;
+  manualVerificationState: VerificationState;
+  signupFeeSettled: boolean;
+  paymentState: '' | 'NONE' | 'PUSH_INITIATED' | 'PUSH_COMPLETED' | 'SOURCE_ADDED';
+  paymentSourceIsAvailable: boolean;
+  /** "TAVIK" marks an account of the partner platform. */
+  signInMethods?: string[];
+  /** Filled from the balances request only. */
+  balances: WalletBalance[];
+  co2SavedInG: number;
+  rides: number;
+  ridesKilometers: number;
+  emailIsVerified: boolean;
+  phoneIsVerified: boolean;
+  receiveNewsletter: boolean;
+  newsletterOptions?: Record<string, unknown>;
+  customProperties: CustomProperties;
+}
+
+/** What the rider may change; file ids belong to documents that were uploaded before. */
+export type CustomerChange = Partial<Omit<Customer, 'balances'>> & { fileIds?: number[] };
+
+export interface TermsAndConditions {
+  termsAndConditionsText?: string;
+  termsAndConditionsUrl?: string;
+  privacyGuidelinesText?: string;
+  privacyGuidelinesUrl?: string;
+  additionalTermsAndConditionsText?: string;
+  additionalTermsAndConditionsUrl?: string;
+}
+
+export interface TermsAnswer {
+  termsAndConditions: TermsAndConditions;
+}
+
+export interface VerificationInitResponse {
+  type: 'VERIFF_SDK' | 'ONFIDO_WEB';
+  data: { token?: string; url?: string };
+}

@@ -1,0 +1,9 @@
+/** A price as the backend sends it; which amounts it holds differs from place to place. */
+export interface PriceRecord {
+  gross?: number;
+  priceGross?: number;
+  net?: number;
+  priceNet?: number;
+}
+
+export type Price = PriceRecord | number;

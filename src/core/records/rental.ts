@@ -1,0 +1,101 @@
+import type { Point } from './geometry';
+import type { Price } from './money';
+import type { Vehicle } from './vehicle';
+
+export type RentalState = 'RESERVATION' | 'ACTIVE' | 'ENDED' | 'CANCELLED' | 'EXPIRED';
+export type AccountType = 'PERSONAL' | 'BUSINESS';
+
+export interface AppliedRebate {
+  type: string;
+  name?: string;
+  amountGross: number;
+  voucherable?: { value?: number };
+}
+
+/** A reservation or a ride. */
+export interface Rental {
+  id: number;
+  rentalId?: number;
+  state: RentalState;
+  /** Of an active rental; when absent, the vehicle's `rentalState` holds. */
+  phaseState?: 'DRIVING' | 'PARKING';
+  type?: AccountType;
+  branchId: number;
+  bookingId?: number | null;
+  currency?: string;
+  estimatedPrice?: Price;
+  driveStartTime?: string;
+  /** Of a reservation: when its time runs out. */
+  endTime?: string;
+  startPosition?: Point;
+  /** "INSURANCE" marks an insured ride. */
+  additions?: string[];
+  /** Kilometres. */
+  distance?: number;
+  price?: {
+    priceGross?: number;
+    priceForDrivingGross?: number;
+    priceForParkingGross?: number;
+    priceForReservationGross?: number;
+  };
+  appliedRebates?: AppliedRebate[];
+  imageOfRouteUrl?: string;
+  vehicle: Vehicle;
+}
+
+export interface RentalRequest {
+  positionOfUser?: Point;
+  startRentalState: 'RESERVATION' | 'ACTIVE';
+  /** One of the two: chosen on the map, or scanned and typed. */
+  vehicleId?: number;
+  vehicleCode?: string;
+  userGroupCode?: string | null;
+  type?: AccountType;
+  /** From the deep link that opened the map. */
+  ref?: string;
+  source?: 'INTERNAL' | 'TAVIK' | null;
+  paidReservationMinutes?: number;
+  additions?: string[];
+}
+
+export interface RentalOperation {
+  rentalId: number;
+  state: 'START' | 'PARK' | 'DRIVE' | 'END' | 'OPEN_TAILBOX';
+  vehicleCode?: string;
+  /** The parking photo. */
+  fileId?: number;
+  additions?: string[];
+}
+
+/** What the backend answers to an operation; the active rentals are fetched again right after it. */
+export type RentalOperationAnswer = Partial<Omit<Rental, 'vehicle'>> & {
+  vehicle?: Partial<Vehicle>;
+};
+
+export interface EndRequirementsResult {
+  fulfilled: boolean;
+  failedRequirements: { message: string }[];
+}
+
+/** A condition that the rider does not meet yet. */
+export interface RentalRequirement {
+  rentalRequirement: string;
+  message: string;
+}
+
+export interface RentalAddition {
+  code: string;
+}
+
+export interface RewardStation {
+  id: number;
+  branchId: number;
+  position: Point;
+  reward?: { rentalRebate?: number; numberOfRentals?: number };
+}
+
+export interface RideFeedback {
+  /** 1 to 5; null when the rider chose no star. */
+  rating: number | null;
+  ratingDescription: string;
+}
