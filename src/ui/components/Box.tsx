@@ -1,0 +1,24 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { softShadow } from '../theme/shadows';
+
+interface BoxProps {
+  /** Gives the box its background too. */
+  containerStyles?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+}
+
+/** A card around rows. */
+export function Box({ containerStyles, children }: BoxProps) {
+  return <View style={[styles.box, containerStyles]}>{children}</View>;
+}
+
+const styles = StyleSheet.create({
+  box: {
+    alignItems: 'center',
+    borderRadius: 8,
+    paddingHorizontal: 28,
+    marginVertical: 16,
+    ...softShadow,
+  },
+});

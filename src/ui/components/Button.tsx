@@ -1,0 +1,68 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
+import { Colors } from '../../core/palette';
+import { createStyles } from '../theme/createStyles';
+import { lightShadow } from '../theme/shadows';
+import { PressArea } from './PressArea';
+import { Text } from './Text';
+
+interface ButtonProps {
+  title: string;
+  onPress?: () => void;
+  /** The icon. */
+  children?: ReactNode;
+  iconAfterText?: boolean;
+  iconContainerStyles?: StyleProp<ViewStyle>;
+  secondIcon?: ReactNode;
+  secondIconContainerStyles?: StyleProp<ViewStyle>;
+  containerStyles?: StyleProp<ViewStyle>;
+  textStyles?: StyleProp<TextStyle>;
+  disabled?: boolean;
+}
+
+/** A compact button with a label and up to two icons. */
+export function Button({
+  title,
+  onPress,
+  children,
+  iconAfterText = false,
+  iconContainerStyles,
+  secondIcon,
+  secondIconContainerStyles,
+  containerStyles,
+  textStyles,
+  disabled,
+}: ButtonProps) {
+  const s = styles(Colors.colors);
+  const icon = children ? <View style={[s.icon, iconContainerStyles]}>{children}</View> : null;
+  return (
+    <PressArea
+      onPress={onPress}
+      disabled={disabled}
+      accessibilityLabel={title}
+      style={[s.button, containerStyles]}
+    >
+      {!iconAfterText && icon}
+      <Text style={[s.title, icon && !iconAfterText ? s.afterIcon : undefined, textStyles]}>
+        {title}
+      </Text>
+      {iconAfterText && icon}
+      {secondIcon ? <View style={[s.icon, secondIconContainerStyles]}>{secondIcon}</View> : null}
+    </PressArea>
+  );
+}
+
+const styles = createStyles((colors) => ({
+  button: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    backgroundColor: colors.BLACK_100,
+    borderRadius: 8,
+    paddingVertical: 14,
+    paddingHorizontal: 16,
+    ...lightShadow,
+  },
+  icon: { justifyContent: 'center', marginEnd: 10 },
+  title: { fontSize: 16, fontWeight: '500', letterSpacing: -0.3, color: colors.WHITE },
+  afterIcon: { marginStart: 10 },
+}));

@@ -1,0 +1,174 @@
+import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
+import { Colors } from '../../core/palette';
+import { Icon } from '../icons/Icon';
+import { createStyles } from '../theme/createStyles';
+import { lightShadow } from '../theme/shadows';
+import { PressArea } from './PressArea';
+import { Spinner } from './Spinner';
+import { Text } from './Text';
+
+interface ButtonSubmitProps {
+  text?: string;
+  call?: () => void;
+  disabled?: boolean;
+  /** A spinner takes the content's place, and no press is taken: work never starts twice. */
+  inProgress?: boolean;
+  /** Outlined instead of filled. */
+  white?: boolean;
+  /** Stands before the text, or alone. */
+  icon?: string;
+  /** These two count only for an icon that stands alone. */
+  iconColor?: string;
+  iconSize?: number;
+  /** An icon that stands alone does so without the label's margins. */
+  isCustomIconSize?: boolean;
+  customIconStyle?: StyleProp<ViewStyle>;
+  buttonCustomText?: StyleProp<TextStyle>;
+  buttonCustomStyle?: StyleProp<ViewStyle>;
+  /** Replaces the outer box's style. */
+  buttonCustomContainerStyle?: StyleProp<ViewStyle>;
+  customButtonWrapperStyles?: StyleProp<ViewStyle>;
+  customButtonWrapperWhiteStyles?: StyleProp<ViewStyle>;
+  /** Replaces the disabled surface. */
+  buttonWrapperDisabledStyle?: StyleProp<ViewStyle>;
+  /** Needed when an icon stands alone. */
+  accessibilityLabel?: string;
+}
+
+/** The main action of a form, dialog or sheet. */
+export function ButtonSubmit({
+  text,
+  call,
+  disabled = false,
+  inProgress = false,
+  white = false,
+  icon,
+  iconColor,
+  iconSize = 22,
+  isCustomIconSize = false,
+  customIconStyle,
+  buttonCustomText,
+  buttonCustomStyle,
+  buttonCustomContainerStyle,
+  customButtonWrapperStyles,
+  customButtonWrapperWhiteStyles,
+  buttonWrapperDisabledStyle,
+  accessibilityLabel,
+}: ButtonSubmitProps) {
+  const colors = Colors.colors;
+  const s = buttonSubmitStyles(colors);
+  const label = text || undefined;
+  const glyph = icon || undefined;
+
+  let surface: StyleProp<ViewStyle>;
+  if (disabled) surface = buttonWrapperDisabledStyle ?? s.disabled;
+  else if (white) surface = [s.outlined, customButtonWrapperWhiteStyles];
+  else surface = [s.filled, customButtonWrapperStyles];
+
+  let content = null;
+  if (inProgress) {
+    content = (
+      <View style={s.spinner}>
+        <Spinner size={30} color={white && !disabled ? colors.PRIMARY : colors.WHITE} />
+      </View>
+    );
+  } else if (label !== undefined) {
+    content = (
+      <View style={s.row}>
+        {glyph !== undefined && (
+          <View style={s.leadingIcon}>
+            <Icon name={glyph} size={22} color={colors.WHITE} />
+          </View>
+        )}
+        <Text
+          numberOfLines={1}
+          ellipsizeMode="tail"
+          style={[s.label, white ? s.labelOutlined : s.labelFilled, buttonCustomText]}
+        >
+          {label}
+        </Text>
+        {/* Balances the icon, so that the label stays in the middle. */}
+        {glyph !== undefined && <View style={s.leadingIcon} />}
+      </View>
+    );
+  } else if (glyph !== undefined) {
+    content = (
+      <View style={[s.loneIcon, !isCustomIconSize && s.loneIconMargins, customIconStyle]}>
+        <Icon
+          name={glyph}
+          size={iconSize}
+          color={iconColor ?? (colors.COLORMODE ? colors.WHITE : colors.PRIMARY)}
+        />
+      </View>
+    );
+  }
+
+  return (
+    <View style={buttonCustomContainerStyle ?? s.container}>
+      <PressArea
+        onPress={call}
+        disabled={disabled}
+        busy={inProgress}
+        accessibilityLabel={accessibilityLabel ?? label}
+        style={[
+          surface,
+          buttonCustomStyle,
+          white && !disabled && colors.COLORMODE && { borderColor: colors.WHITE },
+        ]}
+      >
+        {content}
+      </PressArea>
+    </View>
+  );
+}
+
+/** Also holds the looks of the map's side buttons. */
+export const buttonSubmitStyles = createStyles((colors) => {
+  const surface = {
+    width: '100%',
+    height: 52,
+    marginTop: 5,
+    borderRadius: 8,
+    justifyContent: 'center',
+    ...lightShadow,
+  } as const;
+  return {
+    container: { width: '100%', alignItems: 'center', marginBottom: 15 },
+    filled: { ...surface, backgroundColor: colors.ACTIVE_BUTTON },
+    outlined: {
+      ...surface,
+      backgroundColor: colors.WHITE,
+      borderWidth: 2,
+      borderColor: colors.PRIMARY,
+    },
+    disabled: { ...surface, backgroundColor: colors.GRAY },
+    row: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 12 },
+    leadingIcon: { width: 32, alignItems: 'center' },
+    label: { flex: 1, fontSize: 18, textAlign: 'center', marginVertical: 10 },
+    labelFilled: { color: colors.WHITE, fontWeight: '600' },
+    labelOutlined: { color: colors.PRIMARY, fontWeight: '700' },
+    loneIcon: { alignItems: 'center', justifyContent: 'center' },
+    loneIconMargins: { marginVertical: 10 },
+    spinner: { alignItems: 'center', justifyContent: 'center' },
+    buttonSideOption: {
+      position: 'absolute',
+      right: 20,
+      backgroundColor: colors.WHITE,
+      borderRadius: 8,
+      boxShadow: `0px 0px 10px ${colors.DARK_80}33`,
+    },
+    circle: { width: 48, height: 45, alignItems: 'center', justifyContent: 'center' },
+    upcomingBookingIndicator: {
+      position: 'absolute',
+      top: 2,
+      right: 2,
+      zIndex: 1,
+      width: 15,
+      height: 15,
+      borderRadius: 7.5,
+      borderWidth: 2,
+      borderColor: colors.DANGER_100,
+      backgroundColor: colors.DANGER,
+    },
+  };
+});

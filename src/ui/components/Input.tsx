@@ -1,0 +1,61 @@
+import { type StyleProp, TextInput, type TextStyle, View } from 'react-native';
+import { Icon } from '../icons/Icon';
+
+interface InputProps {
+  value?: string;
+  onChange?: (text: string) => void;
+  /** A finger touched the field, editable or not. */
+  press?: () => void;
+  editable?: boolean;
+  placeholder?: string;
+  placeholderTextColor?: string;
+  selectionColor?: string;
+  style?: StyleProp<TextStyle>;
+  icon?: string;
+  iconColor?: string;
+  accessibilityLabel?: string;
+}
+
+/** A plain text field of one line. */
+export function Input({
+  value,
+  onChange,
+  press,
+  editable = true,
+  placeholder,
+  icon,
+  iconColor,
+  accessibilityLabel = placeholder,
+  ...props
+}: InputProps) {
+  const field = (
+    <TextInput
+      {...props}
+      value={value}
+      editable={editable}
+      onTouchStart={press}
+      onChangeText={onChange}
+      placeholder={placeholder}
+      accessibilityLabel={accessibilityLabel}
+      underlineColorAndroid="transparent"
+    />
+  );
+  if (!icon) return field;
+  return (
+    <View>
+      {field}
+      <View style={iconPlace}>
+        <Icon name={icon} size={20} color={iconColor} />
+      </View>
+    </View>
+  );
+}
+
+const iconPlace = {
+  position: 'absolute',
+  end: 12,
+  top: 0,
+  bottom: 0,
+  justifyContent: 'center',
+  pointerEvents: 'none',
+} as const;

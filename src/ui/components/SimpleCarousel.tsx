@@ -1,0 +1,89 @@
+import { Fragment, type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated, {
+  interpolate,
+  interpolateColor,
+  type SharedValue,
+  useAnimatedScrollHandler,
+  useAnimatedStyle,
+  useSharedValue,
+} from 'react-native-reanimated';
+import { width } from '../../core/config';
+
+interface SimpleCarouselProps<Item> {
+  data: readonly Item[];
+  /** Draws one page, as wide as the screen. */
+  renderItem: (item: Item, index: number, data: readonly Item[]) => ReactNode;
+  dotColor: string;
+  dotCurrentColor: string;
+}
+
+/** Pages side by side; the dots over their lower edge follow the finger. */
+export function SimpleCarousel<Item>({
+  data,
+  renderItem,
+  dotColor,
+  dotCurrentColor,
+}: SimpleCarouselProps<Item>) {
+  const offset = useSharedValue(0);
+  const onScroll = useAnimatedScrollHandler((event) => {
+    offset.value = event.contentOffset.x;
+  });
+  return (
+    <View style={styles.container}>
+      <Animated.ScrollView
+        horizontal
+        pagingEnabled
+        showsHorizontalScrollIndicator={false}
+        scrollEventThrottle={1}
+        onScroll={onScroll}
+      >
+        {data.map((item, index) => (
+          // The pages have no identity of their own but their place.
+          // biome-ignore lint/suspicious/noArrayIndexKey: see above
+          <Fragment key={index}>{renderItem(item, index, data)}</Fragment>
+        ))}
+      </Animated.ScrollView>
+      {data.length > 1 && (
+        <View style={styles.dots}>
+          {data.map((_, index) => (
+            <Dot
+              // biome-ignore lint/suspicious/noArrayIndexKey: a dot is its place
+              key={index}
+              offset={offset}
+              at={index * width}
+              color={dotColor}
+              currentColor={dotCurrentColor}
+            />
+          ))}
+        </View>
+      )}
+    </View>
+  );
+}
+
+interface DotProps {
+  offset: SharedValue<number>;
+  /** The offset at which the dot's page is exactly in view. */
+  at: number;
+  color: string;
+  currentColor: string;
+}
+
+function Dot({ offset, at, color, currentColor }: DotProps) {
+  const style = useAnimatedStyle(() => {
+    const range = [at - width, at, at + width];
+    return {
+      width: interpolate(offset.value, range, [8, 16, 8], 'clamp'),
+      backgroundColor: interpolateColor(offset.value, range, [color, currentColor, color]),
+    };
+  });
+  return <Animated.View style={[styles.dot, style]} />;
+}
+
+const styles = StyleSheet.create({
+  // Pictures have no reading direction, and platforms disagree on offsets that run from the right.
+  container: { alignItems: 'center', overflow: 'hidden', direction: 'ltr' },
+  dots: { position: 'absolute', bottom: 8, flexDirection: 'row', alignSelf: 'center' },
+  dot: { height: 8, borderRadius: 4, marginHorizontal: 5 },
+});

@@ -1,0 +1,36 @@
+import { getRowDirection, getWritingDirection, isRtlSet } from '../../core/utils/direction';
+import { createStyles } from './createStyles';
+
+/** Entry fields of the sign-in form, the registration steps and the business screens. */
+export const stylesForm = createStyles((colors) => {
+  const color = colors.COLORMODE ? colors.WHITE : colors.BLACK;
+  return {
+    inputTextNoBorder: {
+      width: '100%',
+      fontSize: 22,
+      fontWeight: '400',
+      marginBottom: 30,
+      color,
+      writingDirection: getWritingDirection(),
+    },
+    inputCountryText: { height: 60, alignSelf: 'center', zIndex: -1, textAlign: 'left' },
+    inputPhonePrefix: { fontWeight: '500', color, paddingRight: isRtlSet() ? 10 : 0 },
+    phoneInputScreen: {
+      width: 90,
+      alignSelf: 'center',
+      color,
+      flexDirection: getRowDirection(),
+    },
+  };
+});
+
+/** Body text of the same screens. */
+export const stylesHeadings = createStyles((colors) => ({
+  paragraph: {
+    color: colors.COLORMODE ? colors.WHITE : colors.GRAY_700,
+    fontSize: 15,
+    fontWeight: '400',
+    lineHeight: 23,
+    writingDirection: getWritingDirection(),
+  },
+}));
