@@ -7,7 +7,7 @@ export interface BusinessGroup {
   email: string;
 }
 
-export type BusinessGroupDraft = Pick<BusinessGroup, 'name' | 'email'> & Record<string, unknown>;
+export type BusinessGroupDraft = Pick<BusinessGroup, 'email'>;
 
 /** A group that the rider belongs to. */
 export interface BusinessMembership {

@@ -4,6 +4,9 @@ export interface PriceRecord {
   priceGross?: number;
   net?: number;
   priceNet?: number;
+  /** Amounts ready to show, without currency. */
+  grossString?: string;
+  netString?: string;
 }
 
 export type Price = PriceRecord | number;

@@ -1,0 +1,49 @@
+import { links } from '../../platform/links';
+
+/** Schemes that run code, reach into the device or start other apps with data of their choice. */
+const FORBIDDEN = /^(?:javascript|data|file|content|blob|intent):/i;
+
+/**
+ * Whether an address from outside (tenant, backend, notice, scanned code) may be opened. Browsers
+ * skip blanks and control characters inside a scheme, so they don't count here either.
+ */
+export function isOpenable(url: string): boolean {
+  const visible = Array.from(url.slice(0, 200)).filter((character) => character > ' ');
+  return !FORBIDDEN.test(visible.join('').trim());
+}
+
+/** Hands an address to the system. False when it may not be opened or nobody could say who would open it. */
+export async function openExternalURL(url: string): Promise<false | undefined> {
+  if (!isOpenable(url)) return false;
+  try {
+    // Some systems say no and open it all the same: only a failing question counts.
+    await links.canOpen(url);
+  } catch {
+    return false;
+  }
+  links.open(url).catch(() => undefined);
+  return undefined;
+}
+
+const decode = (text: string) => {
+  try {
+    return decodeURIComponent(text);
+  } catch {
+    return text;
+  }
+};
+
+/** The query's parameters; one without a value gets `missing`. */
+export function getUrlParams(url: string, missing = ''): Record<string, string> {
+  const parameters = new Map<string, string>();
+  for (const piece of url.split('?')[1]?.split('&') ?? []) {
+    const [name = '', value = ''] = piece.split('=').map(decode);
+    if (name) parameters.set(name, value || missing);
+  }
+  // Names that reach into every object instead of this one.
+  for (const name of ['__proto__', 'constructor', 'prototype']) parameters.delete(name);
+  return Object.fromEntries(parameters);
+}
+
+/** The street of an address on one line. */
+export const getAddressStreet = (address: string) => address.split(',', 1)[0] ?? '';

@@ -1,0 +1,41 @@
+import dayjs from 'dayjs';
+import advancedFormat from 'dayjs/plugin/advancedFormat';
+import utc from 'dayjs/plugin/utc';
+import { strings } from '../texts/strings';
+
+dayjs.extend(utc);
+dayjs.extend(advancedFormat);
+
+/** How long something has lasted: "45 min", "1 h 15 min". */
+export function getDuration(start: string | Date): string {
+  const minutes = Math.trunc((Date.now() - new Date(start).getTime()) / 60_000);
+  const short = strings('Map.minutesShort');
+  if (minutes < 60) return `${minutes} ${short}`;
+  return `${Math.trunc(minutes / 60)} ${strings('Map.hoursShort')} ${minutes % 60} ${short}`;
+}
+
+/** A time of the backend in the device's time zone; one without an offset is UTC. */
+export function getFormattedDate(time: string, pattern: string): string {
+  const date = dayjs.utc(time);
+  return date.isValid() ? date.local().format(pattern) : '';
+}
+
+/**
+ * Groups by the part of a text field before the separator, e.g. by day ("createdAt", "T"). Groups
+ * stand in the order of their first records.
+ */
+export function getItemsListByDate<Field extends string, Item extends { [F in Field]?: string }>(
+  list: readonly Item[],
+  field: Field,
+  separator: string,
+): Map<string, Item[]> {
+  const groups = new Map<string, Item[]>();
+  for (const item of list) {
+    const text = item[field] ?? '';
+    const key = text.slice(0, Math.max(0, text.indexOf(separator)));
+    const group = groups.get(key);
+    if (group) group.push(item);
+    else groups.set(key, [item]);
+  }
+  return groups;
+}

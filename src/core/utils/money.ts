@@ -1,0 +1,61 @@
+import getSymbolFromCurrency from 'currency-symbol-map';
+import { DEFAULT } from '../constants';
+import type { WalletBalance } from '../records/customer';
+import type { Price } from '../records/money';
+import { store } from '../store/access';
+import { strings } from '../texts/strings';
+
+/** The currency as the tenant wants it shown: a symbol, or the code and a blank. */
+export function getCurrency(code?: string | null): string {
+  if (code && store.getState().auth.settings.currency.showCode) return `${code} `;
+  return (code && getSymbolFromCurrency(code)) || strings('Currency');
+}
+
+/** Every amount of money that the app shows. A missing amount is nothing, 0 is an amount. */
+export function getPriceWithCurrency(
+  amount: number | null | undefined,
+  code?: string | null,
+  decimals = 0,
+  prefix = '',
+): string {
+  if (typeof amount !== 'number' || Number.isNaN(amount)) return '';
+  const size = Math.abs(amount);
+  // Twelve digits leave out what adding up fractions leaves behind (0.1 + 0.2).
+  const price = decimals > 0 ? size.toFixed(decimals) : String(Number(size.toPrecision(12)));
+  const text = strings('PriceCurrencyFormat', { currency: getCurrency(code), price });
+  return (amount < 0 ? '-' : prefix) + text;
+}
+
+/** The amount to show: gross where the tenant shows gross prices and there is one, else net. */
+export function getGrossNetPrice(price: Price | null | undefined): number {
+  if (typeof price === 'number') return price;
+  const { gross, priceGross, net, priceNet } = price ?? {};
+  const showsGross = store.getState().auth.settings.booking.showGrossPrice;
+  const amounts = showsGross ? [gross, priceGross, net, priceNet] : [net, priceNet];
+  return amounts.find((amount) => typeof amount === 'number') ?? 0;
+}
+
+/** Whole percents, or null when one of the prices is none. */
+export function getDiscountPercentage(price: number, discountedPrice: number): string | null {
+  if (price <= 0 || discountedPrice <= 0) return null;
+  return ((1 - discountedPrice / price) * 100).toFixed(0);
+}
+
+/** With a fixed number of decimals; 0 and missing values come back as they are. */
+export function convertValueToDecimalNumber<Value extends number | string | null | undefined>(
+  value: Value,
+  decimals: number,
+): Value | string {
+  return value ? Number.parseFloat(String(value)).toFixed(decimals) : value;
+}
+
+/** Null without balances, undefined when none of them is the default one. */
+export function getDefaultBalance(
+  balances: WalletBalance[] | null | undefined,
+): WalletBalance | null | undefined {
+  if (!balances?.length) return null;
+  return (
+    balances.find(({ defaultBalance }) => defaultBalance === true) ??
+    balances.find(({ name }) => name === DEFAULT)
+  );
+}

@@ -1,0 +1,64 @@
+import { buildValues } from '../../platform/buildValues';
+import { device } from '../../platform/device';
+import { links } from '../../platform/links';
+import { location } from '../../platform/location';
+import type { Fix, FixOptions } from '../../platform/location/types';
+import { PROFILE_FOOT_WALKING } from '../constants';
+import type { Point } from '../records/geometry';
+import { store } from '../store/access';
+import { checkLocationPermissionMap, getDirection } from '../store/actions';
+
+/** How every fix is taken that the app asks for itself. */
+export const FIX_OPTIONS: FixOptions = {
+  enableHighAccuracy: true,
+  timeout: 20_000,
+  maximumAge: 1000,
+};
+
+/** Fails with the location service's error. */
+export const getPosition = (options = FIX_OPTIONS): Promise<Fix> => location.getFix(options);
+
+/** Never prompts; the map learns the outcome too. */
+export async function checkLocationPermission(): Promise<boolean> {
+  const isGranted = await location.hasPermission().catch(() => false);
+  store.dispatch(checkLocationPermissionMap(isGranted));
+  return isGranted;
+}
+
+/** Latitude first. */
+export async function getCoordinates(): Promise<[number, number] | [null, null]> {
+  try {
+    if (!(await checkLocationPermission())) return [null, null];
+    const { coords } = await getPosition();
+    return [coords.latitude, coords.longitude];
+  } catch {
+    return [null, null];
+  }
+}
+
+/** Asks for the way between the target and the rider. Without a position there is none to ask for. */
+export async function getDirectionAndDistance(
+  target: { position?: Point | null } | null | undefined,
+  riderFix?: Pick<Fix, 'coords'>,
+  profile: string = PROFILE_FOOT_WALKING,
+): Promise<void> {
+  if (!store.getState().map.isEnabledLocation) return;
+  const fix = riderFix ?? (await getPosition().catch(() => undefined));
+  const start = target?.position?.coordinates;
+  if (!fix || !start) return;
+  const [startLng, startLat] = start;
+  const { longitude: endLng, latitude: endLat } = fix.coords;
+  store.dispatch(getDirection({ startLat, startLng, endLat, endLng, profile }));
+}
+
+/** Hands the place to the phone's navigation app. */
+export function getMapDirections(position: Partial<Point> | null | undefined): void {
+  if (position?.coordinates?.length !== 2) return;
+  const [longitude, latitude] = position.coordinates;
+  const place = `${latitude},${longitude}`;
+  const url =
+    device.os === 'ios'
+      ? `${buildValues.MAPS_SERVICE_URL}/maps?f=d&daddr=${place}&sspn=0.2,0.1&nav=1`
+      : `google.navigation:q=${place}&mode=l`;
+  links.open(url).catch(() => undefined);
+}
