@@ -1,0 +1,14 @@
+import { isLoaded, loadAsync } from 'expo-font';
+
+/** The font's own name and its file's name: Android finds a built-in font by the one, iOS by the other. */
+export const ICON_FONT = 'RiderIcons';
+
+/**
+ * Phones carry the font in their build, where this resolves at once. The browser and a development
+ * client fetch it; until then every glyph would be an empty box, so wait before drawing any.
+ */
+export async function loadIconFont() {
+  if (!isLoaded(ICON_FONT)) {
+    await loadAsync({ [ICON_FONT]: require('../../../assets/fonts/RiderIcons.ttf') });
+  }
+}
