@@ -1,12 +1,17 @@
 export interface PushHandlers {
+  /** A notice arrived while the app is in front. */
   onForeground(): void;
+  /** The rider opened a notice; the app comes to the front right after. */
   onOpened(launchAddress: string | undefined): void;
-  /** The push id of this installation, now or after a change of the subscription. */
+  /** The push id of this installation: after each start while notices are allowed, and after a change. */
   onDeviceId(id: string): void;
 }
 
 export interface Push {
-  /** Repeatable: a second start replaces the handlers. */
+  /**
+   * Asks the rider for permission where the system wants that (iOS, Android from API level 33) and listens.
+   * Repeatable: a second start replaces the handlers.
+   */
   start(applicationId: string, handlers: PushHandlers): Promise<void>;
   stop(): void;
   hasPermission(): Promise<boolean>;

@@ -1,0 +1,22 @@
+import { WebView as NativeWebView } from 'react-native-webview';
+import { links } from '../links';
+import type { WebViewProps } from './types';
+
+export function WebView({ uri, style, onLoadEnd, onNavigate }: WebViewProps) {
+  return (
+    <NativeWebView
+      source={{ uri }}
+      style={style}
+      onLoadEnd={onLoadEnd}
+      // Some Android phones crash when a page is drawn by the graphics chip while its screen slides in.
+      androidLayerType="software"
+      // Everything comes by here; else links of other kinds, the app's own among them, leave without being asked about.
+      originWhitelist={['*']}
+      onShouldStartLoadWithRequest={({ url, isTopFrame }) => {
+        if (isTopFrame !== false && onNavigate && !onNavigate(url)) return false;
+        if (/^(tel|mailto|sms):/i.test(url)) links.open(url).catch(() => {});
+        return /^(https?|about|blob|data):/i.test(url);
+      }}
+    />
+  );
+}

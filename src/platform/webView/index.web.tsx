@@ -1,0 +1,31 @@
+import type { SyntheticEvent } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { WebViewProps } from './types';
+
+/** The address inside the frame, or undefined for a page of somebody else's. */
+function addressOf(frame: HTMLIFrameElement) {
+  try {
+    return frame.contentWindow?.location.href;
+  } catch {
+    return undefined;
+  }
+}
+
+export function WebView({ uri, style, onLoadEnd, onNavigate }: WebViewProps) {
+  const onLoad = ({ currentTarget: frame }: SyntheticEvent<HTMLIFrameElement>) => {
+    const address = addressOf(frame);
+    if (address === 'about:blank') return;
+    if (address && onNavigate && !onNavigate(address)) {
+      frame.contentWindow?.location.replace('about:blank');
+      return;
+    }
+    onLoadEnd?.();
+  };
+  return (
+    <View style={[styles.fill, style]}>
+      <iframe src={uri} title={uri} onLoad={onLoad} style={{ flex: 1, border: 0 }} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });
