@@ -1,0 +1,29 @@
+import { sandboxValues } from './sandboxValues';
+import type { BuildValues } from './types';
+
+const signingKey = process.env.EXPO_PUBLIC_REQUEST_SIGNING_KEY ?? '';
+
+/** Each name stands in full because the build puts the value in its place. */
+const fromEnvironment = (): BuildValues => ({
+  TENANT: process.env.EXPO_PUBLIC_TENANT ?? '',
+  PRODUCTION: process.env.EXPO_PUBLIC_PRODUCTION ?? '',
+  DEEP_LINK_URL: process.env.EXPO_PUBLIC_DEEP_LINK_URL ?? '',
+  AWS_PUBLIC_ASSETS_BASE_URL: process.env.EXPO_PUBLIC_AWS_PUBLIC_ASSETS_BASE_URL ?? '',
+  MAPBOX_PUBLIC_ACCESS_TOKEN: process.env.EXPO_PUBLIC_MAPBOX_PUBLIC_ACCESS_TOKEN ?? '',
+  TENANT_SWITCHER_ENABLED: process.env.EXPO_PUBLIC_TENANT_SWITCHER_ENABLED ?? '',
+  REQUEST_SIGNING_KEY: signingKey,
+  TENANT_DIRECTORY_URL: process.env.EXPO_PUBLIC_TENANT_DIRECTORY_URL ?? '',
+  TENANT_DIRECTORY_STAGING_URL: process.env.EXPO_PUBLIC_TENANT_DIRECTORY_STAGING_URL ?? '',
+  AUTH_SERVICE_URL: process.env.EXPO_PUBLIC_AUTH_SERVICE_URL ?? '',
+  AUTH_SERVICE_STAGING_URL: process.env.EXPO_PUBLIC_AUTH_SERVICE_STAGING_URL ?? '',
+  CORE_SERVICE_DOMAIN: process.env.EXPO_PUBLIC_CORE_SERVICE_DOMAIN ?? '',
+  ROUTE_SERVICE_URL: process.env.EXPO_PUBLIC_ROUTE_SERVICE_URL ?? '',
+  MAPS_SERVICE_URL: process.env.EXPO_PUBLIC_MAPS_SERVICE_URL ?? '',
+  MAP_STYLE_URL: process.env.EXPO_PUBLIC_MAP_STYLE_URL ?? '',
+});
+
+const sandboxUrl = process.env.EXPO_PUBLIC_SANDBOX_URL;
+
+export const buildValues: BuildValues = sandboxUrl
+  ? sandboxValues(sandboxUrl, signingKey)
+  : fromEnvironment();

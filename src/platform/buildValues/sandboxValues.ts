@@ -1,0 +1,20 @@
+import type { BuildValues } from './types';
+
+/** A build that talks to the sandbox, which plays every service at one address (see sandbox/). */
+export const sandboxValues = (origin: string, signingKey: string): BuildValues => ({
+  TENANT: '5b0e8c1a-7d42-4f6e-9a31-2c6d0f4b8e01',
+  PRODUCTION: 'true',
+  DEEP_LINK_URL: `${origin}/`,
+  AWS_PUBLIC_ASSETS_BASE_URL: `${origin}/public-assets/`,
+  MAPBOX_PUBLIC_ACCESS_TOKEN: 'sandbox',
+  TENANT_SWITCHER_ENABLED: 'true',
+  REQUEST_SIGNING_KEY: signingKey,
+  TENANT_DIRECTORY_URL: origin,
+  TENANT_DIRECTORY_STAGING_URL: origin,
+  AUTH_SERVICE_URL: `${origin}/auth`,
+  AUTH_SERVICE_STAGING_URL: `${origin}/auth`,
+  CORE_SERVICE_DOMAIN: new URL(origin).host,
+  ROUTE_SERVICE_URL: origin,
+  MAPS_SERVICE_URL: origin,
+  MAP_STYLE_URL: `${origin}/map/style.json`,
+});
