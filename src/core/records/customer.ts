@@ -1,3 +1,5 @@
+import type { socialTypes } from '../constants';
+
 /** State of the licence check and of the check by hand; empty until the record is loaded. */
 export type VerificationState =
   '' | 'PROCESSING' | 'REJECTED' | 'RETRY' | 'VERIFIED' | 'UNVERIFIED';
@@ -53,7 +55,29 @@ export interface Customer {
 }
 
 /** What the rider may change; file ids belong to documents that were uploaded before. */
-export type CustomerChange = Partial<Omit<Customer, 'balances'>> & { fileIds?: number[] };
+export type CustomerChanges = Partial<Omit<Customer, 'balances'>> & { fileIds?: number[] };
+
+export interface SignUpForm {
+  email: string;
+  password: string;
+  branchId?: number;
+  newsletterOptions?: Record<string, unknown>;
+}
+
+export interface PhoneForm {
+  phoneNumber: string;
+  branchId?: number;
+}
+
+export type SocialLoginType = keyof typeof socialTypes;
+
+export interface SocialSignIn {
+  token: string;
+  socialLoginType: SocialLoginType;
+}
+
+export type UserEventType =
+  'APP_START' | 'APP_LOGIN' | 'APP_SIGNUP' | 'APP_ACTIVATE' | 'APP_INACTIVATE' | 'APP_LOGOUT';
 
 export interface TermsAndConditions {
   termsAndConditionsText?: string;
@@ -64,7 +88,9 @@ export interface TermsAndConditions {
   additionalTermsAndConditionsUrl?: string;
 }
 
-export interface TermsAnswer {
+/** The terms of one branch. */
+export interface TermsRecord {
+  branchId?: number;
   termsAndConditions: TermsAndConditions;
 }
 

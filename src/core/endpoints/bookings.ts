@@ -1,0 +1,74 @@
+import { network } from '../client/network';
+import type {
+  AvailableCategory,
+  Booking,
+  BookingRequest,
+  ExtendableInfo,
+  ExtensionEstimate,
+  StationAvailability,
+} from '../records/booking';
+import { path } from './path';
+
+interface OfBooking {
+  bookingId: number;
+}
+
+export const bookingVehicleApi = (request: BookingRequest) =>
+  network.post<Booking>('/bookings', request);
+
+export const editBookingApi = async ({
+  bookingId,
+  params,
+}: OfBooking & { params: Partial<BookingRequest> }) =>
+  network.patch<Booking>(path`/bookings/${bookingId}`, params);
+
+export const getBookingByIdApi = async (bookingId: number) =>
+  network.get<Booking>(path`/bookings/${bookingId}`);
+
+/** Makes the booking's rental. */
+export const pickUpVehicleApi = async ({ bookingId }: OfBooking) =>
+  network.post<Booking>(path`/bookings/${bookingId}`);
+
+/** Assigns the vehicle. */
+export const checkInVehicleApi = async ({ bookingId }: OfBooking) =>
+  network.post<Booking>(path`/bookings/${bookingId}/check-in`);
+
+export const cancelBookingApi = async ({ bookingId }: OfBooking) =>
+  network.delete(path`/bookings/${bookingId}`);
+
+/** An empty text when there is none. */
+export const getActiveBookingVehicleApi = () => network.get<Booking | ''>('/bookings?active');
+
+export const getApprovedBookingVehicleApi = () =>
+  network.get<Booking[]>('/bookings/?state=APPROVED&state=BOOKED&state=DELIVERED');
+
+export const getCanceledBookingVehicleApi = async ({ page }: { page: number }) =>
+  network.get<Booking[]>(path`/bookings/?page=${page}&size=10&state=CANCELED&state=EXPIRED`);
+
+export const getBookingsViewByState = async (view: string) =>
+  network.get<Booking[]>(path`/bookings?view=${view}`);
+
+/** Times in UTC. */
+export const getAvailableCategoriesApi = (query: {
+  branchId: number;
+  startTime: string;
+  endTime: string;
+}) => network.get<AvailableCategory[]>('/bookings/available-categories', query);
+
+/** The vehicle attributes come from `getFilterIdsForQueryString`. */
+export const getAvailableStationsApi = (query: {
+  startTime: string;
+  endTime: string;
+  [vehicleAttributes: `vehicleAttributes[${string}]`]: string;
+}) => network.get<StationAvailability[]>('/bookings/available-stations', query);
+
+/** Whether the ride can last until `endDate`, and how long at most. */
+export const getProlongationData = async (bookingId: number, endDate: Date) =>
+  network.get<ExtendableInfo>(
+    path`/bookings/${bookingId}/extendable?endDate=${endDate.toISOString()}`,
+  );
+
+export const estimateProlongation = async (bookingId: number, endTime: string) =>
+  network.get<ExtensionEstimate>(
+    path`/bookings/${bookingId}/estimate-extension?endTime=${endTime}`,
+  );

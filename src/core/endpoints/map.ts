@@ -1,0 +1,39 @@
+import { network } from '../client/network';
+import type { Branch, PromotionArea, Radar, RadarChange, RadarRequest } from '../records/branch';
+import type { Vehicle, VehicleAttributeGroup, VehicleCategory } from '../records/vehicle';
+import { path } from './path';
+
+export const getBranchApi = () => network.get<Branch[]>('/branches');
+
+export const getIntersectableBranchesApi = async (branchId: number) =>
+  network.get<Branch[]>(path`/branches/${branchId}/intersectable`);
+
+export const getPromotionBranchApi = ({ promotionBranchId }: { promotionBranchId: number }) =>
+  network.get<PromotionArea[]>('/promotions', { branchId: promotionBranchId });
+
+/** `rad` in statute miles. */
+export const getAllVehiclesApi = (query: {
+  lat: number;
+  lng: number;
+  rad: number;
+  categoryId?: number[];
+}) => network.get<Vehicle[]>('/vehicles', query);
+
+export const getVehicleByIdApi = async ({ vehicleId }: { vehicleId: number }) =>
+  network.get<Vehicle>(path`/vehicles/${vehicleId}`);
+
+export const vehiclesCategoriesApi = (query?: { branchId: number }) =>
+  network.get<VehicleCategory[]>('/vehicles/categories', query);
+
+export const getFilterVehicleAttributes = () =>
+  network.get<VehicleAttributeGroup[]>('/vehicle-attributes');
+
+/** The first one is active. */
+export const getActiveRadarApi = () => network.get<Radar[]>('/radars');
+
+export const postRadarDataApi = (radar: RadarRequest) => network.post<Radar>('/radars', radar);
+
+export const patchRadarDataApi = async ({ id, ...changes }: RadarChange) =>
+  network.patch<Radar>(path`/radars/${id}`, changes);
+
+export const deleteRadarApi = async ({ id }: { id: number }) => network.delete(path`/radars/${id}`);

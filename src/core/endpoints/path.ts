@@ -1,0 +1,31 @@
+/*
+ * Riders type, scan and follow links: no such value may change the address it stands in. One that
+ * is escaped already is not escaped twice.
+ */
+
+type Value = string | number;
+
+/** Escapes everything but the "%XX" sequences that `stays` accepts. */
+const escapeValue = (value: Value, stays: (sequence: string) => boolean) =>
+  String(value)
+    .split(/(%[\da-f]{2})/i)
+    .map((piece, at) => (at % 2 === 1 && stays(piece) ? piece : encodeURIComponent(piece)))
+    .join('');
+
+export const queryValue = (value: Value) => escapeValue(value, () => true);
+
+/** One step of a path. Escaped slashes are escaped again: some servers take them for slashes. */
+export function pathSegment(value: Value): string {
+  const segment = escapeValue(value, (sequence) => !/%2f|%5c/i.test(sequence));
+  // These would climb up the path, and escaping does not stop them.
+  if (/^(?:\.|%2e){1,2}$/i.test(segment)) throw new Error('A value that is no step of a path');
+  return segment;
+}
+
+/** Builds a path; values before the "?" become steps of it, those after it query values. */
+export function path(texts: TemplateStringsArray, ...values: Value[]): string {
+  return texts.reduce((built, text, at) => {
+    const value = values[at - 1] as Value;
+    return built + (built.includes('?') ? queryValue(value) : pathSegment(value)) + text;
+  });
+}
