@@ -1,0 +1,42 @@
+import { View } from 'react-native';
+import { Colors } from '../../core/palette';
+import { isRtlSet } from '../../core/utils/direction';
+import { Icon } from '../icons/Icon';
+import { Theme } from '../theme/theme';
+import { PressArea } from './PressArea';
+
+interface HeaderButtonProps {
+  onPress?: () => void;
+  color?: string;
+}
+
+const tint = () => (Colors.colors.COLORMODE ? Colors.colors.WHITE : Colors.colors.BLACK);
+
+export function HeaderBackButton({ onPress, color = tint() }: HeaderButtonProps) {
+  return (
+    <PressArea
+      accessibilityLabel="Back"
+      onPress={onPress}
+      hitSlop={10}
+      style={Theme(Colors.colors).headerBackButton}
+    >
+      <Icon name={isRtlSet() ? 'arrows-right-long' : 'arrows-left-long'} size={30} color={color} />
+    </PressArea>
+  );
+}
+
+export function HeaderCloseButton({ onPress, color = tint() }: HeaderButtonProps) {
+  const theme = Theme(Colors.colors);
+  return (
+    <PressArea
+      accessibilityLabel="Close"
+      onPress={onPress}
+      hitSlop={10}
+      style={theme.headerBackButton}
+    >
+      <View style={theme.plusIconContainer}>
+        <Icon name="plus" size={30} color={color} />
+      </View>
+    </PressArea>
+  );
+}

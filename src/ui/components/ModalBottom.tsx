@@ -1,0 +1,146 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { Colors } from '../../core/palette';
+import { getWritingDirection } from '../../core/utils/direction';
+import { Icon } from '../icons/Icon';
+import { createStyles } from '../theme/createStyles';
+import { ButtonSubmit } from './ButtonSubmit';
+import { PressArea } from './PressArea';
+import { Sheet, SheetScrollView } from './Sheet';
+import { Text } from './Text';
+
+interface ModalBottomProps {
+  isOpen: boolean;
+  /** Called by the close icon and whenever the sheet has closed: must stand two calls. */
+  closeModal?: () => void;
+  children?: ReactNode;
+  hasModalIndicator?: boolean;
+  customModalIndicatorStyles?: StyleProp<ViewStyle>;
+  useCloseIcon?: boolean;
+  /** A note above the buttons. */
+  buttonSectionText?: string;
+  hasButton?: boolean;
+  buttonText?: string;
+  buttonOnPress?: () => void;
+  buttonDisabled?: boolean;
+  buttonInProgress?: boolean;
+  customButtonStyle?: StyleProp<ViewStyle>;
+  hasTextButton?: boolean;
+  textButtonText?: string;
+  textButtonOnPress?: () => void;
+  /** The text button re-activates something (blue) instead of ending it (red). */
+  isTextButtonTextActivate?: boolean;
+  /** Replaces the sheet's own style. */
+  customModalBottomStyle?: StyleProp<ViewStyle>;
+  /** Replaces the style around body and buttons. */
+  customContainerStyle?: StyleProp<ViewStyle>;
+  /** False keeps the sheet within its parent. */
+  coverScreen?: boolean;
+  backdropOpacity?: number;
+  backdropTransparent?: boolean;
+  customBackdropColor?: string;
+  swipeToClose?: boolean;
+  backdropPressToClose?: boolean;
+  backButtonClose?: boolean;
+  accessibilityLabel?: string;
+}
+
+/** The frame of most dialogs: a sheet with a body that scrolls when it must, and its buttons. */
+export function ModalBottom({
+  isOpen,
+  closeModal,
+  children,
+  hasModalIndicator = true,
+  customModalIndicatorStyles,
+  useCloseIcon = false,
+  buttonSectionText,
+  hasButton = false,
+  buttonText,
+  buttonOnPress,
+  buttonDisabled,
+  buttonInProgress,
+  customButtonStyle,
+  hasTextButton = false,
+  textButtonText,
+  textButtonOnPress,
+  isTextButtonTextActivate = false,
+  customModalBottomStyle,
+  customContainerStyle,
+  backdropTransparent = false,
+  customBackdropColor,
+  ...sheet
+}: ModalBottomProps) {
+  const colors = Colors.colors;
+  const s = styles(colors);
+  return (
+    <Sheet
+      {...sheet}
+      isOpen={isOpen}
+      onClose={closeModal}
+      style={customModalBottomStyle}
+      backdropColor={backdropTransparent ? 'transparent' : customBackdropColor}
+    >
+      <View style={[s.frame, customContainerStyle ?? s.container]}>
+        <SheetScrollView style={s.body} contentContainerStyle={s.bodyContent}>
+          {children}
+        </SheetScrollView>
+        {buttonSectionText ? <Text style={s.note}>{` ${buttonSectionText} `}</Text> : null}
+        <View style={customButtonStyle}>
+          {hasButton && (
+            <ButtonSubmit
+              text={buttonText}
+              call={buttonOnPress}
+              disabled={buttonDisabled}
+              inProgress={buttonInProgress}
+            />
+          )}
+        </View>
+        {hasTextButton && (
+          <PressArea onPress={textButtonOnPress} hitSlop={12} style={s.textButton}>
+            <Text style={[s.textButtonText, isTextButtonTextActivate && { color: colors.BLUE }]}>
+              {textButtonText}
+            </Text>
+          </PressArea>
+        )}
+      </View>
+      {hasModalIndicator && <View style={[s.indicator, customModalIndicatorStyles]} />}
+      {useCloseIcon && (
+        <PressArea accessibilityLabel="Close" onPress={closeModal} hitSlop={8} style={s.closeIcon}>
+          <Icon name="close" size={30} color={colors.BLACK_500} />
+        </PressArea>
+      )}
+    </Sheet>
+  );
+}
+
+const styles = createStyles((colors) => ({
+  frame: { flexGrow: 1, flexShrink: 1 },
+  container: { paddingHorizontal: 25, backgroundColor: colors.BACKGROUND },
+  body: { flexGrow: 1, flexShrink: 1 },
+  bodyContent: { flexGrow: 1, justifyContent: 'space-between' },
+  note: {
+    marginBottom: 50,
+    fontSize: 12,
+    fontWeight: '500',
+    lineHeight: 23,
+    color: colors.COLORMODE ? colors.WHITE : colors.GRAY_700,
+    writingDirection: getWritingDirection(),
+  },
+  textButton: { alignSelf: 'flex-end', margin: 20, paddingBottom: 10 },
+  textButtonText: {
+    fontSize: 16,
+    fontWeight: '600',
+    color: '#FF0604',
+    writingDirection: getWritingDirection(),
+  },
+  indicator: {
+    position: 'absolute',
+    top: 10,
+    alignSelf: 'center',
+    width: 48,
+    height: 6,
+    borderRadius: 3,
+    backgroundColor: colors.GRAY_400,
+  },
+  closeIcon: { position: 'absolute', top: 15, end: 20, zIndex: 1 },
+}));

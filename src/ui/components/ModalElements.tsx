@@ -1,0 +1,165 @@
+import {
+  type ImageSourcePropType,
+  type StyleProp,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { PAYPAL } from '../../core/constants';
+import { Colors, staticColors } from '../../core/palette';
+import type { PaymentSource } from '../../core/records/payment';
+import { getWritingDirection } from '../../core/utils/direction';
+import { limitTextLength } from '../../core/utils/text';
+import { createStyles } from '../theme/createStyles';
+import { CreditCardIcon } from './CreditCardIcon';
+import { PressArea } from './PressArea';
+import { Text } from './Text';
+
+interface ModalHeaderProps {
+  headerText?: string;
+  /** Stands at the other end of the row. */
+  additionalHeader?: string;
+  containerStyle?: StyleProp<ViewStyle>;
+  customTextStyle?: StyleProp<TextStyle>;
+}
+
+export function ModalHeader({
+  headerText,
+  additionalHeader,
+  containerStyle,
+  customTextStyle,
+}: ModalHeaderProps) {
+  const s = styles(Colors.colors);
+  return (
+    <View style={containerStyle}>
+      <View style={s.ends}>
+        <Text accessibilityRole="header" style={[s.header, customTextStyle]}>
+          {headerText}
+        </Text>
+        {additionalHeader ? <Text style={s.header}>{additionalHeader}</Text> : null}
+      </View>
+    </View>
+  );
+}
+
+export function ModalText({ text, isParagraph }: { text?: string; isParagraph?: boolean }) {
+  const s = styles(Colors.colors);
+  return <Text style={[s.text, isParagraph && text ? s.paragraph : s.description]}>{text}</Text>;
+}
+
+interface ModalSeparatorProps {
+  hasLine?: boolean;
+  /** Replaces the space above and below. */
+  style?: StyleProp<ViewStyle>;
+}
+
+export function ModalSeparator({ hasLine, style }: ModalSeparatorProps) {
+  return <View style={[hasLine && separator.line, style ?? separator.space]} />;
+}
+
+export function ModalTextBlock({ leftText, rightText }: { leftText?: string; rightText?: string }) {
+  const s = styles(Colors.colors);
+  return (
+    <View style={[s.ends, s.row]}>
+      <Text style={s.label}>{leftText}</Text>
+      <Text style={s.value}>{rightText}</Text>
+    </View>
+  );
+}
+
+interface ModalCardProps {
+  card?: Partial<PaymentSource> | null;
+  textButtonText?: string;
+  textButtonOnPress?: () => void;
+  customCardStyle?: StyleProp<ViewStyle>;
+}
+
+/** A payment source, and a link to choose another one. */
+export function ModalCard({
+  card,
+  textButtonText,
+  textButtonOnPress,
+  customCardStyle,
+}: ModalCardProps) {
+  const s = styles(Colors.colors);
+  if (!card) return null;
+  const name = card.type === PAYPAL ? card.owner : `**** ${card.last4 ?? ''}`;
+  return (
+    <View style={[s.ends, s.row]}>
+      <View style={[s.card, customCardStyle]}>
+        <CreditCardIcon card={card} />
+        <Text style={s.cardName}>{limitTextLength(name, 25)}</Text>
+      </View>
+      {textButtonText ? (
+        <PressArea onPress={textButtonOnPress} hitSlop={14} style={[s.switch, customCardStyle]}>
+          <Text style={s.switchText}>{textButtonText}</Text>
+        </PressArea>
+      ) : null}
+    </View>
+  );
+}
+
+interface ModalCardIconProps {
+  icon: ImageSourcePropType;
+  text?: string;
+  customCardStyle?: StyleProp<ViewStyle>;
+}
+
+/** A way to pay that is not a card. */
+export function ModalCardIcon({ icon, text, customCardStyle }: ModalCardIconProps) {
+  const s = styles(Colors.colors);
+  return (
+    <View style={s.center}>
+      <View style={[s.card, customCardStyle]}>
+        <CreditCardIcon icon={icon} customStyle={s.methodPicture} />
+      </View>
+      {text ? <Text style={s.methodName}>{text}</Text> : null}
+    </View>
+  );
+}
+
+/** Looks the same whatever the tenant's colours. */
+const separator = {
+  line: { height: 1, backgroundColor: staticColors.GRAY_600 },
+  space: { marginVertical: 20 },
+};
+
+const styles = createStyles((colors) => {
+  const black = colors.COLORMODE ? colors.WHITE : colors.BLACK;
+  const grey = colors.COLORMODE ? colors.WHITE : colors.GRAY_700;
+  return {
+    ends: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center' },
+    center: { flexDirection: 'row', alignItems: 'center' },
+    row: { marginVertical: 10 },
+    header: {
+      flexShrink: 1,
+      fontSize: 18,
+      lineHeight: 22,
+      fontWeight: '700',
+      color: black,
+      writingDirection: getWritingDirection(),
+    },
+    text: {
+      marginBottom: 20,
+      fontWeight: '500',
+      color: grey,
+      writingDirection: getWritingDirection(),
+    },
+    description: { fontSize: 15 },
+    paragraph: { marginTop: 5, fontSize: 12, lineHeight: 17 },
+    label: { fontSize: 15, fontWeight: '700', color: black },
+    value: { fontSize: 15, fontWeight: '500', color: grey },
+    card: { flexDirection: 'row', alignItems: 'center', marginTop: 20 },
+    cardName: { marginStart: 10 },
+    switch: { marginTop: 20 },
+    switchText: { fontSize: 15, fontWeight: '500', color: '#1479FD' },
+    methodPicture: { height: 20, marginEnd: 10 },
+    methodName: {
+      marginTop: 4,
+      fontSize: 14,
+      fontWeight: '500',
+      letterSpacing: -0.24,
+      color: black,
+    },
+  };
+});

@@ -1,0 +1,91 @@
+import { NavigationContext, NavigationRouteContext } from '@react-navigation/native';
+import {
+  createContext,
+  type PropsWithChildren,
+  type ReactNode,
+  useContext,
+  useEffect,
+  useId,
+  useLayoutEffect,
+  useMemo,
+  useState,
+} from 'react';
+import { StyleSheet, View } from 'react-native';
+
+interface Layers {
+  put(id: string, layer: ReactNode): void;
+  remove(id: string): void;
+}
+
+const LayersContext = createContext<Layers | null>(null);
+
+/**
+ * Draws layers over everything inside it, headers included. Our own, because the platform's modal
+ * windows swallow alerts that come up while they close, allow only one at a time on iOS, and leave
+ * the phone frame in a desktop browser.
+ */
+export function OverlayHost({ children }: PropsWithChildren) {
+  const [layers, setLayers] = useState<ReadonlyMap<string, ReactNode>>(new Map());
+  const actions = useMemo<Layers>(
+    () => ({
+      put: (id, layer) => setLayers((held) => new Map(held).set(id, layer)),
+      remove: (id) =>
+        setLayers((held) => {
+          const rest = new Map(held);
+          rest.delete(id);
+          return rest;
+        }),
+    }),
+    [],
+  );
+  return (
+    <LayersContext.Provider value={actions}>
+      {children}
+      {[...layers].map(([id, layer]) => (
+        <View key={id} style={styles.layer}>
+          {layer}
+        </View>
+      ))}
+    </LayersContext.Provider>
+  );
+}
+
+/**
+ * A layer over the whole app while it is mounted. It stays part of its screen: navigation hooks
+ * work in it, and it is gone while another screen lies over its own.
+ */
+export function Overlay({ children }: PropsWithChildren) {
+  const id = useId();
+  const layers = useContext(LayersContext);
+  const navigation = useContext(NavigationContext);
+  const route = useContext(NavigationRouteContext);
+  const [inFront, setInFront] = useState(true);
+
+  useEffect(() => {
+    if (!navigation) return undefined;
+    const ends = [
+      navigation.addListener('focus', () => setInFront(true)),
+      navigation.addListener('blur', () => setInFront(false)),
+    ];
+    return () => {
+      for (const end of ends) end();
+    };
+  }, [navigation]);
+
+  const layer = inFront ? (
+    <NavigationContext.Provider value={navigation}>
+      <NavigationRouteContext.Provider value={route}>{children}</NavigationRouteContext.Provider>
+    </NavigationContext.Provider>
+  ) : null;
+
+  // Before the screen is painted: fields in the layer must show what was typed at once.
+  useLayoutEffect(() => layers?.put(id, layer));
+  useLayoutEffect(() => () => layers?.remove(id), [layers, id]);
+
+  // Without a host (a component mounted alone in a test), it covers its parent.
+  return layers ? null : <View style={styles.layer}>{layer}</View>;
+}
+
+const styles = StyleSheet.create({
+  layer: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
+});

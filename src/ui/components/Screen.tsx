@@ -1,0 +1,65 @@
+import { useNavigation } from '@react-navigation/native';
+import { type ReactNode, useLayoutEffect } from 'react';
+import { ScrollView, View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { Colors } from '../../core/palette';
+import { createStyles } from '../theme/createStyles';
+import { Theme } from '../theme/theme';
+import { HeaderBackButton } from './HeaderButtons';
+import { Title } from './Title';
+
+interface ScreenProps {
+  children?: ReactNode;
+  /** Insets the content on every side. */
+  padder?: boolean;
+  scrolling?: boolean;
+  safeArea?: boolean;
+  title?: string;
+  headerLeft?: 'back' | ReactNode;
+  headerRight?: ReactNode;
+}
+
+/** The shell of simple screens. It sets its header itself. */
+export function Screen({
+  children,
+  padder,
+  scrolling,
+  safeArea,
+  title,
+  headerLeft,
+  headerRight,
+}: ScreenProps) {
+  const navigation = useNavigation();
+  const s = styles(Colors.colors);
+
+  useLayoutEffect(() => {
+    const colors = Colors.colors;
+    navigation.setOptions({
+      headerTitle: () => <Title numberOfLines={1}>{title}</Title>,
+      headerTitleAlign: 'center',
+      headerTintColor: colors.COLORMODE ? colors.WHITE : colors.BLACK,
+      headerStyle: Theme(colors).headerStyle,
+      headerLeft:
+        headerLeft === 'back'
+          ? () => <HeaderBackButton onPress={() => navigation.goBack()} />
+          : headerLeft && (() => headerLeft),
+      headerRight: headerRight && (() => headerRight),
+    });
+  });
+
+  let content = padder ? <View style={s.padder}>{children}</View> : children;
+  if (safeArea) {
+    content = (
+      <SafeAreaView edges={['left', 'right', 'bottom']} style={!scrolling && s.fill}>
+        {content}
+      </SafeAreaView>
+    );
+  }
+  return <View style={s.screen}>{scrolling ? <ScrollView>{content}</ScrollView> : content}</View>;
+}
+
+const styles = createStyles((colors) => ({
+  screen: { flex: 1, backgroundColor: colors.COLORMODE ? colors.BLACK : colors.WHITE },
+  fill: { flex: 1 },
+  padder: { padding: 18 },
+}));

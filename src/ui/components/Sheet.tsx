@@ -1,0 +1,347 @@
+import {
+  createContext,
+  type ReactNode,
+  type Ref,
+  useCallback,
+  useContext,
+  useEffect,
+  useImperativeHandle,
+  useMemo,
+  useRef,
+  useState,
+} from 'react';
+import {
+  type LayoutChangeEvent,
+  Pressable,
+  type ScrollViewProps,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import {
+  GestureDetector,
+  type PanGesture,
+  useNativeGesture,
+  usePanGesture,
+} from 'react-native-gesture-handler';
+import Animated, {
+  Easing,
+  interpolate,
+  type SharedValue,
+  scrollTo,
+  useAnimatedRef,
+  useAnimatedScrollHandler,
+  useAnimatedStyle,
+  useSharedValue,
+  withSpring,
+  withTiming,
+} from 'react-native-reanimated';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { scheduleOnRN } from 'react-native-worklets';
+import { height as screenHeight } from '../../core/config';
+import { Colors } from '../../core/palette';
+import { createStyles } from '../theme/createStyles';
+import { Overlay } from './Overlay';
+import { useDismissKeys } from './useDismissKeys';
+import { useKeyboardOverlap } from './useKeyboardOverlap';
+
+export interface SheetRef {
+  close(): void;
+  /** Moves the sheet to one of its stops, counted from 0. */
+  snapTo(stop: number): void;
+}
+
+export interface SheetProps {
+  isOpen: boolean;
+  /** The sheet has closed, whatever closed it. */
+  onClose?: () => void;
+  children?: ReactNode;
+  ref?: Ref<SheetRef>;
+  /** Replaces the surface's style. */
+  style?: StyleProp<ViewStyle>;
+  /** Heights at which the sheet rests, in points, the lowest first. Without them: its content's. */
+  stops?: readonly number[];
+  /** The stop at which it opens. */
+  initialStop?: number;
+  /** Covers the whole app, headers included; false keeps it within its parent. */
+  coverScreen?: boolean;
+  /** Without a backdrop the rider can go on using what lies beside the sheet. */
+  hasBackdrop?: boolean;
+  backdropColor?: string;
+  backdropOpacity?: number;
+  swipeToClose?: boolean;
+  backdropPressToClose?: boolean;
+  backButtonClose?: boolean;
+  /** False shows the sheet at once. */
+  animateOpening?: boolean;
+  accessibilityLabel?: string;
+}
+
+/** From the top of the sheet: here a drag always moves it, whatever its content has scrolled. */
+const HANDLE_ZONE = 44;
+const rising = { duration: 280, easing: Easing.out(Easing.cubic) };
+const falling = { duration: 200, easing: Easing.in(Easing.quad) };
+const settling = { damping: 40, stiffness: 400, overshootClamping: true };
+
+/** A sheet that slides up from the bottom edge and follows the finger. */
+export function Sheet(props: SheetProps) {
+  const { isOpen, coverScreen = true } = props;
+  // It stays on the screen until it has slid out; closed by the rider, until it is opened anew.
+  const [isShown, setIsShown] = useState(isOpen);
+  const [wasOpen, setWasOpen] = useState(isOpen);
+  if (isOpen !== wasOpen) {
+    setWasOpen(isOpen);
+    if (isOpen) setIsShown(true);
+  }
+  if (!isShown) return null;
+
+  const onClose = () => {
+    setIsShown(false);
+    props.onClose?.();
+  };
+  const sheet = <ShownSheet {...props} coverScreen={coverScreen} onClose={onClose} />;
+  return coverScreen ? <Overlay>{sheet}</Overlay> : sheet;
+}
+
+function ShownSheet({
+  isOpen,
+  onClose,
+  children,
+  ref,
+  style,
+  stops,
+  initialStop = 0,
+  coverScreen,
+  hasBackdrop = true,
+  backdropColor,
+  backdropOpacity = 0.1,
+  swipeToClose = true,
+  backdropPressToClose = true,
+  backButtonClose = false,
+  animateOpening = true,
+  accessibilityLabel,
+}: SheetProps & { onClose: () => void }) {
+  const colors = Colors.colors;
+  const s = styles(colors);
+  const bottomInset = useContext(SafeAreaInsetsContext)?.bottom ?? 0;
+  const { ref: keyboardRef, overlap } = useKeyboardOverlap();
+
+  const full = stops?.at(-1);
+  /** How far the surface stands below its highest place, and how high it is. */
+  const offset = useSharedValue(screenHeight);
+  const surfaceHeight = useSharedValue(0);
+  /** Where it rests while open. */
+  const rest = useSharedValue(full === undefined ? 0 : full - (stops?.[initialStop] ?? full));
+  const [isAtTop, setIsAtTop] = useState(rest.value === 0);
+
+  const latestOnClose = useRef(onClose);
+  latestOnClose.current = onClose;
+  const reportClosed = useCallback(() => latestOnClose.current(), []);
+
+  const close = useCallback(() => {
+    offset.value = withTiming(surfaceHeight.value, falling, (finished) => {
+      if (finished) scheduleOnRN(reportClosed);
+    });
+  }, [offset, surfaceHeight, reportClosed]);
+
+  const snapTo = useCallback(
+    (stop: number) => {
+      rest.value = full === undefined ? 0 : full - (stops?.[stop] ?? full);
+      setIsAtTop(rest.value === 0);
+      offset.value = withSpring(rest.value, settling);
+    },
+    [full, stops, rest, offset],
+  );
+  useImperativeHandle(ref, () => ({ close, snapTo }), [close, snapTo]);
+
+  useEffect(() => {
+    if (surfaceHeight.value === 0) return; // opens with its first layout
+    if (isOpen) offset.value = withTiming(rest.value, rising);
+    else close();
+  }, [isOpen, close, offset, rest, surfaceHeight]);
+
+  const onLayout = ({ nativeEvent }: LayoutChangeEvent) => {
+    const isFirst = surfaceHeight.value === 0;
+    surfaceHeight.value = nativeEvent.layout.height;
+    if (!isFirst) return;
+    if (animateOpening) {
+      offset.value = nativeEvent.layout.height;
+      offset.value = withTiming(rest.value, rising);
+    } else {
+      offset.value = rest.value;
+    }
+  };
+
+  const start = useSharedValue(0);
+  const onHandle = useSharedValue(false);
+  const scrolled = useSharedValue(0);
+  const rests = useMemo(
+    () => (full === undefined || !stops ? [0] : stops.map((stop) => full - stop)),
+    [full, stops],
+  );
+  const pan = usePanGesture({
+    enabled: isOpen && (swipeToClose || rests.length > 1),
+    activeOffsetY: [-6, 6],
+    failOffsetX: [-20, 20],
+    onBegin: (event) => {
+      'worklet';
+      onHandle.value = event.y < HANDLE_ZONE;
+    },
+    onActivate: () => {
+      'worklet';
+      start.value = offset.value;
+    },
+    onUpdate: (event) => {
+      'worklet';
+      if (scrolled.value > 0 && !onHandle.value) {
+        // The content scrolls back to its beginning first.
+        start.value = offset.value - event.translationY;
+      } else {
+        const lowest = swipeToClose ? surfaceHeight.value : Math.max(...rests);
+        offset.value = Math.min(lowest, Math.max(0, start.value + event.translationY));
+      }
+    },
+    onDeactivate: (event) => {
+      'worklet';
+      const target = offset.value + event.velocityY * 0.15;
+      const places = swipeToClose ? [...rests, surfaceHeight.value] : rests;
+      const nearest = places.reduce((best, place) =>
+        Math.abs(place - target) < Math.abs(best - target) ? place : best,
+      );
+      if (swipeToClose && nearest === surfaceHeight.value) {
+        offset.value = withTiming(nearest, falling, (finished) => {
+          if (finished) scheduleOnRN(reportClosed);
+        });
+      } else {
+        rest.value = nearest;
+        scheduleOnRN(setIsAtTop, nearest === 0);
+        offset.value = withSpring(nearest, settling);
+      }
+    },
+  });
+
+  const surfaceStyle = useAnimatedStyle(() => ({ transform: [{ translateY: offset.value }] }));
+  const backdropStyle = useAnimatedStyle(() => ({
+    opacity:
+      surfaceHeight.value === 0
+        ? 0
+        : interpolate(offset.value, [0, surfaceHeight.value], [backdropOpacity, 0], 'clamp'),
+  }));
+
+  const canDismiss = swipeToClose || backdropPressToClose || backButtonClose;
+  const keysRef = useDismissKeys(isOpen && hasBackdrop && coverScreen === true, {
+    onBack: backButtonClose ? close : undefined,
+    onEscape: canDismiss ? close : undefined,
+  });
+  const scrolling = useMemo(
+    () => ({ pan, scrolled, offset, isAtTop }),
+    [pan, scrolled, offset, isAtTop],
+  );
+
+  // A backdrop that can be neither seen nor pressed would only be in the way of the map.
+  const backdropBlocks = hasBackdrop && (coverScreen || backdropPressToClose);
+  return (
+    <View
+      ref={keysRef}
+      // On its way out it takes no more presses: nothing is bought twice.
+      style={[s.layer, { pointerEvents: isOpen ? 'box-none' : 'none' }]}
+    >
+      {backdropBlocks && (
+        <Animated.View
+          style={[
+            s.fill,
+            { backgroundColor: backdropColor ?? colors.MODAL_BACKDROP },
+            backdropStyle,
+          ]}
+        >
+          <Pressable
+            testID="sheet-backdrop"
+            // Close has a button, a key or a swipe; a second, nameless one would only confuse.
+            accessible={false}
+            focusable={false}
+            importantForAccessibility="no"
+            onPress={backdropPressToClose ? close : undefined}
+            style={s.fill}
+          />
+        </Animated.View>
+      )}
+      <View ref={keyboardRef} style={[s.area, { paddingBottom: overlap }]}>
+        <GestureDetector gesture={pan}>
+          <Animated.View
+            onLayout={onLayout}
+            role={hasBackdrop ? 'dialog' : undefined}
+            accessibilityViewIsModal={hasBackdrop && coverScreen}
+            accessibilityLabel={accessibilityLabel}
+            onAccessibilityEscape={canDismiss ? close : undefined}
+            style={[
+              style ?? s.surface,
+              s.limits,
+              full !== undefined && { height: full },
+              surfaceStyle,
+            ]}
+          >
+            <ScrollingContext.Provider value={scrolling}>{children}</ScrollingContext.Provider>
+            {/* Not a padding: the caller's style may set one. */}
+            {overlap === 0 && <View style={{ height: bottomInset }} />}
+          </Animated.View>
+        </GestureDetector>
+      </View>
+    </View>
+  );
+}
+
+interface Scrolling {
+  pan: PanGesture;
+  scrolled: SharedValue<number>;
+  offset: SharedValue<number>;
+  isAtTop: boolean;
+}
+
+const ScrollingContext = createContext<Scrolling | null>(null);
+
+/** Scrolls inside a sheet: a drag moves the sheet while the content stands at its beginning. */
+export function SheetScrollView({ children, ...props }: ScrollViewProps) {
+  const scrolling = useContext(ScrollingContext);
+  if (!scrolling) throw new Error('SheetScrollView stands in a Sheet');
+  const { pan, scrolled, offset, isAtTop } = scrolling;
+  const ref = useAnimatedRef<Animated.ScrollView>();
+  const gesture = useNativeGesture({ simultaneousWith: pan });
+  const onScroll = useAnimatedScrollHandler((event) => {
+    // While the sheet itself is being dragged, the content stays where it is.
+    if (offset.value > 0 && event.contentOffset.y > 0) scrollTo(ref, 0, 0, false);
+    else scrolled.value = event.contentOffset.y;
+  });
+  return (
+    <GestureDetector gesture={gesture}>
+      <Animated.ScrollView
+        bounces={false}
+        overScrollMode="never"
+        keyboardShouldPersistTaps="handled"
+        showsVerticalScrollIndicator={false}
+        {...props}
+        ref={ref}
+        scrollEnabled={isAtTop}
+        scrollEventThrottle={16}
+        onScroll={onScroll}
+      >
+        {children}
+      </Animated.ScrollView>
+    </GestureDetector>
+  );
+}
+
+const styles = createStyles((colors) => ({
+  layer: { ...StyleSheet.absoluteFill, zIndex: 1 },
+  fill: StyleSheet.absoluteFill,
+  area: { flex: 1, justifyContent: 'flex-end', pointerEvents: 'box-none' },
+  surface: {
+    paddingTop: 35,
+    borderTopStartRadius: 28,
+    borderTopEndRadius: 28,
+    backgroundColor: colors.BACKGROUND,
+    boxShadow: '0px -4px 20px rgba(11, 27, 42, 0.12)',
+  },
+  // Something of the screen below stays in sight.
+  limits: { flexShrink: 1, maxHeight: screenHeight * 0.92 },
+}));

@@ -1,0 +1,90 @@
+import { View } from 'react-native';
+import { Colors } from '../../core/palette';
+import { isRtlSet } from '../../core/utils/direction';
+import { Icon } from '../icons/Icon';
+import { createStyles } from '../theme/createStyles';
+import { PressArea } from './PressArea';
+import { Spinner } from './Spinner';
+import { useKeyboardOverlap } from './useKeyboardOverlap';
+
+interface StatusBarProps {
+  /** The number of steps. */
+  lengthDots?: number;
+  /** The current one, counted from 1. */
+  active?: number;
+  press?: () => void;
+  disabled?: boolean;
+  inProgress?: boolean;
+  /** Against its name: true shows the next button, false leaves only the dots. */
+  notVisible?: boolean;
+}
+
+/** The foot of a form in steps: a dot for each, and the round button to the next one. */
+export function StatusBar({
+  lengthDots = 0,
+  active,
+  press,
+  disabled = true,
+  inProgress = false,
+  notVisible = true,
+}: StatusBarProps) {
+  const colors = Colors.colors;
+  const s = styles(colors);
+  const { ref, overlap } = useKeyboardOverlap();
+  return (
+    <View ref={ref} style={s.place}>
+      <View style={[s.row, { bottom: overlap }]}>
+        <View style={s.dots}>
+          {Array.from({ length: lengthDots }, (_, i) => i + 1).map((step) => (
+            <View key={step} style={[s.dot, step === active && s.current]} />
+          ))}
+        </View>
+        {notVisible && (
+          <PressArea
+            accessibilityLabel="Next"
+            onPress={press}
+            disabled={disabled}
+            busy={inProgress}
+            style={[s.next, disabled && s.nextDisabled]}
+          >
+            {inProgress ? (
+              <Spinner size={26} color={colors.WHITE} />
+            ) : (
+              <Icon
+                name={isRtlSet() ? 'arrows-left-long' : 'arrows-right-long'}
+                size={40}
+                color={colors.WHITE}
+              />
+            )}
+          </PressArea>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const styles = createStyles((colors) => ({
+  place: { height: 80, pointerEvents: 'box-none' },
+  row: { height: 80, justifyContent: 'center' },
+  dots: { position: 'absolute', top: 21, alignSelf: 'center', flexDirection: 'row' },
+  dot: {
+    width: 10,
+    height: 10,
+    marginHorizontal: 6,
+    borderRadius: 5,
+    backgroundColor: colors.GRAY,
+  },
+  current: { backgroundColor: colors.ACTIVE, boxShadow: `0px 3px 7px ${colors.ACTIVE}24` },
+  next: {
+    position: 'absolute',
+    end: 0,
+    width: 52,
+    height: 52,
+    borderRadius: 26,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.PRIMARY,
+    boxShadow: '0px 3px 7px rgba(0, 0, 0, 0.18)',
+  },
+  nextDisabled: { backgroundColor: colors.GRAY },
+}));

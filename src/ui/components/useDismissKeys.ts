@@ -1,0 +1,24 @@
+import { type ComponentRef, useEffect, useRef } from 'react';
+import { BackHandler, type View } from 'react-native';
+
+export interface DismissKeys {
+  /** The phone's back key. Without a handler it does nothing, and never reaches the screen below. */
+  onBack?: () => void;
+  /** The browser's Escape. */
+  onEscape?: () => void;
+}
+
+/** Keys for something that lies over the screen. The ref belongs on its outermost view. */
+export function useDismissKeys(active: boolean, { onBack }: DismissKeys) {
+  const latest = useRef(onBack);
+  latest.current = onBack;
+  useEffect(() => {
+    if (!active) return undefined;
+    const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
+      latest.current?.();
+      return true;
+    });
+    return () => subscription.remove();
+  }, [active]);
+  return useRef<ComponentRef<typeof View>>(null);
+}

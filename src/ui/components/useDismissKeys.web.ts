@@ -1,0 +1,52 @@
+import { type ComponentRef, useEffect, useRef } from 'react';
+import type { View } from 'react-native';
+
+const FOCUSABLE = 'a[href], button, input, select, textarea, [tabindex="0"]';
+
+/** Open layers, the topmost last: only that one hears the keys. */
+const open: HTMLElement[] = [];
+
+/** Escape closes what lies over the screen; Tab stays inside; the focus returns afterwards. */
+export function useDismissKeys(
+  active: boolean,
+  { onEscape }: { onBack?: () => void; onEscape?: () => void },
+) {
+  const ref = useRef<ComponentRef<typeof View>>(null);
+  const latest = useRef(onEscape);
+  latest.current = onEscape;
+
+  useEffect(() => {
+    const layer = ref.current as unknown as HTMLElement | null;
+    if (!active || !layer) return undefined;
+
+    const onKeyDown = (event: KeyboardEvent) => {
+      const at = document.activeElement;
+      const isOurs = layer.contains(at) || at === document.body;
+      // An alert over the layer has the focus, and the keys with it.
+      if (!isOurs || open.at(-1) !== layer) return;
+      if (event.key === 'Escape') latest.current?.();
+      if (event.key !== 'Tab') return;
+      const stops = [...layer.querySelectorAll<HTMLElement>(FOCUSABLE)].filter(
+        (element) => element.offsetParent !== null && !element.hasAttribute('disabled'),
+      );
+      const [first, last] = [stops.at(0), stops.at(-1)];
+      const edge = event.shiftKey ? first : last;
+      if (stops.includes(at as HTMLElement) && at !== edge) return;
+      event.preventDefault();
+      (event.shiftKey ? last : first)?.focus();
+    };
+
+    const before = document.activeElement as HTMLElement | null;
+    open.push(layer);
+    if (!layer.contains(before)) before?.blur();
+    document.addEventListener('keydown', onKeyDown);
+    return () => {
+      document.removeEventListener('keydown', onKeyDown);
+      open.splice(open.indexOf(layer), 1);
+      const at = document.activeElement;
+      // A field that took the focus meanwhile keeps it.
+      if (layer.contains(at) || at === document.body) before?.focus({ preventScroll: true });
+    };
+  }, [active]);
+  return ref;
+}

@@ -1,0 +1,29 @@
+import { type ComponentRef, useEffect, useRef, useState } from 'react';
+import { Keyboard, type KeyboardEvent, type View } from 'react-native';
+
+/**
+ * How much of a view the on-screen keyboard covers. Measured, because some phones shrink the
+ * window for the keyboard and others lay it over.
+ */
+export function useKeyboardOverlap() {
+  const ref = useRef<ComponentRef<typeof View>>(null);
+  const [overlap, setOverlap] = useState(0);
+  useEffect(() => {
+    const onShow = ({ endCoordinates }: KeyboardEvent) =>
+      ref.current?.measureInWindow((_x, y, _width, height) =>
+        setOverlap(Math.max(0, y + height - endCoordinates.screenY)),
+      );
+    const onHide = () => setOverlap(0);
+    const subscriptions = [
+      // Only iOS tells beforehand.
+      Keyboard.addListener('keyboardWillShow', onShow),
+      Keyboard.addListener('keyboardDidShow', onShow),
+      Keyboard.addListener('keyboardWillHide', onHide),
+      Keyboard.addListener('keyboardDidHide', onHide),
+    ];
+    return () => {
+      for (const subscription of subscriptions) subscription.remove();
+    };
+  }, []);
+  return { ref, overlap };
+}
