@@ -53,8 +53,11 @@ function present({ title, message, buttons, options }: Alert) {
   if (titleId && messageId) dialog.setAttribute('aria-describedby', messageId);
 
   const stopCovering = coverPhoneFrame(dialog);
+  const canBeModal = typeof dialog.showModal === 'function';
   const close = (pressed?: AlertButton) => {
     stopCovering();
+    // Closing, not only removing, gives the focus back to where it was.
+    if (canBeModal) dialog.close();
     dialog.remove();
     try {
       pressed?.onPress?.();
@@ -88,6 +91,6 @@ function present({ title, message, buttons, options }: Alert) {
 
   document.body.append(dialog);
   // Old browsers, and the one that plays in tests, know the element but not how to make it modal.
-  if (typeof dialog.showModal === 'function') dialog.showModal();
+  if (canBeModal) dialog.showModal();
   else dialog.setAttribute('open', '');
 }

@@ -4,7 +4,7 @@ export const alertStyles = `
   position: fixed; inset: auto; margin: 0; padding: 24px; border: 0; box-sizing: border-box;
   max-width: none; max-height: none; overflow: hidden; background: rgba(11, 27, 42, 0.45);
   font-family: system-ui, -apple-system, "Segoe UI", Roboto, "Helvetica Neue", sans-serif;
-  color: #0b1b2a; animation: app-alert-in 120ms ease-out;
+  color: #0b1b2a;
 }
 .app-alert[open] { display: flex; align-items: center; justify-content: center; }
 .app-alert::backdrop { background: transparent; }
@@ -20,13 +20,11 @@ export const alertStyles = `
 .app-alert .title + .message { margin-top: 8px; }
 .app-alert button {
   flex: none; min-height: 48px; padding: 12px 16px; border: 0; border-radius: 12px; cursor: pointer;
-  font: 600 16px/22px inherit; font-family: inherit; color: #0b1b2a; background: #eef1f4;
+  font-family: inherit; font-size: 16px; line-height: 22px; font-weight: 600; color: #0b1b2a; background: #eef1f4;
 }
 .app-alert button.main { color: #fff; background: #0b1b2a; }
 .app-alert button.destructive { color: #b42318; }
 .app-alert button.destructive.main { color: #fff; background: #b42318; }
 .app-alert button:active { opacity: 0.8; }
 .app-alert button:focus-visible { outline: 3px solid #4c9ffe; outline-offset: 2px; }
-@keyframes app-alert-in { from { opacity: 0; } }
-@media (prefers-reduced-motion: reduce) { .app-alert { animation: none; } }
 `;

@@ -1,0 +1,71 @@
+import { showAlert } from './index.web';
+
+const dialog = () => document.querySelector<HTMLElement>('[role=alertdialog]');
+const title = () => {
+  const id = dialog()?.getAttribute('aria-labelledby');
+  return id && document.getElementById(id)?.textContent;
+};
+const press = (text: string) =>
+  [...document.querySelectorAll('button')].find((button) => button.textContent === text)?.click();
+const pressEscape = () =>
+  dialog()?.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', bubbles: true }));
+
+test('alerts come one after the other, a new one asked for by a button included', () => {
+  const pressed: string[] = [];
+  showAlert('First', 'Text', [
+    {
+      text: 'Go on',
+      onPress: () => {
+        pressed.push('Go on');
+        showAlert('Third');
+      },
+    },
+  ]);
+  showAlert('Second', undefined, [{ text: 'Yes' }, { text: 'No', style: 'cancel' }]);
+  expect(title()).toBe('First');
+  press('Go on');
+  expect(pressed).toEqual(['Go on']);
+  expect(title()).toBe('Second');
+  press('No');
+  expect(title()).toBe('Third');
+  press('OK');
+  expect(dialog()).toBeNull();
+});
+
+test('a button that fails does not hold back the next alert', () => {
+  const fails = () => {
+    throw new Error('from the button');
+  };
+  const errors: string[] = [];
+  const note = (event: ErrorEvent) => {
+    event.preventDefault();
+    errors.push(event.message);
+  };
+  window.addEventListener('error', note);
+  showAlert('First', undefined, [{ text: 'Fail', onPress: fails }]);
+  showAlert('Second');
+  press('Fail');
+  window.removeEventListener('error', note);
+  expect(errors).toEqual(['from the button']);
+  expect(title()).toBe('Second');
+  press('OK');
+});
+
+test('only a cancelable alert closes without a button, and Escape never reaches the screen below', () => {
+  const below = jest.fn();
+  window.addEventListener('keydown', below);
+  showAlert('Must answer');
+  pressEscape();
+  dialog()?.click();
+  expect(title()).toBe('Must answer');
+  press('OK');
+
+  showAlert('May close', undefined, undefined, { cancelable: true });
+  pressEscape();
+  expect(dialog()).toBeNull();
+  showAlert('May close', undefined, undefined, { cancelable: true });
+  dialog()?.click();
+  expect(dialog()).toBeNull();
+  window.removeEventListener('keydown', below);
+  expect(below).not.toHaveBeenCalled();
+});

@@ -1,0 +1,35 @@
+import type { AppStates } from '../appState/types';
+import type { Links } from './types';
+
+/** The page as it is after loading an address. */
+function load(path: string) {
+  window.history.replaceState(null, '', path);
+  jest.resetModules();
+  const { links }: { links: Links } = require('./index.web');
+  const { appStates }: { appStates: AppStates } = require('../appState/index.web');
+  return { links, appStates };
+}
+
+test.each([
+  ['/', null],
+  ['/vehicle/AB12', 'http://localhost/vehicle/AB12'],
+  ['/wallet?success=true', 'http://localhost/wallet?success=true'],
+])('the page address %s opened the app with the link %s', async (path, link) => {
+  const { links } = load(path);
+  // Later addresses are the app's own.
+  window.history.replaceState(null, '', '/elsewhere');
+  expect(await links.getInitialLink()).toBe(link);
+});
+
+test('a link to the open page is delivered before the app counts as active again', () => {
+  const { links, appStates } = load('/');
+  const heard: string[] = [];
+  appStates.subscribe((state) => heard.push(state));
+  const stop = links.subscribe((url) => heard.push(url));
+  const arrive = (detail: string) => window.dispatchEvent(new CustomEvent('app-link', { detail }));
+  arrive('http://localhost/bookings');
+  expect(heard).toEqual(['inactive', 'http://localhost/bookings', 'active']);
+  stop();
+  arrive('http://localhost/wallet');
+  expect(heard).not.toContain('http://localhost/wallet');
+});
