@@ -42,19 +42,36 @@ export interface Rider {
   balanceInCents: number;
   /** By branch id, the version of the terms that the rider accepted. */
   acceptedTerms: Map<number, number>;
+  /** The first one is charged. */
+  paymentSources: PaymentSource[];
   /** Ids of the files that the rider attached to the account. */
   fileIds: string[];
   deletionRequestedAt?: string;
 }
 
+export interface PasswordHash {
+  salt: Buffer;
+  hash: Buffer;
+}
+
+export interface PaymentSource {
+  id: string;
+  type: 'CARD' | 'PAYPAL';
+  brand: string;
+  last4: string;
+  expMonth: number;
+  expYear: number;
+  owner: string;
+}
+
 export interface Riders {
-  add(customer: Partial<Customer>, password?: string): Rider;
+  add(customer: Partial<Customer>, password?: PasswordHash): Rider;
   find(id: number): Rider | undefined;
   findByEmail(email: string): Rider | undefined;
   findByPhone(phone: string): Rider | undefined;
   /** The rider whose e-mail and password these are. */
   check(email: string, password: string): Rider | undefined;
-  setPassword(rider: Rider, password: string): void;
+  setPassword(rider: Rider, password: PasswordHash): void;
   list(): Rider[];
 }
 
@@ -83,34 +100,40 @@ const emptyCustomer = (id: number): Customer => ({
   phoneIsVerified: false,
   receiveNewsletter: false,
   newsletterOptions: {},
-  customProperties: { acceptTermsAndConditions: false, insurance: false },
+  // Every way to sign up includes the terms.
+  customProperties: { acceptTermsAndConditions: true, insurance: false },
 });
+
+const welcomeCreditInCents = 500;
 
 const letters = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789';
 
-/** Readable, hard to guess, no letters that look alike. */
-export function makePassword(): string {
-  const piece = (from: string, length: number) =>
-    Array.from({ length }, () => from[randomInt(from.length)]).join('');
-  return `${piece('ABCDEFGHJKLMNPQRSTUVWXYZ', 1)}${piece('abcdefghijkmnpqrstuvwxyz', 5)}-${piece('23456789', 4)}`;
+const scrypt = (password: string, salt: Buffer) => scryptSync(password, salt, 32);
+
+export function hashPassword(password: string): PasswordHash {
+  const salt = randomBytes(16);
+  return { salt, hash: scrypt(password, salt) };
 }
+
+/** What the app asks of a new password; the backend has the last word. */
+export const isGoodPassword = (password: unknown): password is string =>
+  typeof password === 'string' &&
+  password.length >= 8 &&
+  password.length <= 200 &&
+  /\d/.test(password) &&
+  /[A-Z]/.test(password) &&
+  /[a-z]/.test(password);
 
 export function createRiders(): Riders {
   const riders = new Map<number, Rider>();
-  const passwords = new Map<number, { salt: Buffer; hash: Buffer }>();
+  const passwords = new Map<number, PasswordHash>();
   let lastId = 1000;
 
-  const hashOf = (password: string, salt: Buffer) => scryptSync(password, salt, 32);
   const sameEmail = (one: string, other: string) => one.toLowerCase() === other.toLowerCase();
   const digits = (phone: string) => phone.replace(/[^\d+]/g, '');
 
   const findByEmail = (email: string) =>
     [...riders.values()].find(({ customer }) => email && sameEmail(customer.email, email));
-
-  const setPassword = (rider: Rider, password: string) => {
-    const salt = randomBytes(16);
-    passwords.set(rider.id, { salt, hash: hashOf(password, salt) });
-  };
 
   return {
     add(customer, password) {
@@ -124,12 +147,13 @@ export function createRiders(): Riders {
           id,
         }),
         homeBranchId: 2,
-        balanceInCents: 0,
+        balanceInCents: welcomeCreditInCents,
         acceptedTerms: new Map(),
+        paymentSources: [],
         fileIds: [],
       };
       riders.set(id, rider);
-      if (password !== undefined) setPassword(rider, password);
+      if (password) passwords.set(id, password);
       return rider;
     },
     find: (id) => riders.get(id),
@@ -142,9 +166,11 @@ export function createRiders(): Riders {
       const rider = findByEmail(email);
       const held = rider && passwords.get(rider.id);
       if (!rider || !held) return undefined;
-      return timingSafeEqual(hashOf(password, held.salt), held.hash) ? rider : undefined;
+      return timingSafeEqual(scrypt(password, held.salt), held.hash) ? rider : undefined;
     },
-    setPassword,
+    setPassword(rider, password) {
+      passwords.set(rider.id, password);
+    },
     list: () => [...riders.values()],
   };
 }

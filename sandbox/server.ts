@@ -63,6 +63,12 @@ export function acceptEmptyBodies(app: FastifyInstance) {
   );
 }
 
+const queryOf = ({ query }: FastifyRequest) => {
+  const values = { ...(query as RecordedRequest['query']) };
+  if (values.token) values.token = '(hidden)';
+  return values;
+};
+
 export const answerNothingHere = (request: FastifyRequest) =>
   refuse(404, 'X404', '', `Nothing answers ${request.method} here`);
 
@@ -93,7 +99,7 @@ export function serve(
           tenant: world.tenant.slug,
           service,
           path,
-          query: request.query as RecordedRequest['query'],
+          query: queryOf(request),
           body: request.isMultipart() ? '(file)' : (withoutSecrets(request.body) ?? null),
           headers: Object.fromEntries(
             recordedHeaders.flatMap((name) =>

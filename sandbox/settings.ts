@@ -11,20 +11,26 @@ export interface Settings {
   get(key: string): Record<string, unknown>;
   /** Lays these fields over the ones held; lists are replaced. */
   set(key: string, fields: object): void;
+  /** Makes the app demand an update when it is older than this. */
+  requireVersion(version: string): void;
   reset(): void;
 }
 
 export function createSettings(tenant: Tenant): Settings {
   let changes: SettingsDocument = {};
   const all = () => merge(merge(sampleSettings(tenant), tenant.settings), changes);
+  const set = (key: string, fields: object) => {
+    changes = merge(changes, { [key]: fields });
+  };
   return {
     entries: (keys) =>
       Object.entries(all())
         .filter(([key]) => !keys || keys.includes(key))
         .map(([key, value]) => ({ key, value })),
     get: (key) => (all()[key] ?? {}) as Record<string, unknown>,
-    set(key, fields) {
-      changes = merge(changes, { [key]: fields });
+    set,
+    requireVersion(version) {
+      set('minimumRequiredAppVersion', { androidVersion: version, iosVersion: version });
     },
     reset() {
       changes = {};

@@ -1,9 +1,14 @@
+import { existsSync } from 'node:fs';
+import { resolve } from 'node:path';
 import multipart from '@fastify/multipart';
+import fastifyStatic from '@fastify/static';
 import fastify from 'fastify';
 import { createAnswers } from './answers.ts';
 import { type Clock, createClock } from './clock.ts';
+import { addControl } from './control.ts';
 import { authFamilies, coreFamilies, openFamilies, stationFamilies } from './families/all.ts';
 import { createRecord } from './record.ts';
+import { makeSamplePassword } from './sampleRiders.ts';
 import {
   acceptEmptyBodies,
   allowOtherOrigins,
@@ -21,6 +26,10 @@ export interface SandboxOptions {
   host?: string;
   /** The constant that signs requests, shared with the app's build. */
   signingKey: string;
+  /** The app's browser build, served at the same address. */
+  appFolder?: string;
+  /** Pictures for the map, served below "/public/". */
+  publicFolder?: string;
   seed?: number;
   accessTokenSeconds?: number;
   refreshTokenSeconds?: number;
@@ -40,11 +49,13 @@ export async function startSandbox(options: SandboxOptions): Promise<Sandbox> {
   const clock = createClock();
   const record = createRecord();
   const answers = createAnswers();
+  const samplePassword = makeSamplePassword();
   const worlds = tenants.map((tenant) =>
     createWorld({
       tenant,
       seed: options.seed ?? 1,
       signingKey: options.signingKey,
+      samplePassword,
       accessTokenSeconds: options.accessTokenSeconds ?? 15 * 60,
       refreshTokenSeconds: options.refreshTokenSeconds ?? 30 * 24 * 3600,
       clock,
@@ -53,6 +64,7 @@ export async function startSandbox(options: SandboxOptions): Promise<Sandbox> {
     }),
   );
   const world = worlds[0] as World;
+  const slugged = Object.fromEntries(worlds.map((each) => [each.tenant.slug, each]));
 
   const app = fastify({
     forceCloseConnections: true,
@@ -62,8 +74,7 @@ export async function startSandbox(options: SandboxOptions): Promise<Sandbox> {
   allowOtherOrigins(app);
   answerErrors(app);
   acceptEmptyBodies(app);
-  app.setNotFoundHandler(answerNothingHere);
-  app.register(multipart);
+  app.register(multipart, { limits: { files: 1, fileSize: 15 * 1024 * 1024 } });
 
   const directory: Family = (scope) => {
     scope.get<{ Querystring: { uuid?: string; code?: string } }>('/api/tenant', async (request) => {
@@ -94,6 +105,24 @@ export async function startSandbox(options: SandboxOptions): Promise<Sandbox> {
     serve(app, each, 'auth', `/auth/api/${each.tenant.uuid}`, authFamilies);
   }
 
+  addControl(app, slugged, world);
+
+  const publicFolder = resolve(options.publicFolder ?? 'sandbox/assets');
+  if (existsSync(publicFolder)) {
+    app.register(fastifyStatic, { root: publicFolder, prefix: '/public/', decorateReply: false });
+  }
+  const appFolder = options.appFolder && resolve(options.appFolder);
+  if (appFolder) {
+    // Without a wildcard, which would take unknown addresses away from the services.
+    app.register(fastifyStatic, { root: appFolder, wildcard: false, cacheControl: false });
+  }
+  app.setNotFoundHandler((request, reply) => {
+    // Any other address is a link into the app: its script finds the way from there.
+    const path = request.url.split('?')[0] ?? '';
+    const isLink = request.method === 'GET' && !/\.[^/]*$/.test(path);
+    return appFolder && isLink ? reply.sendFile('index.html') : answerNothingHere(request);
+  });
+
   const port = options.port ?? 0;
   // A free port of "localhost" may be another sandbox's at the second address behind that name.
   const host = options.host ?? (port === 0 ? '127.0.0.1' : 'localhost');
@@ -103,7 +132,7 @@ export async function startSandbox(options: SandboxOptions): Promise<Sandbox> {
   return {
     url: `http://${port === 0 ? host : 'localhost'}:${taken}`,
     world,
-    worlds: Object.fromEntries(worlds.map((each) => [each.tenant.slug, each])),
+    worlds: slugged,
     clock,
     close: () => app.close(),
   };

@@ -46,3 +46,10 @@ export const tenants: readonly Tenant[] = [
     },
   },
 ];
+
+/** Where the tenant's core service answers, below the server's own address. */
+export const coreBase = (tenant: Tenant) => `/core/${tenant.slug}`;
+
+/** A page that the tenant shows inside the app. */
+export const pageAddress = (tenant: Tenant, page: string) =>
+  `{origin}${coreBase(tenant)}/front/pages/${page}`;

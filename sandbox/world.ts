@@ -6,6 +6,7 @@ import { createPushService, type PushService } from './push.ts';
 import { createRandom, type Random } from './random.ts';
 import type { RequestRecord } from './record.ts';
 import { createRiders, type Riders } from './riders.ts';
+import { addSampleRiders, type SamplePassword, type SampleRider } from './sampleRiders.ts';
 import { createSessions, type Sessions } from './sessions.ts';
 import { createSettings, type Settings } from './settings.ts';
 import type { Tenant } from './tenants.ts';
@@ -18,7 +19,11 @@ export interface World {
   random(name: string): Random;
   settings: Settings;
   riders: Riders;
+  /** Sign-in data of the riders that exist from the start. */
+  sampleRiders: SampleRider[];
   sessions: Sessions;
+  /** The constant that signs requests, shared with the app's build. */
+  signingKey: string;
   outbox: Outbox;
   push: PushService;
   record: RequestRecord;
@@ -34,6 +39,7 @@ export interface WorldParts {
   tenant: Tenant;
   seed: number;
   signingKey: string;
+  samplePassword: SamplePassword;
   accessTokenSeconds: number;
   refreshTokenSeconds: number;
   clock?: Clock;
@@ -46,12 +52,15 @@ export function createWorld(parts: WorldParts): World {
   const made = new Map<unknown, unknown>();
   const random = (name: string) => createRandom(parts.seed, name);
   const riders = createRiders();
+  const sampleRiders = addSampleRiders(riders, parts.samplePassword);
   const world: World = {
     tenant: parts.tenant,
     clock,
     random,
     settings: createSettings(parts.tenant),
     riders,
+    sampleRiders,
+    signingKey: parts.signingKey,
     sessions: createSessions({ ...parts, clock, riders }),
     outbox: createOutbox(clock),
     push: createPushService(clock),

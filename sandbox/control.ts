@@ -1,0 +1,145 @@
+import type { FastifyInstance, FastifyRequest } from 'fastify';
+import type { ArrangedAnswer } from './answers.ts';
+import { createSocialAccounts } from './families/socialAccounts.ts';
+import { createTerms } from './families/terms.ts';
+import { createTutorials, type Tutorial } from './families/tutorials.ts';
+import { merge } from './merge.ts';
+import { escapeHtml, sendPage } from './page.ts';
+import type { PushNotice } from './push.ts';
+import type { RequestFilter } from './record.ts';
+import { notFound, refuse } from './refusal.ts';
+import type { Customer } from './riders.ts';
+import { answerNothingHere } from './server.ts';
+import type { World } from './world.ts';
+
+/** What people and browser tests ask of the sandbox itself; see README.md. */
+export function addControl(app: FastifyInstance, worlds: Record<string, World>, first: World) {
+  const worldOf = (request: FastifyRequest): World => {
+    const { tenant } = request.query as { tenant?: string };
+    return tenant === undefined ? first : (worlds[tenant] ?? notFound('tenant'));
+  };
+
+  app.register(
+    async (scope) => {
+      scope.setNotFoundHandler(answerNothingHere);
+
+      scope.get('/', async (request, reply) => {
+        const { sampleRiders, outbox, tenant } = worldOf(request);
+        const riders = sampleRiders.map(
+          ({ email, password, about }) =>
+            `<p><b>${escapeHtml(email)}</b> ${escapeHtml(password)}<br>${escapeHtml(about)}</p>`,
+        );
+        const messages = outbox
+          .messages()
+          .reverse()
+          .map(({ to, subject, text }) => {
+            const withLinks = escapeHtml(text).replace(/https?:\/\/\S+/g, '<a href="$&">$&</a>');
+            return `<p><b>${escapeHtml(to)}</b> ${escapeHtml(subject)}<br>${withLinks}</p>`;
+          });
+        return sendPage(
+          reply,
+          tenant.name,
+          'Sandbox',
+          `<h2>Sample riders</h2>\n${riders.join('\n')}
+<h2>Mails and text messages</h2>\n${messages.join('\n') || '<p>None yet.</p>'}`,
+        );
+      });
+
+      scope.get('/riders', async (request) => worldOf(request).sampleRiders);
+      scope.get<{ Params: { id: string } }>(
+        '/riders/:id',
+        async (request) =>
+          worldOf(request).riders.find(Number(request.params.id)) ?? notFound('rider'),
+      );
+      scope.patch<{ Params: { id: string }; Body: Partial<Customer> }>(
+        '/riders/:id',
+        async (request) => {
+          const rider =
+            worldOf(request).riders.find(Number(request.params.id)) ?? notFound('rider');
+          rider.customer = merge(rider.customer, request.body);
+          return rider.customer;
+        },
+      );
+      scope.delete('/sessions', async (request) => {
+        worldOf(request).sessions.revokeAll();
+        return {};
+      });
+
+      scope.get<{ Querystring: Record<string, string> }>('/requests', async ({ query }) => {
+        const { after, ...filter } = query;
+        return first.record.list({
+          ...(filter as RequestFilter),
+          ...(after && { after: Number(after) }),
+        });
+      });
+      scope.delete('/requests', async () => {
+        first.record.clear();
+        return {};
+      });
+
+      scope.post<{ Body: ArrangedAnswer }>('/answers', async ({ body }) => {
+        if (typeof body?.path !== 'string') refuse(400, 'S001', '', 'A path is needed');
+        first.answers.arrange(body);
+        return body;
+      });
+      scope.delete('/answers', async () => {
+        first.answers.clear();
+        return {};
+      });
+
+      scope.get('/settings', async (request) => worldOf(request).settings.entries());
+      scope.patch<{ Body: Record<string, object> }>('/settings', async (request) => {
+        const { settings } = worldOf(request);
+        for (const [key, fields] of Object.entries(request.body)) settings.set(key, fields);
+        return settings.entries(Object.keys(request.body));
+      });
+      scope.delete('/settings', async (request) => {
+        worldOf(request).settings.reset();
+        return {};
+      });
+      scope.post<{ Body: { version: string } }>('/minimum-version', async (request) => {
+        worldOf(request).settings.requireVersion(request.body.version);
+        return {};
+      });
+
+      const time = () => ({ now: new Date(first.clock.now()).toISOString() });
+      scope.get('/clock', async () => time());
+      scope.post<{ Body: { advance?: number; stopped?: boolean } }>('/clock', async ({ body }) => {
+        if (body.advance !== undefined) first.clock.advance(body.advance);
+        if (body.stopped !== undefined) first.clock[body.stopped ? 'stop' : 'resume']();
+        return time();
+      });
+
+      scope.get<{ Querystring: { to?: string } }>('/outbox', async (request) =>
+        worldOf(request).outbox.messages(request.query.to),
+      );
+
+      scope.get<{ Querystring: { deviceId?: string; after?: string } }>(
+        '/push',
+        async (request) => {
+          const { deviceId, after } = request.query;
+          const { push } = worldOf(request);
+          return deviceId === undefined
+            ? push.devices()
+            : push.noticesFor(deviceId, Number(after) || 0);
+        },
+      );
+      scope.post<{ Body: Omit<PushNotice, 'id' | 'time'> }>('/push', async (request) =>
+        worldOf(request).push.send(request.body),
+      );
+
+      scope.post<{ Body: { branchId: number } }>('/terms', async (request) => {
+        worldOf(request).use(createTerms).publish(request.body.branchId);
+        return {};
+      });
+      scope.put<{ Body: Tutorial[] }>('/tutorials', async (request) => {
+        worldOf(request).use(createTutorials).replace(request.body);
+        return request.body;
+      });
+      scope.post<{ Body: { email: string; type: string } }>('/social-sign-in', async (request) =>
+        worldOf(request).use(createSocialAccounts).signIn(request.body.email, request.body.type),
+      );
+    },
+    { prefix: '/sandbox' },
+  );
+}

@@ -1,0 +1,34 @@
+import { startSandbox } from './start.ts';
+
+const { PORT = '8080', HOST, APP_FOLDER, REQUEST_SIGNING_KEY } = process.env;
+
+if (!REQUEST_SIGNING_KEY) {
+  console.error('REQUEST_SIGNING_KEY is not set. "npm start" makes one and starts the sandbox.');
+  process.exit(1);
+}
+
+try {
+  const sandbox = await startSandbox({
+    port: Number(PORT),
+    host: HOST,
+    appFolder: APP_FOLDER,
+    signingKey: REQUEST_SIGNING_KEY,
+  });
+  const [rider] = sandbox.world.sampleRiders;
+  console.log(`
+${APP_FOLDER ? 'The app is at' : 'The sandbox answers at'} ${sandbox.url}
+
+Sign in as ${rider?.email} with the password ${rider?.password}
+Mails, text messages and other riders: ${sandbox.url}/sandbox
+`);
+  for (const signal of ['SIGINT', 'SIGTERM'] as const) {
+    process.once(signal, async () => {
+      await sandbox.close();
+      process.exit(0);
+    });
+  }
+} catch (error) {
+  const taken = (error as { code?: string }).code === 'EADDRINUSE';
+  console.error(taken ? `Port ${PORT} is in use: try PORT=${Number(PORT) + 1}.` : error);
+  process.exit(1);
+}

@@ -1,0 +1,122 @@
+import { randomInt } from 'node:crypto';
+import { type Customer, hashPassword, type PasswordHash, type Riders } from './riders.ts';
+
+export interface SampleRider {
+  id: number;
+  name: string;
+  email: string;
+  phone: string;
+  password: string;
+  /** What this rider is for. */
+  about: string;
+}
+
+export interface SamplePassword {
+  text: string;
+  hash: PasswordHash;
+}
+
+/** Made at each start, one for all sample riders: easy to type, hard to guess. */
+export function makeSamplePassword(): SamplePassword {
+  const piece = (from: string, length: number) =>
+    Array.from({ length }, () => from[randomInt(from.length)]).join('');
+  const text = `${piece('ABCDEFGHJKLMNPQRSTUVWXYZ', 1)}${piece('abcdefghijkmnpqrstuvwxyz', 5)}-${piece('23456789', 4)}`;
+  return { text, hash: hashPassword(text) };
+}
+
+const readyToRide: Partial<Customer> = {
+  country: 'Austria',
+  licenseVerificationState: 'VERIFIED',
+  manualVerificationState: 'VERIFIED',
+  signupFeeSettled: true,
+  paymentState: 'SOURCE_ADDED',
+  paymentSourceIsAvailable: true,
+  signInMethods: ['EMAIL'],
+  emailIsVerified: true,
+  phoneIsVerified: true,
+};
+
+const samples: {
+  about: string;
+  card: string;
+  balanceInCents: number;
+  customer: Partial<Customer>;
+}[] = [
+  {
+    about: 'rides often, everything in order',
+    card: '4242',
+    balanceInCents: 1250,
+    customer: {
+      firstName: 'Mia',
+      lastName: 'Lindner',
+      birthdate: '1994-05-17T00:00:00.000Z',
+      street: 'Wren Street 8',
+      city: 'Velmora',
+      postcode: '1040',
+      email: 'mia@velmora.example',
+      phone: '+436605550101',
+      referralCode: 'MIA2RIDE',
+      co2SavedInG: 48200,
+      rides: 63,
+      ridesKilometers: 187,
+    },
+  },
+  {
+    about: 'a second rider, to see what others see',
+    card: '4444',
+    balanceInCents: 0,
+    customer: {
+      firstName: 'Jonas',
+      lastName: 'Okafor',
+      birthdate: '1988-11-02T00:00:00.000Z',
+      street: 'Copper Row 21',
+      city: 'Velmora',
+      postcode: '1020',
+      email: 'jonas@velmora.example',
+      phone: '+436605550102',
+      referralCode: 'JONAS4U',
+      co2SavedInG: 9100,
+      rides: 12,
+      ridesKilometers: 34,
+      receiveNewsletter: true,
+    },
+  },
+  {
+    about: 'incomplete profile: no last name, no date of birth, no address',
+    card: '0005',
+    balanceInCents: 500,
+    customer: {
+      firstName: 'Ella',
+      email: 'ella@velmora.example',
+      phone: '+436605550103',
+      referralCode: 'ELLANEW',
+    },
+  },
+];
+
+export function addSampleRiders(riders: Riders, password: SamplePassword): SampleRider[] {
+  return samples.map(({ about, card, balanceInCents, customer }) => {
+    const rider = riders.add({ ...readyToRide, ...customer }, password.hash);
+    const name = [customer.firstName, customer.lastName].filter(Boolean).join(' ');
+    rider.balanceInCents = balanceInCents;
+    rider.paymentSources = [
+      {
+        id: `card-${rider.id}`,
+        type: 'CARD',
+        brand: 'Visa',
+        last4: card,
+        expMonth: 8,
+        expYear: 2031,
+        owner: name,
+      },
+    ];
+    return {
+      id: rider.id,
+      name,
+      email: rider.customer.email,
+      phone: rider.customer.phone,
+      password: password.text,
+      about,
+    };
+  });
+}

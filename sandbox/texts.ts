@@ -1,0 +1,13 @@
+import { german } from './german.ts';
+import { pageAddress, type Tenant } from './tenants.ts';
+
+/** What the backend says differently from the app's built-in English: full key to {value}. */
+export function textsFor(tenant: Tenant, locale: string): Record<string, { value: string }> {
+  const links = {
+    'Feedback.link': pageAddress(tenant, 'contact'),
+    'Privacy.link': pageAddress(tenant, 'privacy'),
+    'Terms.link': pageAddress(tenant, 'terms'),
+  };
+  const texts = /^de\b/i.test(locale) ? { ...german, ...links } : links;
+  return Object.fromEntries(Object.entries(texts).map(([key, value]) => [key, { value }]));
+}
