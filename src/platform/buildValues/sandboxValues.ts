@@ -5,7 +5,7 @@ export const sandboxValues = (origin: string, signingKey: string): BuildValues =
   TENANT: '5b0e8c1a-7d42-4f6e-9a31-2c6d0f4b8e01',
   PRODUCTION: 'true',
   DEEP_LINK_URL: `${origin}/`,
-  AWS_PUBLIC_ASSETS_BASE_URL: `${origin}/public-assets/`,
+  AWS_PUBLIC_ASSETS_BASE_URL: `${origin}/public/`,
   MAPBOX_PUBLIC_ACCESS_TOKEN: 'sandbox',
   TENANT_SWITCHER_ENABLED: 'true',
   REQUEST_SIGNING_KEY: signingKey,

@@ -1,0 +1,22 @@
+import { execFile } from 'node:child_process';
+import { promisify } from 'node:util';
+import { signingKey } from './signingKey.ts';
+
+/** Expo's command line without its calls home, building for the sandbox. */
+export const environment: NodeJS.ProcessEnv = {
+  ...process.env,
+  EXPO_OFFLINE: '1',
+  EXPO_NO_TELEMETRY: '1',
+  EXPO_PUBLIC_REQUEST_SIGNING_KEY: signingKey,
+};
+
+/** Shows the output only of a failure. */
+export async function expo(...args: string[]) {
+  try {
+    const env = { ...environment, CI: '1' };
+    await promisify(execFile)('expo', args, { env, maxBuffer: 2 ** 26 });
+  } catch (error) {
+    const { stdout = '', stderr = '' } = error as { stdout?: string; stderr?: string };
+    throw new Error(`expo ${args.join(' ')} failed\n${stdout}${stderr}`);
+  }
+}
