@@ -1,0 +1,123 @@
+import {
+  BackgroundLayer,
+  Camera,
+  Images,
+  MapView as LibraryMap,
+  type MapState,
+} from '@rnmapbox/maps';
+import { useCallback, useImperativeHandle, useMemo, useRef, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { PictureContext, pictureName } from './PictureContext';
+import type { MapPlacement, MapViewProps, Position } from './types';
+
+const PLACEMENT_DURATION = 1000;
+const CURRENT_LANGUAGE = { locale: 'current' };
+const HIDDEN = { visibility: 'none' } as const;
+
+function placementOf({ properties: { center, zoom, bounds } }: MapState): MapPlacement {
+  return {
+    center: center as unknown as Position,
+    zoom,
+    bounds: {
+      northEast: bounds.ne as unknown as Position,
+      southWest: bounds.sw as unknown as Position,
+    },
+  };
+}
+
+/**
+ * An unseen layer above each place of the stack: a layer that is drawn later goes beneath the
+ * mark of its place, whatever has arrived meanwhile.
+ */
+function StackMarks({ stack }: { stack: readonly string[] }) {
+  return stack.map((place, index) => {
+    const above = stack[index + 1];
+    return (
+      <BackgroundLayer
+        key={place}
+        id={place}
+        style={HIDDEN}
+        {...(above !== undefined && { belowLayerID: above })}
+      />
+    );
+  });
+}
+
+export function MapView(props: MapViewProps) {
+  const { center, zoom, mapRef, cameraRef, onCameraChanged, onIdle } = props;
+  const camera = useRef<Camera>(null);
+  const placement = useRef<MapPlacement>(undefined);
+  const [addresses, setAddresses] = useState<readonly string[]>([]);
+
+  const addAddress = useCallback(
+    (address: string) =>
+      setAddresses((known) => (known.includes(address) ? known : [...known, address])),
+    [],
+  );
+  const images = useMemo(
+    () => ({
+      ...props.pictures,
+      ...Object.fromEntries(addresses.map((address) => [pictureName(address), address])),
+    }),
+    [props.pictures, addresses],
+  );
+
+  useImperativeHandle(mapRef, () => ({ getPlacement: () => placement.current }), []);
+  useImperativeHandle(
+    cameraRef,
+    () => ({
+      moveTo: ({ center: target, zoom: level, duration }) =>
+        camera.current?.setCamera({
+          animationDuration: duration,
+          ...(target && { centerCoordinate: [...target] }),
+          ...(level !== undefined && { zoomLevel: level }),
+        }),
+      fit: ({ northEast, southWest }, { padding, duration }) =>
+        camera.current?.fitBounds([...northEast], [...southWest], padding, duration),
+    }),
+    [],
+  );
+
+  function changed(state: MapState) {
+    placement.current = placementOf(state);
+    onCameraChanged?.();
+  }
+
+  function rested(state: MapState) {
+    // A map that opens where the library's own camera stood reports no change.
+    if (!placement.current) onCameraChanged?.();
+    placement.current = placementOf(state);
+    onIdle?.(placement.current);
+  }
+
+  return (
+    <LibraryMap
+      style={styles.fill}
+      styleURL={props.styleAddress}
+      localizeLabels={CURRENT_LANGUAGE}
+      logoEnabled
+      scaleBarEnabled={false}
+      compassEnabled={false}
+      rotateEnabled={false}
+      pitchEnabled={false}
+      onPress={props.onPress}
+      onLongPress={props.onLongPress}
+      onCameraChanged={changed}
+      onMapIdle={rested}
+      onWillStartLoadingMap={props.onLoadStart}
+    >
+      <StackMarks stack={props.stack} />
+      <Images images={images} />
+      <Camera
+        ref={camera}
+        pitch={0}
+        centerCoordinate={[center[0], center[1]]}
+        zoomLevel={zoom}
+        animationDuration={placement.current ? PLACEMENT_DURATION : 0}
+      />
+      <PictureContext value={addAddress}>{props.children}</PictureContext>
+    </LibraryMap>
+  );
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

@@ -1,0 +1,227 @@
+import type {
+  GeoJSONSource,
+  GeoJSONSourceDiff,
+  MapGeoJSONFeature,
+  Map as MapLibreMap,
+} from 'maplibre-gl';
+import { type FeatureIndex, findChanges, indexFeatures } from './changes';
+import { type StyleLook, styleLook } from './looks';
+import type { MapFeature, MapLayer, MapSourceProps, Position } from './types';
+
+type Source = MapSourceProps<never>;
+type LayerSpecification = Parameters<MapLibreMap['addLayer']>[0];
+
+interface DrawnSource {
+  index: FeatureIndex;
+  layers: readonly MapLayer[];
+}
+
+const DEFAULT_PRESS_SIZE = 44;
+
+function toGeoJson(feature: MapFeature<never>) {
+  return {
+    type: 'Feature',
+    geometry: feature.geometry,
+    properties: { ...feature.values, key: feature.key },
+  } as unknown as GeoJSON.Feature;
+}
+
+function collection(index: FeatureIndex): GeoJSON.FeatureCollection {
+  return { type: 'FeatureCollection', features: [...index.values()].map(toGeoJson) };
+}
+
+/**
+ * Keeps what the components want to see on the map and what the map draws in step. Components
+ * come and go before the map has loaded and while its style changes; the board remembers them
+ * and draws them again.
+ */
+export class Board {
+  private readonly wanted = new Map<string, Source>();
+  private readonly drawn = new Map<string, DrawnSource>();
+  /** Ids of the drawn layers with their height in the stack, lowest first. */
+  private order: { id: string; height: number; source: string }[] = [];
+  private map: MapLibreMap | undefined;
+  private readonly stack: readonly string[];
+
+  constructor(stack: readonly string[]) {
+    this.stack = stack;
+  }
+
+  /** The map has a style to draw on. */
+  open(map: MapLibreMap) {
+    this.map = map;
+    this.drawn.clear();
+    this.order = [];
+    for (const source of this.wanted.values()) this.draw(source);
+  }
+
+  /** The map is gone, or is about to change its style. */
+  close() {
+    this.map = undefined;
+    this.drawn.clear();
+    this.order = [];
+  }
+
+  put(source: Source) {
+    this.wanted.set(source.id, source);
+    if (this.map) this.draw(source);
+  }
+
+  remove(id: string) {
+    this.wanted.delete(id);
+    const drawn = this.drawn.get(id);
+    if (!this.map || !drawn) return;
+    for (const layer of drawn.layers) this.removeLayer(layer.id);
+    this.map.removeSource(id);
+    this.drawn.delete(id);
+  }
+
+  private draw(source: Source) {
+    const map = this.map as MapLibreMap;
+    const before = this.drawn.get(source.id);
+    const index = indexFeatures(source.features);
+    if (before) this.update(source.id, before.index, index);
+    else
+      map.addSource(source.id, {
+        type: 'geojson',
+        data: collection(index),
+        promoteId: 'key',
+        ...(source.clusters && {
+          cluster: true,
+          clusterRadius: source.clusters.radius,
+          clusterMaxZoom: source.clusters.maxZoom,
+        }),
+      });
+    if (before?.layers !== source.layers) this.drawLayers(source, before?.layers ?? []);
+    this.drawn.set(source.id, { index, layers: source.layers });
+  }
+
+  private update(id: string, before: FeatureIndex, after: FeatureIndex) {
+    const { removed, added, changed } = findChanges(before, after);
+    const count = removed.length + added.length + changed.length;
+    if (count === 0) return;
+    const drawn = this.map?.getSource<GeoJSONSource>(id);
+    if (count * 2 > after.size) {
+      drawn?.setData(collection(after));
+      return;
+    }
+    const diff: GeoJSONSourceDiff = {
+      remove: removed,
+      add: added.map(toGeoJson),
+      update: changed.map((feature) => ({
+        id: feature.key,
+        newGeometry: toGeoJson(feature).geometry,
+        addOrUpdateProperties: Object.entries(feature.values ?? {}).map(([key, value]) => ({
+          key,
+          value,
+        })),
+      })),
+    };
+    drawn?.updateData(diff);
+  }
+
+  private drawLayers(source: Source, before: readonly MapLayer[]) {
+    const known = new Map(before.map((layer) => [layer.id, layer]));
+    const wanted = new Set(source.layers.map((layer) => layer.id));
+    for (const id of known.keys()) if (!wanted.has(id)) this.removeLayer(id);
+    for (const layer of source.layers) {
+      const old = known.get(layer.id);
+      if (old && !this.restyle(old, layer)) this.removeLayer(layer.id);
+      if (!this.order.some(({ id }) => id === layer.id)) this.addLayer(source.id, layer);
+    }
+  }
+
+  /** Changes a drawn layer where it stands; false when it has to be drawn anew. */
+  private restyle(old: MapLayer, layer: MapLayer) {
+    if (old.kind !== layer.kind || old.place !== layer.place) return false;
+    const map = this.map as MapLibreMap;
+    const before = styleLook(old);
+    const after = styleLook(layer);
+    for (const part of ['layout', 'paint'] as const)
+      for (const name of Object.keys({ ...before[part], ...after[part] })) {
+        const value = after[part][name];
+        if (JSON.stringify(value) === JSON.stringify(before[part][name])) continue;
+        if (part === 'layout') map.setLayoutProperty(layer.id, name as never, value as never);
+        else map.setPaintProperty(layer.id, name as never, value as never);
+      }
+    if (old.minZoom !== layer.minZoom || old.maxZoom !== layer.maxZoom)
+      map.setLayerZoomRange(layer.id, layer.minZoom ?? 0, layer.maxZoom ?? 24);
+    return true;
+  }
+
+  private addLayer(source: string, layer: MapLayer) {
+    const height = this.stack.indexOf(layer.place);
+    if (height < 0) throw new Error(`The map's stack has no place "${layer.place}"`);
+    const next = this.order.findIndex((other) => other.height > height);
+    const look = styleLook(layer);
+    const specification = {
+      id: layer.id,
+      source,
+      ...look,
+      ...(layer.minZoom !== undefined && { minzoom: layer.minZoom }),
+      ...(layer.maxZoom !== undefined && { maxzoom: layer.maxZoom }),
+    } as LayerSpecification;
+    this.map?.addLayer(specification, this.order[next]?.id ?? this.groundLimit(look));
+    const entry = { id: layer.id, height, source };
+    this.order.splice(next < 0 ? this.order.length : next, 0, entry);
+  }
+
+  /** Areas and lines leave the style's names readable: they go beneath them. */
+  private groundLimit(look: StyleLook) {
+    if (look.type !== 'line' && look.type !== 'fill') return undefined;
+    const ours = new Set(this.order.map(({ id }) => id));
+    return this.map?.getStyle().layers.find(({ id, type }) => type === 'symbol' && !ours.has(id))
+      ?.id;
+  }
+
+  private removeLayer(id: string) {
+    this.map?.removeLayer(id);
+    this.order = this.order.filter((entry) => entry.id !== id);
+  }
+
+  /** Hands a press to the highest pressable thing under the finger. False: there is none. */
+  press(point: { x: number; y: number }): boolean {
+    let best: { height: number; source: Source; hits: MapGeoJSONFeature[] } | undefined;
+    for (const source of this.wanted.values()) {
+      if (!source.onPress && !source.onClusterPress) continue;
+      const hits = this.hits(source, point);
+      const top = hits[0];
+      if (!top) continue;
+      const height = this.order.findIndex(({ id }) => id === top.layer.id);
+      if (!best || height > best.height) best = { height, source, hits };
+    }
+    if (!best) return false;
+    this.hand(best.source, this.closest(best.hits, point));
+    return true;
+  }
+
+  private hits(source: Source, { x, y }: { x: number; y: number }) {
+    const layers = this.order.filter((entry) => entry.source === source.id).map(({ id }) => id);
+    if (!this.map || layers.length === 0) return [];
+    const reach = (source.pressSize ?? DEFAULT_PRESS_SIZE) / 2;
+    const box: [[number, number], [number, number]] = [
+      [x - reach, y - reach],
+      [x + reach, y + reach],
+    ];
+    return this.map.queryRenderedFeatures(box, { layers });
+  }
+
+  private closest(hits: MapGeoJSONFeature[], point: { x: number; y: number }) {
+    const distance = (hit: MapGeoJSONFeature) => {
+      if (hit.geometry.type !== 'Point' || !this.map) return 0;
+      const place = this.map.project(hit.geometry.coordinates as [number, number]);
+      return Math.hypot(place.x - point.x, place.y - point.y);
+    };
+    return hits.reduce((near, hit) => (distance(hit) < distance(near) ? hit : near));
+  }
+
+  private hand(source: Source, hit: MapGeoJSONFeature) {
+    if (hit.properties.cluster) {
+      const { coordinates } = hit.geometry as GeoJSON.Point;
+      source.onClusterPress?.(coordinates as unknown as Position);
+      return;
+    }
+    const feature = this.drawn.get(source.id)?.index.get(hit.properties.key);
+    if (feature) source.onPress?.(feature);
+  }
+}

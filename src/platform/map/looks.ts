@@ -1,0 +1,91 @@
+import type { ByZoom, MapLayer } from './types';
+
+/** The value that a cluster holds: the number of its points. */
+export const CLUSTER_COUNT = 'point_count';
+
+type Expression = readonly unknown[];
+type Properties = Record<string, unknown>;
+
+/** A layer in the style language that both map libraries read. */
+export interface StyleLook {
+  type: 'symbol' | 'circle' | 'line' | 'fill';
+  layout: Properties;
+  paint: Properties;
+  filter?: Expression;
+}
+
+function byZoom(value: ByZoom): number | Expression {
+  if (typeof value === 'number') return value;
+  return ['interpolate', ['linear'], ['zoom'], ...value.flat()];
+}
+
+/** Nothing on the map waits for room: every vehicle is drawn, however dense they stand. */
+const ALWAYS_DRAWN = { 'icon-allow-overlap': true, 'icon-ignore-placement': true };
+const TEXT_ALWAYS_DRAWN = { 'text-allow-overlap': true, 'text-ignore-placement': true };
+
+function look(layer: MapLayer): StyleLook {
+  switch (layer.kind) {
+    case 'picture':
+      return {
+        type: 'symbol',
+        layout: {
+          ...ALWAYS_DRAWN,
+          'icon-image': layer.picture,
+          'icon-size': byZoom(layer.size),
+          'icon-anchor': layer.anchor ?? 'center',
+          'icon-padding': 0,
+          'icon-pitch-alignment': 'map',
+          'icon-rotate': layer.rotation ?? 0,
+        },
+        paint: { 'icon-translate': layer.shift ?? [0, 0], 'icon-opacity': layer.opacity ?? 1 },
+      };
+    case 'text':
+      return {
+        type: 'symbol',
+        layout: {
+          ...TEXT_ALWAYS_DRAWN,
+          'text-field': ['to-string', ['get', layer.value]],
+          'text-size': byZoom(layer.size),
+          'text-offset': layer.offset ?? [0, 0],
+          'text-pitch-alignment': 'map',
+          ...(layer.font && { 'text-font': [layer.font] }),
+        },
+        paint: { 'text-color': layer.color },
+      };
+    case 'circle':
+      return {
+        type: 'circle',
+        layout: {},
+        paint: {
+          'circle-radius': byZoom(layer.radius),
+          'circle-color': layer.color,
+          'circle-opacity': layer.opacity ?? 1,
+          'circle-pitch-alignment': 'map',
+          'circle-stroke-color': layer.outlineColor ?? layer.color,
+          'circle-stroke-width': layer.outlineWidth ?? 0,
+        },
+      };
+    case 'line':
+      return {
+        type: 'line',
+        layout: { 'line-cap': 'round', 'line-join': 'round' },
+        paint: {
+          'line-color': layer.color,
+          'line-width': layer.width,
+          'line-opacity': layer.opacity ?? 1,
+          ...(layer.dashes && { 'line-dasharray': layer.dashes }),
+        },
+      };
+    case 'fill':
+      return {
+        type: 'fill',
+        layout: {},
+        paint: { 'fill-color': layer.color, 'fill-opacity': layer.opacity },
+      };
+  }
+}
+
+export function styleLook(layer: MapLayer): StyleLook {
+  const described = look(layer);
+  return layer.clustersOnly ? { ...described, filter: ['has', CLUSTER_COUNT] } : described;
+}

@@ -1,0 +1,50 @@
+import { Asset } from 'expo-asset';
+import type { Map as MapLibreMap } from 'maplibre-gl';
+import type { MapViewProps } from './types';
+
+interface Picture {
+  image: HTMLImageElement;
+  pixelRatio: number;
+}
+
+/** Outlives the maps: a pin is fetched once. */
+const pictures = new Map<string, Promise<Picture>>();
+
+async function loadImage(address: string) {
+  const image = new Image();
+  image.crossOrigin = 'anonymous';
+  image.src = address;
+  await image.decode();
+  return image;
+}
+
+function load(address: string, width?: number | null) {
+  const known = pictures.get(address);
+  if (known) return known;
+  const picture = loadImage(address).then((image) => ({
+    image,
+    pixelRatio: width ? image.naturalWidth / width : 1,
+  }));
+  picture.catch(() => pictures.delete(address));
+  pictures.set(address, picture);
+  return picture;
+}
+
+function find(name: string, builtIn: MapViewProps['pictures']) {
+  const source = builtIn?.[name];
+  if (source === undefined) return load(name);
+  if (typeof source === 'string') return load(source);
+  const asset = Asset.fromModule(source as number);
+  return load(asset.uri, asset.width);
+}
+
+/** The map asks for a picture when a layer first needs it. */
+export async function addPicture(
+  map: MapLibreMap,
+  name: string,
+  builtIn: MapViewProps['pictures'],
+) {
+  if (!name) return;
+  const { image, pixelRatio } = await find(name, builtIn);
+  if (!map.hasImage(name)) map.addImage(name, image, { pixelRatio });
+}

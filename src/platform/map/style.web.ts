@@ -1,0 +1,38 @@
+import type { StyleSpecification } from 'maplibre-gl';
+import { buildValues } from '../buildValues';
+
+const PROVIDER = 'mapbox://styles/';
+
+/** What stands under the vehicles when no style can be had. */
+const BARE_STYLE: StyleSpecification = {
+  version: 8,
+  sources: {},
+  layers: [{ id: 'ground', type: 'background', paint: { 'background-color': '#eef1f3' } }],
+};
+
+const styles = new Map<string, Promise<StyleSpecification>>();
+
+async function fetchStyle(address: string) {
+  const answer = await fetch(address);
+  if (!answer.ok) throw new Error(`The map style answered ${answer.status}`);
+  return (await answer.json()) as StyleSpecification;
+}
+
+/** The provider's styles open on phones only; the page has a server of its own for them. */
+function pageAddress(styleAddress: string) {
+  if (!styleAddress.startsWith(PROVIDER)) return styleAddress;
+  const name = styleAddress.slice(PROVIDER.length);
+  return `${buildValues.MAP_STYLE_URL}?style=${encodeURIComponent(name)}`;
+}
+
+export function loadStyle(styleAddress: string): Promise<StyleSpecification> {
+  const known = styles.get(styleAddress);
+  if (known) return known;
+  const style = fetchStyle(pageAddress(styleAddress)).catch((error) => {
+    console.warn('The map is drawn without its style:', error);
+    styles.delete(styleAddress);
+    return BARE_STYLE;
+  });
+  styles.set(styleAddress, style);
+  return style;
+}
