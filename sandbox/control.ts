@@ -114,16 +114,23 @@ export function addControl(app: FastifyInstance, worlds: Record<string, World>, 
         worldOf(request).outbox.messages(request.query.to),
       );
 
-      scope.get<{ Querystring: { deviceId?: string; after?: string } }>(
-        '/push',
-        async (request) => {
-          const { deviceId, after } = request.query;
-          const { push } = worldOf(request);
-          return deviceId === undefined
-            ? push.devices()
-            : push.noticesFor(deviceId, Number(after) || 0);
-        },
-      );
+      // With a device, the stream of notices that the app's browser form shows.
+      scope.get<{ Querystring: { deviceId?: string } }>('/push', async (request, reply) => {
+        const { push } = worldOf(request);
+        const { deviceId } = request.query;
+        if (deviceId === undefined) return { devices: push.devices(), notices: push.notices() };
+        reply.hijack();
+        reply.raw.writeHead(200, {
+          'access-control-allow-origin': '*',
+          'cache-control': 'no-cache',
+          'content-type': 'text/event-stream',
+        });
+        reply.raw.write(': open\n\n');
+        const stop = push.listen(deviceId, (notice) => {
+          reply.raw.write(`data: ${JSON.stringify(notice)}\n\n`);
+        });
+        reply.raw.on('close', stop);
+      });
       scope.post<{ Body: Omit<PushNotice, 'id' | 'time'> }>('/push', async (request) =>
         worldOf(request).push.send(request.body),
       );

@@ -3,26 +3,28 @@ import type { Clock } from './clock.ts';
 export interface PushNotice {
   id: number;
   time: string;
+  /** Without a rider the notice goes to every device. */
   riderId?: number;
-  title: string;
-  text: string;
-  /** Where a tap on the notice leads, an address below the deep-link base. */
-  launchUrl?: string;
+  title?: string;
+  body: string;
+  /** Where a tap on the notice leads: an address below the deep-link base. */
+  launchURL?: string;
 }
 
 export interface PushService {
-  /** Notes which device a rider uses (undefined: nobody is signed in there). */
+  /** Notes which rider uses a device (undefined: nobody is signed in there). */
   register(deviceId: string, riderId: number | undefined): void;
   devices(): { deviceId: string; riderId: number | undefined }[];
-  /** Without a rider the notice goes to every device. */
   send(notice: Omit<PushNotice, 'id' | 'time'>): PushNotice;
-  /** What a device has to show after the notice with the id `after`. */
-  noticesFor(deviceId: string, after?: number): PushNotice[];
+  notices(): PushNotice[];
+  /** Hands over every notice for this device until the returned function is called. */
+  listen(deviceId: string, receive: (notice: PushNotice) => void): () => void;
 }
 
 export function createPushService(clock: Clock): PushService {
   const devices = new Map<string, number | undefined>();
   const notices: PushNotice[] = [];
+  const listeners = new Set<(notice: PushNotice) => void>();
   return {
     register(deviceId, riderId) {
       devices.set(deviceId, riderId);
@@ -30,17 +32,23 @@ export function createPushService(clock: Clock): PushService {
     devices: () => [...devices].map(([deviceId, riderId]) => ({ deviceId, riderId })),
     send(notice) {
       const whole = {
+        ...notice,
         id: notices.length + 1,
         time: new Date(clock.now()).toISOString(),
-        ...notice,
       };
       notices.push(whole);
+      for (const tell of listeners) tell(whole);
       return whole;
     },
-    noticesFor: (deviceId, after = 0) =>
-      notices.filter(
-        ({ id, riderId }) =>
-          id > after && (riderId === undefined || devices.get(deviceId) === riderId),
-      ),
+    notices: () => notices,
+    listen(deviceId, receive) {
+      const tell = (notice: PushNotice) => {
+        if (notice.riderId === undefined || devices.get(deviceId) === notice.riderId) {
+          receive(notice);
+        }
+      };
+      listeners.add(tell);
+      return () => listeners.delete(tell);
+    },
   };
 }

@@ -1,12 +1,10 @@
-import { existsSync } from 'node:fs';
-import { resolve } from 'node:path';
 import multipart from '@fastify/multipart';
-import fastifyStatic from '@fastify/static';
 import fastify from 'fastify';
 import { createAnswers } from './answers.ts';
 import { type Clock, createClock } from './clock.ts';
 import { addControl } from './control.ts';
 import { authFamilies, coreFamilies, openFamilies, stationFamilies } from './families/all.ts';
+import { sendFile } from './folder.ts';
 import { createRecord } from './record.ts';
 import { makeSamplePassword } from './sampleRiders.ts';
 import {
@@ -107,20 +105,17 @@ export async function startSandbox(options: SandboxOptions): Promise<Sandbox> {
 
   addControl(app, slugged, world);
 
-  const publicFolder = resolve(options.publicFolder ?? 'sandbox/assets');
-  if (existsSync(publicFolder)) {
-    app.register(fastifyStatic, { root: publicFolder, prefix: '/public/', decorateReply: false });
-  }
-  const appFolder = options.appFolder && resolve(options.appFolder);
-  if (appFolder) {
-    // Without a wildcard, which would take unknown addresses away from the services.
-    app.register(fastifyStatic, { root: appFolder, wildcard: false, cacheControl: false });
-  }
+  const { appFolder, publicFolder = 'sandbox/assets' } = options;
   app.setNotFoundHandler((request, reply) => {
-    // Any other address is a link into the app: its script finds the way from there.
     const path = request.url.split('?')[0] ?? '';
-    const isLink = request.method === 'GET' && !/\.[^/]*$/.test(path);
-    return appFolder && isLink ? reply.sendFile('index.html') : answerNothingHere(request);
+    const isPublic = path.startsWith('/public/');
+    if (request.method !== 'GET') return answerNothingHere(request);
+    if (isPublic && sendFile(reply, publicFolder, path.slice('/public'.length))) return;
+    if (appFolder && sendFile(reply, appFolder, path)) return;
+    // Any other address is a link into the app: its script finds the way from there.
+    const isLink = !isPublic && !/\.[^/]*$/.test(path);
+    if (appFolder && isLink && sendFile(reply, appFolder, '/index.html')) return;
+    return answerNothingHere(request);
   });
 
   const port = options.port ?? 0;

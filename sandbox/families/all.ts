@@ -5,6 +5,7 @@ import { configuration } from './configuration.ts';
 import { customers } from './customers.ts';
 import { files } from './files.ts';
 import { map } from './map.ts';
+import { mapStyle } from './mapStyle.ts';
 import { pages } from './pages.ts';
 import { rentals } from './rentals.ts';
 import { stations } from './stations.ts';
@@ -30,4 +31,4 @@ export const authFamilies: readonly Family[] = [auth];
 export const stationFamilies: readonly Family[] = [stations];
 
 /** At the server's own address, for services that no tenant owns. */
-export const openFamilies: readonly Family[] = [];
+export const openFamilies: readonly Family[] = [mapStyle];
