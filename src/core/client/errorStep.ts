@@ -1,0 +1,89 @@
+import { showAlert } from '../../platform/alert';
+import { secureStorage } from '../../platform/storage';
+import { AUTH_CONFIG } from '../config';
+import {
+  AUTH_HEADER_MISSING_ERROR,
+  ERRORS_TO_IGNORE,
+  IGNORED_ERROR_CODES,
+  STATUSES_TO_THROW_GENERAL_MESSAGE,
+} from '../constants';
+import { NavigationService } from '../navigation';
+import { store } from '../store/access';
+import {
+  buyTime,
+  logoutUser,
+  setIsAlertOpen,
+  setModalTermsAndCond,
+  setMultipleRentalProcess,
+} from '../store/actions';
+import { strings } from '../texts/strings';
+import type { Failure } from './transport';
+
+const SESSION_ENDED = 'U106.1';
+const TERMS_TO_ACCEPT = ['U601', 'U602'];
+const FREE_RESERVATION_TIME_SPENT = 'R240';
+/** Codes whose alert leads to the screen where the rider can mend it. */
+const MENDED_ON: Record<string, string> = { U134: 'Invoices', U143: 'Payment' };
+
+function showOnce(title: string, message: string, status: number, onClose: () => void) {
+  store.dispatch(setIsAlertOpen({ isOpen: true, alertErrorStatus: status }));
+  showAlert(title, message, [{ text: strings('Alert.ok'), onPress: onClose }]);
+}
+
+async function isSilentSignInError(errorCode: string): Promise<boolean> {
+  if (errorCode !== AUTH_HEADER_MISSING_ERROR) return false;
+  return !(await secureStorage.getItem(AUTH_CONFIG.token));
+}
+
+function offerReservationTime() {
+  const buttons = [{ text: strings('Map.cancel') }];
+  const canBuy = store.getState().auth.settings['reservation.extension'].active;
+  showAlert(
+    strings('Map.reservationErrorTitle'),
+    strings('Map.reservationErrorDescription'),
+    canBuy
+      ? [{ text: strings('Map.buyTime'), onPress: () => store.dispatch(buyTime()) }, ...buttons]
+      : buttons,
+  );
+}
+
+/**
+ * The only place that shows backend errors to the rider: one alert at a time, chosen by status and
+ * code. Some codes also lead somewhere, whether an alert is open or not.
+ */
+export async function showBackendError(failure: Failure | undefined): Promise<void> {
+  if (!failure) return;
+  const { status } = failure;
+  const {
+    errorCode = '',
+    errorMessage = '',
+    userMessage = '',
+  } = Object(failure.data) as Partial<NonNullable<Failure['data']>>;
+  const isSilent = await isSilentSignInError(errorCode);
+  // Decided before logging out, which forgets that an alert is open.
+  const isAllowed =
+    !store.getState().auth.isAlertOpen && !IGNORED_ERROR_CODES.includes(errorCode) && !isSilent;
+
+  if (errorCode === SESSION_ENDED) store.dispatch(logoutUser());
+
+  if (isAllowed) {
+    const message = userMessage || errorMessage;
+    if (message && !ERRORS_TO_IGNORE.has(errorCode)) {
+      showOnce(`Error ${errorCode}`, message, status, () => {
+        const remembered = userMessage ? status : errorCode;
+        store.dispatch(setIsAlertOpen({ isOpen: false, alertErrorStatus: remembered }));
+        if (!userMessage) return;
+        store.dispatch(setMultipleRentalProcess(false, null, ''));
+        const route = MENDED_ON[errorCode];
+        if (route) NavigationService.navigate(route);
+      });
+    } else if (!message && STATUSES_TO_THROW_GENERAL_MESSAGE.has(String(status))) {
+      showOnce(strings('Alert.error'), strings('Alert.ridersEnjoyingService'), status, () =>
+        store.dispatch(setIsAlertOpen({ isOpen: false })),
+      );
+    }
+  }
+
+  if (TERMS_TO_ACCEPT.includes(errorCode)) store.dispatch(setModalTermsAndCond(true));
+  if (errorCode === FREE_RESERVATION_TIME_SPENT) offerReservationTime();
+}

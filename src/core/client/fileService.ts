@@ -1,0 +1,63 @@
+import { uploadFile } from '../../platform/upload';
+import { store } from '../store/access';
+import { logoutUser } from '../store/actions';
+import { captureException } from '../telemetry/errorReporter';
+import { network, type Response } from './network';
+import { authBaseOf, coreBaseOf, type TenantInfo } from './tenant';
+import { currentToken, RefreshRefused } from './tokens';
+
+export interface FileToUpload {
+  photoName: string;
+  /** MIME type. */
+  type: string;
+  uri: string;
+}
+
+export interface UploadedFile {
+  id: number;
+}
+
+/** The backend's answer decides about an upload without a token: it is sent all the same. */
+async function authorization(tenant: TenantInfo): Promise<string> {
+  try {
+    const token = await currentToken(authBaseOf(tenant));
+    return token ? `Bearer ${token}` : '';
+  } catch (error) {
+    if (error instanceof RefreshRefused && error.isExpired) store.dispatch(logoutUser());
+    else captureException(error);
+    return '';
+  }
+}
+
+function storedFile(text: string): UploadedFile | undefined {
+  try {
+    const file = JSON.parse(text);
+    return file?.id ? file : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+/**
+ * Sends a photo or document to the core service and resolves with the stored file. No alert is
+ * shown: the caller knows what the upload was for.
+ */
+export async function fileService(
+  { photoName, type, uri }: FileToUpload,
+  signal?: AbortSignal,
+): Promise<Response<UploadedFile>> {
+  const tenant = await network.getTenantInfo();
+  if (!tenant) return Promise.reject();
+  const answer = await uploadFile({
+    url: `${coreBaseOf(tenant)}/front/files/?public=true`,
+    headers: { Authorization: await authorization(tenant) },
+    field: 'multipart',
+    file: { uri, name: photoName, type },
+    signal,
+  }).catch(() => undefined);
+  if (!answer) return Promise.reject();
+  const { status } = answer;
+  const data = storedFile(answer.data);
+  if (status >= 200 && status < 300 && data) return { data, status, headers: {} };
+  return Promise.reject({ data: undefined, status, headers: {} });
+}

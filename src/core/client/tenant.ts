@@ -1,0 +1,95 @@
+import { buildValues } from '../../platform/buildValues';
+import { device } from '../../platform/device';
+import { storage } from '../../platform/storage';
+import { profileConfig } from '../config';
+import { ACTIVE_TENANT, ACTIVE_TENANT_IS_PROD, TENANT_BASIC_INFO } from '../constants';
+import { ANSWER_LIMIT, exchange, isSuccess } from './transport';
+
+/** The tenant directory's answer; fields beside these are kept as they came. */
+export interface TenantAnswer {
+  uuid: string;
+  authUrl: string;
+  coreUrl: string;
+}
+
+export interface TenantInfo {
+  uuid: string;
+  data: TenantAnswer;
+  isProduction: boolean;
+}
+
+export const getBasicTenantInfo = (isProduction: boolean, query: string) =>
+  `${isProduction ? buildValues.TENANT_DIRECTORY_URL : buildValues.TENANT_DIRECTORY_STAGING_URL}/api/tenant${query}`;
+
+/** The core address of a tenant whose answer names none. */
+export const getBackendUrl = (uuid: string) => `https://${uuid}.${buildValues.CORE_SERVICE_DOMAIN}`;
+
+export const getBaseAuthService = (isProduction: boolean) =>
+  isProduction ? buildValues.AUTH_SERVICE_URL : buildValues.AUTH_SERVICE_STAGING_URL;
+
+export const getBaseAuthUrl = (isProduction: boolean, uuid: string, authUrl?: string) =>
+  `${authUrl || getBaseAuthService(isProduction)}/api/${uuid}`;
+
+export const authBaseOf = ({ isProduction, uuid, data }: TenantInfo) =>
+  getBaseAuthUrl(isProduction, uuid, data.authUrl);
+
+export const coreBaseOf = ({ uuid, data }: TenantInfo) => data.coreUrl || getBackendUrl(uuid);
+
+/** Header values may only hold printable ASCII; a phone's name may hold anything. */
+export async function userAgent(): Promise<string> {
+  const platform = device.os === 'ios' ? 'iOS' : 'Android';
+  const text = `${device.appVersion};${platform}/${device.systemVersion};${await device.deviceName()}`;
+  return text.replace(/[^\x20-\x7e]/g, '?');
+}
+
+async function readJson(key: string): Promise<unknown> {
+  const text = await storage.getItem(key);
+  try {
+    return text ? JSON.parse(text) : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+async function isProductionTenant(): Promise<boolean> {
+  const stored = await readJson(ACTIVE_TENANT_IS_PROD);
+  if (typeof stored === 'boolean') return stored;
+  await storage.setItem(ACTIVE_TENANT_IS_PROD, JSON.stringify(profileConfig.production));
+  return profileConfig.production;
+}
+
+/** Alive is whoever answers with anything but a gateway's time-out. */
+export async function checkIfUrlResponseIsValid(url: string): Promise<boolean> {
+  try {
+    return (await exchange({ method: 'GET', url, timeout: ANSWER_LIMIT })).status !== 504;
+  } catch {
+    return false;
+  }
+}
+
+/** The tenant of this device, from storage or the tenant directory; undefined when it can't be told. */
+export async function resolveTenant(): Promise<TenantInfo | undefined> {
+  const isProduction = await isProductionTenant();
+  const stored = (await readJson(TENANT_BASIC_INFO)) as TenantAnswer | undefined;
+  if (stored?.uuid) return { uuid: stored.uuid, data: stored, isProduction };
+
+  try {
+    const uuid = (await storage.getItem(ACTIVE_TENANT)) || profileConfig.tenant;
+    const answer = await exchange({
+      method: 'GET',
+      url: getBasicTenantInfo(isProduction, `?uuid=${encodeURIComponent(uuid)}`),
+      headers: { 'User-Agent': await userAgent() },
+      timeout: ANSWER_LIMIT,
+    });
+    const data = answer.data as TenantAnswer;
+    if (!isSuccess(answer) || !data?.authUrl || !data.coreUrl) return undefined;
+    if (!(await checkIfUrlResponseIsValid(data.authUrl))) return undefined;
+    if (!(await checkIfUrlResponseIsValid(data.coreUrl))) return undefined;
+    await storage.setItem(TENANT_BASIC_INFO, JSON.stringify(data));
+    await storage.setItem(ACTIVE_TENANT, uuid);
+    await storage.setItem(ACTIVE_TENANT_IS_PROD, JSON.stringify(isProduction));
+    return { uuid, data, isProduction };
+  } catch {
+    return undefined;
+  }
+}

@@ -1,0 +1,73 @@
+export interface Response<T = unknown> {
+  data: T;
+  status: number;
+  headers: Record<string, string>;
+}
+
+/** What a failed call rejects with when the backend answered. */
+export type Failure = Response<Partial<ErrorResponse> | undefined>;
+
+/** The backend's error body. */
+export interface ErrorResponse {
+  errorCode: string;
+  errorMessage: string;
+  userMessage: string;
+}
+
+export type Method = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
+
+export interface TransportRequest {
+  method: Method;
+  url: string;
+  headers?: Record<string, string>;
+  body?: string;
+  /** Milliseconds after which the request is given up. */
+  timeout?: number;
+}
+
+/** No answer came: no connection, a name that does not resolve, or the time was up. */
+export class NoAnswer extends Error {
+  override name = 'NoAnswer';
+}
+
+/** How long a request may stay silent that somebody waits for without a way out. */
+export const ANSWER_LIMIT = 20_000;
+
+function parse(text: string): unknown {
+  if (text === '') return '';
+  try {
+    return JSON.parse(text);
+  } catch {
+    return text;
+  }
+}
+
+/**
+ * One HTTP exchange, without any of the client's steps. Resolves with every answer, whatever its
+ * status; a body that is no JSON stays the text that came.
+ */
+export async function exchange(request: TransportRequest): Promise<Response> {
+  const abort = new AbortController();
+  const timer = request.timeout ? setTimeout(() => abort.abort(), request.timeout) : undefined;
+  try {
+    const answer = await fetch(request.url, {
+      method: request.method,
+      headers: request.headers,
+      body: request.body,
+      signal: abort.signal,
+    });
+    const text = await answer.text();
+    const headers: Record<string, string> = {};
+    answer.headers.forEach((value, name) => {
+      headers[name] = value;
+    });
+    return { data: parse(text), status: answer.status, headers };
+  } catch {
+    // The reason may hold the address with its values: it goes no further.
+    throw new NoAnswer('No answer');
+  } finally {
+    clearTimeout(timer);
+  }
+}
+
+export const isSuccess = ({ status }: Response) => status >= 200 && status < 300;

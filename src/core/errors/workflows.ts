@@ -1,0 +1,23 @@
+import { call, put } from 'typed-redux-saga';
+import { setError } from '../store/actions';
+import { every } from '../store/listeners';
+import { captureException } from '../telemetry/errorReporter';
+
+interface KnownFailure {
+  status?: number;
+  data?: { errorCode?: string; userMessage?: string; errorMessage?: string };
+}
+
+/** Ends the failed operation's progress, then reports faults of the app and logs everything else. */
+export function* setError$({ payload }: ReturnType<typeof setError>) {
+  const { error, action, reThrow = true } = payload;
+  if (action) yield* put(action(error));
+  const { data, status } = Object(error) as KnownFailure;
+  const isBackendError = data?.errorCode || data?.userMessage || data?.errorMessage;
+  if (error instanceof Error && reThrow && !isBackendError) yield* call(captureException, error);
+  else console.log('Request failed', { status, errorCode: data?.errorCode });
+}
+
+export function* errorSagas() {
+  yield* every(setError, setError$, { survivesLogout: true });
+}

@@ -1,0 +1,55 @@
+import { device } from '../../platform/device';
+import { reporter } from '../../platform/reporter';
+import { storage } from '../../platform/storage';
+import { profileConfig } from '../config';
+import { ACTIVE_TENANT } from '../constants';
+import type { Customer } from '../records/customer';
+import type { Settings } from '../settings/types';
+
+const DEFAULT_SAMPLE_RATE = 0.5;
+
+let started = false;
+
+const sampleRate = (value: unknown) =>
+  typeof value === 'number' && value >= 0 && value <= 1 ? value : DEFAULT_SAMPLE_RATE;
+
+/** Repeatable: each start takes the settings of the moment. */
+export async function init(
+  { sentryDSN, tracesSampleRate }: Settings['errorhandling'],
+  { name }: Settings['app.main'],
+): Promise<void> {
+  reporter.start({ dsn: sentryDSN, tracesSampleRate: sampleRate(tracesSampleRate) });
+  const tenant = await storage.getItem(ACTIVE_TENANT);
+  reporter.setTag('appVersion', device.appVersion);
+  reporter.setTag('appName', name);
+  reporter.setTag('tenant', tenant || profileConfig.tenant);
+  reporter.setTag('buildNumber', device.buildNumber);
+  started = true;
+}
+
+/** Whose app it was. Without a rider the tags go. */
+export function setReportedRider(rider?: Partial<Customer>): void {
+  reporter.setTag('userEmail', rider?.email);
+  reporter.setTag('userPhone', rider?.phone);
+  reporter.setTag('userFirstName', rider?.firstName);
+  reporter.setTag('userLastName', rider?.lastName);
+}
+
+interface WrappedError {
+  error?: unknown;
+  message?: unknown;
+  originalError?: unknown;
+}
+
+/** Reports a client-side exception; never backend answers, which may hold a rider's data. */
+export function captureException(error: unknown): void {
+  console.log('[ErrorService Exception]', error);
+  if (!started || !error || error === 'undefined') return;
+  const wrapped = Object(error) as WrappedError;
+  reporter.captureException(wrapped.error ?? wrapped.message ?? wrapped.originalError ?? error);
+}
+
+export function captureMessage(message: string, level = 1): void {
+  if (started) reporter.captureMessage(message, level);
+  else console.log(`[ErrorService Message] ${message}`, level);
+}
