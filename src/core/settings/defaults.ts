@@ -1,0 +1,276 @@
+import { ASYNC, CREDIT_CARD, FREE_FLOATING, SPLASH_DEFAULT_BACKGROUND, STRIPE } from '../constants';
+import { staticColors } from '../palette';
+
+const TENANT_WEBSITE = 'https://velmora.example';
+
+interface ProfileField {
+  visible: boolean;
+  required: boolean;
+  editable?: boolean;
+}
+
+const hidden = (): ProfileField => ({ visible: false, required: false });
+
+interface CustomLink {
+  name: string;
+  icon?: string;
+  url?: string;
+  [field: string]: unknown;
+}
+
+const mapColors = () => ({
+  businessArea: staticColors.PRIMARY_60 as string,
+  mapOverlayWarning: staticColors.ORANGE_100 as string,
+  mapOverlayProhibited: staticColors.DANGER as string,
+  mapOverlayDiscount: staticColors.SUCCESS as string,
+  mapOverlaySurcharge: staticColors.ORANGE_200 as string,
+  mapStyle: 'mapbox/streets-v10',
+  'businessArea.opacity': 0,
+  'mapOverlayWarning.opacity': 0.15,
+  'mapOverlayProhibited.opacity': 0.15,
+  'mapOverlayDiscount.opacity': 0.15,
+  'mapOverlaySurcharge.opacity': 0.15,
+  vehicleCircleColor: null as string | null,
+  vehicleCircleStrokeColor: null as string | null,
+});
+
+/**
+ * What the app runs on before the tenant's settings arrive, and the base that they are merged
+ * over. Made afresh at each call: no two states share an object.
+ */
+export const settingsDefaults = () => ({
+  minimumRequiredAppVersion: {
+    build: 81,
+    version: '1.0.0',
+    appStoreLink: 'https://apps.apple.com',
+    playStoreLink: 'https://play.google.com',
+    updateMessage:
+      'A new obligatory version of the app was released. Please update the app to continue using our service. Thank you!',
+  },
+  navigation: {
+    faq: false,
+    rides: false,
+    veriff: false,
+    wallet: false,
+    packages: false,
+    referral: false,
+    tutorial: false,
+    promotions: false,
+    user_stats: false,
+    custom_links: [] as CustomLink[],
+    custom_link_collections: [] as Record<string, unknown>[],
+    verification: false,
+    manualVerification: false,
+    manualDrivingLicenseVerification: false,
+  },
+  'payment.methods': {
+    ideal: false,
+    sofort: false,
+    provider: STRIPE as string,
+    obligatory: false,
+    website_success: TENANT_WEBSITE,
+    paypal: false,
+    asyncPaymentMinutesToProcess: 10,
+  },
+  'user.feedback': { tags: ["Won't start"] },
+  areas: { areas: { discount: { visible: true } } },
+  radar: { active: false, radiusColor: staticColors.BLUE_100 as string },
+  'support.methods': {
+    email: 'support@velmora.example',
+    phone: '',
+    telegram: '',
+    whatsapp: '',
+    messenger: '',
+    faqUrl: '',
+  } as {
+    email: string;
+    phone: string;
+    telegram: string;
+    whatsapp: string;
+    messenger: string;
+    faqUrl: string;
+    zendesk?: boolean;
+    instagram?: string;
+  },
+  'user.requiredFields': {
+    profile: {
+      email: hidden(),
+      phone: hidden(),
+      firstName: hidden(),
+      lastName: hidden(),
+      birthdate: hidden(),
+      street: hidden(),
+      city: hidden(),
+      postcode: hidden(),
+      country: hidden(),
+      helmetSize: hidden(),
+    },
+  },
+  booking: {
+    booking: false,
+    freeFloating: true,
+    showGrossPrice: false,
+    properties: {
+      default: FREE_FLOATING as string,
+      markerSizeBooking: 1,
+      bookingVehicleTypeScreen: true,
+      customLocation: false,
+      'icon.customLocation': 'selectPin',
+      maxDateRange: 14,
+      maxBranchDistance: 20,
+    },
+    showBookingTutorial: false,
+    reason: { businessUser: 'disabled' },
+  },
+  'qr.code': { numberOfDigits: 4, keyboardType: 'default' },
+  'reservation.extension': { active: false, extensionTime: 30 },
+  'user.accounts': {
+    subscriptions: { active: false },
+    businessAccounts: { active: false, showInWallet: false },
+  },
+  errorhandling: { active: false, sentryDSN: '' } as {
+    active: boolean;
+    sentryDSN: string;
+    tracesSampleRate?: unknown;
+  },
+  logins: {
+    active: true,
+    email: true,
+    phone: true,
+    socialLogins: { active: false, apple: true, google: true, facebook: true },
+  },
+  'plugins.auth.google': { clientId: '' },
+  'zel.login': { baseUrl: '', clientId: '', redirectUri: '' },
+  'app.main': {
+    name: 'Velmora',
+    initialCountryPhone: 'at',
+    countryInit: 'Austria',
+    websiteReferral: TENANT_WEBSITE,
+    tcBranchId: 2,
+    mainBranchId: 2,
+    localeTTL: 60,
+    dateFormat: 'YYYY-MM-DD',
+  },
+  'screens.login': { welcomeText: true, welcomeImage: 'logoShort' },
+  packages: {
+    packagesBranchId: 2,
+    promotionBranchId: 2,
+    signupFeePaymentSources: [ASYNC, CREDIT_CARD] as string[],
+    signupPromotion: false,
+  },
+  theme: { darkMode: false },
+  'theme.splashScreen': {
+    image: 'logoLight',
+    type: SPLASH_DEFAULT_BACKGROUND as string,
+    splashBackground: staticColors.BLACK_100 as string,
+  },
+  'theme.colors.main': {
+    primary: staticColors.BLACK_100,
+    active: staticColors.BLUE_100,
+    activeButton: staticColors.BLACK_100,
+    success: staticColors.SUCCESS,
+    danger: staticColors.DANGER,
+    background: staticColors.BACKGROUND,
+  } as Record<string, string>,
+  'theme.colors.main.dark': {
+    primary: staticColors.ORANGE,
+    active: staticColors.ORANGE_100,
+    activeButton: staticColors.BLACK_100,
+    success: staticColors.SUCCESS,
+    danger: staticColors.DANGER,
+    background: staticColors.BACKGROUND,
+  } as Record<string, string>,
+  'theme.colors.map': mapColors(),
+  'theme.colors.map.dark': mapColors(),
+  map: {
+    mapLogo: true,
+    mapDefaultZoomLvl: 16,
+    initialLongitude: 16.3701653,
+    initialLatitude: 48.2067034,
+    directionType: 'mapbox/walking',
+    vehicleMinZoomLevel: 9,
+    vehicleMaxZoomLevel: 14,
+    vehicleFilterEnabled: false,
+    routeKey: '',
+    useNavigateToStart: false,
+    maxWalkingDistanceToShow: 2,
+    hideUserDirectionArrow: false,
+    hideUserMapLocation: false,
+    mapSearchSettings: {
+      types: 'region,postcode,locality,place,address,poi',
+      country: [] as string[],
+      limit: 10,
+    },
+    customIcons: {
+      appModeFreeFloatingIcon: null as string | null,
+      appModeBookingIcon: null as string | null,
+    },
+  },
+  'map.clusterImage': { isVisible: true, branchImages: true },
+  rental: {
+    takePhotoAfterRental: true,
+    startPointNavigation: false,
+    qr: true,
+    qrUnlock: false,
+    forceGPS: false,
+    minYears: 18,
+    qrVehicleIcon: 'scooter',
+    showAdditionsScreen: false,
+    endRentalConfirmation: false,
+    showDamageReport: true,
+    cancelReservationConfirmation: false,
+    cancelReservationFeedback: false,
+    cancelReservationFeedbackMaxDistance: 500,
+    displayRentalRequirements: false,
+    rentalsWithEndStations: { vehicleTypes: [] as string[], minDistanceEndStation: 20000 },
+    vehicleTypesWithCharging: [] as string[],
+    useCustomParkAndDriveIcons: false,
+    fetchVehiclesTimeIntervalMilliseconds: 30000,
+    displayRentalPrice: true,
+  } as {
+    takePhotoAfterRental: boolean;
+    startPointNavigation: boolean;
+    qr: boolean;
+    qrUnlock: boolean;
+    forceGPS: boolean;
+    minYears: number;
+    qrVehicleIcon: string;
+    showAdditionsScreen: boolean;
+    endRentalConfirmation: boolean;
+    showDamageReport: boolean;
+    cancelReservationConfirmation: boolean;
+    cancelReservationFeedback: boolean;
+    cancelReservationFeedbackMaxDistance: number;
+    displayRentalRequirements: boolean;
+    rentalsWithEndStations: { vehicleTypes: string[]; minDistanceEndStation: number };
+    vehicleTypesWithCharging: string[];
+    useCustomParkAndDriveIcons: boolean;
+    fetchVehiclesTimeIntervalMilliseconds: number;
+    displayRentalPrice: boolean;
+    /** Docking stations are shown; off unless the tenant says so. */
+    dockingStations?: boolean;
+  },
+  'plugins.onesignal': { appid: '' },
+  'plugins.activated': { onesignal: false },
+  'additions.insurance': { active: false, insuranceButtonWidth: null as number | null },
+  vehicles: { identifier: '', damageReport: { showRedDots: true } },
+  rewardStations: { active: false },
+  tutorial: { mandatory: false, showOnStartup: false },
+  currency: { showCode: false },
+  stagings: { stagings: [] as Record<string, unknown>[] },
+  drawer: {
+    drawerPositionLeft: false,
+    navigationElements: [] as Record<string, unknown>[],
+    userStatsElements: [] as Record<string, unknown>[],
+  },
+  'network.handling': { additionalNetworkHandling: false, requestTimeout: 0 },
+  poi: { showingRadius: 1000, maxAmount: 100, fetchIntervalMs: 30000 },
+  dockingStations: {
+    manualVehicleSelection: false,
+    displayAvailableSlots: false,
+    showVehiclesDuringActiveRental: false,
+    occupationOnPin: 'none',
+  },
+  wallet: { hideBalance: false, showPackages: false },
+  'user.newsletter.options': {} as Record<string, unknown>,
+});

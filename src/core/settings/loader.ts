@@ -1,0 +1,71 @@
+import { call, put, select } from 'typed-redux-saga';
+import { showAlert } from '../../platform/alert';
+import { device } from '../../platform/device';
+import { listOf } from '../client/answers';
+import { getAppSettingsByKeyApi } from '../endpoints/configuration';
+import { Colors, staticColors } from '../palette';
+import {
+  getAppSettingsByKeyFail,
+  getAppSettingsByKeySuccess,
+  type SettingsEntry,
+  setError,
+  setUpdateAppVersion,
+} from '../store/actions';
+import { strings } from '../texts/strings';
+import { openExternalURL } from '../utils/addresses';
+import { camelToSnake } from '../utils/text';
+import { compareVersion } from '../utils/versions';
+import { selectColorSettings, selectThemeDarkMode } from './selectors';
+
+interface MinimumVersion {
+  androidVersion?: string;
+  iosVersion?: string;
+  playStoreLink?: string;
+  appStoreLink?: string;
+  updateMessage?: string;
+}
+
+/** The demand of this answer only: the built-in default never forces an update. */
+function demandedUpdate(answer: SettingsEntry[]) {
+  const entry = answer.find(({ key }) => key === 'minimumRequiredAppVersion');
+  const minimum = (entry?.value ?? {}) as MinimumVersion;
+  const isIos = device.os === 'ios';
+  const version = isIos ? minimum.iosVersion : minimum.androidVersion;
+  if (compareVersion(version, device.appVersion) !== 1) return undefined;
+  return {
+    message: minimum.updateMessage,
+    link: (isIos ? minimum.appStoreLink : minimum.playStoreLink) ?? '',
+  };
+}
+
+/** Components take the new set at their next drawing. */
+function* rebuildPalette() {
+  const colors = yield* select(selectColorSettings);
+  const isDark = yield* select(selectThemeDarkMode);
+  const tenantColors = Object.entries(colors).map(([name, value]) => [camelToSnake(name), value]);
+  Colors.colors = { ...staticColors, ...Object.fromEntries(tenantColors), COLORMODE: isDark };
+}
+
+/**
+ * Loads the tenant's settings. The outcome is put before the update flag: the start chain waits
+ * for one, then for the other.
+ */
+export function* getAppSettingsByKey$() {
+  try {
+    const answer = listOf(yield* call(getAppSettingsByKeyApi));
+    yield* put(getAppSettingsByKeySuccess(answer));
+    const update = demandedUpdate(answer);
+    if (update) {
+      yield* put(setUpdateAppVersion(true));
+      showAlert(strings('Alert.notification'), update.message, [
+        { text: strings('Alert.update'), onPress: () => openExternalURL(update.link) },
+      ]);
+      return;
+    }
+    yield* put(setUpdateAppVersion(false));
+    yield* rebuildPalette();
+  } catch (error) {
+    yield* put(setError({ error, action: getAppSettingsByKeyFail }));
+    yield* put(setUpdateAppVersion(false));
+  }
+}

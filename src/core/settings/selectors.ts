@@ -1,0 +1,51 @@
+import type { SettingsRoot } from '../store/state';
+import type { SettingsDocument } from './types';
+
+/** One entry of the tenant's settings. */
+const entry =
+  <Key extends keyof SettingsDocument>(key: Key) =>
+  (state: SettingsRoot): SettingsDocument[Key] =>
+    state.auth.settings[key];
+
+export const selectSettingsDocument = (state: SettingsRoot) => state.auth.settings;
+export const selectSettingsInProgress = entry('inProgress');
+export const selectPayment = entry('payment.methods');
+export const selectNavigation = entry('navigation');
+export const selectBooking = entry('booking');
+export const selectErrorhandling = entry('errorhandling');
+export const selectPackageSettings = entry('packages');
+export const selectMainSettings = entry('app.main');
+export const selectMapSettings = entry('map');
+export const selectRentalSettings = entry('rental');
+export const selectZendeskSetting = entry('zendesk');
+export const selectSupportMethods = entry('support.methods');
+export const selectPOISettings = entry('poi');
+export const selectTutorialSettings = entry('tutorial');
+export const selectDockingStationsSettings = entry('dockingStations');
+export const selectNewsletterOptionsSetting = entry('user.newsletter.options');
+/** The accounts that the tenant offers: memberships and business accounts. */
+export const selectSettings = entry('user.accounts');
+
+export const selectGoogleClientId = (state: SettingsRoot) =>
+  state.auth.settings['plugins.auth.google'].clientId;
+export const selectOneSignalAppId = (state: SettingsRoot) =>
+  state.auth.settings['plugins.onesignal'].appid;
+export const selectIsOneSignalActive = (state: SettingsRoot) =>
+  state.auth.settings['plugins.activated'].onesignal;
+export const selectSignupFeePaymentSources = (state: SettingsRoot) =>
+  state.auth.settings.packages.signupFeePaymentSources;
+export const selectLocaleTTL = (state: SettingsRoot) => state.auth.settings['app.main'].localeTTL;
+export const selectShowGrossPrice = (state: SettingsRoot) =>
+  state.auth.settings.booking.showGrossPrice;
+export const selectThemeDarkMode = (state: SettingsRoot) => state.auth.settings.theme.darkMode;
+export const selectIsInsuranceActiveSettings = (state: SettingsRoot) =>
+  state.auth.settings['additions.insurance']?.active;
+export const selectInsuranceButtonWidth = (state: SettingsRoot) =>
+  state.auth.settings['additions.insurance']?.insuranceButtonWidth;
+
+export const selectColorSettings = (state: SettingsRoot) =>
+  state.auth.settings[selectThemeDarkMode(state) ? 'theme.colors.main.dark' : 'theme.colors.main'];
+
+/** Takes the settings themselves: the map's layers hold them already. */
+export const selectMapColorsSettings = (settings: SettingsDocument) =>
+  settings[settings.theme.darkMode ? 'theme.colors.map.dark' : 'theme.colors.map'];

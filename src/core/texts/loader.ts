@@ -1,0 +1,81 @@
+import dayjs from 'dayjs';
+import advancedFormat from 'dayjs/plugin/advancedFormat';
+import customParseFormat from 'dayjs/plugin/customParseFormat';
+import { call, put, select } from 'typed-redux-saga';
+import { storage } from '../../platform/storage';
+import { LOCALE_TS } from '../constants';
+import { getLocalisationApi } from '../endpoints/configuration';
+import { selectLocaleTTL } from '../settings/selectors';
+import { getLocalisationFail, setError } from '../store/actions';
+import { addTexts, getLocaleActiveCode, type Texts } from './strings';
+
+dayjs.extend(advancedFormat);
+dayjs.extend(customParseFormat);
+
+/** Times stored as text are English, whatever language the app speaks. */
+const TIME_FORMAT = 'MMMM Do YYYY, h:mm:ss a';
+
+/** The backend's form: full dotted keys, each with its text under `value`. */
+export type BackendTexts = Record<string, { value?: unknown } | null>;
+
+const UNSAFE = new Set(['__proto__', 'constructor', 'prototype']);
+
+/** Splits the dotted keys into nested groups. */
+export function nestTexts(answer: BackendTexts): Texts {
+  const texts: Texts = {};
+  for (const [key, entry] of Object.entries(answer)) {
+    const steps = key.split('.');
+    const name = steps.pop();
+    if (typeof entry?.value !== 'string' || !name) continue;
+    if (UNSAFE.has(name) || steps.some((step) => UNSAFE.has(step))) continue;
+    let group = texts;
+    for (const step of steps) {
+      let next = group[step];
+      if (typeof next !== 'object') {
+        next = {};
+        group[step] = next;
+      }
+      group = next;
+    }
+    group[name] = entry.value;
+  }
+  return texts;
+}
+
+const isRecord = (value: unknown): value is BackendTexts =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+async function readCache(code: string): Promise<BackendTexts | undefined> {
+  const expiry = await storage.getItem(LOCALE_TS);
+  const expires = dayjs(expiry, TIME_FORMAT, 'en');
+  if (!expires.isValid() || expires.isBefore(dayjs())) return undefined;
+  try {
+    const texts = JSON.parse((await storage.getItem(code)) ?? '');
+    return isRecord(texts) ? texts : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+/** Fetches, keeps and installs the texts of one locale. */
+export function* setActiveLanguage$(code: string) {
+  const answer = yield* call(getLocalisationApi, code);
+  if (!isRecord(answer?.data)) return;
+  yield* call(storage.setItem, code, JSON.stringify(answer.data));
+  addTexts(code, nestTexts(answer.data));
+  const minutes = yield* select(selectLocaleTTL);
+  const expires = dayjs().add(minutes, 'minute').locale('en').format(TIME_FORMAT);
+  yield* call(storage.setItem, LOCALE_TS, expires);
+}
+
+/** Installs the texts of the device's locale, from the device while they are fresh. */
+export function* getLocalisation$() {
+  try {
+    const code = getLocaleActiveCode();
+    const cached = yield* call(readCache, code);
+    if (cached) addTexts(code, nestTexts(cached));
+    else yield* call(setActiveLanguage$, code);
+  } catch (error) {
+    yield* put(setError({ error, action: getLocalisationFail }));
+  }
+}
