@@ -1,0 +1,27 @@
+import { Colors } from '../../core/palette';
+import { strings } from '../../core/texts/strings';
+import { PressArea } from '../../ui/components/PressArea';
+import { Text } from '../../ui/components/Text';
+import { Icon } from '../../ui/icons/Icon';
+import { createStyles } from '../../ui/theme/createStyles';
+
+export function ButtonOpenSocialLogin({ onPress }: { onPress: () => void }) {
+  const s = styles(Colors.colors);
+  return (
+    <PressArea onPress={onPress} style={s.button}>
+      <Icon name="link" size={20} color={s.text.color} />
+      <Text style={s.text}>{strings('Login.socialLoginButtonText')}</Text>
+    </PressArea>
+  );
+}
+
+const styles = createStyles((colors) => ({
+  button: {
+    height: 52,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+  },
+  text: { color: colors.COLORMODE ? colors.WHITE : colors.BLACK, fontWeight: '500' },
+}));

@@ -1,0 +1,137 @@
+import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
+import { StatusBar } from 'expo-status-bar';
+import { useEffect, useRef } from 'react';
+import { Image, ImageBackground, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { isRegistered, NavigationService } from '../../core/navigation';
+import { Colors } from '../../core/palette';
+import { strings } from '../../core/texts/strings';
+import { appStates } from '../../platform/appState';
+import { launch } from '../../platform/launch';
+import { HeaderCloseButton } from '../../ui/components/HeaderButtons';
+import { Spinner } from '../../ui/components/Spinner';
+import { Text } from '../../ui/components/Text';
+import { Title } from '../../ui/components/Title';
+import { getImage, Images } from '../../ui/images';
+import { ButtonAuth } from '../components/ButtonAuth';
+import { ButtonOpenSocialLogin } from '../components/ButtonOpenSocialLogin';
+import { getTermsAndConditions, loginZel } from '../store/actions';
+import {
+  selectClosestBranch,
+  selectLoginScreenSettings,
+  selectLoginSettings,
+  selectZelLoginInProgress,
+} from '../store/selectors';
+import { styles } from './loginOptionsStyles';
+
+export const loginOptionsNavigationOptions = (): NativeStackNavigationOptions => ({
+  headerShown: true,
+  headerTransparent: true,
+  headerTitle: '',
+  headerRight: () =>
+    isRegistered('Map') ? (
+      <HeaderCloseButton
+        onPress={() => NavigationService.navigate('Map')}
+        color={Colors.colors.WHITE}
+      />
+    ) : null,
+});
+
+/** The provider sends its code in the link's query, escaped. */
+function decoded(code: string): string {
+  try {
+    return decodeURIComponent(code);
+  } catch {
+    return code;
+  }
+}
+
+/** Finishes a sign-in whose provider has sent the rider back with a code; each code counts once. */
+function useProviderCode(code: unknown) {
+  const dispatch = useDispatch();
+  const sent = useRef<unknown>(undefined);
+  useEffect(() => {
+    const send = () => {
+      if (appStates.current() !== 'active' || !code || code === sent.current) return;
+      sent.current = code;
+      dispatch(loginZel(decoded(String(code))));
+    };
+    send();
+    return appStates.subscribe(send);
+  }, [code, dispatch]);
+}
+
+interface LoginOptionsScreenProps {
+  navigation: { navigate: (name: string) => void; goBack: () => void };
+  route: { params?: { code?: unknown } };
+}
+
+/** The first screen of signing in: the ways that the tenant offers and this build has. */
+export function LoginOptionsScreen({ navigation, route }: LoginOptionsScreenProps) {
+  const dispatch = useDispatch();
+  const { active, phone, email, socialLogins } = useSelector(selectLoginSettings);
+  const { welcomeText, welcomeImage } = useSelector(selectLoginScreenSettings);
+  const isProviderBusy = useSelector(selectZelLoginInProgress);
+  const branch = useSelector(selectClosestBranch);
+  const branchId = branch ? branch.id : undefined;
+  const s = styles(Colors.colors);
+
+  const byPhone = active && phone && isRegistered('PhoneRegistration');
+  const byEmail = active && email && isRegistered('Login');
+  const bySocialAccount =
+    isRegistered('SocialLogin') && ((byPhone && byEmail) || socialLogins.active);
+
+  useProviderCode(route.params?.code);
+  useEffect(() => {
+    dispatch(getTermsAndConditions({ branchId }));
+  }, [dispatch, branchId]);
+  useEffect(
+    () =>
+      launch.onBack(() => {
+        navigation.goBack();
+        return true;
+      }),
+    [navigation],
+  );
+
+  return (
+    <View style={s.container}>
+      <StatusBar style="light" />
+      <ImageBackground source={Images.loginBackground} style={s.picture} resizeMode="cover">
+        <View style={s.greeting}>
+          {welcomeText && <Title style={s.welcome}>{strings('Profile.welcomeTo')}</Title>}
+          {welcomeImage ? (
+            <Image source={getImage(welcomeImage)} style={s.logo} resizeMode="contain" />
+          ) : null}
+          <Text style={s.hint}>
+            {strings(byPhone ? 'Login.signUpWithPhone' : 'Login.signUpWithEmail')}
+          </Text>
+        </View>
+      </ImageBackground>
+      <View style={s.form}>
+        {isProviderBusy ? (
+          <Spinner size={40} color={Colors.colors.PRIMARY} />
+        ) : (
+          <>
+            {byEmail && !byPhone && (
+              <View style={s.row}>
+                <ButtonAuth
+                  text={strings('Login.login').trim()}
+                  isOutlined
+                  onPress={() => navigation.navigate('Login')}
+                />
+                <ButtonAuth
+                  text={strings('Login.signUp')}
+                  onPress={() => navigation.navigate('SignUp')}
+                />
+              </View>
+            )}
+            {bySocialAccount && (
+              <ButtonOpenSocialLogin onPress={() => navigation.navigate('SocialLogin')} />
+            )}
+          </>
+        )}
+      </View>
+    </View>
+  );
+}

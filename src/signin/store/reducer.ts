@@ -1,0 +1,219 @@
+import { createReducer } from '@reduxjs/toolkit';
+import type { WalletBalance } from '../../core/records/customer';
+import { mergeSettings } from '../../core/settings/merge';
+import * as actions from './actions';
+import { type AuthState, initialState } from './state';
+
+interface Entry {
+  inProgress: boolean;
+  errors: unknown;
+}
+
+const start = (entry: Entry, errors: unknown = '') => {
+  entry.inProgress = true;
+  entry.errors = errors;
+};
+const fail = (entry: Entry, errors: unknown) => {
+  entry.inProgress = false;
+  entry.errors = errors;
+};
+
+/** What the rider can spend holds the rest of their vouchers too. */
+const withVouchers = (balance: WalletBalance): WalletBalance => ({
+  ...balance,
+  value: balance.value + (balance.remainingVouchersGrossValue || 0),
+});
+
+export const authReducer = createReducer(initialState, (builder) => {
+  // start, signed-in state and connectivity
+  builder
+    .addCase(actions.appLoaded, (state) => {
+      state.appLoaded = true;
+    })
+    .addCase(actions.isSignedIn, (state) => {
+      state.inProgress = true;
+    })
+    .addCase(actions.isSignedInSuccess, (state) => {
+      state.inProgress = false;
+      state.isAuthorized = true;
+    })
+    .addCase(actions.isSignedInFail, (state) => {
+      state.inProgress = false;
+      state.isAuthorized = false;
+    })
+    .addCase(actions.setInitialIsSignedInProgress, (state) => {
+      state.isInitialIsSignedInProgress = true;
+    })
+    .addCase(actions.setInitialIsSignedFinished, (state) => {
+      state.isInitialIsSignedInProgress = false;
+    })
+    .addCase(actions.setInitialRoute, (state, { payload }) => {
+      state.initialRoute = payload;
+      state.isInitialRouteHandled = true;
+    })
+    .addCase(actions.clearInitialRoute, (state) => {
+      state.initialRoute = '';
+    })
+    .addCase(actions.setAppState, (state, { payload }) => {
+      state.appState = payload;
+    })
+    .addCase(actions.setNetInfo, (state, { payload }) => {
+      state.netInfo = payload;
+    })
+    .addCase(actions.setIsAlertOpen, (state, { payload }) => {
+      state.isAlertOpen = payload.isOpen;
+      state.alertErrorStatus = payload.alertErrorStatus || '';
+    })
+    .addCase(actions.setUpdateAppVersion, (state, { payload }) => {
+      state.updateAppVersion = payload ?? false;
+    })
+    .addCase(actions.setNetworkRequestError, (state, { payload }) => {
+      state.networkRequestError = { error: payload };
+    })
+    .addCase(actions.clearNetworkRequestError, (state) => {
+      state.networkRequestError = initialState().networkRequestError;
+    })
+    .addCase(actions.setStatePermission, (state, { payload }) => {
+      const { type, headerTitle, routeName } = payload;
+      state.permission = { ...state.permission, type, headerTitle, routeName };
+    })
+    .addCase(actions.logoutUser, ({ netInfo }) => ({ ...initialState(), netInfo }));
+
+  // signing in
+  builder
+    .addCase(actions.loginUser, (state) => start(state.authentication))
+    .addCase(actions.loginUserSuccess, (state, { payload }) => {
+      const { accessToken, refreshToken, expiresIn = 0 } = payload;
+      state.isAuthorized = true;
+      state.authentication = {
+        accessToken,
+        refreshToken,
+        expiresIn,
+        errors: '',
+        inProgress: false,
+      };
+    })
+    .addCase(actions.loginUserFail, (state, { payload }) => {
+      state.authentication = { ...initialState().authentication, errors: payload };
+    })
+    .addCase(actions.signUpCustomer, (state) => start(state.signUpCustomer))
+    .addCase(actions.signUpCustomerSuccess, (state, { payload }) => {
+      state.signUpCustomer.inProgress = false;
+      state.signUpCustomer.signUp = payload;
+    })
+    .addCase(actions.signUpCustomerFail, (state, { payload }) =>
+      fail(state.signUpCustomer, payload),
+    )
+    .addCase(actions.forgotPasswordUser, (state) => start(state.forgotUserPassword))
+    .addCase(actions.forgotPasswordUserSuccess, (state, { payload }) => {
+      state.forgotUserPassword.inProgress = false;
+      state.forgotUserPassword.terms = payload;
+    })
+    .addCase(actions.forgotPasswordUserFail, (state, { payload }) =>
+      fail(state.forgotUserPassword, payload),
+    )
+    .addCase(actions.setZelLoginInProcess, (state, { payload }) => {
+      state.zelLoginInProgress = payload;
+    });
+
+  // the rider's record
+  builder
+    .addCase(actions.getCustomer, (state) => start(state.getCustomer))
+    .addCase(actions.getCustomerSuccess, (state, { payload }) => {
+      const { balances: _, ...customer } = payload;
+      state.getCustomer.inProgress = false;
+      Object.assign(state.getCustomer.customer, customer);
+    })
+    .addCase(actions.getCustomerFail, (state, { payload }) => fail(state.getCustomer, payload))
+    .addCase(actions.editCustomer, (state) => start(state.getCustomer))
+    .addCase(actions.editCustomerWithoutRedirection, (state) => start(state.getCustomer))
+    .addCase(actions.editCustomerSuccess, (state, { payload }) => {
+      state.getCustomer.inProgress = false;
+      state.getCustomer.customer = payload;
+    })
+    .addCase(actions.editCustomerFail, (state, { payload }) => fail(state.getCustomer, payload))
+    .addCase(actions.setCustomerProfileDone, (state, { payload }) => {
+      state.getCustomer.isProfileDone = payload;
+    })
+    .addCase(actions.setCustomerPaymentDone, (state, { payload }) => {
+      state.getCustomer.isPaymentDone = payload;
+    })
+    .addCase(actions.setCustomerVerificationDone, (state, { payload }) => {
+      state.getCustomer.isVerificationDone = payload;
+    })
+    .addCase(actions.getBranchBalanceInfoSuccess, (state, { payload }) => {
+      state.branchBalanceInfo = payload;
+      state.getCustomer.customer.balances = payload.map(withVouchers);
+    })
+    .addCase(actions.getBranchBalanceInfoFail, (state, { payload }) => {
+      state.branchBalanceInfo = { errors: payload };
+    });
+
+  // settings, texts, terms, events, tutorials and roaming
+  const startTerms = (state: AuthState) => start(state.getTermsAndConditions);
+  const failTerms = (state: AuthState, { payload }: { payload: unknown }) =>
+    fail(state.getTermsAndConditions, payload);
+  const keepTerms = (
+    state: AuthState,
+    { payload }: ReturnType<typeof actions.getTermsAndConditionsSuccess>,
+  ) => {
+    state.getTermsAndConditions.inProgress = false;
+    state.getTermsAndConditions.terms = payload;
+  };
+  builder
+    .addCase(actions.getAppSettingsByKey, (state) => start(state.settings))
+    .addCase(actions.getAppSettingsByKeySuccess, (state, { payload }) => {
+      state.settings = { ...mergeSettings(state.settings, payload), inProgress: false };
+    })
+    .addCase(actions.getAppSettingsByKeyFail, (state, { payload }) => fail(state.settings, payload))
+    .addCase(actions.getLocalisation, (state) => start(state.getLocalisation, {}))
+    .addCase(actions.getLocalisationSuccess, (state, { payload }) => {
+      state.getLocalisation.inProgress = false;
+      state.getLocalisation.localisation = payload;
+    })
+    .addCase(actions.getLocalisationFail, (state, { payload }) =>
+      fail(state.getLocalisation, payload),
+    )
+    .addCase(actions.getTermsAndConditions, startTerms)
+    .addCase(actions.getTermsAndConditionsSuccess, keepTerms)
+    .addCase(actions.getTermsAndConditionsFail, failTerms)
+    .addCase(actions.getTermsAndConditionsByVehicle, startTerms)
+    .addCase(actions.getTermsAndConditionsByVehicleSuccess, keepTerms)
+    .addCase(actions.getTermsAndConditionsByVehicleFail, failTerms)
+    .addCase(actions.acceptTermsAndConditions, (state) => start(state.termsAndConditions))
+    .addCase(actions.acceptTermsAndConditionsSuccess, (state, { payload }) => {
+      state.termsAndConditions.inProgress = false;
+      state.termsAndConditions.terms = payload;
+    })
+    .addCase(actions.acceptTermsAndConditionsFail, (state, { payload }) =>
+      fail(state.termsAndConditions, payload),
+    )
+    .addCase(actions.newUserEvent, (state) => start(state.newUserEvent))
+    .addCase(actions.newUserEventSuccess, (state, { payload }) => {
+      state.newUserEvent.inProgress = false;
+      state.newUserEvent.response = payload;
+    })
+    .addCase(actions.newUserEventFail, (state, { payload }) => fail(state.newUserEvent, payload))
+    .addCase(actions.getTutorialsSuccess, (state, { payload }) => {
+      state.tutorials.tutorialsList = payload;
+    })
+    .addCase(actions.getTutorialsFail, (state, { payload }) => {
+      state.tutorials.errors = payload;
+    })
+    .addCase(actions.setAppStartTutorialShown, (state) => {
+      state.tutorials.isAppStartTutorialShown = true;
+    })
+    .addCase(actions.checkIsUserInRoamingSuccess, (state, { payload }) => {
+      Object.assign(state.checkIfUserIsInHomeCountry, payload, { isRoamingChecked: true });
+    })
+    .addCase(actions.checkIsUserInRoamingFail, (state, { payload }) => {
+      state.checkIfUserIsInHomeCountry.errors = payload;
+      state.checkIfUserIsInHomeCountry.isRoamingChecked = true;
+    })
+    .addCase(actions.setRoamingInfoRead, (state) => {
+      state.checkIfUserIsInHomeCountry.roamingInfoRead = true;
+    })
+    .addCase(actions.setUserNotInRoaming, (state) => {
+      state.checkIfUserIsInHomeCountry.isUserInRoaming = false;
+    });
+});

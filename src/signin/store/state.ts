@@ -1,0 +1,124 @@
+import type { Customer, TermsRecord, WalletBalance } from '../../core/records/customer';
+import type { TutorialDefinition } from '../../core/records/tutorial';
+import { settingsDefaults } from '../../core/settings/defaults';
+import type { SettingsDocument } from '../../core/settings/types';
+import type { AppStateName } from '../../platform/appState/types';
+import type { NetInfo } from '../../platform/connectivity/types';
+import type { RoamingState } from './actions';
+
+/** Lets every screen draw before the rider's data arrive. */
+const emptyCustomer = (): Customer => ({
+  firstName: '',
+  lastName: '',
+  birthdate: '',
+  country: '',
+  street: '',
+  city: '',
+  postcode: '',
+  email: '',
+  phone: '',
+  referralCode: '',
+  licenseVerificationState: '',
+  manualVerificationState: '',
+  signupFeeSettled: false,
+  paymentState: '',
+  balances: [],
+  co2SavedInG: 0,
+  rides: 0,
+  ridesKilometers: 0,
+  emailIsVerified: false,
+  phoneIsVerified: false,
+  receiveNewsletter: false,
+  paymentSourceIsAvailable: false,
+  customProperties: { acceptTermsAndConditions: false, insurance: false },
+});
+
+const settings = (): SettingsDocument => ({ inProgress: false, errors: {}, ...settingsDefaults() });
+
+/** Made afresh at each call: a reset never shares an object with an earlier state. */
+export const initialState = () => ({
+  appLoaded: false,
+  appState: 'active' as AppStateName,
+  isAuthorized: false,
+  inProgress: false,
+  errors: '',
+  isAlertOpen: false,
+  alertErrorStatus: '' as number | string,
+  phoneNumber: '',
+  authentication: {
+    inProgress: false,
+    errors: '' as unknown,
+    accessToken: '',
+    refreshToken: '',
+    expiresIn: 0,
+  },
+  getLocalisation: { inProgress: false, errors: {} as unknown, localisation: {} as unknown },
+  getTermsAndConditions: {
+    inProgress: false,
+    errors: {} as unknown,
+    terms: {} as Partial<TermsRecord>,
+  },
+  signUpCustomer: {
+    inProgress: false,
+    errors: '' as unknown,
+    signUp: {
+      email: '',
+      phoneIsVerified: false,
+      emailIsVerified: false,
+      licenseVerificationState: '',
+      paymentSourceIsAvailable: false,
+      referralCode: '',
+      receiveNewsletter: false,
+    } as unknown,
+  },
+  permission: { type: '', headerTitle: '' } as {
+    type: string;
+    headerTitle: string;
+    routeName?: string;
+  },
+  updateAppVersion: false,
+  settings: settings(),
+  getCustomer: {
+    inProgress: false,
+    errors: '' as unknown,
+    customer: emptyCustomer(),
+    isProfileDone: false,
+    isPaymentDone: false,
+    isVerificationDone: false,
+    newsletterOptions: {},
+  },
+  createSignInWithPhone: { inProgress: false, errors: {} as unknown, response: {} as unknown },
+  forgotUserPassword: { inProgress: false, errors: '' as unknown, terms: {} as unknown },
+  termsAndConditions: { inProgress: false, errors: '' as unknown, terms: {} as unknown },
+  newUserEvent: { inProgress: false, errors: '' as unknown, response: {} as unknown },
+  signInWithPhone: { inProgress: false, errors: '' as unknown, response: {} as unknown },
+  checkIfUserIsInHomeCountry: {
+    errors: '' as unknown,
+    isUserInRoaming: true,
+    isRoamingChecked: false,
+    roamingInfoRead: false,
+    firstBillableBranchMapPosition: [null, null] as
+      | RoamingState['firstBillableBranchMapPosition']
+      | [null, null],
+    closestBranch: { id: null } as RoamingState['closestBranch'] | { id: null },
+  },
+  isInitialIsSignedInProgress: false,
+  initialRoute: '' as string | null | undefined,
+  isInitialRouteHandled: false,
+  branchBalanceInfo: [] as WalletBalance[] | { errors: unknown },
+  tutorials: {
+    tutorialsList: [] as TutorialDefinition[],
+    errors: '' as unknown,
+    isAppStartTutorialShown: false,
+  },
+  isSignInWithPhoneDone: false,
+  zelLoginInProgress: false,
+  netInfo: { effectiveType: 'unknown', type: 'none' } as NetInfo,
+  networkRequestError: { error: false },
+});
+
+export type AuthState = ReturnType<typeof initialState>;
+
+export interface AuthRoot {
+  auth: AuthState;
+}

@@ -1,0 +1,128 @@
+import { call, delay, put, select } from 'typed-redux-saga';
+import { recordOf, UnexpectedAnswer } from '../../../core/client/answers';
+import { CAMERA_ROUTE } from '../../../core/constants';
+import { newUserEventApi } from '../../../core/endpoints/configuration';
+import {
+  acceptTermsAndConditionsApi,
+  editCustomerApi,
+  getTermsAndConditionsApi,
+  getTermsAndConditionsByVehicleApi,
+} from '../../../core/endpoints/customer';
+import { NavigationService } from '../../../core/navigation';
+import { setError } from '../../../core/store/actions';
+import { strings } from '../../../core/texts/strings';
+import { getRentalRequirements } from '../../../map/store/actions';
+import { selectCurrentRequirementsCategoryId } from '../../../map/store/selectors';
+import { showAlert } from '../../../platform/alert';
+import { cameraPermission } from '../../../platform/camera';
+import { device } from '../../../platform/device';
+import {
+  type acceptTermsAndConditions,
+  acceptTermsAndConditionsFail,
+  acceptTermsAndConditionsSuccess,
+  type checkCameraPermission,
+  checkCameraPermissionFail,
+  type editCustomer,
+  editCustomerFail,
+  editCustomerSuccess,
+  type editCustomerWithoutRedirection,
+  type getTermsAndConditions,
+  type getTermsAndConditionsByVehicle,
+  getTermsAndConditionsByVehicleFail,
+  getTermsAndConditionsByVehicleSuccess,
+  getTermsAndConditionsFail,
+  getTermsAndConditionsSuccess,
+  type newUserEvent,
+  newUserEventFail,
+  newUserEventSuccess,
+  setStatePermission,
+} from '../actions';
+import { redirection$ } from './redirection';
+
+export function* getTermsAndConditions$({ payload }: ReturnType<typeof getTermsAndConditions>) {
+  try {
+    const terms = recordOf(yield* call(getTermsAndConditionsApi, payload));
+    yield* put(getTermsAndConditionsSuccess(terms));
+  } catch (error) {
+    yield* put(setError({ error, action: getTermsAndConditionsFail }));
+  }
+}
+
+export function* getTermsAndConditionsByVehicle$({
+  payload,
+}: ReturnType<typeof getTermsAndConditionsByVehicle>) {
+  try {
+    const terms = recordOf(yield* call(getTermsAndConditionsByVehicleApi, payload));
+    yield* put(getTermsAndConditionsByVehicleSuccess(terms));
+  } catch (error) {
+    yield* put(setError({ error, action: getTermsAndConditionsByVehicleFail }));
+  }
+}
+
+export function* acceptTermsAndConditions$({
+  payload,
+}: ReturnType<typeof acceptTermsAndConditions>) {
+  try {
+    const answer = yield* call(acceptTermsAndConditionsApi, payload);
+    // Accepting may have been one of the conditions for riding.
+    const categoryId = yield* select(selectCurrentRequirementsCategoryId);
+    if (categoryId && payload.branchId) {
+      yield* put(getRentalRequirements(payload.branchId, categoryId));
+    }
+    if (!answer) throw new UnexpectedAnswer('No answer');
+    yield* put(acceptTermsAndConditionsSuccess(answer.data));
+  } catch (error) {
+    yield* put(setError({ error, action: acceptTermsAndConditionsFail }));
+  }
+}
+
+export function* newUserEvent$({ payload }: ReturnType<typeof newUserEvent>) {
+  try {
+    const answer = yield* call(newUserEventApi, payload);
+    yield* put(newUserEventSuccess(answer?.data));
+  } catch (error) {
+    yield* put(setError({ error, action: newUserEventFail }));
+  }
+}
+
+export function* editCustomer$({ payload }: ReturnType<typeof editCustomer>) {
+  try {
+    yield* put(editCustomerSuccess(recordOf(yield* call(editCustomerApi, payload))));
+    yield* call(redirection$);
+    if (!Object.hasOwn(payload, 'receiveNewsletter')) {
+      showAlert(strings('Alert.success'), strings('Alert.editProfile'));
+    }
+  } catch (error) {
+    yield* put(setError({ error, action: editCustomerFail }));
+  }
+}
+
+export function* editCustomerWithoutRedirection$({
+  payload,
+}: ReturnType<typeof editCustomerWithoutRedirection>) {
+  try {
+    yield* put(editCustomerSuccess(recordOf(yield* call(editCustomerApi, payload))));
+  } catch (error) {
+    yield* put(setError({ error, action: editCustomerFail }));
+  }
+}
+
+const PERMISSION_CHECK_PAUSE = 1000;
+
+/** Opens a screen that needs the camera, by way of the page that asks for the permission. */
+export function* checkCameraPermission$({ payload }: ReturnType<typeof checkCameraPermission>) {
+  const { routeName = CAMERA_ROUTE, params } = payload ?? {};
+  try {
+    if (!(yield* call(cameraPermission.hasPermission))) {
+      NavigationService.navigate('PermissionManagement');
+      const headerTitle = 'PermissionManagement.headerCamera';
+      yield* put(setStatePermission({ headerTitle, type: 'camera', routeName }));
+      while (device.os === 'android' && !(yield* call(cameraPermission.hasPermission))) {
+        yield* delay(PERMISSION_CHECK_PAUSE);
+      }
+    }
+    NavigationService.navigate(routeName, params);
+  } catch (error) {
+    yield* put(setError({ error, action: checkCameraPermissionFail }));
+  }
+}

@@ -1,0 +1,88 @@
+import { call, put, select } from 'typed-redux-saga';
+import { recordOf, UnexpectedAnswer } from '../../../core/client/answers';
+import { removeTokens, storeTokens } from '../../../core/client/tokens';
+import { LOCALE_TS } from '../../../core/constants';
+import { signInAuthApi } from '../../../core/endpoints/auth';
+import { forgotUserPasswordApi, signUpCustomerApi } from '../../../core/endpoints/customer';
+import { setError } from '../../../core/store/actions';
+import { clearUserProperties } from '../../../core/telemetry/analytics';
+import { captureException, setReportedRider } from '../../../core/telemetry/errorReporter';
+import { strings } from '../../../core/texts/strings';
+import { generateSignatureHash } from '../../../core/utils/signature';
+import { showAlert } from '../../../platform/alert';
+import { storage } from '../../../platform/storage';
+import {
+  type forgotPasswordUser,
+  forgotPasswordUserFail,
+  forgotPasswordUserSuccess,
+  getCustomer,
+  loginUser,
+  loginUserFail,
+  loginUserSuccess,
+  newUserEvent,
+  setUserNotInRoaming,
+  type signUpCustomer,
+  signUpCustomerFail,
+  signUpCustomerSuccess,
+} from '../actions';
+import { selectClosestBranch } from '../selectors';
+import { checkIsUserInRoaming$, getRequiredDataForUser$ } from './customer';
+import { redirection$ } from './redirection';
+
+/** A store that refuses keeps nobody from signing in or out. */
+export async function clearAuthConfigStorage(): Promise<void> {
+  await removeTokens().catch(captureException);
+}
+
+export function* loginUser$({ payload }: ReturnType<typeof loginUser>) {
+  try {
+    yield* call(clearAuthConfigStorage);
+    const answer = recordOf(yield* call(signInAuthApi, payload));
+    yield* call(storeTokens, answer);
+    yield* put(loginUserSuccess(answer));
+    yield* put(newUserEvent({ type: 'APP_LOGIN' }));
+    yield* put(getCustomer({ forceReload: true }));
+    yield* call(checkIsUserInRoaming$, true);
+    yield* call(getRequiredDataForUser$);
+    yield* call(redirection$);
+  } catch (error) {
+    yield* put(setError({ error, action: loginUserFail }));
+  }
+}
+
+export function* signUpCustomer$({ payload }: ReturnType<typeof signUpCustomer>) {
+  try {
+    const { email, password } = payload;
+    const branch = yield* select(selectClosestBranch);
+    const data = branch && branch.id ? { ...payload, branchId: branch.id } : payload;
+    const answer = yield* call(signUpCustomerApi, { data, ...generateSignatureHash(email) });
+    if (!answer) throw new UnexpectedAnswer('No answer');
+    yield* put(signUpCustomerSuccess(answer.data));
+    yield* put(newUserEvent({ type: 'APP_SIGNUP' }));
+    yield* put(loginUser({ email, password }));
+    yield* put(setUserNotInRoaming());
+  } catch (error) {
+    yield* put(setError({ error, action: signUpCustomerFail }));
+  }
+}
+
+export function* forgotPasswordUser$({ payload: data }: ReturnType<typeof forgotPasswordUser>) {
+  try {
+    const signature = generateSignatureHash(data.email);
+    const answer = yield* call(forgotUserPasswordApi, { data, ...signature });
+    if (!answer) throw new UnexpectedAnswer('No answer');
+    yield* put(forgotPasswordUserSuccess(answer.data));
+    showAlert(strings('Alert.success'), strings('Alert.checkEmail'));
+  } catch (error) {
+    yield* put(setError({ error, action: forgotPasswordUserFail }));
+  }
+}
+
+/** The slices are reset by the action itself; this forgets the rider on the device and outside. */
+export function* logoutUser$() {
+  yield* call(clearAuthConfigStorage);
+  setReportedRider();
+  clearUserProperties();
+  yield* put(newUserEvent({ type: 'APP_LOGOUT' }));
+  yield* call(storage.removeItem, LOCALE_TS);
+}
