@@ -1,0 +1,117 @@
+import * as actions from '../actions';
+import { emptyBookingFilters } from '../state';
+import { done, follow, type MapCases } from './operation';
+
+const isRunning = (state?: string) => state === 'RESERVATION' || state === 'ACTIVE';
+
+/** Station bookings: the draft, its steps, and picking the booked vehicle up. */
+export function foldBookings(cases: MapCases) {
+  follow(
+    cases,
+    'activeBooking',
+    actions.getActivebookingVehicle,
+    actions.getActivebookingVehicleFail,
+  );
+  follow(cases, 'bookingVehicle', actions.bookingVehicle, actions.bookingVehicleFail);
+  follow(cases, 'pickUp', actions.pickUpVehicle, actions.pickUpVehicleFail);
+
+  cases
+    .addCase(actions.openBookingDialog, (state, { payload }) => {
+      state.openBookingDialog = true;
+      state.selectedBranch = payload;
+    })
+    .addCase(actions.closeBookingDialog, (state) => {
+      state.openBookingDialog = false;
+      state.selectedBranch = {};
+      Object.assign(state.bookingData, {
+        startTime: '',
+        endTime: '',
+        editedBooking: null,
+        additions: [],
+        preselectedAdditions: [],
+        rentalType: null,
+        userGroupCode: null,
+        reason: null,
+      });
+    })
+    .addCase(actions.setBookingState, (state, { payload }) => {
+      state.bookingState = payload;
+    })
+    .addCase(actions.setBookingData, (state, { payload }) => {
+      Object.assign(state.bookingData, payload);
+    })
+    .addCase(actions.editBookingSuccess, (state) => {
+      state.bookingData.editedBooking = null;
+    })
+    .addCase(actions.bookingVehicleSuccess, (state, { payload }) => {
+      state.bookingVehicle = done({ booking: payload });
+    })
+    .addCase(actions.setCustomLocationCoords, (state, { payload }) => {
+      state.customLocationCoords = payload;
+    })
+    .addCase(actions.setModeApp, (state, { payload }) => {
+      state.appMode = payload;
+    })
+    .addCase(actions.setBookingFilters, (state, { payload }) => {
+      state.bookingFilters = payload;
+    })
+    .addCase(actions.clearBookingFilters, (state) => {
+      state.bookingFilters = emptyBookingFilters();
+    })
+    .addCase(actions.setClearBookingFiltersModalOpen, (state, { payload }) => {
+      state.clearBookingFiltersModalOpen = payload;
+    });
+
+  cases
+    .addCase(actions.getActivebookingVehicleSuccess, (state, { payload }) => {
+      state.activeBooking = done({ booking: payload });
+      state.stateBooking = payload ? payload.state : '';
+      // A ride that runs stays the rider's: a booking never takes its place.
+      if (!payload || isRunning(state.rental?.state)) return;
+      const rental = payload as unknown as typeof state.rental;
+      state.rental = rental;
+      state.getActiveRental = { rental };
+    })
+    .addCase(actions.clearActiveBooking, (state) => {
+      state.activeBooking.inProgress = false;
+      state.activeBooking.booking = null;
+    })
+    .addCase(actions.pickUpVehicleSuccess, (state, { payload }) => {
+      const rental = payload.rental ?? {};
+      state.pickUp = done({ rental: payload });
+      state.getActiveRental = { rental };
+      state.rental = rental;
+      state.stateBooking = payload.state;
+    })
+    .addCase(actions.setPickUpVehicleInProgress, (state) => {
+      Object.assign(state.pickUp, done({}));
+    })
+    .addCase(actions.clearPickupErrors, (state) => {
+      Object.assign(state.pickUp, done({}));
+    })
+    .addCase(actions.getPickUpVehicle, (state) => {
+      state.pickUp.inProgress = true;
+    })
+    .addCase(actions.getPickUpVehicleSuccess, (state) => {
+      state.pickUp.inProgress = false;
+    })
+    .addCase(actions.getPickUpVehicleFail, (state, { payload }) => {
+      Object.assign(state.pickUp, { inProgress: false, errors: payload });
+    });
+
+  cases
+    .addCase(actions.openChooseEndStation, (state, { payload }) => {
+      Object.assign(state.chooseEndStationOperation, { opened: true, startStation: payload });
+      state.openBookingDialog = false;
+    })
+    .addCase(actions.closeChooseEndStation, (state) => {
+      Object.assign(state.chooseEndStationOperation, {
+        opened: false,
+        startStation: null,
+        endStation: null,
+      });
+    })
+    .addCase(actions.chooseEndStation, (state, { payload }) => {
+      Object.assign(state.chooseEndStationOperation, { opened: true, endStation: payload });
+    });
+}

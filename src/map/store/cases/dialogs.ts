@@ -1,0 +1,48 @@
+import * as actions from '../actions';
+import type { InfoDialog } from '../state';
+import type { MapCases } from './operation';
+
+export function foldDialogs(cases: MapCases) {
+  cases
+    .addCase(actions.setModalTermsAndCond, (state, { payload }) => {
+      state.isModalTermsAndCond = payload;
+    })
+    .addCase(actions.setInfoDialog, (state, { payload }) => {
+      if (!payload) return;
+      // Sent at every stop of the camera: an unchanged dialog must leave the slice as it is.
+      const { isVisible, type, discount, value, description } = payload as InfoDialog;
+      Object.assign(state.infoDialog, { isVisible, type, discount, value, description });
+    })
+    .addCase(actions.setModeDialogChecked, (state) => {
+      state.isModeDialogChecked = true;
+    })
+    .addCase(actions.setMapTabVisible, (state, { payload }) => {
+      state.mapTabVisible = payload;
+    })
+    .addCase(actions.setDeleteAccountDialog, (state, { payload }) => {
+      state.deleteAccountDialog = payload;
+    })
+    .addCase(actions.requestDeletionSuccess, (state) => {
+      state.errors = {};
+    })
+    .addCase(actions.requestDeletionFail, (state, { payload }) => {
+      state.errors = payload;
+    });
+
+  cases
+    .addCase(actions.setTavikDeeplinkData, (state, { payload }) => {
+      state.tavikDeeplinkData = payload;
+    })
+    .addCase(actions.clearTavikDeeplinkData, (state) => {
+      state.tavikDeeplinkData = { token: null, vehicleId: null };
+    })
+    .addCase(actions.handleTavikDeeplink, (state) => {
+      state.isTavikInProgress = true;
+    })
+    .addCase(actions.handleTavikDeeplinkSuccess, (state) => {
+      state.isTavikInProgress = false;
+    })
+    .addCase(actions.handleTavikDeeplinkFail, (state) => {
+      state.isTavikInProgress = false;
+    });
+}

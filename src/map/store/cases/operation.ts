@@ -1,0 +1,37 @@
+import type { ActionReducerMapBuilder, PayloadAction } from '@reduxjs/toolkit';
+import type { MapState } from '../state';
+
+export type MapCases = ActionReducerMapBuilder<MapState>;
+
+interface Entry {
+  inProgress?: boolean;
+  errors?: unknown;
+}
+
+/** Names of the slice's entries that follow one remote operation. */
+type EntryName = {
+  [Name in keyof MapState]: MapState[Name] extends Entry ? Name : never;
+}[keyof MapState];
+
+/** The request starts the entry's progress, the failure ends it and is kept. */
+export function follow(
+  cases: MapCases,
+  name: EntryName,
+  request: { type: string },
+  fail: { type: string },
+) {
+  cases
+    .addCase(request.type, (state) => {
+      (state[name] as Entry).inProgress = true;
+    })
+    .addCase(fail.type, (state, { payload }: PayloadAction<unknown>) => {
+      Object.assign(state[name] as Entry, { inProgress: false, errors: payload });
+    });
+}
+
+/** What a success leaves in an entry. */
+export const done = <Result extends object>(result: Result) => ({
+  inProgress: false,
+  errors: {},
+  ...result,
+});

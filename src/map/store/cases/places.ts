@@ -1,0 +1,126 @@
+import * as actions from '../actions';
+import { done, follow, type MapCases } from './operation';
+
+/** Where things are: the map's region, the rider, the way, branches, zones, radar and points. */
+export function foldPlaces(cases: MapCases) {
+  follow(cases, 'setPosition', actions.setPosition, actions.setPositionFail);
+  follow(cases, 'promotionBranch', actions.getPromotionBranch, actions.getPromotionBranchFail);
+  follow(cases, 'getActiveRadar', actions.getActiveRadar, actions.getActiveRadarFail);
+  follow(cases, 'postRadarData', actions.postRadarData, actions.postRadarDataFail);
+  follow(cases, 'patchRadarData', actions.patchRadarData, actions.patchRadarDataFail);
+  follow(cases, 'deleteRadar', actions.deleteRadar, actions.deleteRadarFail);
+
+  cases
+    .addCase(actions.setRegionInfo, (state, { payload }) => {
+      Object.assign(state.regionInfo, payload);
+    })
+    .addCase(actions.setRegionChanges, (state, { payload }) => {
+      state.isRegionChange = payload;
+    })
+    .addCase(actions.checkLocationPermissionMap, (state, { payload }) => {
+      state.isEnabledLocation = payload;
+    })
+    .addCase(actions.setPositionSuccess, (state, { payload }) => {
+      state.setPosition = done({ position: payload });
+    })
+    .addCase(actions.getDirection, (state) => {
+      state.getDirection.inProgress = true;
+    })
+    .addCase(actions.getDirectionSuccess, (state, { payload }) => {
+      state.getDirection = {
+        inProgress: false,
+        direction: payload,
+        errors: null,
+        showDirection: true,
+      };
+    })
+    .addCase(actions.getDirectionFail, (state, { payload }) => {
+      Object.assign(state.getDirection, {
+        inProgress: false,
+        errors: payload,
+        showDirection: false,
+      });
+    })
+    .addCase(actions.getDirectionReset, (state) => {
+      state.getDirection = { inProgress: false, direction: {}, errors: null, showDirection: false };
+    })
+    .addCase(actions.setDuration, (state, { payload }) => {
+      state.duration = payload.duration;
+    })
+    .addCase(actions.setNavigateToStart, (state, { payload }) => {
+      state.navigateToStart = payload;
+    });
+
+  cases
+    .addCase(actions.getBranch, (state) => {
+      state.inProgress = true;
+    })
+    .addCase(actions.getBranchSuccess, (state, { payload }) => {
+      state.inProgress = false;
+      state.branch = payload;
+    })
+    .addCase(actions.getBranchFail, (state, { payload }) => {
+      state.inProgress = false;
+      state.errors = payload;
+    })
+    .addCase(actions.getPromotionBranchSuccess, (state, { payload }) => {
+      state.promotionBranch = done({ polygons: payload });
+    })
+    .addCase(actions.getIntersectableBranchesSuccess, (state, { payload }) => {
+      state.intersectableBranches = payload.intersectableBranches;
+      state.selectedVehicleBranchId = payload.branchId;
+    })
+    .addCase(actions.getIntersectableBranchesFail, (state) => {
+      state.intersectableBranches = [];
+    });
+
+  cases
+    .addCase(actions.openRadarModal, (state, { payload }) => {
+      state.radar.isOpenRadarModal = payload;
+    })
+    .addCase(actions.openRadarStatusModal, (state, { payload }) => {
+      state.radar.isOpenStatusRadar = payload;
+    })
+    .addCase(actions.setRadarData, (state, { payload }) => {
+      const { radius, datetime, duration } = payload;
+      state.radar.data = { radius: radius / 1000, datetime, duration };
+    })
+    .addCase(actions.setRadarRadius, (state, { payload }) => {
+      state.radarRadius = payload;
+    })
+    .addCase(actions.getActiveRadarSuccess, (state, { payload }) => {
+      state.getActiveRadar = done({ radar: payload });
+    })
+    .addCase(actions.postRadarDataSuccess, (state, { payload }) => {
+      state.postRadarData = done({ radar: payload });
+    })
+    .addCase(actions.patchRadarDataSuccess, (state, { payload }) => {
+      state.patchRadarData = done({ radar: payload });
+    })
+    .addCase(actions.deleteRadarSuccess, (state, { payload }) => {
+      state.deleteRadar = done({ radar: payload });
+    });
+
+  cases
+    .addCase(actions.getPointsOfInterestSuccess, (state, { payload }) => {
+      state.pointsOfInterest.pointsData = payload.pointsData;
+    })
+    .addCase(actions.getPointsOfInterestFail, (state, { payload }) => {
+      state.pointsOfInterest.errors = payload;
+    })
+    .addCase(actions.selectPointsOfInterest, (state, { payload }) => {
+      state.pointsOfInterest.selectedPoint = payload;
+    })
+    .addCase(actions.getOCPIStationsSuccess, (state, { payload }) => {
+      state.OCPIStations.pointsData = payload.pointsData;
+    })
+    .addCase(actions.getOCPIStationsFail, (state, { payload }) => {
+      state.OCPIStations.errors = payload;
+    })
+    .addCase(actions.selectOCPIStation, (state, { payload }) => {
+      state.OCPIStations.selectedPoint = payload;
+    })
+    .addCase(actions.setOCPIStationPorts, (state, { payload }) => {
+      state.OCPIStations.selectedPoint = { ...payload };
+    });
+}

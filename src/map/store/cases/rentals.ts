@@ -1,0 +1,150 @@
+import * as actions from '../actions';
+import { done, follow, type MapCases } from './operation';
+
+/**
+ * Reservations and rides. The held rental stands in three places: `rental` is what the sheets show,
+ * `getActiveRental` what the last refresh brought, `allRentals` everything that the rider holds.
+ */
+export function foldRentals(cases: MapCases) {
+  follow(cases, 'createReservation', actions.createReservation, actions.createReservationFail);
+  follow(cases, 'getActiveRental', actions.getActiveRental, actions.getActiveRentalFail);
+  follow(cases, 'cancelReservation', actions.cancelReservation, actions.cancelReservationFail);
+  follow(cases, 'locateVehicle', actions.locateVehicle, actions.locateVehicleFail);
+  follow(cases, 'rentalOperation', actions.rentalOperation, actions.rentalOperationFail);
+  follow(cases, 'endRentalHistory', actions.endRentalHistory, actions.endRentalHistoryFail);
+  follow(cases, 'getRentalAdditions', actions.getRentalAdditions, actions.getRentalAdditionsFail);
+  follow(
+    cases,
+    'rentalRequirements',
+    actions.getRentalRequirements,
+    actions.getRentalRequirementsFail,
+  );
+  follow(
+    cases,
+    'reservationExtension',
+    actions.extendReservationTime,
+    actions.extendReservationFail,
+  );
+  follow(
+    cases,
+    'getRewardStations',
+    actions.getRewardStationsByBranchId,
+    actions.getRewardStationsByBranchIdFail,
+  );
+
+  cases
+    .addCase(actions.createReservationSuccess, (state, { payload }) => {
+      state.createReservation = done({ reservation: payload });
+      state.rental = payload;
+      state.selectedSharingVehicle = payload.vehicle;
+      state.isOpenReservationExtensionModal = false;
+    })
+    // A failed refresh keeps what is held: Park and End must not vanish with a lost poll.
+    .addCase(actions.getActiveRentalSuccess, (state, { payload }) => {
+      const rental = payload[0] ?? {};
+      state.getActiveRental = done({ rental });
+      state.rental = rental;
+      state.allRentals = payload;
+    })
+    .addCase(actions.removeActiveRental, (state) => {
+      state.getActiveRental = done({ rental: null });
+      state.rental = null;
+    })
+    .addCase(actions.setUnactiveRental, (state) => {
+      state.rental = {};
+    })
+    .addCase(actions.cancelReservationSuccess, (state, { payload }) => {
+      state.cancelReservation = done({ reservation: payload });
+      state.rental = payload;
+    })
+    .addCase(actions.locateVehicleSuccess, (state, { payload }) => {
+      state.locateVehicle = done({ rental: payload });
+      state.rental = { ...payload, ...state.rental };
+    })
+    .addCase(actions.rentalOperationSuccess, (state, { payload }) => {
+      state.rentalOperation = done({ rental: payload });
+      state.rental = payload;
+      state.allRentals = state.allRentals.map((rental) =>
+        rental.id === payload.id ? payload : rental,
+      );
+    })
+    .addCase(actions.getEndRentalRequirements, (state) => {
+      state.rentalOperation.inProgress = true;
+    })
+    .addCase(actions.endRentalRequirementsSuccess, (state) => {
+      state.rentalOperation.inProgress = false;
+      state.errors = {};
+    })
+    .addCase(actions.endRentalRequirementsFail, (state, { payload }) => {
+      state.rentalOperation.inProgress = false;
+      state.errors = payload;
+    })
+    .addCase(actions.endRentalHistorySuccess, (state, { payload }) => {
+      state.endRentalHistory = done({ rentalHistory: payload });
+    })
+    .addCase(actions.setMultipleRentalProcess, (state, { payload }) => {
+      state.multipleRentalProcess = payload;
+    })
+    .addCase(actions.getRentalAdditionsSuccess, (state, { payload }) => {
+      state.getRentalAdditions = done({ additions: payload });
+    })
+    .addCase(actions.getRentalRequirementsSuccess, (state, { payload }) => {
+      const { requirements } = state.rentalRequirements;
+      const isKnown = requirements.some(({ categoryId }) => categoryId === payload.categoryId);
+      state.rentalRequirements = done({
+        requirements: isKnown
+          ? requirements.map((held) => (held.categoryId === payload.categoryId ? payload : held))
+          : [...requirements, payload],
+      });
+    });
+
+  cases
+    .addCase(actions.extendReservationSuccess, (state) => {
+      state.isOpenReservationExtensionModal = false;
+      state.reservationExtension = done({});
+    })
+    .addCase(actions.openReservationExtensionModal, (state) => {
+      state.isOpenReservationExtensionModal = true;
+    })
+    .addCase(actions.closeReservationExtensionModal, (state) => {
+      state.isOpenReservationExtensionModal = false;
+    })
+    .addCase(actions.openActiveBookingDialog, (state, { payload }) => {
+      state.isOpenActiveBookingDialog = payload;
+    });
+
+  cases
+    .addCase(actions.setRentalPricing, (state, { payload }) => {
+      state.rentalPricing = payload;
+    })
+    .addCase(actions.clearRentalPricing, (state) => {
+      state.rentalPricing = null;
+    })
+    .addCase(actions.setReservationPricing, (state, { payload }) => {
+      state.reservationPricing = payload;
+    })
+    .addCase(actions.clearReservationPricing, (state) => {
+      state.reservationPricing = null;
+    })
+    .addCase(actions.getRentalPriceTimeSlots, (state) => {
+      state.rentalPriceTimeSlots.inProgress = true;
+    })
+    .addCase(actions.getRentalPriceTimeSlotsSuccess, (state, { payload }) => {
+      state.rentalPriceTimeSlots = done({ priceSlots: payload.priceSlots });
+    })
+    .addCase(actions.rentalPriceFetched, (state) => {
+      state.rentalPriceTimeSlots.inProgress = false;
+    });
+
+  cases
+    .addCase(actions.getRewardStationsByBranchIdSuccess, (state, { payload }) => {
+      const { rewardStations, vehicleId } = payload;
+      state.getRewardStations = done({ stations: rewardStations, vehicleId });
+    })
+    .addCase(actions.clearRewardStations, (state) => {
+      state.getRewardStations = done({ stations: [] });
+    })
+    .addCase(actions.setRewardsDescription, (state, { payload }) => {
+      state.setRewardsDescription.description = payload;
+    });
+}

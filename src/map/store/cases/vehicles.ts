@@ -1,0 +1,47 @@
+import type { VehicleCategory } from '../../../core/records/vehicle';
+import * as actions from '../actions';
+import { done, follow, type MapCases } from './operation';
+
+/** A child shows and behaves like its parent except where it says otherwise. */
+export function inheritProperties(categories: VehicleCategory[]): VehicleCategory[] {
+  return categories.map((category) => {
+    const parent = category.parentId && categories.find(({ id }) => id === category.parentId);
+    if (!parent) return category;
+    return { ...category, appProperties: { ...parent.appProperties, ...category.appProperties } };
+  });
+}
+
+export function foldVehicles(cases: MapCases) {
+  follow(cases, 'getAllVehicles', actions.getAllVehicles, actions.getAllVehiclesFail);
+  follow(
+    cases,
+    'vehiclesCategories',
+    actions.getVehiclesCategories,
+    actions.getVehiclesCategoriesFail,
+  );
+  cases
+    .addCase(actions.getAllVehiclesSuccess, (state, { payload }) => {
+      state.getAllVehicles = done({ vehicles: payload });
+    })
+    .addCase(actions.getVehiclesCategoriesSuccess, (state, { payload }) => {
+      state.vehiclesCategories = done({ categories: inheritProperties(payload) });
+    })
+    .addCase(actions.setLastLoadedCircleArea, (state, { payload }) => {
+      state.lastLoadedCircleArea = payload;
+    })
+    .addCase(actions.filterVehicleCategories, (state, { payload }) => {
+      state.filterVehicleCategories = payload.vehicleCategories;
+    })
+    .addCase(actions.availableFilterCategories, (state, { payload }) => {
+      state.availableFilterCategories = payload.vehicleCategories;
+    })
+    .addCase(actions.selectSharingVehicleSuccess, (state, { payload }) => {
+      state.selectedSharingVehicle = payload;
+    })
+    .addCase(actions.openSharingModal, (state, { payload }) => {
+      state.isOpenSharingModal = payload;
+    })
+    .addCase(actions.setCheckingDamageReport, (state, { payload }) => {
+      state.checkingDamageReport = payload;
+    });
+}

@@ -1,0 +1,223 @@
+import { FIRST_SECTION } from '../../core/constants';
+import type { Booking } from '../../core/records/booking';
+import type { Branch, PointOfInterest, PromotionArea, Radar } from '../../core/records/branch';
+import type { Coordinates } from '../../core/records/geometry';
+import type { PriceRecord } from '../../core/records/money';
+import type {
+  Rental,
+  RentalAddition,
+  RentalRequirement,
+  RewardStation,
+} from '../../core/records/rental';
+import type { ChargingStation } from '../../core/records/station';
+import type {
+  PricingDetails,
+  Vehicle,
+  VehicleCategory,
+  VehiclePricing,
+} from '../../core/records/vehicle';
+import type { TavikLink } from './actions';
+
+/** Centre and extent in statute miles; an extent of 0 is not known yet. */
+export interface Circle {
+  latitude: number;
+  longitude: number;
+  rad: number;
+}
+
+export interface Reward {
+  rentalRebate?: number | '';
+  numberOfRentals?: number | '';
+}
+
+export interface InfoDialog {
+  isVisible: boolean;
+  /** A kind of zone; empty when closed. */
+  type: string;
+  discount?: number;
+  value?: number;
+  description?: string | null;
+}
+
+/** The station booking being made or edited; the booking flow lays further fields over it. */
+export interface BookingData {
+  branchId: number | '';
+  startTime: string;
+  endTime: string;
+  vehicleType: string;
+  endStation: Partial<Branch> | null;
+  editedBooking: object | null;
+  userGroupCode: string | null;
+  reason: string | null;
+  additions?: string[];
+  preselectedAdditions?: string[];
+  rentalType?: string | null;
+  linkedBookingId?: number;
+  vehicleCategoryId?: number;
+}
+
+export interface BookingFilters {
+  map: { bbox?: [number, number, number, number]; center?: Coordinates };
+  calendar: { startTime?: string; endTime?: string };
+  additionalFilters: unknown[];
+}
+
+export type PriceSlots = PricingDetails & { branchId?: number; vehicleCategoryId: number };
+
+/** The routing service's answer. */
+export interface Direction {
+  paths?: { points: string; time?: number }[];
+}
+
+/** Follows one remote operation. */
+type Operation<Result> = { inProgress: boolean; errors: unknown } & Result;
+const operation = <Result>(result: Result): Operation<Result> => ({
+  inProgress: false,
+  errors: {},
+  ...result,
+});
+
+/** What the rider holds: a rental, for a while the record of their active booking, or nothing. */
+export type HeldRental = Partial<Rental> | null;
+
+const emptyBookingFilters = (): BookingFilters => ({
+  map: {},
+  calendar: {},
+  additionalFilters: [],
+});
+
+export { emptyBookingFilters };
+
+/** Made afresh at each call: a reset never shares an object with an earlier state. */
+export const initialState = () => ({
+  isEnabledLocation: false,
+  inProgress: false,
+  isModalTermsAndCond: false,
+  /** Metres; -1 while none is chosen. */
+  radarRadius: -1,
+  branch: [] as Branch[],
+  errors: '' as unknown,
+  mapTabVisible: true,
+  openBookingDialog: false,
+  deleteAccountDialog: false,
+  clearBookingFiltersModalOpen: false,
+  filterVehicleCategories: null as number[] | null,
+  availableFilterCategories: null as VehicleCategory[] | null,
+  chooseEndStationOperation: {
+    opened: false,
+    startStation: null as Partial<Branch> | null,
+    endStation: null as Partial<Branch> | null,
+    endStationConfirmed: false,
+  },
+  selectedBranch: {} as Partial<Branch>,
+  timeSlots: {},
+  appMode: '',
+  bookingState: FIRST_SECTION as string,
+  customLocationCoords: [null, null] as Coordinates | [null, null],
+  /** The rider is moving the map. */
+  isRegionChange: false,
+  activeBooking: operation({ booking: {} as Partial<Booking> | '' | null | undefined }),
+  setRewardsDescription: { description: '' as Reward | '' },
+  getActiveRadar: operation({ radar: [] as Radar[] }),
+  postRadarData: operation({ radar: {} as unknown }),
+  patchRadarData: operation({ radar: {} as unknown }),
+  deleteRadar: operation({ radar: {} as unknown }),
+  getRentalAdditions: operation({ additions: [] as RentalAddition[] }),
+  /** Each child already holds its parent's properties. */
+  vehiclesCategories: operation({ categories: [] as VehicleCategory[] }),
+  regionInfo: { latitude: 0, longitude: 0, rad: 0 } as Circle,
+  promotionBranch: operation({ polygons: [] as PromotionArea[] }),
+  /** "latitude;longitude". */
+  setPosition: operation({ position: '' }),
+  bookingData: {
+    branchId: '',
+    startTime: '',
+    endTime: '',
+    vehicleType: '',
+    endStation: null,
+    editedBooking: null,
+    userGroupCode: '',
+    reason: '',
+  } as BookingData,
+  bookingFilters: emptyBookingFilters(),
+  getDirection: {
+    inProgress: false,
+    direction: {} as Direction,
+    errors: null as unknown,
+    showDirection: false,
+  },
+  endRentalHistory: operation({ rentalHistory: {} as Partial<Rental> }),
+  bookingVehicle: operation({ booking: {} as Partial<Booking> }),
+  pickUp: operation({ rental: {} as Partial<Booking> }),
+  getRental: operation({ rentalInfo: {} }),
+  /** Null right after a ride ended, empty when there is none. */
+  rental: {} as HeldRental,
+  rentalOperation: operation({ rental: {} as Partial<Rental> }),
+  infoDialog: { isVisible: false, type: '', discount: 0, description: null } as InfoDialog,
+  /** An empty record until the first answer. */
+  getAllVehicles: operation({ vehicles: {} as Vehicle[] | Record<string, never> }),
+  createReservation: operation({ reservation: {} as Partial<Rental> }),
+  locateVehicle: operation({ rental: {} as object }),
+  cancelReservation: operation({ reservation: {} as Partial<Rental> }),
+  getActiveRental: operation({ rental: {} as HeldRental }) as {
+    inProgress?: boolean;
+    errors?: unknown;
+    rental: HeldRental;
+  },
+  getRewardStations: operation({ stations: [] as RewardStation[] }) as Operation<{
+    stations: RewardStation[];
+    vehicleId?: number;
+  }>,
+  stateBooking: '',
+  isOpenActiveBookingDialog: false,
+  selectedSharingVehicle: {} as Partial<Vehicle>,
+  isOpenSharingModal: false,
+  navigateToStart: false,
+  isOpenReservationExtensionModal: false,
+  /** Walking time of the last route in minutes. */
+  duration: 0,
+  isModeDialogChecked: false,
+  reservationExtension: { inProgress: false, errors: {} as unknown },
+  radar: {
+    isOpenRadarModal: false,
+    isOpenStatusRadar: false,
+    data: { radius: -1, datetime: '', duration: -1 },
+  },
+  rentalPricing: null as ({ isBooking: boolean } & VehiclePricing) | null,
+  /** The buyable minutes with their prices, beside their currency. */
+  reservationPricing: null as
+    | ({ currency?: string } & Record<string, PriceRecord | string | undefined>)
+    | null,
+  rentalRequirements: operation({
+    requirements: [] as { requirementsArray: RentalRequirement[]; categoryId: number | null }[],
+  }),
+  tavikDeeplinkData: { token: null, vehicleId: null } as TavikLink,
+  isTavikInProgress: false,
+  checkingDamageReport: false,
+  /** Without any, every branch is drawn. */
+  intersectableBranches: [] as Pick<Branch, 'id'>[],
+  /** What the last vehicle search covers. */
+  lastLoadedCircleArea: { latitude: 0, longitude: 0, rad: 0 } as Circle,
+  allRentals: [] as Rental[],
+  multipleRentalProcess: { inProgress: false, rentalId: null as number | null, operation: '' },
+  selectedVehicleBranchId: null as number | null,
+  pointsOfInterest: {
+    inProgress: false,
+    pointsData: [] as PointOfInterest[],
+    errors: {} as unknown,
+    selectedPoint: null as PointOfInterest | null,
+  },
+  OCPIStations: {
+    inProgress: false,
+    pointsData: [] as ChargingStation[],
+    errors: {} as unknown,
+    selectedPoint: null as ChargingStation | null,
+  },
+  rentalPriceTimeSlots: operation({ priceSlots: [] as PriceSlots[] }),
+});
+
+export type MapState = ReturnType<typeof initialState>;
+
+export interface MapRoot {
+  map: MapState;
+}

@@ -1,0 +1,53 @@
+import { call, put, select } from 'typed-redux-saga';
+import { listOf } from '../../../core/client/answers';
+import {
+  getBranchApi,
+  getIntersectableBranchesApi,
+  getPromotionBranchApi,
+} from '../../../core/endpoints/map';
+import { selectPackageSettings } from '../../../core/settings/selectors';
+import { setError } from '../../../core/store/actions';
+import { selectClosestBranch } from '../../../signin/store/selectors';
+import {
+  getBranchFail,
+  getBranchSuccess,
+  getIntersectableBranchesFail,
+  getIntersectableBranchesSuccess,
+  getPromotionBranchFail,
+  getPromotionBranchSuccess,
+} from '../actions';
+
+export function* getBranch$() {
+  try {
+    yield* put(getBranchSuccess(listOf(yield* call(getBranchApi))));
+  } catch (error) {
+    yield* put(setError({ error, action: getBranchFail }));
+  }
+}
+
+/** Discount and surcharge zones of the rider's closest branch. */
+export function* getPromotionBranch$() {
+  try {
+    const branch = yield* select(selectClosestBranch);
+    const { promotionBranchId } = yield* select(selectPackageSettings);
+    const branchId = (branch && branch.id) || promotionBranchId;
+    const zones = yield* call(getPromotionBranchApi, { promotionBranchId: branchId });
+    yield* put(getPromotionBranchSuccess(listOf(zones)));
+  } catch (error) {
+    yield* put(setError({ error, action: getPromotionBranchFail }));
+  }
+}
+
+/** The branches that a vehicle of this one may enter; without a branch every one is drawn again. */
+export function* getIntersectableBranches$(branchId?: number | null) {
+  try {
+    const intersectableBranches = branchId
+      ? listOf(yield* call(getIntersectableBranchesApi, branchId))
+      : [];
+    yield* put(
+      getIntersectableBranchesSuccess({ intersectableBranches, branchId: branchId || null }),
+    );
+  } catch (error) {
+    yield* put(setError({ error, action: getIntersectableBranchesFail }));
+  }
+}

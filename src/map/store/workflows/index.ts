@@ -1,0 +1,26 @@
+import { latest } from '../../../core/store/listeners';
+import * as actions from '../actions';
+import { getBranch$, getPromotionBranch$ } from './branches';
+import { requestDeletion$ } from './deletion';
+import { getDirection$, setPosition$ } from './places';
+import { scheduleGetPOIs$, scheduleGetVehicle$, startDispatchEveryMinutes$ } from './pollers';
+import { deleteRadar$, getActiveRadar$, patchRadarData$, postRadarData$ } from './radar';
+import { getAllVehicles$, getVehiclesCategories$, selectSharingVehicle$ } from './vehicles';
+
+export function* mapSagas() {
+  yield* latest(actions.getBranch, getBranch$);
+  yield* latest(actions.startDispatchEveryMinutes, startDispatchEveryMinutes$);
+  yield* latest(actions.getAllVehicles, getAllVehicles$);
+  yield* latest(actions.getDirection, getDirection$);
+  yield* latest(actions.scheduleGetVehicle, scheduleGetVehicle$);
+  yield* latest(actions.setPosition, () => setPosition$());
+  yield* latest(actions.getPromotionBranch, getPromotionBranch$);
+  yield* latest(actions.getVehiclesCategories, getVehiclesCategories$);
+  yield* latest(actions.selectSharingVehicle, selectSharingVehicle$);
+  yield* latest(actions.getActiveRadar, getActiveRadar$);
+  yield* latest(actions.postRadarData, postRadarData$);
+  yield* latest(actions.patchRadarData, patchRadarData$);
+  yield* latest(actions.deleteRadar, deleteRadar$);
+  yield* latest(actions.requestDeletion, requestDeletion$);
+  yield* latest(actions.getPointsOfInterest, scheduleGetPOIs$);
+}

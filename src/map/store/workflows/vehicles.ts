@@ -1,0 +1,139 @@
+import { call, put, select } from 'typed-redux-saga';
+import { listOf, recordOf } from '../../../core/client/answers';
+import { REWARDED } from '../../../core/constants';
+import {
+  getAllVehiclesApi,
+  getVehicleByIdApi,
+  vehiclesCategoriesApi,
+} from '../../../core/endpoints/map';
+import { getRentalByIdApi } from '../../../core/endpoints/rentals';
+import type { Vehicle } from '../../../core/records/vehicle';
+import { setError } from '../../../core/store/actions';
+import { getCircleContainsOtherCircle, milesToKm } from '../../../core/utils/geometry';
+import { deepEqual } from '../../../core/utils/values';
+import { selectClosestBranch } from '../../../signin/store/selectors';
+import {
+  availableFilterCategories,
+  type getAllVehicles,
+  getAllVehiclesFail,
+  getAllVehiclesSuccess,
+  getRewardStationsByBranchId,
+  getVehiclesCategoriesFail,
+  getVehiclesCategoriesSuccess,
+  type selectSharingVehicle,
+  selectSharingVehicleFail,
+  selectSharingVehicleSuccess,
+  setLastLoadedCircleArea,
+} from '../actions';
+import {
+  selectFilteredVehicleCategories,
+  selectLastLoadedCircleArea,
+  selectMapCenterCoordinates,
+  selectRental,
+  selectSelectedVehicleBranchId,
+  selectVehicles,
+} from '../selectors';
+import type { Circle } from '../state';
+import { getIntersectableBranches$ } from './branches';
+
+/** The visible map lies inside what the last search covers. */
+export function isCovered(loaded: Circle, region: Circle): boolean {
+  return (
+    region.rad <= 2 * loaded.rad &&
+    getCircleContainsOtherCircle(
+      loaded.latitude,
+      loaded.longitude,
+      region.latitude,
+      region.longitude,
+      milesToKm(loaded.rad),
+      milesToKm(region.rad),
+    )
+  );
+}
+
+/** Vehicles that did not change keep their record, an equal list keeps the held one: nothing redraws. */
+export function keepUnchanged(held: Vehicle[], incoming: Vehicle[]): Vehicle[] {
+  const known = new Map(held.map((vehicle) => [vehicle.id, vehicle]));
+  const list = incoming.map((vehicle) => {
+    const current = known.get(vehicle.id);
+    return current && deepEqual(current, vehicle) ? current : vehicle;
+  });
+  const isEqual = list.length === held.length && list.every((entry, i) => entry === held[i]);
+  return isEqual ? held : list;
+}
+
+export function* getAllVehicles$(action?: ReturnType<typeof getAllVehicles>) {
+  try {
+    const region = yield* select(selectMapCenterCoordinates);
+    if (region.rad === 0) return;
+    const loaded = yield* select(selectLastLoadedCircleArea);
+    if (!action?.payload?.forceFetch && isCovered(loaded, region)) return;
+
+    const { latitude: lat, longitude: lng, rad } = region;
+    const categoryId = yield* select(selectFilteredVehicleCategories);
+    const query = { lat, lng, rad, ...(categoryId?.length ? { categoryId } : {}) };
+    const vehicles = listOf(yield* call(getAllVehiclesApi, query));
+    const held = yield* select(selectVehicles);
+    yield* put(
+      getAllVehiclesSuccess(Array.isArray(held) ? keepUnchanged(held, vehicles) : vehicles),
+    );
+    // Only now: a pan during the request must not count as covered.
+    yield* put(setLastLoadedCircleArea({ latitude: lat, longitude: lng, rad: rad * 2 }));
+  } catch (error) {
+    yield* put(setError({ error, action: getAllVehiclesFail }));
+  }
+}
+
+export function* getVehiclesCategories$() {
+  try {
+    yield* put(getVehiclesCategoriesSuccess(listOf(yield* call(vehiclesCategoriesApi))));
+    const branch = yield* select(selectClosestBranch);
+    if (!branch || !branch.id) return;
+    const vehicleCategories = listOf(yield* call(vehiclesCategoriesApi, { branchId: branch.id }));
+    yield* put(availableFilterCategories({ vehicleCategories }));
+  } catch (error) {
+    yield* put(setError({ error, action: getVehiclesCategoriesFail }));
+  }
+}
+
+/** The details as the sheet needs them; those of a reserved vehicle stand in its reservation. */
+function* fetchDetails(vehicleId: number) {
+  const rental = yield* select(selectRental);
+  if (rental?.state === 'RESERVATION' && rental.id && rental.vehicle?.id === vehicleId) {
+    return recordOf(yield* call(getRentalByIdApi, { rentalId: rental.id })).vehicle;
+  }
+  return recordOf(yield* call(getVehicleByIdApi, { vehicleId }));
+}
+
+export function* selectSharingVehicle$({ payload }: ReturnType<typeof selectSharingVehicle>) {
+  try {
+    if (!payload || !payload.id) {
+      yield* put(selectSharingVehicleSuccess({}));
+      const rental = yield* select(selectRental);
+      if (!rental?.id) yield* getIntersectableBranches$();
+      return;
+    }
+    // The sheet shows at once what the map knows.
+    yield* put(selectSharingVehicleSuccess(payload));
+    const { benefit, benefits = [], branchId } = payload;
+    const details = yield* fetchDetails(payload.id);
+    yield* put(selectSharingVehicleSuccess({ ...details, benefit, benefits }));
+
+    const rental = yield* select(selectRental);
+    const isRiding = rental?.state === 'RESERVATION' || rental?.state === 'ACTIVE';
+    if (details.rewardStationIds?.length && benefits.includes(REWARDED) && !isRiding) {
+      yield* put(
+        getRewardStationsByBranchId({
+          branchId: details.branchId,
+          vehicleId: details.id,
+          stations: details.rewardStationIds,
+        }),
+      );
+    }
+    if (branchId && branchId !== (yield* select(selectSelectedVehicleBranchId))) {
+      yield* getIntersectableBranches$(branchId);
+    }
+  } catch (error) {
+    yield* put(setError({ error, action: selectSharingVehicleFail }));
+  }
+}
