@@ -1,5 +1,7 @@
-import { registerRootComponent } from 'expo';
-import { createElement } from 'react';
-import { Text } from 'react-native';
+import { AppRegistry } from 'react-native';
+import { App } from './App';
 
-registerRootComponent(() => createElement(Text, null, 'Hello'));
+/** The name under which the phones' native projects start the app. */
+const APP_NAME = 'VelmoraApp';
+
+AppRegistry.registerComponent(APP_NAME, () => App);

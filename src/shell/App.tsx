@@ -1,0 +1,46 @@
+import { useEffect } from 'react';
+import { StyleSheet } from 'react-native';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { Provider } from 'react-redux';
+import { unsubscribeOneSignalListeners } from '../core/push/registration';
+import { setCalendarLocale } from '../core/texts/calendarLocale';
+import { checkLanguageRestart, setDateLocale } from '../core/texts/language';
+import { connectivity } from '../platform/connectivity';
+import { launch } from '../platform/launch';
+import { setNetInfo } from '../signin/store/actions';
+import { ErrorBoundary } from './ErrorBoundary';
+import { AppNavigator } from './navigation/AppNavigator';
+import { configureStore } from './store';
+import { watchAppState } from './watchAppState';
+
+const store = configureStore();
+
+const NATIVE_SPLASH_DELAY = 100;
+
+export function App() {
+  useEffect(() => {
+    const stopConnectivity = connectivity.subscribe((state) => store.dispatch(setNetInfo(state)));
+    const splash = setTimeout(launch.hideNativeSplash, NATIVE_SPLASH_DELAY);
+    checkLanguageRestart();
+    const stopAppState = watchAppState(store);
+    setCalendarLocale(setDateLocale());
+    return () => {
+      stopConnectivity();
+      clearTimeout(splash);
+      unsubscribeOneSignalListeners();
+      stopAppState();
+    };
+  }, []);
+
+  return (
+    <GestureHandlerRootView style={styles.root}>
+      <Provider store={store}>
+        <ErrorBoundary>
+          <AppNavigator />
+        </ErrorBoundary>
+      </Provider>
+    </GestureHandlerRootView>
+  );
+}
+
+const styles = StyleSheet.create({ root: { flex: 1 } });

@@ -1,0 +1,122 @@
+import { profileConfig } from '../../core/config';
+import { TAVIK_ROUTE } from '../../core/constants';
+import { NavigationService, untilNavigatorMounted } from '../../core/navigation';
+import { store } from '../../core/store/access';
+import { setInitialRoute } from '../../core/store/actions';
+import { checkIsOnlyTavikUser } from '../../core/utils/tavik';
+import { handleTavikDeeplink, setTavikDeeplinkData } from '../../map/store/actions';
+import { links } from '../../platform/links';
+import { appLoaded } from '../../signin/store/actions';
+import { DEEP_LINK_ROUTES } from './routes';
+
+/** Every pair of the link's query as it stands there, and the link's path. */
+export type DeepLinkParams = Record<string, string | true | null>;
+
+const base = profileConfig.deepLinkUrl;
+const OPEN_VEHICLE_URL_PREFIX = `${base}vehicle/`;
+const TAVIK_REFUSED = ['bookings', 'wallet', 'promotions'];
+
+/** "…/vehicle/AB12" is short for the map with a vehicle. */
+const expandVehicleLink = (link: string) =>
+  link.startsWith(OPEN_VEHICLE_URL_PREFIX)
+    ? `${base}map?vehicleCode=${link.split(OPEN_VEHICLE_URL_PREFIX)[1]}`
+    : link;
+
+export function parseLink(link: string): { path: string; params: DeepLinkParams } {
+  const rest = link.split(base)[1] ?? '';
+  // A start link without a query got its flag appended all the same.
+  const [path = '', query = ''] = rest.includes('?')
+    ? rest.split('?')
+    : [rest.split('&')[0], rest.slice(rest.indexOf('&') + 1 || rest.length)];
+  const pairs = query
+    .split('&')
+    .filter(Boolean)
+    .map((pair): [string, string | true] => {
+      const [key = '', value] = pair.split('=');
+      return [key, value || true];
+    });
+  // fromEntries makes own keys, whatever their names.
+  return { path, params: { ...Object.fromEntries(pairs), deeplinkPath: path } };
+}
+
+const text = (value: DeepLinkParams[string] | undefined) =>
+  typeof value === 'string' ? value : null;
+
+/**
+ * The payments screen acts on what it finds in its parameters, and parameters of an open screen
+ * merge: only the link that means it may carry a business code or decision there.
+ */
+function paymentParams(path: string, params: DeepLinkParams): DeepLinkParams {
+  const isLeaving = path.startsWith('leaveBusiness');
+  const isDeciding = path.startsWith('updateBusinessRequest');
+  return {
+    ...params,
+    code: isLeaving ? (params.code ?? null) : null,
+    groupId: isDeciding ? (params.groupId ?? null) : null,
+    requestId: isDeciding ? (params.requestId ?? null) : null,
+    state: isDeciding ? (params.state ?? null) : null,
+  };
+}
+
+/** Links may come before the navigator stands; nobody else's requests wait for it. */
+async function open(routeName: string, params?: DeepLinkParams) {
+  await untilNavigatorMounted();
+  NavigationService.navigate(routeName, params);
+}
+
+let unsubscribe: (() => void) | undefined;
+let isLaunchLinkRouted = false;
+
+/** Opens the screens that links under the app's own address name. */
+export const LinkingService = {
+  /** Listens for links that arrive while the app runs; once is enough. */
+  init() {
+    unsubscribe ??= links.subscribe((link) => LinkingService.linkRoute(link));
+  },
+
+  destroy() {
+    unsubscribe?.();
+    unsubscribe = undefined;
+  },
+
+  linkRoute(link: string | null | undefined) {
+    if (!link) return;
+    const { path, params } = parseLink(expandVehicleLink(link));
+    const { auth } = store.getState();
+    if (params.initialRoute && !auth.appLoaded) store.dispatch(appLoaded());
+
+    const route = DEEP_LINK_ROUTES.find((candidate) => path.startsWith(candidate.path));
+    if (!route) {
+      open('Map', { deeplinkPath: 'map' });
+      return;
+    }
+    const tavikLink = { token: text(params.tavikToken), vehicleId: text(params.vehicleId) };
+    if (route.authRequired && !auth.isAuthorized) {
+      if (route.path === TAVIK_ROUTE) {
+        store.dispatch(setTavikDeeplinkData(tavikLink));
+        open('PhoneRegistration');
+      } else {
+        store.dispatch(appLoaded());
+        open('LoginOptions');
+      }
+      return;
+    }
+    const rider = auth.getCustomer.customer;
+    if (TAVIK_REFUSED.includes(route.path) && checkIsOnlyTavikUser(rider)) return;
+    if (route.path === TAVIK_ROUTE && params.initialRoute) {
+      store.dispatch(handleTavikDeeplink(tavikLink));
+    }
+    open(route.routeName, route.routeName === 'Payment' ? paymentParams(path, params) : params);
+  },
+};
+
+/** Records the link that opened the app, once in its life, and starts listening for others. */
+export async function addLinkingListeners(): Promise<void> {
+  const link = isLaunchLinkRouted ? null : await links.getInitialLink();
+  isLaunchLinkRouted = true;
+  // Read only now: meanwhile a tapped notice may have left its address.
+  if (!store.getState().auth.isInitialRouteHandled) {
+    store.dispatch(setInitialRoute(link && expandVehicleLink(link)));
+  }
+  LinkingService.init();
+}

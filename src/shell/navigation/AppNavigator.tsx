@@ -1,0 +1,38 @@
+import { createDrawerNavigator } from '@react-navigation/drawer';
+import { NavigationContainer } from '@react-navigation/native';
+import { useSelector } from 'react-redux';
+import { width } from '../../core/config';
+import { navigationRef, navigatorMounted } from '../../core/navigation';
+import { isRtlSet } from '../../core/utils/direction';
+import { isAuthorized, selectAppLoaded } from '../../signin/store/selectors';
+import { drawerRightAligned } from '../../ui/theme/theme';
+import { SplashScreen } from '../splash/SplashScreen';
+import { SignedIn, SignedOut } from './stacks';
+
+const Drawer = createDrawerNavigator();
+
+/** The splash screen until the start is done, then the stack that fits the rider. */
+export function AppNavigator() {
+  const isLoaded = useSelector(selectAppLoaded);
+  const isRiderSignedIn = useSelector(isAuthorized);
+  if (!isLoaded) return <SplashScreen />;
+  return (
+    <NavigationContainer ref={navigationRef} onReady={navigatorMounted}>
+      <Drawer.Navigator
+        screenOptions={{
+          headerShown: false,
+          drawerType: 'slide',
+          overlayColor: 'transparent',
+          drawerStyle: { width: 0.8 * width },
+          drawerPosition: drawerRightAligned && !isRtlSet() ? 'right' : 'left',
+        }}
+      >
+        {isRiderSignedIn ? (
+          <Drawer.Screen name="SignedIn" component={SignedIn} />
+        ) : (
+          <Drawer.Screen name="SignedOut" component={SignedOut} />
+        )}
+      </Drawer.Navigator>
+    </NavigationContainer>
+  );
+}

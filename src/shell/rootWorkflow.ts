@@ -1,0 +1,37 @@
+import { actionChannel, call, flush, fork, put } from 'typed-redux-saga';
+import { AUTH_CONFIG } from '../core/config';
+import { ACTIVE_TENANT } from '../core/constants';
+import { errorSagas } from '../core/errors/workflows';
+import { oneSignalSagas } from '../core/push/store';
+import { setError } from '../core/store/actions';
+import { mapSagas } from '../map/store/workflows';
+import { secureStorage, storage } from '../platform/storage';
+import { rentalSagas } from '../rental/store/workflows';
+import { isSignedIn } from '../signin/store/actions';
+import { authSagas } from '../signin/store/workflows';
+import { startSagas } from './start/start';
+
+/** A token without a tenant outlived the app's own data: it belongs to nobody. */
+export async function migrateStorage(): Promise<void> {
+  const tenant = await storage.getItem(ACTIVE_TENANT);
+  if (!tenant && (await secureStorage.getItem(AUTH_CONFIG.token))) await secureStorage.clear();
+}
+
+/** Each registers its listeners at once and lives as long as the app. */
+const domains = [errorSagas, authSagas, mapSagas, rentalSagas, oneSignalSagas, startSagas];
+
+export function* rootSaga() {
+  // The splash screen may ask for the start before the device's storage has answered.
+  const early = yield* actionChannel(isSignedIn);
+  let fault: unknown;
+  try {
+    yield* call(migrateStorage);
+  } catch (error) {
+    fault = error;
+  }
+  for (const sagas of domains) yield* fork(sagas);
+  if (fault) yield* put(setError({ error: fault }));
+  const last = (yield* flush(early)).at(-1);
+  early.close();
+  if (last) yield* put(last);
+}

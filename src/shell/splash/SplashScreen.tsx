@@ -1,0 +1,77 @@
+import { useEffect } from 'react';
+import { Image, View } from 'react-native';
+import { useDispatch } from 'react-redux';
+import { network } from '../../core/client/network';
+import { SPLASH_ANIMATION_BACKGROUND, SPLASH_BACKGROUND_IMAGE } from '../../core/constants';
+import { strings } from '../../core/texts/strings';
+import { showAlert } from '../../platform/alert';
+import { connectivity } from '../../platform/connectivity';
+import type { NetInfo } from '../../platform/connectivity/types';
+import { device } from '../../platform/device';
+import { location } from '../../platform/location';
+import { isSignedIn } from '../../signin/store/actions';
+import { Images } from '../../ui/images';
+import { SPLASH_SCREEN } from '../../ui/theme/theme';
+import { styles } from './styles';
+
+/** Long enough to be seen as a greeting and not as a flash. */
+const GREETING = 500;
+
+export const isOnline = ({ type, effectiveType }: NetInfo) =>
+  type !== 'none' && !(type === 'unknown' && effectiveType === 'unknown');
+
+const locationRationale = () => ({
+  title: strings('Map.locationPermissionTitle'),
+  message: strings('Map.locationPermissionMessage'),
+  buttonNeutral: strings('Map.askMeLater'),
+  buttonNegative: strings('Map.cancel'),
+  buttonPositive: strings('Map.ok'),
+});
+
+/**
+ * Shown until the start chain has loaded what the first screen needs. Without a connection, or
+ * when the tenant's services can't be found, it says so and offers another try.
+ */
+export function SplashScreen() {
+  const dispatch = useDispatch();
+
+  useEffect(() => {
+    let isMounted = true;
+    const greeted = new Promise((resolve) => setTimeout(resolve, GREETING));
+
+    const begin = async () => {
+      const canStart = isOnline(await connectivity.fetch()) && (await network.getTenantInfo());
+      if (!isMounted) return;
+      if (!canStart) {
+        showAlert(strings('Alert.error'), strings('Alert.internet'), [
+          { text: 'Retry', onPress: begin },
+        ]);
+        return;
+      }
+      await greeted;
+      if (!isMounted) return;
+      dispatch(isSignedIn({ firstOpen: true }));
+      if (device.os === 'android' && location.asksAtStart) {
+        location.requestPermission(locationRationale());
+      }
+    };
+
+    begin();
+    return () => {
+      isMounted = false;
+    };
+  }, [dispatch]);
+
+  const kind: string = SPLASH_SCREEN.type;
+  const fillsScreen = [SPLASH_BACKGROUND_IMAGE, SPLASH_ANIMATION_BACKGROUND].includes(kind);
+  return (
+    <View style={styles.container}>
+      <Image
+        source={Images[SPLASH_SCREEN.image]}
+        style={fillsScreen ? styles.background : styles.logo}
+        resizeMode={kind === SPLASH_BACKGROUND_IMAGE ? 'cover' : 'contain'}
+        accessibilityIgnoresInvertColors
+      />
+    </View>
+  );
+}

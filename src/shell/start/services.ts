@@ -1,0 +1,45 @@
+import { call, select } from 'typed-redux-saga';
+import { subscribeOneSignalListeners } from '../../core/push/registration';
+import {
+  selectErrorhandling,
+  selectIsOneSignalActive,
+  selectMainSettings,
+  selectOneSignalAppId,
+  selectSupportMethods,
+  selectZendeskSetting,
+} from '../../core/settings/selectors';
+import { captureException, init } from '../../core/telemetry/errorReporter';
+import { supportChat } from '../../platform/supportChat';
+
+/*
+ * Services that a tenant may switch on. Each can be set up again at every run of the start chain,
+ * and none of them keeps the rider from riding when it fails.
+ */
+
+export function* initErrorHandling$() {
+  const settings = yield* select(selectErrorhandling);
+  const main = yield* select(selectMainSettings);
+  // Nobody waits for it.
+  if (settings.active && settings.sentryDSN) init(settings, main).catch(captureException);
+}
+
+export function* setupOneSignal$() {
+  const applicationId = yield* select(selectOneSignalAppId);
+  if (!applicationId || !(yield* select(selectIsOneSignalActive))) return;
+  try {
+    yield* call(subscribeOneSignalListeners, applicationId);
+  } catch (error) {
+    captureException(error);
+  }
+}
+
+export function* setupZendesk$() {
+  const chat = yield* select(selectZendeskSetting);
+  const { zendesk } = yield* select(selectSupportMethods);
+  if (!chat?.key || !zendesk) return;
+  try {
+    yield* call(supportChat.start, chat.key, chat.appId);
+  } catch (error) {
+    captureException(error);
+  }
+}

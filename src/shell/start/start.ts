@@ -1,0 +1,129 @@
+import { all, call, delay, fork, join, put, race, select, take } from 'typed-redux-saga';
+import { AUTH_CONFIG } from '../../core/config';
+import { FREE_FLOATING, STATION_BASED } from '../../core/constants';
+import { selectBooking } from '../../core/settings/selectors';
+import { setError } from '../../core/store/actions';
+import { latest } from '../../core/store/listeners';
+import { getLocalisation$ } from '../../core/texts/loader';
+import { getRentalAdditions, setModeApp } from '../../map/store/actions';
+import { selectAppMode, selectChooseEndStationOpened } from '../../map/store/selectors';
+import { getBranch$ } from '../../map/store/workflows/branches';
+import { setPosition$ } from '../../map/store/workflows/places';
+import { getActiveRadar$ } from '../../map/store/workflows/radar';
+import { getAllVehicles$, getVehiclesCategories$ } from '../../map/store/workflows/vehicles';
+import { secureStorage } from '../../platform/storage';
+import {
+  appLoaded,
+  clearInitialRoute,
+  getAppSettingsByKey,
+  getAppSettingsByKeyFail,
+  getAppSettingsByKeySuccess,
+  getCustomer,
+  isSignedIn,
+  isSignedInFail,
+  isSignedInSuccess,
+  newUserEvent,
+  setInitialIsSignedFinished,
+  setInitialIsSignedInProgress,
+  setUpdateAppVersion,
+} from '../../signin/store/actions';
+import { selectInitialRoute, selectUpdateAppVersion } from '../../signin/store/selectors';
+import {
+  checkIsUserInRoaming$,
+  getRequiredDataForUser$,
+  getTutorials$,
+} from '../../signin/store/workflows/customer';
+import { addLinkingListeners, LinkingService } from '../links/linkingService';
+import { initErrorHandling$, setupOneSignal$, setupZendesk$ } from './services';
+
+/** How long the first screen waits to know where the rider stands. */
+const FIRST_POSITION_LIMIT = 3000;
+
+/** Asks for the settings and waits for their outcome and the update flag, in whichever order they come. */
+function* getSettingsKeys$() {
+  yield* all([
+    race([take(getAppSettingsByKeySuccess), take(getAppSettingsByKeyFail)]),
+    take(setUpdateAppVersion),
+    put(getAppSettingsByKey()),
+  ]);
+}
+
+/** A late fix is still stored. */
+function* takeFirstPosition$() {
+  const fix = yield* fork(setPosition$, { isInitial: true });
+  yield* race([join(fix), delay(FIRST_POSITION_LIMIT)]);
+}
+
+function* loadBaseData$() {
+  yield* all([
+    call(initErrorHandling$),
+    call(getLocalisation$),
+    call(getBranch$),
+    call(getAllVehicles$),
+    call(getVehiclesCategories$),
+    call(setupOneSignal$),
+    call(getActiveRadar$),
+    call(getTutorials$),
+  ]);
+}
+
+/** The tenant's mode, unless the rider has chosen the stations already. */
+function* chooseAppMode$() {
+  const { booking, properties } = yield* select(selectBooking);
+  if ((yield* select(selectAppMode)) !== STATION_BASED) {
+    yield* put(setModeApp(booking ? properties.default : FREE_FLOATING));
+  }
+  if (yield* select(selectChooseEndStationOpened)) yield* put(setModeApp(STATION_BASED));
+}
+
+/** Hands the link that opened the app to the router, marked as such. */
+function* replayInitialLink$() {
+  const link = yield* select(selectInitialRoute);
+  if (!link) return;
+  LinkingService.linkRoute(`${link}&initialRoute`);
+  yield* put(clearInitialRoute());
+}
+
+function* enterSignedIn$(firstOpen: boolean) {
+  yield* put(isSignedInSuccess());
+  if (firstOpen) {
+    yield* call(getRequiredDataForUser$);
+    yield* put(newUserEvent({ type: 'APP_START' }));
+  }
+  yield* put(getRentalAdditions());
+  yield* put(getCustomer());
+  yield* put(appLoaded());
+  yield* call(setupZendesk$);
+}
+
+/**
+ * The one way from the splash screen to the first screen. It also runs at every return to the
+ * foreground, so each of its steps can be repeated.
+ */
+export function* isSignedIn$({ payload }: ReturnType<typeof isSignedIn>) {
+  const firstOpen = payload?.firstOpen ?? false;
+  try {
+    if (firstOpen) yield* put(setInitialIsSignedInProgress());
+    yield* call(getSettingsKeys$);
+    // The blocking alert is the only way on.
+    if (yield* select(selectUpdateAppVersion)) return;
+    yield* call(takeFirstPosition$);
+    yield* call(loadBaseData$);
+    yield* call(chooseAppMode$);
+    const token = yield* call(secureStorage.getItem, AUTH_CONFIG.token);
+    yield* call(checkIsUserInRoaming$, Boolean(token));
+    yield* call(addLinkingListeners);
+    if (token) yield* call(enterSignedIn$, firstOpen);
+    else yield* put(appLoaded());
+    yield* call(replayInitialLink$);
+  } catch (error) {
+    yield* put(appLoaded());
+    yield* put(setError({ error, action: isSignedInFail, reThrow: true }));
+  } finally {
+    yield* put(setInitialIsSignedFinished());
+  }
+}
+
+export function* startSagas() {
+  yield* latest(isSignedIn, isSignedIn$);
+}

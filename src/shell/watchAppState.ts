@@ -1,0 +1,31 @@
+import type { Store } from '@reduxjs/toolkit';
+import { checkLanguageRestart } from '../core/texts/language';
+import { checkLocationPermission } from '../core/utils/position';
+import { getActiveRental, getAllVehicles } from '../map/store/actions';
+import { appStates } from '../platform/appState';
+import { isSignedIn, newUserEvent, setAppState } from '../signin/store/actions';
+import type { RootState } from './store';
+
+/** Back in front of the rider: everything may have changed, the language included. */
+async function appActivated({ dispatch, getState }: Store<RootState>) {
+  await checkLanguageRestart();
+  await checkLocationPermission();
+  dispatch(newUserEvent({ type: 'APP_ACTIVATE' }));
+  dispatch(getActiveRental());
+  dispatch(getAllVehicles({ forceFetch: true }));
+  // The first start check may still be running.
+  if (!getState().auth.isInitialIsSignedInProgress) dispatch(isSignedIn());
+}
+
+/** Returns the way to stop. */
+export function watchAppState(store: Store<RootState>): () => void {
+  let previous = appStates.current();
+  return appStates.subscribe((next) => {
+    if (previous !== 'active' && next === 'active') appActivated(store);
+    if (previous !== 'background' && next === 'background') {
+      store.dispatch(newUserEvent({ type: 'APP_INACTIVATE' }));
+    }
+    store.dispatch(setAppState(next));
+    previous = next;
+  });
+}
