@@ -1,7 +1,21 @@
 import type { Texts } from '../strings';
+import { booking } from './booking';
+import { common } from './common';
+import { map } from './map';
+import { payments } from './payments';
+import { profile } from './profile';
+import { rental } from './rental';
+import { signin } from './signin';
+import { wallet } from './wallet';
 
-/** The built-in wording of every text, by domain; the texts of last resort. */
+/** The built-in wording of every text, by domain: the texts of last resort. */
 export const englishTranslations: Texts = {
-  Currency: '€',
-  PriceCurrencyFormat: '{{currency}}{{price}}',
+  ...common,
+  ...signin,
+  ...map,
+  ...rental,
+  ...booking,
+  ...payments,
+  ...wallet,
+  ...profile,
 };

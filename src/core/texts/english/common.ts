@@ -1,0 +1,66 @@
+export const common = {
+  Currency: '€',
+  PriceCurrencyFormat: '{{currency}}{{price}}',
+  Navigation: {
+    hello: 'Hello!',
+  },
+  DateFormat: {
+    dmy: 'DD/MM/YYYY',
+    dmyLong: 'DD.MM.YYYY HH:mm',
+  },
+  Alert: {
+    success: 'Success',
+    checkEmail: 'Check your email',
+    error: 'Error',
+    editProfile: 'You have edited your profile successfully',
+    addedVoucher: 'Successfully added a voucher',
+    notification: 'Notification',
+    update: 'Update',
+    internet: 'Please enable your internet connection to use this app!',
+    signUp: 'Complete your input before continuing the sign up process',
+    insideBusinessArea: 'The custom location must be inside the business area.',
+    insideProhibitedArea: "The custom location can't be inside the prohibited area.",
+    somethingWentWrong: 'Oops, something went wrong!',
+    tryAgain: "Alright, let's try again",
+    ridersEnjoyingService:
+      'A lot of riders are enjoying our service at the moment. Please try again in a few seconds.',
+    endRentalFail: 'Could not end rental, requirements are not fulfilled',
+    failedRequirements: 'Failed Requirements:',
+    ok: 'OK',
+    slowInternetConnectionTitle: 'Slow internet connection',
+    slowInternetConnectionMessage: 'Please check your internet settings and try again',
+    noInternetTitle: "We're unable to load",
+    noInternetMessage: 'You are not connected to the internet. Check your internet connection.',
+    reload: 'Reload',
+    support: 'Call Support',
+    cancel: 'Cancel',
+    networkTimeoutTitle: "We're unable to connect",
+    networkTimeoutMessage: 'Please reload the page and try again or contact support center',
+    call: 'Call ',
+    supportError: 'Unable to contact support',
+  },
+  Modal: {
+    yes: 'Yes',
+    no: 'No',
+    cancel: 'Cancel',
+  },
+  image: {
+    loadingFailed: 'Image loading failed',
+  },
+  CloseAppAlert: {
+    title: 'Close the app',
+    description: 'Are you sure you want to close the app?',
+    yes: 'Yes',
+    no: 'No',
+  },
+  Debug: {
+    headerTitle: 'Debug',
+    screenTitle: 'Choose environment',
+  },
+  Tavik: {
+    notSupported: 'Not supported',
+    disclaimer:
+      'To access these features become a full member by adding a payment source and enjoy all the benefits',
+    getFullTundralAccess: 'Get full access',
+  },
+};
