@@ -1,0 +1,479 @@
+import {
+  at,
+  type Box,
+  between,
+  boxOf,
+  cross,
+  gap,
+  isInside,
+  type Point,
+  project,
+  type Random,
+  ringArea,
+  ringCentre,
+} from './geometry.ts';
+import { createStreetNames } from './names.ts';
+import {
+  isRailside,
+  isWaterside,
+  type PlannedRoad,
+  type Quarter,
+  quarterOf,
+  type Reserve,
+  type RoadKind,
+} from './plan.ts';
+
+export interface Street {
+  id: number;
+  name: string;
+  kind: RoadKind;
+}
+
+/** A stretch of street between two corners. */
+export interface Stretch {
+  a: number;
+  b: number;
+  street: Street;
+}
+
+/** The ground between streets. The ring names corners, counter-clockwise. */
+export interface Block {
+  ring: number[];
+  use: 'built' | 'water' | 'rail' | 'meadow' | Reserve['kind'];
+  quarter: Quarter;
+  reserve?: Reserve;
+}
+
+export interface StreetPlan {
+  corners: Point[];
+  stretches: Stretch[];
+  blocks: Block[];
+}
+
+const blockSize: Record<Quarter, number> = {
+  old: 6_500,
+  inner: 12_500,
+  outer: 21_000,
+  edge: 95_000,
+  works: 52_000,
+  town: 11_000,
+};
+
+/** Corners nearer than this become one. */
+const MERGE = 9;
+const keyOf = (a: number, b: number) => (a < b ? a * 1_000_000 + b : b * 1_000_000 + a);
+
+/**
+ * Grows a street network: the planned roads are cut where they cross, and the ground between
+ * them is halved by new streets until the blocks have the size of their quarter. Every corner is
+ * shared by the blocks around it, so the network hangs together and leaves no gap.
+ */
+export function growStreets(
+  random: Random,
+  roads: readonly PlannedRoad[],
+  reserves: readonly Reserve[],
+): StreetPlan {
+  const corners: Point[] = [];
+  const stretches = new Map<number, Stretch>();
+  const streets: Street[] = [];
+  const streetNamed = new Map<string, Street>();
+  const nameStreet = createStreetNames(
+    random,
+    roads.map(({ name }) => name),
+  );
+
+  const addStreet = (name: string, kind: RoadKind) => {
+    const street = { id: streets.length, name, kind };
+    streets.push(street);
+    return street;
+  };
+
+  // Planned roads: corners at their bends and crossings.
+  const cells = new Map<string, number[]>();
+  const cellOf = (value: number) => Math.floor(value / MERGE);
+  const cornerAt = (point: Point) => {
+    const [column, row] = [cellOf(point[0]), cellOf(point[1])];
+    for (let x = column - 1; x <= column + 1; x++) {
+      for (let y = row - 1; y <= row + 1; y++) {
+        for (const held of cells.get(`${x},${y}`) ?? []) {
+          if (gap(at(corners, held), point) < MERGE) return held;
+        }
+      }
+    }
+    const corner = corners.length;
+    corners.push(point);
+    const key = `${column},${row}`;
+    cells.set(key, [...(cells.get(key) ?? []), corner]);
+    return corner;
+  };
+
+  interface Piece {
+    a: Point;
+    b: Point;
+    street: Street;
+    cuts: { share: number; point: Point }[];
+  }
+  const pieces: Piece[] = [];
+  for (const { name, kind, line } of roads) {
+    const key = `${name} ${name === 'High Street' || name === 'Church Street' ? streets.length : ''}`;
+    const street = streetNamed.get(key) ?? addStreet(name, kind);
+    streetNamed.set(key, street);
+    for (let i = 1; i < line.length; i++) {
+      pieces.push({ a: at(line, i - 1), b: at(line, i), street, cuts: [] });
+    }
+  }
+  pieces.sort((one, other) => Math.min(one.a[0], one.b[0]) - Math.min(other.a[0], other.b[0]));
+  for (const [i, one] of pieces.entries()) {
+    const end = Math.max(one.a[0], one.b[0]);
+    for (let j = i + 1; j < pieces.length; j++) {
+      const other = at(pieces, j);
+      if (Math.min(other.a[0], other.b[0]) > end) break;
+      const sideA = cross(other.a, other.b, one.a);
+      const sideB = cross(other.a, other.b, one.b);
+      const sideC = cross(one.a, one.b, other.a);
+      const sideD = cross(one.a, one.b, other.b);
+      if (sideA > 0 === sideB > 0 || sideC > 0 === sideD > 0) continue;
+      const share = sideA / (sideA - sideB);
+      const point = between(one.a, one.b, share);
+      one.cuts.push({ share, point });
+      other.cuts.push({ share: sideC / (sideC - sideD), point });
+    }
+  }
+  const join = (a: number, b: number, street: Street) => {
+    if (a !== b && !stretches.has(keyOf(a, b))) stretches.set(keyOf(a, b), { a, b, street });
+  };
+  // Crossings first: bends near them then give way to them.
+  for (const piece of pieces) for (const { point } of piece.cuts) cornerAt(point);
+  for (const { a, b, street, cuts } of pieces) {
+    cuts.sort((one, other) => one.share - other.share);
+    const stops = [a, ...cuts.map(({ point }) => point), b].map(cornerAt);
+    for (let i = 1; i < stops.length; i++) join(at(stops, i - 1), at(stops, i), street);
+  }
+
+  // Ends that lead nowhere are planned overshoot.
+  const ways = new Map<number, Set<number>>();
+  const waysOf = (corner: number) => {
+    const held = ways.get(corner) ?? new Set<number>();
+    ways.set(corner, held);
+    return held;
+  };
+  for (const { a, b } of stretches.values()) {
+    waysOf(a).add(b);
+    waysOf(b).add(a);
+  }
+  const loose = [...ways].filter(([, ends]) => ends.size === 1).map(([corner]) => corner);
+  for (let corner = loose.pop(); corner !== undefined; corner = loose.pop()) {
+    const [next] = waysOf(corner);
+    if (next === undefined) continue;
+    waysOf(corner).delete(next);
+    waysOf(next).delete(corner);
+    stretches.delete(keyOf(corner, next));
+    if (waysOf(next).size === 1) loose.push(next);
+  }
+
+  // The ground between the planned roads: at each corner take the next way clockwise.
+  const blocks: Block[] = [];
+  const blocksAt = new Map<number, Block[]>();
+  const turns = new Map<number, number[]>();
+  for (const [corner, ends] of ways) {
+    const [x, y] = at(corners, corner);
+    const angle = (end: number) => Math.atan2(at(corners, end)[1] - y, at(corners, end)[0] - x);
+    turns.set(
+      corner,
+      [...ends].sort((one, other) => angle(one) - angle(other)),
+    );
+  }
+  const seen = new Set<number>();
+  const directed = (a: number, b: number) => a * 1_000_000 + b;
+  const enlist = (block: Block) => {
+    blocks.push(block);
+    block.ring.forEach((corner, i) => {
+      const key = keyOf(corner, at(block.ring, i + 1));
+      blocksAt.set(key, [...(blocksAt.get(key) ?? []), block]);
+    });
+  };
+  const pointsOf = (ring: readonly number[]) => ring.map((corner) => at(corners, corner));
+  for (const [start, ends] of ways) {
+    for (const first of ends) {
+      if (seen.has(directed(start, first))) continue;
+      const ring: number[] = [];
+      let [from, to] = [start, first];
+      do {
+        seen.add(directed(from, to));
+        ring.push(from);
+        const order = turns.get(to) ?? [];
+        const next = at(order, order.indexOf(from) - 1);
+        [from, to] = [to, next];
+      } while (from !== start || to !== first);
+      const points = pointsOf(ring);
+      if (ringArea(points) <= 0) continue;
+      const inner = innerPoint(points);
+      const use = isWaterside(inner) ? 'water' : isRailside(inner) ? 'rail' : 'built';
+      enlist({ ring, use, quarter: quarterOf(inner) });
+    }
+  }
+
+  /** A new corner on the stretch from a to b, known to the blocks on both sides. */
+  const cut = (a: number, b: number, point: Point) => {
+    const key = keyOf(a, b);
+    const stretch = stretches.get(key);
+    const sides = blocksAt.get(key) ?? [];
+    if (!stretch) throw new Error('No street there');
+    const corner = corners.length;
+    corners.push(point);
+    stretches.delete(key);
+    blocksAt.delete(key);
+    join(a, corner, stretch.street);
+    join(corner, b, stretch.street);
+    blocksAt.set(keyOf(a, corner), [...sides]);
+    blocksAt.set(keyOf(corner, b), [...sides]);
+    for (const { ring } of sides) {
+      const i = ring.indexOf(a);
+      ring.splice(at(ring, i + 1) === b ? i + 1 : ring.indexOf(b) + 1, 0, corner);
+    }
+    waysOf(a).delete(b);
+    waysOf(b).delete(a);
+    for (const end of [a, b]) {
+      waysOf(end).add(corner);
+      waysOf(corner).add(end);
+    }
+    return corner;
+  };
+
+  /** The street that goes straight on from `to` when one comes from `from`. */
+  const streetAhead = (from: number, to: number) => {
+    const [a, b] = [at(corners, from), at(corners, to)];
+    for (const next of waysOf(to)) {
+      const c = at(corners, next);
+      const stretch = stretches.get(keyOf(to, next));
+      if (!stretch || stretch.street.kind === 'avenue') continue;
+      const along = (b[0] - a[0]) * (c[0] - b[0]) + (b[1] - a[1]) * (c[1] - b[1]);
+      if (along > 0.94 * gap(a, b) * gap(b, c)) return stretch.street;
+    }
+    return undefined;
+  };
+
+  const open = [...blocks.filter(({ use }) => use === 'built')];
+  const finished: Block[] = blocks.filter(({ use }) => use !== 'built');
+  const left = new Set(reserves);
+  for (let block = open.pop(); block; block = open.pop()) {
+    const points = pointsOf(block.ring);
+    const size = ringArea(points);
+    block.quarter = quarterOf(ringCentre(points));
+    const wanted = blockSize[block.quarter] * (0.8 + random() * 0.5);
+    const reserve = [...left].find((each) => size < each.size && isInside(each.place, points));
+    if (reserve) {
+      left.delete(reserve);
+      Object.assign(block, { use: reserve.kind, reserve });
+      finished.push(block);
+      continue;
+    }
+    const awaited = [...left].some((each) => isInside(each.place, points));
+    const halves = size > wanted * 1.25 || awaited ? halve(block, points, size, wanted) : undefined;
+    if (halves) open.push(...halves);
+    else finished.push(block);
+  }
+
+  function halve(block: Block, points: Point[], size: number, wanted: number) {
+    const { centre, along, length } = longAxis(points);
+    const least = wanted * 0.3;
+    const snap = Math.min(30, Math.sqrt(wanted) * 0.26);
+    const wander = block.quarter === 'old' ? 0.12 : 0.05;
+    const shares = [0, 0.12, -0.12, 0.24, -0.24, 0.34, -0.34];
+    for (const turned of [false, true]) {
+      const [dx, dy] = turned ? [-along[1], along[0]] : along;
+      for (const share of shares) {
+        const shift = (share + (random() - 0.5) * wander) * length;
+        const lean = (random() - 0.5) * (block.quarter === 'old' ? 0.3 : 0.04);
+        const origin: Point = [centre[0] + dx * shift, centre[1] + dy * shift];
+        const direction: Point = [-dy + dx * lean, dx + dy * lean];
+        const chord = longestChord(points, origin, direction);
+        if (!chord) continue;
+        const ends = chord.map(({ index, point }) => {
+          const a = at(block.ring, index);
+          const b = at(block.ring, index + 1);
+          const options = [a, b]
+            .map((corner) => ({ corner, away: gap(at(corners, corner), point) }))
+            .filter(({ away }) => away < snap)
+            // A crossing continues a street from the other side; a bend is as good as any place.
+            .sort(
+              (one, other) =>
+                waysOf(other.corner).size - waysOf(one.corner).size || one.away - other.away,
+            );
+          return { corner: options[0]?.corner, a, b, point };
+        });
+        const [start, end] = ends;
+        if (!start || !end) continue;
+        const from = start.corner === undefined ? start.point : at(corners, start.corner);
+        const to = end.corner === undefined ? end.point : at(corners, end.corner);
+        if (!fits(points, from, to, least, size)) continue;
+        const first = start.corner ?? cut(start.a, start.b, start.point);
+        const last = end.corner ?? cut(end.a, end.b, end.point);
+        return divide(block, first, last, size > wanted * 14);
+      }
+    }
+    return undefined;
+  }
+
+  function divide(block: Block, from: number, to: number, isCollector: boolean): Block[] {
+    const { ring, quarter } = block;
+    const i = ring.indexOf(from);
+    const turned = [...ring.slice(i), ...ring.slice(0, i)];
+    const j = turned.indexOf(to);
+    const kind = isCollector ? 'collector' : quarter === 'old' ? 'lane' : 'street';
+    const street =
+      streetAhead(from, to) ?? streetAhead(to, from) ?? addStreet(nameStreet(kind), kind);
+    join(from, to, street);
+    waysOf(from).add(to);
+    waysOf(to).add(from);
+    const halves = [turned.slice(0, j + 1), [...turned.slice(j), from]].map(
+      (part): Block => ({ ring: part, use: 'built', quarter }),
+    );
+    for (const half of halves) {
+      half.ring.forEach((corner, index) => {
+        const key = keyOf(corner, at(half.ring, index + 1));
+        const others = (blocksAt.get(key) ?? []).filter((held) => held !== block);
+        blocksAt.set(key, [...others, half]);
+      });
+    }
+    return halves;
+  }
+
+  return { corners, stretches: [...stretches.values()], blocks: finished };
+}
+
+/** A place well inside the ring, also when the ring is bent. */
+export function innerPoint(ring: readonly Point[]): Point {
+  const { minY, maxY } = boxOf(ring);
+  let best: Point = ringCentre(ring);
+  let widest = 0;
+  for (const share of [0.5, 0.3, 0.7]) {
+    const y = minY + (maxY - minY) * share + 0.013;
+    const hits: number[] = [];
+    let previous = at(ring, -1);
+    for (const point of ring) {
+      if (point[1] > y !== previous[1] > y) {
+        hits.push(
+          previous[0] + ((y - previous[1]) / (point[1] - previous[1])) * (point[0] - previous[0]),
+        );
+      }
+      previous = point;
+    }
+    hits.sort((one, other) => one - other);
+    for (let i = 1; i < hits.length; i += 2) {
+      const width = at(hits, i) - at(hits, i - 1);
+      if (width > widest) {
+        widest = width;
+        best = [(at(hits, i) + at(hits, i - 1)) / 2, y];
+      }
+    }
+  }
+  return best;
+}
+
+/** The long direction of the smallest box around the ring that follows one of its sides. */
+function longAxis(ring: readonly Point[]) {
+  let best = { area: Infinity, centre: [0, 0] as Point, along: [1, 0] as Point, length: 0 };
+  let previous = at(ring, -1);
+  for (const point of ring) {
+    const side = gap(previous, point);
+    const [ux, uy] = [(point[0] - previous[0]) / side, (point[1] - previous[1]) / side];
+    previous = point;
+    if (side < 12) continue;
+    let [lowU, highU, lowV, highV] = [Infinity, -Infinity, Infinity, -Infinity];
+    for (const [x, y] of ring) {
+      const u = x * ux + y * uy;
+      const v = y * ux - x * uy;
+      lowU = Math.min(lowU, u);
+      highU = Math.max(highU, u);
+      lowV = Math.min(lowV, v);
+      highV = Math.max(highV, v);
+    }
+    const [width, height] = [highU - lowU, highV - lowV];
+    if (width * height >= best.area) continue;
+    const [u, v] = [(lowU + highU) / 2, (lowV + highV) / 2];
+    best = {
+      area: width * height,
+      centre: [u * ux - v * uy, u * uy + v * ux],
+      along: width > height ? [ux, uy] : [-uy, ux],
+      length: Math.max(width, height),
+    };
+  }
+  return best;
+}
+
+/** Where the straight line through `origin` runs longest inside the ring. */
+function longestChord(ring: readonly Point[], origin: Point, direction: Point) {
+  const beyond: Point = [origin[0] + direction[0], origin[1] + direction[1]];
+  const hits: { reach: number; index: number; point: Point }[] = [];
+  ring.forEach((point, index) => {
+    const next = at(ring, index + 1);
+    const sideA = cross(origin, beyond, point);
+    const sideB = cross(origin, beyond, next);
+    if (sideA > 0 === sideB > 0) return;
+    const hit = between(point, next, sideA / (sideA - sideB));
+    const reach = (hit[0] - origin[0]) * direction[0] + (hit[1] - origin[1]) * direction[1];
+    hits.push({ reach, index, point: hit });
+  });
+  hits.sort((one, other) => one.reach - other.reach);
+  let best: typeof hits | undefined;
+  for (let i = 1; i < hits.length; i += 2) {
+    const pair = [at(hits, i - 1), at(hits, i)];
+    const length = (each: typeof hits) => at(each, 1).reach - at(each, 0).reach;
+    if (!best || length(pair) > length(best)) best = pair;
+  }
+  return best;
+}
+
+/** Whether a street from a to b leaves two usable blocks without sharp or crossed corners. */
+function fits(ring: readonly Point[], a: Point, b: Point, least: number, size: number) {
+  const length = gap(a, b);
+  if (length < 24) return false;
+  const sides: number[] = [];
+  for (const end of [a, b]) {
+    const other = end === a ? b : a;
+    for (let i = 0; i < ring.length; i++) {
+      const [from, to] = [at(ring, i), at(ring, i + 1)];
+      const near = project(end, from, to);
+      if (near.gap > 0.5) continue;
+      for (const corner of [from, to]) {
+        const reach = gap(end, corner);
+        if (reach < 0.5) continue;
+        const cosine =
+          ((corner[0] - end[0]) * (other[0] - end[0]) +
+            (corner[1] - end[1]) * (other[1] - end[1])) /
+          (reach * length);
+        if (cosine > 0.75) return false;
+      }
+    }
+  }
+  // No other side of the ring may be crossed or nearly touched.
+  const middle = between(a, b, 0.5);
+  if (!isInside(middle, ring)) return false;
+  for (let i = 0; i < ring.length; i++) {
+    const [from, to] = [at(ring, i), at(ring, i + 1)];
+    if (gap(from, a) > 0.5 && gap(from, b) > 0.5 && project(from, a, b).gap < 9) return false;
+    const sideA = cross(a, b, from);
+    const sideB = cross(a, b, to);
+    if (sideA > 0 === sideB > 0) continue;
+    const hit = between(from, to, sideA / (sideA - sideB));
+    const share = project(hit, a, b);
+    if (share.gap < 0.5 && gap(hit, a) > 1 && gap(hit, b) > 1) return false;
+  }
+  // The size of the part to the left of the new street.
+  const left: Point[] = [];
+  const order = (end: Point) =>
+    ring.findIndex(
+      (from, i) => project(end, from, at(ring, i + 1)).gap < 0.5 && gap(end, at(ring, i + 1)) > 0.5,
+    );
+  const [i, j] = [order(a), order(b)];
+  if (i < 0 || j < 0 || i === j) return false;
+  left.push(a);
+  for (let k = i + 1; at(ring, k) !== at(ring, j + 1); k++) left.push(at(ring, k));
+  left.push(b);
+  const part = ringArea(left);
+  sides.push(part, size - part);
+  return sides.every((side) => side > least);
+}
+
+export type { Box };
