@@ -36,8 +36,9 @@ function look(layer: MapLayer): StyleLook {
           'icon-padding': 0,
           'icon-pitch-alignment': 'map',
           'icon-rotate': layer.rotation ?? 0,
+          'icon-offset': layer.shift ?? [0, 0],
         },
-        paint: { 'icon-translate': layer.shift ?? [0, 0], 'icon-opacity': layer.opacity ?? 1 },
+        paint: { 'icon-opacity': layer.opacity ?? 1 },
       };
     case 'text':
       return {

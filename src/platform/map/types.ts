@@ -92,7 +92,7 @@ export interface PictureLayer extends LayerBase {
   size: ByZoom;
   /** The point of the picture that stands on the position. */
   anchor?: 'center' | 'bottom';
-  /** Points to the right and down. */
+  /** Points to the right and down; they grow and turn with the picture. */
   shift?: readonly [x: number, y: number];
   /** Degrees clockwise. */
   rotation?: number;

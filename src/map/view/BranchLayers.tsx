@@ -1,0 +1,101 @@
+import { useMemo } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import type { Branch } from '../../core/records/branch';
+import type { Coordinates } from '../../core/records/geometry';
+import type { RewardStation } from '../../core/records/rental';
+import { selectBooking } from '../../core/settings/selectors';
+import { cameraZoom } from '../../core/utils/mapPins';
+import type { MapFeature } from '../../platform/map/types';
+import { setRewardsDescription } from '../store/actions';
+import { selectBranches } from '../store/selectors';
+import type { MapRoot } from '../store/state';
+import { featureOf, hasPosition } from './features';
+import { useMapActions } from './MapActions';
+import { Pictures } from './Pictures';
+import { selectDotsFrom } from './selectors';
+import { markerSize, STATION_LOOK } from './stationPins';
+
+const isFreeFloating = (branch: Branch) =>
+  hasPosition(branch) && branch.types?.length > 0 && !branch.types.includes('STATION_BASED');
+
+/** Each operating area's picture, while its vehicles are too small to see. */
+export function Branches() {
+  const branches = useSelector(selectBranches);
+  const maxZoom = useSelector(selectDotsFrom);
+  const { cameraRef } = useMapActions();
+  const items = useMemo(
+    () =>
+      branches.filter(isFreeFloating).map((branch) => ({
+        feature: featureOf(branch),
+        picture: branch.appProperties?.branchImage as string | undefined,
+      })),
+    [branches],
+  );
+  const look = useMemo(() => ({ maxZoom, size: 0.25 }), [maxZoom]);
+
+  function zoomIn({ item }: MapFeature<Branch>) {
+    if (cameraRef.current) cameraZoom({ geometry: item.position }, cameraRef.current);
+  }
+
+  return <Pictures name="branches" place="branches" items={items} look={look} onPress={zoomIn} />;
+}
+
+/** Where parking the rider's vehicle earns a reward. */
+export function Stations() {
+  const dispatch = useDispatch();
+  const { openRewardDialog } = useMapActions();
+  const branches = useSelector(selectBranches);
+  const { stations, inProgress } = useSelector(({ map }: MapRoot) => map.getRewardStations);
+  const items = useMemo(
+    () =>
+      (inProgress ? [] : stations).filter(hasPosition).map((station) => {
+        const { appProperties } = branches.find(({ id }) => id === station.branchId) ?? {};
+        return {
+          feature: featureOf(station),
+          picture: appProperties?.stationImage as string | undefined,
+          size: markerSize(appProperties?.stationImageSize),
+        };
+      }),
+    [stations, inProgress, branches],
+  );
+
+  function press({ item: { reward } }: MapFeature<RewardStation>) {
+    openRewardDialog(true);
+    const { rentalRebate = '', numberOfRentals = '' } = reward ?? {};
+    dispatch(setRewardsDescription({ rentalRebate, numberOfRentals }));
+  }
+
+  return (
+    <Pictures
+      name="stationsShapeSource"
+      place="rewardStations"
+      items={items}
+      look={STATION_LOOK}
+      onPress={press}
+    />
+  );
+}
+
+/** The place that the rider has set for a booking. */
+export function CustomBookingPointer() {
+  const [longitude, latitude] = useSelector(({ map }: MapRoot) => map.customLocationCoords);
+  const isOpen = useSelector(({ map }: MapRoot) => map.openBookingDialog);
+  const { properties } = useSelector(selectBooking);
+  const picture = properties['icon.customLocation'];
+  const factor = properties.markerSizeBooking;
+  const items = useMemo(() => {
+    if (!isOpen || !longitude || !latitude) return [];
+    const coordinates: Coordinates = [longitude, latitude];
+    const feature = { key: 0, item: undefined, geometry: { type: 'Point' as const, coordinates } };
+    return [{ feature, picture, size: markerSize(factor) }];
+  }, [isOpen, longitude, latitude, picture, factor]);
+
+  return (
+    <Pictures
+      name="customBookingLocationSource"
+      place="customLocation"
+      items={items}
+      look={STATION_LOOK}
+    />
+  );
+}

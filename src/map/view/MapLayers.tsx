@@ -1,0 +1,188 @@
+import { memo } from 'react';
+import { useSelector } from 'react-redux';
+import { CUSTOM_LOCATION, FREE_FLOATING, STATION_BASED } from '../../core/constants';
+import type { Vehicle } from '../../core/records/vehicle';
+import { selectMapSettings } from '../../core/settings/selectors';
+import { strings } from '../../core/texts/strings';
+import { isEmpty } from '../../core/utils/values';
+import { showAlert } from '../../platform/alert';
+import {
+  selectAppMode,
+  selectBranches,
+  selectRental,
+  selectRewardsStations,
+  selectSelectedVehicle,
+} from '../store/selectors';
+import type { MapRoot } from '../store/state';
+import { BookingPointer } from './BookingPointer';
+import { Branches, CustomBookingPointer, Stations } from './BranchLayers';
+import { Directions } from './Directions';
+import { hasPosition } from './features';
+import { PointsOfInterest } from './PointsOfInterest';
+import { SelectedPointer, VehiclePointer } from './RiderVehicles';
+import { SharingPointerCluster } from './SharingPointerCluster';
+import {
+  selectIsDocked,
+  selectIsDockingStationSelected,
+  selectIsRiding,
+  selectRentalVehicle,
+  selectReservedVehicle,
+  selectStations,
+  type ViewRoot,
+} from './selectors';
+import { selectIsDottedRouteShown, selectIsRouteShown } from './selectRoutes';
+import { UserLocation } from './UserLocation';
+import { UserRadarArea } from './UserRadarArea';
+import { VehiclePins } from './VehiclePins';
+import { Polygon, PromotionPolygon } from './ZoneLayers';
+
+interface Props {
+  /** Every press on a zone lets go of what the rider has chosen. */
+  onZonePress(): void;
+}
+
+/** Everything that the app draws on the map. `MAP_STACK` says what lies above what. */
+export const MapLayers = memo(function MapLayers({ onZonePress }: Props) {
+  return (
+    <>
+      <RiderLayers />
+      <RouteLayers />
+      <ZoneLayers onZonePress={onZonePress} />
+      <PlaceLayers />
+      <VehicleLayers />
+      <PointsOfInterest />
+    </>
+  );
+});
+
+function RiderLayers() {
+  const isRadarShown = useSelector(
+    ({ map, auth }: ViewRoot) => map.radar.isOpenRadarModal && auth.settings.radar.active,
+  );
+  const isLocated = useSelector(({ map }: MapRoot) => map.isEnabledLocation);
+  const { hideUserMapLocation, hideUserDirectionArrow } = useSelector(selectMapSettings);
+  return (
+    <>
+      {isRadarShown && <UserRadarArea />}
+      {isLocated && !hideUserMapLocation && (
+        <UserLocation hideUserDirection={hideUserDirectionArrow} />
+      )}
+    </>
+  );
+}
+
+function RouteLayers() {
+  const isShown = useSelector(selectIsRouteShown);
+  const isDottedShown = useSelector(selectIsDottedRouteShown);
+  return (
+    <>
+      {isShown && <Directions />}
+      {isDottedShown && <Directions alternativeStyle />}
+    </>
+  );
+}
+
+function ZoneLayers({ onZonePress }: Props) {
+  const mode = useSelector(selectAppMode);
+  const areShown = useSelector(
+    (state: MapRoot) => selectBranches(state).length > 0 && !state.map.promotionBranch.inProgress,
+  );
+  const arePromotionsShown = useSelector(
+    ({ auth }: ViewRoot) => auth.settings.areas.areas?.discount?.visible ?? true,
+  );
+  const isFreeFloating = mode === FREE_FLOATING;
+  const zone = { onPressAdditionalFunction: onZonePress };
+  return (
+    <>
+      {areShown && (isFreeFloating || mode === CUSTOM_LOCATION) && (
+        <>
+          <Polygon name="mapOverlayProhibited" areaColorName="prohibitedArea" {...zone} />
+          <Polygon name="businessArea" areaColorName="businessArea" {...zone} />
+        </>
+      )}
+      {areShown && isFreeFloating && (
+        <Polygon name="mapOverlayWarning" areaColorName="restrictedArea" {...zone} />
+      )}
+      {arePromotionsShown && isFreeFloating && <PromotionPolygon {...zone} />}
+    </>
+  );
+}
+
+const explainReturn = () =>
+  showAlert(strings('Bookings.infoAlertTitle'), strings('Bookings.infoAlertMessage'));
+
+/** Operating areas and stations. */
+function PlaceLayers() {
+  const mode = useSelector(selectAppMode);
+  const isRiding = useSelector(selectIsRiding);
+  const isReserved = useSelector(selectReservedVehicle) !== undefined;
+  const { active: areRewardsActive } = useSelector(selectRewardsStations);
+  const { branchImages } = useSelector(({ auth }: ViewRoot) => auth.settings['map.clusterImage']);
+  const stations = useSelector(selectStations);
+  return (
+    <>
+      {(isRiding || isReserved) && areRewardsActive && <Stations />}
+      {mode === FREE_FLOATING && branchImages && <Branches />}
+      {mode === STATION_BASED && isRiding && <RentalStation />}
+      {mode === STATION_BASED && !isRiding && <BookingPointer branch={stations} />}
+      <CustomBookingPointer />
+    </>
+  );
+}
+
+function RentalStation() {
+  const branches = useSelector(selectBranches);
+  const branchId = useSelector((state: MapRoot) => selectRental(state)?.branchId);
+  const station = branches.filter(({ id }) => id === branchId);
+  return <BookingPointer active branch={station} onClick={explainReturn} />;
+}
+
+function VehicleLayers() {
+  const isFreeFloating = useSelector(selectAppMode) === FREE_FLOATING;
+  const isRiding = useSelector(selectIsRiding);
+  const isDocked = useSelector(selectIsDocked);
+  const isStationSelected = useSelector(selectIsDockingStationSelected);
+  const selected = useSelector(selectSelectedVehicle);
+  const reserved = useSelector(selectReservedVehicle);
+  if (isRiding) return <RentedVehicle />;
+  const isSelectionShown =
+    isFreeFloating &&
+    !isEmpty(selected) &&
+    !isStationSelected &&
+    !isDocked &&
+    hasPosition(selected);
+  return (
+    <>
+      {isFreeFloating && <SharingPointerCluster />}
+      {isFreeFloating && <VehiclePins />}
+      {isSelectionShown && (
+        <SelectedPointer
+          selectedSharingVehicle={selected as Vehicle}
+          nameShape="selectedShape"
+          place="selectedVehicle"
+        />
+      )}
+      {reserved && reserved.id !== selected.id && !isDocked && hasPosition(reserved) && (
+        <SelectedPointer
+          selectedSharingVehicle={reserved}
+          nameShape="reservationShape"
+          place="reservedVehicle"
+        />
+      )}
+    </>
+  );
+}
+
+function RentedVehicle() {
+  const vehicle = useSelector(selectRentalVehicle);
+  const startPosition = useSelector((state: MapRoot) => selectRental(state)?.startPosition);
+  const navigateToStart = useSelector(({ map }: MapRoot) => map.navigateToStart);
+  if (!vehicle || !hasPosition(vehicle)) return null;
+  return (
+    <VehiclePointer
+      vehicle={vehicle}
+      startPosition={startPosition}
+      navigateToStart={navigateToStart}
+    />
+  );
+}

@@ -1,0 +1,190 @@
+import { type ReactNode, type RefObject, useEffect, useMemo, useRef } from 'react';
+import { useDispatch, useSelector, useStore } from 'react-redux';
+import { FIRST_SECTION, TUTORIAL_TYPES } from '../../core/constants';
+import { selectMapSettings } from '../../core/settings/selectors';
+import { distance } from '../../core/utils/geometry';
+import { getDirectionAndDistance } from '../../core/utils/position';
+import { isEmpty } from '../../core/utils/values';
+import { buildValues } from '../../platform/buildValues';
+import { MapView as PlatformMap, prepareMap } from '../../platform/map';
+import type { MapPlacement } from '../../platform/map/types';
+import { Images } from '../../ui/images';
+import {
+  closeBookingDialog,
+  closeReservationExtensionModal,
+  getAllVehicles,
+  getPointsOfInterest,
+  openActiveBookingDialog,
+  openSharingModal,
+  selectSharingVehicle,
+  setBookingState,
+  setInfoDialog,
+  setRegionChanges,
+  setRegionInfo,
+} from '../store/actions';
+import { selectSelectedVehicle, selectUserPosition } from '../store/selectors';
+import { type MapActions, MapActionsContext } from './MapActions';
+import { MapLayers } from './MapLayers';
+import { selectMapColors, selectReservedVehicle, type ViewRoot } from './selectors';
+import { MAP_STACK } from './stack';
+import { checkTutorial, type ShowTutorial } from './tutorialCheck';
+import { useStationMode } from './useStationMode';
+
+const PICTURES = { branchDefault: Images.branchDefault, headingIcon: Images.headingIcon };
+const STANDARD_ZOOM = 16;
+
+type Sheet = RefObject<{ close(): void } | null>;
+
+interface Props
+  extends Pick<
+    MapActions,
+    'mapRef' | 'cameraRef' | 'moveToLocation' | 'checkForLocationPermission' | 'openRewardDialog'
+  > {
+  /** The screen's position; 0 and 0 while it has none. */
+  latitude: number;
+  longitude: number;
+  findCoordinates(leading: boolean, move: boolean, prompt: boolean): void | Promise<void>;
+  /** The link that chose the vehicle. */
+  deepLinkRef?: string;
+  clearDeepLinkRef(): void;
+  isOpenRewardDialog: boolean;
+  pointOfInterestRef: Sheet;
+  dockingStationRef: Sheet;
+  showTutorial: ShowTutorial;
+  /** Layers of other domains. */
+  children?: ReactNode;
+}
+
+/** Where the map opens before the screen knows better: never at sea. */
+export function selectFirstCenter(state: ViewRoot): readonly [longitude: number, latitude: number] {
+  const [latitude, longitude] = selectUserPosition(state).split(';').map(Number);
+  if (latitude && longitude) return [longitude, latitude];
+  const { initialLongitude, initialLatitude } = selectMapSettings(state);
+  return [Number(initialLongitude), Number(initialLatitude)];
+}
+
+export function MapView(props: Props) {
+  const { latitude, longitude, mapRef, cameraRef } = props;
+  const dispatch = useDispatch();
+  const store = useStore<ViewRoot>();
+  const { mapStyle } = useSelector(selectMapColors);
+  const zoom = useSelector(selectMapSettings).mapDefaultZoomLvl;
+  const latest = useRef(props);
+  latest.current = props;
+  const firstCenter = useRef<readonly [number, number]>(undefined);
+  firstCenter.current ??= selectFirstCenter(store.getState());
+
+  useEffect(() => {
+    const { tutorials, settings } = store.getState().auth;
+    prepareMap(buildValues.MAPBOX_PUBLIC_ACCESS_TOKEN).then(() =>
+      latest.current.showTutorial(
+        tutorials.tutorialsList,
+        TUTORIAL_TYPES.APP_START,
+        settings.tutorial.mandatory,
+      ),
+    );
+  }, [store]);
+  useStationMode(props);
+
+  const actions = useMemo<MapActions>(
+    () => ({
+      mapRef,
+      cameraRef,
+      moveToLocation: (...target) => latest.current.moveToLocation(...target),
+      checkForLocationPermission: (prompt) => latest.current.checkForLocationPermission(prompt),
+      checkTutorial: (categoryId, continuation) =>
+        checkTutorial(store.getState(), latest.current.showTutorial, categoryId, continuation),
+      openRewardDialog: (isOpen) => latest.current.openRewardDialog(isOpen),
+      isRewardDialogOpen: () => latest.current.isOpenRewardDialog,
+    }),
+    [mapRef, cameraRef, store],
+  );
+
+  const handlers = useMemo(() => {
+    function clearSelection() {
+      const state = store.getState();
+      const reserved = selectReservedVehicle(state);
+      if (reserved && reserved.id !== selectSelectedVehicle(state).id)
+        getDirectionAndDistance(reserved);
+      dispatch(selectSharingVehicle({}));
+      dispatch(openSharingModal(false));
+      if (latest.current.deepLinkRef) latest.current.clearDeepLinkRef();
+    }
+
+    function closePointSheet() {
+      const { pointsOfInterest, OCPIStations } = store.getState().map;
+      if (pointsOfInterest.selectedPoint || OCPIStations.selectedPoint)
+        latest.current.pointOfInterestRef.current?.close();
+    }
+
+    return {
+      press() {
+        dispatch(setRegionChanges(false));
+        const state = store.getState();
+        const { map } = state;
+        if (map.openBookingDialog) {
+          dispatch(closeBookingDialog());
+          dispatch(setBookingState(FIRST_SECTION));
+        }
+        const isPointSelected =
+          map.pointsOfInterest.selectedPoint || map.OCPIStations.selectedPoint;
+        if (map.isOpenActiveBookingDialog && !isPointSelected)
+          dispatch(openActiveBookingDialog(false));
+        if (!isEmpty(selectSelectedVehicle(state))) clearSelection();
+        if (map.isOpenReservationExtensionModal) dispatch(closeReservationExtensionModal());
+        closePointSheet();
+        if (state.docking?.selectedDockingStation)
+          latest.current.dockingStationRef.current?.close();
+      },
+      pressZone() {
+        clearSelection();
+        closePointSheet();
+      },
+      longPress() {
+        dispatch(setRegionChanges(false));
+        if (!isEmpty(selectSelectedVehicle(store.getState()))) {
+          dispatch(selectSharingVehicle({}));
+          dispatch(openSharingModal(false));
+          if (latest.current.deepLinkRef) latest.current.clearDeepLinkRef();
+        }
+        dispatch(setInfoDialog({ type: '', isVisible: false }));
+      },
+      /** Comes with every frame of a move; the store hears of the first one. */
+      cameraChanged() {
+        if (!store.getState().map.isRegionChange) dispatch(setRegionChanges(true));
+      },
+      idle({ center, bounds: { northEast, southWest } }: MapPlacement) {
+        if (!store.getState().map.isRegionChange) return;
+        dispatch(setRegionChanges(false));
+        const rad = distance(northEast[1], northEast[0], southWest[1], southWest[0]);
+        dispatch(setRegionInfo({ longitude: center[0], latitude: center[1], rad }));
+        dispatch(getPointsOfInterest());
+        dispatch(getAllVehicles());
+        dispatch(setInfoDialog({ type: '', isVisible: false }));
+      },
+      loadStart: () => latest.current.findCoordinates(false, true, false),
+    };
+  }, [dispatch, store]);
+
+  return (
+    <PlatformMap
+      styleAddress={`mapbox://styles/${mapStyle}`}
+      center={latitude || longitude ? [longitude, latitude] : firstCenter.current}
+      zoom={Math.trunc(Number(zoom)) || STANDARD_ZOOM}
+      stack={MAP_STACK}
+      pictures={PICTURES}
+      mapRef={mapRef}
+      cameraRef={cameraRef}
+      onPress={handlers.press}
+      onLongPress={handlers.longPress}
+      onCameraChanged={handlers.cameraChanged}
+      onIdle={handlers.idle}
+      onLoadStart={handlers.loadStart}
+    >
+      <MapActionsContext value={actions}>
+        <MapLayers onZonePress={handlers.pressZone} />
+        {props.children}
+      </MapActionsContext>
+    </PlatformMap>
+  );
+}

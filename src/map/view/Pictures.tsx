@@ -1,0 +1,53 @@
+import { useMemo } from 'react';
+import { MapSource } from '../../platform/map';
+import type { MapFeature, PictureLayer } from '../../platform/map/types';
+import type { MapPlace } from './stack';
+
+export interface PicturedFeature<Item> {
+  feature: MapFeature<Item>;
+  /** Address or name; without one the item stays unseen. */
+  picture: string | undefined;
+  /** Part of the look where items differ in size. */
+  size?: PictureLayer['size'];
+}
+
+interface Props<Item> {
+  /** Unique within the map. */
+  name: string;
+  place: MapPlace;
+  items: readonly PicturedFeature<Item>[];
+  /** Memoised by the caller. */
+  look: Omit<PictureLayer, 'kind' | 'id' | 'place' | 'picture'>;
+  onPress?(feature: MapFeature<Item>): void;
+  pressSize?: number;
+}
+
+/** Places with a picture each: one source for all that look the same. */
+export function Pictures<Item>({ name, place, items, look, onPress, pressSize }: Props<Item>) {
+  const groups = useMemo(() => {
+    const byLook = new Map<string, { features: MapFeature<Item>[]; layers: PictureLayer[] }>();
+    for (const { feature, picture, size = look.size } of items) {
+      if (!picture) continue;
+      const id = `${name} ${picture} ${JSON.stringify(size)}`;
+      const group = byLook.get(id);
+      if (group) group.features.push(feature);
+      else
+        byLook.set(id, {
+          features: [feature],
+          layers: [{ ...look, size, kind: 'picture', id: `${id} symbols`, place, picture }],
+        });
+    }
+    return [...byLook];
+  }, [name, place, items, look]);
+
+  return groups.map(([id, { features, layers }]) => (
+    <MapSource
+      key={id}
+      id={id}
+      features={features}
+      layers={layers}
+      onPress={onPress}
+      pressSize={pressSize}
+    />
+  ));
+}

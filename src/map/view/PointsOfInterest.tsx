@@ -1,0 +1,74 @@
+import { useEffect, useMemo, useRef } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import { ANALYTICS_EVENTS } from '../../core/constants';
+import type { PointOfInterest } from '../../core/records/branch';
+import { useAnalytics } from '../../core/telemetry/analytics';
+import { getMapPinImageUrl } from '../../core/utils/mapPins';
+import { isValidUrl } from '../../core/utils/validation';
+import type { MapFeature } from '../../platform/map/types';
+import { selectPointsOfInterest } from '../store/actions';
+import type { MapRoot } from '../store/state';
+import { featureOf, hasPosition } from './features';
+import { Pictures } from './Pictures';
+import { selectIsRiding, selectPinsFrom } from './selectors';
+
+const PRESS_SIZE = 9;
+/** The open sheet closes before the next one opens. */
+const RESELECTION_DELAY = 100;
+const SIZE = [
+  [14, 0.8],
+  [22, 2],
+] as const;
+
+type Pictured = Pick<PointOfInterest, 'useCustomIcon' | 'images'>;
+
+function ownPicture({ useCustomIcon, images }: Pictured): string | undefined {
+  const address = images?.mainImage?.url;
+  if (useCustomIcon && isValidUrl(address)) return address;
+  const name = images?.icon?.name;
+  return name ? getMapPinImageUrl(`poi_icons/POI_${name}`) : undefined;
+}
+
+/** The point's own picture, else its category's, else the one for all. */
+export const pointPicture = (point: Pictured & { category?: Pictured }): string =>
+  ownPicture(point) ??
+  ownPicture(point.category ?? {}) ??
+  getMapPinImageUrl('poi_icons/poi_universal');
+
+/** Places worth a stop; some only matter to a rider on the way. */
+export function PointsOfInterest() {
+  const dispatch = useDispatch();
+  const { sendAnalytics } = useAnalytics();
+  const points = useSelector(({ map }: MapRoot) => map.pointsOfInterest.pointsData);
+  const isRiding = useSelector(selectIsRiding);
+  const minZoom = useSelector(selectPinsFrom);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+
+  const items = useMemo(
+    () =>
+      (points ?? [])
+        .filter((point) => hasPosition(point) && (isRiding || !point.category?.displayOnRental))
+        .map((point) => ({ feature: featureOf(point), picture: pointPicture(point) })),
+    [points, isRiding],
+  );
+  const look = useMemo(() => ({ minZoom, size: SIZE, anchor: 'bottom' as const }), [minZoom]);
+
+  function press({ item }: MapFeature<PointOfInterest>) {
+    dispatch(selectPointsOfInterest(null));
+    clearTimeout(timer.current);
+    timer.current = setTimeout(() => dispatch(selectPointsOfInterest(item)), RESELECTION_DELAY);
+    sendAnalytics(ANALYTICS_EVENTS.POI, item);
+  }
+
+  return (
+    <Pictures
+      name="pointsOfInterest"
+      place="pointsOfInterest"
+      items={items}
+      look={look}
+      pressSize={PRESS_SIZE}
+      onPress={press}
+    />
+  );
+}

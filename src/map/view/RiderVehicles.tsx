@@ -1,0 +1,133 @@
+import { useMemo } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import { Colors } from '../../core/palette';
+import type { Point } from '../../core/records/geometry';
+import type { Vehicle } from '../../core/records/vehicle';
+import { getIconSize, getMapPinIcons } from '../../core/utils/mapPins';
+import { getDirectionAndDistance } from '../../core/utils/position';
+import { MapSource } from '../../platform/map';
+import type { MapFeature, MapLayer } from '../../platform/map/types';
+import { openActiveBookingDialog, openSharingModal, selectSharingVehicle } from '../store/actions';
+import { selectCategories, selectRewardsStations } from '../store/selectors';
+import { featureOf, pointAt } from './features';
+import { pinSize, selectedPinKind } from './pins';
+import type { MapPlace } from './stack';
+
+const SELECTED_FROM = 8;
+
+function useCategory(categoryId: number) {
+  const categories = useSelector(selectCategories);
+  return categories.find(({ id }) => id === categoryId);
+}
+
+const growing = (size: number) => getIconSize(0.2 * size, 0.5 * size);
+
+interface SelectedPointerProps {
+  selectedSharingVehicle: Vehicle;
+  /** Name of the source, unique within the map. */
+  nameShape: string;
+  place: MapPlace;
+}
+
+/** The vehicle that the rider has selected, or the one they have reserved. */
+export function SelectedPointer(props: SelectedPointerProps) {
+  const { selectedSharingVehicle: vehicle, nameShape, place } = props;
+  const dispatch = useDispatch();
+  const properties = useCategory(vehicle.categoryId)?.appProperties;
+  const { active } = useSelector(selectRewardsStations);
+  const features = useMemo(() => [featureOf(vehicle)], [vehicle]);
+  const kind = selectedPinKind(vehicle, properties, active);
+  const { icon } = getMapPinIcons(properties, kind);
+  const size = pinSize(properties);
+  const layers = useMemo<readonly MapLayer[]>(
+    () => [
+      {
+        kind: 'picture',
+        id: `${nameShape} symbol`,
+        place,
+        minZoom: SELECTED_FROM,
+        picture: icon,
+        size: growing(size),
+        anchor: 'bottom',
+      },
+    ],
+    [nameShape, place, icon, size],
+  );
+
+  function press({ item }: MapFeature<Vehicle>) {
+    dispatch(selectSharingVehicle(item));
+    getDirectionAndDistance(item);
+    dispatch(openSharingModal(true));
+  }
+
+  if (!properties) return null;
+  return <MapSource id={nameShape} features={features} layers={layers} onPress={press} />;
+}
+
+interface VehiclePointerProps {
+  vehicle: Vehicle;
+  startPosition?: Point;
+  /** The rider is led back to where the ride began. */
+  navigateToStart: boolean;
+}
+
+/** The vehicle that the rider is riding. */
+export function VehiclePointer({ vehicle, startPosition, navigateToStart }: VehiclePointerProps) {
+  const dispatch = useDispatch();
+  const category = useCategory(vehicle.categoryId);
+  const properties = category?.appProperties;
+  const { icon } = getMapPinIcons(properties, navigateToStart ? 'default' : 'active');
+  const size = pinSize(properties);
+  const isDark = Colors.colors.COLORMODE;
+  const features = useMemo(() => [featureOf(vehicle)], [vehicle]);
+  const start = useMemo(
+    () =>
+      navigateToStart && startPosition?.coordinates
+        ? [{ key: vehicle.id, geometry: pointAt(startPosition), item: vehicle }]
+        : undefined,
+    [navigateToStart, startPosition, vehicle],
+  );
+  const layers = useMemo<readonly MapLayer[]>(
+    () => [
+      {
+        kind: 'picture',
+        id: 'vehicleLocationSymbols',
+        place: 'rentedVehicle',
+        picture: icon,
+        size: growing(size),
+        anchor: navigateToStart ? 'center' : 'bottom',
+      },
+    ],
+    [icon, size, navigateToStart],
+  );
+  const startLayers = useMemo<readonly MapLayer[]>(
+    () => [
+      {
+        kind: 'circle',
+        id: 'startingLocationRing',
+        place: 'rentedVehicle',
+        radius: 10,
+        color: isDark ? '#000' : '#FFF',
+        outlineColor: isDark ? '#FFF' : '#000',
+        outlineWidth: 4,
+      },
+    ],
+    [isDark],
+  );
+  const press = () => dispatch(openActiveBookingDialog(true));
+
+  if (!category) return null;
+  return (
+    <>
+      <MapSource id="vehicleLocationSource" features={features} layers={layers} onPress={press} />
+      {start && (
+        <MapSource
+          id="startingLocationSource"
+          features={start}
+          layers={startLayers}
+          onPress={press}
+        />
+      )}
+    </>
+  );
+}

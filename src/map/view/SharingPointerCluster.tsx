@@ -1,0 +1,87 @@
+import { useMemo } from 'react';
+import { useSelector } from 'react-redux';
+import type { Vehicle } from '../../core/records/vehicle';
+import { cameraZoom } from '../../core/utils/mapPins';
+import { CLUSTER_COUNT, MapSource } from '../../platform/map';
+import type { MapLayer, Position } from '../../platform/map/types';
+import { featureOf, hasPosition } from './features';
+import { useMapActions } from './MapActions';
+import { selectReservedVehicle, selectVehicleList, type ViewRoot } from './selectors';
+
+const CLUSTERS = { radius: 70, maxZoom: 8 };
+const layer = { place: 'clusters', clustersOnly: true } as const;
+
+const PICTURE: readonly MapLayer[] = [
+  {
+    ...layer,
+    kind: 'picture',
+    id: 'clusteredPoints',
+    picture: 'branchDefault',
+    size: 0.25,
+    opacity: 0.6,
+  },
+];
+const COUNT: MapLayer = {
+  ...layer,
+  kind: 'text',
+  id: 'pointCount',
+  value: CLUSTER_COUNT,
+  size: 12,
+  color: '#fff',
+};
+const CIRCLE_AND_COUNT: readonly MapLayer[] = [
+  {
+    ...layer,
+    kind: 'circle',
+    id: 'clusteredPoints',
+    radius: 20,
+    color: '#469ce4',
+    opacity: 0.84,
+    outlineColor: 'white',
+    outlineWidth: 2,
+  },
+  COUNT,
+];
+
+interface ClusterLook {
+  isVisible: boolean;
+  branchImages: boolean;
+}
+
+/** None where the branches' own pictures stand for their vehicles. */
+export function clusterLayers({ isVisible, branchImages }: ClusterLook) {
+  if (isVisible) return branchImages ? undefined : PICTURE;
+  return branchImages ? [COUNT] : CIRCLE_AND_COUNT;
+}
+
+/** How many vehicles there are, seen from far away. */
+export function SharingPointerCluster() {
+  const look = useSelector(({ auth }: ViewRoot) => auth.settings['map.clusterImage']);
+  const layers = useMemo(() => clusterLayers(look), [look]);
+  return layers && <Clusters layers={layers} />;
+}
+
+function Clusters({ layers }: { layers: readonly MapLayer[] }) {
+  const vehicles = useSelector(selectVehicleList);
+  const reserved = useSelector(selectReservedVehicle);
+  const { cameraRef } = useMapActions();
+  const features = useMemo(() => {
+    const all: Vehicle[] = reserved ? [...vehicles, reserved] : vehicles;
+    return all.filter(hasPosition).map(featureOf);
+  }, [vehicles, reserved]);
+
+  function zoomIn([longitude, latitude]: Position) {
+    if (cameraRef.current)
+      cameraZoom({ geometry: { coordinates: [longitude, latitude] } }, cameraRef.current);
+  }
+
+  return (
+    <MapSource
+      id="shapeLocationSource"
+      features={features}
+      layers={layers}
+      clusters={CLUSTERS}
+      onClusterPress={zoomIn}
+    />
+  );
+}

@@ -1,0 +1,60 @@
+import { useEffect, useMemo, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { Colors } from '../../core/palette';
+import type { Coordinates } from '../../core/records/geometry';
+import { checkIfValueIsHexColor } from '../../core/utils/colours';
+import { getCoordinates } from '../../core/utils/position';
+import { MapSource } from '../../platform/map';
+import type { MapFeature, MapLayer } from '../../platform/map/types';
+import { selectActiveRadar } from '../store/selectors';
+import { circleAround } from './features';
+import type { ViewRoot } from './selectors';
+
+const STANDARD_RADIUS = 1000;
+
+/** The area in which the rider waits for a vehicle. */
+export function UserRadarArea() {
+  const chosen = useSelector(({ map }: ViewRoot) => map.radarRadius);
+  const wish = useSelector(({ auth }: ViewRoot) => auth.settings.radar.radiusColor);
+  const color = checkIfValueIsHexColor(wish) || Colors.colors.BLUE_200;
+  const radius = (chosen > -1 ? chosen : STANDARD_RADIUS) / 1000;
+  const center = useRadarCenter();
+  const features = useMemo<MapFeature<undefined>[]>(
+    () =>
+      center
+        ? [
+            {
+              key: 0,
+              item: undefined,
+              geometry: { type: 'Polygon', coordinates: [circleAround(center, radius)] },
+            },
+          ]
+        : [],
+    [center, radius],
+  );
+  const layers = useMemo<readonly MapLayer[]>(
+    () => [
+      { kind: 'fill', id: 'circlePolygonFill', place: 'radar', color, opacity: 0.1 },
+      { kind: 'line', id: 'circlePolygonLine', place: 'radar', color, width: 2 },
+    ],
+    [color],
+  );
+  return center && <MapSource id="circlePolygon" features={features} layers={layers} />;
+}
+
+/** The radar's place, else the rider's. It stays where it was when the circle first showed. */
+function useRadarCenter() {
+  const [radar] = useSelector(selectActiveRadar) ?? [];
+  const [center, setCenter] = useState<Coordinates | undefined>(radar?.position?.coordinates);
+  useEffect(() => {
+    if (center) return;
+    let wanted = true;
+    getCoordinates().then(([latitude, longitude]) => {
+      if (wanted && latitude !== null && longitude !== null) setCenter([longitude, latitude]);
+    });
+    return () => {
+      wanted = false;
+    };
+  }, [center]);
+  return center;
+}

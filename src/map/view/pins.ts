@@ -1,0 +1,79 @@
+import { DISCOUNTED, REWARDED } from '../../core/constants';
+import type { CategoryAppProperties, Vehicle, VehicleCategory } from '../../core/records/vehicle';
+import type { MapFeature } from '../../platform/map/types';
+import { featureOf, hasPosition } from './features';
+
+export type PinKind = 'default' | 'reward' | 'promotion';
+
+const STANDARD_PIN_SIZE = 1.5;
+
+export const pinSize = (properties?: CategoryAppProperties) =>
+  Number(properties?.['icon.map.size'] ?? STANDARD_PIN_SIZE) || STANDARD_PIN_SIZE;
+
+/** A benefit shows on the pin only where the category has a picture for it. */
+export function benefitOf(
+  { benefits }: Pick<Vehicle, 'benefits'>,
+  properties: CategoryAppProperties | undefined,
+  rewardsActive: boolean,
+  suffix: '' | '.active' = '',
+): PinKind {
+  const has = (benefit: string, kind: PinKind) =>
+    benefits?.includes(benefit) && properties && `icon.map.${kind}${suffix}` in properties;
+  if (rewardsActive && has(REWARDED, 'reward')) return 'reward';
+  return has(DISCOUNTED, 'promotion') ? 'promotion' : 'default';
+}
+
+/** The pin of a vehicle that the rider has selected or reserved. */
+export function selectedPinKind(
+  vehicle: Pick<Vehicle, 'benefits'>,
+  properties: CategoryAppProperties | undefined,
+  rewardsActive: boolean,
+) {
+  const benefit = benefitOf(vehicle, properties, rewardsActive, '.active');
+  return benefit === 'default' ? 'selected' : (`${benefit}.active` as const);
+}
+
+export interface PinGroup {
+  /** Stays the same from one list of vehicles to the next. */
+  name: string;
+  kind: PinKind;
+  category?: VehicleCategory;
+  features: MapFeature<Vehicle>[];
+}
+
+export interface PinInput {
+  vehicles: readonly Vehicle[];
+  categories: readonly VehicleCategory[];
+  rewardsActive: boolean;
+  /** Drawn by layers of their own: the rider's and the selected one. */
+  apart: readonly (number | undefined)[];
+  /** Ids, as texts, of the vehicles that stand in docking stations. */
+  docked: ReadonlySet<string>;
+}
+
+const KINDS: readonly PinKind[] = ['default', 'reward', 'promotion'];
+
+/** Vehicles that share a picture, by category and then by kind of pin. */
+export function groupPins({ vehicles, categories, rewardsActive, apart, docked }: PinInput) {
+  if (categories.length === 0) return [];
+  const known = new Map(categories.map((category) => [category.id, category]));
+  const groups = new Map<string, PinGroup>();
+  for (const vehicle of vehicles) {
+    if (apart.includes(vehicle.id) || !hasPosition(vehicle)) continue;
+    if (docked.size > 0 && docked.has(String(vehicle.id))) continue;
+    const category = known.get(vehicle.categoryId);
+    const kind = vehicle.benefits?.length
+      ? benefitOf(vehicle, category?.appProperties, rewardsActive)
+      : 'default';
+    const name = `${vehicle.categoryId} ${kind}`;
+    let group = groups.get(name);
+    if (!group) {
+      group = { name, kind, category, features: [] };
+      groups.set(name, group);
+    }
+    group.features.push(featureOf(vehicle));
+  }
+  const rank = ({ category, kind }: PinGroup) =>
+    (category?.id ?? Number.MAX_SAFE_INTEGER / 4) * KINDS.length + KINDS.indexOf(kind);
+  return [...groups.values()].sort((a, b) => rank(a) - rank(b));
+}

@@ -1,0 +1,31 @@
+import { STATION_BASED } from '../../core/constants';
+import { isEmpty } from '../../core/utils/values';
+import { selectAppMode, selectRental, selectSelectedVehicle } from '../store/selectors';
+import { selectIsDockingStationSelected, selectIsRiding, type ViewRoot } from './selectors';
+
+export const selectIsBookingApproved = ({ map }: ViewRoot) =>
+  map.stateBooking === 'APPROVED' && !map.openBookingDialog;
+
+/** The rider sees the way to what they have chosen. */
+export function selectIsRouteShown(state: ViewRoot): boolean {
+  const { map, auth } = state;
+  const isRiding = selectIsRiding(state);
+  const rental = selectRental(state);
+  const isReserved = rental?.state === 'RESERVATION' && Boolean(rental.vehicle);
+  const hasChosen =
+    !isEmpty(selectSelectedVehicle(state)) || isReserved || selectIsDockingStationSelected(state);
+  if (selectIsBookingApproved(state) && selectAppMode(state) === STATION_BASED) return true;
+  return (
+    map.isEnabledLocation &&
+    ((hasChosen && !isRiding) ||
+      (isRiding && Boolean(auth.settings.rental.dockingStations)) ||
+      Boolean(map.OCPIStations.selectedPoint) ||
+      !isEmpty(map.selectedBranch) ||
+      !isEmpty(map.chooseEndStationOperation.startStation))
+  );
+}
+
+/** Dots lead to a place that the rider has to reach: a ride's start, a booked vehicle. */
+export const selectIsDottedRouteShown = (state: ViewRoot): boolean =>
+  state.map.navigateToStart ||
+  (!isEmpty(state.map.activeBooking.booking) && !selectIsRiding(state));

@@ -1,0 +1,27 @@
+/**
+ * What lies on the map, lowest first. A layer names its place here, so it doesn't matter which
+ * one arrives first.
+ */
+export const MAP_STACK = [
+  'route',
+  'businessAreas',
+  'promotionAreas',
+  'warningAreas',
+  'prohibitedAreas',
+  'radar',
+  'rider',
+  'rewardStations',
+  'branches',
+  'stations',
+  'customLocation',
+  'vehicles',
+  'dockingStations',
+  'pointsOfInterest',
+  'chargingStations',
+  'reservedVehicle',
+  'selectedVehicle',
+  'rentedVehicle',
+  'clusters',
+] as const;
+
+export type MapPlace = (typeof MAP_STACK)[number];

@@ -1,0 +1,63 @@
+import { useEffect, useRef } from 'react';
+import { useSelector, useStore } from 'react-redux';
+import { CUSTOM_LOCATION, STATION_BASED } from '../../core/constants';
+import { selectBooking } from '../../core/settings/selectors';
+import { selectAppMode, selectBranches } from '../store/selectors';
+import type { MapActions } from './MapActions';
+import { findNearestStation } from './nearestStation';
+import type { ViewRoot } from './selectors';
+import { selectIsBookingApproved } from './selectRoutes';
+
+/** The station sheets open and the map settles first. */
+const SETTLING = 300;
+const ZOOM_OUT = { zoom: 12, duration: 600 };
+const FIT = { padding: 100, duration: 700 };
+
+type Screen = Pick<MapActions, 'mapRef' | 'cameraRef' | 'moveToLocation'> & {
+  latitude: number;
+  longitude: number;
+};
+
+/** Leads a rider who switches to booking at stations to the nearest one. */
+export function useStationMode(screen: Screen) {
+  const store = useStore<ViewRoot>();
+  const mode = useSelector(selectAppMode);
+  const isApproved = useSelector(selectIsBookingApproved);
+  const before = useRef({ mode, isApproved });
+  const latest = useRef(screen);
+  latest.current = screen;
+
+  useEffect(() => {
+    const last = before.current;
+    if (mode !== STATION_BASED || last.mode === mode) return;
+    if (!last.mode || last.mode === CUSTOM_LOCATION || last.isApproved) return;
+
+    const timers = [setTimeout(showNearest, SETTLING)];
+    function showNearest() {
+      const { mapRef, cameraRef, moveToLocation, latitude, longitude } = latest.current;
+      const state = store.getState();
+      const bounds = mapRef.current?.getPlacement()?.bounds;
+      const limit = selectBooking(state).properties.maxBranchDistance;
+      const station = bounds && findNearestStation(selectBranches(state), bounds, limit);
+      if (!station) return;
+      if (state.map.isEnabledLocation) {
+        const corners = [station, [longitude, latitude]] as const;
+        cameraRef.current?.fit(boundsOf(...corners), FIT);
+        return;
+      }
+      cameraRef.current?.moveTo(ZOOM_OUT);
+      timers.push(setTimeout(() => moveToLocation(station[1], station[0]), ZOOM_OUT.duration));
+    }
+    return () => timers.forEach(clearTimeout);
+  }, [mode, store]);
+  useEffect(() => {
+    before.current = { mode, isApproved };
+  });
+}
+
+type Corner = readonly [number, number];
+
+const boundsOf = (a: Corner, b: Corner) => ({
+  northEast: [Math.max(a[0], b[0]), Math.max(a[1], b[1])] as const,
+  southWest: [Math.min(a[0], b[0]), Math.min(a[1], b[1])] as const,
+});
