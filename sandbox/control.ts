@@ -9,7 +9,7 @@ import type { PushNotice } from './push.ts';
 import type { RequestFilter } from './record.ts';
 import { notFound, refuse } from './refusal.ts';
 import type { Customer } from './riders.ts';
-import { answerNothingHere } from './server.ts';
+import { answerNothingHere, originOf } from './server.ts';
 import type { World } from './world.ts';
 
 /** What people and browser tests ask of the sandbox itself; see README.md. */
@@ -127,7 +127,8 @@ export function addControl(app: FastifyInstance, worlds: Record<string, World>, 
         });
         reply.raw.write(': open\n\n');
         const stop = push.listen(deviceId, (notice) => {
-          reply.raw.write(`data: ${JSON.stringify(notice)}\n\n`);
+          const text = JSON.stringify(notice).replaceAll('{origin}', originOf(request));
+          reply.raw.write(`data: ${text}\n\n`);
         });
         reply.raw.on('close', stop);
       });

@@ -7,7 +7,7 @@ export interface PushNotice {
   riderId?: number;
   title?: string;
   body: string;
-  /** Where a tap on the notice leads: an address below the deep-link base. */
+  /** Where a tap on the notice leads, a whole address; the app opens https ones only. */
   launchURL?: string;
 }
 

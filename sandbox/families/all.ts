@@ -7,6 +7,7 @@ import { files } from './files.ts';
 import { map } from './map.ts';
 import { mapStyle } from './mapStyle.ts';
 import { pages } from './pages.ts';
+import { radars } from './radars.ts';
 import { rentals } from './rentals.ts';
 import { stations } from './stations.ts';
 import { terms } from './terms.ts';
@@ -20,6 +21,7 @@ export const coreFamilies: readonly Family[] = [
   files,
   pages,
   map,
+  radars,
   rentals,
   bookings,
   wallet,

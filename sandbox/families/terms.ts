@@ -1,3 +1,5 @@
+import type { IncomingHttpHeaders } from 'node:http';
+import { german } from '../german.ts';
 import { refuse } from '../refusal.ts';
 import type { Rider } from '../riders.ts';
 import { riderOf } from '../server.ts';
@@ -29,18 +31,21 @@ export function createTerms(_world: World) {
   };
 }
 
+const say = (headers: IncomingHttpHeaders, key: string, english: string) =>
+  (/^de\b/i.test(headers['accept-language'] ?? '') && german[key]) || english;
+
 export const terms: Family = (app, world) => {
   const held = world.use(createTerms);
   const mainBranchId = () => Number(world.settings.get('app.main').mainBranchId);
 
   app.get<{ Querystring: { branchId?: string; vehicleId?: string; vehicleCode?: string } }>(
     '/termsandconditions',
-    async ({ query }) => ({
+    async ({ query, headers }) => ({
       branchId: Number(query.branchId) || mainBranchId(),
       termsAndConditions: {
-        termsAndConditionsText: 'Terms & Conditions',
+        termsAndConditionsText: say(headers, 'Terms.Terms', 'Terms & Conditions'),
         termsAndConditionsUrl: pageAddress(world.tenant, 'terms'),
-        privacyGuidelinesText: 'Privacy Policy',
+        privacyGuidelinesText: say(headers, 'Terms.Privacy', 'Privacy Policy'),
         privacyGuidelinesUrl: pageAddress(world.tenant, 'privacy'),
         additionalTermsAndConditionsText: '',
         additionalTermsAndConditionsUrl: '',
