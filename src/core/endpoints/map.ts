@@ -1,7 +1,11 @@
+import { buildValues } from '../../platform/buildValues';
 import { network } from '../client/network';
 import type { Branch, PromotionArea, Radar, RadarChange, RadarRequest } from '../records/branch';
 import type { Vehicle, VehicleAttributeGroup, VehicleCategory } from '../records/vehicle';
 import { path } from './path';
+
+/** The public routing service; the caller appends its query. */
+export const ROUTE_SERVICE = `${buildValues.ROUTE_SERVICE_URL}/api/1/route?`;
 
 export const getBranchApi = () => network.get<Branch[]>('/branches');
 

@@ -8,7 +8,7 @@ const FORBIDDEN = /^(?:javascript|data|file|content|blob|intent):/i;
  * skip blanks and control characters inside a scheme, so they don't count here either.
  */
 export function isOpenable(url: string): boolean {
-  const visible = Array.from(url.slice(0, 200)).filter((character) => character > ' ');
+  const visible = Array.from(url).filter((character) => character > ' ');
   return !FORBIDDEN.test(visible.join('').trim());
 }
 
