@@ -1,10 +1,11 @@
 export type QueryParameters = Record<string, unknown>;
 
-/** Query text of a parameter record, without a leading "?"; a list repeats its key. */
+/** Query text of a parameter record, without a leading "?"; a list repeats its key, null is a value, no value is none. */
 export function getQueryString(parameters: QueryParameters): string {
   const pair = (key: string, value: unknown) =>
     `${encodeURIComponent(key)}=${encodeURIComponent(String(value))}`;
   return Object.entries(parameters)
+    .filter(([, value]) => value !== undefined)
     .map(([key, value]) =>
       Array.isArray(value) ? value.map((entry) => pair(key, entry)).join('&') : pair(key, value),
     )
