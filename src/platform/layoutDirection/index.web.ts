@@ -1,7 +1,7 @@
-import { createElement, type PropsWithChildren } from 'react';
-import { AppRegistry, I18nManager, StyleSheet, View, type ViewProps } from 'react-native';
+import { createElement } from 'react';
+import { I18nManager, StyleSheet, View, type ViewProps } from 'react-native';
 import { devicePrefix } from '../storage/index.web';
-import type { LayoutDirection } from './types';
+import type * as types from './types';
 
 // No JSX here: Metro prefers index.ts to index.web.tsx, so both forms of a capability need the same ending.
 
@@ -14,13 +14,14 @@ document.documentElement.dir = dir;
 // react-native-web answers "left to right" whatever the page says; libraries ask it for the side of drawers and swipes.
 Object.assign(I18nManager, { isRTL: rtl, getConstants: () => ({ isRTL: rtl }) });
 
-const styles = StyleSheet.create({ fill: { flex: 1 } });
-// `dir` is an attribute that only react-native-web knows; styles with a start and an end go by it.
-const directed = { dir, style: styles.fill } as ViewProps;
-const Directed = ({ children }: PropsWithChildren) => createElement(View, directed, children);
-AppRegistry.setWrapperComponentProvider(() => Directed);
-
-export const layoutDirection: LayoutDirection = {
+export const layoutDirection: types.LayoutDirection = {
   isRtl: () => rtl,
   force: async (value) => localStorage.setItem(key, value ? 'rtl' : 'ltr'),
 };
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });
+// `dir` is an attribute that only react-native-web knows; styles with a start and an end go by it.
+const directed = { dir, style: styles.fill } as ViewProps;
+
+export const DirectionRoot: types.DirectionRoot = ({ children }) =>
+  createElement(View, directed, children);
