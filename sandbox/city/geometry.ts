@@ -129,10 +129,20 @@ export function project(point: Point, a: Point, b: Point) {
   return { share, place, gap: gap(point, place) };
 }
 
+/** The gap of `project` alone: made for long loops, it leaves nothing to clear away. */
+export function gapToSide(point: Point, a: Point, b: Point) {
+  const dx = b[0] - a[0];
+  const dy = b[1] - a[1];
+  const [x, y] = [point[0] - a[0], point[1] - a[1]];
+  const square = dx * dx + dy * dy;
+  const share = square === 0 ? 0 : Math.min(1, Math.max(0, (x * dx + y * dy) / square));
+  return Math.hypot(x - dx * share, y - dy * share);
+}
+
 export function gapToLine(point: Point, line: readonly Point[]) {
   let nearest = Infinity;
   for (let i = 1; i < line.length; i++) {
-    nearest = Math.min(nearest, project(point, at(line, i - 1), at(line, i)).gap);
+    nearest = Math.min(nearest, gapToSide(point, at(line, i - 1), at(line, i)));
   }
   return nearest;
 }

@@ -334,6 +334,9 @@ export const railStations: RailStation[] = [
   { name: 'Millbrook Station', place: onRail(-1450) },
 ];
 
+export const isWater = (point: Point) =>
+  (isInside(point, riverSurface) && !isInside(point, island)) || isInside(point, canalSurface);
+
 /** Between the quays: the water and its banks. */
 const riverBed: Point[] = [...quay(1), ...quay(-1).reverse()];
 const islandStreets = lens(16);

@@ -1,13 +1,12 @@
 import {
   at,
-  type Box,
   between,
   boxOf,
   cross,
   gap,
+  gapToSide,
   isInside,
   type Point,
-  project,
   type Random,
   ringArea,
   ringCentre,
@@ -290,25 +289,36 @@ export function growStreets(
         const chord = longestChord(points, origin, direction);
         if (!chord) continue;
         const ends = chord.map(({ index, point }) => {
-          const a = at(block.ring, index);
-          const b = at(block.ring, index + 1);
-          const options = [a, b]
-            .map((corner) => ({ corner, away: gap(at(corners, corner), point) }))
-            .filter(({ away }) => away < snap)
-            // A crossing continues a street from the other side; a bend is as good as any place.
-            .sort(
-              (one, other) =>
-                waysOf(other.corner).size - waysOf(one.corner).size || one.away - other.away,
-            );
-          return { corner: options[0]?.corner, a, b, point };
+          // A crossing continues a street from the other side; a bend is as good as any place.
+          let best: { index: number; ways: number; away: number } | undefined;
+          for (const near of [index, (index + 1) % points.length]) {
+            const away = gap(at(points, near), point);
+            const count = ways.get(at(block.ring, near))?.size ?? 0;
+            const isBetter =
+              !best || count > best.ways || (count === best.ways && away < best.away);
+            if (away < snap && isBetter) best = { index: near, ways: count, away };
+          }
+          return best
+            ? {
+                held: best.index,
+                point: at(points, best.index),
+                before: best.index - 1,
+                after: best.index + 1,
+              }
+            : { held: undefined, point, before: index, after: index + 1 };
         });
         const [start, end] = ends;
-        if (!start || !end) continue;
-        const from = start.corner === undefined ? start.point : at(corners, start.corner);
-        const to = end.corner === undefined ? end.point : at(corners, end.corner);
-        if (!fits(points, from, to, least, size)) continue;
-        const first = start.corner ?? cut(start.a, start.b, start.point);
-        const last = end.corner ?? cut(end.a, end.b, end.point);
+        if (!start || !end || !fits(points, start, end, least, size)) continue;
+        // Corners are named before anything is cut: a cut moves the places in the ring.
+        const name = ({ held, before, after }: typeof start) =>
+          held === undefined
+            ? { a: at(block.ring, before), b: at(block.ring, after) }
+            : { corner: at(block.ring, held) };
+        const [from, to] = [name(start), name(end)];
+        const settle = (place: typeof from, point: Point) =>
+          place.corner ?? cut(place.a ?? 0, place.b ?? 0, point);
+        const first = settle(from, start.point);
+        const last = settle(to, end.point);
         return divide(block, first, last, size > wanted * 14);
       }
     }
@@ -373,13 +383,17 @@ export function innerPoint(ring: readonly Point[]): Point {
 
 /** The long direction of the smallest box around the ring that follows one of its sides. */
 function longAxis(ring: readonly Point[]) {
+  const tried = new Set<number>();
   let best = { area: Infinity, centre: [0, 0] as Point, along: [1, 0] as Point, length: 0 };
   let previous = at(ring, -1);
   for (const point of ring) {
     const side = gap(previous, point);
     const [ux, uy] = [(point[0] - previous[0]) / side, (point[1] - previous[1]) / side];
     previous = point;
-    if (side < 12) continue;
+    // Boxes repeat every quarter turn; sides of nearly the same direction give the same box.
+    const direction = Math.floor((((Math.atan2(uy, ux) / Math.PI) * 2 + 4) % 1) * 24);
+    if (side < 12 || tried.has(direction)) continue;
+    tried.add(direction);
     let [lowU, highU, lowV, highV] = [Infinity, -Infinity, Infinity, -Infinity];
     for (const [x, y] of ring) {
       const u = x * ux + y * uy;
@@ -425,55 +439,51 @@ function longestChord(ring: readonly Point[], origin: Point, direction: Point) {
   return best;
 }
 
-/** Whether a street from a to b leaves two usable blocks without sharp or crossed corners. */
-function fits(ring: readonly Point[], a: Point, b: Point, least: number, size: number) {
-  const length = gap(a, b);
-  if (length < 24) return false;
-  const sides: number[] = [];
-  for (const end of [a, b]) {
-    const other = end === a ? b : a;
-    for (let i = 0; i < ring.length; i++) {
-      const [from, to] = [at(ring, i), at(ring, i + 1)];
-      const near = project(end, from, to);
-      if (near.gap > 0.5) continue;
-      for (const corner of [from, to]) {
-        const reach = gap(end, corner);
-        if (reach < 0.5) continue;
-        const cosine =
-          ((corner[0] - end[0]) * (other[0] - end[0]) +
-            (corner[1] - end[1]) * (other[1] - end[1])) /
-          (reach * length);
-        if (cosine > 0.75) return false;
-      }
-    }
-  }
-  // No other side of the ring may be crossed or nearly touched.
-  const middle = between(a, b, 0.5);
-  if (!isInside(middle, ring)) return false;
-  for (let i = 0; i < ring.length; i++) {
-    const [from, to] = [at(ring, i), at(ring, i + 1)];
-    if (gap(from, a) > 0.5 && gap(from, b) > 0.5 && project(from, a, b).gap < 9) return false;
-    const sideA = cross(a, b, from);
-    const sideB = cross(a, b, to);
-    if (sideA > 0 === sideB > 0) continue;
-    const hit = between(from, to, sideA / (sideA - sideB));
-    const share = project(hit, a, b);
-    if (share.gap < 0.5 && gap(hit, a) > 1 && gap(hit, b) > 1) return false;
-  }
-  // The size of the part to the left of the new street.
-  const left: Point[] = [];
-  const order = (end: Point) =>
-    ring.findIndex(
-      (from, i) => project(end, from, at(ring, i + 1)).gap < 0.5 && gap(end, at(ring, i + 1)) > 0.5,
-    );
-  const [i, j] = [order(a), order(b)];
-  if (i < 0 || j < 0 || i === j) return false;
-  left.push(a);
-  for (let k = i + 1; at(ring, k) !== at(ring, j + 1); k++) left.push(at(ring, k));
-  left.push(b);
-  const part = ringArea(left);
-  sides.push(part, size - part);
-  return sides.every((side) => side > least);
+/** An end of a possible street: its place, and the ring's corners on both sides of it. */
+interface End {
+  point: Point;
+  before: number;
+  after: number;
 }
 
-export type { Box };
+/** Whether a street from a to b leaves two usable blocks without sharp or crossed corners. */
+function fits(ring: readonly Point[], a: End, b: End, least: number, size: number) {
+  const length = gap(a.point, b.point);
+  if (length < 24) return false;
+  for (const [end, other] of [
+    [a, b],
+    [b, a],
+  ] as const) {
+    const [x, y] = end.point;
+    for (const side of [end.before, end.after]) {
+      const corner = at(ring, side);
+      const along = (corner[0] - x) * (other.point[0] - x) + (corner[1] - y) * (other.point[1] - y);
+      if (along > 0.75 * length * gap(end.point, corner)) return false;
+    }
+  }
+  if (!isInside(between(a.point, b.point, 0.5), ring)) return false;
+
+  // The part on one side; then no corner may lie too near, and no side across.
+  const part: Point[] = [a.point];
+  const count = (((b.before - a.after) % ring.length) + ring.length) % ring.length;
+  for (let i = 0; i <= count; i++) part.push(at(ring, a.after + i));
+  part.push(b.point);
+  const partSize = ringArea(part);
+  if (partSize < least || size - partSize < least) return false;
+  let before = at(ring, -1);
+  for (const corner of ring) {
+    const isEnd = corner === a.point || corner === b.point;
+    if (!isEnd && gapToSide(corner, a.point, b.point) < 9) return false;
+    const wasEnd = before === a.point || before === b.point;
+    if (!isEnd && !wasEnd) {
+      const isAcross =
+        cross(a.point, b.point, before) > 0 !== cross(a.point, b.point, corner) > 0 &&
+        cross(before, corner, a.point) > 0 !== cross(before, corner, b.point) > 0;
+      const holdsEnd =
+        gapToSide(a.point, before, corner) < 0.01 || gapToSide(b.point, before, corner) < 0.01;
+      if (isAcross && !holdsEnd) return false;
+    }
+    before = corner;
+  }
+  return true;
+}

@@ -9,6 +9,7 @@ import { mapStyle } from './mapStyle.ts';
 import { pages } from './pages.ts';
 import { radars } from './radars.ts';
 import { rentals } from './rentals.ts';
+import { route } from './route.ts';
 import { stations } from './stations.ts';
 import { terms } from './terms.ts';
 import { wallet } from './wallet.ts';
@@ -33,4 +34,4 @@ export const authFamilies: readonly Family[] = [auth];
 export const stationFamilies: readonly Family[] = [stations];
 
 /** At the server's own address, for services that no tenant owns. */
-export const openFamilies: readonly Family[] = [mapStyle];
+export const openFamilies: readonly Family[] = [mapStyle, route];

@@ -11,12 +11,4 @@ export const rentals: Family = (app) => {
     riderOf(request);
     return [];
   });
-
-  app.get('/pricing-details', async () => ({
-    unlockFee: 1,
-    includedKilometerCount: 0,
-    pricePerKilometer: 0,
-    timeUnit: 'MINUTES',
-    timeslots: { 0: { pricePerUnitDriving: 0.25, pricePerUnitParking: 0.1 } },
-  }));
 };

@@ -1,0 +1,399 @@
+import type { Coordinates } from '../../src/core/records/geometry.ts';
+import type { Vehicle } from '../../src/core/records/vehicle.ts';
+import type { Clock } from '../clock.ts';
+import { groundAt, MAIN_BRANCH } from './areas.ts';
+import { CURRENCY, type Model, models, pricingOf } from './catalogue.ts';
+import { at, gap, type Point, pick, type Random, toLngLat, toPoint } from './geometry.ts';
+import { layout } from './layout.ts';
+import { along, kerbNear, network, type Way } from './network.ts';
+import { docks, rewardStations } from './places.ts';
+import { isWater, railStations, reserves, towns } from './plan.ts';
+
+interface Unit {
+  id: number;
+  model: Model;
+  branchId: number;
+  name: string;
+  licensePlate: string;
+  place: Point;
+  /** Percent. */
+  charge: number;
+  benefit?: 'DISCOUNTED' | 'REWARDED';
+  rewardStationIds: number[];
+  /** Who has it: nobody, a rider of this world, or the city's own traffic. */
+  holder: 'nobody' | 'rider' | 'traffic';
+  /** Where it is going, and since when (null: it stands). */
+  trip?: { way: Way; from: number | null; done: number };
+  /** The docking station that it belongs to. */
+  dockId?: number;
+  /** Where it has been since a rider took it. */
+  track: Point[];
+  kilometres: number;
+}
+
+/** What a rider's ride has covered since the vehicle was taken. */
+export interface Ride {
+  kilometers: number;
+  track: Coordinates[];
+}
+
+export interface Fleet {
+  /** Free vehicles within so many statute miles; only these categories when any are given. */
+  near(latitude: number, longitude: number, miles: number, categoryIds?: number[]): Vehicle[];
+  /** Any vehicle by id, with all its prices; also one that somebody rides. */
+  find(id: number): Vehicle | undefined;
+  findByCode(code: string): Vehicle | undefined;
+  isFree(id: number): boolean;
+  /** Takes a free vehicle out of everybody's sight; false when it isn't free. */
+  take(id: number): boolean;
+  /** Moves a taken vehicle along the streets from now on, or stops it. */
+  drive(id: number, isDriving: boolean): void;
+  ride(id: number): Ride;
+  /** Frees a vehicle where it stands, or at another place (longitude first). */
+  putBack(id: number, place?: Coordinates): void;
+  /** Sets a vehicle down elsewhere, e.g. in a no-ride zone. */
+  place(id: number, place: Coordinates): void;
+  /** The docking station that this vehicle has to return to, and the vehicles now at a station. */
+  dockOf(id: number): number | undefined;
+  docked(dockId: number): number[];
+  /** A vehicle became free. */
+  onFreed(tell: (vehicle: Vehicle) => void): void;
+  /** Starts anew with so many vehicles. */
+  fill(count: number): void;
+  /** Whether the city's own traffic moves. */
+  setTraffic(isMoving: boolean): void;
+  /** Brings everything to the present; the answers do so themselves. */
+  advance(): void;
+}
+
+const FIRST_ID = 1001;
+/** Time that passed unseen is cut to this: nobody misses trips that nobody saw. */
+const MEMORY = 10 * 60_000;
+const letters = 'ABCDEFGHKLMNPRSTUVWX';
+
+export function createFleet(clock: Clock, random: Random, count: number): Fleet {
+  const units = new Map<number, Unit>();
+  const listeners: ((vehicle: Vehicle) => void)[] = [];
+  let isMoving = true;
+  let present = clock.now();
+  let nextTrip = present;
+
+  const spots = createSpots(random);
+
+  const anyModel = () => {
+    let draw = random() * 100;
+    const found = models.find(({ share }) => {
+      draw -= share;
+      return draw < 0;
+    });
+    return found ?? at(models, 0);
+  };
+
+  const addUnit = (id: number, place: Point, branchId: number, own = anyModel()) => {
+    const luck = random();
+    const benefit = luck < 0.1 ? 'DISCOUNTED' : luck < 0.19 ? 'REWARDED' : undefined;
+    const isRewarded = benefit === 'REWARDED' && branchId === MAIN_BRANCH;
+    const unit: Unit = {
+      id,
+      model: own,
+      branchId,
+      name: `${own.name} ${id}`,
+      licensePlate: `AV ${100 + Math.floor(random() * 900)} ${pick(random, [...letters])}${pick(random, [...letters])}`,
+      place,
+      charge: Math.round(isRewarded ? 12 + random() * 14 : 24 + random() * 76),
+      benefit: isRewarded || benefit === 'DISCOUNTED' ? benefit : undefined,
+      rewardStationIds: isRewarded ? rewardStations().map((station) => station.id) : [],
+      holder: 'nobody',
+      track: [],
+      kilometres: 0,
+    };
+    units.set(id, unit);
+    return unit;
+  };
+
+  const fill = (wanted: number) => {
+    units.clear();
+    // One stands where a new rider's map opens, and stays there.
+    const first = addUnit(FIRST_ID, kerbNear([0, 0]), MAIN_BRANCH, at(models, 0));
+    Object.assign(first, { charge: 86, benefit: undefined, rewardStationIds: [] });
+    const inTowns = Math.min(24, Math.floor(wanted / 12));
+    const bike = models.find(({ name }) => name === 'Finch');
+    const inDocks = Math.min(docks().length * 4, Math.floor(wanted / 12));
+    for (let i = wanted - inDocks; i < wanted; i++) {
+      const dock = at(docks(), i);
+      const place = slotAt(dock.place, Math.floor((wanted - 1 - i) / docks().length));
+      const unit = addUnit(FIRST_ID + i, place, MAIN_BRANCH, bike);
+      Object.assign(unit, { dockId: dock.id, benefit: undefined, rewardStationIds: [] });
+    }
+    for (let i = 1; i < wanted - inDocks; i++) {
+      const town = i <= inTowns ? i % towns.length : -1;
+      const place = town < 0 ? spots.inCity() : spots.near(at(towns, town).centre, 420);
+      addUnit(FIRST_ID + i, place, town < 0 ? MAIN_BRANCH : MAIN_BRANCH + 1 + town);
+    }
+  };
+
+  const describe = (unit: Unit, isWhole: boolean): Vehicle => {
+    const discount = unit.benefit === 'DISCOUNTED' ? 0.25 : 0;
+    const pricing = pricingOf(unit.model.categoryId, discount);
+    return {
+      id: unit.id,
+      code: String(unit.id),
+      name: unit.name,
+      licensePlate: unit.licensePlate,
+      categoryId: unit.model.categoryId,
+      branchId: unit.branchId,
+      position: { type: 'Point', coordinates: toLngLat(unit.place) },
+      benefits: unit.benefit ? [unit.benefit] : [],
+      rewardStationIds: unit.rewardStationIds,
+      // The list is long: what only the sheet needs comes with the single vehicle.
+      pricing: isWhole ? pricing : { unlock: pricing.unlock, driving: pricing.driving },
+      currency: CURRENCY,
+      stateOfCharge: Math.round(unit.charge),
+      remainingKilometers: Math.round((unit.charge / 100) * unit.model.range),
+    };
+  };
+
+  const free = (unit: Unit) => {
+    unit.holder = 'nobody';
+    unit.trip = undefined;
+    for (const tell of listeners) tell(describe(unit, true));
+  };
+
+  const move = (unit: Unit, metres: number) => {
+    unit.kilometres += metres / 1000;
+    unit.charge = Math.max(1, unit.charge - (metres / 1000 / unit.model.range) * 100);
+  };
+
+  /** Takes a driving vehicle to where it is at this moment; true when it has arrived. */
+  const follow = (unit: Unit, now: number): boolean => {
+    const { trip } = unit;
+    if (!trip || trip.from === null) return false;
+    const metres = Math.min(
+      trip.way.metres,
+      trip.done + ((now - trip.from) / 3600) * unit.model.speed,
+    );
+    move(unit, metres - trip.done);
+    trip.done = metres;
+    trip.from = now;
+    unit.place = along(trip.way, metres);
+    return metres >= trip.way.metres;
+  };
+
+  const headFor = (unit: Unit, goal: Point, now: number) => {
+    const way = network().way(unit.place, goal, true);
+    if (way) unit.trip = { way, from: now, done: 0 };
+    return way !== undefined;
+  };
+
+  const runTraffic = (until: number) => {
+    for (const unit of units.values()) {
+      if (unit.holder !== 'traffic' || !follow(unit, until)) continue;
+      unit.place = kerbNear(unit.place);
+      // The service team changes low batteries where the vehicle stands.
+      if (unit.charge < 12) unit.charge = 92 + Math.floor(random() * 9);
+      free(unit);
+    }
+    // About one vehicle in fifteen is on the road.
+    const interval = 4_200_000 / Math.max(1, units.size);
+    for (; nextTrip <= until; nextTrip += interval * (0.5 + random())) {
+      const unit = units.get(FIRST_ID + 1 + Math.floor(random() * (units.size - 1)));
+      if (unit?.holder !== 'nobody' || unit.benefit === 'REWARDED' || unit.dockId) {
+        continue;
+      }
+      const goal = spots.near(unit.place, 900);
+      if (groundAt(goal).branchId === unit.branchId && headFor(unit, goal, nextTrip)) {
+        unit.holder = 'traffic';
+      }
+    }
+  };
+
+  const runRiders = (until: number) => {
+    for (const unit of units.values()) {
+      if (unit.holder !== 'rider' || unit.trip?.from == null) continue;
+      const hasArrived = follow(unit, until);
+      const last = unit.track.at(-1);
+      if (!last || gap(last, unit.place) > 15) unit.track.push(unit.place);
+      if (hasArrived) headFor(unit, spots.near(unit.place, 1400), until);
+    }
+  };
+
+  const advance = () => {
+    const now = clock.now();
+    if (now <= present) return;
+    runRiders(now);
+    if (isMoving) {
+      if (now - present > MEMORY) nextTrip = Math.max(nextTrip, now - MEMORY);
+      runTraffic(now);
+    }
+    present = now;
+  };
+
+  const taken = (id: number): Unit => {
+    const unit = units.get(id);
+    if (unit?.holder !== 'rider') throw new Error(`No rider has vehicle ${id}`);
+    return unit;
+  };
+
+  fill(count);
+
+  return {
+    near(latitude, longitude, miles, categoryIds = []) {
+      advance();
+      const centre = toPoint(longitude, latitude);
+      const metres = miles * 1609.344;
+      const found: Vehicle[] = [];
+      for (const unit of units.values()) {
+        if (unit.holder !== 'nobody' || gap(unit.place, centre) > metres) continue;
+        if (categoryIds.length && !categoryIds.includes(unit.model.categoryId)) continue;
+        found.push(describe(unit, false));
+      }
+      return found;
+    },
+    find(id) {
+      advance();
+      const unit = units.get(id);
+      return unit && describe(unit, true);
+    },
+    findByCode(code) {
+      const id = /^\d+$/.test(code) ? Number(code) : 0;
+      advance();
+      const unit = units.get(id);
+      return unit && describe(unit, true);
+    },
+    isFree: (id) => units.get(id)?.holder === 'nobody',
+    take(id) {
+      advance();
+      const unit = units.get(id);
+      if (unit?.holder !== 'nobody') return false;
+      Object.assign(unit, { holder: 'rider', trip: undefined, kilometres: 0, track: [unit.place] });
+      return true;
+    },
+    drive(id, isDriving) {
+      advance();
+      const unit = taken(id);
+      if (!isDriving) {
+        if (unit.trip) unit.trip.from = null;
+        return;
+      }
+      if (unit.trip) unit.trip.from ??= clock.now();
+      else headFor(unit, spots.near(unit.place, 1400), clock.now());
+    },
+    ride(id) {
+      advance();
+      const { kilometres, track, place } = taken(id);
+      return {
+        kilometers: Math.round(kilometres * 100) / 100,
+        track: [...track, place].map(toLngLat),
+      };
+    },
+    putBack(id, place) {
+      advance();
+      const unit = taken(id);
+      unit.place = place ? toPoint(...place) : unit.trip ? kerbNear(unit.place) : unit.place;
+      free(unit);
+    },
+    place(id, place) {
+      advance();
+      const unit = units.get(id);
+      if (!unit) throw new Error(`There is no vehicle ${id}`);
+      unit.place = toPoint(...place);
+      if (unit.trip) {
+        const isDriving = unit.trip.from !== null;
+        unit.trip = undefined;
+        if (isDriving) headFor(unit, spots.near(unit.place, 1400), clock.now());
+      }
+    },
+    dockOf: (id) => units.get(id)?.dockId,
+    docked(dockId) {
+      const dock = docks().find(({ id }) => id === dockId);
+      if (!dock) return [];
+      return [...units.values()]
+        .filter(
+          (unit) => unit.holder === 'nobody' && unit.dockId && gap(unit.place, dock.place) < 25,
+        )
+        .map(({ id }) => id);
+    },
+    onFreed(tell) {
+      listeners.push(tell);
+    },
+    fill,
+    setTraffic(next) {
+      advance();
+      isMoving = next;
+      nextTrip = Math.max(nextTrip, clock.now());
+      if (next) return;
+      for (const unit of units.values()) {
+        if (unit.holder !== 'traffic') continue;
+        unit.place = kerbNear(unit.place);
+        free(unit);
+      }
+    },
+    advance,
+  };
+}
+
+/** Places in a row beside a docking station. */
+const slotAt = ([x, y]: Point, slot: number): Point => [x + slot * 1.6 - 4, y + slot * 0.4];
+
+/** Where people leave vehicles: at the kerb, more often near stations, squares and in the centre. */
+function createSpots(random: Random) {
+  const magnets: Point[] = [
+    ...railStations.map(({ place }) => place),
+    ...reserves.filter(({ kind }) => kind !== 'cemetery').map(({ place }) => place),
+    [0, 0],
+    [30, 200],
+  ];
+  const { stretches, corners } = layout();
+  const sums: number[] = [];
+  const streets = stretches.filter(({ a, street }) => {
+    const reach = Math.hypot(...at(corners, a));
+    return street.kind !== 'path' && reach < 4400;
+  });
+  let total = 0;
+  for (const { a, b } of streets) {
+    const [from, to] = [at(corners, a), at(corners, b)];
+    total += gap(from, to) * (0.08 + Math.exp(-Math.hypot(...from) / 1300));
+    sums.push(total);
+  }
+
+  const along = (): Point => {
+    const draw = random() * total;
+    let [low, high] = [0, sums.length - 1];
+    while (low < high) {
+      const middle = (low + high) >> 1;
+      if (at(sums, middle) < draw) low = middle + 1;
+      else high = middle;
+    }
+    const { a, b } = at(streets, low);
+    const [from, to] = [at(corners, a), at(corners, b)];
+    const share = 0.15 + random() * 0.7;
+    // A little to one side: the kerb is chosen by it.
+    const side = random() < 0.5 ? 0.02 : -0.02;
+    return [
+      from[0] + (to[0] - from[0]) * share - (to[1] - from[1]) * side,
+      from[1] + (to[1] - from[1]) * share + (to[0] - from[0]) * side,
+    ];
+  };
+
+  /** Nobody parks on a bridge, in a no-ride zone or out of the operating areas. */
+  const settle = (draw: () => Point): Point => {
+    for (let tries = 0; ; tries++) {
+      const place = kerbNear(draw());
+      const ground = groundAt(place);
+      const isFine = !isWater(place) && !ground.isProhibited && ground.branchId !== undefined;
+      if (isFine) return place;
+      if (tries > 200) throw new Error('No place to park');
+    }
+  };
+  const around =
+    ([x, y]: Point, metres: number) =>
+    (): Point => {
+      const angle = random() * 2 * Math.PI;
+      const reach = metres * (0.15 + 0.85 * random());
+      return [x + Math.cos(angle) * reach, y + Math.sin(angle) * reach];
+    };
+  return {
+    inCity: () => settle(random() < 0.4 ? around(pick(random, magnets), 170) : along),
+    near: (place: Point, metres: number) => settle(around(place, metres)),
+  };
+}
