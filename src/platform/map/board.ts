@@ -5,7 +5,7 @@ import type {
   Map as MapLibreMap,
 } from 'maplibre-gl';
 import { type FeatureIndex, findChanges, indexFeatures } from './changes';
-import { type StyleLook, styleLook } from './looks';
+import { styleLook } from './looks';
 import type { MapFeature, MapLayer, MapSourceProps, Position } from './types';
 
 type Source = MapSourceProps<never>;
@@ -42,6 +42,8 @@ export class Board {
   private order: { id: string; height: number; source: string }[] = [];
   private map: MapLibreMap | undefined;
   private readonly stack: readonly string[];
+  /** The style's lowest layer of names: areas and lines go beneath it, so that all stay readable. */
+  private names: string | undefined;
 
   constructor(stack: readonly string[]) {
     this.stack = stack;
@@ -52,6 +54,7 @@ export class Board {
     this.map = map;
     this.drawn.clear();
     this.order = [];
+    this.names = map.getLayersOrder().find((id) => map.getLayer(id)?.type === 'symbol');
     for (const source of this.wanted.values()) this.draw(source);
   }
 
@@ -150,28 +153,23 @@ export class Board {
   }
 
   private addLayer(source: string, layer: MapLayer) {
-    const height = this.stack.indexOf(layer.place);
-    if (height < 0) throw new Error(`The map's stack has no place "${layer.place}"`);
+    const place = this.stack.indexOf(layer.place);
+    if (place < 0) throw new Error(`The map's stack has no place "${layer.place}"`);
+    const isGround = layer.kind === 'line' || layer.kind === 'fill';
+    const height = isGround ? place : place + this.stack.length;
     const next = this.order.findIndex((other) => other.height > height);
-    const look = styleLook(layer);
+    const above = this.order[next];
+    const isGroundAbove = above && above.height < this.stack.length;
     const specification = {
       id: layer.id,
       source,
-      ...look,
+      ...styleLook(layer),
       ...(layer.minZoom !== undefined && { minzoom: layer.minZoom }),
       ...(layer.maxZoom !== undefined && { maxzoom: layer.maxZoom }),
     } as LayerSpecification;
-    this.map?.addLayer(specification, this.order[next]?.id ?? this.groundLimit(look));
+    this.map?.addLayer(specification, (isGround && !isGroundAbove && this.names) || above?.id);
     const entry = { id: layer.id, height, source };
     this.order.splice(next < 0 ? this.order.length : next, 0, entry);
-  }
-
-  /** Areas and lines leave the style's names readable: they go beneath them. */
-  private groundLimit(look: StyleLook) {
-    if (look.type !== 'line' && look.type !== 'fill') return undefined;
-    const ours = new Set(this.order.map(({ id }) => id));
-    return this.map?.getStyle().layers.find(({ id, type }) => type === 'symbol' && !ours.has(id))
-      ?.id;
   }
 
   private removeLayer(id: string) {

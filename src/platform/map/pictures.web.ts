@@ -10,6 +10,8 @@ interface Picture {
 /** Outlives the maps: a pin is fetched once. */
 const pictures = new Map<string, Promise<Picture>>();
 
+const RETRY_AFTER = 10_000;
+
 async function loadImage(address: string) {
   const image = new Image();
   image.crossOrigin = 'anonymous';
@@ -25,7 +27,8 @@ function load(address: string, width?: number | null) {
     image,
     pixelRatio: width ? image.naturalWidth / width : 1,
   }));
-  picture.catch(() => pictures.delete(address));
+  // The map asks again with every tile.
+  picture.catch(() => setTimeout(() => pictures.delete(address), RETRY_AFTER));
   pictures.set(address, picture);
   return picture;
 }

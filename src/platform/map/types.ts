@@ -34,7 +34,10 @@ export interface MapViewProps {
   /** Where the camera starts. A later change moves it there. */
   center: Position;
   zoom: number;
-  /** The names of the places that layers can take, lowest first. Fixed for the view's life. */
+  /**
+   * The names of the places that layers can take, lowest first; those of areas and lines come
+   * before all others. Fixed for the view's life.
+   */
   stack: readonly string[];
   /** Pictures that layers can name. Fixed for the view's life. */
   pictures?: Readonly<Record<string, ImageSourcePropType>>;
