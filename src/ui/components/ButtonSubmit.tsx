@@ -97,7 +97,7 @@ export function ButtonSubmit({
         <Icon
           name={glyph}
           size={iconSize}
-          color={iconColor ?? (colors.COLORMODE ? colors.WHITE : colors.PRIMARY)}
+          color={iconColor ?? (white ? colors.PRIMARY : colors.WHITE)}
         />
       </View>
     );

@@ -25,12 +25,14 @@ export function Input({
   placeholder,
   icon,
   iconColor,
+  style,
   accessibilityLabel = placeholder,
   ...props
 }: InputProps) {
   const field = (
     <TextInput
       {...props}
+      style={[bare, style]}
       value={value}
       editable={editable}
       onTouchStart={press}
@@ -50,6 +52,9 @@ export function Input({
     </View>
   );
 }
+
+/** The cursor shows the focus; browsers would draw a box as well. */
+const bare = { outlineColor: 'transparent' };
 
 const iconPlace = {
   position: 'absolute',

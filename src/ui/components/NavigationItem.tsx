@@ -59,7 +59,7 @@ export function NavigationItem({
 }
 
 const styles = createStyles(() => ({
-  row: { flexDirection: 'row', alignItems: 'center', height: 50, marginVertical: 5 },
+  row: { flexDirection: 'row', alignItems: 'center', width: '100%', height: 50, marginVertical: 5 },
   leading: { justifyContent: 'center' },
   title: {
     flex: 5,

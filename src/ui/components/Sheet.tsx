@@ -132,8 +132,9 @@ function ShownSheet({
   const offset = useSharedValue(screenHeight);
   const surfaceHeight = useSharedValue(0);
   /** Where it rests while open. */
-  const rest = useSharedValue(full === undefined ? 0 : full - (stops?.[initialStop] ?? full));
-  const [isAtTop, setIsAtTop] = useState(rest.value === 0);
+  const restOf = (stop: number) => (full === undefined ? 0 : full - (stops?.[stop] ?? full));
+  const rest = useSharedValue(restOf(initialStop));
+  const [isAtTop, setIsAtTop] = useState(restOf(initialStop) === 0);
 
   const latestOnClose = useRef(onClose);
   latestOnClose.current = onClose;
@@ -145,15 +146,14 @@ function ShownSheet({
     });
   }, [offset, surfaceHeight, reportClosed]);
 
-  const snapTo = useCallback(
-    (stop: number) => {
-      rest.value = full === undefined ? 0 : full - (stops?.[stop] ?? full);
-      setIsAtTop(rest.value === 0);
-      offset.value = withSpring(rest.value, settling);
+  useImperativeHandle(ref, () => ({
+    close,
+    snapTo(stop) {
+      rest.value = restOf(stop);
+      setIsAtTop(restOf(stop) === 0);
+      offset.value = withSpring(restOf(stop), settling);
     },
-    [full, stops, rest, offset],
-  );
-  useImperativeHandle(ref, () => ({ close, snapTo }), [close, snapTo]);
+  }));
 
   useEffect(() => {
     if (surfaceHeight.value === 0) return; // opens with its first layout
@@ -259,7 +259,7 @@ function ShownSheet({
             testID="sheet-backdrop"
             // Close has a button, a key or a swipe; a second, nameless one would only confuse.
             accessible={false}
-            focusable={false}
+            tabIndex={-1}
             importantForAccessibility="no"
             onPress={backdropPressToClose ? close : undefined}
             style={s.fill}

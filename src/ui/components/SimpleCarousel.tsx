@@ -9,6 +9,7 @@ import Animated, {
   useSharedValue,
 } from 'react-native-reanimated';
 import { width } from '../../core/config';
+import { leftToRight } from '../theme/leftToRight';
 
 interface SimpleCarouselProps<Item> {
   data: readonly Item[];
@@ -30,34 +31,37 @@ export function SimpleCarousel<Item>({
     offset.value = event.contentOffset.x;
   });
   return (
-    <View style={styles.container}>
-      <Animated.ScrollView
-        horizontal
-        pagingEnabled
-        showsHorizontalScrollIndicator={false}
-        scrollEventThrottle={1}
-        onScroll={onScroll}
-      >
-        {data.map((item, index) => (
-          // The pages have no identity of their own but their place.
-          // biome-ignore lint/suspicious/noArrayIndexKey: see above
-          <Fragment key={index}>{renderItem(item, index, data)}</Fragment>
-        ))}
-      </Animated.ScrollView>
-      {data.length > 1 && (
-        <View style={styles.dots}>
-          {data.map((_, index) => (
-            <Dot
-              // biome-ignore lint/suspicious/noArrayIndexKey: a dot is its place
-              key={index}
-              offset={offset}
-              at={index * width}
-              color={dotColor}
-              currentColor={dotCurrentColor}
-            />
+    // Platforms disagree on offsets that run from the right, and pictures have no reading direction.
+    <View {...leftToRight}>
+      <View style={styles.container}>
+        <Animated.ScrollView
+          horizontal
+          pagingEnabled
+          showsHorizontalScrollIndicator={false}
+          scrollEventThrottle={1}
+          onScroll={onScroll}
+        >
+          {data.map((item, index) => (
+            // The pages have no identity of their own but their place.
+            // biome-ignore lint/suspicious/noArrayIndexKey: see above
+            <Fragment key={index}>{renderItem(item, index, data)}</Fragment>
           ))}
-        </View>
-      )}
+        </Animated.ScrollView>
+        {data.length > 1 && (
+          <View style={styles.dots}>
+            {data.map((_, index) => (
+              <Dot
+                // biome-ignore lint/suspicious/noArrayIndexKey: a dot is its place
+                key={index}
+                offset={offset}
+                at={index * width}
+                color={dotColor}
+                currentColor={dotCurrentColor}
+              />
+            ))}
+          </View>
+        )}
+      </View>
     </View>
   );
 }
@@ -82,8 +86,7 @@ function Dot({ offset, at, color, currentColor }: DotProps) {
 }
 
 const styles = StyleSheet.create({
-  // Pictures have no reading direction, and platforms disagree on offsets that run from the right.
-  container: { alignItems: 'center', overflow: 'hidden', direction: 'ltr' },
+  container: { overflow: 'hidden' },
   dots: { position: 'absolute', bottom: 8, flexDirection: 'row', alignSelf: 'center' },
   dot: { height: 8, borderRadius: 4, marginHorizontal: 5 },
 });

@@ -10,6 +10,7 @@ export const stylesForm = createStyles((colors) => {
       fontSize: 22,
       fontWeight: '400',
       marginBottom: 30,
+      outlineColor: 'transparent',
       color,
       writingDirection: getWritingDirection(),
     },

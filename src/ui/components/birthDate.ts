@@ -1,0 +1,34 @@
+import dayjs from 'dayjs';
+import { strings } from '../../core/texts/strings';
+
+export interface DateTexts {
+  day: string;
+  month: string;
+  year: string;
+}
+
+const EARLIEST = Date.UTC(1900, 0, 1);
+
+/** Midnight UTC of that day, whatever the device's time zone; nothing when the calendar lacks it. */
+function toDate({ day, month, year }: DateTexts): Date | undefined {
+  const date = new Date(`${year}-${month.padStart(2, '0')}-${day.padStart(2, '0')}T00:00:00.000Z`);
+  // "2001-02-29" is read as the first of March.
+  return date.getUTCDate() === Number(day) ? date : undefined;
+}
+
+/**
+ * The date that the three texts form, or the message that says why it can't be taken. Neither
+ * while something is missing.
+ */
+export function checkBirthDate(texts: DateTexts, latest?: Date): { date?: Date; message?: string } {
+  if (!texts.day || !texts.month || texts.year.length < 4) return {};
+  const date = toDate(texts);
+  if (!date || date.getTime() <= EARLIEST) {
+    return { message: strings('Profile.pleaseEnterValidDate') };
+  }
+  if (date < (latest ?? new Date())) return { date, message: '' };
+  const minYears = latest ? dayjs().diff(latest, 'year') : 0;
+  // Nobody has been born tomorrow, so there is no age to ask for.
+  const key = minYears > 0 ? 'Profile.minYears' : 'Profile.pleaseEnterValidDate';
+  return { message: strings(key, { minYears }) };
+}
