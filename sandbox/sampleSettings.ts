@@ -1,3 +1,4 @@
+import { mapSettings } from './city/settings.ts';
 import type { SettingsDocument } from './settings.ts';
 import { pageAddress, type Tenant } from './tenants.ts';
 
@@ -60,16 +61,7 @@ export const sampleSettings = (tenant: Tenant): SettingsDocument => ({
   'plugins.onesignal': { appid: 'b7f1c3d2-8a54-4e0b-9f6d-3c21a7e4d590' },
   rewardStations: { active: true },
   areas: { areas: { discount: { visible: true } } },
-  map: {
-    mapDefaultZoomLvl: 16,
-    initialLongitude: 16.3701653,
-    initialLatitude: 48.2067034,
-    routeKey: 'sandbox',
-    maxWalkingDistanceToShow: 2,
-  },
-  // Clusters from afar, dots from zoom 9, pins from zoom 14.
-  'map.clusterImage': { isVisible: true, branchImages: false },
-  poi: { showingRadius: 1500, maxAmount: 100, fetchIntervalMs: 30_000 },
+  ...mapSettings,
   theme: { darkMode: false },
   'theme.colors.main': {
     primary: '#1D4A45',

@@ -1,4 +1,5 @@
 import type { IncomingHttpHeaders } from 'node:http';
+import { createCity } from '../city/city.ts';
 import { german } from '../german.ts';
 import { refuse } from '../refusal.ts';
 import type { Rider } from '../riders.ts';
@@ -31,6 +32,12 @@ export function createTerms(_world: World) {
   };
 }
 
+interface TermsQuery {
+  branchId?: string;
+  vehicleId?: string;
+  vehicleCode?: string;
+}
+
 const say = (headers: IncomingHttpHeaders, key: string, english: string) =>
   (/^de\b/i.test(headers['accept-language'] ?? '') && german[key]) || english;
 
@@ -38,20 +45,24 @@ export const terms: Family = (app, world) => {
   const held = world.use(createTerms);
   const mainBranchId = () => Number(world.settings.get('app.main').mainBranchId);
 
-  app.get<{ Querystring: { branchId?: string; vehicleId?: string; vehicleCode?: string } }>(
-    '/termsandconditions',
-    async ({ query, headers }) => ({
-      branchId: Number(query.branchId) || mainBranchId(),
-      termsAndConditions: {
-        termsAndConditionsText: say(headers, 'Terms.Terms', 'Terms & Conditions'),
-        termsAndConditionsUrl: pageAddress(world.tenant, 'terms'),
-        privacyGuidelinesText: say(headers, 'Terms.Privacy', 'Privacy Policy'),
-        privacyGuidelinesUrl: pageAddress(world.tenant, 'privacy'),
-        additionalTermsAndConditionsText: '',
-        additionalTermsAndConditionsUrl: '',
-      },
-    }),
-  );
+  const branchOf = ({ branchId, vehicleId, vehicleCode }: TermsQuery) => {
+    const { vehicles } = world.use(createCity);
+    if (vehicleCode !== undefined) return vehicles.findByCode(vehicleCode)?.branchId;
+    if (vehicleId !== undefined) return vehicles.find(Number(vehicleId))?.branchId;
+    return Number(branchId);
+  };
+
+  app.get<{ Querystring: TermsQuery }>('/termsandconditions', async ({ query, headers }) => ({
+    branchId: branchOf(query) || mainBranchId(),
+    termsAndConditions: {
+      termsAndConditionsText: say(headers, 'Terms.Terms', 'Terms & Conditions'),
+      termsAndConditionsUrl: pageAddress(world.tenant, 'terms'),
+      privacyGuidelinesText: say(headers, 'Terms.Privacy', 'Privacy Policy'),
+      privacyGuidelinesUrl: pageAddress(world.tenant, 'privacy'),
+      additionalTermsAndConditionsText: '',
+      additionalTermsAndConditionsUrl: '',
+    },
+  }));
 
   app.post<{ Querystring: { branchId?: string } }>('/termsandconditions', async (request) => {
     const branchId = Number(request.query.branchId) || mainBranchId();
