@@ -5,6 +5,7 @@ import type { Vehicle } from '../../core/records/vehicle';
 import { getIconSize } from '../../core/utils/mapPins';
 import { MapSource } from '../../platform/map';
 import type { MapFeature, MapLayer } from '../../platform/map/types';
+import { featureOf, type Placed } from './features';
 import { selectDotsFrom, selectPinsFrom } from './selectors';
 import type { MapPlace } from './stack';
 import { useVehiclePress } from './useVehiclePress';
@@ -15,16 +16,51 @@ const DOT_RADIUS = [
   [14, 6],
 ] as const;
 
-interface Props<Item> {
-  /** Unique within the map. */
-  name: string;
-  features: readonly MapFeature<Item>[];
+/** How one feature looks; all of them share their layers. */
+export interface IconLook {
   /** The pin's address. */
   image: string;
   mapIconSize?: number;
   circleColor?: string | null;
   circleStrokeColor?: string | null;
-  place?: MapPlace;
+}
+
+type Values = NonNullable<MapFeature['values']>;
+
+const features = new WeakMap<object, MapFeature<never>>();
+
+const areSame = (known: Values | undefined, values: Values) =>
+  known && Object.entries(values).every(([name, value]) => known[name] === value);
+
+/**
+ * The same feature for a record that looks the same: what a poll left alone costs the map
+ * nothing. Further values are for the caller's own layers.
+ */
+export function iconFeature<Item extends Placed>(
+  item: Item,
+  look: IconLook,
+  further?: Values,
+): MapFeature<Item> {
+  const values = {
+    ...further,
+    image: look.image,
+    size: look.mapIconSize ?? 1.5,
+    color: look.circleColor || Colors.colors.PRIMARY,
+    outline: look.circleStrokeColor || Colors.colors.WHITE,
+  };
+  const known = features.get(item) as MapFeature<Item> | undefined;
+  if (known && areSame(known.values, values)) return known;
+  const feature: MapFeature<Item> = { ...featureOf(item), values };
+  features.set(item, feature as MapFeature<never>);
+  return feature;
+}
+
+interface Props<Item> {
+  /** Unique within the map. */
+  name: string;
+  /** Made by `iconFeature`. */
+  features: readonly MapFeature<Item>[];
+  place: MapPlace;
   /** Further layers on the same features, such as counts. Memoised by the caller. */
   layers?: readonly MapLayer[];
   /** Comes before everything else; true ends the press. */
@@ -33,16 +69,12 @@ interface Props<Item> {
 
 const noLayers: readonly MapLayer[] = [];
 
-/** Features that share a pin: dots from afar, the picture from close by. */
+/** Vehicles and what else is pressed like one: dots from afar, pins from close by. */
 export function MapIcons<Item>(props: Props<Item>) {
-  const { name, features, image, mapIconSize = 1.5, place = 'vehicles', layers = noLayers } = props;
-  const { onPress } = props;
+  const { name, features, place, layers = noLayers, onPress } = props;
   const pinsFrom = useSelector(selectPinsFrom);
   const dotsFrom = useSelector(selectDotsFrom);
-  const color = props.circleColor || Colors.colors.PRIMARY;
-  const outlineColor = props.circleStrokeColor || Colors.colors.WHITE;
   const pressVehicle = useVehiclePress();
-
   const allLayers = useMemo<readonly MapLayer[]>(
     () => [
       {
@@ -52,8 +84,8 @@ export function MapIcons<Item>(props: Props<Item>) {
         minZoom: dotsFrom,
         maxZoom: pinsFrom,
         radius: DOT_RADIUS,
-        color,
-        outlineColor,
+        color: { value: 'color' },
+        outlineColor: { value: 'outline' },
         outlineWidth: 1,
       },
       {
@@ -61,13 +93,14 @@ export function MapIcons<Item>(props: Props<Item>) {
         id: `${name} icon`,
         place,
         minZoom: pinsFrom,
-        picture: image,
-        size: getIconSize(0.2 * mapIconSize, 0.5 * mapIconSize),
+        picture: { value: 'image' },
+        size: getIconSize(0.2, 0.5),
+        scale: { value: 'size' },
         anchor: 'bottom',
       },
       ...layers,
     ],
-    [name, place, dotsFrom, pinsFrom, color, outlineColor, image, mapIconSize, layers],
+    [name, place, dotsFrom, pinsFrom, layers],
   );
 
   async function press(feature: MapFeature<Item>) {

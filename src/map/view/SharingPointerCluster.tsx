@@ -9,7 +9,8 @@ import { useMapActions } from './MapActions';
 import { selectReservedVehicle, selectVehicleList, type ViewRoot } from './selectors';
 
 const CLUSTERS = { radius: 70, maxZoom: 8 };
-const layer = { place: 'clusters', clustersOnly: true } as const;
+/** Closer than that the map need not look at them at all. */
+const layer = { place: 'clusters', clustersOnly: true, maxZoom: CLUSTERS.maxZoom + 1 } as const;
 
 const PICTURE: readonly MapLayer[] = [
   {
@@ -67,7 +68,7 @@ function Clusters({ layers }: { layers: readonly MapLayer[] }) {
   const { cameraRef } = useMapActions();
   const features = useMemo(() => {
     const all: Vehicle[] = reserved ? [...vehicles, reserved] : vehicles;
-    return all.filter(hasPosition).map(featureOf);
+    return all.filter(hasPosition).map((vehicle) => featureOf(vehicle));
   }, [vehicles, reserved]);
 
   function zoomIn([longitude, latitude]: Position) {

@@ -1,35 +1,44 @@
+import { useMemo } from 'react';
 import { useSelector } from 'react-redux';
 import { Colors } from '../../core/palette';
 import { getMapPinIcons } from '../../core/utils/mapPins';
-import { MapIcons } from './MapIcons';
-import { pinSize } from './pins';
+import { type IconLook, iconFeature, MapIcons } from './MapIcons';
+import { type PinGroup, pinSize } from './pins';
 import { selectPinGroups, type ViewRoot } from './selectors';
 
 const STANDARD_SIZE = 1.5;
 
-/** All vehicles to choose from, one layer for each picture. */
+type DotColors = Pick<
+  ViewRoot['auth']['settings']['theme.colors.map'],
+  'vehicleCircleColor' | 'vehicleCircleStrokeColor'
+>;
+
+function lookOf({ category, kind }: PinGroup, colors: DotColors): IconLook {
+  const properties = category?.appProperties;
+  const { icon, defaultIcon } = getMapPinIcons(properties, kind);
+  return {
+    image: icon,
+    mapIconSize: defaultIcon ? STANDARD_SIZE : pinSize(properties),
+    circleColor: (properties?.vehicleCircleColor as string) || colors.vehicleCircleColor,
+    circleStrokeColor:
+      (properties?.vehicleCircleStrokeColor as string) || colors.vehicleCircleStrokeColor,
+  };
+}
+
+/** All vehicles to choose from, in one source: the map pans smoothly over thousands. */
 export function VehiclePins() {
   const groups = useSelector(selectPinGroups);
   const colors = useSelector(
     ({ auth: { settings } }: ViewRoot) =>
       settings[Colors.colors.COLORMODE ? 'theme.colors.map.dark' : 'theme.colors.map'],
   );
-
-  return groups.map(({ name, kind, category, features }) => {
-    const properties = category?.appProperties;
-    const { icon, defaultIcon } = getMapPinIcons(properties, kind);
-    return (
-      <MapIcons
-        key={name}
-        name={`vehicles ${name}`}
-        features={features}
-        image={icon}
-        mapIconSize={defaultIcon ? STANDARD_SIZE : pinSize(properties)}
-        circleColor={(properties?.vehicleCircleColor as string) || colors.vehicleCircleColor}
-        circleStrokeColor={
-          (properties?.vehicleCircleStrokeColor as string) || colors.vehicleCircleStrokeColor
-        }
-      />
-    );
-  });
+  const features = useMemo(
+    () =>
+      groups.flatMap((group) => {
+        const look = lookOf(group, colors);
+        return group.vehicles.map((vehicle) => iconFeature(vehicle, look));
+      }),
+    [groups, colors],
+  );
+  return <MapIcons name="vehicles" place="vehicles" features={features} />;
 }

@@ -14,7 +14,7 @@ const vehicle = (categoryId: number, ...benefits: string[]) =>
 
 const groups = (vehicles: Vehicle[], rewardsActive = false, apart: number[] = []) =>
   groupPins({ vehicles, categories, rewardsActive, apart, docked: new Set(['999']) }).map(
-    ({ name, features }) => `${name}: ${features.length}`,
+    ({ name, vehicles: members }) => `${name}: ${members.length}`,
   );
 
 test.each([

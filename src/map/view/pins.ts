@@ -1,7 +1,6 @@
 import { DISCOUNTED, REWARDED } from '../../core/constants';
 import type { CategoryAppProperties, Vehicle, VehicleCategory } from '../../core/records/vehicle';
-import type { MapFeature } from '../../platform/map/types';
-import { featureOf, hasPosition } from './features';
+import { hasPosition } from './features';
 
 export type PinKind = 'default' | 'reward' | 'promotion';
 
@@ -38,7 +37,7 @@ export interface PinGroup {
   name: string;
   kind: PinKind;
   category?: VehicleCategory;
-  features: MapFeature<Vehicle>[];
+  vehicles: Vehicle[];
 }
 
 export interface PinInput {
@@ -68,10 +67,10 @@ export function groupPins({ vehicles, categories, rewardsActive, apart, docked }
     const name = `${vehicle.categoryId} ${kind}`;
     let group = groups.get(name);
     if (!group) {
-      group = { name, kind, category, features: [] };
+      group = { name, kind, category, vehicles: [] };
       groups.set(name, group);
     }
-    group.features.push(featureOf(vehicle));
+    group.vehicles.push(vehicle);
   }
   const rank = ({ category, kind }: PinGroup) =>
     (category?.id ?? Number.MAX_SAFE_INTEGER / 4) * KINDS.length + KINDS.indexOf(kind);

@@ -2,8 +2,8 @@ import { CircleLayer, FillLayer, LineLayer, ShapeSource, SymbolLayer } from '@rn
 import { type ComponentProps, useContext, useEffect, useMemo } from 'react';
 import { indexFeatures } from './changes';
 import { styleLook } from './looks';
-import { PictureContext, pictureName } from './PictureContext';
-import type { MapLayer, MapSourceProps, Position } from './types';
+import { PictureContext } from './PictureContext';
+import type { MapFeature, MapLayer, MapSourceProps, Position } from './types';
 
 const LAYERS = { symbol: SymbolLayer, circle: CircleLayer, line: LineLayer, fill: FillLayer };
 
@@ -11,20 +11,17 @@ type Pressed = Parameters<NonNullable<ComponentProps<typeof ShapeSource>['onPres
 
 const camelCase = (name: string) => name.replace(/-(.)/g, (_, letter) => letter.toUpperCase());
 
+/** A bare address would make the library download it for this layer alone. */
+const named = (value: unknown) => (typeof value === 'string' ? ['image', value] : value);
+
 function Layer({ layer, sourceID }: { layer: MapLayer; sourceID?: string }) {
-  const look = useMemo(
-    () =>
-      styleLook(
-        layer.kind === 'picture' ? { ...layer, picture: pictureName(layer.picture) } : layer,
-      ),
-    [layer],
-  );
+  const look = useMemo(() => styleLook(layer), [layer]);
   const style = useMemo(
     () =>
       Object.fromEntries(
         Object.entries({ ...look.layout, ...look.paint }).map(([name, value]) => [
           camelCase(name),
-          value,
+          name === 'icon-image' ? named(value) : value,
         ]),
       ),
     [look],
@@ -43,9 +40,22 @@ function Layer({ layer, sourceID }: { layer: MapLayer; sourceID?: string }) {
   );
 }
 
+function findAddresses(layers: readonly MapLayer[], features: readonly MapFeature[]) {
+  const pictures = new Set<unknown>();
+  for (const layer of layers) {
+    if (layer.kind !== 'picture') continue;
+    const { picture } = layer;
+    if (typeof picture === 'string') pictures.add(picture);
+    else for (const { values } of features) pictures.add(values?.[picture.value]);
+  }
+  return [...pictures].filter(
+    (picture): picture is string => typeof picture === 'string' && /^https?:/.test(picture),
+  );
+}
+
 export function MapSource<Item>(props: MapSourceProps<Item>) {
   const { id, features, layers, clusters, pressSize, onPress, onClusterPress } = props;
-  const addPicture = useContext(PictureContext);
+  const addPictures = useContext(PictureContext);
   const index = useMemo(
     () => indexFeatures(features as MapSourceProps<never>['features']),
     [features],
@@ -63,11 +73,7 @@ export function MapSource<Item>(props: MapSourceProps<Item>) {
     [index],
   );
 
-  useEffect(() => {
-    for (const layer of layers)
-      if (layer.kind === 'picture' && pictureName(layer.picture) !== layer.picture)
-        addPicture(layer.picture);
-  }, [layers, addPicture]);
+  useEffect(() => addPictures(findAddresses(layers, features)), [layers, features, addPictures]);
 
   function press({ features: [hit] }: Pressed) {
     if (hit?.properties?.cluster) {

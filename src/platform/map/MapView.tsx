@@ -7,7 +7,7 @@ import {
 } from '@rnmapbox/maps';
 import { useCallback, useImperativeHandle, useMemo, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { PictureContext, pictureName } from './PictureContext';
+import { PictureContext } from './PictureContext';
 import type { MapPlacement, MapViewProps, Position } from './types';
 
 const PLACEMENT_DURATION = 1000;
@@ -49,15 +49,18 @@ export function MapView(props: MapViewProps) {
   const placement = useRef<MapPlacement>(undefined);
   const [addresses, setAddresses] = useState<readonly string[]>([]);
 
-  const addAddress = useCallback(
-    (address: string) =>
-      setAddresses((known) => (known.includes(address) ? known : [...known, address])),
+  const addAddresses = useCallback(
+    (wanted: readonly string[]) =>
+      setAddresses((known) => {
+        const added = wanted.filter((address) => !known.includes(address));
+        return added.length > 0 ? [...known, ...added] : known;
+      }),
     [],
   );
   const images = useMemo(
     () => ({
       ...props.pictures,
-      ...Object.fromEntries(addresses.map((address) => [pictureName(address), address])),
+      ...Object.fromEntries(addresses.map((address) => [address, address])),
     }),
     [props.pictures, addresses],
   );
@@ -115,7 +118,7 @@ export function MapView(props: MapViewProps) {
         zoomLevel={zoom}
         animationDuration={placement.current ? PLACEMENT_DURATION : 0}
       />
-      <PictureContext value={addAddress}>{props.children}</PictureContext>
+      <PictureContext value={addAddresses}>{props.children}</PictureContext>
     </LibraryMap>
   );
 }

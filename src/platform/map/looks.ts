@@ -1,4 +1,4 @@
-import type { ByZoom, MapLayer } from './types';
+import type { ByZoom, FromValue, MapLayer } from './types';
 
 /** The value that a cluster holds: the number of its points. */
 export const CLUSTER_COUNT = 'point_count';
@@ -14,9 +14,14 @@ export interface StyleLook {
   filter?: Expression;
 }
 
-function byZoom(value: ByZoom): number | Expression {
-  if (typeof value === 'number') return value;
-  return ['interpolate', ['linear'], ['zoom'], ...value.flat()];
+const given = (value: string | FromValue) =>
+  typeof value === 'string' ? value : ['get', value.value];
+
+function byZoom(value: ByZoom, scale?: FromValue): number | Expression {
+  const scaled = (size: number) => (scale ? ['*', size, ['get', scale.value]] : size);
+  if (typeof value === 'number') return scaled(value) as number | Expression;
+  const stops = value.flatMap(([zoom, size]) => [zoom, scaled(size)]);
+  return ['interpolate', ['linear'], ['zoom'], ...stops];
 }
 
 /** Nothing on the map waits for room: every vehicle is drawn, however dense they stand. */
@@ -30,8 +35,8 @@ function look(layer: MapLayer): StyleLook {
         type: 'symbol',
         layout: {
           ...ALWAYS_DRAWN,
-          'icon-image': layer.picture,
-          'icon-size': byZoom(layer.size),
+          'icon-image': given(layer.picture),
+          'icon-size': byZoom(layer.size, layer.scale),
           'icon-anchor': layer.anchor ?? 'center',
           'icon-padding': 0,
           'icon-pitch-alignment': 'map',
@@ -59,10 +64,10 @@ function look(layer: MapLayer): StyleLook {
         layout: {},
         paint: {
           'circle-radius': byZoom(layer.radius),
-          'circle-color': layer.color,
+          'circle-color': given(layer.color),
           'circle-opacity': layer.opacity ?? 1,
           'circle-pitch-alignment': 'map',
-          'circle-stroke-color': layer.outlineColor ?? layer.color,
+          'circle-stroke-color': given(layer.outlineColor ?? layer.color),
           'circle-stroke-width': layer.outlineWidth ?? 0,
         },
       };

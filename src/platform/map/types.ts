@@ -68,12 +68,17 @@ export interface MapFeature<Item = unknown> {
   geometry: MapGeometry;
   /** Handed back by a press; the map itself never sees it. */
   item: Item;
-  /** What text layers can write. */
+  /** What layers can write and look like. */
   values?: Readonly<Record<string, string | number>>;
 }
 
 /** A fixed number, or one that grows linearly between zoom levels and stays at the end values. */
 export type ByZoom = number | readonly (readonly [zoom: number, value: number])[];
+
+/** What each feature says of itself: the name of one of its `values`. */
+export interface FromValue {
+  value: string;
+}
 
 interface LayerBase {
   /** Unique within the map. */
@@ -91,8 +96,10 @@ interface LayerBase {
 export interface PictureLayer extends LayerBase {
   kind: 'picture';
   /** An address, a name of the view's `pictures`, or a picture of the style. Empty: none. */
-  picture: string;
+  picture: string | FromValue;
   size: ByZoom;
+  /** Multiplies `size`. */
+  scale?: FromValue;
   /** The point of the picture that stands on the position. */
   anchor?: 'center' | 'bottom';
   /** Points to the right and down; they grow and turn with the picture. */
@@ -116,9 +123,9 @@ export interface TextLayer extends LayerBase {
 export interface CircleLayer extends LayerBase {
   kind: 'circle';
   radius: ByZoom;
-  color: string;
+  color: string | FromValue;
   opacity?: number;
-  outlineColor?: string;
+  outlineColor?: string | FromValue;
   outlineWidth?: number;
 }
 
