@@ -22,13 +22,20 @@ import {
   setRegionChanges,
   setRegionInfo,
 } from '../store/actions';
-import { selectSelectedVehicle, selectUserPosition } from '../store/selectors';
+import { selectSelectedVehicle } from '../store/selectors';
 import { type MapActions, MapActionsContext } from './MapActions';
 import { MapLayers } from './MapLayers';
-import { selectMapColors, selectReservedVehicle, type ViewRoot } from './selectors';
+import {
+  selectFirstCenter,
+  selectMapColors,
+  selectReservedVehicle,
+  type ViewRoot,
+} from './selectors';
 import { MAP_STACK } from './stack';
 import { checkTutorial, type ShowTutorial } from './tutorialCheck';
 import { useStationMode } from './useStationMode';
+
+export { selectFirstCenter };
 
 const PICTURES = { branchDefault: Images.branchDefault, headingIcon: Images.headingIcon };
 const STANDARD_ZOOM = 16;
@@ -53,14 +60,6 @@ interface Props
   showTutorial: ShowTutorial;
   /** Layers of other domains. */
   children?: ReactNode;
-}
-
-/** Where the map opens before the screen knows better: never at sea. */
-export function selectFirstCenter(state: ViewRoot): readonly [longitude: number, latitude: number] {
-  const [latitude, longitude] = selectUserPosition(state).split(';').map(Number);
-  if (latitude && longitude) return [longitude, latitude];
-  const { initialLongitude, initialLatitude } = selectMapSettings(state);
-  return [Number(initialLongitude), Number(initialLatitude)];
 }
 
 export function MapView(props: Props) {

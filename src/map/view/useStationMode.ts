@@ -5,7 +5,7 @@ import { selectBooking } from '../../core/settings/selectors';
 import { selectAppMode, selectBranches } from '../store/selectors';
 import type { MapActions } from './MapActions';
 import { findNearestStation } from './nearestStation';
-import type { ViewRoot } from './selectors';
+import { selectFirstCenter, type ViewRoot } from './selectors';
 import { selectIsBookingApproved } from './selectRoutes';
 
 /** The station sheets open and the map settles first. */
@@ -13,10 +13,7 @@ const SETTLING = 300;
 const ZOOM_OUT = { zoom: 12, duration: 600 };
 const FIT = { padding: 100, duration: 700 };
 
-type Screen = Pick<MapActions, 'mapRef' | 'cameraRef' | 'moveToLocation'> & {
-  latitude: number;
-  longitude: number;
-};
+type Screen = Pick<MapActions, 'mapRef' | 'cameraRef' | 'moveToLocation'>;
 
 /** Leads a rider who switches to booking at stations to the nearest one. */
 export function useStationMode(screen: Screen) {
@@ -34,15 +31,14 @@ export function useStationMode(screen: Screen) {
 
     const timers = [setTimeout(showNearest, SETTLING)];
     function showNearest() {
-      const { mapRef, cameraRef, moveToLocation, latitude, longitude } = latest.current;
+      const { mapRef, cameraRef, moveToLocation } = latest.current;
       const state = store.getState();
       const bounds = mapRef.current?.getPlacement()?.bounds;
       const limit = selectBooking(state).properties.maxBranchDistance;
       const station = bounds && findNearestStation(selectBranches(state), bounds, limit);
       if (!station) return;
       if (state.map.isEnabledLocation) {
-        const corners = [station, [longitude, latitude]] as const;
-        cameraRef.current?.fit(boundsOf(...corners), FIT);
+        cameraRef.current?.fit(boundsOf(station, selectFirstCenter(state)), FIT);
         return;
       }
       cameraRef.current?.moveTo(ZOOM_OUT);

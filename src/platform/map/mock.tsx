@@ -8,6 +8,12 @@ import type { MapPlacement, MapSourceProps, MapViewProps } from './types';
 
 export { CLUSTER_COUNT } from './looks';
 
+/** What the app shows on the map, for tests to look at and to press. */
+export const shown = {
+  view: undefined as MapViewProps | undefined,
+  sources: new Map<string, MapSourceProps<never>>(),
+};
+
 const SCREEN = { width: 400, height: 800 };
 const WORLD_AT_ZOOM_0 = 512;
 
@@ -32,6 +38,7 @@ export function MapView(props: MapViewProps) {
   const { zoom } = props;
   const latest = useRef(props);
   latest.current = props;
+  shown.view = props;
   const placement = useRef<MapPlacement>(undefined);
 
   const move = (next: Pick<MapPlacement, 'center' | 'zoom'>) => {
@@ -61,7 +68,12 @@ export function MapView(props: MapViewProps) {
   return <View>{props.children}</View>;
 }
 
-export function MapSource<Item>(_props: MapSourceProps<Item>) {
+export function MapSource<Item>(props: MapSourceProps<Item>) {
+  const { id } = props;
+  useEffect(() => {
+    shown.sources.set(id, props as unknown as MapSourceProps<never>);
+  });
+  useEffect(() => () => void shown.sources.delete(id), [id]);
   return null;
 }
 

@@ -1,0 +1,124 @@
+import { combineReducers, configureStore, type Middleware, Tuple } from '@reduxjs/toolkit';
+import { act, render } from '@testing-library/react-native';
+import { createRef } from 'react';
+import { Provider } from 'react-redux';
+import type { Vehicle } from '../../core/records/vehicle';
+import { connectStore } from '../../core/store/access';
+import { shown } from '../../platform/map/mock';
+import type { MapCamera, MapHandle } from '../../platform/map/types';
+import { authReducer } from '../../signin/store/reducer';
+import * as actions from '../store/actions';
+import { mapReducer } from '../store/reducer';
+import { MapView } from './MapView';
+
+jest.mock('../../platform/map', () => jest.requireActual('../../platform/map/mock'));
+
+const vehicle = {
+  id: 7,
+  categoryId: 1,
+  branchId: 2,
+  position: { coordinates: [16.37, 48.2] },
+} as Vehicle;
+
+async function open() {
+  const sent: string[] = [];
+  const record: Middleware = () => (next) => (action) => {
+    sent.push((action as { type: string }).type);
+    return next(action);
+  };
+  const store = configureStore({
+    reducer: combineReducers({ auth: authReducer, map: mapReducer }),
+    middleware: () => new Tuple(record),
+  });
+  connectStore(store);
+  store.dispatch(actions.setModeApp('FREE_FLOATING'));
+  store.dispatch(actions.getVehiclesCategoriesSuccess([{ id: 1, name: 'Scooter' }]));
+  store.dispatch(actions.getAllVehiclesSuccess([vehicle]));
+  sent.length = 0;
+  const cameraRef = createRef<MapCamera>();
+  await render(
+    <Provider store={store}>
+      <MapView
+        latitude={0}
+        longitude={0}
+        mapRef={createRef<MapHandle>()}
+        cameraRef={cameraRef}
+        moveToLocation={jest.fn()}
+        findCoordinates={jest.fn()}
+        checkForLocationPermission={jest.fn()}
+        clearDeepLinkRef={jest.fn()}
+        isOpenRewardDialog={false}
+        openRewardDialog={jest.fn()}
+        pointOfInterestRef={createRef<{ close(): void }>()}
+        dockingStationRef={createRef<{ close(): void }>()}
+        showTutorial={async () => false}
+      />
+    </Provider>,
+  );
+  /** The texts of the actions since the last call. */
+  const take = () => sent.splice(0);
+  return { store, take, cameraRef };
+}
+
+const SEARCH = [
+  actions.setRegionChanges,
+  actions.setRegionChanges,
+  actions.setRegionInfo,
+  actions.getPointsOfInterest,
+  actions.getAllVehicles,
+  actions.setInfoDialog,
+].map(({ type }) => type);
+
+test('the first placement and every move ask once for what lies there; a tap asks for nothing', async () => {
+  const { store, take, cameraRef } = await open();
+  expect(take()).toEqual(SEARCH);
+  const { initialLatitude, initialLongitude } = store.getState().auth.settings.map;
+  expect(store.getState().map.regionInfo).toMatchObject({
+    latitude: initialLatitude,
+    longitude: initialLongitude,
+  });
+
+  await act(() => {
+    shown.view?.onCameraChanged?.();
+    shown.view?.onCameraChanged?.();
+    cameraRef.current?.moveTo({ center: [16.4, 48.2], duration: 0 });
+  });
+  expect(take()).toEqual(SEARCH);
+
+  await act(() => {
+    shown.view?.onPress?.();
+    shown.view?.onIdle?.({
+      center: [0, 0],
+      zoom: 1,
+      bounds: { northEast: [1, 1], southWest: [0, 0] },
+    });
+  });
+  expect(take()).toEqual([actions.setRegionChanges.type]);
+});
+
+test('the selected vehicle leaves its group; a press on the map lets go of it', async () => {
+  const { store, take } = await open();
+  const pins = () => shown.sources.get('vehicles')?.features.map(({ key }) => key);
+  expect(pins()).toEqual([7]);
+  await act(() => store.dispatch(actions.selectSharingVehicleSuccess(vehicle)));
+  expect(pins()).toEqual([]);
+
+  take();
+  await act(() => shown.view?.onPress?.());
+  expect(take()).toEqual(
+    [actions.setRegionChanges, actions.selectSharingVehicle, actions.openSharingModal].map(
+      ({ type }) => type,
+    ),
+  );
+});
+
+test('a poll that brings nothing new leaves the map as it is', async () => {
+  const { store } = await open();
+  const before = shown.sources.get('vehicles');
+  const { vehicles } = store.getState().map.getAllVehicles;
+  await act(() => {
+    store.dispatch(actions.getAllVehicles());
+    store.dispatch(actions.getAllVehiclesSuccess(vehicles as Vehicle[]));
+  });
+  expect(shown.sources.get('vehicles')).toBe(before);
+});
