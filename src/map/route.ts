@@ -14,13 +14,17 @@ export interface RouteRequest {
   key: string;
 }
 
+/** The address names where the rider is: it never travels in the open. */
+export const secured = (url: string) =>
+  url.replace(/^http:(?!\/\/(?:localhost|127\.0\.0\.1)[:/])/, 'https:');
+
 /** Asks the routing service itself: it gets none of the app's headers, tenant or token. */
 export async function routeService(request: RouteRequest): Promise<Direction> {
   const { profile, startLat, startLng, endLat, endLng, key } = request;
   const answer = await exchange({
     method: 'GET',
     url:
-      `${ROUTE_SERVICE}instructions=false&point=${startLat},${startLng}` +
+      `${secured(ROUTE_SERVICE)}instructions=false&point=${startLat},${startLng}` +
       `&point=${endLat},${endLng}&vehicle=${profile}&key=${key}`,
     headers: { 'Content-Type': 'application/json' },
     timeout: ROUTE_LIMIT,

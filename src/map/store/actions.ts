@@ -241,6 +241,8 @@ export const setOCPIStationPorts = createAction<ChargingStation>("[MAP] set OCPI
 
 // station bookings
 export const setModeApp = createAction<string>('[MAP] set mode app');
+/** The mode that a link asks for, once the start check has set the tenant's. */
+export const setLinkedModeApp = createAction<string>('[MAP] set linked mode app');
 export const openBookingDialog = createAction<Partial<Branch>>('[MAP] open booking dialog');
 export const closeBookingDialog = createAction('[MAP] close booking dialog');
 export const setBookingState = createAction<string>('[MAP] set booking state');

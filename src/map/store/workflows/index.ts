@@ -2,6 +2,7 @@ import { latest } from '../../../core/store/listeners';
 import * as actions from '../actions';
 import { getBranch$, getPromotionBranch$ } from './branches';
 import { requestDeletion$ } from './deletion';
+import { setLinkedModeApp$ } from './mode';
 import { getDirection$, setPosition$ } from './places';
 import { scheduleGetPOIs$, scheduleGetVehicle$, startDispatchEveryMinutes$ } from './pollers';
 import { deleteRadar$, getActiveRadar$, patchRadarData$, postRadarData$ } from './radar';
@@ -23,4 +24,5 @@ export function* mapSagas() {
   yield* latest(actions.deleteRadar, deleteRadar$);
   yield* latest(actions.requestDeletion, requestDeletion$);
   yield* latest(actions.getPointsOfInterest, scheduleGetPOIs$);
+  yield* latest(actions.setLinkedModeApp, setLinkedModeApp$);
 }

@@ -1,0 +1,52 @@
+import { useSelector } from 'react-redux';
+import { FREE_FLOATING, STATION_BASED } from '../../core/constants';
+import { NavigationService } from '../../core/navigation';
+import { selectMapSettings } from '../../core/settings/selectors';
+import { isAuthorized } from '../../signin/store/selectors';
+import { selectAppMode } from '../store/selectors';
+import { SideButton, SideCard } from './SideCard';
+
+interface ButtonAppModeProps {
+  additionalBottomOffset: number;
+  setAppMode: (mode: string) => void;
+  /** A ride or reservation is held. */
+  disabled: boolean;
+  /** A booked vehicle is ready. */
+  earlyPickup: boolean;
+}
+
+/** Changes between vehicles on the street and booking at stations. */
+export function ButtonAppMode({
+  additionalBottomOffset,
+  setAppMode,
+  disabled,
+  earlyPickup,
+}: ButtonAppModeProps) {
+  const isSignedIn = useSelector(isAuthorized);
+  const isFreeFloating = useSelector(selectAppMode) === FREE_FLOATING;
+  const { appModeFreeFloatingIcon, appModeBookingIcon } =
+    useSelector(selectMapSettings).customIcons ?? {};
+
+  const choose = (mode: string) => {
+    if (!isSignedIn) NavigationService.navigate('LoginOptions');
+    else if (!disabled) setAppMode(mode);
+  };
+
+  return (
+    <SideCard additionalBottomOffset={additionalBottomOffset}>
+      <SideButton
+        icon={appModeFreeFloatingIcon || 'route'}
+        accessibilityLabel="Vehicles nearby"
+        onPress={() => choose(FREE_FLOATING)}
+        isChosen={isFreeFloating}
+      />
+      <SideButton
+        icon={appModeBookingIcon || 'calendar'}
+        accessibilityLabel="Book at a station"
+        onPress={() => choose(STATION_BASED)}
+        isChosen={!isFreeFloating}
+        hasDot={earlyPickup}
+      />
+    </SideCard>
+  );
+}

@@ -1,0 +1,41 @@
+import { useSelector } from 'react-redux';
+import { INSURANCE } from '../../core/constants';
+import { NavigationService } from '../../core/navigation';
+import {
+  selectInsuranceButtonWidth,
+  selectIsInsuranceActiveSettings,
+} from '../../core/settings/selectors';
+import { strings } from '../../core/texts/strings';
+import { isRtlSet } from '../../core/utils/direction';
+import { checkIsOnlyTavikUser } from '../../core/utils/tavik';
+import { selectCustomer, selectInsurance } from '../../signin/store/selectors';
+import { selectFloatingBottom } from '../overlays/floatingBottom';
+import type { ViewRoot } from '../view/selectors';
+import { FloatingButton } from './FloatingButton';
+
+/** The tenant insures rides, and this rider's are not insured yet. */
+export const isActiveInsurance = (state: ViewRoot) =>
+  Boolean(selectIsInsuranceActiveSettings(state)) &&
+  !selectInsurance(state) &&
+  state.map.getRentalAdditions.additions.some(({ code }) => code === INSURANCE);
+
+export function ButtonInsurance() {
+  const isOffered = useSelector(isActiveInsurance);
+  const customer = useSelector(selectCustomer);
+  const width = useSelector(selectInsuranceButtonWidth);
+  const bottom = useSelector(selectFloatingBottom);
+  if (!isOffered) return null;
+  return (
+    <FloatingButton
+      bottom={bottom}
+      iconLeft="shield"
+      text={strings('Map.insurance')}
+      iconRight={isRtlSet() ? 'arrows-left-long' : 'arrows-right-long'}
+      customStyle={width ? { button: { width } } : undefined}
+      onPress={() => {
+        if (checkIsOnlyTavikUser(customer)) return;
+        NavigationService.navigate('Insurance', { isOpen: false, map: true });
+      }}
+    />
+  );
+}

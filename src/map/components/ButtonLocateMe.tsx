@@ -1,0 +1,41 @@
+import { DrawerActions, useNavigation } from '@react-navigation/native';
+import { useSelector } from 'react-redux';
+import { NavigationService } from '../../core/navigation';
+import { isAuthorized } from '../../signin/store/selectors';
+import { SideButton, SideCard, SideSeparator } from './SideCard';
+
+interface ButtonLocateMeProps {
+  additionalBottomOffset: number;
+  locateMe: () => void;
+  /** Adds the way to the menu. */
+  bothButtons?: boolean;
+}
+
+/** Brings the map back to the rider. */
+export function ButtonLocateMe({
+  additionalBottomOffset,
+  locateMe,
+  bothButtons = false,
+}: ButtonLocateMeProps) {
+  const navigation = useNavigation();
+  const isSignedIn = useSelector(isAuthorized);
+  const openMenu = () => {
+    if (isSignedIn) navigation.dispatch(DrawerActions.toggleDrawer());
+    else NavigationService.navigate('LoginOptions');
+  };
+  return (
+    <SideCard additionalBottomOffset={additionalBottomOffset}>
+      <SideButton icon="navigation" accessibilityLabel="Locate me" onPress={locateMe} />
+      {bothButtons && (
+        <>
+          <SideSeparator />
+          <SideButton
+            icon="user"
+            accessibilityLabel={isSignedIn ? 'Menu' : 'Sign in'}
+            onPress={openMenu}
+          />
+        </>
+      )}
+    </SideCard>
+  );
+}

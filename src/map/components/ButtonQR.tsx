@@ -1,0 +1,33 @@
+import { Colors } from '../../core/palette';
+import { ButtonSubmit } from '../../ui/components/ButtonSubmit';
+
+interface ButtonQRProps {
+  call: () => void;
+  icon: string;
+}
+
+/** The round button at the map's foot. */
+export function ButtonQR({ call, icon }: ButtonQRProps) {
+  const colors = Colors.colors;
+  return (
+    <ButtonSubmit
+      call={call}
+      icon={icon}
+      iconSize={32}
+      isCustomIconSize
+      iconColor={colors.COLORMODE ? colors.BLACK : colors.WHITE}
+      accessibilityLabel="Scan a vehicle"
+      buttonCustomContainerStyle={container}
+      buttonCustomStyle={round}
+    />
+  );
+}
+
+const container = {};
+const round = {
+  width: 62,
+  height: 62,
+  borderRadius: 31,
+  marginTop: 0,
+  alignItems: 'center',
+} as const;

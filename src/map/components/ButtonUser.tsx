@@ -1,0 +1,45 @@
+import { useDrawerStatus } from '@react-navigation/drawer';
+import { DrawerActions, useNavigation } from '@react-navigation/native';
+import { useSelector } from 'react-redux';
+import { TUTORIAL_TYPES } from '../../core/constants';
+import { NavigationService } from '../../core/navigation';
+import { selectTutorialSettings } from '../../core/settings/selectors';
+import { isAuthorized, selectTutorialsList } from '../../signin/store/selectors';
+import { useMapScreen } from '../screens/MapScreenContext';
+import { SideButton, SideCard } from './SideCard';
+
+interface ButtonUserProps {
+  additionalBottomOffset: number;
+  upcomingBooking: boolean;
+}
+
+/** Opens the menu; the first time its tutorial comes before. */
+export function ButtonUser({ additionalBottomOffset, upcomingBooking }: ButtonUserProps) {
+  const navigation = useNavigation();
+  const isMenuOpen = useDrawerStatus() === 'open';
+  const { showTutorial } = useMapScreen();
+  const isSignedIn = useSelector(isAuthorized);
+  const tutorials = useSelector(selectTutorialsList);
+  const { mandatory } = useSelector(selectTutorialSettings);
+
+  const press = async () => {
+    if (!isSignedIn) {
+      NavigationService.navigate('LoginOptions');
+      return;
+    }
+    const toggleMenu = () => navigation.dispatch(DrawerActions.toggleDrawer());
+    const isShown = await showTutorial(tutorials, TUTORIAL_TYPES.MENU, mandatory, toggleMenu);
+    if (!isShown) toggleMenu();
+  };
+
+  return (
+    <SideCard additionalBottomOffset={additionalBottomOffset}>
+      <SideButton
+        icon="user"
+        accessibilityLabel={isSignedIn ? 'Menu' : 'Sign in'}
+        onPress={press}
+        hasDot={upcomingBooking && !isMenuOpen}
+      />
+    </SideCard>
+  );
+}

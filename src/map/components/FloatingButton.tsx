@@ -1,0 +1,88 @@
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import Animated from 'react-native-reanimated';
+import { width } from '../../core/config';
+import { Colors, staticColors } from '../../core/palette';
+import { PressArea } from '../../ui/components/PressArea';
+import { Spinner } from '../../ui/components/Spinner';
+import { Text } from '../../ui/components/Text';
+import { Icon } from '../../ui/icons/Icon';
+import { createStyles } from '../../ui/theme/createStyles';
+import { softShadow } from '../../ui/theme/shadows';
+
+interface FloatingButtonProps {
+  /** At the left edge instead of the right one. */
+  left?: boolean;
+  /** Points from the screen's bottom; it glides to a new place. */
+  bottom: number;
+  iconLeft: string;
+  text: string;
+  iconRight: string;
+  customStyle?: { wrapper?: StyleProp<ViewStyle>; button?: StyleProp<ViewStyle> };
+  onPress?: () => void;
+  inProgress?: boolean;
+}
+
+/** A pill at the screen's edge that leads to something special. */
+export function FloatingButton({
+  left = false,
+  bottom,
+  iconLeft,
+  text,
+  iconRight,
+  customStyle,
+  onPress,
+  inProgress = false,
+}: FloatingButtonProps) {
+  const colors = Colors.colors;
+  const s = styles(colors);
+  return (
+    <Animated.View
+      style={[s.place, left ? s.atLeft : s.atRight, customStyle?.wrapper, { bottom }, gliding]}
+    >
+      <PressArea
+        onPress={onPress}
+        busy={inProgress}
+        accessibilityLabel={text}
+        style={[s.pill, left ? s.curvedRight : s.curvedLeft, customStyle?.button]}
+      >
+        {inProgress ? (
+          <Spinner size={20} color={colors.PRIMARY} />
+        ) : (
+          <>
+            <View style={s.label}>
+              <Icon name={iconLeft} size={20} color={colors.PRIMARY} />
+              <Text numberOfLines={1} style={s.text}>
+                {text}
+              </Text>
+            </View>
+            <Icon name={iconRight} size={20} color={colors.PRIMARY} />
+          </>
+        )}
+      </PressArea>
+    </Animated.View>
+  );
+}
+
+const gliding = { transitionProperty: 'bottom', transitionDuration: '300ms' } as const;
+
+const styles = createStyles(() => ({
+  place: { position: 'absolute' },
+  atLeft: { left: 0 },
+  atRight: { right: 0 },
+  pill: {
+    // Leaves the side buttons free.
+    width: width - 20 - 128 - 16,
+    height: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: 16,
+    backgroundColor: staticColors.WHITE,
+    ...softShadow,
+  },
+  curvedLeft: { borderTopLeftRadius: 25, borderBottomLeftRadius: 25 },
+  curvedRight: { borderTopRightRadius: 25, borderBottomRightRadius: 25 },
+  label: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 10 },
+  // The pill is white in every palette.
+  text: { flexShrink: 1, fontSize: 15, color: staticColors.BLACK },
+}));

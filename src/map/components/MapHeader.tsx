@@ -1,0 +1,150 @@
+import { Image, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import Svg, { Defs, LinearGradient, Rect, Stop } from 'react-native-svg';
+import { useDispatch, useSelector } from 'react-redux';
+import { height } from '../../core/config';
+import { FIRST_SECTION, FREE_FLOATING } from '../../core/constants';
+import { Colors } from '../../core/palette';
+import {
+  selectBooking,
+  selectMapSettings,
+  selectRentalSettings,
+} from '../../core/settings/selectors';
+import { isRtlSet } from '../../core/utils/direction';
+import { isEmpty } from '../../core/utils/values';
+import { PressArea } from '../../ui/components/PressArea';
+import { Text } from '../../ui/components/Text';
+import { Icon } from '../../ui/icons/Icon';
+import { Images } from '../../ui/images';
+import { createStyles } from '../../ui/theme/createStyles';
+import { useMapScreen } from '../screens/MapScreenContext';
+import { closeBookingDialog, openBookingDialog, setBookingState } from '../store/actions';
+import { selectAppMode } from '../store/selectors';
+import type { MapRoot } from '../store/state';
+import { previousSection } from './bookingSteps';
+
+/** The tenant's logo over the map, or the station that the rider books at. */
+export function MapHeader() {
+  const s = styles(Colors.colors);
+  const { top } = useSafeAreaInsets();
+  const isRewardDialogOpen = useMapScreen().flags.isRewardDialogOpen;
+  const station = useSelector(({ map }: MapRoot) => map.selectedBranch);
+  const isFreeFloating = useSelector(selectAppMode) === FREE_FLOATING;
+  const { mapLogo } = useSelector(selectMapSettings);
+  if (!mapLogo && isEmpty(station)) return null;
+
+  const showsStation = !isFreeFloating && !isEmpty(station);
+  return (
+    <View style={s.band}>
+      {!isRewardDialogOpen && <Veil />}
+      {showsStation ? (
+        <StationRow name={station.name ?? ''} top={top} />
+      ) : (
+        <Image
+          source={Images.logo}
+          resizeMode="contain"
+          accessibilityIgnoresInvertColors
+          style={[s.logo, { marginTop: Math.max(top + 8, 0.05 * height) }]}
+        />
+      )}
+    </View>
+  );
+}
+
+/** Lifts the logo off the streets below it, and fades out. */
+function Veil() {
+  const colors = Colors.colors;
+  const color = colors.COLORMODE ? colors.BACKGROUND : colors.WHITE;
+  return (
+    <View style={StyleSheet.absoluteFill}>
+      <Svg width="100%" height="100%">
+        <Defs>
+          <LinearGradient id="mapHeader" x1="0" y1="0" x2="0" y2="1">
+            <Stop offset="0" stopColor={color} stopOpacity={0.85} />
+            <Stop offset="0.45" stopColor={color} stopOpacity={0.55} />
+            <Stop offset="1" stopColor={color} stopOpacity={0} />
+          </LinearGradient>
+        </Defs>
+        <Rect width="100%" height="100%" fill="url(#mapHeader)" />
+      </Svg>
+    </View>
+  );
+}
+
+function StationRow({ name, top }: { name: string; top: number }) {
+  const colors = Colors.colors;
+  const s = styles(colors);
+  const dispatch = useDispatch();
+  const section = useSelector(({ map }: MapRoot) => map.bookingState);
+  const { showAdditionsScreen } = useSelector(selectRentalSettings);
+  const { bookingVehicleTypeScreen } = useSelector(selectBooking).properties;
+  const color = colors.COLORMODE ? colors.WHITE : colors.BLACK;
+
+  const goBack = () => {
+    const screens = { additions: showAdditionsScreen, vehicleTypes: bookingVehicleTypeScreen };
+    dispatch(setBookingState(previousSection(section, screens)));
+  };
+  const close = () => {
+    dispatch(openBookingDialog({}));
+    dispatch(closeBookingDialog());
+    dispatch(setBookingState(FIRST_SECTION));
+  };
+
+  return (
+    <View style={[s.stationRow, { marginTop: top }]}>
+      <View style={s.end}>
+        {section !== FIRST_SECTION && (
+          <PressArea accessibilityLabel="Back" onPress={goBack} style={s.control}>
+            <Icon
+              name={isRtlSet() ? 'arrows-right-long' : 'arrows-left-long'}
+              size={32}
+              color={color}
+            />
+          </PressArea>
+        )}
+      </View>
+      <View style={s.station}>
+        <Icon name="map-pin" size={16} color={colors.ACTIVE} />
+        <Text accessibilityRole="header" numberOfLines={1} style={s.stationName}>
+          {name}
+        </Text>
+      </View>
+      <View style={s.end}>
+        <PressArea accessibilityLabel="Close" onPress={close} style={s.control}>
+          <Icon name="plus" size={32} color={color} style={s.cross} />
+        </PressArea>
+      </View>
+    </View>
+  );
+}
+
+const styles = createStyles((colors) => ({
+  band: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    paddingBottom: 28,
+    alignItems: 'center',
+    pointerEvents: 'box-none',
+  },
+  logo: { width: '60%', height: 32, pointerEvents: 'none' },
+  stationRow: {
+    width: '100%',
+    height: 72,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: 14,
+  },
+  end: { width: 44 },
+  control: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  cross: { transform: [{ rotate: '45deg' }] },
+  station: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 10 },
+  stationName: {
+    flexShrink: 1,
+    fontSize: 16,
+    fontWeight: '600',
+    color: colors.COLORMODE ? colors.WHITE : colors.BLACK,
+  },
+}));

@@ -1,0 +1,115 @@
+import { View } from 'react-native';
+import Animated from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useSelector } from 'react-redux';
+import { Colors } from '../../core/palette';
+import { hasText, strings } from '../../core/texts/strings';
+import { getCurrency } from '../../core/utils/money';
+import { selectClosestBranch } from '../../signin/store/selectors';
+import { Text } from '../../ui/components/Text';
+import { createStyles } from '../../ui/theme/createStyles';
+import { softShadow } from '../../ui/theme/shadows';
+import type { InfoDialog } from '../store/state';
+import { selectMapColors, type ViewRoot } from '../view/selectors';
+import { MapZoneSVG } from './MapZoneSVG';
+
+/** The operator's own words, or the key of a text. */
+function described(description: string) {
+  const key = `MapOverlay.${description}`;
+  return hasText(key) ? strings(key) : description;
+}
+
+/** What holds in the zone that the rider pressed. */
+export function explainZone(
+  { type, discount = 0, value, description }: Omit<InfoDialog, 'isVisible'>,
+  currency?: string,
+): { title: string; text: string } {
+  switch (type) {
+    case 'mapOverlayProhibited':
+      return {
+        title: strings('MapOverlay.Prohibited'),
+        text: strings('MapOverlay.ProhibitedDescription'),
+      };
+    case 'mapOverlayDiscount': {
+      // Fractions leave traces: 0.07 is 7, not 7.000000000000001.
+      const percent = Number((discount * 100).toPrecision(12));
+      return {
+        title: strings('MapOverlay.Discount'),
+        text: description
+          ? described(description)
+          : strings('MapOverlay.DiscountDescription', { discount: percent }),
+      };
+    }
+    case 'mapOverlaySurcharge':
+      return {
+        title: strings('MapOverlay.Surcharge'),
+        text: description
+          ? described(description)
+          : strings('MapOverlay.SurchargeDescription', { value, currency: getCurrency(currency) }),
+      };
+    default:
+      return {
+        title: strings('MapOverlay.Warning'),
+        text: strings('MapOverlay.WarningDescription'),
+      };
+  }
+}
+
+/** It goes with the next touch of the map. */
+export function MapOverlayLegend() {
+  const zone = useSelector(({ map }: ViewRoot) => map.infoDialog);
+  const branch = useSelector(selectClosestBranch);
+  const mapColors = useSelector(selectMapColors) as unknown as Record<string, unknown>;
+  const { top } = useSafeAreaInsets();
+  if (!zone.isVisible) return null;
+
+  const s = styles(Colors.colors);
+  const currency = branch && 'currency' in branch ? String(branch.currency) : undefined;
+  const { title, text } = explainZone(zone, currency);
+  return (
+    <Animated.View
+      accessibilityLiveRegion="polite"
+      style={[s.band, { paddingTop: top + 20 }, sliding]}
+    >
+      <View style={s.picture}>
+        <MapZoneSVG
+          fillColor={String(mapColors[zone.type] ?? mapColors.mapOverlayWarning)}
+          opacity={Number(mapColors[`${zone.type}.opacity`]) || undefined}
+        />
+      </View>
+      <View style={s.words}>
+        <Text accessibilityRole="header" style={s.title}>
+          {title}
+        </Text>
+        <Text style={s.text}>{text}</Text>
+      </View>
+    </Animated.View>
+  );
+}
+
+const sliding = {
+  animationName: {
+    from: { opacity: 0, transform: [{ translateY: -24 }] },
+    to: { opacity: 1, transform: [{ translateY: 0 }] },
+  },
+  animationDuration: '220ms',
+  animationTimingFunction: 'ease-out',
+} as const;
+
+const styles = createStyles((colors) => ({
+  band: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    flexDirection: 'row',
+    paddingBottom: 20,
+    pointerEvents: 'none',
+    backgroundColor: colors.COLORMODE ? colors.BACKGROUND : colors.WHITE,
+    ...softShadow,
+  },
+  picture: { width: 65, alignItems: 'center', paddingTop: 4 },
+  words: { flex: 1, paddingEnd: 25, gap: 4 },
+  title: { fontSize: 18, fontWeight: '600' },
+  text: { fontSize: 16, lineHeight: 22, color: colors.COLORMODE ? colors.WHITE : colors.GRAY_1000 },
+}));

@@ -1,0 +1,119 @@
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import Animated from 'react-native-reanimated';
+import { useSelector } from 'react-redux';
+import { height } from '../../core/config';
+import { CAMERA_ROUTE, FREE_FLOATING, STATION, TAVIK } from '../../core/constants';
+import { NavigationService } from '../../core/navigation';
+import { Colors } from '../../core/palette';
+import { selectRentalSettings } from '../../core/settings/selectors';
+import { device } from '../../platform/device';
+import { isAuthorized, selectAppState, selectCustomer } from '../../signin/store/selectors';
+import { createStyles } from '../../ui/theme/createStyles';
+import { useMapScreen } from '../screens/MapScreenContext';
+import { selectAppMode, selectRental } from '../store/selectors';
+import type { MapRoot } from '../store/state';
+import { ButtonQR } from './ButtonQR';
+
+/** A rider who holds a vehicle has no other one to scan. */
+export function isMapTabBarVisible(state: MapRoot): boolean {
+  const rental = selectRental(state);
+  const holdsVehicle = rental?.state === 'ACTIVE' || rental?.state === 'RESERVATION';
+  const isAtStation = (rental?.type as string | undefined) === STATION;
+  return (
+    (!holdsVehicle || isAtStation) &&
+    state.map.mapTabVisible &&
+    selectAppMode(state) === FREE_FLOATING
+  );
+}
+
+/** The way to unlock a vehicle that stands before the rider. */
+export function MapTabBar() {
+  const s = styles(Colors.colors);
+  const { checkForLocationPermission } = useMapScreen();
+  const isVisible = useSelector(isMapTabBarVisible);
+  const isPartner = useSelector(selectCustomer).signInMethods?.includes(TAVIK);
+  const isSignedIn = useSelector(isAuthorized);
+  const isLocated = useSelector(({ map }: MapRoot) => map.isEnabledLocation);
+  const { forceGPS } = useSelector(selectRentalSettings);
+  const appState = useSelector(selectAppState);
+  if (!isVisible && !isPartner) return null;
+
+  const press = () => {
+    if (!isLocated && forceGPS) checkForLocationPermission(true);
+    else NavigationService.navigate(isSignedIn ? CAMERA_ROUTE : 'LoginOptions');
+  };
+
+  return (
+    <View style={s.bar}>
+      {device.os === 'ios' ? (
+        <PulsingButton key={appState} onPress={press} />
+      ) : (
+        <ButtonQR call={press} icon="qr-code" />
+      )}
+    </View>
+  );
+}
+
+/** Milliseconds of the steps by which the button shows what it does; then it begins anew. */
+const STEPS = { disc: 1500, line: 4 * 1400, rest: 15_000 };
+const NEXT = { disc: 'line', line: 'rest', rest: 'disc' } as const;
+
+function PulsingButton({ onPress }: { onPress: () => void }) {
+  const s = styles(Colors.colors);
+  const [step, setStep] = useState<keyof typeof STEPS>('disc');
+  useEffect(() => {
+    const timer = setTimeout(() => setStep(NEXT[step]), STEPS[step]);
+    return () => clearTimeout(timer);
+  }, [step]);
+  return (
+    <>
+      {step === 'disc' && <Animated.View style={[s.disc, growing]} />}
+      <ButtonQR call={onPress} icon={step === 'disc' ? 'qr-code' : 'code-scan'} />
+      {step === 'line' && <Animated.View style={[s.line, blinking]} />}
+    </>
+  );
+}
+
+const growing = {
+  animationName: {
+    from: { transform: [{ scale: 0.01 }], opacity: 1 },
+    to: { transform: [{ scale: 1 }], opacity: 0.01 },
+  },
+  animationDelay: '500ms',
+  animationDuration: '1s',
+  animationTimingFunction: 'ease',
+  animationFillMode: 'both',
+} as const;
+
+const blinking = {
+  // Each turn begins with a pause.
+  animationName: { '0%': { opacity: 0.01 }, '29%': { opacity: 0.01 }, '100%': { opacity: 1 } },
+  animationDuration: '1400ms',
+  animationIterationCount: 4,
+} as const;
+
+const styles = createStyles((colors) => ({
+  bar: {
+    position: 'absolute',
+    bottom: 0.02 * height + 60 - 31,
+    alignSelf: 'center',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  disc: {
+    position: 'absolute',
+    width: 120,
+    height: 120,
+    borderRadius: 60,
+    pointerEvents: 'none',
+    backgroundColor: colors.ACTIVE,
+  },
+  line: {
+    position: 'absolute',
+    width: 16,
+    height: 3,
+    pointerEvents: 'none',
+    backgroundColor: colors.ACTIVE,
+  },
+}));

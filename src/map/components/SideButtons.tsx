@@ -1,0 +1,63 @@
+import { useSelector, useStore } from 'react-redux';
+import { DELIVERED, STATION_BASED } from '../../core/constants';
+import type { Booking } from '../../core/records/booking';
+import { selectBooking } from '../../core/settings/selectors';
+import { changeAppMode } from '../overlays/modeInfo';
+import { useMapScreen } from '../screens/MapScreenContext';
+import { selectAppMode } from '../store/selectors';
+import { selectIsRiding, selectReservedVehicle, type ViewRoot } from '../view/selectors';
+import { selectIsBookingApproved } from '../view/selectRoutes';
+import { ButtonAppMode } from './ButtonAppMode';
+import { ButtonLocateMe } from './ButtonLocateMe';
+import { ButtonUser } from './ButtonUser';
+
+const DAY = 24 * 60 * 60 * 1000;
+
+type BookingsRoot = ViewRoot & { bookings?: { getBookings?: { bookings?: Booking[] } } };
+
+/** A rider at the stations is reminded of a booking within a day. */
+export const selectHasUpcomingBooking = (state: BookingsRoot) =>
+  selectAppMode(state) === STATION_BASED &&
+  !state.map.openBookingDialog &&
+  !selectIsRiding(state) &&
+  state.map.stateBooking !== 'APPROVED' &&
+  Boolean(
+    state.bookings?.getBookings?.bookings?.some(
+      ({ startTime }) => Date.parse(startTime) < Date.now() + DAY,
+    ),
+  );
+
+const selectIsEarlyPickup = (state: ViewRoot) =>
+  selectAppMode(state) !== STATION_BASED &&
+  (selectIsBookingApproved(state) ||
+    (state.map.activeBooking.booking || undefined)?.state === DELIVERED);
+
+const selectHoldsVehicle = (state: ViewRoot) =>
+  selectIsRiding(state) || selectReservedVehicle(state) !== undefined;
+
+/** The column at the right edge, in reach of the thumb. */
+export function SideButtons() {
+  const store = useStore<ViewRoot>();
+  const { findCoordinates, setFlag } = useMapScreen();
+  const { booking, freeFloating } = useSelector(selectBooking);
+  const isDisabled = useSelector(selectHoldsVehicle);
+  const isEarlyPickup = useSelector(selectIsEarlyPickup);
+  const hasUpcomingBooking = useSelector(selectHasUpcomingBooking);
+  const locateMe = () => findCoordinates(true, true);
+
+  if (!booking || !freeFloating) {
+    return <ButtonLocateMe additionalBottomOffset={0} locateMe={locateMe} bothButtons />;
+  }
+  return (
+    <>
+      <ButtonLocateMe additionalBottomOffset={100} locateMe={locateMe} />
+      <ButtonAppMode
+        additionalBottomOffset={0}
+        setAppMode={(mode) => changeAppMode(store, setFlag, mode)}
+        disabled={isDisabled}
+        earlyPickup={isEarlyPickup}
+      />
+      <ButtonUser additionalBottomOffset={-55} upcomingBooking={hasUpcomingBooking} />
+    </>
+  );
+}

@@ -1,0 +1,80 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { height } from '../../core/config';
+import { Colors } from '../../core/palette';
+import { buttonSubmitStyles } from '../../ui/components/ButtonSubmit';
+import { PressArea } from '../../ui/components/PressArea';
+import { Icon } from '../../ui/icons/Icon';
+import { createStyles } from '../../ui/theme/createStyles';
+
+interface SideCardProps {
+  /** Points above (or below) the place in the middle of the edge, where the thumb rests. */
+  additionalBottomOffset: number;
+  children: ReactNode;
+}
+
+/** One card of the column at the map's right edge. */
+export function SideCard({ additionalBottomOffset, children }: SideCardProps) {
+  const colors = Colors.colors;
+  return (
+    <View
+      style={[
+        buttonSubmitStyles(colors).buttonSideOption,
+        styles(colors).card,
+        { bottom: height / 2 - 45 + additionalBottomOffset },
+      ]}
+    >
+      {children}
+    </View>
+  );
+}
+
+interface SideButtonProps {
+  icon: string;
+  accessibilityLabel: string;
+  onPress?: () => void;
+  /** It shows what is chosen, and takes no press. */
+  isChosen?: boolean;
+  /** Something waits behind it. */
+  hasDot?: boolean;
+}
+
+export function SideButton({ icon, isChosen, hasDot, ...press }: SideButtonProps) {
+  const colors = Colors.colors;
+  const s = styles(colors);
+  return (
+    <PressArea
+      {...press}
+      disabled={isChosen}
+      accessibilityState={isChosen === undefined ? undefined : { selected: isChosen }}
+      style={[buttonSubmitStyles(colors).circle, isChosen && s.chosen]}
+    >
+      <Icon
+        name={icon}
+        size={24}
+        color={isChosen ? (s.card.backgroundColor as string) : colors.PRIMARY}
+      />
+      {hasDot && <View style={buttonSubmitStyles(colors).upcomingBookingIndicator} />}
+    </PressArea>
+  );
+}
+
+export function SideSeparator() {
+  return <View style={styles(Colors.colors).separator} />;
+}
+
+const styles = createStyles((colors) => ({
+  card: {
+    overflow: 'hidden',
+    // On white, the light main colours of dark palettes would be lost.
+    backgroundColor: colors.COLORMODE ? colors.BACKGROUND : colors.WHITE,
+  },
+  chosen: { backgroundColor: colors.PRIMARY },
+  separator: {
+    width: 38,
+    height: 1,
+    alignSelf: 'center',
+    opacity: 0.15,
+    backgroundColor: colors.PRIMARY,
+  },
+}));

@@ -1,0 +1,47 @@
+import { View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { CUSTOM_LOCATION } from '../../core/constants';
+import { Colors } from '../../core/palette';
+import { strings } from '../../core/texts/strings';
+import { Text } from '../../ui/components/Text';
+import { Icon } from '../../ui/icons/Icon';
+import { createStyles } from '../../ui/theme/createStyles';
+import { softShadow } from '../../ui/theme/shadows';
+import type { MapRoot } from '../store/state';
+
+/** How to book a vehicle to a place of one's own. */
+export function TopBanner() {
+  const colors = Colors.colors;
+  const s = styles(colors);
+  const isShown = useSelector(
+    ({ map }: MapRoot) => map.appMode === CUSTOM_LOCATION && !map.openBookingDialog,
+  );
+  if (!isShown) return null;
+  return (
+    <View style={s.card}>
+      <Icon name="info" size={22} color={colors.ACTIVE} />
+      <Text numberOfLines={2} ellipsizeMode="tail" style={s.text}>
+        {strings('Map.bookingCustomVehicle')}
+      </Text>
+    </View>
+  );
+}
+
+const styles = createStyles((colors) => ({
+  card: {
+    position: 'absolute',
+    top: 92,
+    left: 15,
+    right: 15,
+    minHeight: 56,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingHorizontal: 16,
+    borderRadius: 8,
+    pointerEvents: 'none',
+    backgroundColor: colors.COLORMODE ? colors.BLACK : colors.WHITE,
+    ...softShadow,
+  },
+  text: { flex: 1, color: colors.COLORMODE ? colors.WHITE : colors.GRAY_1000 },
+}));

@@ -1,0 +1,35 @@
+import { DISCOUNTED, REWARDED } from '../../core/constants';
+import { getIsOnlyTavikUser } from '../../core/utils/tavik';
+import { selectCustomer } from '../../signin/store/selectors';
+import {
+  selectActiveRental,
+  selectRewardsStations,
+  selectSelectedVehicle,
+} from '../store/selectors';
+import { selectIsRiding, selectRidesForBusiness, type ViewRoot } from '../view/selectors';
+
+/** The vehicle's sheet has a further row: which account pays. */
+function hasAccountRow(state: ViewRoot): boolean {
+  const rental = selectActiveRental(state);
+  const isHeld =
+    rental?.state === 'ACTIVE' ||
+    (rental?.state === 'RESERVATION' && rental.vehicle?.id === selectSelectedVehicle(state).id);
+  const customer = selectCustomer(state);
+  const paysElsewhere =
+    customer.signInMethods?.includes('TAVIK') === true && !getIsOnlyTavikUser(customer);
+  return (selectRidesForBusiness(state) && !isHeld) || paysElsewhere;
+}
+
+/** And another one for what the vehicle brings the rider. */
+function hasBenefitRow(state: ViewRoot): boolean {
+  const { benefits = [] } = selectSelectedVehicle(state);
+  const isRewarded = benefits.includes(REWARDED) && selectRewardsStations(state).active;
+  return !selectIsRiding(state) && (isRewarded || benefits.includes(DISCOUNTED));
+}
+
+/** Points from the bottom edge at which small things float: above whatever sheet is open. */
+export function selectFloatingBottom(state: ViewRoot): number {
+  const rows = Number(hasAccountRow(state)) + Number(hasBenefitRow(state));
+  if (rows > 0) return 260 + 80 * rows;
+  return selectIsRiding(state) || state.map.isOpenSharingModal ? 260 : 40;
+}

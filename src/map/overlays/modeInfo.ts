@@ -1,0 +1,33 @@
+import type { Store } from '@reduxjs/toolkit';
+import { STATION_BASED } from '../../core/constants';
+import { checkIsOnlyTavikUser } from '../../core/utils/tavik';
+import { storage } from '../../platform/storage';
+import { selectCustomer } from '../../signin/store/selectors';
+import type { MapScreenActions } from '../screens/MapScreenContext';
+import { closeChooseEndStation, setModeApp, setModeDialogChecked } from '../store/actions';
+import type { ViewRoot } from '../view/selectors';
+
+const SEEN = 'isModeInfoDialogSeen';
+
+type SetFlag = MapScreenActions['setFlag'];
+type MapStore = Pick<Store<ViewRoot>, 'getState' | 'dispatch'>;
+
+/** Riders who come to the stations for the first time on this device read how booking works. */
+export async function checkModeInfoDialog({ dispatch }: MapStore, setFlag: SetFlag, mode: string) {
+  dispatch(setModeDialogChecked());
+  if (mode !== STATION_BASED) return;
+  setFlag('isModeInfoDialogSeen', Boolean(await storage.getItem(SEEN).catch(() => true)));
+}
+
+export function confirmModeInfoDialog(setFlag: SetFlag) {
+  setFlag('isModeInfoDialogSeen', true);
+  storage.setItem(SEEN, 'true');
+}
+
+/** The rider changes between vehicles on the street and stations. */
+export function changeAppMode(store: MapStore, setFlag: SetFlag, mode: string) {
+  if (checkIsOnlyTavikUser(selectCustomer(store.getState()))) return;
+  checkModeInfoDialog(store, setFlag, mode);
+  store.dispatch(closeChooseEndStation());
+  store.dispatch(setModeApp(mode));
+}

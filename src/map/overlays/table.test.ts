@@ -1,0 +1,137 @@
+import { registerRoutes } from '../../core/navigation';
+import type { Rental } from '../../core/records/rental';
+import type { Vehicle } from '../../core/records/vehicle';
+import { initialState as signedOut } from '../../signin/store/state';
+import { initialState } from '../store/state';
+import type { ViewRoot } from '../view/selectors';
+import { initialFlags, type OverlayFlags } from './flags';
+import { selectFloatingBottom } from './floatingBottom';
+import { listOverlays } from './table';
+
+const vehicle = { id: 7, categoryId: 3 } as Vehicle;
+const reserved = { id: 1, state: 'RESERVATION', vehicle } as Rental;
+const riding = { id: 1, state: 'ACTIVE', vehicle } as Rental;
+
+/** A rider who looks at a vehicle, then changed. */
+function choosing(change: (state: ViewRoot) => void = () => {}): ViewRoot {
+  const state: ViewRoot = { auth: signedOut(), map: initialState() };
+  state.map.appMode = 'FREE_FLOATING';
+  state.map.selectedSharingVehicle = vehicle;
+  change(state);
+  return state;
+}
+
+const namesOf = (state: ViewRoot, flags?: Partial<OverlayFlags>) =>
+  listOverlays(state, { ...initialFlags(), ...flags });
+
+describe('what lies over the map', () => {
+  beforeAll(() => registerRoutes(['Insurance', 'Camera']));
+
+  const usual = ['SideButtons', 'ButtonInsurance', 'MapTabBar'];
+  const withoutInsurance = ['SideButtons', 'MapTabBar'];
+  const requirements = (state: ViewRoot) => {
+    state.map.rentalRequirements.requirements = [
+      { categoryId: 3, requirementsArray: [{ rentalRequirement: 'CARD', message: '' }] },
+    ];
+  };
+
+  interface Case {
+    when: string;
+    change?: (state: ViewRoot) => void;
+    flags?: Partial<OverlayFlags>;
+    lies: string[];
+  }
+
+  test.each<Case>([
+    { when: 'a vehicle is chosen', lies: usual },
+    {
+      when: 'none is chosen',
+      change: ({ map }) => Object.assign(map, { selectedSharingVehicle: {} }),
+      lies: withoutInsurance,
+    },
+    {
+      when: 'a vehicle is reserved',
+      change: ({ map }) => Object.assign(map, { rental: reserved }),
+      lies: withoutInsurance,
+    },
+    {
+      when: 'the rider rides',
+      change: ({ map }) => Object.assign(map, { rental: riding }),
+      lies: withoutInsurance,
+    },
+    {
+      when: 'the ride has just ended',
+      change: ({ map }) => Object.assign(map, { rental: null }),
+      lies: usual,
+    },
+    {
+      when: 'the rider books at stations',
+      change: ({ map }) => Object.assign(map, { appMode: 'STATION_BASED' }),
+      lies: withoutInsurance,
+    },
+    {
+      when: 'the reward is explained',
+      flags: { isRewardDialogOpen: true },
+      lies: withoutInsurance,
+    },
+    { when: 'requirements are open, but not shown', change: requirements, lies: usual },
+    {
+      when: 'requirements are open',
+      change: (state) => {
+        requirements(state);
+        state.auth.settings.rental.displayRentalRequirements = true;
+      },
+      lies: withoutInsurance,
+    },
+    {
+      when: 'the tenant has no codes to scan',
+      change: ({ auth }) => Object.assign(auth.settings.rental, { qr: false }),
+      lies: ['SideButtons', 'ButtonInsurance'],
+    },
+    {
+      when: 'stations are new to the rider',
+      flags: { isModeInfoDialogSeen: false },
+      lies: [...usual, 'ModeInfoDialog'],
+    },
+  ])('when $when', ({ change, flags, lies }) => {
+    expect(namesOf(choosing(change), flags)).toEqual(lies);
+  });
+
+  test('nothing leads to a screen that the build does not have', () => {
+    registerRoutes(['Map']);
+    expect(namesOf(choosing())).toEqual(['SideButtons']);
+  });
+});
+
+test.each<[string, number, (state: ViewRoot) => void]>([
+  ['nothing open', 40, () => {}],
+  ['a vehicle sheet', 260, ({ map }) => (map.isOpenSharingModal = true)],
+  ['a ride', 260, ({ map }) => (map.rental = riding)],
+  [
+    'a discounted vehicle',
+    340,
+    ({ map }) => (map.selectedSharingVehicle.benefits = ['DISCOUNTED']),
+  ],
+  [
+    'a reward that the tenant does not give',
+    40,
+    ({ map }) => (map.selectedSharingVehicle.benefits = ['REWARDED']),
+  ],
+  [
+    'a partner with a card, a discounted vehicle',
+    420,
+    ({ auth, map }) => {
+      Object.assign(auth.getCustomer.customer, {
+        signInMethods: ['TAVIK'],
+        paymentSourceIsAvailable: true,
+      });
+      map.selectedSharingVehicle.benefits = ['DISCOUNTED'];
+    },
+  ],
+])('small things float above %s', (_, bottom, change) => {
+  const state = choosing((fresh) => {
+    fresh.map.selectedSharingVehicle = { ...vehicle };
+    change(fresh);
+  });
+  expect(selectFloatingBottom(state)).toBe(bottom);
+});

@@ -1,0 +1,40 @@
+import { useEffect, useRef } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import { useMapScreen } from '../screens/MapScreenContext';
+import { openSharingModal } from '../store/actions';
+import { selectActiveRental } from '../store/selectors';
+
+/** The map has opened and can follow. */
+const OPENING = 500;
+
+/** Keeps the rented vehicle in view while it moves. */
+export function useRideCamera() {
+  const dispatch = useDispatch();
+  const { moveToLocation } = useMapScreen();
+  const rental = useSelector(selectActiveRental);
+  const last = useRef(rental);
+
+  const isRiding = rental?.state === 'ACTIVE';
+  const phase = rental?.phaseState;
+  const [longitude, latitude] = rental?.vehicle?.position?.coordinates ?? [];
+
+  // The first look at a ride that runs already.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only when the screen opens
+  useEffect(() => {
+    if (!isRiding || longitude === undefined || latitude === undefined) return undefined;
+    const timer = setTimeout(() => moveToLocation(latitude, longitude, false, true), OPENING);
+    return () => clearTimeout(timer);
+  }, []);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: other changes leave the rider's view alone
+  useEffect(() => {
+    const before = last.current;
+    last.current = rental;
+    if (!isRiding || before === rental) return;
+    // Parking and driving on happen on the spot, with a hand on the sheet.
+    if (before?.phaseState && phase && before.phaseState !== phase) return;
+    if (longitude !== undefined && latitude !== undefined)
+      moveToLocation(latitude, longitude, false, true);
+    if (before?.state === 'RESERVATION') dispatch(openSharingModal(false));
+  }, [rental?.id, isRiding, phase, longitude, latitude]);
+}

@@ -1,0 +1,41 @@
+import { createContext, type RefObject, useContext } from 'react';
+import type { TutorialDefinition, TutorialType } from '../../core/records/tutorial';
+import type { MapCamera, MapHandle } from '../../platform/map/types';
+import type { OverlayFlags } from '../overlays/flags';
+import type { MapOperations } from './operations';
+
+/** Opens the first tutorial of the list that is due and runs `then` at its end; false when there is none. */
+export type ShowTutorial = (
+  tutorials: readonly TutorialDefinition[],
+  type: TutorialType,
+  hideCloseButton: boolean,
+  then?: () => void,
+) => Promise<boolean>;
+
+export interface ClosableSheet {
+  close(): void;
+}
+
+/** For everything that lies over the map. All of it but `flags` stays the same for the screen's life. */
+export interface MapScreenActions extends MapOperations {
+  mapRef: RefObject<MapHandle | null>;
+  cameraRef: RefObject<MapCamera | null>;
+  /** Sheets that a press on the map closes; they attach themselves. */
+  pointOfInterestRef: RefObject<ClosableSheet | null>;
+  dockingStationRef: RefObject<ClosableSheet | null>;
+  showTutorial: ShowTutorial;
+  /** The `ref` of the link that chose the vehicle; it goes out with the reservation or ride. */
+  getDeepLinkRef(): string | undefined;
+  clearDeepLinkRef(): void;
+  setFlag<Name extends keyof OverlayFlags>(name: Name, value: OverlayFlags[Name]): void;
+}
+
+export type MapScreenValue = MapScreenActions & { flags: OverlayFlags };
+
+export const MapScreenContext = createContext<MapScreenValue | undefined>(undefined);
+
+export function useMapScreen(): MapScreenValue {
+  const value = useContext(MapScreenContext);
+  if (!value) throw new Error('The component stands outside the map screen');
+  return value;
+}

@@ -1,0 +1,115 @@
+import type { Store } from '@reduxjs/toolkit';
+import type { RefObject } from 'react';
+import { selectMapSettings, selectRentalSettings } from '../../core/settings/selectors';
+import { getDirectionAndDistance, getPosition } from '../../core/utils/position';
+import { isProfileIncomplete } from '../../core/utils/profile';
+import type { MapCamera, MapHandle } from '../../platform/map/types';
+import { getTermsAndConditionsByVehicle, redirection } from '../../signin/store/actions';
+import { isAuthorized, selectCustomer, selectRoaming } from '../../signin/store/selectors';
+import { openSharingModal, selectSharingVehicle } from '../store/actions';
+import { selectAllRentals } from '../store/selectors';
+import { selectVehicleList, type ViewRoot } from '../view/selectors';
+import { requestLocation } from './permission';
+
+const CAMERA_DURATION = 800;
+/** Degrees south of a place, so that it shows above the sheets. */
+const SHEET_OFFSET = 0.0018;
+const STANDARD_ZOOM = 16;
+const HOME_ZOOM = 11;
+
+const selectDefaultZoom = (state: ViewRoot) =>
+  Math.trunc(Number(selectMapSettings(state).mapDefaultZoomLvl)) || STANDARD_ZOOM;
+
+/** A roaming rider who has not read the notice yet is shown the home city first. */
+function selectHome(state: ViewRoot) {
+  const roaming = selectRoaming(state);
+  const home = roaming.firstBillableBranchMapPosition;
+  const isAway = roaming.isRoamingChecked && roaming.isUserInRoaming && !roaming.roamingInfoRead;
+  return isAway && home && 'coordinates' in home ? home.coordinates : undefined;
+}
+
+interface Surroundings {
+  store: Pick<Store<ViewRoot>, 'getState' | 'dispatch'>;
+  mapRef: RefObject<MapHandle | null>;
+  cameraRef: RefObject<MapCamera | null>;
+}
+
+export interface LinkedVehicle {
+  vehicleId?: string;
+  vehicleCode?: string;
+  /** The vehicle was chosen on the partner platform, which knows its riders. */
+  skipsProfile?: boolean;
+}
+
+/** What the map screen does for everything that lies on and over the map. */
+export function createMapOperations({ store, mapRef, cameraRef }: Surroundings) {
+  function moveToLocation(
+    latitude: number,
+    longitude: number,
+    withOffset = false,
+    withZoom = false,
+    zoom?: number,
+    offset = SHEET_OFFSET,
+  ): void {
+    const present = mapRef.current?.getPlacement()?.zoom;
+    const standard = selectDefaultZoom(store.getState());
+    const zooms = zoom !== undefined || present === undefined || (withZoom && present < standard);
+    cameraRef.current?.moveTo({
+      // A rider who has come closer keeps the view: only a new one makes room for a sheet.
+      center: [longitude, zooms && withOffset ? latitude - offset : latitude],
+      ...(zooms && { zoom: zoom ?? standard }),
+      duration: CAMERA_DURATION,
+    });
+  }
+
+  async function checkForLocationPermission(prompt = false): Promise<void> {
+    const state = store.getState();
+    const { forceGPS } = selectRentalSettings(state);
+    // Who rides with friends has their hands full.
+    if (!forceGPS && selectAllRentals(state).length > 1) return;
+    await requestLocation({ forceGPS, isEnabled: state.map.isEnabledLocation }, prompt);
+  }
+
+  /** Finds the rider and shows the place; `prompt` when the rider asked for it. */
+  async function findCoordinates(moves: boolean, prompt: boolean): Promise<void> {
+    if (isAuthorized(store.getState()) || prompt) await checkForLocationPermission(prompt);
+    const state = store.getState();
+    const home = selectHome(state);
+    if (home) {
+      if (moves) moveToLocation(home[1], home[0], false, true, HOME_ZOOM);
+      return;
+    }
+    if (!state.map.isEnabledLocation || !moves) return;
+    // Without a fix the map stays where it is.
+    const fix = await getPosition().catch(() => undefined);
+    if (fix) moveToLocation(fix.coords.latitude, fix.coords.longitude, false, true);
+  }
+
+  /** False while the map does not know the vehicle. */
+  function findAndOpenVehicle({ vehicleId, vehicleCode, skipsProfile }: LinkedVehicle): boolean {
+    const state = store.getState();
+    const id = Number.parseInt(vehicleId ?? '', 10);
+    const vehicle = selectVehicleList(state).find((candidate) =>
+      vehicleId ? candidate.id === id : candidate.code === vehicleCode,
+    );
+    if (!vehicle) return false;
+    if (isAuthorized(state)) {
+      store.dispatch(getTermsAndConditionsByVehicle({ vehicleId: vehicle.id }));
+    }
+    const isKnownPartner = selectCustomer(state).signInMethods?.includes('TAVIK');
+    if (isProfileIncomplete() && !skipsProfile && !isKnownPartner) {
+      store.dispatch(redirection());
+      return true;
+    }
+    store.dispatch(selectSharingVehicle(vehicle));
+    store.dispatch(openSharingModal(true));
+    const [longitude, latitude] = vehicle.position.coordinates;
+    moveToLocation(latitude, longitude, false, true);
+    getDirectionAndDistance(vehicle);
+    return true;
+  }
+
+  return { moveToLocation, checkForLocationPermission, findCoordinates, findAndOpenVehicle };
+}
+
+export type MapOperations = ReturnType<typeof createMapOperations>;

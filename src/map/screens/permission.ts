@@ -1,0 +1,52 @@
+import { isRegistered, NavigationService } from '../../core/navigation';
+import { store } from '../../core/store/access';
+import { strings } from '../../core/texts/strings';
+import { checkLocationPermission } from '../../core/utils/position';
+import { device } from '../../platform/device';
+import { location } from '../../platform/location';
+import { setStatePermission } from '../../signin/store/actions';
+
+const rationale = () => ({
+  title: strings('Map.locationPermissionTitle'),
+  message: strings('Map.locationPermissionMessage'),
+  buttonNeutral: strings('Map.askMeLater'),
+  buttonNegative: strings('Map.cancel'),
+  buttonPositive: strings('Map.ok'),
+});
+
+async function request() {
+  await location.requestPermission(rationale());
+  await checkLocationPermission();
+}
+
+/** The page that says why the app needs to know where the rider is, and opens the system's settings. */
+export function openLocationPermission() {
+  if (!isRegistered('PermissionManagement')) return;
+  store.dispatch(
+    setStatePermission({ headerTitle: 'PermissionManagement.headerLocation', type: 'location' }),
+  );
+  NavigationService.navigate('PermissionManagement');
+}
+
+let hasBrowserAsked = false;
+
+/** Sees to the permission; `prompt` when the rider has asked to be found. */
+export async function requestLocation(
+  { forceGPS, isEnabled }: { forceGPS: boolean; isEnabled: boolean },
+  prompt: boolean,
+): Promise<void> {
+  if (isEnabled) return;
+  if (device.os === 'ios') {
+    if (prompt) await request();
+    return;
+  }
+  if (!location.asksAtStart) {
+    // A browser asks here for the first time, over the map; later only when the rider wants it.
+    if (hasBrowserAsked && !prompt) return;
+    hasBrowserAsked = true;
+    await request();
+    return;
+  }
+  openLocationPermission();
+  if (forceGPS) await request();
+}

@@ -1,0 +1,35 @@
+import type { Store } from '@reduxjs/toolkit';
+import { selectRentalSettings } from '../../core/settings/selectors';
+import { device } from '../../platform/device';
+import { storage } from '../../platform/storage';
+import { isAuthorized } from '../../signin/store/selectors';
+import {
+  checkRewardStations,
+  getActiveRadar,
+  getActiveRental,
+  getPricingInfo,
+} from '../store/actions';
+import type { ViewRoot } from '../view/selectors';
+import type { MapOperations } from './operations';
+
+/** Set once a signed-in rider has been asked on this device. */
+const ASKED = 'isLocationChecked';
+
+/** What each opening of the map asks for, and where the rider stands. */
+export async function prepareMapScreen(
+  { getState, dispatch }: Pick<Store<ViewRoot>, 'getState' | 'dispatch'>,
+  { findCoordinates, checkForLocationPermission }: MapOperations,
+): Promise<void> {
+  const { forceGPS } = selectRentalSettings(getState());
+  // On Android the page that explains the permission asks, not this screen.
+  const prompt = device.os === 'ios';
+  dispatch(checkRewardStations());
+  dispatch(getActiveRadar());
+  dispatch(getPricingInfo());
+  if (forceGPS) await findCoordinates(true, prompt);
+  if (!isAuthorized(getState())) return;
+  dispatch(getActiveRental());
+  if (!forceGPS && (await storage.getItem(ASKED))) return;
+  await checkForLocationPermission(prompt);
+  await storage.setItem(ASKED, 'true');
+}
