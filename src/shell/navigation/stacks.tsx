@@ -4,6 +4,7 @@ import {
 } from '@react-navigation/native-stack';
 import type { ComponentType } from 'react';
 import { registerRoutes } from '../../core/navigation';
+import { MapScreen, mapNavigationOptions } from '../../map/screens/MapScreen';
 import {
   LoginOptionsScreen,
   loginOptionsNavigationOptions,
@@ -20,10 +21,12 @@ interface Route {
 
 /** Every screen of the app by its route name; a stack starts at its first. */
 const signedOutRoutes: Record<string, Route> = {
+  Map: { component: MapScreen, options: mapNavigationOptions },
   LoginOptions: { component: LoginOptionsScreen, options: loginOptionsNavigationOptions },
 };
 
 const signedInRoutes: Record<string, Route> = {
+  Map: { component: MapScreen, options: mapNavigationOptions },
   LoginOptions: { component: LoginOptionsScreen, options: loginOptionsNavigationOptions },
 };
 
