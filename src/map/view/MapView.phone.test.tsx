@@ -2,10 +2,18 @@ import { combineReducers, configureStore, type Middleware, Tuple } from '@reduxj
 import { act, render } from '@testing-library/react-native';
 import { createRef } from 'react';
 import { Provider } from 'react-redux';
+import { NavigationService } from '../../core/navigation';
 import type { Vehicle } from '../../core/records/vehicle';
 import { connectStore } from '../../core/store/access';
 import { shown } from '../../platform/map/mock';
 import type { MapCamera, MapHandle } from '../../platform/map/types';
+import {
+  getAppSettingsByKeySuccess,
+  getCustomerSuccess,
+  getTermsAndConditionsByVehicle,
+  isSignedInSuccess,
+  redirection,
+} from '../../signin/store/actions';
 import { authReducer } from '../../signin/store/reducer';
 import * as actions from '../store/actions';
 import { mapReducer } from '../store/reducer';
@@ -121,4 +129,34 @@ test('a poll that brings nothing new leaves the map as it is', async () => {
     store.dispatch(actions.getAllVehiclesSuccess(vehicles as Vehicle[]));
   });
   expect(shown.sources.get('vehicles')).toBe(before);
+});
+
+const CHOSEN = [
+  getTermsAndConditionsByVehicle,
+  actions.getRentalRequirements,
+  actions.selectPointsOfInterest,
+  actions.selectSharingVehicle,
+  actions.openSharingModal,
+];
+
+test.each([
+  ['signed out', undefined, [], ['LoginOptions']],
+  ['with a complete profile', { firstName: 'Ada' }, CHOSEN, []],
+  ['who owes a name', {}, [getTermsAndConditionsByVehicle, redirection], []],
+  ['who owes a name to the partner platform', { signInMethods: ['TAVIK'] }, CHOSEN, []],
+])('a tap on a vehicle by a rider %s', async (_, customer, expected, screens) => {
+  const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation();
+  const { store, take } = await open();
+  const value = { profile: { firstName: { visible: true, required: true } } };
+  store.dispatch(getAppSettingsByKeySuccess([{ key: 'user.requiredFields', value }]));
+  if (customer) {
+    store.dispatch(isSignedInSuccess());
+    store.dispatch(getCustomerSuccess(customer));
+  }
+  take();
+  const pins = shown.sources.get('vehicles');
+  await act(() => pins?.onPress?.(pins.features[0] as never));
+  expect(take()).toEqual(expected.map(({ type }) => type));
+  expect(navigate.mock.calls.map(([name]) => name)).toEqual(screens);
+  navigate.mockRestore();
 });

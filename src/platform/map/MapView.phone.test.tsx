@@ -1,0 +1,66 @@
+import { act, render, screen } from '@testing-library/react-native';
+import { createRef } from 'react';
+import { MapSource, MapView } from '.';
+import type { MapFeature, MapHandle, MapLayer } from './types';
+
+jest.mock('@rnmapbox/maps', () => {
+  const { createElement } = jest.requireActual('react');
+  const names = ['MapView', 'Camera', 'Images', 'ShapeSource', 'BackgroundLayer', 'SymbolLayer'];
+  return Object.fromEntries(
+    names.map((name) => [name, (props: object) => createElement(name, { ...props, testID: name })]),
+  );
+});
+
+const pin = 'https://pins.example/scooter.png';
+const features: MapFeature<string>[] = [
+  {
+    key: 7,
+    item: 'a scooter',
+    geometry: { type: 'Point', coordinates: [16, 48] },
+    values: { pin },
+  },
+];
+const layers: MapLayer[] = [
+  { kind: 'picture', id: 'pins', place: 'vehicles', picture: { value: 'pin' }, size: 1 },
+];
+
+test('the phone library gets the stack, the pictures and the first placement as a change', async () => {
+  const events: string[] = [];
+  const mapRef = createRef<MapHandle>();
+  await render(
+    <MapView
+      styleAddress="mapbox://styles/any"
+      center={[16, 48]}
+      zoom={15}
+      stack={['zones', 'vehicles']}
+      mapRef={mapRef}
+      onCameraChanged={() => events.push('changed')}
+      onIdle={({ zoom }) => events.push(`idle ${zoom}`)}
+    >
+      <MapSource
+        id="vehicles source"
+        features={features}
+        layers={layers}
+        onPress={({ item }) => events.push(item)}
+      />
+    </MapView>,
+  );
+  const marks = screen.getAllByTestId('BackgroundLayer').map(({ props }) => props);
+  expect(marks.map(({ id, belowLayerID }) => [id, belowLayerID])).toEqual([
+    ['zones', 'vehicles'],
+    ['vehicles', undefined],
+  ]);
+  expect(screen.getByTestId('SymbolLayer').props).toMatchObject({
+    belowLayerID: 'vehicles',
+    style: { iconImage: ['get', 'pin'], iconSize: 1 },
+  });
+  expect(screen.getByTestId('Images').props.images).toEqual({ [pin]: pin });
+
+  const properties = { center: [16, 48], zoom: 15, bounds: { ne: [17, 49], sw: [15, 47] } };
+  await act(() => screen.getByTestId('MapView').props.onMapIdle({ properties }));
+  await act(() =>
+    screen.getByTestId('ShapeSource').props.onPress({ features: [{ properties: { key: 7 } }] }),
+  );
+  expect(events).toEqual(['changed', 'idle 15', 'a scooter']);
+  expect(mapRef.current?.getPlacement()?.bounds.northEast).toEqual([17, 49]);
+});
