@@ -3,17 +3,22 @@ import { StyleSheet } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { Provider } from 'react-redux';
 import { unsubscribeOneSignalListeners } from '../core/push/registration';
+import { captureException } from '../core/telemetry/errorReporter';
 import { setCalendarLocale } from '../core/texts/calendarLocale';
 import { checkLanguageRestart, setDateLocale } from '../core/texts/language';
 import { connectivity } from '../platform/connectivity';
 import { launch } from '../platform/launch';
 import { setNetInfo } from '../signin/store/actions';
+import { OverlayHost } from '../ui/components/Overlay';
+import { loadIconFont } from '../ui/icons/loadIconFont';
 import { ErrorBoundary } from './ErrorBoundary';
 import { AppNavigator } from './navigation/AppNavigator';
 import { configureStore } from './store';
 import { watchAppState } from './watchAppState';
 
 const store = configureStore();
+// The splash screen, which has no icons, gives it time.
+loadIconFont().catch(captureException);
 
 const NATIVE_SPLASH_DELAY = 100;
 
@@ -36,7 +41,9 @@ export function App() {
     <GestureHandlerRootView style={styles.root}>
       <Provider store={store}>
         <ErrorBoundary>
-          <AppNavigator />
+          <OverlayHost>
+            <AppNavigator />
+          </OverlayHost>
         </ErrorBoundary>
       </Provider>
     </GestureHandlerRootView>

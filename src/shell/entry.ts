@@ -10,4 +10,4 @@ AppRegistry.registerComponent(APP_NAME, () => App);
 
 // A page has no native project that starts it.
 const rootTag: unknown = globalThis.document?.getElementById('root');
-if (rootTag) AppRegistry.runApplication(APP_NAME, { rootTag: rootTag as never });
+if (rootTag) AppRegistry.runApplication(APP_NAME, { rootTag: rootTag as never, initialProps: {} });
