@@ -1,4 +1,4 @@
-import type { ComponentType, ReactNode, RefObject } from 'react';
+import type { ReactNode, RefObject } from 'react';
 import type { ImageSourcePropType } from 'react-native';
 
 /** Longitude first, as everywhere on the map. */
@@ -159,11 +159,4 @@ export interface MapSourceProps<Item = unknown> {
   onClusterPress?(center: Position): void;
   /** Edge of the square around the finger in which a feature counts as pressed; 44 by default. */
   pressSize?: number;
-}
-
-export interface MapPlatform {
-  MapView: ComponentType<MapViewProps>;
-  MapSource: <Item>(props: MapSourceProps<Item>) => ReactNode;
-  /** Gets ready what the first map needs. Call it early: the map then opens at once. */
-  prepareMap(accessToken: string): Promise<void>;
 }
