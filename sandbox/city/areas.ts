@@ -1,21 +1,40 @@
 import type { Branch, PromotionArea } from '../../src/core/records/branch.ts';
 import type { Coordinates, MultiPolygon } from '../../src/core/records/geometry.ts';
-import { at, gap, isInside, type Point, toLngLat } from './geometry.ts';
+import { at, boxOf, gap, isInside, type Point, toLngLat } from './geometry.ts';
 import { layout } from './layout.ts';
 import { network } from './network.ts';
 import { cityLimit, reserves, towns } from './plan.ts';
 
-/** The zones of one operating area, in metres. */
+/** A ring with a quick test: most places are far from most zones. */
+interface Zone {
+  ring: Point[];
+  holds(place: Point): boolean;
+}
+
+function zone(ring: Point[]): Zone {
+  const { minX, maxX, minY, maxY } = boxOf(ring);
+  return {
+    ring,
+    holds: (place) =>
+      place[0] > minX &&
+      place[0] < maxX &&
+      place[1] > minY &&
+      place[1] < maxY &&
+      isInside(place, ring),
+  };
+}
+
+/** The zones of one operating area. */
 export interface Area {
   branch: Branch;
-  business: Point[];
-  prohibited: Point[][];
-  slow: Point[][];
+  business: Zone;
+  prohibited: Zone[];
+  slow: Zone[];
 }
 
 export interface Promotion {
   branchId: number;
-  ring: Point[];
+  zone: Zone;
   record: PromotionArea;
 }
 
@@ -64,10 +83,12 @@ function freeFloating(
   id: number,
   name: string,
   place: Point,
-  zones: Pick<Area, 'business' | 'prohibited' | 'slow'>,
+  zones: { business: Point[]; prohibited: Point[][]; slow: Point[][] },
 ): Area {
   return {
-    ...zones,
+    business: zone(zones.business),
+    prohibited: zones.prohibited.map(zone),
+    slow: zones.slow.map(zone),
     branch: {
       id,
       name,
@@ -167,7 +188,7 @@ function createAreas(): Areas {
   );
   const promotion = (ring: Point[], record: Omit<PromotionArea, 'geoFence'>): Promotion => ({
     branchId: MAIN_BRANCH,
-    ring,
+    zone: zone(ring),
     record: { ...record, geoFence: multiPolygon([ring]) },
   });
   return {
@@ -209,13 +230,13 @@ export interface Ground {
 
 /** What holds at a place: may a ride end there, and what does it cost or save. */
 export function groundAt(place: Point): Ground {
-  const holds = (ring: readonly Point[]) => isInside(place, ring);
   const { free, promotions } = areas();
+  const holds = (zone: Zone) => zone.holds(place);
   const area = free.find(({ business }) => holds(business));
   return {
     branchId: area?.branch.id,
     isProhibited: free.some(({ prohibited }) => prohibited.some(holds)),
     isSlow: free.some(({ slow }) => slow.some(holds)),
-    promotions: promotions.filter(({ ring }) => holds(ring)).map(({ record }) => record),
+    promotions: promotions.filter(({ zone }) => holds(zone)).map(({ record }) => record),
   };
 }

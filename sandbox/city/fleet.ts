@@ -332,8 +332,9 @@ export function createFleet(clock: Clock, random: Random, count: number): Fleet 
   };
 }
 
-/** Places in a row beside a docking station. */
-const slotAt = ([x, y]: Point, slot: number): Point => [x + slot * 1.6 - 4, y + slot * 0.4];
+/** Places in a row along the kerb, at a docking station. */
+const slotAt = ([x, y]: Point, slot: number): Point =>
+  kerbNear([x + slot * 1.6 - 4, y + slot * 0.4]);
 
 /** Where people leave vehicles: at the kerb, more often near stations, squares and in the centre. */
 function createSpots(random: Random) {

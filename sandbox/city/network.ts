@@ -1,4 +1,4 @@
-import { at, between, gap, type Point, project } from './geometry.ts';
+import { at, between, gap, gapToSide, type Point, project } from './geometry.ts';
 import { layout } from './layout.ts';
 import { countryRoads, type RoadKind } from './plan.ts';
 
@@ -31,7 +31,7 @@ interface Side {
   street: string;
 }
 
-const CELL = 200;
+const CELL = 90;
 let held: Network | undefined;
 
 export function network(): Network {
@@ -71,25 +71,31 @@ function createNetwork(): Network {
 
   const nearest = (point: Point, forVehicles = false): Stop => {
     const [column, row] = [Math.floor(point[0] / CELL), Math.floor(point[1] / CELL)];
-    const near: Side[] = [];
-    for (let x = column - 1; x <= column + 1; x++) {
-      for (let y = row - 1; y <= row + 1; y++) near.push(...(cells.get(cellAt(x, y)) ?? []));
-    }
+    let best: Side | undefined;
+    let least = Infinity;
     const search = (among: readonly Side[]) => {
-      let best: Stop | undefined;
       for (const side of among) {
         if (forVehicles && side.kind === 'path') continue;
-        const found = project(point, at(corners, side.a), at(corners, side.b));
-        if (!best || found.gap < best.gap) best = { ...side, place: found.place, gap: found.gap };
+        const away = gapToSide(point, at(corners, side.a), at(corners, side.b));
+        if (away >= least) continue;
+        least = away;
+        best = side;
       }
-      return best;
     };
-    const close = search(near);
-    // A street further away than the cells reach may lie nearer than the best one in them.
-    if (close && close.gap <= CELL) return close;
-    const any = search(sides);
-    if (!any) throw new Error('The city has no streets');
-    return any;
+    // Squares of cells around the point: one that reaches no further than the best street ends it.
+    for (let ring = 0; ring < 12 && least > (ring - 1) * CELL; ring++) {
+      for (let x = -ring; x <= ring; x++) {
+        const step = Math.abs(x) === ring ? 1 : 2 * ring;
+        for (let y = -ring; y <= ring; y += step) {
+          const entries = cells.get(cellAt(column + x, row + y));
+          if (entries) search(entries);
+        }
+      }
+    }
+    if (!best) search(sides);
+    if (!best) throw new Error('The city has no streets');
+    const { place } = project(point, at(corners, best.a), at(corners, best.b));
+    return { ...best, place, gap: least };
   };
 
   // Country roads link the towns with the city.

@@ -43,7 +43,7 @@ const dockPlaces: [string, Point][] = [
   ['Guild Square', [-360, 770]],
   ['Central Station', [720, -1580]],
   ['University', [60, 1040]],
-  ['Botanic Garden', [880, -250]],
+  ['Swallow Bridge', [480, 130]],
 ];
 let heldDocks: Dock[] | undefined;
 export function docks(): Dock[] {

@@ -88,20 +88,21 @@ export function growStreets(
   };
 
   // Planned roads: corners at their bends and crossings.
-  const cells = new Map<string, number[]>();
+  const cells = new Map<number, number[]>();
+  const keyAt = (column: number, row: number) => column * 100_003 + row;
   const cellOf = (value: number) => Math.floor(value / MERGE);
   const cornerAt = (point: Point) => {
     const [column, row] = [cellOf(point[0]), cellOf(point[1])];
     for (let x = column - 1; x <= column + 1; x++) {
       for (let y = row - 1; y <= row + 1; y++) {
-        for (const held of cells.get(`${x},${y}`) ?? []) {
+        for (const held of cells.get(keyAt(x, y)) ?? []) {
           if (gap(at(corners, held), point) < MERGE) return held;
         }
       }
     }
     const corner = corners.length;
     corners.push(point);
-    const key = `${column},${row}`;
+    const key = keyAt(column, row);
     cells.set(key, [...(cells.get(key) ?? []), corner]);
     return corner;
   };
