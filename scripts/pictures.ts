@@ -1,0 +1,115 @@
+/**
+ * Draws the pictures of the app and of the sandbox: `node scripts/pictures.ts [part of a path]`
+ * after a change in assets/source/pictures/ or in the two files beside this one. The PNG files are
+ * committed: neither a build nor a test draws them. Needs Chromium (`CHROMIUM` or on the PATH).
+ */
+import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { createRequire } from 'node:module';
+import { dirname } from 'node:path';
+import { fileURLToPath } from 'node:url';
+import { chromium } from '@playwright/test';
+import { findBrowser } from './browser.ts';
+import { marks } from './pictures.marks.ts';
+import { pins } from './pictures.pins.ts';
+
+export interface Picture {
+  /** Path of the PNG from the project's root. */
+  file: string;
+  svg: string;
+  /** Width in pixels at the lowest density; the drawing's own proportions give the height. */
+  width: number;
+  /** 2 and 3 add "@2x" and "@3x" files, for pictures that are shown at their own size. */
+  densities?: number[];
+  /** Size of the palette; 0 keeps soft gradients, at several times the size. */
+  colours?: number;
+}
+
+const root = fileURLToPath(new URL('..', import.meta.url));
+const require = createRequire(import.meta.url);
+const UPNG: typeof import('@pdf-lib/upng') = require('@pdf-lib/upng').default;
+const drawing = (name: string) => readFileSync(`${root}assets/source/pictures/${name}.svg`, 'utf8');
+
+const scene = (file: string, name: string, width: number, colours = 256): Picture => ({
+  file,
+  svg: drawing(name),
+  width,
+  colours,
+});
+
+const pictures: Picture[] = [
+  scene('assets/images/logo.png', 'logo', 480),
+  scene('assets/images/logoLight.png', 'logoLight', 480),
+  scene('assets/images/logoShort.png', 'logoShort', 240),
+  scene('assets/images/splashscreen.png', 'splashscreen', 840),
+  scene('assets/images/loginBackground.png', 'loginBackground', 1080, 0),
+  scene('assets/images/background/paymentBackground.png', 'paymentBackground', 1050, 0),
+  scene('assets/images/background/cardDetailsBackground.png', 'cardDetailsBackground', 1050),
+  scene('assets/images/branches/default.png', 'cluster', 200),
+  { ...scene('assets/images/HeadingIndicator.png', 'heading', 24), densities: [1, 2, 3] },
+  scene('assets/images/tutorial/slide01.png', 'ride', 900),
+  scene('assets/images/tutorial/slide02.png', 'helmets', 900),
+  scene('assets/images/tutorial/slide03.png', 'unlock', 900),
+  scene('assets/images/tutorial/slide04.png', 'find', 900),
+  scene('assets/images/app/icon.png', 'appIcon', 1024, 0),
+  scene('assets/images/app/adaptiveForeground.png', 'appIconForeground', 1024),
+  scene('assets/images/app/favicon.png', 'logoShort', 96),
+  ...['find', 'unlock', 'ride', 'park'].map((name) =>
+    scene(`sandbox/assets/tutorials/${name}.png`, name, 900),
+  ),
+  ...['scooter', 'kickscooter', 'car', 'bike'].map((name) => ({
+    file: `sandbox/assets/vehicles/${name}.png`,
+    svg: `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 20 400 280"><use href="#${name}"/></svg>`,
+    width: 600,
+    colours: 256,
+  })),
+  ...marks,
+  ...pins,
+];
+
+const fontFaces = [500, 700]
+  .map((weight) => {
+    const file = require.resolve(`@fontsource/outfit/files/outfit-latin-${weight}-normal.woff2`);
+    const data = readFileSync(file).toString('base64');
+    return `@font-face{font-family:Outfit;font-weight:${weight};src:url(data:font/woff2;base64,${data})}`;
+  })
+  .join('');
+const parts = drawing('parts').replace(
+  '<svg ',
+  '<svg width="0" height="0" style="position:absolute" ',
+);
+
+/** The browser dithers gradients; steps of three, which no eye sees, take half off such a file. */
+const calm = (frame: ArrayBuffer) =>
+  new Uint8Array(frame).map((v, i) => (i % 4 === 3 ? v : Math.min(255, Math.round(v / 3) * 3)))
+    .buffer;
+
+const browser = await chromium.launch({ executablePath: findBrowser() });
+const only = process.argv[2] ?? '';
+for (const { file, svg, width, densities = [1], colours = 0 } of pictures) {
+  if (!file.includes(only)) continue;
+  const [, , boxWidth = 1, boxHeight = 1] = (/viewBox="([^"]+)"/.exec(svg)?.[1] ?? '')
+    .split(' ')
+    .map(Number);
+  const height = Math.round((width * boxHeight) / boxWidth);
+  for (const density of densities) {
+    const page = await browser.newPage({
+      viewport: { width, height },
+      deviceScaleFactor: density,
+    });
+    await page.setContent(
+      `<style>${fontFaces}*{margin:0}body>svg:last-child{display:block;width:${width}px;height:${height}px}</style>${parts}${svg}`,
+    );
+    await page.evaluate(() => document.fonts.ready);
+    const shot = UPNG.decode(
+      Uint8Array.from(await page.screenshot({ omitBackground: true })).buffer,
+    );
+    await page.close();
+    const frames = UPNG.toRGBA8(shot);
+    const png = UPNG.encode(colours ? frames : frames.map(calm), shot.width, shot.height, colours);
+    const path = root + file.replace('.png', density === 1 ? '.png' : `@${density}x.png`);
+    mkdirSync(dirname(path), { recursive: true });
+    writeFileSync(path, Buffer.from(png));
+    console.log(`${(png.byteLength / 1024).toFixed(1).padStart(6)} kB  ${file}`);
+  }
+}
+await browser.close();
