@@ -57,6 +57,7 @@ export function ProgressBar({
             </View>
           ) : null}
           <View
+            accessible
             accessibilityRole="progressbar"
             accessibilityValue={{ min: 0, max: length, now: state }}
             style={s.bar}

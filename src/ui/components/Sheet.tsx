@@ -141,6 +141,10 @@ function ShownSheet({
   const reportClosed = useCallback(() => latestOnClose.current(), []);
 
   const close = useCallback(() => {
+    if (surfaceHeight.value === 0) {
+      reportClosed(); // nothing to be seen yet
+      return;
+    }
     offset.value = withTiming(surfaceHeight.value, falling, (finished) => {
       if (finished) scheduleOnRN(reportClosed);
     });
@@ -156,9 +160,9 @@ function ShownSheet({
   }));
 
   useEffect(() => {
-    if (surfaceHeight.value === 0) return; // opens with its first layout
-    if (isOpen) offset.value = withTiming(rest.value, rising);
-    else close();
+    if (!isOpen) close();
+    // It opens with its first layout.
+    else if (surfaceHeight.value > 0) offset.value = withTiming(rest.value, rising);
   }, [isOpen, close, offset, rest, surfaceHeight]);
 
   const onLayout = ({ nativeEvent }: LayoutChangeEvent) => {

@@ -27,7 +27,8 @@ export function checkBirthDate(texts: DateTexts, latest?: Date): { date?: Date; 
     return { message: strings('Profile.pleaseEnterValidDate') };
   }
   if (date < (latest ?? new Date())) return { date, message: '' };
-  const minYears = latest ? dayjs().diff(latest, 'year') : 0;
+  // Rounded: eighteen years before a 29 February is the first of March.
+  const minYears = latest ? Math.round(dayjs().diff(latest, 'year', true)) : 0;
   // Nobody has been born tomorrow, so there is no age to ask for.
   const key = minYears > 0 ? 'Profile.minYears' : 'Profile.pleaseEnterValidDate';
   return { message: strings(key, { minYears }) };

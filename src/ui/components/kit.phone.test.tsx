@@ -1,0 +1,80 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { useState } from 'react';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { ButtonSubmit } from './ButtonSubmit';
+import { ModalBottom } from './ModalBottom';
+import { OverlayHost } from './Overlay';
+import { ProgressBar } from './ProgressBar';
+import { StatusBar } from './StatusBar';
+import { Text } from './Text';
+
+test('a button takes presses only while it is neither busy nor disabled', async () => {
+  const call = jest.fn();
+  const { rerender } = await render(<ButtonSubmit text="Buy" call={call} />);
+  await fireEvent.press(screen.getByRole('button'));
+  await rerender(<ButtonSubmit text="Buy" call={call} inProgress />);
+  await fireEvent.press(screen.getByRole('button'));
+  await rerender(<ButtonSubmit text="Buy" call={call} disabled />);
+  await fireEvent.press(screen.getByRole('button'));
+  expect(call).toHaveBeenCalledTimes(1);
+});
+
+function Dialog({ coverScreen, onClosed }: { coverScreen: boolean; onClosed: () => void }) {
+  const [isOpen, setIsOpen] = useState(true);
+  const close = () => {
+    onClosed();
+    setIsOpen(false);
+  };
+  return (
+    <ModalBottom isOpen={isOpen} coverScreen={coverScreen} closeModal={close} useCloseIcon>
+      <Text>{'Body'}</Text>
+    </ModalBottom>
+  );
+}
+
+test.each([true, false])(
+  'a sheet goes when its close icon is pressed (covers the screen: %s)',
+  async (coverScreen) => {
+    const onClosed = jest.fn();
+    await render(
+      <GestureHandlerRootView>
+        <OverlayHost>
+          <Dialog coverScreen={coverScreen} onClosed={onClosed} />
+        </OverlayHost>
+      </GestureHandlerRootView>,
+    );
+    expect(screen.getByText('Body')).toBeTruthy();
+    await fireEvent.press(screen.getByRole('button', { name: 'Close' }));
+    expect(screen.queryByText('Body')).toBeNull();
+    // By the icon, and because it has closed.
+    expect(onClosed).toHaveBeenCalledTimes(2);
+  },
+);
+
+test('the progress bar takes its colour from the fraction and keeps it without one', async () => {
+  const colors = ['#ff0000', '#ffaa00', '#00ff00'];
+  const bar = (state: number) => (
+    <ProgressBar state={state} length={30} progressBarColors={colors} />
+  );
+  const { rerender } = await render(bar(0));
+  for (const [state, color] of [
+    [10, '#ff0000'],
+    [11, '#ffaa00'],
+    [20, '#ffaa00'],
+    [21, '#00ff00'],
+    [31, '#00ff00'],
+  ] as const) {
+    await rerender(bar(state));
+    expect(screen.getByRole('progressbar').children[0]).toHaveStyle({ backgroundColor: color });
+  }
+});
+
+test('the foot of a form goes on only when it may', async () => {
+  const press = jest.fn();
+  const { rerender } = await render(<StatusBar lengthDots={2} active={1} press={press} />);
+  await fireEvent.press(screen.getByRole('button', { name: 'Next' }));
+  expect(press).not.toHaveBeenCalled();
+  await rerender(<StatusBar lengthDots={2} active={1} press={press} disabled={false} />);
+  await fireEvent.press(screen.getByRole('button', { name: 'Next' }));
+  expect(press).toHaveBeenCalledTimes(1);
+});
