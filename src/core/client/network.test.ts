@@ -1,0 +1,75 @@
+import type { Sandbox } from '../../../sandbox/start';
+import { startBackend } from '../../testing/backend';
+
+let sandbox: Sandbox;
+let network: typeof import('./network').network;
+let secureStorage: typeof import('../../platform/storage').secureStorage;
+let storeTokens: typeof import('./tokens').storeTokens;
+let store: ReturnType<typeof import('../../shell/store').configureStore>;
+
+beforeAll(async () => {
+  sandbox = await startBackend({ accessTokenSeconds: 60 });
+  const { configureStore } = require('../../shell/store') as typeof import('../../shell/store');
+  store = configureStore();
+  ({ network } = require('./network'));
+  ({ storeTokens } = require('./tokens'));
+  ({ secureStorage } = require('../../platform/storage'));
+});
+afterAll(() => sandbox.close());
+
+beforeEach(async () => {
+  jest.spyOn(console, 'log').mockImplementation();
+  sandbox.world.record.clear();
+  sandbox.world.answers.clear();
+  const [rider] = sandbox.world.sampleRiders;
+  const { data } = (await network.post('/sign-in-email', {
+    email: rider?.email,
+    password: rider?.password,
+  })) as { data: Parameters<typeof storeTokens>[0] };
+  await storeTokens(data);
+});
+
+const requests = (path: string) => sandbox.world.record.list({ path });
+/** The phone's clock is past the access token's time. */
+const expireToken = () => secureStorage.setItem('EXPIRES', '1');
+const token = () => secureStorage.getItem('TOKEN');
+
+test('one renewal serves all requests that find the token expired', async () => {
+  const before = await token();
+  await expireToken();
+  await Promise.all([network.get('/customers'), network.get('/payment'), network.get('/radars')]);
+  expect(requests('/refresh-token')).toHaveLength(1);
+  expect(requests('/customers')[0]?.rider).not.toBeNull();
+  expect(await token()).not.toBe(before);
+});
+
+test('a renewal that ends after signing out leaves nobody signed in', async () => {
+  await expireToken();
+  sandbox.world.answers.arrange({ path: '/refresh-token', delay: 200, afterEffect: true });
+  const call = network.get('/tutorials');
+  await sandbox.world.record.until({ path: '/refresh-token' });
+  const { logoutUser } = require('../store/actions') as typeof import('../store/actions');
+  store.dispatch(logoutUser());
+  await call;
+  expect(await token()).toBeNull();
+  expect(requests('/tutorials')[0]?.rider).toBeNull();
+});
+
+test('a refused renewal signs out, a failed one keeps the rider signed in', async () => {
+  const signedIn = await token();
+  await expireToken();
+  sandbox.world.answers.arrange({ path: '/refresh-token', status: 503 });
+  await expect(network.get('/customers')).rejects.toBeUndefined();
+  expect(requests('/customers')).toHaveLength(0);
+  expect(await token()).toBe(signedIn);
+
+  sandbox.world.answers.arrange({ path: '/refresh-token', status: 401 });
+  await expect(network.get('/customers')).rejects.toMatchObject({ status: 401 });
+  expect(await token()).toBeNull();
+});
+
+test('a failure holds the answer and nothing of the request', async () => {
+  const failure = await network.get('/vehicles/0').catch((error) => error);
+  expect(Object.keys(failure).sort()).toEqual(['data', 'headers', 'status']);
+  expect(JSON.stringify(failure)).not.toContain(await token());
+});

@@ -1,0 +1,76 @@
+import type { ArrangedAnswer } from '../../../sandbox/answers';
+import type { Sandbox } from '../../../sandbox/start';
+import { startBackend, untilState } from '../../testing/backend';
+
+let sandbox: Sandbox;
+
+beforeAll(async () => {
+  sandbox = await startBackend();
+});
+afterAll(() => sandbox.close());
+beforeEach(() => {
+  localStorage.clear();
+  sandbox.world.record.clear();
+  jest.spyOn(console, 'log').mockImplementation();
+});
+
+/** Starts the app's store afresh, as a launch does, and dispatches what the splash screen does. */
+function launch() {
+  jest.resetModules();
+  const { configureStore } = require('../store') as typeof import('../store');
+  const { isSignedIn } =
+    require('../../signin/store/actions') as typeof import('../../signin/store/actions');
+  const store = configureStore();
+  store.dispatch(isSignedIn({ firstOpen: true }));
+  return store;
+}
+
+const paths = () => sandbox.world.record.list().map(({ service, path }) => `${service} ${path}`);
+
+test('the first launch looks the tenant up, the second one knows it', async () => {
+  await untilState(launch(), ({ auth }) => auth.appLoaded);
+  expect(paths().slice(0, 4)).toEqual(['directory /api/tenant', 'auth /', 'core /', 'core /settings']);
+  const [settings] = sandbox.world.record.list({ path: '/settings' });
+  expect(String(settings?.query.keys).split(',')).toHaveLength(54);
+
+  sandbox.world.record.clear();
+  await untilState(launch(), ({ auth }) => auth.appLoaded);
+  expect(paths()[0]).toBe('core /settings');
+});
+
+const faults: [string, Partial<ArrangedAnswer>][] = [
+  ['refused', { status: 500, body: { errorCode: 'X1', userMessage: 'No' } }],
+  ['garbled', { garbled: true }],
+  ['empty', { status: 200, body: '' }],
+  ['lost', { drop: true }],
+];
+const requests = [
+  '/settings',
+  '/resources/messages',
+  '/branches',
+  '/vehicles/categories',
+  '/tutorials',
+  '/branches/resolve',
+];
+
+test.each(faults)(
+  'a %s answer to any request of the start leads to the first screen',
+  async (_, fault) => {
+    for (const path of requests) {
+      sandbox.world.answers.arrange({ path, ...fault });
+      const store = launch();
+      await untilState(store, ({ auth }) => auth.appLoaded);
+      expect(store.getState().auth.isInitialIsSignedInProgress).toBe(false);
+    }
+  },
+);
+
+test('a demanded update keeps the splash screen', async () => {
+  sandbox.world.settings.requireVersion('99.0.0');
+  const store = launch();
+  await untilState(store, ({ auth }) => auth.updateAppVersion && !auth.isInitialIsSignedInProgress);
+  expect(store.getState().auth.appLoaded).toBe(false);
+  expect(document.body.textContent).toContain('Update');
+  expect(paths()).not.toContain('core /branches');
+  sandbox.world.settings.reset();
+});

@@ -1,0 +1,33 @@
+import type { Store } from '@reduxjs/toolkit';
+import { type Sandbox, type SandboxOptions, startSandbox } from '../../sandbox/start';
+import { sandboxValues } from '../platform/buildValues/sandboxValues';
+
+const signingKey = 'TestsSignTheirRequestsWithThisOwnKey0000';
+
+/**
+ * Starts a backend of the test's own and points the app's modules at it. Load them afterwards, with
+ * `require`; close the backend in `afterAll`, or the test run never ends.
+ */
+export async function startBackend(options: Partial<SandboxOptions> = {}): Promise<Sandbox> {
+  const sandbox = await startSandbox({ signingKey, ...options });
+  jest.doMock('../platform/buildValues', () => ({
+    buildValues: sandboxValues(sandbox.url, signingKey),
+  }));
+  return sandbox;
+}
+
+/** Resolves once the store's state is as the test expects it. */
+export function untilState<State>(
+  store: Store<State>,
+  holds: (state: State) => boolean,
+): Promise<void> {
+  return new Promise((resolve) => {
+    const check = () => {
+      if (!holds(store.getState())) return;
+      unsubscribe();
+      resolve();
+    };
+    const unsubscribe = store.subscribe(check);
+    check();
+  });
+}
