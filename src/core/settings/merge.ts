@@ -25,7 +25,7 @@ function mergeDeep(held: Json, incoming: Json): Json {
 /** Lays the tenant's answer over the held document; what it does not name stays. */
 export function mergeSettings(held: SettingsDocument, answer: SettingsEntry[]): SettingsDocument {
   const document: Json = { ...held };
-  for (const { key, value } of answer) {
+  for (const [key, value] of new Map(answer.map((entry) => [entry.key, entry.value]))) {
     if (UNSAFE.has(key) || OWN_FIELDS.has(key)) continue;
     const current = document[key];
     document[key] = mergeDeep(isRecord(current) ? current : {}, isRecord(value) ? value : {});

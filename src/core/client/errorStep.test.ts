@@ -1,0 +1,82 @@
+import { showAlert } from '../../platform/alert';
+import { secureStorage } from '../../platform/storage';
+import { NavigationService } from '../navigation';
+import { connectStore } from '../store/access';
+import { logoutUser, setModalTermsAndCond } from '../store/actions';
+import { showBackendError } from './errorStep';
+
+jest.mock('../../platform/alert', () => ({ showAlert: jest.fn() }));
+
+const alert = jest.mocked(showAlert);
+const dispatch = jest.fn();
+
+function connect(isAlertOpen = false, canBuyTime = true) {
+  const auth = { isAlertOpen, settings: { 'reservation.extension': { active: canBuyTime } } };
+  connectStore({ getState: () => ({ auth }), dispatch } as never);
+}
+
+const fail = (status: number, errorCode = '', userMessage = '', errorMessage = '') =>
+  showBackendError({ status, headers: {}, data: { errorCode, userMessage, errorMessage } });
+
+const titles = () => alert.mock.calls.map(([title]) => title);
+const types = () => dispatch.mock.calls.map(([{ type }]) => type);
+
+beforeEach(() => {
+  alert.mockClear();
+  dispatch.mockClear();
+  connect();
+});
+
+test.each([
+  ['a message for the rider', 409, 'V1', 'Taken', '', ['Error V1']],
+  ['a technical message', 500, 'V2', '', 'null', ['Error V2']],
+  ['a busy service', 503, '', '', '', ['Error']],
+  ['a busy service that says why', 503, 'V3', 'Closed', '', ['Error V3']],
+  ['a refusal without any word', 403, 'U601', '', '', ['Error']],
+  ['no word at all', 500, '', '', '', []],
+  ['terms to accept', 409, 'U601', 'Accept', '', []],
+  ['free time spent', 400, 'R240', 'Spent', '', ['Cannot make reservation']],
+  ['a code that never shows', 422, 'X001.33', 'Hidden', '', []],
+  ['nobody signed in', 401, 'JWT006', 'Sign in', '', []],
+])('%s', async (_, status, code, userMessage, errorMessage, expected) => {
+  await fail(status, code, userMessage, errorMessage);
+  expect(titles()).toEqual(expected);
+});
+
+test('a token that the backend does not know is said once somebody is signed in', async () => {
+  await secureStorage.setItem('TOKEN', 'x');
+  await fail(401, 'JWT006', 'Sign in');
+  expect(titles()).toEqual(['Error JWT006']);
+  await secureStorage.clear();
+});
+
+test('while an alert is open only what leads somewhere acts', async () => {
+  connect(true);
+  await fail(409, 'V1', 'Taken');
+  await fail(409, 'U602', 'Accept');
+  await fail(401, 'U106.1', 'Gone');
+  await fail(400, 'R240', 'Spent');
+  expect(titles()).toEqual(['Cannot make reservation']);
+  expect(types()).toEqual([setModalTermsAndCond.type, logoutUser.type]);
+});
+
+test.each([
+  ['U134', 'Invoices'],
+  ['U143', 'Payment'],
+])('closing the alert of %s leads to where it can be mended', async (code, route) => {
+  const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation();
+  await fail(400, code, 'Pay first');
+  alert.mock.calls[0]?.[2]?.[0]?.onPress?.();
+  expect(navigate).toHaveBeenCalledWith(route);
+});
+
+test('time is for sale only where the tenant sells it', async () => {
+  connect(false, false);
+  await fail(400, 'R240');
+  connect(false, true);
+  await fail(400, 'R240');
+  expect(alert.mock.calls.map(([, , buttons]) => buttons?.map(({ text }) => text))).toEqual([
+    ['Cancel'],
+    ['Buy time', 'Cancel'],
+  ]);
+});
