@@ -53,7 +53,7 @@ const pictures: Picture[] = [
   scene('assets/images/app/icon.png', 'appIcon', 1024, 0),
   scene('assets/images/app/adaptiveForeground.png', 'appIconForeground', 1024),
   scene('assets/images/app/favicon.png', 'logoShort', 96),
-  ...['find', 'unlock', 'ride', 'park'].map((name) =>
+  ...['find', 'reserve', 'unlock', 'ride', 'park'].map((name) =>
     scene(`sandbox/assets/tutorials/${name}.png`, name, 900),
   ),
   ...['scooter', 'kickscooter', 'car', 'bike'].map((name) => ({
