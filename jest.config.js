@@ -1,10 +1,31 @@
+const nodeGlobals = '<rootDir>/src/testing/nodeGlobals.js';
+
 const logic = {
   displayName: 'logic',
   preset: 'jest-expo/web',
   testMatch: ['<rootDir>/src/**/*.test.{ts,tsx}'],
   testPathIgnorePatterns: ['\\.phone\\.test\\.'],
-  setupFiles: ['<rootDir>/src/testing/nodeGlobals.js'],
+  setupFiles: [nodeGlobals],
 };
+
+// For phones these packages come as ES modules, which Jest takes only when they are transformed like our own files.
+const esModules = ['@reduxjs', 'immer', 'react-redux', 'redux', 'reselect', 'typed-redux-saga'];
+const { transformIgnorePatterns } = require('jest-expo/jest-preset');
+
+const phone = (platform) => ({
+  displayName: platform,
+  preset: `jest-expo/${platform}`,
+  testMatch: ['<rootDir>/src/**/*.phone.test.tsx'],
+  transformIgnorePatterns: transformIgnorePatterns.map((pattern) =>
+    pattern.replace('(?!(', `(?!(${esModules.join('|')}|`),
+  ),
+  resolver: 'react-native-reanimated/jest/resolver.js',
+  setupFiles: [
+    nodeGlobals,
+    '<rootDir>/src/testing/phone.js',
+    '<rootDir>/src/platform/phone.mocks.js',
+  ],
+});
 
 const sandbox = {
   displayName: 'sandbox',
@@ -12,4 +33,10 @@ const sandbox = {
   testMatch: ['<rootDir>/sandbox/**/*.test.ts'],
 };
 
-module.exports = { projects: [logic, sandbox] };
+module.exports = {
+  projects: [logic, phone('android'), phone('ios'), sandbox],
+  // A failed test may leave its sandbox open, which must not keep the run from ending.
+  forceExit: true,
+  // "npm test" shows failures and sums only.
+  reporters: process.env.TEST_REPORT ? [['summary', { summaryThreshold: 0 }]] : ['default'],
+};

@@ -17,6 +17,6 @@ export async function expo(...args: string[]) {
     await promisify(execFile)('expo', args, { env, maxBuffer: 2 ** 26 });
   } catch (error) {
     const { stdout = '', stderr = '' } = error as { stdout?: string; stderr?: string };
-    throw new Error(`expo ${args.join(' ')} failed\n${stdout}${stderr}`);
+    throw new Error(`expo ${args.join(' ')} failed\n${stderr || stdout}`);
   }
 }

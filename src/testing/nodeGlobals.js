@@ -19,8 +19,12 @@ for (const name of [
   'Uint8Array',
   'WritableStream',
   'clearImmediate',
+  'clearInterval',
+  'clearTimeout',
   'fetch',
   'setImmediate',
+  'setInterval',
+  'setTimeout',
   'structuredClone',
 ]) {
   Object.defineProperty(globalThis, name, {

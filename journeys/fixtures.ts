@@ -1,0 +1,33 @@
+import { test as base, expect } from '@playwright/test';
+import { type Sandbox, startSandbox } from '../sandbox/start.ts';
+import { signingKey } from '../scripts/signingKey.ts';
+
+interface Fixtures {
+  /** A city of the test's own; `sandbox.world` sees and changes what the backend knows. */
+  sandbox: Sandbox;
+  /** What the browser's console may call an error, e.g. an answer that the test made fail. */
+  allowedErrors: RegExp[];
+}
+
+export const test = base.extend<Fixtures>({
+  allowedErrors: [[], { option: true }],
+  // biome-ignore lint/correctness/noEmptyPattern: the form that Playwright asks for
+  sandbox: async ({}, use) => {
+    const sandbox = await startSandbox({ signingKey, appFolder: '.build/web' });
+    await use(sandbox);
+    await sandbox.close();
+  },
+  baseURL: ({ sandbox }, use) => use(sandbox.url),
+  page: async ({ page, allowedErrors }, use) => {
+    const errors: string[] = [];
+    page.on('pageerror', (error) => errors.push(String(error)));
+    page.on('console', (message) => {
+      if (message.type() === 'error') errors.push(`${message.text()} ${message.location().url}`);
+    });
+    await use(page);
+    const unexpected = errors.filter((error) => !allowedErrors.some((each) => each.test(error)));
+    expect(unexpected, 'errors in the console of the browser').toEqual([]);
+  },
+});
+
+export { expect };

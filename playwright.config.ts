@@ -1,0 +1,26 @@
+import { defineConfig } from '@playwright/test';
+import { findBrowser } from './scripts/browser.ts';
+
+const report = process.env.TEST_REPORT;
+
+export default defineConfig({
+  testDir: 'journeys',
+  outputDir: '.build/journeys',
+  fullyParallel: true,
+  forbidOnly: Boolean(process.env.CI),
+  // "npm test" adds up what the report says.
+  reporter: report ? [['dot'], ['json', { outputFile: report }]] : 'list',
+  use: {
+    viewport: { width: 390, height: 844 },
+    hasTouch: true,
+    locale: 'en-GB',
+    timezoneId: 'Europe/Berlin',
+    screenshot: 'only-on-failure',
+    trace: 'retain-on-failure',
+    launchOptions: {
+      executablePath: findBrowser(),
+      // The map needs WebGL, which a browser without a screen only plays when told so.
+      args: ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist'],
+    },
+  },
+});

@@ -1,0 +1,39 @@
+import { execSync } from 'node:child_process';
+import { accessSync, constants } from 'node:fs';
+import { delimiter, join } from 'node:path';
+
+const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
+
+function isProgram(file: string) {
+  try {
+    accessSync(file, constants.X_OK);
+    return true;
+  } catch {
+    return false;
+  }
+}
+
+/** The setting CHROMIUM, else what is on the path. */
+export function findBrowser(): string | undefined {
+  if (process.env.CHROMIUM) return process.env.CHROMIUM;
+  const path: string = process.env.PATH ?? '';
+  const folders = path.split(delimiter);
+  return names.flatMap((name) => folders.map((folder) => join(folder, name))).find(isProgram);
+}
+
+/** Installs a browser for the journeys where the system's packages have one and we may. */
+export function provideBrowser() {
+  if (findBrowser()) return;
+  try {
+    if (process.getuid?.() !== 0) throw new Error('Only root may install packages');
+    console.log('Installing Chromium …');
+    execSync('apt-get update && apt-get install --yes --no-install-recommends chromium', {
+      stdio: 'pipe',
+      env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
+    });
+  } catch {
+    throw new Error(
+      'The journeys need Chromium: install it (on Debian "apt-get install chromium") or name one in the setting CHROMIUM.',
+    );
+  }
+}

@@ -1,0 +1,23 @@
+// What a phone's own side does for the app, played for tests that mount it without a phone.
+require('react-native-gesture-handler/jestSetup');
+jest.mock(
+  'react-native-gesture-handler/lib/module/handlers/gestures/installUIRuntimeBindings',
+  () => ({
+    installUIRuntimeBindings: () => {},
+  }),
+);
+
+jest.mock('@gorhom/bottom-sheet', () => ({
+  __esModule: true,
+  ...require('@gorhom/bottom-sheet/mock'),
+}));
+
+// The real drawer slides in by an animation that never runs here.
+jest.mock('react-native-drawer-layout', () => {
+  const { createElement, Fragment } = require('react');
+  return {
+    ...jest.requireActual('react-native-drawer-layout'),
+    Drawer: ({ open, renderDrawerContent, children }) =>
+      createElement(Fragment, null, children, open && renderDrawerContent()),
+  };
+});
