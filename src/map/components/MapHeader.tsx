@@ -41,7 +41,7 @@ export function MapHeader() {
         <StationRow name={station.name ?? ''} top={top} />
       ) : (
         <Image
-          source={Images.logo}
+          source={Colors.colors.COLORMODE ? Images.logoLight : Images.logo}
           resizeMode="contain"
           accessibilityIgnoresInvertColors
           style={[s.logo, { marginTop: Math.max(top + 8, 0.05 * height) }]}

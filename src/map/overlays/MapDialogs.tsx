@@ -19,6 +19,7 @@ import { selectAppMode, selectSelectedVehicle } from '../store/selectors';
 import type { ViewRoot } from '../view/selectors';
 import { ModeInfoDialog } from './ModeInfoDialog';
 import { checkModeInfoDialog } from './modeInfo';
+import { RewardDialog } from './RewardDialog';
 import { listOverlays, type OverlayName } from './table';
 import { useRideCamera } from './useRideCamera';
 
@@ -26,6 +27,7 @@ const components: Record<OverlayName, ComponentType> = {
   SideButtons,
   ButtonInsurance,
   MapTabBar,
+  RewardDialog,
   ModeInfoDialog,
 };
 

@@ -72,7 +72,7 @@ describe('what lies over the map', () => {
     {
       when: 'the reward is explained',
       flags: { isRewardDialogOpen: true },
-      lies: withoutInsurance,
+      lies: [...withoutInsurance, 'RewardDialog'],
     },
     { when: 'requirements are open, but not shown', change: requirements, lies: usual },
     {

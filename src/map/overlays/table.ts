@@ -37,6 +37,7 @@ const rows = [
     stands: (state, flags) => isChoosing(state, flags) && !hasRequirements(state),
   },
   { name: 'MapTabBar', route: 'Camera', stands: ({ auth }) => auth.settings.rental.qr },
+  { name: 'RewardDialog', stands: (_state, flags) => flags.isRewardDialogOpen },
   { name: 'ModeInfoDialog', stands: (_state, flags) => !flags.isModeInfoDialogSeen },
 ] as const satisfies OverlayRow[];
 

@@ -108,7 +108,9 @@ export function MapScreen({
           mapRef={mapRef}
           cameraRef={cameraRef}
           moveToLocation={actions.moveToLocation}
-          findCoordinates={(_, moves, prompt) => actions.findCoordinates(moves, prompt)}
+          findCoordinates={(_, moves, prompt) => {
+            actions.findCoordinates(moves, prompt);
+          }}
           checkForLocationPermission={actions.checkForLocationPermission}
           deepLinkRef={params.ref}
           clearDeepLinkRef={actions.clearDeepLinkRef}

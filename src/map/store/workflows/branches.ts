@@ -30,7 +30,7 @@ export function* getPromotionBranch$() {
   try {
     const branch = yield* select(selectClosestBranch);
     const { promotionBranchId } = yield* select(selectPackageSettings);
-    const branchId = (branch && branch.id) || promotionBranchId;
+    const branchId = (branch ? branch.id : null) || promotionBranchId;
     const zones = yield* call(getPromotionBranchApi, { promotionBranchId: branchId });
     yield* put(getPromotionBranchSuccess(listOf(zones)));
   } catch (error) {

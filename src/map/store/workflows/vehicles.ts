@@ -88,8 +88,9 @@ export function* getVehiclesCategories$() {
   try {
     yield* put(getVehiclesCategoriesSuccess(listOf(yield* call(vehiclesCategoriesApi))));
     const branch = yield* select(selectClosestBranch);
-    if (!branch || !branch.id) return;
-    const vehicleCategories = listOf(yield* call(vehiclesCategoriesApi, { branchId: branch.id }));
+    const branchId = branch ? branch.id : null;
+    if (!branchId) return;
+    const vehicleCategories = listOf(yield* call(vehiclesCategoriesApi, { branchId }));
     yield* put(availableFilterCategories({ vehicleCategories }));
   } catch (error) {
     yield* put(setError({ error, action: getVehiclesCategoriesFail }));
@@ -106,17 +107,18 @@ function* fetchDetails(vehicleId: number) {
 }
 
 export function* selectSharingVehicle$({ payload }: ReturnType<typeof selectSharingVehicle>) {
+  const vehicle = payload || {};
   try {
-    if (!payload || !payload.id) {
+    if (!vehicle.id) {
       yield* put(selectSharingVehicleSuccess({}));
       const rental = yield* select(selectRental);
       if (!rental?.id) yield* getIntersectableBranches$();
       return;
     }
     // The sheet shows at once what the map knows.
-    yield* put(selectSharingVehicleSuccess(payload));
-    const { benefit, benefits = [], branchId } = payload;
-    const details = yield* fetchDetails(payload.id);
+    yield* put(selectSharingVehicleSuccess(vehicle));
+    const { benefit, benefits = [], branchId } = vehicle;
+    const details = yield* fetchDetails(vehicle.id);
     yield* put(selectSharingVehicleSuccess({ ...details, benefit, benefits }));
 
     const rental = yield* select(selectRental);

@@ -1,0 +1,75 @@
+import { useRef } from 'react';
+import { View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { Colors } from '../../core/palette';
+import { strings } from '../../core/texts/strings';
+import { ButtonSubmit } from '../../ui/components/ButtonSubmit';
+import { Sheet, type SheetRef } from '../../ui/components/Sheet';
+import { Text } from '../../ui/components/Text';
+import { Icon } from '../../ui/icons/Icon';
+import { createStyles } from '../../ui/theme/createStyles';
+import { useMapScreen } from '../screens/MapScreenContext';
+import { setRewardsDescription } from '../store/actions';
+import type { MapRoot } from '../store/state';
+
+/** What a rider gets for bringing a vehicle where it is needed. */
+export function RewardDialog() {
+  const colors = Colors.colors;
+  const s = styles(colors);
+  const dispatch = useDispatch();
+  const { setFlag } = useMapScreen();
+  const sheet = useRef<SheetRef>(null);
+  const reward = useSelector(({ map }: MapRoot) => map.setRewardsDescription.description);
+  const { rentalRebate = '', numberOfRentals = '' } = reward || {};
+  const isOfStation = rentalRebate !== '' || numberOfRentals !== '';
+
+  const close = () => {
+    setFlag('isRewardDialogOpen', false);
+    // The next one may be opened for a vehicle, which has no figures of its own.
+    dispatch(setRewardsDescription({ rentalRebate: '', numberOfRentals: '' }));
+  };
+
+  return (
+    <Sheet
+      ref={sheet}
+      isOpen
+      onClose={close}
+      // Whoever compares stations goes on using the map.
+      coverScreen={!isOfStation}
+      hasBackdrop={!isOfStation}
+      accessibilityLabel={strings('Map.earnReward')}
+    >
+      <View style={s.content}>
+        <Icon name="promotion" size={46} color={colors.PRIMARY} />
+        <Text accessibilityRole="header" style={s.title}>
+          {strings('Map.earnReward')}
+        </Text>
+        <Text style={s.text}>
+          {rentalRebate === ''
+            ? strings('Map.descriptionRewardStation')
+            : strings('Membership.rentalRebate', { rentalRebate, currency: strings('Currency') })}
+        </Text>
+        <Text style={s.text}>
+          {numberOfRentals === ''
+            ? strings('Map.descriptionEarnReward')
+            : strings('Membership.benefitsOfStation', { numberOfRentals })}
+        </Text>
+        <View style={s.button}>
+          <ButtonSubmit text={strings('Map.ok')} call={() => sheet.current?.close()} />
+        </View>
+      </View>
+    </Sheet>
+  );
+}
+
+const styles = createStyles((colors) => ({
+  content: { alignItems: 'center', gap: 12, paddingTop: 28, paddingHorizontal: 25 },
+  title: { fontSize: 20, fontWeight: '700' },
+  text: {
+    fontSize: 15,
+    lineHeight: 22,
+    textAlign: 'center',
+    color: colors.COLORMODE ? colors.WHITE : colors.GRAY_700,
+  },
+  button: { width: '100%', marginTop: 8 },
+}));

@@ -1,0 +1,151 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { combineReducers, configureStore, type Middleware, Tuple } from '@reduxjs/toolkit';
+import { act, render, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { View } from 'react-native';
+import { Provider } from 'react-redux';
+import { NavigationService, navigationRef } from '../../core/navigation';
+import type { Vehicle } from '../../core/records/vehicle';
+import { connectStore } from '../../core/store/access';
+import { launch } from '../../platform/launch';
+import { location } from '../../platform/location';
+import { shown } from '../../platform/map/mock';
+import { getAppSettingsByKeySuccess, isSignedInSuccess } from '../../signin/store/actions';
+import { authReducer } from '../../signin/store/reducer';
+import * as actions from '../store/actions';
+import { mapReducer } from '../store/reducer';
+import { MapScreen } from './MapScreen';
+import type { MapParams } from './useMapLinks';
+
+jest.mock('../../platform/map', () => jest.requireActual('../../platform/map/mock'));
+jest.mock('../../platform/location', () => ({
+  location: {
+    asksAtStart: true,
+    hasPermission: jest.fn(),
+    requestPermission: jest.fn(),
+    getFix: jest.fn(),
+    watch: () => () => {},
+  },
+}));
+const phone = jest.mocked(location);
+
+const vehicle = {
+  id: 7,
+  code: 'AB12',
+  categoryId: 1,
+  branchId: 2,
+  position: { coordinates: [16.38, 48.21] },
+} as Vehicle;
+
+const Stack = createNativeStackNavigator();
+
+interface Situation {
+  params?: MapParams;
+  settings?: Record<string, object>;
+  isSignedIn?: boolean;
+}
+
+async function open({ params, settings = {}, isSignedIn = false }: Situation = {}) {
+  const sent: { type: string; payload?: unknown }[] = [];
+  const record: Middleware = () => (next) => (action) => {
+    sent.push(action as { type: string });
+    return next(action);
+  };
+  const store = configureStore({
+    reducer: combineReducers({ auth: authReducer, map: mapReducer }),
+    middleware: () => new Tuple(record),
+  });
+  connectStore(store);
+  store.dispatch(
+    getAppSettingsByKeySuccess(Object.entries(settings).map(([key, value]) => ({ key, value }))),
+  );
+  store.dispatch(actions.setModeApp('FREE_FLOATING'));
+  if (isSignedIn) store.dispatch(isSignedInSuccess());
+  await render(
+    <Provider store={store}>
+      <NavigationContainer ref={navigationRef}>
+        <Stack.Navigator>
+          <Stack.Screen name="Map" component={MapScreen} initialParams={params} />
+          <Stack.Screen name="Other" component={View} />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </Provider>,
+  );
+  const types = () => sent.map(({ type }) => type);
+  return { store, sent, types };
+}
+
+const paramsOfMap = () => (navigationRef.getCurrentRoute() as { params?: object })?.params;
+
+beforeEach(() => {
+  phone.hasPermission.mockResolvedValue(false);
+  phone.requestPermission.mockResolvedValue(false);
+  phone.getFix.mockResolvedValue({ coords: { latitude: 48.3, longitude: 16.4 }, timestamp: 0 });
+});
+
+test('a position that never comes keeps nobody from their ride', async () => {
+  phone.hasPermission.mockResolvedValue(true);
+  phone.getFix.mockRejectedValue(new Error('No position'));
+  const { types } = await open({ isSignedIn: true, settings: { rental: { forceGPS: true } } });
+  await waitFor(() => expect(types()).toContain(actions.getActiveRental.type));
+  expect(shown.view?.center).toEqual([16.3701653, 48.2067034]);
+});
+
+test('a link opens its vehicle as soon as the map knows it', async () => {
+  const { store, types } = await open({
+    isSignedIn: true,
+    params: { vehicleCode: 'AB12', ref: 'poster' },
+  });
+  expect(types()).not.toContain(actions.selectSharingVehicle.type);
+
+  await act(() =>
+    store.dispatch(actions.getAllVehiclesSuccess([{ ...vehicle, id: 8, code: 'X' }])),
+  );
+  expect(types()).not.toContain(actions.selectSharingVehicle.type);
+
+  await act(() => store.dispatch(actions.getAllVehiclesSuccess([vehicle])));
+  expect(types().filter((type) => type === actions.selectSharingVehicle.type)).toHaveLength(1);
+  expect(store.getState().map.isOpenSharingModal).toBe(true);
+  // What is done is forgotten; the reference goes out with the ride.
+  expect(paramsOfMap()).toEqual({ ref: 'poster' });
+});
+
+test('a rider who owes the tenant a name is asked for it once, not at every poll', async () => {
+  const profile = { firstName: { visible: true, required: true } };
+  const { store, types } = await open({
+    isSignedIn: true,
+    settings: { 'user.requiredFields': { profile } },
+    params: { vehicleId: '7' },
+  });
+  await act(() => store.dispatch(actions.getAllVehiclesSuccess([vehicle])));
+  await act(() => store.dispatch(actions.getAllVehiclesSuccess([{ ...vehicle }])));
+  expect(types().filter((type) => type === '[AUTH] redirection')).toHaveLength(1);
+  expect(store.getState().map.isOpenSharingModal).toBe(false);
+});
+
+test('the back key lets go of the vehicle, and leaves other screens alone', async () => {
+  const listening = jest.spyOn(launch, 'onBack');
+  const pressBack = () => listening.mock.lastCall?.[0]();
+  const { store } = await open();
+  await act(() => store.dispatch(actions.selectSharingVehicleSuccess(vehicle)));
+  await act(() => store.dispatch(actions.openSharingModal(true)));
+
+  await act(() => NavigationService.navigate('Other'));
+  expect(pressBack()).toBe(false);
+  expect(store.getState().map.isOpenSharingModal).toBe(true);
+
+  await act(() => NavigationService.back());
+  await act(() => expect(pressBack()).toBe(true));
+  expect(store.getState().map.isOpenSharingModal).toBe(false);
+});
+
+test('"Locate me" brings the map to the rider', async () => {
+  phone.hasPermission.mockResolvedValue(true);
+  const { store } = await open();
+  await act(() => store.dispatch(actions.checkLocationPermissionMap(true)));
+  const user = userEvent.setup();
+  await user.press(screen.getByRole('button', { name: 'Locate me' }));
+  await waitFor(() =>
+    expect(store.getState().map.regionInfo).toMatchObject({ latitude: 48.3, longitude: 16.4 }),
+  );
+});

@@ -1,0 +1,54 @@
+import type { MapCamera, MapHandle } from '../../platform/map/types';
+import { initialState as signedOut } from '../../signin/store/state';
+import { initialState } from '../store/state';
+import type { ViewRoot } from '../view/selectors';
+import { createMapOperations } from './operations';
+
+interface Case {
+  when: string;
+  /** Of the map; missing before its first placement. */
+  zoom?: number;
+  standard?: unknown;
+  move: [withOffset?: boolean, withZoom?: boolean, zoom?: number, offset?: number];
+  target: { center: number[]; zoom?: number };
+}
+
+const here = [16, 48];
+
+test.each<Case>([
+  { when: 'from afar', zoom: 12, move: [true, true], target: { center: [16, 47.9982], zoom: 16 } },
+  { when: 'from closer by', zoom: 18, move: [true, true], target: { center: here } },
+  { when: 'without zooming', zoom: 12, move: [], target: { center: here } },
+  { when: 'before the map is there', move: [], target: { center: here, zoom: 16 } },
+  {
+    when: 'to a zoom and an offset of its own',
+    zoom: 18,
+    move: [true, false, 12, 0.5],
+    target: { center: [16, 47.5], zoom: 12 },
+  },
+  {
+    when: 'by a setting with decimals',
+    standard: '15.9',
+    zoom: 3,
+    move: [false, true],
+    target: { center: here, zoom: 15 },
+  },
+  {
+    when: 'by a setting that is no number',
+    standard: 'near',
+    zoom: 3,
+    move: [false, true],
+    target: { center: here, zoom: 16 },
+  },
+])('the camera moves $when', ({ zoom, standard = 16, move, target }) => {
+  const state: ViewRoot = { auth: signedOut(), map: initialState() };
+  Object.assign(state.auth.settings.map, { mapDefaultZoomLvl: standard });
+  const moveTo = jest.fn();
+  const { moveToLocation } = createMapOperations({
+    store: { getState: () => state, dispatch: jest.fn() },
+    mapRef: { current: zoom ? ({ getPlacement: () => ({ zoom }) } as MapHandle) : null },
+    cameraRef: { current: { moveTo } as unknown as MapCamera },
+  });
+  moveToLocation(48, 16, ...move);
+  expect(moveTo).toHaveBeenCalledWith({ ...target, duration: 800 });
+});
