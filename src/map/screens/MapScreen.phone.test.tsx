@@ -75,7 +75,7 @@ async function open({ params, settings = {}, isSignedIn = false }: Situation = {
   return { store, sent, types };
 }
 
-const paramsOfMap = () => (navigationRef.getCurrentRoute() as { params?: object })?.params;
+const paramsOfMap = () => navigationRef.getRootState()?.routes.at(-1)?.params;
 
 beforeEach(() => {
   phone.hasPermission.mockResolvedValue(false);
