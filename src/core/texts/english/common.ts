@@ -62,5 +62,7 @@ export const common = {
     disclaimer:
       'To access these features become a full member by adding a payment source and enjoy all the benefits',
     getFullTundralAccess: 'Get full access',
+    connectTitle: 'Tavik',
+    connectQuestion: 'Do you want to connect Tavik with your account?',
   },
 };

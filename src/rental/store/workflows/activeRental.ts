@@ -1,22 +1,41 @@
-import { call, put, select } from 'typed-redux-saga';
+import { call, delay, put, race, select, take } from 'typed-redux-saga';
 import { listOf } from '../../../core/client/answers';
+import { APP_STATE_ACTIVE } from '../../../core/constants';
+import { getActiveBookingVehicleApi } from '../../../core/endpoints/bookings';
 import { getActiveRentalApi, getRentalAdditionsApi } from '../../../core/endpoints/rentals';
 import type { Rental } from '../../../core/records/rental';
-import { setError, setNetworkRequestError } from '../../../core/store/actions';
+import { logoutUser, setError, setNetworkRequestError } from '../../../core/store/actions';
+import { isEmpty } from '../../../core/utils/values';
 import {
+  getActivebookingVehicle,
+  getActivebookingVehicleFail,
+  getActivebookingVehicleSuccess,
+  getActiveRental,
   getActiveRentalFail,
   getActiveRentalSuccess,
+  getPricingInfo,
   type getRentalAdditions,
   getRentalAdditionsFail,
   getRentalAdditionsSuccess,
+  openActiveBookingDialog,
 } from '../../../map/store/actions';
 import {
+  selectActiveBooking,
   selectActiveRental,
   selectRental,
   selectSelectedVehicleBranchId,
 } from '../../../map/store/selectors';
 import type { HeldRental } from '../../../map/store/state';
 import { getIntersectableBranches$ } from '../../../map/store/workflows/branches';
+import { isAuthorized, selectAppState } from '../../../signin/store/selectors';
+import {
+  isActive,
+  isReserved,
+  selectChanges,
+  selectIsListCurrent,
+  selectUnansweredEndId,
+} from '../selectors';
+import { finishRide$ } from './finish';
 
 /** The station where a ride has to end is known to the app alone: a fresh record of the same vehicle keeps it. */
 export function keepEndStation(held: HeldRental, [first, ...others]: Rental[]): Rental[] {
@@ -27,20 +46,85 @@ export function keepEndStation(held: HeldRental, [first, ...others]: Rental[]): 
   return [{ ...first, vehicle: { ...first.vehicle, endStation } }, ...others];
 }
 
+/** A list that was on its way while something changed may be older than the change: it is asked for again. */
+function* fetchRentals$() {
+  for (;;) {
+    const changes = yield* select(selectChanges);
+    const rentals = listOf(yield* call(getActiveRentalApi));
+    if (changes === (yield* select(selectChanges))) return rentals;
+  }
+}
+
 /** The rider's reservations and rides as the backend sees them. */
 export function* getActiveRental$() {
   try {
     const known = yield* select(selectActiveRental);
-    const rentals = listOf(yield* call(getActiveRentalApi));
-    const branchId = rentals[0]?.branchId;
-    if (!known?.id && branchId && branchId !== (yield* select(selectSelectedVehicleBranchId))) {
-      yield* getIntersectableBranches$(branchId);
-    }
+    const rentals = yield* fetchRentals$();
     const held = yield* select(selectRental);
+
+    const endedId = yield* select(selectUnansweredEndId);
+    if (endedId && !rentals.some(({ id }) => id === endedId)) yield* finishRide$(endedId);
     yield* put(getActiveRentalSuccess(keepEndStation(held, rentals)));
+
+    const [first] = rentals;
+    if (!first) return;
+    // Begun on another phone, or by a request whose answer got lost: its prices are not known yet.
+    if (first.id !== held?.id || first.state !== held.state) {
+      yield* put(openActiveBookingDialog(true));
+      yield* put(getPricingInfo());
+    }
+    const shownBranchId = yield* select(selectSelectedVehicleBranchId);
+    if (!known?.id && first.branchId && first.branchId !== shownBranchId) {
+      yield* getIntersectableBranches$(first.branchId);
+    }
   } catch (error) {
     if (!error) yield* put(setNetworkRequestError(true));
     yield* put(setError({ error, action: getActiveRentalFail }));
+  }
+}
+
+const POLL_PAUSE = 6000;
+const LONGEST_REFRESH = 15_000;
+
+function* poll$() {
+  yield* put(getActivebookingVehicle());
+  const held = yield* select(selectRental);
+  const isCurrent = yield* select(selectIsListCurrent);
+  // With nothing held one good answer is enough: whatever begins here tells so itself.
+  if (isCurrent && !isActive(held) && !isReserved(held)) return;
+  yield* race({ done: call(getActiveRental$), late: delay(LONGEST_REFRESH) });
+}
+
+/** Outlives every rider: the map stays open while they sign out and in. */
+export function* getRentalFor6sec$() {
+  for (;;) {
+    const isInFront = (yield* select(selectAppState)) === APP_STATE_ACTIVE;
+    if (isInFront && (yield* select(isAuthorized))) {
+      yield* race({ done: call(poll$), signedOut: take(logoutUser) });
+    }
+    yield* delay(POLL_PAUSE);
+  }
+}
+
+const LATE_EFFECT = 20_000;
+
+/** A request that was given up may still reach the backend: the second look comes well after it. */
+export function* answerLost$() {
+  yield* put(getActiveRental());
+  yield* delay(LATE_EFFECT);
+  yield* put(getActiveRental());
+}
+
+export function* getActiveBookingVehicle$() {
+  try {
+    const { data } = yield* call(getActiveBookingVehicleApi);
+    const rental = yield* select(selectRental);
+    const { booking } = yield* select(selectActiveBooking);
+    if (isEmpty(data) && isEmpty(rental) && isEmpty(booking)) return;
+    const isBooking = typeof data === 'object' && data !== null && !Array.isArray(data);
+    if (isBooking || data === '') yield* put(getActivebookingVehicleSuccess(data));
+  } catch (error) {
+    yield* put(setError({ error, action: getActivebookingVehicleFail }));
   }
 }
 

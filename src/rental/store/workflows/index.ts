@@ -1,14 +1,36 @@
-import { every, latest } from '../../../core/store/listeners';
-import {
-  getActiveRental,
-  getRentalAdditions,
-  getRentalRequirements,
-} from '../../../map/store/actions';
-import { getActiveRental$, getRentalAdditions$ } from './activeRental';
+import { every, latest, leading } from '../../../core/store/listeners';
+import * as actions from '../../../map/store/actions';
+import { getRentalPriceTimeSlots$ } from '../../../wallet/store/priceSlots';
+import { answerLost } from '../actions';
+import * as held from './activeRental';
+import { endRentalHistory$ } from './finish';
+import { getEndRentalRequirements$, locateVehicle$, rentalOperation$ } from './operation';
+import { getPricingInfo$ } from './pricing';
 import { getRentalRequirements$ } from './requirements';
+import * as reservation from './reservation';
+import { checkRewardStations$, getRewardStationsByBranchId$ } from './rewards';
+import { handleTavikDeeplink$ } from './tavik';
 
 export function* rentalSagas() {
-  yield* latest(getActiveRental, getActiveRental$);
-  yield* latest(getRentalAdditions, getRentalAdditions$);
-  yield* every(getRentalRequirements, getRentalRequirements$);
+  // A second press must not send, or pay for, the same thing again: it is dropped while the first runs.
+  yield* leading(actions.createReservation, reservation.createReservation$);
+  yield* leading(actions.cancelReservation, reservation.cancelReservation$);
+  yield* leading(actions.extendReservationTime, reservation.extendReservationTime$);
+  yield* leading(actions.rentalOperation, rentalOperation$);
+  yield* leading(actions.getEndRentalRequirements, getEndRentalRequirements$);
+  yield* leading(actions.handleTavikDeeplink, handleTavikDeeplink$);
+
+  yield* latest(actions.buyTime, reservation.buyTime$);
+  yield* latest(actions.getActiveRental, held.getActiveRental$);
+  yield* latest(answerLost, held.answerLost$);
+  yield* latest(actions.getRentalFor6sec, held.getRentalFor6sec$, { survivesLogout: true });
+  yield* latest(actions.getActivebookingVehicle, held.getActiveBookingVehicle$);
+  yield* latest(actions.getRentalAdditions, held.getRentalAdditions$);
+  yield* latest(actions.endRentalHistory, endRentalHistory$);
+  yield* latest(actions.locateVehicle, locateVehicle$);
+  yield* latest(actions.getPricingInfo, getPricingInfo$);
+  yield* latest(actions.checkRewardStations, checkRewardStations$);
+  yield* latest(actions.getRewardStationsByBranchId, getRewardStationsByBranchId$);
+  yield* every(actions.getRentalPriceTimeSlots, getRentalPriceTimeSlots$);
+  yield* every(actions.getRentalRequirements, getRentalRequirements$);
 }

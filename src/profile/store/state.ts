@@ -1,0 +1,22 @@
+import type { UploadedFile } from '../../core/client/fileService';
+import type { ParkingPhoto } from './actions';
+
+const operation = <Result>(result: Result) => ({
+  inProgress: false,
+  errors: {} as unknown,
+  ...result,
+});
+
+/** The `verification` slice: one entry for each remote operation. */
+export const initialState = () => ({
+  uploadFile: operation({ file: {} as Partial<UploadedFile> }),
+  /** The photo is kept until an operation works: ending the ride again takes no second one. */
+  takePhoto: operation({ file: {} as Partial<ParkingPhoto> }),
+  submitFeedback: operation({ feedback: {} as unknown }),
+});
+
+export type VerificationState = ReturnType<typeof initialState>;
+
+export interface VerificationRoot {
+  verification: VerificationState;
+}

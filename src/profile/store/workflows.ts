@@ -1,0 +1,77 @@
+import { call, delay, put, race, select, take } from 'typed-redux-saga';
+import { UnexpectedAnswer } from '../../core/client/answers';
+import type { FileToUpload } from '../../core/client/fileService';
+import { submitFeedbackApi, uploadFileApi } from '../../core/endpoints/rentals';
+import { NavigationService } from '../../core/navigation';
+import { setError } from '../../core/store/actions';
+import { latest } from '../../core/store/listeners';
+import { rentalOperation, selectSharingVehicle } from '../../map/store/actions';
+import { setEndingRental } from '../../rental/store/actions';
+import { selectEndingRentalId } from '../../rental/store/selectors';
+import {
+  cancelTakePhoto,
+  submitFeedback,
+  submitFeedbackFail,
+  submitFeedbackSuccess,
+  takePhoto,
+  takePhotoFail,
+  takePhotoSuccess,
+  uploadFileFail,
+} from './actions';
+
+export function* uploadFileForRental$(photo: FileToUpload) {
+  const abort = new AbortController();
+  try {
+    return (yield* call(uploadFileApi, photo, abort.signal)).data;
+  } catch (error) {
+    yield* put(setError({ error, action: uploadFileFail }));
+    return undefined;
+  } finally {
+    // Nobody waits any longer: the line is free for the end of the ride.
+    abort.abort();
+  }
+}
+
+const LONGEST_UPLOAD = 5000;
+
+/** Ends the ride with its photo; without one when the upload fails or takes too long. */
+export function* takePhoto$({ payload }: ReturnType<typeof takePhoto>) {
+  const { selectedRental, ...photo } = payload;
+  try {
+    const rentalId = selectedRental?.id ?? (yield* select(selectEndingRentalId));
+    if (!rentalId) {
+      yield* put(takePhotoFail({}));
+      NavigationService.back();
+      return;
+    }
+    const { file, closed } = yield* race({
+      file: call(uploadFileForRental$, photo),
+      late: delay(LONGEST_UPLOAD),
+      closed: take(cancelTakePhoto),
+    });
+    if (closed) return;
+    yield* put(takePhotoSuccess(file ? { ...file, rentalId } : {}));
+    yield* put(rentalOperation({ rentalId, state: 'END', ...(file ? { fileId: file.id } : {}) }));
+    // One more press of the shutter, while the screen closes, ends nothing.
+    yield* put(setEndingRental(null));
+    yield* put(selectSharingVehicle({}));
+    NavigationService.back();
+  } catch (error) {
+    yield* put(setError({ error, action: takePhotoFail }));
+  }
+}
+
+export function* submitFeedback$({ payload }: ReturnType<typeof submitFeedback>) {
+  try {
+    const answer = yield* call(submitFeedbackApi, payload);
+    if (!answer) throw new UnexpectedAnswer('No answer');
+    yield* put(submitFeedbackSuccess(answer.data));
+  } catch (error) {
+    yield* put(setError({ error, action: submitFeedbackFail }));
+  }
+}
+
+export function* verificationSagas() {
+  yield* latest(takePhoto, takePhoto$);
+  yield* latest(submitFeedback, submitFeedback$);
+}

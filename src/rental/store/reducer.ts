@@ -1,0 +1,44 @@
+import { createReducer, isAnyOf } from '@reduxjs/toolkit';
+import { logoutUser } from '../../core/store/actions';
+import {
+  cancelReservationSuccess,
+  createReservationSuccess,
+  endRentalHistory,
+  extendReservationSuccess,
+  getActiveRentalSuccess,
+  rentalOperationSuccess,
+} from '../../map/store/actions';
+import { answerLost, setEndingRental } from './actions';
+import { initialState } from './state';
+
+const hasChangedRentals = isAnyOf(
+  createReservationSuccess,
+  cancelReservationSuccess,
+  extendReservationSuccess,
+  rentalOperationSuccess,
+  answerLost,
+);
+
+export const rentalReducer = createReducer(initialState, (builder) => {
+  builder
+    .addCase(getActiveRentalSuccess, (state) => {
+      state.changes += 1;
+      state.isListCurrent = true;
+    })
+    .addCase(setEndingRental, (state, { payload }) => {
+      state.endingRentalId = payload;
+    })
+    .addCase(endRentalHistory, (state, { payload }) => {
+      state.endedRentalId = payload.rentalId;
+      state.endingRentalId = null;
+      state.unansweredEndId = null;
+    })
+    .addCase(logoutUser, initialState)
+    .addMatcher(hasChangedRentals, (state) => {
+      state.changes += 1;
+      state.isListCurrent = false;
+    })
+    .addMatcher(answerLost.match, (state, { payload }) => {
+      if (payload?.endedId) state.unansweredEndId = payload.endedId;
+    });
+});

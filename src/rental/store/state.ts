@@ -1,0 +1,18 @@
+export const initialState = () => ({
+  /** Counts what may have changed the rider's rentals: a list asked for earlier is outdated. */
+  changes: 0,
+  /** A list that was asked for after the last change has arrived. */
+  isListCurrent: false,
+  /** The ride whose end was checked. */
+  endingRentalId: null as number | null,
+  /** The ride whose end got no answer: the next list tells. */
+  unansweredEndId: null as number | null,
+  /** The ride that the summary shows. */
+  endedRentalId: null as number | null,
+});
+
+export type RentalState = ReturnType<typeof initialState>;
+
+export interface RentalRoot {
+  rental: RentalState;
+}

@@ -1,0 +1,39 @@
+import { call, put } from 'typed-redux-saga';
+import { UnexpectedAnswer } from '../../../core/client/answers';
+import { endRentalHistoryApi } from '../../../core/endpoints/rentals';
+import { NavigationService } from '../../../core/navigation';
+import { setError } from '../../../core/store/actions';
+import {
+  clearRentalPricing,
+  clearReservationPricing,
+  endRentalHistory,
+  endRentalHistoryFail,
+  endRentalHistorySuccess,
+  getIntersectableBranchesSuccess,
+  openActiveBookingDialog,
+  removeActiveRental,
+} from '../../../map/store/actions';
+import { getCustomer } from '../../../signin/store/actions';
+import { rentalOf } from './outcome';
+
+/** A ride has ended: its summary opens and nothing of it stays on the map. */
+export function* finishRide$(rentalId: number) {
+  yield* put(openActiveBookingDialog(false));
+  yield* put(endRentalHistory({ rentalId }));
+  yield* put(removeActiveRental());
+  yield* call(NavigationService.navigate, 'Summary');
+  yield* put(getCustomer({ forceReload: true }));
+  yield* put(clearReservationPricing());
+  yield* put(clearRentalPricing());
+  yield* put(getIntersectableBranchesSuccess({ intersectableBranches: [], branchId: null }));
+}
+
+export function* endRentalHistory$({ payload }: ReturnType<typeof endRentalHistory>) {
+  try {
+    const rental = rentalOf(yield* call(endRentalHistoryApi, payload));
+    if (rental.id !== payload.rentalId) throw new UnexpectedAnswer('Expected another rental');
+    yield* put(endRentalHistorySuccess(rental));
+  } catch (error) {
+    yield* put(setError({ error, action: endRentalHistoryFail }));
+  }
+}

@@ -1,0 +1,45 @@
+import { call, put, select } from 'typed-redux-saga';
+import { recordOf } from '../../../core/client/answers';
+import { getRentalByIdApi } from '../../../core/endpoints/rentals';
+import type { Vehicle } from '../../../core/records/vehicle';
+import { setError } from '../../../core/store/actions';
+import {
+  getPricingInfoFail,
+  selectSharingVehicleSuccess,
+  setRentalPricing,
+  setReservationPricing,
+} from '../../../map/store/actions';
+import { selectRental, selectSelectedVehicle } from '../../../map/store/selectors';
+import { isActive, isReserved } from '../selectors';
+
+export const reservationPricingOf = ({ currency, pricing }: Partial<Vehicle>) => ({
+  currency,
+  ...pricing?.reservation?.interval,
+});
+
+/** What the held reservation can be extended for, or what the ride costs. */
+export function* getPricingInfo$() {
+  try {
+    const held = yield* select(selectRental);
+    if (!held?.id) return;
+    if (!isReserved(held) && !isActive(held)) {
+      // Also the rider's booking, whose id names no rental.
+      yield* put(setRentalPricing({ isBooking: true }));
+      return;
+    }
+    const { vehicle, bookingId } = recordOf(yield* call(getRentalByIdApi, { rentalId: held.id }));
+    // The ride may have ended meanwhile, and its prices have been put away.
+    const current = yield* select(selectRental);
+    if (current?.id !== held.id || current.state !== held.state) return;
+    if (isActive(held)) {
+      yield* put(setRentalPricing({ ...vehicle?.pricing, isBooking: Boolean(bookingId) }));
+      return;
+    }
+    if (vehicle && vehicle.id === (yield* select(selectSelectedVehicle)).id) {
+      yield* put(selectSharingVehicleSuccess(vehicle));
+    }
+    yield* put(setReservationPricing(reservationPricingOf(vehicle ?? {})));
+  } catch (error) {
+    yield* put(setError({ error, action: getPricingInfoFail }));
+  }
+}

@@ -1,0 +1,53 @@
+import { call, delay, put, race, select, take } from 'typed-redux-saga';
+import { recordOf, UnexpectedAnswer } from '../../../core/client/answers';
+import { TAVIK } from '../../../core/constants';
+import { addTavikSignUpMethod, getCustomerApi } from '../../../core/endpoints/customer';
+import { NavigationService } from '../../../core/navigation';
+import { setError } from '../../../core/store/actions';
+import { strings } from '../../../core/texts/strings';
+import {
+  handleTavikDeeplink,
+  handleTavikDeeplinkFail,
+  handleTavikDeeplinkSuccess,
+} from '../../../map/store/actions';
+import { showAlert } from '../../../platform/alert';
+import { getCustomerSuccess } from '../../../signin/store/actions';
+import { selectCustomer } from '../../../signin/store/selectors';
+
+/** Anybody can send a link: only the rider may let another account into theirs. */
+const askRider = () =>
+  new Promise<boolean>((resolve) =>
+    showAlert(strings('Tavik.connectTitle'), strings('Tavik.connectQuestion'), [
+      { text: strings('Modal.no'), style: 'cancel', onPress: () => resolve(false) },
+      { text: strings('Modal.yes'), onPress: () => resolve(true) },
+    ]),
+  );
+
+function* connect$(token: string) {
+  const { paymentSourceIsAvailable } = yield* select(selectCustomer);
+  if (paymentSourceIsAvailable !== true) NavigationService.navigate('Tutorial');
+  if (!(yield* call(addTavikSignUpMethod, { token }))) throw new UnexpectedAnswer('No answer');
+  yield* put(getCustomerSuccess(recordOf(yield* call(getCustomerApi))));
+}
+
+const REPEAT_PAUSE = 5000;
+
+/** The same link often arrives twice. Its second coming only ends its own progress. */
+function* dropRepeated$() {
+  for (;;) {
+    yield* take(handleTavikDeeplink);
+    yield* put(handleTavikDeeplinkSuccess());
+  }
+}
+
+export function* handleTavikDeeplink$({ payload }: ReturnType<typeof handleTavikDeeplink>) {
+  try {
+    const { signInMethods } = yield* select(selectCustomer);
+    const isNew = payload.token && !signInMethods?.includes(TAVIK);
+    if (isNew && (yield* call(askRider))) yield* connect$(payload.token as string);
+    yield* put(handleTavikDeeplinkSuccess());
+    yield* race({ over: delay(REPEAT_PAUSE), repeated: call(dropRepeated$) });
+  } catch (error) {
+    yield* put(setError({ error, action: handleTavikDeeplinkFail }));
+  }
+}
