@@ -1,7 +1,6 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
-import { StatusBar } from 'expo-status-bar';
 import { useEffect, useRef } from 'react';
-import { Image, ImageBackground, View } from 'react-native';
+import { Image, ImageBackground, StatusBar, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { isRegistered, NavigationService } from '../../core/navigation';
 import { Colors } from '../../core/palette';
@@ -17,7 +16,7 @@ import { ButtonAuth } from '../components/ButtonAuth';
 import { ButtonOpenSocialLogin } from '../components/ButtonOpenSocialLogin';
 import { getTermsAndConditions, loginZel } from '../store/actions';
 import {
-  selectClosestBranch,
+  selectClosestBranchId,
   selectLoginScreenSettings,
   selectLoginSettings,
   selectZelLoginInProgress,
@@ -72,8 +71,7 @@ export function LoginOptionsScreen({ navigation, route }: LoginOptionsScreenProp
   const { active, phone, email, socialLogins } = useSelector(selectLoginSettings);
   const { welcomeText, welcomeImage } = useSelector(selectLoginScreenSettings);
   const isProviderBusy = useSelector(selectZelLoginInProgress);
-  const branch = useSelector(selectClosestBranch);
-  const branchId = branch ? branch.id : undefined;
+  const branchId = useSelector(selectClosestBranchId);
   const s = styles(Colors.colors);
 
   const byPhone = active && phone && isRegistered('PhoneRegistration');
@@ -96,7 +94,7 @@ export function LoginOptionsScreen({ navigation, route }: LoginOptionsScreenProp
 
   return (
     <View style={s.container}>
-      <StatusBar style="light" />
+      <StatusBar barStyle="light-content" />
       <ImageBackground source={Images.loginBackground} style={s.picture} resizeMode="cover">
         <View style={s.greeting}>
           {welcomeText && <Title style={s.welcome}>{strings('Profile.welcomeTo')}</Title>}

@@ -47,8 +47,10 @@ export const [loginUser, loginUserSuccess, loginUserFail] = createRemoteActions<
   { email: string; password: string },
   SignInAnswer
 >('[AUTH] Login ');
-export const [signUpCustomer, signUpCustomerSuccess, signUpCustomerFail] =
-  createRemoteActions<SignUpForm>('[AUTH] sign up customer');
+export const [signUpCustomer, signUpCustomerSuccess, signUpCustomerFail] = createRemoteActions<
+  SignUpForm,
+  Partial<Customer>
+>('[AUTH] sign up customer');
 export const [forgotPasswordUser, forgotPasswordUserSuccess, forgotPasswordUserFail] =
   createRemoteActions<{ email: string }>('[AUTH] forgot password user');
 

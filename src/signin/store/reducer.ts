@@ -191,7 +191,7 @@ export const authReducer = createReducer(initialState, (builder) => {
     .addCase(actions.newUserEvent, (state) => start(state.newUserEvent))
     .addCase(actions.newUserEventSuccess, (state, { payload }) => {
       state.newUserEvent.inProgress = false;
-      state.newUserEvent.response = payload;
+      if (payload) state.newUserEvent.response = payload;
     })
     .addCase(actions.newUserEventFail, (state, { payload }) => fail(state.newUserEvent, payload))
     .addCase(actions.getTutorialsSuccess, (state, { payload }) => {

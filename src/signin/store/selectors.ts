@@ -10,6 +10,11 @@ export const selectIsInitialRouteHandled = (state: AuthRoot) => state.auth.isIni
 
 export const selectCustomer = (state: AuthRoot) => state.auth.getCustomer.customer;
 export const selectCustomerInProgress = (state: AuthRoot) => state.auth.getCustomer.inProgress;
+/** The record could not be loaded, so nothing can be said about the rider. */
+export const selectIsCustomerMissing = ({ auth }: AuthRoot) => {
+  const { errors, customer } = auth.getCustomer;
+  return errors !== '' && !customer.email && !customer.phone;
+};
 export const selectBalances = (state: AuthRoot) => state.auth.getCustomer.customer.balances;
 export const selectPaymentState = (state: AuthRoot) => state.auth.getCustomer.customer.paymentState;
 export const selectIsProfileDone = (state: AuthRoot) => state.auth.getCustomer.isProfileDone;
@@ -23,10 +28,21 @@ export const selectBranchBalanceInfo = (state: AuthRoot) => state.auth.branchBal
 
 export const selectClosestBranch = (state: AuthRoot) =>
   state.auth.checkIfUserIsInHomeCountry.closestBranch;
+/** Null while no branch is known. */
+export const selectClosestBranchId = ({ auth }: AuthRoot) => {
+  const branch = auth.checkIfUserIsInHomeCountry.closestBranch;
+  return branch ? branch.id : null;
+};
 export const selectRoaming = (state: AuthRoot) => state.auth.checkIfUserIsInHomeCountry;
 export const selectTerms = (state: AuthRoot) => state.auth.getTermsAndConditions.terms;
-export const selectTutorialsList = (state: AuthRoot) => state.auth.tutorials?.tutorialsList;
+export const selectTutorialsList = (state: AuthRoot) => state.auth.tutorials.tutorialsList;
 export const selectPermission = (state: AuthRoot) => state.auth.permission;
 export const selectLoginSettings = (state: AuthRoot) => state.auth.settings.logins;
 export const selectLoginScreenSettings = (state: AuthRoot) => state.auth.settings['screens.login'];
 export const selectZelLoginInProgress = (state: AuthRoot) => state.auth.zelLoginInProgress;
+
+export const selectAuthenticationInProgress = (state: AuthRoot) =>
+  state.auth.authentication.inProgress;
+export const selectSignUpInProgress = (state: AuthRoot) => state.auth.signUpCustomer.inProgress;
+/** The e-mail address that has signed up since the last sign-out. */
+export const selectSignedUpEmail = (state: AuthRoot) => state.auth.signUpCustomer.signUp.email;

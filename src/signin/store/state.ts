@@ -69,7 +69,7 @@ export const initialState = () => ({
       paymentSourceIsAvailable: false,
       referralCode: '',
       receiveNewsletter: false,
-    } as unknown,
+    } as Partial<Customer>,
   },
   permission: { type: '', headerTitle: '' } as {
     type: string;

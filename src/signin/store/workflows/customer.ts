@@ -23,7 +23,7 @@ import {
   getTutorialsFail,
   getTutorialsSuccess,
 } from '../actions';
-import { selectClosestBranch, selectCustomer } from '../selectors';
+import { selectClosestBranchId, selectCustomer } from '../selectors';
 
 /** The rider's record and then their balances; a loaded record is fetched again only when asked for. */
 export function* getCustomer$(action?: ReturnType<typeof getCustomer>) {
@@ -41,9 +41,9 @@ export function* getCustomer$(action?: ReturnType<typeof getCustomer>) {
 
 export function* getBranchBalanceInfo$() {
   try {
-    const branch = yield* select(selectClosestBranch);
-    if (!branch || !branch.id) return;
-    const balances = listOf(yield* call(getBranchBalanceApi, { branchId: branch.id }));
+    const branchId = yield* select(selectClosestBranchId);
+    if (!branchId) return;
+    const balances = listOf(yield* call(getBranchBalanceApi, { branchId }));
     yield* put(getBranchBalanceInfoSuccess(balances));
   } catch (error) {
     yield* put(setError({ error, action: getBranchBalanceInfoFail }));

@@ -9,6 +9,7 @@ import { clearUserProperties } from '../../../core/telemetry/analytics';
 import { captureException, setReportedRider } from '../../../core/telemetry/errorReporter';
 import { strings } from '../../../core/texts/strings';
 import { generateSignatureHash } from '../../../core/utils/signature';
+import { clearTavikDeeplinkData } from '../../../map/store/actions';
 import { showAlert } from '../../../platform/alert';
 import { storage } from '../../../platform/storage';
 import {
@@ -25,9 +26,10 @@ import {
   signUpCustomerFail,
   signUpCustomerSuccess,
 } from '../actions';
-import { selectClosestBranch } from '../selectors';
+import { selectClosestBranchId } from '../selectors';
 import { checkIsUserInRoaming$, getRequiredDataForUser$ } from './customer';
 import { redirection$ } from './redirection';
+import { setupZendesk$ } from './supportChat';
 
 /** A store that refuses keeps nobody from signing in or out. */
 export async function clearAuthConfigStorage(): Promise<void> {
@@ -44,7 +46,10 @@ export function* loginUser$({ payload }: ReturnType<typeof loginUser>) {
     yield* put(getCustomer({ forceReload: true }));
     yield* call(checkIsUserInRoaming$, true);
     yield* call(getRequiredDataForUser$);
+    yield* call(setupZendesk$);
     yield* call(redirection$);
+    // Only a sign-in by phone takes the partner's link up again; held on, it would keep every gate open.
+    yield* put(clearTavikDeeplinkData());
   } catch (error) {
     yield* put(setError({ error, action: loginUserFail }));
   }
@@ -53,11 +58,11 @@ export function* loginUser$({ payload }: ReturnType<typeof loginUser>) {
 export function* signUpCustomer$({ payload }: ReturnType<typeof signUpCustomer>) {
   try {
     const { email, password } = payload;
-    const branch = yield* select(selectClosestBranch);
-    const data = branch && branch.id ? { ...payload, branchId: branch.id } : payload;
+    const branchId = (yield* select(selectClosestBranchId)) ?? payload.branchId;
+    const data = { ...payload, branchId };
     const answer = yield* call(signUpCustomerApi, { data, ...generateSignatureHash(email) });
     if (!answer) throw new UnexpectedAnswer('No answer');
-    yield* put(signUpCustomerSuccess(answer.data));
+    yield* put(signUpCustomerSuccess({ ...Object(answer.data), email }));
     yield* put(newUserEvent({ type: 'APP_SIGNUP' }));
     yield* put(loginUser({ email, password }));
     yield* put(setUserNotInRoaming());

@@ -6,6 +6,7 @@ import * as account from './account';
 import { getCustomer$ } from './customer';
 import * as email from './email';
 import { redirection$ } from './redirection';
+import { checkSignUpFee$ } from './signUpFee';
 
 export function* authSagas() {
   yield* latest(actions.loginUser, email.loginUser$);
@@ -23,4 +24,5 @@ export function* authSagas() {
   yield* latest(actions.checkCameraPermission, account.checkCameraPermission$);
   yield* latest(actions.getLocalisation, getLocalisation$);
   yield* latest(actions.redirection, redirection$);
+  yield* latest(actions.checkSignUpFee, checkSignUpFee$);
 }

@@ -1,0 +1,30 @@
+import { Colors } from '../../core/palette';
+import { strings } from '../../core/texts/strings';
+import { isRtlSet } from '../../core/utils/direction';
+import { Text } from '../../ui/components/Text';
+import { stylesHeadings } from '../../ui/theme/forms';
+import { MIN_PASSWORD_LENGTH, passwordHints } from '../entries';
+import { styles } from './formStyles';
+
+/** What a new password needs, in one sentence whose parts turn green as they are met. */
+export function PasswordNote({ password }: { password: string }) {
+  const s = styles(Colors.colors);
+  const { hasUpperCase, hasLowerCase, hasNumber, hasEightChars } = passwordHints(password);
+  const part = (text: string, isMet: boolean) => (
+    <Text style={[{ fontSize: 15 }, isMet ? s.met : s.missing]}>{text}</Text>
+  );
+  return (
+    <Text style={stylesHeadings(Colors.colors).paragraph}>
+      {`${strings('SignUp.passwordNote')} `}
+      {/* Scripts that run from right to left know no capitals to speak of. */}
+      {!isRtlSet() && part(`${strings('SignUp.oneUpperCase')}, `, hasUpperCase)}
+      {!isRtlSet() && part(`${strings('SignUp.oneLowerCase')}, `, hasLowerCase)}
+      {part(strings('SignUp.oneNumber'), hasNumber)}
+      {` ${strings('SignUp.and')} `}
+      {part(
+        `${strings('SignUp.minCharacters', { minCharacters: MIN_PASSWORD_LENGTH })}.`,
+        hasEightChars,
+      )}
+    </Text>
+  );
+}

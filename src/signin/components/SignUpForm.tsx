@@ -1,0 +1,127 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { Colors } from '../../core/palette';
+import type { TermsRecord } from '../../core/records/customer';
+import { strings } from '../../core/texts/strings';
+import { calculateProgressBar } from '../../core/utils/profile';
+import { PressArea } from '../../ui/components/PressArea';
+import { ProgressBar } from '../../ui/components/ProgressBar';
+import { StatusBar } from '../../ui/components/StatusBar';
+import { Text } from '../../ui/components/Text';
+import { Icon } from '../../ui/icons/Icon';
+import { isEmailValid, isPasswordValid } from '../entries';
+import { EMAIL_STATE, PASS_STATE, type SignUpState } from '../steps';
+import { EmailStep } from './EmailStep';
+import { styles } from './formStyles';
+import { NewsletterOptions, type NewsletterSelection } from './NewsletterOptions';
+import { PasswordNote } from './PasswordNote';
+import { PasswordStep } from './PasswordStep';
+import { SwitchRow } from './SwitchRow';
+
+export interface Credentials {
+  email: string;
+  password: string;
+}
+
+interface SignUpFormProps {
+  stateSignUp: SignUpState;
+  setStateSignUp: (state: SignUpState) => void;
+  /** A request is under way: the texts stay as they are, and next does nothing. */
+  inProgress: boolean;
+  onSubmit: (entries: Credentials & { newsletterOptions: NewsletterSelection }) => void;
+  /** For riders who have an account. */
+  login?: boolean;
+  forgotPassword?: (email: string) => void;
+  terms?: Partial<TermsRecord>;
+}
+
+/** Asks for the e-mail address, then for the password: to sign in, or to sign up. */
+export function SignUpForm({
+  stateSignUp,
+  setStateSignUp,
+  inProgress,
+  onSubmit,
+  login = false,
+  forgotPassword,
+  terms,
+}: SignUpFormProps) {
+  const [email, setEmail] = useState('');
+  const [password, setPassword] = useState('');
+  const [acceptTerms, setAcceptTerms] = useState(false);
+  const [acceptPrivacy, setAcceptPrivacy] = useState(false);
+  const [newsletterOptions, setNewsletterOptions] = useState<NewsletterSelection>({});
+  const colors = Colors.colors;
+  const s = styles(colors);
+
+  const isEmailStep = stateSignUp === EMAIL_STATE;
+  const isAccepted = login
+    ? password !== ''
+    : isPasswordValid(password) && acceptTerms && acceptPrivacy;
+  const isComplete = isEmailStep ? isEmailValid(email) : isAccepted;
+  const next = () => {
+    if (inProgress || !isComplete) return;
+    if (isEmailStep) setStateSignUp(PASS_STATE);
+    else onSubmit({ email, password, newsletterOptions });
+  };
+
+  const links = terms?.termsAndConditions;
+  return (
+    <View style={s.screen}>
+      {!login && (
+        <ProgressBar title={strings('Profile.profile')} state={1} length={calculateProgressBar()} />
+      )}
+      {isEmailStep ? (
+        <EmailStep
+          email={email}
+          setEmail={setEmail}
+          onSubmit={next}
+          editable={!inProgress}
+          note={login ? undefined : strings('SignUp.noSpam')}
+        />
+      ) : (
+        <PasswordStep
+          password={password}
+          setPassword={setPassword}
+          onSubmit={next}
+          editable={!inProgress}
+          isNew={!login}
+        >
+          {login ? (
+            <PressArea onPress={() => forgotPassword?.(email)} style={s.forgotten}>
+              <Icon name="locked" size={18} color={colors.ACTIVE} />
+              <Text style={s.forgottenText}>{strings('SignUp.forgotPass')}</Text>
+            </PressArea>
+          ) : (
+            <>
+              <PasswordNote password={password} />
+              <View style={s.switches}>
+                <SwitchRow
+                  value={acceptTerms}
+                  onValueChange={setAcceptTerms}
+                  text={strings('Terms.acceptTerms')}
+                  textLink={links?.termsAndConditionsText}
+                  link={links?.termsAndConditionsUrl}
+                />
+                <SwitchRow
+                  value={acceptPrivacy}
+                  onValueChange={setAcceptPrivacy}
+                  text={strings('Terms.acceptPrivacy')}
+                  textLink={links?.privacyGuidelinesText}
+                  link={links?.privacyGuidelinesUrl}
+                />
+                <NewsletterOptions onChange={setNewsletterOptions} />
+              </View>
+            </>
+          )}
+        </PasswordStep>
+      )}
+      <StatusBar
+        lengthDots={2}
+        active={isEmailStep ? 1 : 2}
+        press={next}
+        disabled={!isComplete}
+        inProgress={inProgress}
+      />
+    </View>
+  );
+}

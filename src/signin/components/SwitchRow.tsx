@@ -1,0 +1,59 @@
+import { Switch, View } from 'react-native';
+import { Colors } from '../../core/palette';
+import { openExternalURL } from '../../core/utils/addresses';
+import { Text } from '../../ui/components/Text';
+import { createStyles } from '../../ui/theme/createStyles';
+
+interface SwitchRowProps {
+  value: boolean;
+  onValueChange: (value: boolean) => void;
+  text: string;
+  /** Follows the text; leads to `link` if there is one. */
+  textLink?: string;
+  link?: string;
+}
+
+/** A sentence that the rider agrees to or not. */
+export function SwitchRow({
+  value,
+  onValueChange,
+  text,
+  textLink = '',
+  link = '',
+}: SwitchRowProps) {
+  const colors = Colors.colors;
+  const s = styles(colors);
+  // Browsers colour the switched-on thumb by a property of their own.
+  const browserThumb = { activeThumbColor: colors.WHITE };
+  return (
+    <View style={s.row}>
+      <Text style={s.text}>
+        {text}
+        {link ? (
+          <Text accessibilityRole="link" style={s.link} onPress={() => openExternalURL(link)}>
+            {textLink}
+          </Text>
+        ) : (
+          textLink
+        )}
+      </Text>
+      <Switch
+        {...browserThumb}
+        accessibilityLabel={`${text}${textLink}`}
+        value={value}
+        onValueChange={onValueChange}
+        trackColor={{ false: colors.BLACK_500, true: colors.PRIMARY }}
+        thumbColor={colors.WHITE}
+        ios_backgroundColor={colors.GRAY}
+        style={s.switch}
+      />
+    </View>
+  );
+}
+
+const styles = createStyles((colors) => ({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 16, minHeight: 48 },
+  text: { flex: 1, fontSize: 15, lineHeight: 22 },
+  link: { color: colors.ACTIVE, fontSize: 15, fontWeight: '600' },
+  switch: { transform: [{ scale: 0.8 }] },
+}));

@@ -1,0 +1,40 @@
+import { useDispatch, useSelector } from 'react-redux';
+import { selectMainSettings } from '../../core/settings/selectors';
+import { SignUpForm } from '../components/SignUpForm';
+import { type StepScreenProps, stepOf, stepOptions } from '../steps';
+import { loginUser, signUpCustomer } from '../store/actions';
+import {
+  selectAuthenticationInProgress,
+  selectCustomerInProgress,
+  selectSignedUpEmail,
+  selectSignUpInProgress,
+  selectTerms,
+} from '../store/selectors';
+
+export const signUpNavigationOptions = stepOptions('Login.signUp');
+
+/** Makes an account for an e-mail address, and signs in with it. */
+export function SignUpScreen(props: StepScreenProps) {
+  const dispatch = useDispatch();
+  const { mainBranchId } = useSelector(selectMainSettings);
+  const terms = useSelector(selectTerms);
+  const signedUpEmail = useSelector(selectSignedUpEmail);
+  const isSigningUp = useSelector(selectSignUpInProgress);
+  const isSigningIn = useSelector(selectAuthenticationInProgress);
+  const isCustomerLoading = useSelector(selectCustomerInProgress);
+  return (
+    <SignUpForm
+      {...stepOf(props)}
+      inProgress={isSigningUp || isSigningIn || isCustomerLoading}
+      terms={terms}
+      onSubmit={({ email, password, newsletterOptions }) =>
+        dispatch(
+          // The account may stand already, and only the sign-in after it have failed.
+          email === signedUpEmail
+            ? loginUser({ email, password })
+            : signUpCustomer({ email, password, branchId: mainBranchId, newsletterOptions }),
+        )
+      }
+    />
+  );
+}

@@ -1,0 +1,44 @@
+import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
+import { Colors } from '../core/palette';
+import { strings } from '../core/texts/strings';
+import { HeaderBackButton, HeaderCloseButton } from '../ui/components/HeaderButtons';
+import { Title } from '../ui/components/Title';
+import { Theme } from '../ui/theme/theme';
+
+export const EMAIL_STATE = 'EMAIL_STATE';
+export const PASS_STATE = 'PASS_STATE';
+export type SignUpState = typeof EMAIL_STATE | typeof PASS_STATE;
+
+/** The step is a parameter of the route because the header turns back with it. */
+export interface StepScreenProps {
+  navigation: {
+    goBack: () => void;
+    setParams: (params: { stateSignUp: SignUpState }) => void;
+  };
+  route: { params?: { stateSignUp?: SignUpState } };
+}
+
+export const stepOf = ({ navigation, route }: StepScreenProps) => ({
+  stateSignUp: route.params?.stateSignUp ?? EMAIL_STATE,
+  setStateSignUp: (stateSignUp: SignUpState) => navigation.setParams({ stateSignUp }),
+});
+
+/** Header of a form in two steps: back to the first one, or out of the form. */
+export const stepOptions =
+  (titleKey: string) =>
+  (props: StepScreenProps): NativeStackNavigationOptions => {
+    const theme = Theme(Colors.colors);
+    const { stateSignUp, setStateSignUp } = stepOf(props);
+    return {
+      headerShown: true,
+      headerStyle: theme.headerStyleAuth,
+      headerShadowVisible: false,
+      headerTitleAlign: 'center',
+      headerTitle: () => <Title style={theme.headerTitle}>{strings(titleKey)}</Title>,
+      headerLeft: () =>
+        stateSignUp === PASS_STATE && (
+          <HeaderBackButton onPress={() => setStateSignUp(EMAIL_STATE)} />
+        ),
+      headerRight: () => <HeaderCloseButton onPress={() => props.navigation.goBack()} />,
+    };
+  };

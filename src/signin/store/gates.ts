@@ -1,0 +1,60 @@
+import type { Customer } from '../../core/records/customer';
+import type { ProfileFieldRules } from '../../core/utils/profile';
+import { REGISTRATION_STEPS } from './profileFields';
+
+/*
+ * What stands between a signed-in rider and the map. Plain decisions: the workflow that asks for
+ * them opens the screens.
+ */
+
+/** The screens for fields that the tenant demands and the rider has not given, in their order. */
+export const owedProfileRoutes = (rules: ProfileFieldRules, customer: Customer): string[] =>
+  REGISTRATION_STEPS.filter(({ fields }) =>
+    fields.some((field) => rules[field]?.required && !customer[field]),
+  ).map(({ route }) => route);
+
+export interface PaymentFacts {
+  /** The tenant's wallet is on. */
+  wallet: boolean;
+  /** Nobody rides without a payment source. */
+  obligatory: boolean;
+  signupFeePaymentSources: readonly string[];
+  hasSignUpPackage: boolean;
+  signupFeeSettled: boolean;
+  paymentState: Customer['paymentState'];
+  /** A payment through the rider's bank did not complete. */
+  hasAsyncPaymentFailed: boolean;
+  /** The time in which such a payment may still arrive. */
+  isAsyncPaymentOpen: boolean;
+}
+
+export interface OwedScreen {
+  route: string;
+  params?: object;
+}
+
+/** The screen on which the rider still has to pay or to add a way to pay. */
+export function owedPayment(facts: PaymentFacts): OwedScreen | undefined {
+  const { wallet, obligatory, signupFeeSettled, paymentState } = facts;
+  if (!wallet) return undefined;
+  const hasSource = paymentState === 'SOURCE_ADDED';
+  const isFeeByCard = facts.signupFeePaymentSources.includes('CREDIT_CARD');
+  const isFeeOpen = facts.hasSignUpPackage && !signupFeeSettled;
+
+  if (obligatory) {
+    if (['NONE', 'PUSH_INITIATED', 'PUSH_COMPLETED'].includes(paymentState)) {
+      return { route: 'AddCreditCard', params: { routeName: 'Map' } };
+    }
+    return hasSource && isFeeOpen && isFeeByCard
+      ? { route: 'SignUpFee', params: { payment: '' } }
+      : undefined;
+  }
+
+  if (!signupFeeSettled) {
+    const isPushed = paymentState === 'PUSH_INITIATED';
+    const isPushLost = facts.hasAsyncPaymentFailed || !facts.isAsyncPaymentOpen;
+    if (paymentState === 'NONE' || (isPushed && isPushLost)) return { route: 'SignUpAllPayment' };
+    if (isPushed) return { route: 'SignUpProcessed' };
+  }
+  return isFeeOpen && (isFeeByCard || !hasSource) ? { route: 'SignUpFee' } : undefined;
+}
