@@ -59,6 +59,8 @@ function withinStreets(...guide: Point[]): Point[] {
       else if (!ring.length || gap(at(ring, -1), next) > 1) ring.push(next);
     }
   });
+  while (ring.length > 3 && gap(at(ring, -1), at(ring, 1)) < 1) ring.splice(0, 1);
+  while (ring.length > 3 && gap(at(ring, -2), at(ring, 0)) < 1) ring.pop();
   return ring;
 }
 

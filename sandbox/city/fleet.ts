@@ -377,24 +377,24 @@ function createSpots(random: Random) {
   };
 
   /** Nobody parks on a bridge, in a no-ride zone or out of the operating areas. */
-  const settle = (draw: () => Point): Point => {
-    for (let tries = 0; ; tries++) {
-      const place = kerbNear(draw());
+  const settle = (draw: (tries: number) => Point): Point => {
+    for (let tries = 0; tries < 300; tries++) {
+      const place = kerbNear(draw(tries));
       const ground = groundAt(place);
-      const isFine = !isWater(place) && !ground.isProhibited && ground.branchId !== undefined;
-      if (isFine) return place;
-      if (tries > 200) throw new Error('No place to park');
+      if (!isWater(place) && !ground.isProhibited && ground.branchId !== undefined) return place;
     }
+    throw new Error('No place to park');
   };
-  const around =
-    ([x, y]: Point, metres: number) =>
-    (): Point => {
-      const angle = random() * 2 * Math.PI;
-      const reach = metres * (0.15 + 0.85 * random());
-      return [x + Math.cos(angle) * reach, y + Math.sin(angle) * reach];
-    };
+  const around = ([x, y]: Point, metres: number): Point => {
+    const angle = random() * 2 * Math.PI;
+    const reach = metres * (0.15 + 0.85 * random());
+    return [x + Math.cos(angle) * reach, y + Math.sin(angle) * reach];
+  };
+  const anywhere = () => (random() < 0.4 ? around(pick(random, magnets), 170) : along());
   return {
-    inCity: () => settle(random() < 0.4 ? around(pick(random, magnets), 170) : along),
-    near: (place: Point, metres: number) => settle(around(place, metres)),
+    inCity: () => settle(anywhere),
+    /** Around a place in the open land there is nothing: then it is somewhere in the city. */
+    near: (place: Point, metres: number) =>
+      settle((tries) => (tries < 60 ? around(place, metres) : anywhere())),
   };
 }

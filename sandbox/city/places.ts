@@ -128,7 +128,7 @@ export function pointsOfInterest() {
         position: point(place),
         translationKeys: { name },
         category: { id: categoryId },
-        images: { detailsImage1: { url: `{origin}/map/places/${501 + i}.svg` } },
+        images: { detailsImage1: { url: `{origin}/map/pictures/places/${501 + i}.png` } },
         useCustomIcon: false,
         address: `${addressAt(place, 2 + ((i * 7) % 40))}, 1010 Arvenholm`,
         ...(isOutside

@@ -253,24 +253,22 @@ export function growStreets(
     return undefined;
   };
 
-  const open = [...blocks.filter(({ use }) => use === 'built')];
   const finished: Block[] = blocks.filter(({ use }) => use !== 'built');
-  const left = new Set(reserves);
-  for (let block = open.pop(); block; block = open.pop()) {
+  const open = blocks
+    .filter(({ use }) => use === 'built')
+    .map((block) => ({ block, near: reserves }));
+  for (let next = open.pop(); next; next = open.pop()) {
+    const { block } = next;
     const points = pointsOf(block.ring);
     const size = ringArea(points);
     block.quarter = quarterOf(ringCentre(points));
     const wanted = blockSize[block.quarter] * (0.8 + random() * 0.5);
-    const reserve = [...left].find((each) => size < each.size && isInside(each.place, points));
-    if (reserve) {
-      left.delete(reserve);
-      Object.assign(block, { use: reserve.kind, reserve });
-      finished.push(block);
-      continue;
-    }
-    const awaited = [...left].some((each) => isInside(each.place, points));
-    const halves = size > wanted * 1.25 || awaited ? halve(block, points, size, wanted) : undefined;
-    if (halves) open.push(...halves);
+    const near = next.near.filter(({ place }) => isInside(place, points));
+    const reserve = near.find((each) => size < each.size);
+    if (reserve) Object.assign(block, { use: reserve.kind, reserve });
+    const isLarge = size > wanted * 1.25 || near.length > 0;
+    const halves = !reserve && isLarge ? halve(block, points, size, wanted) : undefined;
+    if (halves) open.push(...halves.map((half) => ({ block: half, near })));
     else finished.push(block);
   }
 
@@ -392,7 +390,7 @@ function longAxis(ring: readonly Point[]) {
     const [ux, uy] = [(point[0] - previous[0]) / side, (point[1] - previous[1]) / side];
     previous = point;
     // Boxes repeat every quarter turn; sides of nearly the same direction give the same box.
-    const direction = Math.floor((((Math.atan2(uy, ux) / Math.PI) * 2 + 4) % 1) * 24);
+    const direction = Math.floor((((Math.atan2(uy, ux) / Math.PI) * 2 + 4) % 1) * 12);
     if (side < 12 || tried.has(direction)) continue;
     tried.add(direction);
     let [lowU, highU, lowV, highV] = [Infinity, -Infinity, Infinity, -Infinity];

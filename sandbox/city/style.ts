@@ -1,5 +1,5 @@
 /** The look of the city's map: light and calm, so that vehicles and zones stand out. */
-const light = {
+export const light = {
   land: '#f4f4ee',
   field: '#f0f2e6',
   wood: '#dbe7cf',

@@ -1,6 +1,6 @@
 import { gap, toPoint } from '../city/geometry.ts';
+import { decodeLine, encodeLine } from '../city/line.ts';
 import { type Sandbox, startSandbox } from '../start.ts';
-import { encodeLine } from './route.ts';
 
 let sandbox: Sandbox;
 beforeAll(async () => {
@@ -62,6 +62,7 @@ test('lines are written in the published format', () => {
     [-126.453, 43.252],
   ] as const;
   expect(encodeLine(example)).toBe('_p~iF~ps|U_ulLnnqC_mqNvxq`@');
+  expect(decodeLine('_p~iF~ps|U_ulLnnqC_mqNvxq`@')).toEqual(example);
 });
 
 test('the routing service answers with the line from the first point to the second', async () => {

@@ -1,23 +1,7 @@
 import { toLngLat, toPoint } from '../city/geometry.ts';
+import { encodeLine } from '../city/line.ts';
 import { network } from '../city/network.ts';
 import type { Family } from '../world.ts';
-
-/** The text form of a line: differences of 1e-5 degrees, five bits to a character. */
-export function encodeLine(places: readonly (readonly [longitude: number, latitude: number])[]) {
-  let text = '';
-  const last = [0, 0];
-  for (const [longitude, latitude] of places) {
-    [latitude, longitude].forEach((degrees, axis) => {
-      const value = Math.round(degrees * 1e5);
-      const difference = value - (last[axis] ?? 0);
-      last[axis] = value;
-      let rest = difference < 0 ? ~(difference << 1) : difference << 1;
-      for (; rest >= 32; rest >>= 5) text += String.fromCharCode((32 | (rest & 31)) + 63);
-      text += String.fromCharCode(rest + 63);
-    });
-  }
-  return text;
-}
 
 /** Metres a second. */
 const speeds: Record<string, number> = { foot: 1.3, bike: 4.2, car: 7.5 };
