@@ -9,7 +9,15 @@ const logic = {
 };
 
 // For phones these packages come as ES modules, which Jest takes only when they are transformed like our own files.
-const esModules = ['@reduxjs', 'immer', 'react-redux', 'redux', 'reselect', 'typed-redux-saga'];
+const esModules = [
+  '@reduxjs',
+  '@rnmapbox',
+  'immer',
+  'react-redux',
+  'redux',
+  'reselect',
+  'typed-redux-saga',
+];
 const { transformIgnorePatterns } = require('jest-expo/jest-preset');
 
 const phone = (platform) => ({
@@ -35,6 +43,8 @@ const sandbox = {
 
 module.exports = {
   projects: [logic, phone('android'), phone('ios'), sandbox],
+  // The first test that mounts the app also waits until all of it has been transformed.
+  testTimeout: 120_000,
   // A failed test may leave its sandbox open, which must not keep the run from ending.
   forceExit: true,
   // "npm test" shows failures and sums only.

@@ -1,4 +1,5 @@
 // What a phone's own side does for the app, played for tests that mount it without a phone.
+require('@rnmapbox/maps/setup-jest');
 require('react-native-gesture-handler/jestSetup');
 jest.mock(
   'react-native-gesture-handler/lib/module/handlers/gestures/installUIRuntimeBindings',
