@@ -34,7 +34,14 @@ function pictureOf({ type, brand, brandNormalized }: Partial<PaymentSource>) {
 export function CreditCardIcon({ card = {}, icon, customStyle }: CreditCardIconProps) {
   const picture = pictureOf(card) ?? icon;
   if (picture === undefined) {
-    return <Icon name="credit-card" size={32} color={Colors.colors.BLACK_100} />;
+    const colors = Colors.colors;
+    return (
+      <Icon
+        name="credit-card"
+        size={32}
+        color={colors.COLORMODE ? colors.WHITE : colors.BLACK_100}
+      />
+    );
   }
   const size =
     card.type === PAYPAL ? styles.paypal : card.brand === AMEX ? styles.amex : styles.card;

@@ -5,6 +5,7 @@ import { Colors } from '../../core/palette';
 import { selectMainSettings } from '../../core/settings/selectors';
 import { Icon } from '../icons/Icon';
 import { createStyles } from '../theme/createStyles';
+import { noFocusBox } from '../theme/forms';
 import { leftToRight } from '../theme/leftToRight';
 import { checkBirthDate, type DateTexts } from './birthDate';
 import { Text } from './Text';
@@ -111,7 +112,7 @@ const styles = createStyles((colors) => ({
     width: 40,
     height: 52,
     padding: 0,
-    outlineColor: 'transparent',
+    ...noFocusBox,
     fontSize: 22,
     color: colors.COLORMODE ? colors.WHITE : colors.DARK_80,
   },

@@ -1,5 +1,6 @@
 import { type StyleProp, TextInput, type TextStyle, View } from 'react-native';
 import { Icon } from '../icons/Icon';
+import { noFocusBox } from '../theme/forms';
 
 interface InputProps {
   value?: string;
@@ -32,7 +33,7 @@ export function Input({
   const field = (
     <TextInput
       {...props}
-      style={[bare, style]}
+      style={[noFocusBox, style]}
       value={value}
       editable={editable}
       onTouchStart={press}
@@ -52,9 +53,6 @@ export function Input({
     </View>
   );
 }
-
-/** The cursor shows the focus; browsers would draw a box as well. */
-const bare = { outlineColor: 'transparent' };
 
 const iconPlace = {
   position: 'absolute',

@@ -1,12 +1,16 @@
+import { NavigationContainer, useNavigation } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { Button } from './Button';
 import { ButtonSubmit } from './ButtonSubmit';
 import { ModalBottom } from './ModalBottom';
-import { OverlayHost } from './Overlay';
+import { Overlay, OverlayHost } from './Overlay';
 import { ProgressBar } from './ProgressBar';
 import { StatusBar } from './StatusBar';
 import { Text } from './Text';
+import { TextScreen } from './TextScreen';
 
 test('a button takes presses only while it is neither busy nor disabled', async () => {
   const call = jest.fn();
@@ -50,6 +54,41 @@ test.each([true, false])(
     expect(onClosed).toHaveBeenCalledTimes(2);
   },
 );
+
+const Stack = createNativeStackNavigator<{
+  Home: undefined;
+  TextScreen: { title: string; text: string };
+}>();
+
+function Guide() {
+  const { navigate } = useNavigation<{ navigate: (name: string, params: object) => void }>();
+  const open = () => navigate('TextScreen', { title: 'Guidelines', text: 'Park with care' });
+  return <Button title="Read more" onPress={open} />;
+}
+
+const Home = () => (
+  <Overlay>
+    <Guide />
+  </Overlay>
+);
+
+test('a layer belongs to its screen: it navigates, and is away while another screen is open', async () => {
+  await render(
+    <OverlayHost>
+      <NavigationContainer>
+        <Stack.Navigator>
+          <Stack.Screen name="Home" component={Home} />
+          <Stack.Screen name="TextScreen" component={TextScreen} />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </OverlayHost>,
+  );
+  await fireEvent.press(screen.getByText('Read more'));
+  expect(screen.getByText('Park with care')).toBeTruthy();
+  expect(screen.queryByText('Read more')).toBeNull();
+  await fireEvent.press(screen.getByRole('button', { name: 'Back' }));
+  expect(screen.getByText('Read more')).toBeTruthy();
+});
 
 test('the progress bar takes its colour from the fraction and keeps it without one', async () => {
   const colors = ['#ff0000', '#ffaa00', '#00ff00'];

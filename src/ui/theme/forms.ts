@@ -1,6 +1,9 @@
 import { getRowDirection, getWritingDirection, isRtlSet } from '../../core/utils/direction';
 import { createStyles } from './createStyles';
 
+/** The cursor shows where one types; browsers would draw a box around the field as well. */
+export const noFocusBox = { outlineStyle: 'solid', outlineWidth: 0 } as const;
+
 /** Entry fields of the sign-in form, the registration steps and the business screens. */
 export const stylesForm = createStyles((colors) => {
   const color = colors.COLORMODE ? colors.WHITE : colors.BLACK;
@@ -10,7 +13,7 @@ export const stylesForm = createStyles((colors) => {
       fontSize: 22,
       fontWeight: '400',
       marginBottom: 30,
-      outlineColor: 'transparent',
+      ...noFocusBox,
       color,
       writingDirection: getWritingDirection(),
     },
