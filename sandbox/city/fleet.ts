@@ -1,5 +1,5 @@
 import type { Coordinates } from '../../src/core/records/geometry.ts';
-import type { Vehicle } from '../../src/core/records/vehicle.ts';
+import type { Vehicle, VehiclePricing } from '../../src/core/records/vehicle.ts';
 import type { Clock } from '../clock.ts';
 import { groundAt, MAIN_BRANCH } from './areas.ts';
 import { CURRENCY, type Model, models, pricingOf } from './catalogue.ts';
@@ -58,6 +58,7 @@ export interface Fleet {
   docked(dockId: number): number[];
   /** A vehicle became free. */
   onFreed(tell: (vehicle: Vehicle) => void): void;
+  count(): number;
   /** Starts anew with so many vehicles. */
   fill(count: number): void;
   /** Whether the city's own traffic moves. */
@@ -67,6 +68,8 @@ export interface Fleet {
 }
 
 const FIRST_ID = 1001;
+/** Share of the price that a discounted vehicle saves. */
+const DISCOUNT = 0.25;
 /** Time that passed unseen is cut to this: nobody misses trips that nobody saw. */
 const MEMORY = 10 * 60_000;
 const letters = 'ABCDEFGHKLMNPRSTUVWX';
@@ -132,9 +135,17 @@ export function createFleet(clock: Clock, random: Random, count: number): Fleet 
     }
   };
 
+  const pricings = new Map<string, VehiclePricing>();
+  const pricingFor = ({ model, benefit }: Unit) => {
+    const key = `${model.categoryId} ${benefit}`;
+    const pricing =
+      pricings.get(key) ?? pricingOf(model.categoryId, benefit === 'DISCOUNTED' ? DISCOUNT : 0);
+    pricings.set(key, pricing);
+    return pricing;
+  };
+
   const describe = (unit: Unit, isWhole: boolean): Vehicle => {
-    const discount = unit.benefit === 'DISCOUNTED' ? 0.25 : 0;
-    const pricing = pricingOf(unit.model.categoryId, discount);
+    const pricing = pricingFor(unit);
     return {
       id: unit.id,
       code: String(unit.id),
@@ -316,6 +327,7 @@ export function createFleet(clock: Clock, random: Random, count: number): Fleet 
     onFreed(tell) {
       listeners.push(tell);
     },
+    count: () => units.size,
     fill,
     setTraffic(next) {
       advance();

@@ -62,6 +62,8 @@ function drawGround(canvas: Canvas, view: View, scale: number, centre: Point, re
   return blocks;
 }
 
+const roofs = ['#e9c4ae', '#e4b8a0', '#eed2bd', '#e7dccd', '#dcae97'];
+
 const cache = new Map<string, Buffer>();
 const once = (key: string, make: () => Buffer) => {
   const held = cache.get(key) ?? make();
@@ -106,7 +108,7 @@ export const placePicture = (id: number, place: Point) =>
               const wall = [foot, next, at(roof, i + 1), at(roof, i)];
               canvas.fill(wall, next[1] > foot[1] ? '#c9bfae' : '#dcd3c4');
             });
-            canvas.fill(roof, '#efe8dc');
+            canvas.fill(roof, at(roofs, Math.floor(storeys * 7)));
           },
         });
       }
