@@ -1,5 +1,7 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
+import type { Coordinates } from '../src/core/records/geometry.ts';
 import type { ArrangedAnswer } from './answers.ts';
+import { createCity } from './city/city.ts';
 import { createSocialAccounts } from './families/socialAccounts.ts';
 import { createTerms } from './families/terms.ts';
 import { createTutorials, type Tutorial } from './families/tutorials.ts';
@@ -8,6 +10,7 @@ import { escapeHtml, sendPage } from './page.ts';
 import type { PushNotice } from './push.ts';
 import type { RequestFilter } from './record.ts';
 import { notFound, refuse } from './refusal.ts';
+import { createRentals } from './rentals/rentals.ts';
 import type { Customer } from './riders.ts';
 import { answerNothingHere, originOf } from './server.ts';
 import type { World } from './world.ts';
@@ -140,6 +143,24 @@ export function addControl(app: FastifyInstance, worlds: Record<string, World>, 
         worldOf(request).use(createTerms).publish(request.body.branchId);
         return {};
       });
+      scope.patch<{ Body: { riderId?: number; freeMinutes?: number; endRefusal?: string } }>(
+        '/rentals',
+        async (request) => {
+          const rentals = worldOf(request).use(createRentals);
+          const { riderId, freeMinutes, endRefusal } = request.body;
+          if (riderId && freeMinutes !== undefined) rentals.setFreeMinutes(riderId, freeMinutes);
+          if (endRefusal !== undefined) rentals.refuseEnds(endRefusal);
+          return {};
+        },
+      );
+      scope.patch<{ Params: { id: string }; Body: { position: Coordinates } }>(
+        '/vehicles/:id',
+        async (request) => {
+          const { vehicles } = worldOf(request).use(createCity);
+          vehicles.place(Number(request.params.id), request.body.position);
+          return vehicles.find(Number(request.params.id));
+        },
+      );
       scope.put<{ Body: Tutorial[] }>('/tutorials', async (request) => {
         worldOf(request).use(createTutorials).replace(request.body);
         return request.body;

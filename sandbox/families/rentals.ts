@@ -1,14 +1,71 @@
+import type { RentalRequest } from '../../src/core/records/rental.ts';
+import { notFound } from '../refusal.ts';
+import { createRentals } from '../rentals/rentals.ts';
+import { routePicture } from '../rentals/routePicture.ts';
 import { riderOf } from '../server.ts';
 import type { Family } from '../world.ts';
 
-export const rentals: Family = (app) => {
-  app.get('/rentals', async (request) => {
-    riderOf(request);
-    return [];
+type Query = Record<string, string | string[] | undefined>;
+interface OfRental {
+  Params: { id: string };
+  Body: Record<string, unknown> | undefined;
+}
+
+export const rentals: Family = (app, world) => {
+  const held = () => world.use(createRentals);
+  const rideColour = () => String(world.settings.get('theme.colors.main').active);
+
+  // Everybody sees the vehicle again whose reservation has run out.
+  app.addHook('preHandler', async ({ url }) => {
+    if (url.includes('/vehicles')) held().advance();
   });
-  app.get('/rentals/additions', async () => []);
-  app.get('/rentals/requirements', async (request) => {
-    riderOf(request);
-    return [];
+
+  app.get<{ Querystring: Query }>('/rentals', async (request) => {
+    const { state, page, size } = request.query;
+    const found = held().of(riderOf(request), state === undefined ? [] : [state].flat());
+    if (page === undefined) return found;
+    const length = Number(size) || 10;
+    return found.slice(Number(page) * length, (Number(page) + 1) * length);
+  });
+
+  app.post<{ Body: Partial<RentalRequest> | undefined }>('/rentals', async (request) =>
+    held().create(riderOf(request), request.body ?? {}),
+  );
+
+  app.get('/rentals/additions', async () => [{ code: 'INSURANCE' }]);
+
+  app.get<{ Querystring: Query }>('/rentals/requirements', async (request) =>
+    held().requirements(riderOf(request), Number(request.query.vehicleCategoryId)),
+  );
+
+  app.get<OfRental>('/rentals/:id', async (request) =>
+    held().get(riderOf(request), Number(request.params.id)),
+  );
+
+  app.delete<OfRental>('/rentals/:id', async (request) =>
+    held().cancel(riderOf(request), Number(request.params.id)),
+  );
+
+  app.post<OfRental>('/rentals/:id/operation', async (request) =>
+    held().operate(riderOf(request), Number(request.params.id), request.body ?? {}),
+  );
+
+  app.post<OfRental & { Querystring: Query }>('/rentals/:id/buy-reservation', async (request) =>
+    held().extend(riderOf(request), Number(request.params.id), Number(request.query.minutes)),
+  );
+
+  app.post<OfRental>('/rentals/:id/requirements/end', async (request) =>
+    held().checkEnd(riderOf(request), Number(request.params.id)),
+  );
+
+  app.post<OfRental>('/rentals/:id/feedback', async (request) => {
+    const { rating = null, ratingDescription } = request.body ?? {};
+    return held().rate(riderOf(request), Number(request.params.id), rating, ratingDescription);
+  });
+
+  app.get<{ Params: { name: string } }>('/routes/:name', async ({ params }, reply) => {
+    const track = held().trackOf(params.name.replace(/\.png$/, ''));
+    if (!track?.length) return notFound('route');
+    return reply.type('image/png').send(routePicture(track, rideColour()));
   });
 };

@@ -1,0 +1,396 @@
+import { randomUUID } from 'node:crypto';
+import type { Coordinates } from '../../src/core/records/geometry.ts';
+import type { Rental, RentalRequest, RentalState } from '../../src/core/records/rental.ts';
+import type { Vehicle } from '../../src/core/records/vehicle.ts';
+import { price as priceRecord } from '../city/catalogue.ts';
+import { createCity } from '../city/city.ts';
+import { createFiles } from '../families/files.ts';
+import { createTerms } from '../families/terms.ts';
+import { notFound, refuse } from '../refusal.ts';
+import type { Rider } from '../riders.ts';
+import type { World } from '../world.ts';
+import { type Phase, priceOf, reservationPrice, settle } from './price.ts';
+import { requirementsOf } from './requirements.ts';
+
+interface Held {
+  id: number;
+  rider: Rider;
+  state: RentalState;
+  vehicleId: number;
+  branchId: number;
+  categoryId: number;
+  type: 'PERSONAL' | 'BUSINESS';
+  additions: string[];
+  /** Until when it is reserved, then when the ride ended. */
+  endTime: number;
+  /** Since when free reservation time runs; nothing while it doesn't. */
+  freeSince?: number;
+  /** Until when it is free of charge: paid minutes follow. */
+  freeUntil: number;
+  paidMinutes: number;
+  phases: Phase[];
+  startPosition?: Coordinates;
+  fileId?: string;
+  /** What stays of a ride that is over. */
+  final?: Pick<Rental, 'price' | 'appliedRebates' | 'distance' | 'vehicle'>;
+  track: Coordinates[];
+  /** Names the route's picture: nobody else can guess it. */
+  pictureId: string;
+  feedback?: { rating: number | null; ratingDescription: string };
+}
+
+const MINUTE = 60_000;
+const DAY = 24 * 60 * MINUTE;
+const FREE_MINUTES = 15;
+const FREE_MINUTES_A_DAY = 60;
+
+type Operation = { operationType?: unknown; fileId?: unknown; additions?: unknown };
+
+/**
+ * Reservations and rides: none → RESERVATION → ACTIVE → ENDED, a reservation also ends by
+ * cancelling or by the clock. A rider has one vehicle at a time, a vehicle one rider.
+ */
+export function createRentals(world: World) {
+  const { clock } = world;
+  const city = world.use(createCity);
+  const { vehicles } = city;
+  const rentals = new Map<number, Held>();
+  /** Free reservation time that a rider used, by day. */
+  const freeUsed = new Map<string, number>();
+  let lastId = 5000;
+  let endRefusal: string | undefined;
+
+  const dayOf = (rider: Rider) => `${rider.id} ${Math.floor(clock.now() / DAY)}`;
+  const freeLeft = (rider: Rider) =>
+    Math.max(0, FREE_MINUTES_A_DAY * MINUTE - (freeUsed.get(dayOf(rider)) ?? 0));
+
+  const stopFreeTime = (rental: Held, now: number) => {
+    if (rental.freeSince === undefined) return;
+    const used = Math.max(0, Math.min(now, rental.freeUntil) - rental.freeSince);
+    const day = dayOf(rental.rider);
+    freeUsed.set(day, (freeUsed.get(day) ?? 0) + used);
+    rental.freeSince = undefined;
+  };
+
+  const charge = (rider: Rider, gross: number) => {
+    // The rest goes to the first payment source.
+    rider.balanceInCents = Math.max(0, rider.balanceInCents - Math.round(gross * 100));
+  };
+
+  const giveUp = (rental: Held, state: 'CANCELLED' | 'EXPIRED', now: number) => {
+    stopFreeTime(rental, now);
+    rental.final = { vehicle: vehicleOf(rental) };
+    rental.state = state;
+    rental.endTime = now;
+    vehicles.putBack(rental.vehicleId);
+    charge(rental.rider, reservationPrice(rental.categoryId, rental.paidMinutes));
+  };
+
+  /** Ends the reservations whose time is over. */
+  const advance = () => {
+    const now = clock.now();
+    for (const rental of rentals.values()) {
+      if (rental.state === 'RESERVATION' && rental.endTime <= now) {
+        giveUp(rental, 'EXPIRED', rental.endTime);
+      }
+    }
+  };
+
+  const isDriving = ({ phases }: Held) => phases.at(-1)?.isDriving === true;
+
+  function vehicleOf(rental: Held): Vehicle {
+    if (rental.final) return rental.final.vehicle;
+    const vehicle = vehicles.find(rental.vehicleId) ?? notFound('vehicle');
+    if (rental.state !== 'ACTIVE') return vehicle;
+    return { ...vehicle, rentalState: isDriving(rental) ? 'DRIVING' : 'PARKING' };
+  }
+
+  const tariffOf = (rental: Held, end: number, kilometers: number) => ({
+    categoryId: rental.categoryId,
+    kilometers,
+    reservationMinutes: rental.paidMinutes,
+    phases: rental.phases,
+    end,
+  });
+
+  const iso = (time: number) => new Date(time).toISOString();
+
+  const describe = (rental: Held): Rental => {
+    const vehicle = vehicleOf(rental);
+    const { state, phases, startPosition, final } = rental;
+    const [start] = phases;
+    const record: Rental = {
+      id: rental.id,
+      state,
+      type: rental.type,
+      branchId: rental.branchId,
+      bookingId: null,
+      currency: vehicle.currency,
+      additions: rental.additions,
+      vehicle,
+    };
+    if (state !== 'ACTIVE') record.endTime = iso(rental.endTime);
+    if (start) record.driveStartTime = iso(start.from);
+    if (startPosition) record.startPosition = { type: 'Point', coordinates: startPosition };
+    if (state === 'ACTIVE') {
+      const { kilometers } = vehicles.ride(rental.vehicleId);
+      const { priceGross } = priceOf(tariffOf(rental, clock.now(), kilometers));
+      record.phaseState = vehicle.rentalState;
+      record.distance = kilometers;
+      record.estimatedPrice = priceRecord(priceGross);
+    }
+    if (state === 'ENDED') {
+      Object.assign(record, final, {
+        imageOfRouteUrl: `{origin}/core/${world.tenant.slug}/front/routes/${rental.pictureId}.png`,
+      });
+    }
+    return record;
+  };
+
+  const own = (rider: Rider, id: number): Held => {
+    advance();
+    const rental = rentals.get(id);
+    return rental?.rider === rider ? rental : notFound('rental');
+  };
+
+  const running = (rider: Rider) =>
+    [...rentals.values()].filter(
+      (rental) =>
+        rental.rider === rider && (rental.state === 'RESERVATION' || rental.state === 'ACTIVE'),
+    );
+
+  const start = (rental: Held) => {
+    const now = clock.now();
+    stopFreeTime(rental, now);
+    rental.state = 'ACTIVE';
+    rental.phases = [{ isDriving: true, from: now }];
+    rental.startPosition = vehicles.find(rental.vehicleId)?.position.coordinates;
+    vehicles.drive(rental.vehicleId, true);
+  };
+
+  const turn = (rental: Held, driving: boolean) => {
+    if (isDriving(rental) === driving) return;
+    rental.phases.push({ isDriving: driving, from: clock.now() });
+    vehicles.drive(rental.vehicleId, driving);
+  };
+
+  /** Why the ride can't end where the vehicle stands. */
+  const endObstacles = (rental: Held): string[] => {
+    const { position } = vehicles.find(rental.vehicleId) ?? notFound('vehicle');
+    const ground = city.groundAt(position.coordinates);
+    const home = city.areas.branches.find(({ id }) => id === rental.branchId)?.name;
+    return [
+      ...(endRefusal ? [endRefusal] : []),
+      ...(ground.isProhibited
+        ? ['The vehicle is in a no-ride zone. Please leave it outside.']
+        : []),
+      ...(ground.branchId === rental.branchId
+        ? []
+        : [`The vehicle has to stay in the business area of ${home}.`]),
+    ];
+  };
+
+  const end = (rental: Held, fileId: unknown) => {
+    const [obstacle] = endObstacles(rental);
+    if (obstacle) refuse(409, 'R410', obstacle);
+    const { rider, vehicleId } = rental;
+    if (fileId !== undefined) {
+      const file = world.use(createFiles).find(String(fileId));
+      if (file?.riderId !== rider.id) refuse(400, 'F004', '', 'There is no such file');
+      rental.fileId = file?.id;
+    }
+    const now = clock.now();
+    const { kilometers, track } = vehicles.ride(vehicleId);
+    const vehicle = vehicles.find(vehicleId) ?? notFound('vehicle');
+    const ground = city.groundAt(vehicle.position.coordinates);
+    const discount = vehicle.pricing?.discount?.discountPercentage ?? 0;
+    const bill = settle(priceOf(tariffOf(rental, now, kilometers)), ground, discount);
+    charge(rider, bill.price.priceGross ?? 0);
+    rental.track = track;
+    rental.endTime = now;
+    rental.state = 'ENDED';
+    vehicles.putBack(vehicleId);
+    rental.final = {
+      ...bill,
+      distance: kilometers,
+      vehicle: vehicles.find(vehicleId) ?? vehicle,
+    };
+    const { customer } = rider;
+    customer.rides += 1;
+    customer.ridesKilometers += Math.round(kilometers);
+    customer.co2SavedInG += Math.round(kilometers * 120);
+  };
+
+  /** A retry after a lost answer gets what the first try made; any other vehicle has to wait. */
+  const heldOf = (rider: Rider, vehicle: Vehicle): Held | undefined => {
+    const [held] = running(rider);
+    if (held && held.vehicleId !== vehicle.id) {
+      refuse(409, 'R301', 'You already have a vehicle. Please give it back first.');
+    }
+    return held;
+  };
+
+  const demandRequirements = (rider: Rider, categoryId: number) => {
+    const [missing] = list.requirements(rider, categoryId);
+    if (!missing) return;
+    refuse(403, missing.rentalRequirement === 'PAYMENT_SOURCE' ? 'U143' : 'U140', missing.message);
+  };
+
+  const reserveUntil = (rider: Rider, paidMinutes: number, now: number) => {
+    if (paidMinutes) return { endTime: now + paidMinutes * MINUTE, freeUntil: now };
+    const free = Math.min(FREE_MINUTES * MINUTE, freeLeft(rider));
+    if (free < MINUTE) refuse(403, 'R240', '', 'All free reservation time is spent');
+    return { endTime: now + free, freeUntil: now + free, freeSince: now };
+  };
+
+  const list = {
+    advance,
+    requirements: (rider: Rider, categoryId: number) =>
+      requirementsOf(
+        rider,
+        categoryId,
+        clock.now(),
+        Number(world.settings.get('rental').minYears) || 18,
+      ),
+
+    /** The rider's rentals in these states: the running ones oldest first, others newest first. */
+    of(rider: Rider, states: string[]): Rental[] {
+      advance();
+      const found = [...rentals.values()].filter(
+        (rental) => rental.rider === rider && (!states.length || states.includes(rental.state)),
+      );
+      return (states.includes('ACTIVE') ? found : found.reverse()).map(describe);
+    },
+    get: (rider: Rider, id: number) => describe(own(rider, id)),
+
+    create(rider: Rider, request: Partial<RentalRequest>): Rental {
+      advance();
+      const { startRentalState, vehicleId, vehicleCode, paidReservationMinutes = 0 } = request;
+      const isRide = startRentalState === 'ACTIVE';
+      if (!isRide && startRentalState !== 'RESERVATION') {
+        refuse(400, 'R400', '', 'startRentalState is RESERVATION or ACTIVE');
+      }
+      const vehicle =
+        (vehicleCode === undefined
+          ? vehicles.find(Number(vehicleId))
+          : vehicles.findByCode(String(vehicleCode))) ??
+        refuse(404, 'V404', 'We do not know this vehicle. Please check its code.');
+      const held = heldOf(rider, vehicle);
+      if (held) {
+        if (isRide && held.state === 'RESERVATION') start(held);
+        return describe(held);
+      }
+      world.use(createTerms).demand(rider, vehicle.branchId);
+      demandRequirements(rider, vehicle.categoryId);
+      if (paidReservationMinutes) demandOffer(vehicle, paidReservationMinutes);
+      const now = clock.now();
+      const times = isRide
+        ? { endTime: now, freeUntil: now }
+        : reserveUntil(rider, paidReservationMinutes, now);
+      if (!vehicles.take(vehicle.id)) {
+        refuse(409, 'R302', 'Somebody else has just taken this vehicle.');
+      }
+      lastId += 1;
+      const rental: Held = {
+        id: lastId,
+        rider,
+        state: 'RESERVATION',
+        vehicleId: vehicle.id,
+        branchId: vehicle.branchId,
+        categoryId: vehicle.categoryId,
+        type: request.type === 'BUSINESS' ? 'BUSINESS' : 'PERSONAL',
+        additions: additionsOf(request.additions),
+        paidMinutes: isRide ? 0 : paidReservationMinutes,
+        phases: [],
+        track: [],
+        pictureId: randomUUID(),
+        ...times,
+      };
+      rentals.set(rental.id, rental);
+      if (isRide) start(rental);
+      return describe(rental);
+    },
+
+    cancel(rider: Rider, id: number): Rental {
+      const rental = own(rider, id);
+      if (rental.state === 'RESERVATION') giveUp(rental, 'CANCELLED', clock.now());
+      else if (rental.state !== 'CANCELLED') {
+        refuse(409, 'R303', 'This reservation can not be cancelled any more.');
+      }
+      return describe(rental);
+    },
+
+    extend(rider: Rider, id: number, minutes: number): Rental {
+      const rental = own(rider, id);
+      if (rental.state !== 'RESERVATION') refuse(409, 'R304', 'This reservation is over.');
+      demandOffer(vehicleOf(rental), minutes);
+      rental.paidMinutes += minutes;
+      rental.endTime += minutes * MINUTE;
+      return describe(rental);
+    },
+
+    checkEnd(rider: Rider, id: number) {
+      const rental = own(rider, id);
+      if (rental.state !== 'ACTIVE') refuse(409, 'R305', 'This ride is already over.');
+      const failedRequirements = endObstacles(rental).map((message) => ({ message }));
+      return { fulfilled: failedRequirements.length === 0, failedRequirements };
+    },
+
+    operate(rider: Rider, id: number, { operationType, fileId, additions }: Operation) {
+      const rental = own(rider, id);
+      const isRiding = rental.state === 'ACTIVE';
+      if (operationType === 'START') {
+        if (rental.state === 'RESERVATION') {
+          world.use(createTerms).demand(rider, rental.branchId);
+          rental.additions = [...new Set([...rental.additions, ...additionsOf(additions)])];
+          start(rental);
+        } else if (!isRiding) refuse(409, 'R304', 'This reservation is over.');
+      } else if (!isRiding) refuse(409, 'R305', 'This ride is already over.');
+      else if (operationType === 'PARK' || operationType === 'DRIVE') {
+        turn(rental, operationType === 'DRIVE');
+      } else if (operationType === 'END') end(rental, fileId);
+      else if (operationType !== 'OPEN_TAILBOX') refuse(400, 'R401', '', 'Unknown operation');
+      return { ...describe(rental), rentalId: rental.id };
+    },
+
+    rate(rider: Rider, id: number, rating: unknown, ratingDescription: unknown) {
+      const rental = own(rider, id);
+      const isRating = rating === null || [1, 2, 3, 4, 5].includes(rating as number);
+      if (!isRating) refuse(400, 'R402', '', 'A rating is 1 to 5, or null');
+      const feedback = {
+        rating: rating as number | null,
+        ratingDescription: String(ratingDescription ?? '').slice(0, 2000),
+      };
+      rental.feedback = feedback;
+      return { rentalId: id, ...feedback };
+    },
+    feedbackOf: (id: number) => rentals.get(id)?.feedback,
+    photoOf: (id: number) => rentals.get(id)?.fileId,
+
+    /** Where a ride went, by the name of its picture. */
+    trackOf: (pictureId: string) =>
+      [...rentals.values()].find((rental) => rental.pictureId === pictureId)?.track,
+
+    /** For tests: how many free minutes of reservation this rider has left today. */
+    setFreeMinutes(riderId: number, minutes: number) {
+      const rider = world.riders.find(riderId) ?? notFound('rider');
+      freeUsed.set(dayOf(rider), (FREE_MINUTES_A_DAY - minutes) * MINUTE);
+    },
+    /** For tests: no ride may end, for this reason; without one they may again. */
+    refuseEnds(reason?: string) {
+      endRefusal = reason || undefined;
+    },
+  };
+  return list;
+}
+
+export type Rentals = ReturnType<typeof createRentals>;
+
+function demandOffer({ pricing }: Vehicle, minutes: number) {
+  if (!pricing?.reservation?.interval?.[String(minutes)]) {
+    refuse(400, 'R403', '', 'This length of time is not for sale');
+  }
+}
+
+const additionsOf = (codes: unknown) =>
+  Array.isArray(codes) && codes.includes('INSURANCE') ? ['INSURANCE'] : [];
