@@ -6,6 +6,7 @@ import { oneSignalSagas } from '../core/push/store';
 import { setError } from '../core/store/actions';
 import { mapSagas } from '../map/store/workflows';
 import { secureStorage, storage } from '../platform/storage';
+import { verificationSagas } from '../profile/store/workflows';
 import { rentalSagas } from '../rental/store/workflows';
 import { isSignedIn } from '../signin/store/actions';
 import { authSagas } from '../signin/store/workflows';
@@ -18,7 +19,15 @@ export async function migrateStorage(): Promise<void> {
 }
 
 /** Each registers its listeners at once and lives as long as the app. */
-const domains = [errorSagas, authSagas, mapSagas, rentalSagas, oneSignalSagas, startSagas];
+const domains = [
+  errorSagas,
+  authSagas,
+  mapSagas,
+  rentalSagas,
+  verificationSagas,
+  oneSignalSagas,
+  startSagas,
+];
 
 export function* rootSaga() {
   // The splash screen may ask for the start before the device's storage has answered.

@@ -3,13 +3,21 @@ import createSagaMiddleware from 'redux-saga';
 import { oneSignalReducer } from '../core/push/store';
 import { connectStore } from '../core/store/access';
 import { mapReducer } from '../map/store/reducer';
+import { paymentReducer } from '../payments/store/reducer';
+import { verificationReducer } from '../profile/store/reducer';
+import { rentalReducer } from '../rental/store/reducer';
 import { authReducer } from '../signin/store/reducer';
+import { packagesReducer } from '../wallet/store/reducer';
 import { rootSaga } from './rootWorkflow';
 
 export const rootReducer = combineReducers({
   auth: authReducer,
   map: mapReducer,
   oneSignal: oneSignalReducer,
+  packages: packagesReducer,
+  payment: paymentReducer,
+  rental: rentalReducer,
+  verification: verificationReducer,
 });
 
 export type RootState = ReturnType<typeof rootReducer>;
