@@ -63,7 +63,7 @@ export function RewardDialog() {
 }
 
 const styles = createStyles((colors) => ({
-  content: { alignItems: 'center', gap: 12, paddingTop: 28, paddingHorizontal: 25 },
+  content: { alignItems: 'center', gap: 12, paddingHorizontal: 25 },
   title: { fontSize: 20, fontWeight: '700' },
   text: {
     fontSize: 15,
