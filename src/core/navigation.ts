@@ -32,7 +32,7 @@ export const NavigationService = {
   navigate(name: string, params?: object) {
     if (!navigationRef.isReady()) return;
     // Back to the screen if it is open further down, its other parameters kept.
-    navigationRef.dispatch(CommonActions.navigate({ name, params, merge: true, pop: true }));
+    navigationRef.dispatch(CommonActions.navigate(name, params, { merge: true, pop: true }));
   },
   back() {
     if (navigationRef.isReady() && navigationRef.canGoBack()) navigationRef.goBack();
