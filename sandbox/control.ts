@@ -1,7 +1,5 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
-import type { Coordinates } from '../src/core/records/geometry.ts';
 import type { ArrangedAnswer } from './answers.ts';
-import { createCity } from './city/city.ts';
 import { createSocialAccounts } from './families/socialAccounts.ts';
 import { createTerms } from './families/terms.ts';
 import { createTutorials, type Tutorial } from './families/tutorials.ts';
@@ -151,14 +149,6 @@ export function addControl(app: FastifyInstance, worlds: Record<string, World>, 
           if (riderId && freeMinutes !== undefined) rentals.setFreeMinutes(riderId, freeMinutes);
           if (endRefusal !== undefined) rentals.refuseEnds(endRefusal);
           return {};
-        },
-      );
-      scope.patch<{ Params: { id: string }; Body: { position: Coordinates } }>(
-        '/vehicles/:id',
-        async (request) => {
-          const { vehicles } = worldOf(request).use(createCity);
-          vehicles.place(Number(request.params.id), request.body.position);
-          return vehicles.find(Number(request.params.id));
         },
       );
       scope.put<{ Body: Tutorial[] }>('/tutorials', async (request) => {

@@ -1,7 +1,5 @@
 import type { RentalRequest } from '../../src/core/records/rental.ts';
-import { notFound } from '../refusal.ts';
 import { createRentals } from '../rentals/rentals.ts';
-import { routePicture } from '../rentals/routePicture.ts';
 import { riderOf } from '../server.ts';
 import type { Family } from '../world.ts';
 
@@ -13,7 +11,6 @@ interface OfRental {
 
 export const rentals: Family = (app, world) => {
   const held = () => world.use(createRentals);
-  const rideColour = () => String(world.settings.get('theme.colors.main').active);
 
   // Everybody sees the vehicle again whose reservation has run out.
   app.addHook('preHandler', async ({ url }) => {
@@ -61,11 +58,5 @@ export const rentals: Family = (app, world) => {
   app.post<OfRental>('/rentals/:id/feedback', async (request) => {
     const { rating = null, ratingDescription } = request.body ?? {};
     return held().rate(riderOf(request), Number(request.params.id), rating, ratingDescription);
-  });
-
-  app.get<{ Params: { name: string } }>('/routes/:name', async ({ params }, reply) => {
-    const track = held().trackOf(params.name.replace(/\.png$/, ''));
-    if (!track?.length) return notFound('route');
-    return reply.type('image/png').send(routePicture(track, rideColour()));
   });
 };

@@ -1,9 +1,9 @@
-import { randomUUID } from 'node:crypto';
 import type { Coordinates } from '../../src/core/records/geometry.ts';
 import type { Rental, RentalRequest, RentalState } from '../../src/core/records/rental.ts';
 import type { Vehicle } from '../../src/core/records/vehicle.ts';
 import { price as priceRecord } from '../city/catalogue.ts';
 import { createCity } from '../city/city.ts';
+import { encodeLine } from '../city/line.ts';
 import { createFiles } from '../families/files.ts';
 import { createTerms } from '../families/terms.ts';
 import { notFound, refuse } from '../refusal.ts';
@@ -32,10 +32,7 @@ interface Held {
   startPosition?: Coordinates;
   fileId?: string;
   /** What stays of a ride that is over. */
-  final?: Pick<Rental, 'price' | 'appliedRebates' | 'distance' | 'vehicle'>;
-  track: Coordinates[];
-  /** Names the route's picture: nobody else can guess it. */
-  pictureId: string;
+  final?: Pick<Rental, 'price' | 'appliedRebates' | 'distance' | 'imageOfRouteUrl' | 'vehicle'>;
   feedback?: { rating: number | null; ratingDescription: string };
 }
 
@@ -139,12 +136,7 @@ export function createRentals(world: World) {
       record.distance = kilometers;
       record.estimatedPrice = priceRecord(priceGross);
     }
-    if (state === 'ENDED') {
-      Object.assign(record, final, {
-        imageOfRouteUrl: `{origin}/core/${world.tenant.slug}/front/routes/${rental.pictureId}.png`,
-      });
-    }
-    return record;
+    return Object.assign(record, final);
   };
 
   const own = (rider: Rider, id: number): Held => {
@@ -206,13 +198,13 @@ export function createRentals(world: World) {
     const discount = vehicle.pricing?.discount?.discountPercentage ?? 0;
     const bill = settle(priceOf(tariffOf(rental, now, kilometers)), ground, discount);
     charge(rider, bill.price.priceGross ?? 0);
-    rental.track = track;
     rental.endTime = now;
     rental.state = 'ENDED';
     vehicles.putBack(vehicleId);
     rental.final = {
       ...bill,
       distance: kilometers,
+      imageOfRouteUrl: pictureOf(track),
       vehicle: vehicles.find(vehicleId) ?? vehicle,
     };
     const { customer } = rider;
@@ -302,8 +294,6 @@ export function createRentals(world: World) {
         additions: additionsOf(request.additions),
         paidMinutes: isRide ? 0 : paidReservationMinutes,
         phases: [],
-        track: [],
-        pictureId: randomUUID(),
         ...times,
       };
       rentals.set(rental.id, rental);
@@ -367,10 +357,6 @@ export function createRentals(world: World) {
     feedbackOf: (id: number) => rentals.get(id)?.feedback,
     photoOf: (id: number) => rentals.get(id)?.fileId,
 
-    /** Where a ride went, by the name of its picture. */
-    trackOf: (pictureId: string) =>
-      [...rentals.values()].find((rental) => rental.pictureId === pictureId)?.track,
-
     /** For tests: how many free minutes of reservation this rider has left today. */
     setFreeMinutes(riderId: number, minutes: number) {
       const rider = world.riders.find(riderId) ?? notFound('rider');
@@ -385,6 +371,15 @@ export function createRentals(world: World) {
 }
 
 export type Rentals = ReturnType<typeof createRentals>;
+
+const LONGEST_LINE = 400;
+
+/** An address of bounded length, however long the ride was. */
+function pictureOf(track: Coordinates[]) {
+  const step = Math.ceil(track.length / LONGEST_LINE);
+  const line = track.filter((_, i) => i % step === 0 || i === track.length - 1);
+  return `{origin}/map/pictures/ride.png?line=${encodeURIComponent(encodeLine(line))}`;
+}
 
 function demandOffer({ pricing }: Vehicle, minutes: number) {
   if (!pricing?.reservation?.interval?.[String(minutes)]) {
