@@ -107,7 +107,9 @@ export function isInside([x, y]: Point, ring: readonly Point[]) {
 
 export function boxOf(points: readonly Point[]): Box {
   const box = { minX: Infinity, minY: Infinity, maxX: -Infinity, maxY: -Infinity };
-  for (const [x, y] of points) {
+  for (const point of points) {
+    const x = point[0];
+    const y = point[1];
     if (x < box.minX) box.minX = x;
     if (x > box.maxX) box.maxX = x;
     if (y < box.minY) box.minY = y;
@@ -133,7 +135,8 @@ export function project(point: Point, a: Point, b: Point) {
 export function gapToSide(point: Point, a: Point, b: Point) {
   const dx = b[0] - a[0];
   const dy = b[1] - a[1];
-  const [x, y] = [point[0] - a[0], point[1] - a[1]];
+  const x = point[0] - a[0];
+  const y = point[1] - a[1];
   const square = dx * dx + dy * dy;
   const share = square === 0 ? 0 : Math.min(1, Math.max(0, (x * dx + y * dy) / square));
   return Math.hypot(x - dx * share, y - dy * share);

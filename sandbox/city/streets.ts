@@ -387,20 +387,21 @@ function longAxis(ring: readonly Point[]) {
   let previous = at(ring, -1);
   for (const point of ring) {
     const side = gap(previous, point);
-    const [ux, uy] = [(point[0] - previous[0]) / side, (point[1] - previous[1]) / side];
+    const ux = (point[0] - previous[0]) / side;
+    const uy = (point[1] - previous[1]) / side;
     previous = point;
     // Boxes repeat every quarter turn; sides of nearly the same direction give the same box.
     const direction = Math.floor((((Math.atan2(uy, ux) / Math.PI) * 2 + 4) % 1) * 12);
     if (side < 12 || tried.has(direction)) continue;
     tried.add(direction);
     let [lowU, highU, lowV, highV] = [Infinity, -Infinity, Infinity, -Infinity];
-    for (const [x, y] of ring) {
-      const u = x * ux + y * uy;
-      const v = y * ux - x * uy;
-      lowU = Math.min(lowU, u);
-      highU = Math.max(highU, u);
-      lowV = Math.min(lowV, v);
-      highV = Math.max(highV, v);
+    for (const corner of ring) {
+      const u = corner[0] * ux + corner[1] * uy;
+      const v = corner[1] * ux - corner[0] * uy;
+      if (u < lowU) lowU = u;
+      if (u > highU) highU = u;
+      if (v < lowV) lowV = v;
+      if (v > highV) highV = v;
     }
     const [width, height] = [highU - lowU, highV - lowV];
     if (width * height >= best.area) continue;
