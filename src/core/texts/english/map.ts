@@ -21,6 +21,8 @@ export const map = {
     insurance: 'Get your insurance',
     minutesShort: 'min',
     hoursShort: 'h',
+    secondsShort: 'sec',
+    daysShort: 'days',
     reservationErrorTitle: 'Cannot make reservation',
     reservationErrorDescription: 'You have spent all free reservation time',
     buyTime: 'Buy time',

@@ -12,8 +12,10 @@ import {
 import { selectRental, selectSelectedVehicle } from '../../../map/store/selectors';
 import { isActive, isReserved } from '../selectors';
 
-export const reservationPricingOf = ({ currency, pricing }: Partial<Vehicle>) => ({
+/** Names its vehicle: minutes are bought for the one whose prices the rider saw. */
+export const reservationPricingOf = ({ id, currency, pricing }: Partial<Vehicle>) => ({
   currency,
+  vehicleId: String(id),
   ...pricing?.reservation?.interval,
 });
 
