@@ -1,5 +1,6 @@
 import { combineReducers, configureStore as createStore } from '@reduxjs/toolkit';
 import createSagaMiddleware from 'redux-saga';
+import { bookingsReducer } from '../booking/store/reducer';
 import { oneSignalReducer } from '../core/push/store';
 import { connectStore } from '../core/store/access';
 import { mapReducer } from '../map/store/reducer';
@@ -12,6 +13,7 @@ import { rootSaga } from './rootWorkflow';
 
 export const rootReducer = combineReducers({
   auth: authReducer,
+  bookings: bookingsReducer,
   map: mapReducer,
   oneSignal: oneSignalReducer,
   packages: packagesReducer,

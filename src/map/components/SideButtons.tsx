@@ -1,6 +1,6 @@
 import { useSelector, useStore } from 'react-redux';
+import { selectHasUpcomingBooking } from '../../booking/store/selectors';
 import { DELIVERED, STATION_BASED } from '../../core/constants';
-import type { Booking } from '../../core/records/booking';
 import { selectBooking } from '../../core/settings/selectors';
 import { changeAppMode } from '../overlays/modeInfo';
 import { useMapScreen } from '../screens/MapScreenContext';
@@ -10,22 +10,6 @@ import { selectIsBookingApproved } from '../view/selectRoutes';
 import { ButtonAppMode } from './ButtonAppMode';
 import { ButtonLocateMe } from './ButtonLocateMe';
 import { ButtonUser } from './ButtonUser';
-
-const DAY = 24 * 60 * 60 * 1000;
-
-type BookingsRoot = ViewRoot & { bookings?: { getBookings?: { bookings?: Booking[] } } };
-
-/** A rider at the stations is reminded of a booking within a day. */
-export const selectHasUpcomingBooking = (state: BookingsRoot) =>
-  selectAppMode(state) === STATION_BASED &&
-  !state.map.openBookingDialog &&
-  !selectIsRiding(state) &&
-  state.map.stateBooking !== 'APPROVED' &&
-  Boolean(
-    state.bookings?.getBookings?.bookings?.some(
-      ({ startTime }) => Date.parse(startTime) < Date.now() + DAY,
-    ),
-  );
 
 const selectIsEarlyPickup = (state: ViewRoot) =>
   selectAppMode(state) !== STATION_BASED &&

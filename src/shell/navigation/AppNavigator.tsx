@@ -4,6 +4,7 @@ import { useSelector } from 'react-redux';
 import { width } from '../../core/config';
 import { navigationRef, navigatorMounted } from '../../core/navigation';
 import { isRtlSet } from '../../core/utils/direction';
+import { Profile } from '../../profile/screens/Profile';
 import { isAuthorized, selectAppLoaded } from '../../signin/store/selectors';
 import { drawerRightAligned } from '../../ui/theme/theme';
 import { SplashScreen } from '../splash/SplashScreen';
@@ -19,8 +20,11 @@ export function AppNavigator() {
   return (
     <NavigationContainer ref={navigationRef} onReady={navigatorMounted}>
       <Drawer.Navigator
+        drawerContent={({ navigation }) => <Profile navigation={navigation} />}
         screenOptions={{
           headerShown: false,
+          // Without an account there is none to show.
+          swipeEnabled: isRiderSignedIn,
           drawerType: 'slide',
           overlayColor: 'transparent',
           drawerStyle: { width: 0.8 * width },

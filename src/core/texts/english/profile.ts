@@ -39,6 +39,20 @@ export const profile = {
     cancel: 'Cancel',
     type: 'Type to search',
     what: "What's your name?",
+    profileUncomplete: 'Complete your Profile',
+    pleaseCompleteProfile:
+      'Please add all required information to be able to rent our scooters. Enjoy your ride!',
+    drivingLicenseProcessing: 'Documents processing',
+    drivingLicenseRejected: 'Documents rejected',
+    drivingLicenseRejectedDescription:
+      'Please check your messages, we will inform you why it was rejected.',
+    drivingLicenseRetry: 'Documents missing',
+    paymentMissing: 'Charge Payment Balance',
+    paymentMissingDescription:
+      'Please add a credit card in your wallet or buy a package to charge your balance.',
+    drivingLicenseUnverified: 'Documents missing',
+    drivingLicenseUnverifiedDescription:
+      'Please verify your driving license to make sure you are allowed to use our vehicles.',
     drivingLicenseProcessingDescription:
       'Please check your messages, we will inform you after the verification is done.',
     drivingLicenseRetryDescription:

@@ -1,0 +1,12 @@
+import type { Booking } from '../../core/records/booking';
+
+/** The `bookings` slice: one entry for each remote operation. */
+export const initialState = () => ({
+  getBookings: { bookings: [] as Booking[], errors: {} as unknown, inProgressBookings: false },
+});
+
+export type BookingsState = ReturnType<typeof initialState>;
+
+export interface BookingsRoot {
+  bookings: BookingsState;
+}

@@ -1,0 +1,74 @@
+import { TAVIK } from '../core/constants';
+import { isRegistered } from '../core/navigation';
+import { selectNavigation, selectPayment } from '../core/settings/selectors';
+import type { SettingsRoot } from '../core/store/state';
+import { isProfileIncomplete } from '../core/utils/profile';
+import { owedProfileRoutes } from '../signin/store/gates';
+import { selectProfileFields } from '../signin/store/profileFields';
+import { selectCustomer } from '../signin/store/selectors';
+import type { AuthRoot } from '../signin/store/state';
+import { isLicenseVerifiedSelector } from './store/verificationSelectors';
+
+type Root = AuthRoot & SettingsRoot;
+
+/** What the account still lacks; `ready` when nothing does. */
+export type AccountStatus =
+  | 'ready'
+  | 'profileIncomplete'
+  | 'documentsProcessing'
+  | 'documentsRejected'
+  | 'documentsRetry'
+  | 'documentsMissing'
+  | 'paymentMissing';
+
+/** The facts that both the greeting and the way from it depend on. */
+function selectFacts(state: Root) {
+  const customer = selectCustomer(state);
+  const { verification, manualVerification, manualDrivingLicenseVerification, wallet } =
+    selectNavigation(state);
+  const isCheckedByHand = verification && (manualVerification || manualDrivingLicenseVerification);
+  const license = customer.licenseVerificationState;
+  const byHand = customer.manualVerificationState;
+  return {
+    isPartnerRider: customer.signInMethods?.includes(TAVIK) ?? false,
+    isVerified: isLicenseVerifiedSelector(state) && !(isCheckedByHand && byHand === 'UNVERIFIED'),
+    isProcessing: verification && [license, byHand].includes('PROCESSING'),
+    isRejected: verification && license === 'REJECTED',
+    isRetry: verification && license === 'RETRY',
+    isPaymentAvailable: !wallet || !['NONE', 'PUSH_INITIATED'].includes(customer.paymentState),
+  };
+}
+
+export function selectAccountStatus(state: Root): AccountStatus {
+  const facts = selectFacts(state);
+  if (facts.isPartnerRider) return 'ready';
+  if (isProfileIncomplete()) return 'profileIncomplete';
+  if (facts.isProcessing) return 'documentsProcessing';
+  if (facts.isRejected) return 'documentsRejected';
+  if (facts.isRetry) return 'documentsRetry';
+  if (!facts.isVerified) return 'documentsMissing';
+  return facts.isPaymentAvailable ? 'ready' : 'paymentMissing';
+}
+
+/** `gates`: the chain after signing in, which opens whatever is missing first. */
+export type NextStep = 'gates' | 'DrivingLicense' | 'EditProfile' | 'SignUpAllPayment';
+
+function selectWantedStep(state: Root): { step: NextStep; screens: string[] } | undefined {
+  const facts = selectFacts(state);
+  if (facts.isRejected) return undefined;
+  if (isProfileIncomplete() && !facts.isPartnerRider) {
+    const screens = owedProfileRoutes(selectProfileFields(state), selectCustomer(state));
+    return { step: 'gates', screens };
+  }
+  if (!facts.isVerified) return { step: 'DrivingLicense', screens: ['DrivingLicense'] };
+  if (facts.isPaymentAvailable) return { step: 'EditProfile', screens: ['EditProfile'] };
+  return selectPayment(state).obligatory
+    ? { step: 'gates', screens: ['AddCreditCard'] }
+    : { step: 'SignUpAllPayment', screens: ['SignUpAllPayment'] };
+}
+
+/** Where a press on the account leads; nowhere when this build lacks the screen. */
+export function selectNextStep(state: Root): NextStep | undefined {
+  const wanted = selectWantedStep(state);
+  return wanted?.screens.some(isRegistered) ? wanted.step : undefined;
+}

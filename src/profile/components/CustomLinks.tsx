@@ -1,0 +1,101 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { isRegistered, NavigationService } from '../../core/navigation';
+import { Colors } from '../../core/palette';
+import { selectNavigation } from '../../core/settings/selectors';
+import { sendEvent } from '../../core/telemetry/analytics';
+import { openExternalURL } from '../../core/utils/addresses';
+import { checkIsStringValid } from '../../core/utils/text';
+import { NavigationItem } from '../../ui/components/NavigationItem';
+import { Icon } from '../../ui/icons/Icon';
+import { itemStyles } from './itemStyles';
+
+interface CustomLink {
+  name?: string;
+  url?: string;
+  icon?: string;
+  active?: boolean;
+  /** Inside the app instead of the system's browser. */
+  openInWebView?: boolean;
+}
+
+interface LinkCollection {
+  name?: string;
+  icon?: string;
+  active?: boolean;
+  links?: CustomLink[];
+}
+
+const WEB_VIEW = 'WebViewFrame';
+
+function open({ url, name, openInWebView }: CustomLink) {
+  if (!url) return;
+  if (openInWebView && isRegistered(WEB_VIEW)) {
+    NavigationService.navigate(WEB_VIEW, { url, headerTitle: name });
+  } else openExternalURL(url);
+}
+
+/** Pages of the tenant's own, single or in groups of which one at a time is open. */
+export function CustomLinks() {
+  const navigation = useSelector(selectNavigation);
+  const [expanded, setExpanded] = useState<number>();
+  const { colors } = Colors;
+  const links: CustomLink[] = navigation.custom_links ?? [];
+  const collections: LinkCollection[] = navigation.custom_link_collections ?? [];
+
+  const toggle = (position: number, name?: string) => {
+    sendEvent('link_collection_shown', { name });
+    setExpanded(position === expanded ? undefined : position);
+  };
+
+  return (
+    <View>
+      {links
+        .filter(({ name, url, active }) => checkIsStringValid(name) && url && active)
+        .map((link) => (
+          <NavigationItem
+            key={`${link.name} ${link.url}`}
+            colors={colors}
+            title={link.name}
+            onPress={() => open(link)}
+            containerStyles={itemStyles.row}
+            textStyles={itemStyles.text}
+          >
+            {link.icon && <Icon name={link.icon} size={24} color={colors.PRIMARY} />}
+          </NavigationItem>
+        ))}
+      {collections.map(
+        ({ name, icon, active, links: members = [] }, position) =>
+          name &&
+          active && (
+            <View key={name}>
+              <NavigationItem
+                colors={colors}
+                title={name}
+                onPress={() => toggle(position, name)}
+                rightIcon={position === expanded ? 'up-arrow' : 'down-arrow'}
+                containerStyles={itemStyles.row}
+                textStyles={itemStyles.text}
+              >
+                {icon && <Icon name={icon} size={24} color={colors.PRIMARY} />}
+              </NavigationItem>
+              {position === expanded &&
+                members
+                  .filter((link) => link.active && checkIsStringValid(link.name))
+                  .map((link) => (
+                    <NavigationItem
+                      key={`${link.name} ${link.url}`}
+                      colors={colors}
+                      title={link.name}
+                      onPress={() => open(link)}
+                      containerStyles={itemStyles.linkOfCollection}
+                      textStyles={itemStyles.textOfCollection}
+                    />
+                  ))}
+            </View>
+          ),
+      )}
+    </View>
+  );
+}

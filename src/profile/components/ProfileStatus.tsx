@@ -1,0 +1,103 @@
+import { View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { NavigationService } from '../../core/navigation';
+import { Colors } from '../../core/palette';
+import { strings } from '../../core/texts/strings';
+import { isRtlSet } from '../../core/utils/direction';
+import { redirection } from '../../signin/store/actions';
+import { selectCustomer, selectLoginSettings } from '../../signin/store/selectors';
+import { PressArea } from '../../ui/components/PressArea';
+import { Text } from '../../ui/components/Text';
+import { Title } from '../../ui/components/Title';
+import { Icon } from '../../ui/icons/Icon';
+import { createStyles } from '../../ui/theme/createStyles';
+import { type AccountStatus, selectAccountStatus, selectNextStep } from '../accountStatus';
+
+const texts: Record<Exclude<AccountStatus, 'ready'>, [title: string, description: string]> = {
+  profileIncomplete: ['Profile.profileUncomplete', 'Profile.pleaseCompleteProfile'],
+  documentsProcessing: [
+    'Profile.drivingLicenseProcessing',
+    'Profile.drivingLicenseProcessingDescription',
+  ],
+  documentsRejected: [
+    'Profile.drivingLicenseRejected',
+    'Profile.drivingLicenseRejectedDescription',
+  ],
+  documentsRetry: ['Profile.drivingLicenseRetry', 'Profile.drivingLicenseRetryDescription'],
+  documentsMissing: [
+    'Profile.drivingLicenseUnverified',
+    'Profile.drivingLicenseUnverifiedDescription',
+  ],
+  paymentMissing: ['Profile.paymentMissing', 'Profile.paymentMissingDescription'],
+};
+
+/** Greets the rider, or says what the account still lacks; a press leads there. */
+export function ProfileStatus() {
+  const dispatch = useDispatch();
+  const status = useSelector(selectAccountStatus);
+  const nextStep = useSelector(selectNextStep);
+  const s = styles(Colors.colors);
+
+  const press = () => {
+    if (nextStep === 'gates') dispatch(redirection());
+    else if (nextStep) NavigationService.navigate(nextStep);
+  };
+  const content = status === 'ready' ? <Greeting /> : <Missing status={status} />;
+  if (!nextStep) return <View style={s.block}>{content}</View>;
+  return (
+    <PressArea onPress={press} style={s.block}>
+      {content}
+      <Icon
+        name={isRtlSet() ? 'arrows-left-long' : 'arrows-right-long'}
+        size={24}
+        color={Colors.colors.PRIMARY}
+      />
+    </PressArea>
+  );
+}
+
+function Greeting() {
+  const { firstName, lastName } = useSelector(selectCustomer);
+  const name = firstName && lastName ? `${firstName} ${lastName}` : strings('Navigation.hello');
+  return (
+    <View style={styles(Colors.colors).texts}>
+      <Title accessibilityRole="header" style={styles(Colors.colors).name}>
+        {name}
+      </Title>
+    </View>
+  );
+}
+
+function Missing({ status }: { status: keyof typeof texts }) {
+  const { email, phone } = useSelector(selectCustomer);
+  const logins = useSelector(selectLoginSettings);
+  const [title, description] = texts[status];
+  const s = styles(Colors.colors);
+  return (
+    <View style={s.texts}>
+      <Title accessibilityRole="header" style={s.title}>
+        {strings(title)}
+      </Title>
+      <View style={s.notice}>
+        <Text style={s.noticeText}>{strings(description)}</Text>
+      </View>
+      <Text style={s.contact}>{logins.email ? email : phone}</Text>
+    </View>
+  );
+}
+
+const styles = createStyles((colors) => ({
+  block: { flexDirection: 'row', alignItems: 'center', gap: 16, minHeight: 44 },
+  texts: { flex: 1 },
+  name: { fontSize: 28, lineHeight: 34 },
+  title: { fontSize: 22, lineHeight: 28, color: colors.PRIMARY },
+  notice: {
+    marginTop: 10,
+    paddingVertical: 10,
+    paddingHorizontal: 12,
+    borderRadius: 8,
+    backgroundColor: `${colors.ORANGE_100}26`,
+  },
+  noticeText: { lineHeight: 20, color: colors.COLORMODE ? colors.ORANGE_100 : '#8A5200' },
+  contact: { marginTop: 10, color: colors.COLORMODE ? colors.GRAY : colors.GRAY_1000 },
+}));

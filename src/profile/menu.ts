@@ -1,0 +1,159 @@
+import { isRegistered } from '../core/navigation';
+import type { SettingsDocument } from '../core/settings/types';
+import { adjust, type DrawerElementSetting } from './drawerSettings';
+
+export interface MenuEntry {
+  element: string;
+  index: number;
+  /** Key of its text. */
+  title: string;
+  iconName: string;
+  iconColor: string;
+  isShown?: boolean;
+  /** Opens a screen … */
+  route?: string;
+  /** … or leaves the app. */
+  address?: string;
+  /** Closed to riders of the partner platform who can't pay here yet. */
+  isForMembers?: boolean;
+}
+
+export interface MenuDivider {
+  element: 'divider-space' | 'divider-line';
+  index: number;
+  height?: number;
+  color?: string;
+}
+
+/** Dialling codes keep their star and hash, which means something else in an address. */
+export const phoneAddress = (phone: string) =>
+  `tel:${phone.replace(/[^\d+*#]/g, '').replaceAll('#', '%23')}`;
+
+type Entry = Omit<MenuEntry, 'index' | 'iconColor'> & { index?: number };
+
+/** Every entry that the app knows, in its own order. */
+function listEntries(settings: SettingsDocument): Entry[] {
+  const navigation: SettingsDocument['navigation'] & { ridePasses?: boolean } = settings.navigation;
+  const { wallet } = navigation;
+  const { phone, email, whatsapp, telegram, messenger, instagram } = settings['support.methods'];
+  return [
+    {
+      element: 'bookings',
+      title: 'Profile.bookings',
+      iconName: 'clock',
+      isShown: navigation.rides,
+      route: 'Bookings',
+      isForMembers: true,
+    },
+    {
+      element: 'wallet',
+      title: 'Profile.wallet',
+      iconName: 'wallet',
+      isShown: wallet || navigation.packages,
+      route: 'Payment',
+      isForMembers: true,
+    },
+    {
+      element: 'ride-passes',
+      title: 'Profile.ridePass',
+      iconName: 'ride-pass',
+      isShown: navigation.ridePasses,
+      route: 'RidePasses',
+      isForMembers: true,
+    },
+    {
+      element: 'packages',
+      title: 'Profile.packages',
+      iconName: 'package',
+      isShown: settings.wallet.showPackages,
+      route: 'Balance',
+    },
+    {
+      element: 'promotions',
+      title: 'Profile.promotions',
+      iconName: 'promotion',
+      isShown: navigation.promotions && wallet,
+      route: 'Promotions',
+      isForMembers: true,
+    },
+    {
+      element: 'referral',
+      title: 'Profile.inviteFriends',
+      iconName: 'user-plus',
+      isShown: navigation.referral && wallet,
+      route: 'Referral',
+      isForMembers: true,
+    },
+    {
+      element: 'faq',
+      title: 'Profile.helpCenter',
+      iconName: 'question',
+      isShown: navigation.faq,
+      route: 'FAQ',
+    },
+    {
+      element: 'settings-phone',
+      title: 'Profile.callSupport',
+      iconName: 'phone',
+      address: phone && phoneAddress(phone),
+    },
+    {
+      element: 'tutorial',
+      title: 'Tutorial.header',
+      iconName: 'info',
+      isShown: navigation.tutorial,
+      route: 'Tutorial',
+    },
+    { element: 'whatsapp', title: 'Profile.chatSupport', iconName: 'whatsapp', address: whatsapp },
+    { element: 'telegram', title: 'Profile.chatSupport', iconName: 'telegram', address: telegram },
+    {
+      element: 'messenger',
+      title: 'Profile.chatSupport',
+      iconName: 'facebook',
+      address: messenger,
+    },
+    {
+      element: 'settings-email',
+      title: 'Profile.supportEmail',
+      iconName: 'mail',
+      address: email && `mailto:${email}`,
+    },
+    {
+      element: 'instagram',
+      // Tenants place their dividers by number: 13 belongs to the support chat, which has no service yet.
+      index: 14,
+      title: 'Profile.instagram',
+      iconName: 'instagram',
+      address: instagram,
+    },
+  ];
+}
+
+const canOpen = ({ isShown, route, address }: Entry) =>
+  route ? isShown && isRegistered(route) : Boolean(address);
+
+const isDivider = (
+  setting: DrawerElementSetting,
+): setting is DrawerElementSetting & Pick<MenuDivider, 'element'> =>
+  setting.element === 'divider-space' || setting.element === 'divider-line';
+
+/** Applies when the tenant's answer takes the list of elements away. */
+const defaultDivider: DrawerElementSetting = {
+  element: 'divider-space',
+  index: 3,
+  height: 30,
+  display: true,
+};
+
+/** The menu from top to bottom: what the tenant switched on and this build has a screen for. */
+export function listMenu(settings: SettingsDocument, color: string): (MenuEntry | MenuDivider)[] {
+  const wishes: DrawerElementSetting[] | null = settings.drawer.navigationElements;
+  const entries = listEntries(settings).map((entry, index) =>
+    adjust({ index, iconColor: color, ...entry }, wishes),
+  );
+  const dividers = (wishes ?? [defaultDivider])
+    .filter(isDivider)
+    .filter(({ display }) => display === true)
+    .map((divider) => ({ ...divider, index: Number(divider.index) || 0 }));
+  return [...entries.filter(canOpen), ...dividers].sort((a, b) => a.index - b.index);
+}

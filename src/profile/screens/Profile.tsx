@@ -1,0 +1,85 @@
+import { type DrawerContentComponentProps, useDrawerStatus } from '@react-navigation/drawer';
+import { ScrollView, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useDispatch, useSelector } from 'react-redux';
+import { Colors } from '../../core/palette';
+import { strings } from '../../core/texts/strings';
+import { device } from '../../platform/device';
+import { logoutUser } from '../../signin/store/actions';
+import { isAuthorized } from '../../signin/store/selectors';
+import { NavigationItem } from '../../ui/components/NavigationItem';
+import { Text } from '../../ui/components/Text';
+import { useDismissKeys } from '../../ui/components/useDismissKeys';
+import { Icon } from '../../ui/icons/Icon';
+import { createStyles } from '../../ui/theme/createStyles';
+import { DrawerNavigationItems } from '../components/DrawerNavigationItems';
+import { itemStyles } from '../components/itemStyles';
+import { ProfileStatus } from '../components/ProfileStatus';
+import { ShowUserStats } from '../components/ShowUserStats';
+
+/** A closed drawer is still there, beside the screen: keys and screen readers must not find it. */
+const outOfReach = { 'aria-hidden': true, inert: true };
+
+type ProfileProps = { navigation: Pick<DrawerContentComponentProps['navigation'], 'closeDrawer'> };
+
+/** The rider's account, in the drawer beside the map. */
+export function Profile({ navigation }: ProfileProps) {
+  const dispatch = useDispatch();
+  const isSignedIn = useSelector(isAuthorized);
+  const isOpen = useDrawerStatus() === 'open';
+  const insets = useSafeAreaInsets();
+  const close = () => navigation.closeDrawer();
+  const ref = useDismissKeys(isOpen, { onBack: close, onEscape: close });
+  const { colors } = Colors;
+  const s = styles(colors);
+
+  const signOut = () => {
+    close();
+    dispatch(logoutUser());
+  };
+
+  return (
+    <View ref={ref} style={s.panel} {...(isOpen ? undefined : outOfReach)}>
+      {isSignedIn && (
+        <ScrollView
+          showsVerticalScrollIndicator={false}
+          contentContainerStyle={[
+            s.content,
+            { paddingTop: insets.top + 28, paddingBottom: insets.bottom + 16 },
+          ]}
+        >
+          <ProfileStatus />
+          <ShowUserStats />
+          <View style={s.menu}>
+            <DrawerNavigationItems />
+          </View>
+          <View style={s.foot}>
+            <NavigationItem
+              colors={colors}
+              title={strings('Profile.logout')}
+              onPress={signOut}
+              containerStyles={itemStyles.row}
+              textStyles={[itemStyles.text, s.signOut]}
+            >
+              <Icon name="power" size={24} color={colors.DANGER} />
+            </NavigationItem>
+            <Text style={s.version}>Version {device.appVersion}</Text>
+          </View>
+        </ScrollView>
+      )}
+    </View>
+  );
+}
+
+const styles = createStyles((colors) => ({
+  panel: { flex: 1, backgroundColor: colors.BACKGROUND },
+  content: { flexGrow: 1, paddingHorizontal: 24 },
+  menu: { marginTop: 20 },
+  /** At the very end and apart from the rest: nobody signs out by mistake. */
+  foot: {
+    marginTop: 'auto',
+    paddingTop: 40,
+  },
+  signOut: { color: colors.DANGER },
+  version: { fontSize: 12, color: colors.COLORMODE ? colors.GRAY : colors.GRAY_1000 },
+}));
