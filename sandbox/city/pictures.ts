@@ -36,16 +36,21 @@ function drawGround(canvas: Canvas, view: View, scale: number, centre: Point, re
   const near = (corner: number) => gap(at(corners, corner), centre) < reach;
   const blocks = city.blocks.filter(({ ring }) => ring.some(near));
   const draw = (ring: readonly Point[], colour: string) => canvas.fill(ring.map(view), colour);
-  for (const { ring, use } of blocks) {
-    draw(
-      ring.map((corner) => at(corners, corner)),
-      groundColours[use] ?? light.built,
-    );
-  }
-  for (const ring of city.groves) draw(ring, light.grove);
+  const drawBlocks = (isWaterside: boolean) => {
+    for (const { ring, use } of blocks) {
+      if ((use === 'water') !== isWaterside) continue;
+      draw(
+        ring.map((corner) => at(corners, corner)),
+        groundColours[use] ?? light.built,
+      );
+    }
+  };
+  drawBlocks(true);
   draw(riverSurface, light.water);
   draw(canalSurface, light.water);
   draw(island, light.built);
+  drawBlocks(false);
+  for (const ring of city.groves) draw(ring, light.grove);
   for (const ring of city.ponds) draw(ring, light.water);
   canvas.stroke(rail.map(view), Math.max(1, 5 * scale), light.track);
   const streets = city.stretches.filter(({ a, b }) => near(a) || near(b));

@@ -245,7 +245,9 @@ const avenueEnds = radials.map(([, guide]) => {
   return at(line, line.findIndex((point) => !isInside(point, cityLimit)) - 1);
 });
 export const countryRoads = countryGuides.map(([name, kind, guide]): PlannedRoad => {
-  const start = avenueEnds.find((end) => gap(end, at(guide, 0)) < 1500);
+  const from = at(guide, 0);
+  const [end] = [...avenueEnds].sort((one, other) => gap(one, from) - gap(other, from));
+  const start = end && gap(end, from) < 1500 ? end : undefined;
   return { name, kind, line: smooth(start ? [start, ...guide.slice(1)] : guide, 150) };
 });
 
