@@ -1,13 +1,17 @@
 import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { unsubscribeOneSignalListeners } from '../core/push/registration';
 import { captureException } from '../core/telemetry/errorReporter';
 import { setCalendarLocale } from '../core/texts/calendarLocale';
 import { checkLanguageRestart, setDateLocale } from '../core/texts/language';
+import { buildValues } from '../platform/buildValues';
 import { connectivity } from '../platform/connectivity';
 import { launch } from '../platform/launch';
+import { DirectionRoot } from '../platform/layoutDirection';
+import { prepareMap } from '../platform/map';
 import { setNetInfo } from '../signin/store/actions';
 import { OverlayHost } from '../ui/components/Overlay';
 import { loadIconFont } from '../ui/icons/loadIconFont';
@@ -17,8 +21,9 @@ import { configureStore } from './store';
 import { watchAppState } from './watchAppState';
 
 const store = configureStore();
-// The splash screen, which has no icons, gives it time.
+// The splash screen, which has neither icons nor a map, gives both time.
 loadIconFont().catch(captureException);
+prepareMap(buildValues.MAPBOX_PUBLIC_ACCESS_TOKEN).catch(captureException);
 
 const NATIVE_SPLASH_DELAY = 100;
 
@@ -39,13 +44,17 @@ export function App() {
 
   return (
     <GestureHandlerRootView style={styles.root}>
-      <Provider store={store}>
-        <ErrorBoundary>
-          <OverlayHost>
-            <AppNavigator />
-          </OverlayHost>
-        </ErrorBoundary>
-      </Provider>
+      <DirectionRoot>
+        <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+          <Provider store={store}>
+            <ErrorBoundary>
+              <OverlayHost>
+                <AppNavigator />
+              </OverlayHost>
+            </ErrorBoundary>
+          </Provider>
+        </SafeAreaProvider>
+      </DirectionRoot>
     </GestureHandlerRootView>
   );
 }

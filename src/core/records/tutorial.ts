@@ -20,4 +20,6 @@ export interface TutorialDefinition {
   singleView?: boolean;
   /** The last slide offers to hide the tutorial for good. */
   doNotShowAgain?: boolean;
+  /** The sheet before a ride offers a call to the tenant's support. */
+  customerSupport?: boolean;
 }

@@ -14,6 +14,8 @@ export type DeepLinkParams = Record<string, string | true | null>;
 
 const base = profileConfig.deepLinkUrl;
 const OPEN_VEHICLE_URL_PREFIX = `${base}vehicle/`;
+/** Names that reach into every record instead of the screen's parameters. */
+const UNSAFE_KEYS = ['__proto__', 'constructor', 'prototype'];
 const TAVIK_REFUSED = ['bookings', 'wallet', 'promotions'];
 
 /** "…/vehicle/AB12" is short for the map with a vehicle. */
@@ -34,8 +36,8 @@ export function parseLink(link: string): { path: string; params: DeepLinkParams 
     .map((pair): [string, string | true] => {
       const [key = '', value] = pair.split('=');
       return [key, value || true];
-    });
-  // fromEntries makes own keys, whatever their names.
+    })
+    .filter(([key]) => !UNSAFE_KEYS.includes(key));
   return { path, params: { ...Object.fromEntries(pairs), deeplinkPath: path } };
 }
 

@@ -4,11 +4,34 @@ import {
 } from '@react-navigation/native-stack';
 import type { ComponentType } from 'react';
 import { registerRoutes } from '../../core/navigation';
-import { MapScreen, mapNavigationOptions } from '../../map/screens/MapScreen';
+import { mapNavigationOptions } from '../../map/screens/MapScreen';
+import { device } from '../../platform/device';
 import {
   LoginOptionsScreen,
+  LoginScreen,
+  loginNavigationOptions,
   loginOptionsNavigationOptions,
-} from '../../signin/screens/LoginOptionsScreen';
+  SignUpScreen,
+  signUpNavigationOptions,
+} from '../../signin/screens';
+import { Tutorial, tutorialNavigationOptions } from '../../tutorials/TutorialScreen';
+import {
+  PermissionManagement,
+  permissionManagementNavigationOptions,
+} from '../help/PermissionManagement';
+import {
+  FAQ,
+  FAQNavigationOptions,
+  Feedback,
+  feedbackNavigationOptions,
+  Privacy,
+  privacyNavigationOptions,
+  Terms,
+  termsNavigationOptions,
+} from '../help/pages';
+import { WebViewFrame, webViewFrameNavigationOptions } from '../help/WebViewFrame';
+import { MapHome } from '../MapHome';
+import { Debug, debugNavigationOptions } from '../tenant/Debug';
 
 interface Route {
   // biome-ignore lint/suspicious/noExplicitAny: each screen knows its own parameters
@@ -19,15 +42,32 @@ interface Route {
     | ((props: any) => NativeStackNavigationOptions);
 }
 
+/** What riders reach whether they are signed in or not. */
+const commonRoutes: Record<string, Route> = {
+  Map: { component: MapHome, options: mapNavigationOptions },
+  PermissionManagement: {
+    component: PermissionManagement,
+    options: permissionManagementNavigationOptions,
+  },
+  Feedback: { component: Feedback, options: feedbackNavigationOptions },
+  Terms: { component: Terms, options: termsNavigationOptions },
+  Privacy: { component: Privacy, options: privacyNavigationOptions },
+};
+
 /** Every screen of the app by its route name; a stack starts at its first. */
 const signedOutRoutes: Record<string, Route> = {
-  Map: { component: MapScreen, options: mapNavigationOptions },
+  ...commonRoutes,
   LoginOptions: { component: LoginOptionsScreen, options: loginOptionsNavigationOptions },
+  Login: { component: LoginScreen, options: loginNavigationOptions },
+  SignUp: { component: SignUpScreen, options: signUpNavigationOptions },
 };
 
 const signedInRoutes: Record<string, Route> = {
-  Map: { component: MapScreen, options: mapNavigationOptions },
-  LoginOptions: { component: LoginOptionsScreen, options: loginOptionsNavigationOptions },
+  ...commonRoutes,
+  FAQ: { component: FAQ, options: FAQNavigationOptions },
+  Tutorial: { component: Tutorial, options: tutorialNavigationOptions },
+  Debug: { component: Debug, options: debugNavigationOptions },
+  WebViewFrame: { component: WebViewFrame, options: webViewFrameNavigationOptions },
 };
 
 registerRoutes([...Object.keys(signedOutRoutes), ...Object.keys(signedInRoutes)]);
@@ -53,6 +93,11 @@ export const SignedOut = () => (
   </Stack.Navigator>
 );
 
+// iOS has a movement of its own that riders know.
+const animation = device.os === 'android' ? 'fade_from_bottom' : 'default';
+
 export const SignedIn = () => (
-  <Stack.Navigator screenOptions={bareHeader}>{screensOf(signedInRoutes)}</Stack.Navigator>
+  <Stack.Navigator screenOptions={{ ...bareHeader, animation }}>
+    {screensOf(signedInRoutes)}
+  </Stack.Navigator>
 );

@@ -21,6 +21,8 @@ export const common = {
     insideBusinessArea: 'The custom location must be inside the business area.',
     insideProhibitedArea: "The custom location can't be inside the prohibited area.",
     somethingWentWrong: 'Oops, something went wrong!',
+    contactSupport:
+      'Even in our case something can go wrong. In case of a reoccuring problem contact {{email}}',
     tryAgain: "Alright, let's try again",
     ridersEnjoyingService:
       'A lot of riders are enjoying our service at the moment. Please try again in a few seconds.',

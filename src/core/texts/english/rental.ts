@@ -97,5 +97,32 @@ export const rental = {
       specificTime: 'From {{time}} {{timeUnit}}',
       startTime: 'From start',
     },
+    timeUnitsTitles: {
+      SECONDS: 'seconds',
+      MINUTES: 'minutes',
+      HOURS: 'hours',
+      DAYS: 'days',
+    },
+    timeUnitsPoints: {
+      SECONDS: 'second',
+      MINUTES: 'minute',
+      HOURS: 'hour',
+      DAYS: 'day',
+    },
+    pricingSlotPoints: {
+      unlockFee: 'Unlock fee',
+      includedKilometerCount: 'Included kilometers',
+      pricePerKilometer: 'Price per extra kilometer',
+      pricePerUnitDriving: 'Price per {{timeUnit}} driving',
+      pricePerUnitParking: 'Price per {{timeUnit}} parking',
+      maxPrice: 'Max price',
+    },
+  },
+  FeedbackTags: {
+    wontStart: "Won't start",
+    slow: 'Slow',
+    jerky: 'Jerky',
+    dirty: 'Dirty',
+    damaged: 'Damaged',
   },
 };

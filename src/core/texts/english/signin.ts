@@ -53,15 +53,19 @@ export const signin = {
     Privacy: 'Privacy guidelines',
     acceptAdditionalTerms: 'I accept the ',
     additionalTermsUrlLabel: 'Additional Terms URL',
+    link: 'https://www.velmora.example/terms',
   },
   Privacy: {
     headerTitle: 'Privacy Policy',
+    link: 'https://www.velmora.example/privacy',
   },
   FAQ: {
     headerTitle: 'FAQ',
+    link: 'https://www.velmora.example/help',
   },
   Feedback: {
     headerTitle: 'Help',
+    link: 'https://www.velmora.example/contact',
   },
   PermissionManagement: {
     headerCamera: 'Camera',
@@ -77,9 +81,17 @@ export const signin = {
     header: 'Tutorial',
     skip: 'Skip',
     slide01: 'Electric Engine',
+    slide01Description:
+      'Our vehicles ride silently, so others may not hear you coming. Fold the side stand before you set off.',
     slide02: 'Safety first',
+    slide02Description:
+      'The helmet case holds two helmets and hygiene caps. Keep your phone out of it: you need it to open the case.',
     slide03: 'Dead Easy',
+    slide03Description:
+      'Press the green button on the handle and ride. There is no key: your app is the key.',
     slide04: 'Welcome to our service',
+    slide04Description:
+      'Select a vehicle on the map and reserve it. Standing next to it, start your rental: the helmet case opens, too.',
     dontShowAgain: "Please don't show this tutorial again!",
   },
   Newsletter: {

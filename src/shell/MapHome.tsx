@@ -1,0 +1,21 @@
+import type { ComponentProps } from 'react';
+import { MapScreen } from '../map/screens/MapScreen';
+import { navigateToCustomTutorial } from '../tutorials/selection';
+import { NetworkTimeout } from './network/NetworkTimeout';
+import { NoConnection } from './network/NoConnection';
+import { SlowNetwork } from './network/SlowNetwork';
+
+const networkOverlays = (
+  <>
+    <SlowNetwork />
+    <NoConnection />
+    <NetworkTimeout />
+  </>
+);
+
+/** The map with what the app's frame gives it. */
+export const MapHome = (
+  props: Omit<ComponentProps<typeof MapScreen>, 'networkOverlays' | 'showTutorial'>,
+) => (
+  <MapScreen {...props} networkOverlays={networkOverlays} showTutorial={navigateToCustomTutorial} />
+);

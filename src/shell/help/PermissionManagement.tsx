@@ -1,0 +1,105 @@
+import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
+import { useEffect } from 'react';
+import { View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { useSelector } from 'react-redux';
+import { NavigationService } from '../../core/navigation';
+import { Colors } from '../../core/palette';
+import { strings } from '../../core/texts/strings';
+import { links } from '../../platform/links';
+import { selectPermission } from '../../signin/store/selectors';
+import { ButtonSubmit } from '../../ui/components/ButtonSubmit';
+import { HeaderCloseButton } from '../../ui/components/HeaderButtons';
+import { Text } from '../../ui/components/Text';
+import { Title } from '../../ui/components/Title';
+import { type GlyphName, Icon } from '../../ui/icons/Icon';
+import { createStyles } from '../../ui/theme/createStyles';
+import { Theme } from '../../ui/theme/theme';
+
+interface Permission {
+  icon: GlyphName;
+  titleKey: string;
+  descriptionKey: string;
+}
+
+const permissions = new Map<string, Permission>([
+  [
+    'camera',
+    {
+      icon: 'camera',
+      titleKey: 'PermissionManagement.cameraPermission',
+      descriptionKey: 'PermissionManagement.cameraDesc',
+    },
+  ],
+  [
+    'location',
+    {
+      icon: 'map',
+      titleKey: 'PermissionManagement.locationPermission',
+      descriptionKey: 'PermissionManagement.locationDesc',
+    },
+  ],
+]);
+
+interface PermissionManagementProps {
+  navigation: { setParams: (params: { headerTitle: string }) => void };
+  route: { params?: { headerTitle?: string } };
+}
+
+export function permissionManagementNavigationOptions({
+  route,
+}: PermissionManagementProps): NativeStackNavigationOptions {
+  const theme = Theme(Colors.colors);
+  const titleKey = route.params?.headerTitle;
+  return {
+    headerShown: true,
+    headerStyle: theme.headerStyle,
+    headerShadowVisible: false,
+    headerTitle: () => <Title style={theme.headerTitle}>{titleKey ? strings(titleKey) : ''}</Title>,
+    gestureEnabled: false,
+    headerRight: () => <HeaderCloseButton onPress={() => NavigationService.navigate('Map')} />,
+  };
+}
+
+/** Says which permission is missing and what for, and leads to where it can be granted. */
+export function PermissionManagement({ navigation }: PermissionManagementProps) {
+  // Openers may say what is missing only after this page has come up.
+  const { type, headerTitle } = useSelector(selectPermission);
+  const { setParams } = navigation;
+  useEffect(() => setParams({ headerTitle }), [setParams, headerTitle]);
+
+  const colors = Colors.colors;
+  const s = styles(colors);
+  const permission = permissions.get(type);
+  return (
+    <SafeAreaView edges={['bottom']} style={s.screen}>
+      <View style={s.content}>
+        {permission && (
+          <>
+            <Icon
+              name={permission.icon}
+              size={48}
+              color={colors.COLORMODE ? colors.WHITE : colors.BLACK}
+            />
+            <Title style={s.title}>{strings(permission.titleKey)}</Title>
+            <Text style={s.description}>{strings(permission.descriptionKey)}</Text>
+          </>
+        )}
+      </View>
+      <ButtonSubmit text="Settings" call={() => links.openSettings()} />
+    </SafeAreaView>
+  );
+}
+
+const styles = createStyles((colors) => ({
+  screen: { flex: 1, paddingHorizontal: 24, backgroundColor: colors.BACKGROUND },
+  content: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 16 },
+  title: { marginTop: 24, fontSize: 22, textAlign: 'center' },
+  description: {
+    marginTop: 12,
+    fontSize: 16,
+    lineHeight: 24,
+    textAlign: 'center',
+    color: colors.GRAY,
+  },
+}));

@@ -1,0 +1,42 @@
+import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
+import { useState } from 'react';
+import { width } from '../../core/config';
+import { NavigationService } from '../../core/navigation';
+import { Colors } from '../../core/palette';
+import { HeaderCloseButton } from '../../ui/components/HeaderButtons';
+import { Title } from '../../ui/components/Title';
+import { Theme } from '../../ui/theme/theme';
+import { WebPage } from './WebPage';
+
+interface WebViewFrameProps {
+  route: {
+    params?: {
+      url?: string;
+      /** Shown as it stands: the name that the tenant gave the link. */
+      headerTitle?: string;
+    };
+  };
+}
+
+export function webViewFrameNavigationOptions({
+  route,
+}: WebViewFrameProps): NativeStackNavigationOptions {
+  const theme = Theme(Colors.colors);
+  return {
+    headerStyle: theme.headerStyle,
+    headerShadowVisible: false,
+    headerTitle: () => (
+      <Title numberOfLines={1} style={[theme.headerTitle, { maxWidth: 0.8 * width }]}>
+        {route.params?.headerTitle}
+      </Title>
+    ),
+    headerRight: () => <HeaderCloseButton onPress={NavigationService.back} />,
+  };
+}
+
+/** One of the tenant's own links, shown inside the app. */
+export function WebViewFrame({ route }: WebViewFrameProps) {
+  // The page that the rider opened stays, whatever the parameters become.
+  const [address] = useState(route.params?.url ?? '');
+  return <WebPage uri={address} />;
+}

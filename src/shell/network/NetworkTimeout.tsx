@@ -1,0 +1,97 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { height, width } from '../../core/config';
+import { Colors } from '../../core/palette';
+import { selectSupportMethods } from '../../core/settings/selectors';
+import { strings } from '../../core/texts/strings';
+import { launch } from '../../platform/launch';
+import { links } from '../../platform/links';
+import type { AuthRoot } from '../../signin/store/state';
+import { Overlay } from '../../ui/components/Overlay';
+import { PressArea } from '../../ui/components/PressArea';
+import { Sheet } from '../../ui/components/Sheet';
+import { Text } from '../../ui/components/Text';
+import { Icon } from '../../ui/icons/Icon';
+import { styles } from './styles';
+
+/**
+ * A request of a ride got no answer in time. Nobody knows whether it took effect, so there is no way
+ * back to the map but a fresh start, which asks.
+ */
+export function NetworkTimeout() {
+  const hasTimedOut = useSelector(({ auth }: AuthRoot) => auth.networkRequestError.error);
+  const phone = useSelector(selectSupportMethods)?.phone;
+  const [isCalling, setIsCalling] = useState(false);
+  if (!hasTimedOut) return null;
+  const s = styles();
+  return (
+    <>
+      <Sheet
+        isOpen
+        stops={[0.5 * height]}
+        style={s.sheet}
+        backdropOpacity={0}
+        swipeToClose={false}
+        backdropPressToClose={false}
+      >
+        <View style={s.sheetContent}>
+          <Icon
+            name="cloud-off"
+            size={0.15 * width}
+            color={Colors.colors.BLACK_100}
+            style={s.sheetIcon}
+          />
+          <View style={s.sheetText}>
+            <Text style={s.title}>{strings('Alert.networkTimeoutTitle')}</Text>
+            <Text style={s.message}>{strings('Alert.networkTimeoutMessage')}</Text>
+          </View>
+          <PressArea onPress={launch.restart} style={[s.button, s.sheetButton]}>
+            <Text style={s.buttonText}>{strings('Alert.reload')}</Text>
+          </PressArea>
+          {phone ? (
+            <PressArea
+              onPress={() => setIsCalling(true)}
+              style={[s.button, s.sheetButton, s.support]}
+            >
+              <Text style={[s.buttonText, s.supportText]}>{strings('Alert.support')}</Text>
+            </PressArea>
+          ) : null}
+        </View>
+      </Sheet>
+      {isCalling && phone ? (
+        <CallOverlay phone={phone} onCancel={() => setIsCalling(false)} />
+      ) : null}
+    </>
+  );
+}
+
+function CallOverlay({ phone, onCancel }: { phone: string; onCancel: () => void }) {
+  const s = styles();
+  const call = async () => {
+    try {
+      await links.open(`tel:${phone}`);
+    } catch (error) {
+      console.log(strings('Alert.supportError'), error);
+    }
+  };
+  return (
+    <Overlay>
+      <View style={s.veil}>
+        <View style={s.callCell}>
+          <PressArea onPress={call} style={s.callButton}>
+            <View style={s.callIcon}>
+              <Icon name="phone-fill" size={20} color={Colors.colors.BLACK_100} />
+            </View>
+            <Text style={s.callText}>{`${strings('Alert.call')}${phone}`}</Text>
+          </PressArea>
+        </View>
+        <View style={s.callCell}>
+          <PressArea onPress={onCancel} style={s.callButton}>
+            <Text style={s.callText}>{strings('Alert.cancel')}</Text>
+          </PressArea>
+        </View>
+      </View>
+    </Overlay>
+  );
+}

@@ -1,0 +1,48 @@
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { width } from '../../core/config';
+import { Colors } from '../../core/palette';
+import { strings } from '../../core/texts/strings';
+import { launch } from '../../platform/launch';
+import { selectNetInfo } from '../../signin/store/selectors';
+import type { AuthRoot } from '../../signin/store/state';
+import { Overlay } from '../../ui/components/Overlay';
+import { PressArea } from '../../ui/components/PressArea';
+import { Text } from '../../ui/components/Text';
+import { Icon } from '../../ui/icons/Icon';
+import { styles } from './styles';
+
+/** A tunnel or a change of networks is shorter. */
+const PATIENCE = 5000;
+
+/** Covers the map once the device has been offline for a while; only a reload leads on. */
+export function NoConnection() {
+  const netInfo = useSelector(selectNetInfo);
+  const hasTimedOut = useSelector(({ auth }: AuthRoot) => auth.networkRequestError.error);
+  const [isShown, setIsShown] = useState(false);
+
+  useEffect(() => {
+    const timer = setTimeout(() => {
+      if (netInfo.type === 'none') setIsShown(true);
+    }, PATIENCE);
+    return () => clearTimeout(timer);
+  }, [netInfo]);
+
+  if (!isShown || hasTimedOut) return null;
+  const s = styles();
+  return (
+    <Overlay>
+      <View style={s.panel}>
+        <Icon name="cloud-off" size={0.15 * width} color={Colors.colors.BLACK_100} />
+        <View style={s.panelText}>
+          <Text style={s.title}>{strings('Alert.noInternetTitle')}</Text>
+          <Text style={s.message}>{strings('Alert.noInternetMessage')}</Text>
+        </View>
+        <PressArea onPress={launch.restart} style={[s.button, s.panelButton]}>
+          <Text style={s.buttonText}>Reload</Text>
+        </PressArea>
+      </View>
+    </Overlay>
+  );
+}

@@ -1,0 +1,38 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { Colors } from '../../core/palette';
+import { strings } from '../../core/texts/strings';
+import { selectNetInfo } from '../../signin/store/selectors';
+import { PressArea } from '../../ui/components/PressArea';
+import { Text } from '../../ui/components/Text';
+import { Icon } from '../../ui/icons/Icon';
+import { styles } from './styles';
+
+/** Says why everything takes so long, until the rider has read it. */
+export function SlowNetwork() {
+  const { effectiveType } = useSelector(selectNetInfo);
+  const [isDismissed, setIsDismissed] = useState(false);
+  if (isDismissed || effectiveType !== '2g') return null;
+  const s = styles();
+  return (
+    <View style={[s.banner, { pointerEvents: 'box-none' }]}>
+      <View style={s.card}>
+        <View style={s.warning}>
+          <Icon name="danger" size={22} color="#FFFFFF" />
+        </View>
+        <View style={s.bannerText}>
+          <Text style={s.bannerTitle}>{strings('Alert.slowInternetConnectionTitle')}</Text>
+          <Text style={s.bannerMessage}>{strings('Alert.slowInternetConnectionMessage')}</Text>
+        </View>
+        <PressArea
+          accessibilityLabel="Close"
+          onPress={() => setIsDismissed(true)}
+          style={s.dismiss}
+        >
+          <Icon name="x" size={24} color={Colors.colors.SECONDARY_20} />
+        </PressArea>
+      </View>
+    </View>
+  );
+}

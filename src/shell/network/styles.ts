@@ -1,0 +1,99 @@
+import { height, width } from '../../core/config';
+import { createStyles } from '../../ui/theme/createStyles';
+
+/** Drawn with the built-in palette: these speak for the app, not for the tenant. */
+export const styles = createStyles((colors) => ({
+  title: { fontSize: 22, fontWeight: '600', textAlign: 'center', color: colors.BLACK_100 },
+  message: {
+    marginTop: 0.02 * height,
+    fontSize: 12,
+    lineHeight: 18,
+    textAlign: 'center',
+    color: colors.SECONDARY_30,
+  },
+  button: {
+    height: 40,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 8,
+    backgroundColor: colors.BLACK_100,
+  },
+  buttonText: { fontWeight: '700', color: colors.WHITE },
+
+  panel: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#FFFFFF',
+  },
+  panelText: { width: 0.6 * width, marginVertical: 0.05 * height },
+  panelButton: { width: 0.4 * width },
+
+  sheet: {
+    width: '100%',
+    borderTopStartRadius: 15,
+    borderTopEndRadius: 15,
+    backgroundColor: '#FFFFFF',
+  },
+  sheetContent: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  sheetIcon: { marginVertical: 0.03 * height },
+  sheetText: { width: 0.7 * width, marginBottom: 0.04 * height },
+  sheetButton: { width: 0.8 * width },
+  support: { marginTop: 0.02 * height, backgroundColor: colors.WHITE },
+  supportText: { color: colors.BLACK_100 },
+
+  veil: {
+    flex: 1,
+    justifyContent: 'flex-end',
+    alignItems: 'center',
+    paddingBottom: 0.1 * height,
+    backgroundColor: 'rgba(0, 0, 0, 0.4)',
+  },
+  callCell: { width: 0.9 * width, height: 0.08 * height, padding: 5 },
+  callButton: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 9,
+    backgroundColor: '#323232',
+  },
+  callIcon: { position: 'absolute', start: 0, width: '15%', alignItems: 'center' },
+  callText: { fontSize: 18, color: colors.SECONDARY_40 },
+
+  banner: {
+    position: 'absolute',
+    bottom: 0.86 * height,
+    width: '100%',
+    alignItems: 'center',
+    zIndex: 10002,
+  },
+  card: {
+    width: 0.9 * width,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-evenly',
+    paddingVertical: 9,
+    borderRadius: 8,
+    backgroundColor: '#FFFFFF',
+    boxShadow: '0px 0px 5px rgba(0, 0, 0, 0.3)',
+  },
+  warning: {
+    width: 50,
+    height: 50,
+    marginStart: 9,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 14,
+    backgroundColor: colors.ORANGE_100,
+  },
+  bannerText: { width: 0.6 * width, paddingStart: 10 },
+  bannerTitle: { fontWeight: '500', color: colors.BLACK_100 },
+  bannerMessage: { fontSize: 12, color: colors.SECONDARY_30 },
+  dismiss: {
+    width: 0.15 * width,
+    alignSelf: 'stretch',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+}));

@@ -1,0 +1,39 @@
+import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
+import { useState } from 'react';
+import { View } from 'react-native';
+import { NavigationService } from '../../core/navigation';
+import { Colors } from '../../core/palette';
+import { strings } from '../../core/texts/strings';
+import { SwitchTenantModal } from '../../signin/tenant/SwitchTenantModal';
+import { HeaderBackButton } from '../../ui/components/HeaderButtons';
+import { Title } from '../../ui/components/Title';
+import { createStyles } from '../../ui/theme/createStyles';
+import { Theme } from '../../ui/theme/theme';
+
+export function debugNavigationOptions(): NativeStackNavigationOptions {
+  const theme = Theme(Colors.colors);
+  return {
+    headerStyle: theme.headerStyle,
+    headerShadowVisible: false,
+    headerTitle: () => <Title style={theme.headerTitle}>{strings('Debug.headerTitle')}</Title>,
+    headerLeft: () => <HeaderBackButton onPress={NavigationService.back} />,
+    gestureEnabled: false,
+  };
+}
+
+/** Reached by its route name only. */
+export function Debug() {
+  const [isOpen, setIsOpen] = useState(true);
+  const s = styles(Colors.colors);
+  return (
+    <View style={s.screen}>
+      <Title style={s.title}>{strings('Debug.screenTitle')}</Title>
+      <SwitchTenantModal isOpen={isOpen} onClose={() => setIsOpen(false)} />
+    </View>
+  );
+}
+
+const styles = createStyles((colors) => ({
+  screen: { flex: 1, padding: 24, backgroundColor: colors.BACKGROUND },
+  title: { fontSize: 20 },
+}));

@@ -1,0 +1,43 @@
+import { useState } from 'react';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Colors } from '../../core/palette';
+import { buildValues } from '../../platform/buildValues';
+import { PressArea } from '../../ui/components/PressArea';
+import { Text } from '../../ui/components/Text';
+import { createStyles } from '../../ui/theme/createStyles';
+import { SwitchTenantModal } from './SwitchTenantModal';
+
+/** The small way to another tenant in the corner of the first sign-in screen; most builds have none. */
+export function TenantSwitch() {
+  const [isOpen, setIsOpen] = useState(false);
+  const { top } = useSafeAreaInsets();
+  if (buildValues.TENANT_SWITCHER_ENABLED !== 'true') return null;
+  const s = styles(Colors.colors);
+  return (
+    <>
+      <PressArea
+        accessibilityLabel="Switch tenant"
+        hitSlop={8}
+        onPress={() => setIsOpen(true)}
+        style={[s.button, { top: top + 14 }]}
+      >
+        <Text style={s.letter}>T</Text>
+      </PressArea>
+      {isOpen && <SwitchTenantModal isOpen onClose={() => setIsOpen(false)} />}
+    </>
+  );
+}
+
+const styles = createStyles((colors) => ({
+  button: {
+    position: 'absolute',
+    start: 20,
+    width: 30,
+    height: 30,
+    borderRadius: 15,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: `${colors.WHITE}CC`,
+  },
+  letter: { fontWeight: '700', color: colors.BLACK },
+}));

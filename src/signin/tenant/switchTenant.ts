@@ -1,0 +1,35 @@
+import { getBasicTenantInfo, type TenantAnswer } from '../../core/client/tenant';
+import { ANSWER_LIMIT, exchange, isSuccess } from '../../core/client/transport';
+import { AUTH_CONFIG } from '../../core/config';
+import { ACTIVE_TENANT, ACTIVE_TENANT_IS_PROD } from '../../core/constants';
+import { secureStorage, storage } from '../../platform/storage';
+
+/** Codes that begin so name tenants of the staging environment. */
+const STAGING = '11';
+
+export interface FoundTenant {
+  uuid: string;
+  isProduction: boolean;
+}
+
+/** Undefined when the directory knows no such code; fails when it does not answer. */
+export async function findTenant(code: string): Promise<FoundTenant | undefined> {
+  const isProduction = !code.startsWith(STAGING);
+  const answer = await exchange({
+    method: 'GET',
+    url: getBasicTenantInfo(isProduction, `?code=${encodeURIComponent(code)}`),
+    timeout: ANSWER_LIMIT,
+  });
+  if (!isSuccess(answer)) throw new Error('The tenant directory refused the code');
+  const uuid = (answer.data as Partial<TenantAnswer> | null)?.uuid;
+  return uuid ? { uuid, isProduction } : undefined;
+}
+
+/** Leaves nothing of the old tenant on the device; the next start resolves the new one. */
+export async function activateTenant({ uuid, isProduction }: FoundTenant): Promise<void> {
+  // First of all: no token may reach another tenant's server.
+  for (const entry of Object.values(AUTH_CONFIG)) await secureStorage.removeItem(entry);
+  await storage.clear();
+  await storage.setItem(ACTIVE_TENANT, uuid);
+  await storage.setItem(ACTIVE_TENANT_IS_PROD, JSON.stringify(isProduction));
+}

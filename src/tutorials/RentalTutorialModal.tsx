@@ -1,0 +1,242 @@
+import { memo, useEffect, useState } from 'react';
+import { Image, Text as PlatformText, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { height } from '../core/config';
+import { Colors } from '../core/palette';
+import type { TutorialDefinition } from '../core/records/tutorial';
+import { selectSupportMethods } from '../core/settings/selectors';
+import { strings } from '../core/texts/strings';
+import { getWritingDirection, isRtlSet } from '../core/utils/direction';
+import { links } from '../platform/links';
+import { CheckBox } from '../ui/components/CheckBox';
+import { PressArea } from '../ui/components/PressArea';
+import { Sheet, SheetScrollView } from '../ui/components/Sheet';
+import { Title } from '../ui/components/Title';
+import { Icon } from '../ui/icons/Icon';
+import { createStyles } from '../ui/theme/createStyles';
+import { dismissTutorial } from './dismissed';
+import { slideText } from './slideText';
+
+export interface RentalTutorialData {
+  tutorial: TutorialDefinition;
+  /** The step of the ride that waits for the last slide. */
+  callbackFunction: () => void;
+}
+
+interface RentalTutorialModalProps {
+  rentalTutorialData: RentalTutorialData;
+  /** Whatever closes the sheet: the host removes it then. */
+  onClose: () => void;
+  /** Only a change of this one reaches the sheet once it is shown. */
+  displayPreRentalTutorial: boolean;
+}
+
+const SHEET_HEIGHT = 0.8 * height;
+const MAX_PICTURE = 200;
+
+/** As large as the picture is, up to a limit on each side. */
+function usePictureSize(uri: string | undefined) {
+  const [size, setSize] = useState({ width: 96, height: 96 });
+  useEffect(() => {
+    if (!uri) return undefined;
+    let isWanted = true;
+    Image.getSize(
+      uri,
+      (width, height) => {
+        if (!isWanted) return;
+        setSize({ width: Math.min(width, MAX_PICTURE), height: Math.min(height, MAX_PICTURE) });
+      },
+      () => {}, // the last size will do
+    );
+    return () => {
+      isWanted = false;
+    };
+  }, [uri]);
+  return size;
+}
+
+async function callSupport(phone: string) {
+  try {
+    await links.open(`tel:${phone}`);
+  } catch (error) {
+    console.log(strings('Profile.phoneError'), error);
+  }
+}
+
+/**
+ * Steps through a tutorial in front of a step of the ride. The host shows it by mounting it; the map
+ * behind it goes on changing, which must not exchange the tutorial or the waiting step.
+ */
+export const RentalTutorialModal = memo(
+  function RentalTutorialModal({ rentalTutorialData, onClose }: RentalTutorialModalProps) {
+    const { tutorial, callbackFunction } = rentalTutorialData;
+    const slides = tutorial.slides ?? [];
+    const [index, setIndex] = useState(0);
+    const [isTicked, setIsTicked] = useState(false);
+    const [isFinishing, setIsFinishing] = useState(false);
+    const phone = useSelector(selectSupportMethods)?.phone;
+    const slide = slides[index];
+    const size = usePictureSize(slide?.image);
+    const isLast = index === slides.length - 1;
+
+    const colors = Colors.colors;
+    const s = styles(colors);
+    const tint = colors.COLORMODE ? colors.WHITE : colors.BLACK;
+    const isRtl = isRtlSet();
+
+    const next = async () => {
+      if (!slide) return;
+      if (!isLast) {
+        setIndex(index + 1);
+        return;
+      }
+      setIsFinishing(true);
+      if (isTicked || tutorial.singleView) await dismissTutorial(tutorial);
+      onClose();
+      callbackFunction();
+    };
+
+    const title = slideText(slide?.translationKeys?.title, slide?.title);
+    const description = slideText(slide?.translationKeys?.description, slide?.description);
+    return (
+      <Sheet
+        isOpen
+        onClose={onClose}
+        stops={[SHEET_HEIGHT]}
+        style={s.sheet}
+        backdropOpacity={0.8}
+        swipeToClose={false}
+        backButtonClose
+      >
+        <View style={s.header}>
+          <PressArea
+            accessibilityLabel="Back"
+            hitSlop={10}
+            onPress={index === 0 ? onClose : () => setIndex(index - 1)}
+          >
+            <Icon name={isRtl ? 'arrows-right-long' : 'arrows-left-long'} size={30} color={tint} />
+          </PressArea>
+          {tutorial.customerSupport && phone ? (
+            <PressArea
+              accessibilityLabel={strings('Alert.support')}
+              hitSlop={10}
+              onPress={() => callSupport(phone)}
+            >
+              <Icon name="phone-fill" size={25} color={tint} />
+            </PressArea>
+          ) : null}
+        </View>
+
+        <View style={s.body}>
+          {slide?.image ? (
+            <Image
+              source={{ uri: slide.image }}
+              resizeMode="contain"
+              style={[s.picture, size]}
+              accessibilityIgnoresInvertColors
+            />
+          ) : null}
+          {title ? <Title style={s.title}>{title}</Title> : null}
+          {description ? (
+            <SheetScrollView key={index} style={s.description}>
+              <PlatformText style={s.text}>{description}</PlatformText>
+            </SheetScrollView>
+          ) : null}
+          {isLast && tutorial.doNotShowAgain && (
+            <View style={s.dismiss}>
+              <CheckBox
+                isChecked={isTicked}
+                onChange={() => setIsTicked(!isTicked)}
+                accessibilityLabel={strings('Tutorial.dontShowAgain')}
+              />
+              <PlatformText aria-hidden style={s.dismissText}>
+                {strings('Tutorial.dontShowAgain')}
+              </PlatformText>
+            </View>
+          )}
+          {slides.length > 1 && (
+            <View style={s.dots}>
+              {slides.map((_, place) => (
+                // biome-ignore lint/suspicious/noArrayIndexKey: a dot is its place
+                <View key={place} style={[s.dot, place === index && s.currentDot]} />
+              ))}
+            </View>
+          )}
+        </View>
+
+        <PressArea
+          accessibilityLabel={isLast ? 'Done' : 'Next'}
+          busy={isFinishing}
+          onPress={next}
+          style={s.next}
+        >
+          <Icon
+            name={isRtl ? 'arrows-left-long' : 'arrows-right-long'}
+            size={40}
+            color={colors.WHITE}
+          />
+        </PressArea>
+      </Sheet>
+    );
+  },
+  (before, after) => before.displayPreRentalTutorial === after.displayPreRentalTutorial,
+);
+
+const NEXT_TOP = 0.65 * height;
+
+const styles = createStyles((colors) => ({
+  sheet: {
+    borderTopStartRadius: 28,
+    borderTopEndRadius: 28,
+    backgroundColor: colors.BACKGROUND,
+  },
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: 24,
+    paddingTop: 24,
+    paddingBottom: 12,
+  },
+  // Ends above the button.
+  body: { height: NEXT_TOP - 78, alignItems: 'center', paddingHorizontal: 28 },
+  picture: { maxHeight: 300, marginVertical: 16 },
+  title: { fontSize: 22, fontWeight: '700', textAlign: 'center', marginBottom: 12 },
+  description: { flexGrow: 0, flexShrink: 1, alignSelf: 'stretch' },
+  text: {
+    fontSize: 14,
+    fontWeight: '500',
+    lineHeight: 21,
+    textAlign: 'center',
+    color: colors.COLORMODE ? colors.WHITE : colors.GRAY_700,
+    writingDirection: getWritingDirection(),
+  },
+  dismiss: { flexDirection: 'row', alignItems: 'center', marginTop: 20 },
+  dismissText: {
+    flexShrink: 1,
+    marginStart: 12,
+    fontSize: 14,
+    color: colors.GRAY_1000,
+    writingDirection: getWritingDirection(),
+  },
+  dots: { flexDirection: 'row', marginTop: 24 },
+  dot: {
+    width: 10,
+    height: 10,
+    borderRadius: 5,
+    marginHorizontal: 4,
+    backgroundColor: colors.BLACK_500,
+  },
+  currentDot: { width: 20, backgroundColor: colors.BLUE_200 },
+  next: {
+    position: 'absolute',
+    top: NEXT_TOP,
+    end: 24,
+    width: 52,
+    height: 52,
+    borderRadius: 26,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.PRIMARY,
+  },
+}));

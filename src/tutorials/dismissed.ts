@@ -1,0 +1,18 @@
+import { DONT_SHOW_AGAIN_PREFIX } from '../core/constants';
+import type { TutorialDefinition } from '../core/records/tutorial';
+import { storage } from '../platform/storage';
+
+type Identified = Pick<TutorialDefinition, 'id'>;
+
+const SEPARATOR = ', ';
+
+/** Tells which tutorials this device does not show any more, also after another rider has signed in. */
+export async function readDismissed(): Promise<(tutorial: Identified) => boolean> {
+  const ids = ((await storage.getItem(DONT_SHOW_AGAIN_PREFIX)) ?? '').split(SEPARATOR);
+  return ({ id }) => ids.includes(String(id));
+}
+
+export async function dismissTutorial({ id }: Identified): Promise<void> {
+  const held = await storage.getItem(DONT_SHOW_AGAIN_PREFIX);
+  await storage.setItem(DONT_SHOW_AGAIN_PREFIX, held ? `${held}${SEPARATOR}${id}` : String(id));
+}

@@ -1,0 +1,78 @@
+import { TUTORIAL_TYPES } from '../core/constants';
+import { NavigationService } from '../core/navigation';
+import type { TutorialDefinition, TutorialType } from '../core/records/tutorial';
+import { store } from '../core/store/access';
+import { createCustomSlidesList } from '../core/utils/tutorials';
+import { storage } from '../platform/storage';
+import { setAppStartTutorialShown } from '../signin/store/actions';
+import { isAuthorized } from '../signin/store/selectors';
+import type { AuthRoot } from '../signin/store/state';
+import { dismissTutorial, readDismissed } from './dismissed';
+
+const { APP_START, FIRST_RENTAL, MENU, VEHICLE_SELECTION } = TUTORIAL_TYPES;
+
+const SEEN = 'isTutorialSeen';
+const seenKey = (type: TutorialType) => `${SEEN}[${type}]`;
+const ONCE_PER_DEVICE: readonly TutorialType[] = [FIRST_RENTAL, MENU];
+
+type Tutorials = readonly TutorialDefinition[];
+
+/**
+ * Opens the tutorial that is due at a trigger; at its end the tutorial screen runs `customFunction`,
+ * the caller's next step. False: nothing is due, the caller goes on at once. A tutorial counts as
+ * seen from the moment it opens.
+ */
+export async function navigateToCustomTutorial(
+  tutorials: Tutorials,
+  type: TutorialType,
+  hideCloseButton: boolean,
+  customFunction?: () => void,
+): Promise<boolean> {
+  const state = store.getState() as unknown as AuthRoot;
+  // Only riders who are signed in have the tutorial screen.
+  if (!isAuthorized(state)) return false;
+  const open = ({ slides }: TutorialDefinition) =>
+    NavigationService.navigate('Tutorial', {
+      hideCloseButton,
+      customTutorialSlides: createCustomSlidesList(slides),
+      customFunction,
+    });
+
+  if (type === VEHICLE_SELECTION) {
+    const isDismissed = await readDismissed();
+    const tutorial = tutorials.find((each) => isFor(each, type) && !isDismissed(each));
+    if (!tutorial?.slides?.length) return false;
+    await storage.setItem(SEEN, 'true');
+    if (tutorial.singleView) await dismissTutorial(tutorial);
+    open(tutorial);
+    return true;
+  }
+
+  const tutorial = tutorials.find((each) => isFor(each, type));
+  if (!tutorial?.slides?.length) return false;
+  if (type === APP_START && state.auth.tutorials.isAppStartTutorialShown) return false;
+  const isSeen = Boolean(await storage.getItem(seenKey(type)));
+  if (isSeen && ONCE_PER_DEVICE.includes(type)) return false;
+  // Nothing opens, and nobody's next step is lost: callers at these triggers have none.
+  if (isSeen && tutorial.singleView) return true;
+  await storage.setItem(seenKey(type), 'true');
+  if (type === APP_START) store.dispatch(setAppStartTutorialShown());
+  open(tutorial);
+  return true;
+}
+
+const isFor = ({ trigger }: TutorialDefinition, type: TutorialType) =>
+  trigger?.includes(type) ?? false;
+
+/** The tutorial to show in `RentalTutorialModal` before a step of a ride with such a vehicle. */
+export async function findRentalTutorial(
+  tutorials: Tutorials,
+  type: 'START_RENTAL' | 'START_RESERVATION' | 'END_RENTAL',
+  categoryId: number,
+): Promise<TutorialDefinition | undefined> {
+  const isDismissed = await readDismissed();
+  return tutorials.find(
+    (each) =>
+      isFor(each, type) && each.vehicleCategoryIds?.includes(categoryId) && !isDismissed(each),
+  );
+}
