@@ -50,7 +50,10 @@ const config: ExpoConfig = {
     ['expo-image-picker', { cameraPermission, photosPermission, microphonePermission: false }],
     ['expo-secure-store', { faceIDPermission: false }],
     '@rnmapbox/maps',
-    '@sentry/react-native',
+    [
+      '@sentry/react-native',
+      { organization: process.env.SENTRY_ORG, project: process.env.SENTRY_PROJECT },
+    ],
     'expo-localization',
     'expo-splash-screen',
   ],

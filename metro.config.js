@@ -1,3 +1,23 @@
+const { request } = require('node:http');
 const { getDefaultConfig } = require('expo/metro-config');
 
-module.exports = getDefaultConfig(__dirname);
+const config = getDefaultConfig(__dirname);
+
+/** "npm run dev": what the sandbox answers, the development server passes on, so that the app needs one address. */
+const sandbox = process.env.SANDBOX_URL;
+const sandboxPaths = /^\/(api|auth|core|map|public|sandbox)\b/;
+
+if (sandbox) {
+  config.server.enhanceMiddleware = (metro) => (incoming, outgoing, next) => {
+    if (!sandboxPaths.test(incoming.url)) return metro(incoming, outgoing, next);
+    const { method, headers } = incoming;
+    const passedOn = request(new URL(incoming.url, sandbox), { method, headers }, (answer) => {
+      outgoing.writeHead(answer.statusCode, answer.headers);
+      answer.pipe(outgoing);
+    });
+    passedOn.on('error', () => outgoing.writeHead(502).end());
+    incoming.pipe(passedOn);
+  };
+}
+
+module.exports = config;

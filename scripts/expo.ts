@@ -1,4 +1,5 @@
 import { execFile } from 'node:child_process';
+import { copyFileSync } from 'node:fs';
 import { promisify } from 'node:util';
 import { signingKey } from './signingKey.ts';
 
@@ -7,8 +8,13 @@ export const environment: NodeJS.ProcessEnv = {
   ...process.env,
   EXPO_OFFLINE: '1',
   EXPO_NO_TELEMETRY: '1',
+  EXPO_NO_TYPESCRIPT_SETUP: '1',
   EXPO_PUBLIC_REQUEST_SIGNING_KEY: signingKey,
 };
+
+// The map draws in a worker, which the page loads by its own address.
+const mapWorker = 'maplibre-gl-worker.mjs';
+copyFileSync(`node_modules/maplibre-gl/dist/${mapWorker}`, `public/${mapWorker}`);
 
 /** Shows the output only of a failure. */
 export async function expo(...args: string[]) {

@@ -1,6 +1,5 @@
 import { createHash } from 'node:crypto';
 import {
-  cpSync,
   existsSync,
   readdirSync,
   readFileSync,
@@ -26,9 +25,6 @@ const sources = [
 const folder = '.build/web';
 const stamp = '.build/web.hash';
 
-/** The map draws in a worker, which the page loads by its own address. */
-const mapWorker = 'maplibre-gl-worker.mjs';
-
 function filesIn(path: string): string[] {
   if (!statSync(path).isDirectory()) return [path];
   return readdirSync(path)
@@ -51,7 +47,6 @@ export async function buildWebApp(): Promise<string> {
   console.log('Building the app …');
   const next = `${folder}-${process.pid}`;
   await expo('export', '--platform', 'web', '--output-dir', next);
-  cpSync(`node_modules/maplibre-gl/dist/${mapWorker}`, join(next, mapWorker));
   rmSync(stamp, { force: true });
   rmSync(folder, { recursive: true, force: true });
   renameSync(next, folder);

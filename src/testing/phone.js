@@ -13,6 +13,11 @@ jest.mock('@gorhom/bottom-sheet', () => ({
   ...require('@gorhom/bottom-sheet/mock'),
 }));
 
+jest.mock(
+  'react-native-safe-area-context',
+  () => require('react-native-safe-area-context/jest/mock').default,
+);
+
 // The real drawer slides in by an animation that never runs here.
 jest.mock('react-native-drawer-layout', () => {
   const { createElement, Fragment } = require('react');
@@ -22,3 +27,8 @@ jest.mock('react-native-drawer-layout', () => {
       createElement(Fragment, null, children, open && renderDrawerContent()),
   };
 });
+
+jest.mock('expo-application', () => ({
+  nativeApplicationVersion: require('../../package.json').version,
+  nativeBuildVersion: '1',
+}));
