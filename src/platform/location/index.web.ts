@@ -20,6 +20,10 @@ const find = (options: PositionOptions) =>
     ),
   );
 
+let watchers = 0;
+/** Where the rider stands for as long as somebody watches: browsers report every change. */
+let watched: Fix | undefined;
+
 async function hasPermission() {
   try {
     return (await navigator.permissions.query({ name: 'geolocation' })).state === 'granted';
@@ -40,13 +44,24 @@ export const location: Location = {
         { maximumAge: Number.POSITIVE_INFINITY },
       ),
     ),
-  getFix: (options) => withTimeLimit(find(options), options.timeout),
+  // Chromium, while it watches, answers a single question only once the position has changed.
+  getFix: async (options) => watched ?? withTimeLimit(find(options), options.timeout),
   watch: (listener) => {
+    watchers += 1;
     const id = navigator.geolocation.watchPosition(
-      (position) => listener(toFix(position)),
-      () => {},
+      (position) => {
+        watched = toFix(position);
+        listener(watched);
+      },
+      () => {
+        watched = undefined;
+      },
       { enableHighAccuracy: true },
     );
-    return () => navigator.geolocation.clearWatch(id);
+    return () => {
+      navigator.geolocation.clearWatch(id);
+      watchers -= 1;
+      if (watchers === 0) watched = undefined;
+    };
   },
 };
