@@ -24,7 +24,11 @@ export function useDismissKeys(
       const isOurs = layer.contains(at) || at === document.body;
       // An alert over the layer has the focus, and the keys with it.
       if (!isOurs || open.at(-1) !== layer) return;
-      if (event.key === 'Escape') latest.current?.();
+      if (event.key === 'Escape') {
+        // Else the same press would also be the back key of the screen below.
+        event.preventDefault();
+        latest.current?.();
+      }
       if (event.key !== 'Tab') return;
       const stops = [...layer.querySelectorAll<HTMLElement>(FOCUSABLE)].filter(
         (element) => element.offsetParent !== null && !element.hasAttribute('disabled'),
