@@ -54,7 +54,7 @@ test('the phone library gets the stack, the pictures and the first placement as 
     belowLayerID: 'vehicles',
     style: { iconImage: ['get', 'pin'], iconSize: 1 },
   });
-  expect(screen.getByTestId('Images').props.images).toEqual({ [pin]: pin });
+  expect(screen.getByTestId('Images').props.images).toEqual({ [pin]: { uri: pin, scale: 1 } });
 
   const properties = { center: [16, 48], zoom: 15, bounds: { ne: [17, 49], sw: [15, 47] } };
   await act(() => screen.getByTestId('MapView').props.onMapIdle({ properties }));

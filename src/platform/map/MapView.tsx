@@ -60,7 +60,8 @@ export function MapView(props: MapViewProps) {
   const images = useMemo(
     () => ({
       ...props.pictures,
-      ...Object.fromEntries(addresses.map((address) => [address, address])),
+      // One pixel is one point, on every screen. The iOS library passes over a bare address.
+      ...Object.fromEntries(addresses.map((uri) => [uri, { uri, scale: 1 }])),
     }),
     [props.pictures, addresses],
   );
