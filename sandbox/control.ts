@@ -1,5 +1,6 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import type { ArrangedAnswer } from './answers.ts';
+import { addCityControl } from './cityControl.ts';
 import { createSocialAccounts } from './families/socialAccounts.ts';
 import { createTerms } from './families/terms.ts';
 import { createTutorials, type Tutorial } from './families/tutorials.ts';
@@ -23,6 +24,7 @@ export function addControl(app: FastifyInstance, worlds: Record<string, World>, 
   app.register(
     async (scope) => {
       scope.setNotFoundHandler(answerNothingHere);
+      addCityControl(scope, worldOf);
 
       scope.get('/', async (request, reply) => {
         const { sampleRiders, outbox, tenant } = worldOf(request);

@@ -103,6 +103,13 @@ export const german: Record<string, string> = {
   'PermissionManagement.locationDesc':
     'Bitte erlaube der App in den Einstellungen den Standort, damit sie dich auf der Karte zeigt.',
   'PermissionManagement.locationPermission': 'Standort erlauben',
+  'Places.cafe': 'Wer mit uns kommt, zahlt den zweiten Kaffee nur halb.',
+  'Places.culture': 'Zeig an der Kasse deine Fahrt von heute: Der Eintritt ist ermäßigt.',
+  'Places.park': 'Bitte geh im Park zu Fuß und lass das Fahrzeug vor dem Tor.',
+  'Places.parking': 'Markierte Plätze für Mopeds und Tretroller.',
+  'Places.restaurant': 'Stell das Fahrzeug an den Bordstein, die Küche hat bis spät offen.',
+  'Places.sight': 'Ein Halt unterwegs lohnt sich.',
+  'Places.transit': 'Hier steigst du zwischen Zug und unseren Fahrzeugen um.',
   'Privacy.headerTitle': 'Datenschutz',
   'Profile.bookings': 'Fahrten',
   'Profile.callSupport': 'Hilfe anrufen',

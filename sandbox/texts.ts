@@ -1,3 +1,4 @@
+import { placeTexts } from './city/places.ts';
 import { german } from './german.ts';
 import { pageAddress, type Tenant } from './tenants.ts';
 
@@ -8,6 +9,6 @@ export function textsFor(tenant: Tenant, locale: string): Record<string, { value
     'Privacy.link': pageAddress(tenant, 'privacy'),
     'Terms.link': pageAddress(tenant, 'terms'),
   };
-  const texts = /^de\b/i.test(locale) ? { ...german, ...links } : links;
+  const texts = { ...placeTexts, ...(/^de\b/i.test(locale) && german), ...links };
   return Object.fromEntries(Object.entries(texts).map(([key, value]) => [key, { value }]));
 }

@@ -118,6 +118,8 @@ const folders: Record<string, [draw: (look: Look, sign: string) => string, sign:
 
 const places: Record<string, [sign: string, colour: string]> = {
   charging: ['fill/lightning', '#01715a'],
+  // A charging station with free ports; the map writes their number beside it.
+  15: ['fill/lightning', '#01715a'],
   parking: ['bold/letter-circle-p', '#1479fd'],
   cafe: ['fill/coffee', '#cc8816'],
   restaurant: ['fill/fork-knife', '#ff8853'],
@@ -154,6 +156,7 @@ export const pins: Picture[] = [
   ...Object.entries(places).map(([name, [sign, colour]]) =>
     pin(`poi_icons/POI_${name}`, 40, place(sign, colour)),
   ),
+  pin('poi_icons/charger_unavailable', 40, place('fill/lightning-slash', '#858d95')),
   {
     file: 'assets/images/marker/bookingDefault.png',
     svg: streetSign(looks.default as Look, 'fill/garage'),

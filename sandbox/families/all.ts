@@ -1,7 +1,6 @@
 import type { Family } from '../world.ts';
 import { auth } from './auth.ts';
 import { bookings } from './bookings.ts';
-import { cityControl } from './cityControl.ts';
 import { configuration } from './configuration.ts';
 import { customers } from './customers.ts';
 import { files } from './files.ts';
@@ -35,4 +34,4 @@ export const authFamilies: readonly Family[] = [auth];
 export const stationFamilies: readonly Family[] = [stations];
 
 /** At the server's own address, for services that no tenant owns. */
-export const openFamilies: readonly Family[] = [mapStyle, route, cityControl];
+export const openFamilies: readonly Family[] = [mapStyle, route];

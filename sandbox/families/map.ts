@@ -15,7 +15,14 @@ export const map: Family = (app, world) => {
   const city = () => world.use(createCity);
 
   // The city moves on while nobody asks, so that a radar notices a vehicle that frees up.
-  const timer = setInterval(() => city().vehicles.advance(), 5000);
+  const timer = setInterval(() => {
+    try {
+      city().vehicles.advance();
+    } catch (error) {
+      // Nobody asked, so nobody else could report it; let through, it would end the sandbox.
+      console.error('The traffic stumbled:', error);
+    }
+  }, 5000);
   timer.unref();
   app.addHook('onClose', async () => clearInterval(timer));
 

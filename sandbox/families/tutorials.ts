@@ -10,15 +10,21 @@ export interface Tutorial {
   customerSupport: boolean;
 }
 
+type Sample = [picture: string, title: string, description: string];
+
 const tutorial = (
   id: number,
   trigger: string,
-  slides: [title: string, description: string][],
+  slides: Sample[],
   more: Partial<Tutorial> = {},
 ): Tutorial => ({
   id,
   trigger: [trigger],
-  slides: slides.map(([title, description]) => ({ title, description })),
+  slides: slides.map(([picture, title, description]) => ({
+    title,
+    description,
+    image: `{origin}/public/tutorials/${picture}.png`,
+  })),
   vehicleCategoryIds: [],
   singleView: true,
   doNotShowAgain: false,
@@ -26,14 +32,19 @@ const tutorial = (
   ...more,
 });
 
-const howToRide: [string, string][] = [
+const howToRide: Sample[] = [
   [
+    'find',
     'Find one nearby',
     'Every pin is a vehicle you can take right now. Tap it to see price and charge.',
   ],
-  ['Hold it for a while', 'Reserve, and nobody else can take it while you walk there.'],
-  ['Ride', 'Unlock with one tap. Helmet on, one person per vehicle, no riding on pavements.'],
-  ['Park with care', 'Leave room for wheelchairs and prams, take a photo, done.'],
+  ['reserve', 'Hold it for a while', 'Reserve, and nobody else can take it while you walk there.'],
+  [
+    'ride',
+    'Ride',
+    'Unlock with one tap. Helmet on, one person per vehicle, no riding on pavements.',
+  ],
+  ['park', 'Park with care', 'Leave room for wheelchairs and prams, take a photo, done.'],
 ];
 
 /** Everywhere the rider finds the guide in the menu; one tenant also shows one at every occasion. */
@@ -41,10 +52,14 @@ export function createTutorials({ tenant }: World) {
   let tutorials = [tutorial(1, 'MENU_LINK', howToRide, { singleView: false })];
   if (tenant.slug === 'harbour') {
     tutorials.push(
-      tutorial(2, 'APP_START', [['Welcome to the harbour', 'Wheels for every quay and alley.']]),
-      tutorial(3, 'SIGNUP', [['Good to have you', 'Your first five euros are on us.']]),
+      tutorial(2, 'APP_START', [
+        ['find', 'Welcome to the harbour', 'Wheels for every quay and alley.'],
+      ]),
+      tutorial(3, 'SIGNUP', [['ride', 'Good to have you', 'Your first five euros are on us.']]),
       tutorial(4, 'FIRST_RENTAL', howToRide.slice(2)),
-      tutorial(5, 'MENU', [['Your account', 'Here you find help, your data and your rides.']]),
+      tutorial(5, 'MENU', [
+        ['unlock', 'Your account', 'Here you find help, your data and your rides.'],
+      ]),
     );
   }
   return {
