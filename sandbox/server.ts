@@ -48,7 +48,10 @@ export function answerErrors(app: FastifyInstance) {
   app.setErrorHandler((error: Error & { statusCode?: number }, request, reply) => {
     if (error instanceof Refusal) return reply.code(error.status).send(error.toJSON());
     const status = error.statusCode ?? 500;
-    if (status >= 500) console.error(`${request.method} ${request.url.split('?')[0]}`, error);
+    // A client that went away in the middle is no fault of this server.
+    const isGone = request.raw.destroyed && !request.raw.complete;
+    if (status >= 500 && !isGone)
+      console.error(`${request.method} ${request.url.split('?')[0]}`, error);
     const refusal = new Refusal(status, `X${status}`, error.message);
     return reply.code(status).send(refusal.toJSON());
   });

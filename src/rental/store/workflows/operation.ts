@@ -36,7 +36,7 @@ import { selectInsurance } from '../../../signin/store/selectors';
 import { answerLost, setEndingRental } from '../actions';
 import { keepEndStation } from './activeRental';
 import { finishRide$ } from './finish';
-import { isRefusal, rentalOf } from './outcome';
+import { isRefusal, rentalOf, send$ } from './outcome';
 import { getTermsAndConditionsByVehicleCode$ } from './terms';
 
 /** Everything that the rider does to a rental: start, park, drive on, open the top case, end. */
@@ -52,7 +52,7 @@ export function* rentalOperation$({ payload }: ReturnType<typeof rentalOperation
     if (isEnd && (yield* select(selectAllRentals)).length > 1) {
       yield* put(setMultipleRentalProcess(true, rentalId, state));
     }
-    const answer = rentalOf(yield* call(rentalOperationApi, { ...operation, ...additions }));
+    const answer = rentalOf(yield* send$(rentalOperationApi, { ...operation, ...additions }));
     const held = yield* select(selectRental);
     // The sheets need both, the answer may do without.
     const { state: heldState, vehicle } = held?.id === answer.id ? held : {};
@@ -84,7 +84,7 @@ export function* getEndRentalRequirements$({
   const { rentalId, takePhotoAfterRental } = payload;
   try {
     const { fulfilled, failedRequirements } = recordOf(
-      yield* call(endRentalRequirementsApi, { rentalId }),
+      yield* send$(endRentalRequirementsApi, { rentalId }),
     );
     if (fulfilled === true) {
       // First: the end that follows begins its own progress, and a second press finds it.

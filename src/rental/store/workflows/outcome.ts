@@ -1,5 +1,17 @@
+import { call, delay, put, race } from 'typed-redux-saga';
 import { recordOf, UnexpectedAnswer } from '../../../core/client/answers';
-import type { Response } from '../../../core/client/transport';
+import { ANSWER_LIMIT, type Response } from '../../../core/client/transport';
+import { setNetworkRequestError } from '../../../core/store/actions';
+
+/** Sends what changes a rental. Silence ends like a lost answer: it must not hold the rider's buttons for ever. */
+export function* send$<Request, Answer>(
+  api: (request: Request) => Promise<Answer>,
+  request: Request,
+) {
+  const { answer, late } = yield* race({ answer: call(api, request), late: delay(ANSWER_LIMIT) });
+  if (late) yield* put(setNetworkRequestError(true));
+  return answer;
+}
 
 /** A rental without an id can't be parked, ended or paid for: no success. */
 export function rentalOf<Answer extends { id?: number }>(

@@ -35,7 +35,7 @@ import { submitFeedback } from '../../../profile/store/actions';
 import { selectInsurance } from '../../../signin/store/selectors';
 import { answerLost } from '../actions';
 import { selectRentalById } from '../selectors';
-import { isRefusal, rentalOf } from './outcome';
+import { isRefusal, rentalOf, send$ } from './outcome';
 import { reservationPricingOf } from './pricing';
 import { getTermsAndConditionsByVehicleCode$ } from './terms';
 
@@ -45,7 +45,7 @@ export function* createReservation$({ payload }: ReturnType<typeof createReserva
   try {
     yield* getTermsAndConditionsByVehicleCode$(request.vehicleCode);
     const additions = (yield* select(selectInsurance)) ? { additions: [INSURANCE] } : {};
-    const rental = rentalOf(yield* call(createReservationApi, { ...request, ...additions }));
+    const rental = rentalOf(yield* send$(createReservationApi, { ...request, ...additions }));
     yield* put(createReservationSuccess(rental));
   } catch (error) {
     onErrorHandle?.();
@@ -63,9 +63,9 @@ export function* createReservation$({ payload }: ReturnType<typeof createReserva
 export function* cancelReservation$({ payload }: ReturnType<typeof cancelReservation>) {
   const { rentalId, feedback } = payload;
   try {
-    yield* put(cancelReservationSuccess(recordOf(yield* call(cancelReservationApi, rentalId))));
+    yield* put(cancelReservationSuccess(recordOf(yield* send$(cancelReservationApi, rentalId))));
   } catch (error) {
-    yield* put(getActiveRental());
+    yield* put(isRefusal(error) ? getActiveRental() : answerLost());
     if (!error) yield* put(setNetworkRequestError(true));
     yield* put(setError({ error, action: cancelReservationFail }));
     return;
@@ -85,7 +85,7 @@ export function* extendReservationTime$({ payload }: ReturnType<typeof extendRes
   const endTimeOf = (rental?: { endTime?: string }) => Date.parse(rental?.endTime ?? '') || 0;
   const before = endTimeOf(yield* select(selectRentalById, rentalId));
   try {
-    const answer = yield* call(buyReservationTimeApi, payload);
+    const answer = yield* send$(buyReservationTimeApi, payload);
     if (!answer) throw new UnexpectedAnswer('No answer');
     yield* put(extendReservationSuccess());
     yield* put(getActiveRental());

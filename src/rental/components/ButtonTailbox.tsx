@@ -1,0 +1,31 @@
+import { useDispatch, useSelector } from 'react-redux';
+import { Colors } from '../../core/palette';
+import { selectMapSettings } from '../../core/settings/selectors';
+import { strings } from '../../core/texts/strings';
+import { rentalOperation } from '../../map/store/actions';
+import { PressArea } from '../../ui/components/PressArea';
+import { Text } from '../../ui/components/Text';
+import { Icon } from '../../ui/icons/Icon';
+import { selectIsOperating, selectRide } from '../store/selectors';
+import { pillStyles } from './pillStyles';
+
+/** Opens the lockable box of the vehicle that is being ridden. */
+export function ButtonTailbox() {
+  const dispatch = useDispatch();
+  const rentalId = useSelector(selectRide)?.id;
+  const isOperating = useSelector(selectIsOperating);
+  const { useNavigateToStart } = useSelector(selectMapSettings);
+  const colors = Colors.colors;
+  const s = pillStyles(colors);
+  if (!rentalId) return null;
+  return (
+    <PressArea
+      busy={isOperating}
+      onPress={() => dispatch(rentalOperation({ rentalId, state: 'OPEN_TAILBOX' }))}
+      style={[s.pill, s.tailbox, { bottom: useNavigateToStart ? 315 : 270 }]}
+    >
+      <Icon name="tailbox" size={20} color={s.text.color} />
+      <Text style={s.text}>{strings('Map.openTailbox')}</Text>
+    </PressArea>
+  );
+}

@@ -1,0 +1,34 @@
+import { useDispatch, useSelector } from 'react-redux';
+import { isRegistered, NavigationService } from '../../core/navigation';
+import { Colors } from '../../core/palette';
+import { selectRentalSettings, selectSettingsDocument } from '../../core/settings/selectors';
+import { getColorFromSettings } from '../../core/utils/colours';
+import { setCheckingDamageReport } from '../../map/store/actions';
+import { PressArea } from '../../ui/components/PressArea';
+import { Icon } from '../../ui/icons/Icon';
+
+/** Leads to the damages of a vehicle, and to reporting a new one. */
+export function DamageReportIcon({ vehicleId }: { vehicleId: number }) {
+  const colors = Colors.colors;
+  const dispatch = useDispatch();
+  const settings = useSelector(selectSettingsDocument);
+  const { showDamageReport } = useSelector(selectRentalSettings);
+  if (!showDamageReport || !isRegistered('DamageReport')) return null;
+  const fallback = colors.COLORMODE ? colors.WHITE : colors.BLACK;
+  return (
+    <PressArea
+      accessibilityLabel="Damage report"
+      hitSlop={12}
+      onPress={() => {
+        dispatch(setCheckingDamageReport(true));
+        NavigationService.navigate('DamageReport', { vehicleId });
+      }}
+    >
+      <Icon
+        name="critical"
+        size={24}
+        color={getColorFromSettings(settings, colors, 'sharingModal', 'damageReportIcon', fallback)}
+      />
+    </PressArea>
+  );
+}

@@ -1,0 +1,42 @@
+import { useSelector } from 'react-redux';
+import { REWARDED } from '../../core/constants';
+import { Colors } from '../../core/palette';
+import { selectSettingsDocument } from '../../core/settings/selectors';
+import { strings } from '../../core/texts/strings';
+import { getColorFromSettings } from '../../core/utils/colours';
+import { selectSelectedVehicle } from '../../map/store/selectors';
+import type { MapRoot } from '../../map/store/state';
+import { InfoCardWithIcon } from './InfoCardWithIcon';
+
+/** What the selected vehicle brings the rider: a reward, or money off. */
+export function DiscountInfo() {
+  const colors = Colors.colors;
+  const settings = useSelector(selectSettingsDocument);
+  const { benefits, pricing } = useSelector(selectSelectedVehicle);
+  const isLoading = useSelector(({ map }: MapRoot) => map.promotionBranch.inProgress);
+  const isRewarded = benefits?.includes(REWARDED);
+  const share = pricing?.discount?.discountPercentage;
+  if (!isRewarded && !share) return null;
+
+  const colorOf = (key: string, fallback: string) =>
+    getColorFromSettings(settings, colors, 'sharingModal', key, fallback);
+  const discount = ((share ?? 0) * 100).toFixed(0);
+  return (
+    <InfoCardWithIcon
+      iconName="promotion"
+      iconSize={26}
+      iconColor={colorOf('discountIcon', colors.GREEN_200)}
+      iconContainerCustomStyles={{
+        backgroundColor: colorOf('discountIconBackground', colors.GREEN_300),
+      }}
+      title={strings(isRewarded ? 'Map.titleReward' : 'Map.discountVehicle')}
+      text={
+        isRewarded
+          ? strings('Map.infoReward')
+          : isLoading
+            ? ''
+            : strings('Map.getDiscountRide', { discount })
+      }
+    />
+  );
+}

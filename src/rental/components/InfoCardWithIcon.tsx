@@ -1,0 +1,63 @@
+import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
+import { Colors } from '../../core/palette';
+import { getWritingDirection } from '../../core/utils/direction';
+import { Text } from '../../ui/components/Text';
+import { Icon } from '../../ui/icons/Icon';
+import { createStyles } from '../../ui/theme/createStyles';
+
+interface InfoCardWithIconProps {
+  iconName: string;
+  iconColor: string;
+  iconSize: number;
+  title: string;
+  text: string;
+  /** These are laid over the card's own looks. */
+  containerCustomStyles?: StyleProp<ViewStyle>;
+  iconContainerCustomStyles?: StyleProp<ViewStyle>;
+  iconCustomStyles?: StyleProp<ViewStyle>;
+  textSectionCustomStyles?: StyleProp<ViewStyle>;
+  titleCustomStyles?: StyleProp<TextStyle>;
+  textCustomStyles?: StyleProp<TextStyle>;
+}
+
+/** Something worth knowing about the vehicle: a picture, what it is, what it means. */
+export function InfoCardWithIcon(props: InfoCardWithIconProps) {
+  const s = styles(Colors.colors);
+  return (
+    <View style={[s.card, props.containerCustomStyles]}>
+      <View style={[s.icon, props.iconContainerCustomStyles]}>
+        <View style={props.iconCustomStyles}>
+          <Icon name={props.iconName} size={props.iconSize} color={props.iconColor} />
+        </View>
+      </View>
+      <View style={[s.texts, props.textSectionCustomStyles]}>
+        <Text numberOfLines={1} style={[s.title, props.titleCustomStyles]}>
+          {props.title}
+        </Text>
+        <Text numberOfLines={2} style={[s.text, props.textCustomStyles]}>
+          {props.text}
+        </Text>
+      </View>
+    </View>
+  );
+}
+
+const styles = createStyles((colors) => ({
+  card: { height: 60, flexDirection: 'row', alignItems: 'center', gap: 14 },
+  icon: {
+    width: 60,
+    height: 60,
+    borderRadius: 14,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.SUCCESS,
+  },
+  texts: { flex: 1, gap: 2 },
+  title: { fontSize: 14, fontWeight: '500', writingDirection: getWritingDirection() },
+  text: {
+    fontSize: 14,
+    fontWeight: '500',
+    color: colors.COLORMODE ? colors.GRAY_400 : colors.GRAY_1000,
+    writingDirection: getWritingDirection(),
+  },
+}));

@@ -1,0 +1,31 @@
+import { View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { PAYPAL } from '../../core/constants';
+import type { PaymentSource } from '../../core/records/payment';
+import { limitTextLength } from '../../core/utils/text';
+import { selectCards } from '../../payments/store/selectors';
+import { CreditCardIcon } from '../../ui/components/CreditCardIcon';
+import { Text } from '../../ui/components/Text';
+import { createStyles } from '../../ui/theme/createStyles';
+
+/** A card by its last digits, an account by its owner. */
+export const sourceText = ({ type, owner, last4 }: PaymentSource, maximum: number) =>
+  limitTextLength(type === PAYPAL ? owner : `**** ${last4}`, maximum);
+
+/** The rider's default way to pay, on one line. */
+export function PaymentInfo() {
+  const [card] = useSelector(selectCards);
+  const s = styles();
+  if (!card) return null;
+  return (
+    <View style={s.row}>
+      <CreditCardIcon card={card} customStyle={s.brand} />
+      <Text>{sourceText(card, 12)}</Text>
+    </View>
+  );
+}
+
+const styles = createStyles(() => ({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  brand: { height: 16, marginTop: 0 },
+}));

@@ -1,0 +1,84 @@
+import { useEffect } from 'react';
+import { View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { BUSINESS, DEFAULT, TAVIK } from '../../core/constants';
+import { isRegistered, NavigationService } from '../../core/navigation';
+import { strings } from '../../core/texts/strings';
+import { setSelectedBalance } from '../../payments/store/actions';
+import { selectCards, selectSelectedBalance } from '../../payments/store/selectors';
+import { PressArea } from '../../ui/components/PressArea';
+import { Tag } from '../../ui/components/Tag';
+import { Text } from '../../ui/components/Text';
+import { createStyles } from '../../ui/theme/createStyles';
+import { PaymentInfo } from './PaymentInfo';
+
+interface SwitchAccountProps {
+  showBusinessOption: boolean;
+  showTavikOption: boolean;
+}
+
+/** Who pays for the ride. Each time it comes up, the rider does. */
+export function SwitchAccount({ showBusinessOption, showTavikOption }: SwitchAccountProps) {
+  const dispatch = useDispatch();
+  const s = styles();
+  const balance = useSelector(selectSelectedBalance);
+  const hasCard = useSelector(selectCards).length > 0;
+  useEffect(() => {
+    dispatch(setSelectedBalance(DEFAULT));
+  }, [dispatch]);
+
+  const chosen = balance === BUSINESS || balance === TAVIK ? balance : DEFAULT;
+  const accounts = [
+    { account: DEFAULT, icon: 'user', label: strings('Tags.personal'), iconSize: 16 },
+    showBusinessOption && { account: BUSINESS, icon: 'briefcase', label: strings('Tags.business') },
+    showTavikOption && {
+      account: TAVIK,
+      icon: 'tavik',
+      label: strings('Tags.tavik'),
+      iconSize: 16,
+    },
+  ].filter((option) => option !== false);
+
+  return (
+    <View style={s.row}>
+      <View accessibilityRole="radiogroup" style={s.tags}>
+        {accounts.map(({ account, label, ...look }) => (
+          <PressArea
+            key={account}
+            accessibilityRole="radio"
+            accessibilityState={{ checked: account === chosen }}
+            accessibilityLabel={label}
+            disabled={account === chosen}
+            hitSlop={7}
+            onPress={() => dispatch(setSelectedBalance(account))}
+          >
+            <Tag
+              {...look}
+              text={account === chosen ? label : undefined}
+              inactive={account !== chosen}
+            />
+          </PressArea>
+        ))}
+      </View>
+      {hasCard && isRegistered('Payment') && (
+        <PressArea hitSlop={10} onPress={() => NavigationService.navigate('Payment')}>
+          {chosen === DEFAULT ? (
+            <PaymentInfo />
+          ) : (
+            <Text>
+              {strings(
+                chosen === TAVIK ? 'Payment.tavikPayment' : 'BusinessAccount.businessPayment',
+              )}
+            </Text>
+          )}
+        </PressArea>
+      )}
+    </View>
+  );
+}
+
+const styles = createStyles(() => ({
+  // One below the other when the line is too narrow for both.
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 16, rowGap: 6 },
+  tags: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+}));

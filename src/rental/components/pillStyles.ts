@@ -1,0 +1,42 @@
+import { StyleSheet } from 'react-native';
+import { staticColors } from '../../core/palette';
+import { createStyles } from '../../ui/theme/createStyles';
+import { softShadow } from '../../ui/theme/shadows';
+
+/** Small controls that float over the map; white in every palette, to be found in the sun. */
+export const pillStyles = createStyles((colors) => ({
+  pill: {
+    height: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderRadius: 22,
+    backgroundColor: staticColors.WHITE,
+    ...softShadow,
+  },
+  tailbox: { position: 'absolute', start: 20, paddingHorizontal: 16, gap: 8 },
+  // The main colours of dark palettes would be lost on white.
+  text: { color: colors.COLORMODE ? staticColors.BLACK : colors.PRIMARY, fontWeight: '600' },
+  time: { alignItems: 'center', justifyContent: 'center', height: 44 },
+  timeText: {
+    fontSize: 18,
+    fontWeight: '600',
+    // Digits of one width: the text stands still while it counts.
+    fontVariant: ['tabular-nums'],
+    color: staticColors.BLACK,
+  },
+  plus: {
+    width: 32,
+    height: 32,
+    marginStart: 6,
+    borderRadius: 16,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  plusTint: {
+    ...StyleSheet.absoluteFill,
+    borderRadius: 16,
+    opacity: 0.15,
+    backgroundColor: colors.ACTIVE,
+  },
+  exit: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+}));

@@ -1,0 +1,44 @@
+import { width } from '../../core/config';
+import { getWritingDirection } from '../../core/utils/direction';
+import { createStyles } from '../../ui/theme/createStyles';
+
+/** The looks that the sheets of a vehicle share. */
+export const sheetStyles = createStyles((colors) => {
+  const color = colors.COLORMODE ? colors.WHITE : colors.BLACK;
+  return {
+    surface: {
+      paddingTop: 24,
+      paddingHorizontal: 20,
+      borderTopStartRadius: 28,
+      borderTopEndRadius: 28,
+      backgroundColor: colors.COLORMODE ? colors.BACKGROUND : colors.WHITE,
+      boxShadow: '0px -4px 20px rgba(11, 27, 42, 0.12)',
+    },
+    handle: {
+      position: 'absolute',
+      top: 8,
+      alignSelf: 'center',
+      width: 40,
+      height: 4,
+      borderRadius: 2,
+      backgroundColor: colors.GRAY_400,
+    },
+    body: { flex: 1, paddingBottom: 8 },
+    vehicle: { flexGrow: 1, flexDirection: 'row', alignItems: 'center', gap: 16, minHeight: 110 },
+    picture: { width: 130, height: 95 },
+    badge: { position: 'absolute', top: -6, start: -4 },
+    facts: { flex: 1, gap: 5 },
+    titleRow: { flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
+    title: {
+      flex: 1,
+      maxWidth: 0.46 * width,
+      fontSize: 18,
+      fontWeight: '700',
+      writingDirection: getWritingDirection(),
+    },
+    line: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 18 },
+    glyph: { width: 16, alignItems: 'center' },
+    lineText: { flexShrink: 1, fontSize: 14, fontWeight: '600', color },
+    buttons: { height: 75, flexDirection: 'row', alignItems: 'center', gap: 10 },
+  };
+});

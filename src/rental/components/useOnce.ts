@@ -1,0 +1,24 @@
+import { useCallback, useRef, useState } from 'react';
+
+/**
+ * For a press that costs money: busy from the press until its work is done, and deaf to any other
+ * press meanwhile, also to one that comes before the button could be drawn as busy.
+ */
+export function useOnce(work: () => Promise<void>): [press: () => void, isBusy: boolean] {
+  const [isBusy, setIsBusy] = useState(false);
+  const isRunning = useRef(false);
+  const latest = useRef(work);
+  latest.current = work;
+  const press = useCallback(async () => {
+    if (isRunning.current) return;
+    isRunning.current = true;
+    setIsBusy(true);
+    try {
+      await latest.current();
+    } finally {
+      isRunning.current = false;
+      setIsBusy(false);
+    }
+  }, []);
+  return [press, isBusy];
+}

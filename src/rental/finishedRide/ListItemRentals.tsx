@@ -1,0 +1,158 @@
+import dayjs from 'dayjs';
+import localizedFormat from 'dayjs/plugin/localizedFormat';
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { INSURANCE, PERSONAL_TYPE } from '../../core/constants';
+import { Colors } from '../../core/palette';
+import type { Rental } from '../../core/records/rental';
+import { selectRentalSettings, selectSettingsDocument } from '../../core/settings/selectors';
+import { strings } from '../../core/texts/strings';
+import { getFormattedDate } from '../../core/utils/dates';
+import { getPriceWithCurrency } from '../../core/utils/money';
+import { getVehicleIndicator } from '../../core/utils/vehicles';
+import { selectCategories } from '../../map/store/selectors';
+import { Tag } from '../../ui/components/Tag';
+import { Text } from '../../ui/components/Text';
+import { createStyles } from '../../ui/theme/createStyles';
+import { softShadow } from '../../ui/theme/shadows';
+import { getCostBeforeRebates, getDistanceString, getRideTimeString } from './figures';
+import { Rebates } from './Rebates';
+import { RoutePicture } from './RoutePicture';
+
+dayjs.extend(localizedFormat);
+
+interface ListItemRentalsProps {
+  data: Partial<Rental>;
+  /** One ride by itself, not one of a list. */
+  isDetails?: boolean;
+  /** The ride has just ended; goes with `isDetails`. */
+  isSummary?: boolean;
+  /** Stands at the card's foot. */
+  children?: ReactNode;
+}
+
+function Badge({ type, additions }: Pick<Partial<Rental>, 'type' | 'additions'>) {
+  const account = type === PERSONAL_TYPE ? 'user' : 'briefcase';
+  return additions?.includes(INSURANCE) ? (
+    <Tag icon="shield" icon2={account} />
+  ) : (
+    <Tag icon={account} />
+  );
+}
+
+function Figure({ caption, value }: { caption: string; value: string }) {
+  const s = styles(Colors.colors);
+  return (
+    <View style={s.figure}>
+      <Text style={s.caption}>{caption}</Text>
+      <Text numberOfLines={1} adjustsFontSizeToFit style={s.value}>
+        {value}
+      </Text>
+    </View>
+  );
+}
+
+/** An ended ride: where it went, how far, how long, and what it cost. */
+export function ListItemRentals({
+  data,
+  isDetails = false,
+  isSummary = false,
+  children,
+}: ListItemRentalsProps) {
+  const s = styles(Colors.colors);
+  const { displayRentalPrice } = useSelector(selectRentalSettings);
+  const { identifier } = useSelector(selectSettingsDocument).vehicles;
+  const category = useSelector(selectCategories).find(({ id }) => id === data.vehicle?.categoryId);
+  const { price, currency, imageOfRouteUrl, appliedRebates } = data;
+  const cost = isDetails ? getCostBeforeRebates(price) : price?.priceGross;
+  const date =
+    !isDetails && data.driveStartTime
+      ? getFormattedDate(data.driveStartTime, strings('DateFormat.dmy') || 'L')
+      : undefined;
+
+  return (
+    <View style={s.card}>
+      {imageOfRouteUrl ? (
+        <RoutePicture
+          address={imageOfRouteUrl}
+          surface={s.card.backgroundColor}
+          label={getVehicleIndicator(identifier, data.vehicle, category)}
+          date={date}
+        />
+      ) : (
+        <View style={s.badgeSpace} />
+      )}
+      <View style={s.badge}>
+        <Badge {...data} />
+      </View>
+      <View style={s.figures}>
+        <Figure caption={strings('Bookings.distance')} value={getDistanceString(data.distance)} />
+        <Figure caption={strings('Bookings.time')} value={getRideTimeString(data)} />
+        {displayRentalPrice && (
+          <Figure
+            caption={strings('Bookings.cost')}
+            value={getPriceWithCurrency(cost, currency, 2)}
+          />
+        )}
+      </View>
+      {isDetails && displayRentalPrice && appliedRebates?.length ? (
+        <Rebates appliedRebates={appliedRebates} currency={currency} price={price} />
+      ) : null}
+      {children}
+      {isDetails && !isSummary && (
+        <View style={s.footer}>
+          <Text style={s.id}>{`${strings('Bookings.id')}: ${data.id}`}</Text>
+          <Text style={s.plate}>
+            {`${strings('Bookings.number')}: ${data.vehicle?.licensePlate ?? ''}`}
+          </Text>
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = createStyles((colors) => {
+  const grey = colors.COLORMODE ? colors.WHITE : colors.GRAY_1000;
+  const line = colors.COLORMODE ? `${colors.WHITE}26` : colors.GRAY_300;
+  return {
+    card: {
+      overflow: 'hidden',
+      borderRadius: 16,
+      backgroundColor: colors.COLORMODE ? colors.BACKGROUND : colors.WHITE,
+      // A shadow can't be seen on a dark screen.
+      ...(colors.COLORMODE ? { borderWidth: 1, borderColor: line } : softShadow),
+    },
+    badge: { position: 'absolute', top: 14, end: 14 },
+    badgeSpace: { height: 44 },
+    figures: { flexDirection: 'row', gap: 12, paddingHorizontal: 20, paddingVertical: 16 },
+    figure: { flex: 1, gap: 4 },
+    caption: { fontSize: 13, lineHeight: 17, color: grey },
+    value: {
+      fontSize: 22,
+      lineHeight: 28,
+      fontWeight: '700',
+      letterSpacing: -0.4,
+      fontVariant: ['tabular-nums'],
+    },
+    footer: {
+      flexDirection: 'row',
+      flexWrap: 'wrap',
+      alignItems: 'center',
+      justifyContent: 'space-between',
+      gap: 8,
+      paddingHorizontal: 20,
+      paddingVertical: 12,
+      backgroundColor: colors.COLORMODE ? `${colors.WHITE}14` : colors.GRAY_20,
+    },
+    id: { fontSize: 13, color: grey },
+    plate: {
+      paddingHorizontal: 8,
+      paddingVertical: 3,
+      borderWidth: 1,
+      borderRadius: 4,
+      borderColor: line,
+      fontSize: 13,
+    },
+  };
+});

@@ -1,0 +1,69 @@
+import { View } from 'react-native';
+import { Colors } from '../../core/palette';
+import type { AppliedRebate, Rental } from '../../core/records/rental';
+import { strings } from '../../core/texts/strings';
+import { getPriceWithCurrency } from '../../core/utils/money';
+import { limitTextLength } from '../../core/utils/text';
+import { Text } from '../../ui/components/Text';
+import { Icon } from '../../ui/icons/Icon';
+import { createStyles } from '../../ui/theme/createStyles';
+import { labelOf } from './rebateLabels';
+
+function RebateRow({ rebate, currency }: { rebate: AppliedRebate; currency?: string }) {
+  const colors = Colors.colors;
+  const s = styles(colors);
+  const label = labelOf(rebate);
+  if (!label) return null;
+  const title = rebate.name || strings(`Bookings.bookingRebatesLabels.${label.title}`);
+  const sign = rebate.type === 'GEOFENCE_SURCHARGE' ? '+' : '-';
+  return (
+    <View style={s.row}>
+      <Icon name={label.glyph} size={22} color={colors[label.color]} />
+      <Text numberOfLines={1} style={s.title}>
+        {limitTextLength(title, 20)}
+      </Text>
+      <Text style={s.amount}>{sign + getPriceWithCurrency(rebate.amountGross, currency, 2)}</Text>
+    </View>
+  );
+}
+
+/** What was taken off or added, and what that comes to. */
+export function Rebates({
+  appliedRebates = [],
+  currency,
+  price,
+}: Pick<Rental, 'appliedRebates' | 'currency' | 'price'>) {
+  const s = styles(Colors.colors);
+  const total = getPriceWithCurrency(price?.priceGross, currency, 2);
+  return (
+    <View style={s.block}>
+      {appliedRebates.map((rebate, i) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: rebates have no id, and the list never changes
+        <RebateRow key={i} rebate={rebate} currency={currency} />
+      ))}
+      {total !== '' && (
+        <View style={s.total}>
+          <Text style={s.totalText}>{`${strings('Bookings.total')}: ${total}`}</Text>
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = createStyles((colors) => {
+  const line = colors.COLORMODE ? `${colors.WHITE}26` : colors.GRAY_300;
+  return {
+    block: { marginHorizontal: 20, paddingTop: 6, borderTopWidth: 1, borderTopColor: line },
+    row: { flexDirection: 'row', alignItems: 'center', minHeight: 42, gap: 12 },
+    title: { flex: 1, fontSize: 15 },
+    amount: { fontSize: 15, fontWeight: '600', fontVariant: ['tabular-nums'] },
+    total: {
+      alignItems: 'flex-end',
+      marginTop: 6,
+      paddingVertical: 14,
+      borderTopWidth: 1,
+      borderTopColor: line,
+    },
+    totalText: { fontSize: 18, fontWeight: '700', fontVariant: ['tabular-nums'] },
+  };
+});

@@ -1,0 +1,113 @@
+import { ScrollView, View } from 'react-native';
+import { Colors } from '../../core/palette';
+import { hasText, strings } from '../../core/texts/strings';
+import { PressArea } from '../../ui/components/PressArea';
+import { Text } from '../../ui/components/Text';
+import { Icon } from '../../ui/icons/Icon';
+import { createStyles } from '../../ui/theme/createStyles';
+
+const STARS = [1, 2, 3, 4, 5];
+
+const tagText = (tag: string) =>
+  hasText(`FeedbackTags.${tag}`) ? strings(`FeedbackTags.${tag}`) : tag;
+
+interface RideRatingProps {
+  /** 0 means none yet. */
+  stars: number;
+  onStars: (stars: number) => void;
+  /** What could have been better. */
+  tags: string[];
+  selectedTags: string[];
+  onTagToggle: (tag: string) => void;
+  hasLine: boolean;
+}
+
+export function RideRating({
+  stars,
+  onStars,
+  tags,
+  selectedTags,
+  onTagToggle,
+  hasLine,
+}: RideRatingProps) {
+  const s = styles(Colors.colors);
+  return (
+    <View style={s.block}>
+      {hasLine && <View style={s.line} />}
+      <Text style={s.caption}>{strings('Summary.rate')}</Text>
+      <View accessibilityRole="radiogroup" style={s.stars}>
+        {STARS.map((star) => (
+          <PressArea
+            key={star}
+            accessibilityRole="radio"
+            accessibilityLabel={`${star} / 5`}
+            aria-checked={star === stars}
+            onPress={() => onStars(star)}
+            style={s.star}
+          >
+            <Icon
+              name={star <= stars ? 'solid' : 'line'}
+              size={34}
+              color={star <= stars ? '#FEDB34' : '#CAD2E1'}
+            />
+          </PressArea>
+        ))}
+      </View>
+      {stars > 0 && stars < 5 && (
+        <>
+          <Text style={s.question}>{strings('Summary.tags')}</Text>
+          <ScrollView
+            horizontal
+            showsHorizontalScrollIndicator={false}
+            contentContainerStyle={s.chips}
+          >
+            {tags.map((tag) => {
+              const isChosen = selectedTags.includes(tag);
+              return (
+                <PressArea
+                  key={tag}
+                  accessibilityRole="checkbox"
+                  aria-checked={isChosen}
+                  onPress={() => onTagToggle(tag)}
+                  style={[s.chip, isChosen && s.chosenChip]}
+                >
+                  <Text style={[s.chipText, isChosen && s.chosenText]}>{tagText(tag)}</Text>
+                </PressArea>
+              );
+            })}
+          </ScrollView>
+        </>
+      )}
+    </View>
+  );
+}
+
+const styles = createStyles((colors) => ({
+  block: { paddingBottom: 20 },
+  line: {
+    height: 1,
+    marginHorizontal: 20,
+    backgroundColor: colors.COLORMODE ? `${colors.WHITE}26` : colors.GRAY_300,
+  },
+  caption: { marginTop: 18, textAlign: 'center', fontSize: 16, fontWeight: '600' },
+  stars: { flexDirection: 'row', justifyContent: 'center', marginTop: 4 },
+  star: { alignItems: 'center', justifyContent: 'center', width: 56, height: 56 },
+  question: {
+    marginTop: 8,
+    marginHorizontal: 20,
+    textAlign: 'center',
+    fontSize: 15,
+    color: colors.COLORMODE ? colors.WHITE : colors.GRAY_1000,
+  },
+  chips: { flexGrow: 1, justifyContent: 'center', gap: 8, paddingHorizontal: 20, paddingTop: 12 },
+  chip: {
+    justifyContent: 'center',
+    minHeight: 44,
+    paddingHorizontal: 16,
+    borderRadius: 22,
+    backgroundColor: colors.GRAY_20,
+  },
+  chosenChip: { backgroundColor: colors.BLACK_100 },
+  chipText: { fontSize: 15, color: colors.BLACK_100 },
+  chosenText: { color: colors.WHITE },
+}));

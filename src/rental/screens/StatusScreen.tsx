@@ -1,0 +1,125 @@
+import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
+import { useState } from 'react';
+import { ScrollView, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useStore } from 'react-redux';
+import { isRegistered, NavigationService } from '../../core/navigation';
+import { Colors } from '../../core/palette';
+import type { RentalRequirement } from '../../core/records/rental';
+import { strings } from '../../core/texts/strings';
+import { getWritingDirection, isRtlSet } from '../../core/utils/direction';
+import { isLicenseRejectedSelector } from '../../profile/store/verificationSelectors';
+import type { AuthRoot } from '../../signin/store/state';
+import { HeaderBackButton } from '../../ui/components/HeaderButtons';
+import { NavigationItem } from '../../ui/components/NavigationItem';
+import { Text } from '../../ui/components/Text';
+import { Title } from '../../ui/components/Title';
+import { Icon } from '../../ui/icons/Icon';
+import { createStyles } from '../../ui/theme/createStyles';
+import { softShadow } from '../../ui/theme/shadows';
+import { Theme } from '../../ui/theme/theme';
+import { getRequirementsCards, type RequirementsCard } from './requirements';
+
+export function statusScreenNavigationOptions(): NativeStackNavigationOptions {
+  const theme = Theme(Colors.colors);
+  return {
+    headerStyle: theme.headerStyleBackground,
+    headerShadowVisible: false,
+    headerTitle: () => <Title style={theme.headerTitle}>{strings('Status.screenTitle')}</Title>,
+    headerLeft: () => <HeaderBackButton onPress={NavigationService.back} />,
+  };
+}
+
+interface StatusScreenProps {
+  route: { params?: { requirements?: RentalRequirement[] } };
+}
+
+/** What still keeps the rider from renting, and where to settle it. */
+export function StatusScreen({ route }: StatusScreenProps) {
+  const s = styles(Colors.colors);
+  const { bottom } = useSafeAreaInsets();
+  const { getState } = useStore<AuthRoot>();
+  // As they were on opening: a card that vanished under the rider's finger would confuse.
+  const [cards] = useState(() =>
+    getRequirementsCards(route.params?.requirements ?? [], isLicenseRejectedSelector(getState())),
+  );
+  return (
+    <ScrollView style={s.screen} contentContainerStyle={[s.cards, { paddingBottom: bottom + 24 }]}>
+      {cards.map((card, i) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: the list never changes
+        <Card key={i} {...card} />
+      ))}
+    </ScrollView>
+  );
+}
+
+function Card({ title, messages, isAge, button }: RequirementsCard) {
+  const colors = Colors.colors;
+  const s = styles(colors);
+  return (
+    <View style={s.card}>
+      {title ? (
+        <Title accessibilityRole="header" style={s.title}>
+          {title}
+        </Title>
+      ) : null}
+      <Messages messages={messages} isAge={isAge} />
+      {button && isRegistered(button.route) && (
+        <NavigationItem
+          colors={colors}
+          title={button.label}
+          rightIcon={isRtlSet() ? 'left-arrow' : 'right-arrow'}
+          onPress={() => NavigationService.navigate(button.route)}
+          textStyles={s.buttonText}
+          containerStyles={s.button}
+        >
+          {button.glyph && <Icon name={button.glyph} size={20} color={colors.PRIMARY} />}
+        </NavigationItem>
+      )}
+    </View>
+  );
+}
+
+function Messages({ messages, isAge }: Pick<RequirementsCard, 'messages' | 'isAge'>) {
+  const s = styles(Colors.colors);
+  const [only = ''] = messages;
+  if (messages.length > 1) {
+    return messages.map((message) => (
+      <View key={message} style={s.line}>
+        <View style={s.dot} />
+        <Text style={[s.text, s.lineText]}>{message}</Text>
+      </View>
+    ));
+  }
+  if (!isAge) return <Text style={s.text}>{only}</Text>;
+  return only.split('. ').map((sentence, i) => (
+    <Text key={sentence} style={[s.text, i === 1 && s.strong]}>
+      {sentence}
+    </Text>
+  ));
+}
+
+const styles = createStyles((colors) => ({
+  screen: { flex: 1, backgroundColor: colors.BACKGROUND },
+  cards: { gap: 16, padding: 20 },
+  card: {
+    gap: 8,
+    padding: 20,
+    borderRadius: 16,
+    backgroundColor: colors.COLORMODE ? `${colors.WHITE}14` : colors.WHITE,
+    ...(colors.COLORMODE ? {} : softShadow),
+  },
+  title: { fontSize: 17, lineHeight: 22 },
+  text: {
+    fontSize: 15,
+    lineHeight: 22,
+    color: colors.COLORMODE ? colors.WHITE : colors.GRAY_1000,
+    writingDirection: getWritingDirection(),
+  },
+  strong: { fontWeight: '700' },
+  line: { flexDirection: 'row', gap: 10 },
+  lineText: { flex: 1 },
+  dot: { width: 5, height: 5, marginTop: 9, borderRadius: 2.5, backgroundColor: colors.PRIMARY },
+  button: { marginVertical: 0, marginTop: 4 },
+  buttonText: { fontSize: 16, fontWeight: '600' },
+}));

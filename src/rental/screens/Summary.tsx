@@ -1,0 +1,163 @@
+import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
+import { useEffect, useState } from 'react';
+import { ScrollView, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useDispatch, useSelector } from 'react-redux';
+import { NavigationService } from '../../core/navigation';
+import { Colors } from '../../core/palette';
+import { selectSettingsDocument } from '../../core/settings/selectors';
+import { setMultipleRentalProcess } from '../../core/store/actions';
+import { strings } from '../../core/texts/strings';
+import { endRentalHistory } from '../../map/store/actions';
+import { launch } from '../../platform/launch';
+import { submitFeedback } from '../../profile/store/actions';
+import { ButtonSubmit } from '../../ui/components/ButtonSubmit';
+import { HeaderCloseButton } from '../../ui/components/HeaderButtons';
+import { Spinner } from '../../ui/components/Spinner';
+import { Text } from '../../ui/components/Text';
+import { Title } from '../../ui/components/Title';
+import { createStyles } from '../../ui/theme/createStyles';
+import { Theme } from '../../ui/theme/theme';
+import { ListItemRentals } from '../finishedRide/ListItemRentals';
+import { selectEndedRentalId, selectEndedRide } from '../store/selectors';
+import { useAppStoreRating } from './appStoreRating';
+import { RideRating } from './RideRating';
+
+const backToMap = () => NavigationService.navigate('Map');
+
+export function summaryNavigationOptions(): NativeStackNavigationOptions {
+  const theme = Theme(Colors.colors);
+  return {
+    headerStyle: theme.headerStyleBackground,
+    headerShadowVisible: false,
+    headerTitle: () => <Title style={theme.headerTitle}>{strings('Summary.headerTitle')}</Title>,
+    // There is nothing to go back to but the ride that has ended.
+    gestureEnabled: false,
+    headerRight: () => <HeaderCloseButton onPress={backToMap} />,
+  };
+}
+
+/** In the order of choosing, in the words of the settings: staff read them, not riders. */
+export const textRatingDescription = (selectedTags: string[]) => selectedTags.join(',');
+
+/** What a ride was and cost, and how the rider liked it. */
+export function Summary() {
+  const rentalId = useSelector(selectEndedRentalId);
+  // Another ride may end while this screen is open: its stars are its own.
+  return <RideSummary key={rentalId} rentalId={rentalId} />;
+}
+
+function RideSummary({ rentalId }: { rentalId: number | null }) {
+  const s = styles(Colors.colors);
+  const dispatch = useDispatch();
+  const { bottom } = useSafeAreaInsets();
+  const { ride } = useSelector(selectEndedRide);
+  const tags = useSelector(selectSettingsDocument)['user.feedback'].tags ?? [];
+  const appStoreRating = useAppStoreRating();
+  const [stars, setStars] = useState(0);
+  const [selectedTags, setSelectedTags] = useState<string[]>([]);
+
+  useEffect(() => {
+    const stop = launch.onBack(() => {
+      backToMap();
+      return true;
+    });
+    return () => {
+      stop();
+      // Whatever led away from here: the end of this ride is over.
+      dispatch(setMultipleRentalProcess(false, null, ''));
+    };
+  }, [dispatch]);
+
+  const onTagToggle = (tag: string) =>
+    setSelectedTags((chosen) =>
+      chosen.includes(tag) ? chosen.filter((other) => other !== tag) : [...chosen, tag],
+    );
+
+  const onPressDone = () => {
+    backToMap();
+    if (rentalId === null) return;
+    const ratingDescription = textRatingDescription(selectedTags);
+    dispatch(submitFeedback({ rentalId, rating: stars || null, ratingDescription }));
+  };
+
+  const rating = (
+    <RideRating
+      stars={stars}
+      onStars={(chosen) => {
+        setStars(chosen);
+        appStoreRating(chosen);
+      }}
+      tags={tags}
+      selectedTags={selectedTags}
+      onTagToggle={onTagToggle}
+      hasLine={!ride?.appliedRebates?.length}
+    />
+  );
+  return (
+    <View style={s.screen}>
+      <ScrollView contentContainerStyle={s.content}>
+        {ride ? (
+          <ListItemRentals data={ride} isDetails isSummary>
+            {rating}
+          </ListItemRentals>
+        ) : (
+          <View style={s.card}>
+            <MissingRide />
+            {rating}
+          </View>
+        )}
+      </ScrollView>
+      <View style={[s.foot, { paddingBottom: bottom }]}>
+        <ButtonSubmit text={strings('Summary.done')} call={onPressDone} />
+      </View>
+    </View>
+  );
+}
+
+/** In the place of the ride's figures: they are on their way, or have to be asked for again. */
+function MissingRide() {
+  const colors = Colors.colors;
+  const s = styles(colors);
+  const dispatch = useDispatch();
+  const rentalId = useSelector(selectEndedRentalId);
+  const { hasFailed } = useSelector(selectEndedRide);
+  if (!hasFailed || rentalId === null) {
+    return (
+      <View style={s.missing}>
+        <Spinner size={36} color={colors.PRIMARY} />
+      </View>
+    );
+  }
+  return (
+    <View style={s.missing}>
+      <Text style={s.sorry}>{strings('Alert.somethingWentWrong')}</Text>
+      <ButtonSubmit
+        white
+        text={strings('Alert.reload')}
+        call={() => dispatch(endRentalHistory({ rentalId }))}
+      />
+    </View>
+  );
+}
+
+const styles = createStyles((colors) => ({
+  screen: { flex: 1, backgroundColor: colors.BACKGROUND },
+  content: { padding: 16 },
+  card: {
+    borderRadius: 16,
+    backgroundColor: colors.COLORMODE ? colors.BACKGROUND : colors.WHITE,
+    borderWidth: 1,
+    borderColor: colors.COLORMODE ? `${colors.WHITE}26` : colors.GRAY_300,
+  },
+  // As high as the picture and the figures that will take its place.
+  missing: {
+    height: 286,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 16,
+    paddingHorizontal: 40,
+  },
+  sorry: { fontSize: 16, textAlign: 'center' },
+  foot: { paddingHorizontal: 20, paddingTop: 8 },
+}));

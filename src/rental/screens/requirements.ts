@@ -1,0 +1,103 @@
+import type { RentalRequirement } from '../../core/records/rental';
+import { strings } from '../../core/texts/strings';
+
+interface RequirementGroup {
+  codes: readonly string[];
+  /** Below "Status"; with a route it also names the button. */
+  key: string;
+  glyph?: string;
+  /** Where the rider can meet these conditions. */
+  route?: string;
+}
+
+export const REQUIREMENT_GROUPS: readonly RequirementGroup[] = [
+  {
+    codes: [
+      'SIGNUP',
+      'EMAIL',
+      'PHONE',
+      'FIRST_NAME',
+      'LAST_NAME',
+      'BIRTHDATE',
+      'STREET',
+      'POSTCODE',
+      'CITY',
+      'COUNTRY',
+    ],
+    key: 'userProfileRequirements',
+    glyph: 'user',
+    route: 'EditProfile',
+  },
+  {
+    codes: ['PAYMENT_SOURCE', 'PAYMENT_ANY', 'PAYMENT_PUSH'],
+    key: 'paymentRequirements',
+    glyph: 'wallet',
+    route: 'Payment',
+  },
+  {
+    codes: ['LICENSE', 'MANUAL', 'USER_REQUIRED_DRIVING_LICENCE_TYPE_PRESENT'],
+    key: 'drivingRequirements',
+    glyph: 'driving-license',
+    route: 'DrivingLicense',
+  },
+  { codes: ['MINIMUM_AGE', 'MAXIMUM_AGE'], key: 'ageRequirements' },
+  {
+    codes: ['USER_HAVE_ENOUGH_BALANCE'],
+    key: 'balanceRequirements',
+    glyph: 'wallet',
+    route: 'Balance',
+  },
+  { codes: ['TERMS_ACCEPTED_LATEST', 'TERMS_ACCEPTED'], key: 'termsRequirements' },
+  { codes: ['USER_IS_NOT_LOCKED'], key: 'userRequirements' },
+  { codes: ['SIGNUP_FEE_PUSH', 'SIGNUP_FEE_SOURCE'], key: 'signUpFee' },
+  {
+    codes: ['USER_HAS_NO_UNPAID_INVOICES'],
+    key: 'unpaidInvoicesRequirement',
+    glyph: 'wallet',
+    route: 'Invoices',
+  },
+  { codes: ['RIDE_PASS'], key: 'ridePassRequirement', glyph: 'ride-pass', route: 'RidePasses' },
+];
+
+export interface RequirementsCard {
+  title?: string;
+  messages: string[];
+  /** The messages are sentences about age, of which the second says what counts. */
+  isAge?: boolean;
+  button?: { glyph?: string; route: string; label: string };
+}
+
+/** One card for each group, in the order in which the backend names them first; others stand alone. */
+export function getRequirementsCards(
+  requirements: readonly RentalRequirement[],
+  isLicenseRejected: boolean,
+): RequirementsCard[] {
+  const cards: RequirementsCard[] = [];
+  const byGroup = new Map<RequirementGroup, RequirementsCard>();
+  for (const { rentalRequirement, message } of requirements) {
+    const group = REQUIREMENT_GROUPS.find(({ codes }) => codes.includes(rentalRequirement));
+    const present = group && byGroup.get(group);
+    if (present) {
+      present.messages.push(message);
+      continue;
+    }
+    const card = group ? cardOf(group, isLicenseRejected) : { messages: [] };
+    card.messages.push(message);
+    cards.push(card);
+    if (group) byGroup.set(group, card);
+  }
+  return cards;
+}
+
+function cardOf({ key, glyph, route }: RequirementGroup, isLicenseRejected: boolean) {
+  const card: RequirementsCard = {
+    title: strings(`Status.${key}.title`),
+    messages: [],
+    isAge: key === 'ageRequirements',
+  };
+  // A rejected licence can't be handed in again.
+  if (route && !(route === 'DrivingLicense' && isLicenseRejected)) {
+    card.button = { glyph, route, label: strings(`Status.${key}.navigationLabel`) };
+  }
+  return card;
+}

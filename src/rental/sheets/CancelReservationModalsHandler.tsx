@@ -1,0 +1,168 @@
+import { useRef, useState } from 'react';
+import { View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { Colors } from '../../core/palette';
+import { selectRentalSettings } from '../../core/settings/selectors';
+import { strings } from '../../core/texts/strings';
+import { useMapScreen } from '../../map/screens/MapScreenContext';
+import { cancelReservation } from '../../map/store/actions';
+import { selectCategories } from '../../map/store/selectors';
+import { ButtonSubmit } from '../../ui/components/ButtonSubmit';
+import { ModalBottom } from '../../ui/components/ModalBottom';
+import { PressArea } from '../../ui/components/PressArea';
+import { Text } from '../../ui/components/Text';
+import { Title } from '../../ui/components/Title';
+import { Icon } from '../../ui/icons/Icon';
+import { createStyles } from '../../ui/theme/createStyles';
+import { selectReservation } from '../store/selectors';
+
+const noTags: string[] = [];
+
+/** Asks whether the reservation shall go, and why, as far as the tenant wants to know. */
+export function CancelReservationModalsHandler() {
+  const dispatch = useDispatch();
+  const { flags, setFlag } = useMapScreen();
+  const [reservation] = useState(useSelector(selectReservation));
+  const categories = useSelector(selectCategories);
+  const { cancelReservationConfirmation } = useSelector(selectRentalSettings);
+  const [isConfirmed, setIsConfirmed] = useState(!cancelReservationConfirmation);
+  const [isOpen, setIsOpen] = useState(true);
+  const isSent = useRef(false);
+  if (!reservation) return null;
+
+  const rentalId = reservation.id;
+  const asksWhy = !flags.cancelling?.skipsReasons;
+  const send = (request: Parameters<typeof cancelReservation>[0]) => {
+    if (isSent.current) return;
+    isSent.current = true;
+    dispatch(cancelReservation(request));
+    setIsOpen(false);
+  };
+  const sendReasons = (ratingDescription?: string) =>
+    send({ rentalId, feedback: { rentalId, rating: null, ratingDescription } });
+
+  const confirm = () => {
+    if (asksWhy) setIsConfirmed(true);
+    else send({ rentalId });
+  };
+  const closed = () => {
+    // Who has no time for reasons cancels all the same.
+    if (isConfirmed && asksWhy) sendReasons();
+    setFlag('cancelling', null);
+  };
+
+  const category = categories.find(({ id }) => id === reservation.vehicle?.categoryId);
+  return (
+    <ModalBottom isOpen={isOpen} closeModal={closed}>
+      {isConfirmed && asksWhy ? (
+        <CancelReservationFeedback
+          cancellationTags={category?.sharedProperties?.cancellationTags ?? noTags}
+          onDone={sendReasons}
+        />
+      ) : (
+        <CancelReservationConfirmation onNo={() => setIsOpen(false)} onYes={confirm} />
+      )}
+    </ModalBottom>
+  );
+}
+
+function CancelReservationConfirmation({ onNo, onYes }: { onNo: () => void; onYes: () => void }) {
+  const colors = Colors.colors;
+  const s = styles(colors);
+  return (
+    <>
+      <View style={s.header}>
+        <View style={s.frame}>
+          <Icon name="clock" size={20} color={colors.DANGER} />
+        </View>
+        <Title style={s.title}>{strings('CancelReservation.confirmationModal.title')}</Title>
+      </View>
+      <Text style={s.text}>{strings('CancelReservation.confirmationModal.description')}</Text>
+      <View style={s.answers}>
+        <ButtonSubmit
+          white
+          text={strings('Modal.no')}
+          call={onNo}
+          buttonCustomContainerStyle={s.answer}
+        />
+        <ButtonSubmit
+          text={strings('Modal.yes')}
+          call={onYes}
+          buttonCustomContainerStyle={s.answer}
+          customButtonWrapperStyles={{ backgroundColor: colors.DANGER }}
+        />
+      </View>
+    </>
+  );
+}
+
+interface FeedbackProps {
+  /** Keys of texts, or plain texts. */
+  cancellationTags: string[];
+  onDone: (reasons: string) => void;
+}
+
+function CancelReservationFeedback({ cancellationTags, onDone }: FeedbackProps) {
+  const s = styles(Colors.colors);
+  const [chosen, setChosen] = useState<string[]>([]);
+  const toggle = (tag: string) =>
+    setChosen((held) =>
+      held.includes(tag) ? held.filter((other) => other !== tag) : [...held, tag],
+    );
+  return (
+    <>
+      <Title style={s.question}>{strings('CancelReservation.feedbackModal.title')}</Title>
+      <View style={s.tags}>
+        {cancellationTags.map((tag) => {
+          const isChosen = chosen.includes(tag);
+          return (
+            <PressArea
+              key={tag}
+              accessibilityRole="checkbox"
+              accessibilityState={{ checked: isChosen }}
+              onPress={() => toggle(tag)}
+              style={[s.tag, isChosen && s.chosenTag]}
+            >
+              <Text style={isChosen ? s.chosenTagText : s.tagText}>{strings(tag)}</Text>
+            </PressArea>
+          );
+        })}
+      </View>
+      <ButtonSubmit
+        text={strings('CancelReservation.feedbackModal.buttonLabel')}
+        call={() => onDone(`CancelledReasons: ${chosen.join('; ')}`)}
+      />
+    </>
+  );
+}
+
+const styles = createStyles((colors) => ({
+  header: { flexDirection: 'row', alignItems: 'center', gap: 14 },
+  frame: {
+    width: 44,
+    height: 44,
+    borderRadius: 12,
+    borderWidth: 1,
+    borderColor: colors.GRAY_400,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  title: { flexShrink: 1, fontSize: 20 },
+  text: { marginVertical: 20, fontSize: 16, lineHeight: 23 },
+  answers: { flexDirection: 'row', justifyContent: 'space-between', gap: 12 },
+  answer: { width: 160, flexShrink: 1, marginBottom: 15 },
+  question: { fontSize: 18, lineHeight: 25 },
+  tags: { flexDirection: 'row', flexWrap: 'wrap', gap: 10, marginVertical: 20 },
+  tag: {
+    minHeight: 44,
+    justifyContent: 'center',
+    paddingHorizontal: 16,
+    borderRadius: 22,
+    borderWidth: 1,
+    borderColor: colors.GRAY,
+    backgroundColor: colors.WHITE,
+  },
+  chosenTag: { backgroundColor: colors.BLACK, borderColor: colors.BLACK },
+  tagText: { fontSize: 15, color: colors.BLACK },
+  chosenTagText: { fontSize: 15, color: colors.WHITE },
+}));

@@ -1,0 +1,182 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { useDispatch, useSelector, useStore } from 'react-redux';
+import { RESERVATION } from '../../core/constants';
+import { isRegistered, NavigationService } from '../../core/navigation';
+import { Colors } from '../../core/palette';
+import { strings } from '../../core/texts/strings';
+import {
+  closeReservationExtensionModal,
+  createReservation,
+  extendReservationTime,
+} from '../../map/store/actions';
+import { selectSelectedVehicle } from '../../map/store/selectors';
+import type { MapRoot } from '../../map/store/state';
+import { selectCards } from '../../payments/store/selectors';
+import { ButtonSubmit } from '../../ui/components/ButtonSubmit';
+import { CreditCardIcon } from '../../ui/components/CreditCardIcon';
+import { PressArea } from '../../ui/components/PressArea';
+import { Sheet, SheetScrollView } from '../../ui/components/Sheet';
+import { Text } from '../../ui/components/Text';
+import { Title } from '../../ui/components/Title';
+import { Icon } from '../../ui/icons/Icon';
+import { createStyles } from '../../ui/theme/createStyles';
+import { sourceText } from '../components/PaymentInfo';
+import { sheetStyles } from '../components/sheetStyles';
+import { selectIsCreating, selectIsExtending, selectReservation } from '../store/selectors';
+import { type SheetRoot, selectPayer } from './offer';
+import { type ExtensionOption, extensionOptions } from './prices';
+
+/** Sells minutes: more of them for the held reservation, or a paid one where no free time is left. */
+export function ExtendReservationModal() {
+  const dispatch = useDispatch();
+  const store = useStore<SheetRoot>();
+  const pricing = useSelector(({ map }: MapRoot) => map.reservationPricing);
+  const isOpen = useSelector(({ map }: MapRoot) => map.isOpenReservationExtensionModal);
+  const isBusy = useSelector(
+    (state: MapRoot) => selectIsExtending(state) || selectIsCreating(state),
+  );
+  const [selected, setSelected] = useState<number>();
+  const options = extensionOptions(pricing);
+  const chosen = options.find(({ minutes }) => minutes === selected) ?? options[0];
+  const colors = Colors.colors;
+  const s = styles(colors);
+  const close = () => dispatch(closeReservationExtensionModal());
+
+  const buy = () => {
+    if (!chosen) return;
+    const state = store.getState();
+    const held = selectReservation(state);
+    if (held && String(held.vehicle?.id) === pricing?.vehicleId) {
+      dispatch(extendReservationTime({ rentalId: held.id, time: chosen.minutes }));
+      return;
+    }
+    const { userGroupCode, type } = selectPayer(state);
+    dispatch(
+      createReservation({
+        startRentalState: RESERVATION,
+        vehicleId: selectSelectedVehicle(state).id,
+        paidReservationMinutes: chosen.minutes,
+        userGroupCode,
+        type,
+      }),
+    );
+  };
+
+  return (
+    <Sheet
+      isOpen={isOpen}
+      onClose={close}
+      coverScreen={false}
+      hasBackdrop={false}
+      stops={[380 + 40 * options.length]}
+      style={sheetStyles(colors).surface}
+      accessibilityLabel={strings('Bookings.extendTitle')}
+    >
+      <View style={sheetStyles(colors).handle} />
+      <View style={s.header}>
+        <Title accessibilityRole="header" style={s.title}>
+          {strings('Bookings.extendTitle')}
+        </Title>
+        <PressArea accessibilityLabel="Close" hitSlop={10} onPress={close}>
+          <Icon name="close" size={28} color={s.closeIcon.color} />
+        </PressArea>
+      </View>
+      <SheetScrollView style={s.list} contentContainerStyle={s.options}>
+        {options.map((option) => (
+          <Option
+            key={option.minutes}
+            option={option}
+            isSelected={option === chosen}
+            onPress={() => setSelected(option.minutes)}
+          />
+        ))}
+      </SheetScrollView>
+      <Card />
+      <Text style={s.terms}>{strings('Bookings.extendTerms')}</Text>
+      <ButtonSubmit
+        text={strings('Bookings.extendBuy')}
+        call={buy}
+        disabled={!chosen}
+        inProgress={isBusy}
+      />
+    </Sheet>
+  );
+}
+
+interface OptionProps {
+  option: ExtensionOption;
+  isSelected: boolean;
+  onPress: () => void;
+}
+
+function Option({ option, isSelected, onPress }: OptionProps) {
+  const colors = Colors.colors;
+  const s = styles(colors);
+  return (
+    <PressArea
+      accessibilityRole="radio"
+      accessibilityState={{ checked: isSelected }}
+      onPress={onPress}
+      style={[s.option, isSelected && { borderColor: colors.SUCCESS }]}
+    >
+      <View style={[s.tick, isSelected && { backgroundColor: colors.SUCCESS }]}>
+        <Icon name="check" size={16} color={colors.WHITE} />
+      </View>
+      <Text style={s.optionText}>
+        {strings('Bookings.extendMinutes', { time: option.minutes })}
+      </Text>
+      <Text style={s.price}>{option.price}</Text>
+    </PressArea>
+  );
+}
+
+/** What pays for the minutes. */
+function Card() {
+  const [card] = useSelector(selectCards);
+  const s = styles(Colors.colors);
+  if (!card || !isRegistered('Payment')) return null;
+  return (
+    <PressArea style={s.card} onPress={() => NavigationService.navigate('Payment')}>
+      <CreditCardIcon card={card} />
+      <Text style={s.optionText}>{sourceText(card, 25)}</Text>
+      <Text style={s.switch}>{strings('Payment.switch')}</Text>
+    </PressArea>
+  );
+}
+
+const styles = createStyles((colors) => ({
+  header: { flexDirection: 'row', alignItems: 'center', gap: 12, marginBottom: 14 },
+  title: { flex: 1, fontSize: 20 },
+  closeIcon: { color: colors.COLORMODE ? colors.WHITE : colors.BLACK },
+  list: { flexGrow: 1, flexShrink: 1 },
+  options: { gap: 10 },
+  option: {
+    height: 56,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingHorizontal: 14,
+    borderRadius: 12,
+    borderWidth: 2,
+    borderColor: colors.GRAY_400,
+  },
+  tick: {
+    width: 24,
+    height: 24,
+    borderRadius: 12,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.GRAY_400,
+  },
+  optionText: { flex: 1, fontSize: 17, fontWeight: '600' },
+  price: { fontSize: 17, fontWeight: '700' },
+  card: { height: 52, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  switch: { fontWeight: '700', color: colors.COLORMODE ? colors.WHITE : colors.PRIMARY },
+  terms: {
+    marginVertical: 12,
+    fontSize: 13,
+    lineHeight: 18,
+    color: colors.COLORMODE ? colors.WHITE : colors.GRAY_1000,
+  },
+}));

@@ -1,0 +1,113 @@
+import { useEffect, useRef } from 'react';
+import { View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { Colors } from '../../core/palette';
+import { getDirection } from '../../core/store/actions';
+import { strings } from '../../core/texts/strings';
+import { isRtlSet } from '../../core/utils/direction';
+import { getMapDirections } from '../../core/utils/position';
+import { FloatingButton } from '../../map/components/FloatingButton';
+import { selectFloatingBottom } from '../../map/overlays/floatingBottom';
+import { useMapScreen } from '../../map/screens/MapScreenContext';
+import { setNavigateToStart } from '../../map/store/actions';
+import { selectRental } from '../../map/store/selectors';
+import type { MapRoot } from '../../map/store/state';
+import { ButtonSubmit } from '../../ui/components/ButtonSubmit';
+import { Sheet } from '../../ui/components/Sheet';
+import { Text } from '../../ui/components/Text';
+import { Title } from '../../ui/components/Title';
+import { createStyles } from '../../ui/theme/createStyles';
+import { sheetStyles } from '../components/sheetStyles';
+import { isActive } from '../store/selectors';
+
+const selectIsLeading = ({ map }: MapRoot) => map.navigateToStart;
+
+/** Asks for the way back whenever one of its ends has moved: the routing service counts its calls. */
+function useWayBack() {
+  const dispatch = useDispatch();
+  const isLeading = useSelector(selectIsLeading);
+  const rental = useSelector(selectRental);
+  const [startLng, startLat] = rental?.startPosition?.coordinates ?? [];
+  const [endLng, endLat] = rental?.vehicle?.position?.coordinates ?? [];
+  useEffect(() => {
+    if (!isLeading || startLat === undefined || startLng === undefined) return;
+    if (endLat === undefined || endLng === undefined) return;
+    dispatch(getDirection({ startLng, startLat, endLng, endLat }));
+  }, [dispatch, isLeading, startLng, startLat, endLng, endLat]);
+}
+
+/** Leads the rider back to where the ride began. */
+export function ButtonToStartLocation() {
+  const { setFlag } = useMapScreen();
+  const isLeading = useSelector(selectIsLeading);
+  const rental = useSelector(selectRental);
+  const isRouting = useSelector(({ map }: MapRoot) => map.getDirection.inProgress);
+  const bottom = useSelector(selectFloatingBottom);
+  useWayBack();
+  return (
+    <FloatingButton
+      left
+      // The countdown of a reservation stands below it.
+      bottom={bottom + (isActive(rental) ? 5 : 52)}
+      iconLeft="map-pin"
+      text={strings(`NavigateToStartPosition.${isLeading ? 'openGoogleMaps' : 'startLocation'}`)}
+      iconRight={isRtlSet() ? 'arrows-left-long' : 'arrows-right-long'}
+      inProgress={isRouting}
+      onPress={() => {
+        if (isLeading) getMapDirections(rental?.startPosition);
+        else setFlag('isNavigateToStartOpen', true);
+      }}
+    />
+  );
+}
+
+export function NavigateToStartModal() {
+  const dispatch = useDispatch();
+  const { setFlag } = useMapScreen();
+  const isConfirmed = useRef(false);
+  const sheet = useRef<{ close(): void; snapTo(stop: number): void }>(null);
+  const s = styles(Colors.colors);
+  const closed = () => {
+    setFlag('isNavigateToStartOpen', false);
+    if (isConfirmed.current) dispatch(setNavigateToStart(true));
+  };
+  return (
+    <Sheet
+      ref={sheet}
+      isOpen
+      onClose={closed}
+      coverScreen={false}
+      stops={HEIGHT}
+      style={sheetStyles(Colors.colors).surface}
+      accessibilityLabel={strings('NavigateToStartPosition.takeMeHome')}
+    >
+      <View style={sheetStyles(Colors.colors).handle} />
+      <View style={s.texts}>
+        <Title accessibilityRole="header" style={s.title}>
+          {strings('NavigateToStartPosition.takeMeHome')}
+        </Title>
+        <Text style={s.text}>{strings('NavigateToStartPosition.startNavigationDesc')}</Text>
+      </View>
+      <ButtonSubmit
+        text={strings('NavigateToStartPosition.startNavigation')}
+        call={() => {
+          isConfirmed.current = true;
+          sheet.current?.close();
+        }}
+      />
+    </Sheet>
+  );
+}
+
+const HEIGHT = [270];
+
+const styles = createStyles((colors) => ({
+  texts: { flex: 1, justifyContent: 'center', gap: 12 },
+  title: { fontSize: 22, textAlign: 'center' },
+  text: {
+    fontSize: 16,
+    lineHeight: 23,
+    textAlign: 'center',
+    color: colors.COLORMODE ? colors.WHITE : colors.GRAY_1000,
+  },
+}));

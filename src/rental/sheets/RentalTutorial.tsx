@@ -1,0 +1,18 @@
+import { useSelector } from 'react-redux';
+import { useMapScreen } from '../../map/screens/MapScreenContext';
+import { selectIsRiding } from '../../map/view/selectors';
+import { RentalTutorialModal } from '../../tutorials/RentalTutorialModal';
+
+/** The slides that come before a step of a ride. */
+export function RentalTutorial() {
+  const { flags, setFlag } = useMapScreen();
+  const isRiding = useSelector(selectIsRiding);
+  if (!flags.rentalTutorial) return null;
+  return (
+    <RentalTutorialModal
+      rentalTutorialData={flags.rentalTutorial}
+      onClose={() => setFlag('rentalTutorial', null)}
+      displayPreRentalTutorial={!isRiding}
+    />
+  );
+}

@@ -1,0 +1,101 @@
+import Animated from 'react-native-reanimated';
+import { useDispatch, useSelector, useStore } from 'react-redux';
+import { height } from '../../core/config';
+import { KILOMETERS_UNIT } from '../../core/constants';
+import type { Rental } from '../../core/records/rental';
+import { selectRentalSettings } from '../../core/settings/selectors';
+import { distance } from '../../core/utils/geometry';
+import { getDirectionAndDistance } from '../../core/utils/position';
+import { selectFloatingBottom } from '../../map/overlays/floatingBottom';
+import { useMapScreen } from '../../map/screens/MapScreenContext';
+import {
+  cancelReservation,
+  closeReservationExtensionModal,
+  getActiveRental,
+  openActiveBookingDialog,
+  openReservationExtensionModal,
+  openSharingModal,
+  selectSharingVehicle,
+} from '../../map/store/actions';
+import type { MapRoot } from '../../map/store/state';
+import { ButtonTimerReservation } from '../components/ButtonTimerReservation';
+import { selectReservation } from '../store/selectors';
+import { heightOf, type SheetRoot, selectOffer } from './offer';
+import { findRider } from './riderPosition';
+
+/** Whether the rider has never come near the vehicle, so that only they know why they cancel. */
+async function isTooFar(state: MapRoot, { vehicle }: Rental, metres: number): Promise<boolean> {
+  const rider = await findRider(state);
+  const place = vehicle?.position?.coordinates;
+  if (!rider || !place) return true;
+  return distance(rider[1], rider[0], place[1], place[0], KILOMETERS_UNIT) * 1000 > metres;
+}
+
+/** Above whatever sheet is open; else above the button that scans codes. */
+function selectBottom(state: SheetRoot): number {
+  if (state.map.isOpenSharingModal) {
+    return Math.max(selectFloatingBottom(state), heightOf(selectOffer(state)) + 10);
+  }
+  return selectRentalSettings(state).qr ? 0.085 * height : selectFloatingBottom(state);
+}
+
+/** The countdown of the held reservation, and what its buttons do. */
+export function ReservationTimer() {
+  const dispatch = useDispatch();
+  const store = useStore<SheetRoot>();
+  const { findCoordinates, setFlag } = useMapScreen();
+  const endTime = useSelector((state: MapRoot) => selectReservation(state)?.endTime);
+  const bottom = useSelector(selectBottom);
+
+  const cancel = async () => {
+    const reservation = selectReservation(store.getState());
+    if (!reservation) return;
+    const {
+      cancelReservationConfirmation: asksFirst,
+      cancelReservationFeedback: asksWhy,
+      cancelReservationFeedbackMaxDistance: metres,
+    } = selectRentalSettings(store.getState());
+    const skipsReasons = !asksWhy || (await isTooFar(store.getState(), reservation, metres));
+    if (!selectReservation(store.getState())) return; // over while the rider was being found
+    if (asksFirst || !skipsReasons) setFlag('cancelling', { skipsReasons });
+    else dispatch(cancelReservation({ rentalId: reservation.id }));
+    setFlag('isRewardDialogOpen', false);
+  };
+
+  const showVehicle = () => {
+    const vehicle = selectReservation(store.getState())?.vehicle;
+    if (!vehicle) return;
+    dispatch(selectSharingVehicle(vehicle));
+    getDirectionAndDistance(vehicle);
+    dispatch(openSharingModal(true));
+    findCoordinates(false, false);
+  };
+
+  const giveUp = () => {
+    dispatch(closeReservationExtensionModal());
+    dispatch(selectSharingVehicle({}));
+    dispatch(openSharingModal(false));
+    dispatch(getActiveRental());
+    dispatch(openActiveBookingDialog(false));
+    setFlag('rentalTutorial', null);
+  };
+
+  return (
+    <Animated.View style={[place, { bottom }]}>
+      <ButtonTimerReservation
+        reservationEndTime={endTime}
+        whenTimePass={giveUp}
+        onClickTimer={showVehicle}
+        onCancel={cancel}
+        openReservationExtensionModal={() => dispatch(openReservationExtensionModal())}
+      />
+    </Animated.View>
+  );
+}
+
+const place = {
+  position: 'absolute',
+  alignSelf: 'center',
+  transitionProperty: 'bottom',
+  transitionDuration: '300ms',
+} as const;

@@ -1,0 +1,255 @@
+import { useEffect } from 'react';
+import { View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { NavigationService } from '../../core/navigation';
+import { Colors } from '../../core/palette';
+import type { Vehicle } from '../../core/records/vehicle';
+import {
+  selectRentalSettings,
+  selectSettingsDocument,
+  selectShowGrossPrice,
+} from '../../core/settings/selectors';
+import { strings } from '../../core/texts/strings';
+import { getColorFromSettings } from '../../core/utils/colours';
+import { deepEqual } from '../../core/utils/values';
+import { getVehicleIndicator } from '../../core/utils/vehicles';
+import { useMapScreen } from '../../map/screens/MapScreenContext';
+import {
+  getRentalPriceTimeSlots,
+  locateVehicle,
+  openSharingModal,
+  selectSharingVehicle,
+} from '../../map/store/actions';
+import { selectCategories, selectSelectedVehicle } from '../../map/store/selectors';
+import type { MapRoot } from '../../map/store/state';
+import { selectInsurance } from '../../signin/store/selectors';
+import { ButtonSubmit } from '../../ui/components/ButtonSubmit';
+import { PressArea } from '../../ui/components/PressArea';
+import { Sheet } from '../../ui/components/Sheet';
+import { Spinner } from '../../ui/components/Spinner';
+import { Tag } from '../../ui/components/Tag';
+import { Text } from '../../ui/components/Text';
+import { Icon } from '../../ui/icons/Icon';
+import { DiscountInfo } from '../components/DiscountInfo';
+import { InfoCardWithIcon } from '../components/InfoCardWithIcon';
+import { SwitchAccount } from '../components/SwitchAccount';
+import { sheetStyles } from '../components/sheetStyles';
+import { useOnce } from '../components/useOnce';
+import { FactLine, VehicleFacts } from '../components/VehicleFacts';
+import { selectIsCreating, selectIsOperating, selectPriceSlots } from '../store/selectors';
+import { heightOf, type Offer, selectOffer } from './offer';
+import { canShowPriceSlots, vehiclePriceText } from './prices';
+import { useRideStart } from './useRideStart';
+
+/** The vehicle that the rider tapped, and what can be done with it. */
+export function SharingModal() {
+  const dispatch = useDispatch();
+  const { getDeepLinkRef, clearDeepLinkRef } = useMapScreen();
+  const isOpen = useSelector(({ map }: MapRoot) => map.isOpenSharingModal);
+  const vehicle = useSelector(selectSelectedVehicle, deepEqual);
+  const offer = useSelector(selectOffer, deepEqual);
+  const isPartnerComing = useSelector(({ map }: MapRoot) => map.isTavikInProgress);
+  const colors = Colors.colors;
+  const s = sheetStyles(colors);
+
+  const close = () => {
+    dispatch(selectSharingVehicle({}));
+    dispatch(openSharingModal(false));
+    if (getDeepLinkRef()) clearDeepLinkRef();
+  };
+
+  return (
+    <Sheet
+      isOpen={isOpen}
+      onClose={close}
+      coverScreen={false}
+      hasBackdrop={false}
+      animateOpening={false}
+      stops={[heightOf(offer)]}
+      style={[s.surface, growing]}
+    >
+      <View style={s.handle} />
+      <View style={s.body}>
+        <SelectedVehicle vehicle={vehicle} offer={offer} />
+        {offer.accounts && (
+          <View style={card}>
+            <SwitchAccount
+              // Another vehicle, another choice.
+              key={vehicle.id}
+              showBusinessOption={offer.accounts.business}
+              showTavikOption={offer.accounts.tavik}
+            />
+          </View>
+        )}
+        {offer.hasBenefit && (
+          <View style={card}>
+            <DiscountInfo />
+          </View>
+        )}
+        {offer.hasRequirements && !isPartnerComing && (
+          <View style={card}>
+            <InfoCardWithIcon
+              iconName="info"
+              iconSize={26}
+              iconColor={colors.WHITE}
+              title={strings('Status.infoSection.title')}
+              text={strings('Status.infoSection.description')}
+            />
+          </View>
+        )}
+        <Actions vehicleId={vehicle.id} offer={offer} />
+      </View>
+    </Sheet>
+  );
+}
+
+interface PartProps {
+  vehicle: Partial<Vehicle>;
+  offer: Offer;
+}
+
+function SelectedVehicle({ vehicle, offer }: PartProps) {
+  const colors = Colors.colors;
+  const settings = useSelector(selectSettingsDocument);
+  const categories = useSelector(selectCategories);
+  const isInsured = useSelector(selectInsurance);
+  const category = categories.find(({ id }) => id === vehicle.categoryId);
+  const { stateOfCharge, remainingKilometers } = vehicle;
+  const charge = stateOfCharge === undefined ? '' : `${stateOfCharge} %`;
+  const range = remainingKilometers === undefined ? '' : ` - ${remainingKilometers}km`;
+  const badgeColor = getColorFromSettings(
+    settings,
+    colors,
+    'sharingModal',
+    'insuranceBadge',
+    colors.BLACK,
+  );
+  return (
+    <VehicleFacts
+      label={getVehicleIndicator(settings.vehicles.identifier, vehicle, category)}
+      category={category}
+      vehicleId={vehicle.id}
+      badge={
+        isInsured &&
+        !offer.hasRequirements && (
+          <Tag icon="shield" customStyle={{ backgroundColor: badgeColor }} />
+        )
+      }
+    >
+      <PriceLine vehicle={vehicle} />
+      <FactLine icon="battery">{charge + range}</FactLine>
+      <WalkingLine />
+    </VehicleFacts>
+  );
+}
+
+function PriceLine({ vehicle }: { vehicle: Partial<Vehicle> }) {
+  const colors = Colors.colors;
+  const s = sheetStyles(colors);
+  const dispatch = useDispatch();
+  const { branchId, categoryId } = vehicle;
+  const { displayRentalPrice, extendedPricing } = useSelector(selectRentalSettings);
+  const showsGross = useSelector(selectShowGrossPrice);
+  const slots = useSelector((state: MapRoot) => selectPriceSlots(state, branchId, categoryId));
+  const isLoading = useSelector(({ map }: MapRoot) => map.rentalPriceTimeSlots.inProgress);
+  useEffect(() => {
+    if (branchId && categoryId) dispatch(getRentalPriceTimeSlots(branchId, categoryId));
+  }, [dispatch, branchId, categoryId]);
+
+  if (!displayRentalPrice) return null;
+  const price = vehiclePriceText(vehicle, { slots, showsGross });
+  if (!price || (isLoading && !slots)) {
+    return (
+      <FactLine>{isLoading && !slots && <Spinner size={12} color={colors.PRIMARY} />}</FactLine>
+    );
+  }
+  const text = (
+    <Text style={[s.lineText, { fontSize: price.hasUnlockFee ? 13 : 14 }]}>{price.text}</Text>
+  );
+  if (!extendedPricing || !slots || !canShowPriceSlots()) return <FactLine>{text}</FactLine>;
+  return (
+    <PressArea
+      hitSlop={{ top: 6, bottom: 6 }}
+      onPress={() => NavigationService.navigate('RentalPriceSlots')}
+    >
+      <FactLine>
+        {text}
+        <Icon name="right-arrow" size={14} color={colors.PRIMARY} />
+      </FactLine>
+    </PressArea>
+  );
+}
+
+function WalkingLine() {
+  const { inProgress, errors, showDirection } = useSelector(({ map }: MapRoot) => map.getDirection);
+  const isLocated = useSelector(({ map }: MapRoot) => map.isEnabledLocation);
+  const minutes = useSelector(({ map }: MapRoot) => Math.trunc(map.duration));
+  const isKnown = isLocated && !errors && showDirection;
+  return (
+    <FactLine icon="walking">
+      {inProgress ? (
+        <Spinner size={12} color={Colors.colors.PRIMARY} />
+      ) : isKnown ? (
+        `${minutes} ${strings('Map.minutesShort')}`
+      ) : (
+        strings('Map.dash')
+      )}
+    </FactLine>
+  );
+}
+
+/** The one thing to do next, within the thumb's reach. */
+function Actions({ vehicleId, offer }: { vehicleId?: number; offer: Offer }) {
+  const s = sheetStyles(Colors.colors);
+  const dispatch = useDispatch();
+  const start = useRideStart();
+  const [reserve, isReserving] = useOnce(start.reserve);
+  const [rent, isRenting] = useOnce(start.rent);
+  const isSending = useSelector(
+    (state: MapRoot) => selectIsCreating(state) || selectIsOperating(state),
+  );
+  const isLocating = useSelector(({ map }: MapRoot) => map.locateVehicle.inProgress);
+  const isPreparing = useSelector(
+    ({ map }: MapRoot) => map.rentalRequirements.inProgress || map.isTavikInProgress,
+  );
+  const isBusy = isSending || isReserving || isRenting;
+
+  const buttons = {
+    rent: { text: 'Map.unlock', icon: 'unlocked', call: rent, inProgress: isBusy },
+    reserve: {
+      text: 'Map.reservation',
+      icon: 'clock',
+      call: reserve,
+      inProgress: isBusy || isPreparing,
+    },
+    requirements: {
+      text: 'Map.seeRequirements',
+      icon: undefined,
+      call: start.seeRequirements,
+      inProgress: isBusy,
+    },
+  };
+  const { text, ...button } = buttons[offer.action ?? 'rent'];
+  if (!offer.action) return <View style={s.buttons} />;
+  return (
+    <View style={s.buttons}>
+      {offer.canLocate && vehicleId !== undefined && (
+        <ButtonSubmit
+          icon="notification"
+          accessibilityLabel="Locate vehicle"
+          white={!Colors.colors.COLORMODE}
+          inProgress={isLocating}
+          call={() => dispatch(locateVehicle({ vehicleId }))}
+          buttonCustomContainerStyle={side}
+        />
+      )}
+      <ButtonSubmit {...button} text={strings(text)} buttonCustomContainerStyle={main} />
+    </View>
+  );
+}
+
+/** Cards that come and go move the sheet, they don't make it jump. */
+const growing = { transitionProperty: 'height', transitionDuration: '250ms' } as object;
+const card = { height: 75, justifyContent: 'center' } as const;
+const side = { flex: 1 } as const;
+const main = { flex: 4 } as const;

@@ -1,0 +1,107 @@
+import { BUSINESS, BUSINESS_TYPE, INTERNAL, PERSONAL_TYPE, TAVIK } from '../../core/constants';
+import { isRegistered } from '../../core/navigation';
+import type { BusinessGroup, BusinessMembership } from '../../core/records/business';
+import type { RentalRequest } from '../../core/records/rental';
+import { getIsOnlyTavikUser } from '../../core/utils/tavik';
+import { isEmpty } from '../../core/utils/values';
+import {
+  selectCategories,
+  selectIsVehicleDiscounted,
+  selectRental,
+  selectSelectedVehicle,
+} from '../../map/store/selectors';
+import { selectRidesForBusiness, type ViewRoot } from '../../map/view/selectors';
+import { selectSelectedBalance } from '../../payments/store/selectors';
+import type { PaymentRoot } from '../../payments/store/state';
+import { selectCustomer } from '../../signin/store/selectors';
+import { isReserved, selectIsOperating, selectRequirementsOf } from '../store/selectors';
+
+export type SheetRoot = ViewRoot & PaymentRoot;
+
+/** What the sheet of the selected vehicle offers. */
+export interface Offer {
+  /** The rider holds this very vehicle. */
+  isReservedHere: boolean;
+  /** The one main button. */
+  action: 'rent' | 'reserve' | 'requirements' | undefined;
+  canLocate: boolean;
+  /** The accounts to choose from; without one there is nothing to choose. */
+  accounts: { business: boolean; tavik: boolean } | undefined;
+  hasBenefit: boolean;
+  hasRequirements: boolean;
+}
+
+type OwnGroup = BusinessGroup & { checkRentalRequirements?: boolean };
+
+function selectBusinessAccounts({ business }: SheetRoot) {
+  const { businesses, memberships } = business?.getAllBusinesses ?? {};
+  return {
+    group: businesses?.[0] as OwnGroup | undefined,
+    membership: memberships?.[0] as BusinessMembership | undefined,
+  };
+}
+
+export const selectIsReservedHere = (state: SheetRoot) => {
+  const held = selectRental(state);
+  return isReserved(held) && held.vehicle?.id === selectSelectedVehicle(state).id;
+};
+
+function selectHasRequirements(state: SheetRoot): boolean {
+  const isForBusiness = selectSelectedBalance(state) === BUSINESS;
+  return (
+    (!isForBusiness || selectBusinessAccounts(state).group?.checkRentalRequirements === true) &&
+    !selectIsOperating(state) &&
+    selectRequirementsOf(state, selectSelectedVehicle(state).categoryId).length > 0 &&
+    state.auth.settings.rental.displayRentalRequirements &&
+    !selectCustomer(state).signInMethods?.includes(TAVIK) &&
+    isRegistered('Status')
+  );
+}
+
+export function selectOffer(state: SheetRoot): Offer {
+  const vehicle = selectSelectedVehicle(state);
+  const held = selectRental(state);
+  const customer = selectCustomer(state);
+  const isReservedHere = selectIsReservedHere(state);
+  // A booking holds no vehicle until it is picked up.
+  const isFree = !isReservedHere && (isEmpty(held) || Boolean(held?.vehicle));
+
+  const { commands } =
+    selectCategories(state).find(({ id }) => id === vehicle.categoryId)?.appProperties ?? {};
+  const offers = (command: string) => !commands || commands.includes(command);
+
+  const hasRequirements = selectHasRequirements(state);
+  const rents = isReservedHere || !offers('reservation');
+  const step = rents ? 'rent' : isFree ? 'reserve' : undefined;
+
+  const business = selectRidesForBusiness(state) && !isReservedHere;
+  const tavik = customer.signInMethods?.includes(TAVIK) ?? false;
+  const isChoice = (business || tavik) && !getIsOnlyTavikUser(customer);
+  return {
+    isReservedHere,
+    action: step && hasRequirements ? 'requirements' : step,
+    canLocate: isReservedHere && offers('locate'),
+    accounts: isChoice ? { business, tavik } : undefined,
+    hasBenefit: selectIsVehicleDiscounted(state),
+    hasRequirements,
+  };
+}
+
+/** Points; each card makes room for itself. */
+export const heightOf = ({ accounts, hasBenefit, hasRequirements }: Offer) =>
+  250 + 75 * [accounts, hasBenefit, hasRequirements].filter(Boolean).length;
+
+/** Who pays, in the words of a request. */
+export function selectPayer(
+  state: SheetRoot,
+): Required<Pick<RentalRequest, 'userGroupCode' | 'type' | 'source'>> {
+  const chosen = selectSelectedBalance(state);
+  const isForBusiness = chosen === BUSINESS;
+  const { group, membership } = selectBusinessAccounts(state);
+  const isPartner = chosen === TAVIK || getIsOnlyTavikUser(selectCustomer(state));
+  return {
+    userGroupCode: isForBusiness ? (membership?.code ?? group?.code ?? null) : null,
+    type: isForBusiness ? BUSINESS_TYPE : PERSONAL_TYPE,
+    source: isPartner ? TAVIK : INTERNAL,
+  };
+}

@@ -1,0 +1,51 @@
+import type { Rental } from '../../core/records/rental';
+import { isEmpty } from '../../core/utils/values';
+import type { OverlayFlags } from '../../map/overlays/flags';
+import { selectCategories, selectRental, selectSelectedVehicle } from '../../map/store/selectors';
+import { selectIsDockingStationSelected, type ViewRoot } from '../../map/view/selectors';
+import { selectReservation, selectRide } from '../store/selectors';
+
+/*
+ * When the sheets and buttons of a ride lie over the map. The ride's sheet, the vehicle's and the
+ * dialogs in front of a cancellation share the bottom edge: no two of them stand at once.
+ */
+
+type Stands = (state: ViewRoot, flags: OverlayFlags) => boolean;
+
+export const showsSharingModal: Stands = (state, flags) =>
+  !isEmpty(selectSelectedVehicle(state)) &&
+  !selectRide(state) &&
+  !state.map.pointsOfInterest.selectedPoint &&
+  !selectIsDockingStationSelected(state) &&
+  !state.map.checkingDamageReport &&
+  !flags.isRewardDialogOpen &&
+  !flags.cancelling;
+
+export const showsReservationTimer: Stands = (state, flags) =>
+  Boolean(selectReservation(state)?.vehicle) && !flags.isRewardDialogOpen && !flags.cancelling;
+
+export const showsActiveBookingDialog: Stands = (state, flags) =>
+  Boolean(selectRide(state)) &&
+  !selectIsDockingStationSelected(state) &&
+  !flags.isRewardDialogOpen &&
+  !flags.isNavigateToStartOpen;
+
+/** The ride's buttons float above its open sheet. */
+const isRideSheetOpen: Stands = (state, flags) =>
+  state.map.isOpenActiveBookingDialog && showsActiveBookingDialog(state, flags);
+
+export const showsButtonTailbox: Stands = (state, flags) =>
+  isRideSheetOpen(state, flags) &&
+  selectCategories(state).find(({ id }) => id === selectRide(state)?.vehicle?.categoryId)
+    ?.appProperties?.tailbox === 'true';
+
+export const showsButtonToStartLocation: Stands = (state, flags) =>
+  state.auth.settings.map.useNavigateToStart &&
+  // A reserved vehicle has not begun anywhere yet.
+  hasBegun(selectRental(state)) &&
+  (isRideSheetOpen(state, flags) || showsReservationTimer(state, flags));
+
+const hasBegun = (rental: Partial<Rental> | null) => Boolean(rental?.startPosition);
+
+export const showsExtendReservationModal: Stands = (state, flags) =>
+  state.map.isOpenReservationExtensionModal && !flags.isRewardDialogOpen;

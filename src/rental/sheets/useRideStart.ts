@@ -1,0 +1,115 @@
+import { useDispatch, useStore } from 'react-redux';
+import { CAMERA_ROUTE, RESERVATION, TUTORIAL_TYPES } from '../../core/constants';
+import { isRegistered, NavigationService } from '../../core/navigation';
+import type { RentalRequest } from '../../core/records/rental';
+import { useMapScreen } from '../../map/screens/MapScreenContext';
+import {
+  createReservation,
+  openSharingModal,
+  rentalOperation,
+  selectSharingVehicle,
+} from '../../map/store/actions';
+import { selectSelectedVehicle } from '../../map/store/selectors';
+import { isAuthorized, selectTutorialsList } from '../../signin/store/selectors';
+import { findRentalTutorial } from '../../tutorials/selection';
+import { selectRequirementsOf, selectReservation } from '../store/selectors';
+import { type SheetRoot, selectPayer } from './offer';
+import { findRider } from './riderPosition';
+
+/** What the main button of a vehicle's sheet does. */
+export function useRideStart() {
+  const dispatch = useDispatch();
+  const store = useStore<SheetRoot>();
+  const { showTutorial, findCoordinates, getDeepLinkRef, clearDeepLinkRef, setFlag } =
+    useMapScreen();
+
+  const forgetLink = () => {
+    if (getDeepLinkRef()) clearDeepLinkRef();
+  };
+
+  /** Whether the rider may go on; if not, the way to change that opens. */
+  async function mayBegin(): Promise<boolean> {
+    const state = store.getState();
+    if (!isAuthorized(state)) {
+      NavigationService.navigate('LoginOptions');
+      return false;
+    }
+    if (state.auth.settings.rental.forceGPS && !state.map.isEnabledLocation) {
+      await findCoordinates(true, true);
+      return false;
+    }
+    return true;
+  }
+
+  async function requestFor(
+    startRentalState: RentalRequest['startRentalState'],
+    ref: string | undefined,
+  ): Promise<RentalRequest> {
+    const state = store.getState();
+    const coordinates = await findRider(state);
+    return {
+      ...(coordinates && { positionOfUser: { type: 'Point', coordinates } }),
+      startRentalState,
+      vehicleId: selectSelectedVehicle(state).id,
+      ...selectPayer(state),
+      ...(ref && { ref }),
+    };
+  }
+
+  /** Runs the step at once, or after the tutorial that is due before it. */
+  async function afterTutorial(
+    trigger: 'START_RENTAL' | 'START_RESERVATION',
+    step: () => void,
+  ): Promise<void> {
+    const state = store.getState();
+    const tutorials = selectTutorialsList(state);
+    const { mandatory } = state.auth.settings.tutorial;
+    const { categoryId } = selectSelectedVehicle(state);
+    if (await showTutorial(tutorials, TUTORIAL_TYPES.FIRST_RENTAL, mandatory, step)) return;
+    const tutorial = categoryId && (await findRentalTutorial(tutorials, trigger, categoryId));
+    if (tutorial) setFlag('rentalTutorial', { tutorial, callbackFunction: step });
+    else step();
+  }
+
+  return {
+    async reserve() {
+      // The link is done with at the press, but its reference still goes out.
+      const ref = getDeepLinkRef();
+      forgetLink();
+      if (!(await mayBegin())) return;
+      const request = await requestFor(RESERVATION, ref);
+      await afterTutorial(TUTORIAL_TYPES.START_RESERVATION, () =>
+        dispatch(createReservation(request)),
+      );
+    },
+
+    async rent() {
+      const ref = getDeepLinkRef();
+      forgetLink();
+      if (!(await mayBegin())) return;
+      if (store.getState().auth.settings.rental.qrUnlock && isRegistered(CAMERA_ROUTE)) {
+        NavigationService.navigate(CAMERA_ROUTE);
+        return;
+      }
+      const request = await requestFor('ACTIVE', ref);
+      await afterTutorial(TUTORIAL_TYPES.START_RENTAL, () => {
+        // Read now: the reservation may have run out during the tutorial.
+        const held = selectReservation(store.getState());
+        dispatch(
+          held && held.vehicle?.id === request.vehicleId
+            ? rentalOperation({ rentalId: held.id, state: 'START' })
+            : createReservation(request),
+        );
+      });
+    },
+
+    seeRequirements() {
+      const state = store.getState();
+      const requirements = selectRequirementsOf(state, selectSelectedVehicle(state).categoryId);
+      dispatch(selectSharingVehicle({}));
+      dispatch(openSharingModal(false));
+      forgetLink();
+      NavigationService.navigate('Status', { requirements });
+    },
+  };
+}
