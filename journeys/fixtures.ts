@@ -5,9 +5,12 @@ import { signingKey } from '../scripts/signingKey.ts';
 interface Fixtures {
   /** A city of the test's own; `sandbox.world` sees and changes what the backend knows. */
   sandbox: Sandbox;
-  /** What the browser's console may call an error, e.g. an answer that the test made fail. */
+  /** What the browser's console may call an error in this test. */
   allowedErrors: RegExp[];
 }
+
+/** The browser notes every request that the backend refuses. What the app makes of it is for the test to see. */
+const refusedRequest = /^Failed to load resource: .* https?:\/\/[^/]+\/(api|auth|core)\//;
 
 export const test = base.extend<Fixtures>({
   allowedErrors: [[], { option: true }],
@@ -25,7 +28,8 @@ export const test = base.extend<Fixtures>({
       if (message.type() === 'error') errors.push(`${message.text()} ${message.location().url}`);
     });
     await use(page);
-    const unexpected = errors.filter((error) => !allowedErrors.some((each) => each.test(error)));
+    const allowed = [refusedRequest, ...allowedErrors];
+    const unexpected = errors.filter((error) => !allowed.some((each) => each.test(error)));
     expect(unexpected, 'errors in the console of the browser').toEqual([]);
   },
 });
