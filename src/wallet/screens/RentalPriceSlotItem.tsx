@@ -1,0 +1,79 @@
+import { View } from 'react-native';
+import { Colors } from '../../core/palette';
+import type { Price } from '../../core/records/money';
+import { strings } from '../../core/texts/strings';
+import { getWritingDirection } from '../../core/utils/direction';
+import { convertValueToDecimalNumber, getGrossNetPrice } from '../../core/utils/money';
+import { Text } from '../../ui/components/Text';
+import { createStyles } from '../../ui/theme/createStyles';
+
+interface RentalPriceSlotItemProps {
+  title: string;
+  /** What costs how much, in the order of the rows. */
+  pricing?: Record<string, Price | undefined>;
+  currency: string;
+  timeUnit: string;
+}
+
+const valueText = (point: string, amount: number, currency: string) =>
+  point === 'includedKilometerCount'
+    ? `${amount} ${strings('Map.kilometersShort')}`
+    : `${convertValueToDecimalNumber(amount, 2)} ${currency}`;
+
+/** The prices of one stretch of a rental. */
+export function RentalPriceSlotItem({
+  title,
+  pricing = {},
+  currency,
+  timeUnit,
+}: RentalPriceSlotItemProps) {
+  const s = styles(Colors.colors);
+  const unit = strings(`RentalPriceSlots.timeUnitsPoints.${timeUnit}`);
+  const rows = Object.entries(pricing)
+    // A free kilometre is worth a row, a price that is not set is not.
+    .filter(([, price]) => price === 0 || Boolean(price))
+    .map(([point, price]) => ({ point, amount: getGrossNetPrice(price) }));
+  return (
+    <View>
+      <Text accessibilityRole="header" style={s.title}>
+        {title.toUpperCase()}
+      </Text>
+      <View style={s.box}>
+        {rows.map(({ point, amount }, i) => (
+          <View key={point} style={[s.row, i > 0 && s.line]}>
+            <Text style={s.label}>
+              {strings(`RentalPriceSlots.pricingSlotPoints.${point}`, { timeUnit: unit })}
+            </Text>
+            <Text style={s.value}>{valueText(point, amount, currency)}</Text>
+          </View>
+        ))}
+      </View>
+    </View>
+  );
+}
+
+const styles = createStyles((colors) => {
+  const border = colors.COLORMODE ? `${colors.GRAY}55` : colors.GRAY_300;
+  return {
+    title: {
+      marginBottom: 8,
+      fontSize: 13,
+      fontWeight: '600',
+      letterSpacing: 0.6,
+      color: colors.COLORMODE ? colors.GRAY : colors.GRAY_1000,
+      writingDirection: getWritingDirection(),
+    },
+    box: { borderWidth: 1, borderRadius: 8, borderColor: border, paddingHorizontal: 16 },
+    row: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'space-between',
+      minHeight: 48,
+      gap: 16,
+      paddingVertical: 8,
+    },
+    line: { borderTopWidth: 1, borderTopColor: border },
+    label: { flexShrink: 1, fontSize: 15, lineHeight: 20 },
+    value: { fontSize: 15, fontWeight: '600', fontVariant: ['tabular-nums'] },
+  };
+});

@@ -1,0 +1,99 @@
+import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
+import { useEffect } from 'react';
+import { ScrollView } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useSelector } from 'react-redux';
+import { ANALYTICS_EVENTS } from '../../core/constants';
+import { NavigationService } from '../../core/navigation';
+import { Colors } from '../../core/palette';
+import type { PricingDetails } from '../../core/records/vehicle';
+import { useAnalytics } from '../../core/telemetry/analytics';
+import { strings } from '../../core/texts/strings';
+import { getCurrency } from '../../core/utils/money';
+import { selectSelectedVehicle } from '../../map/store/selectors';
+import { launch } from '../../platform/launch';
+import { HeaderBackButton, HeaderCloseButton } from '../../ui/components/HeaderButtons';
+import { Title } from '../../ui/components/Title';
+import { createStyles } from '../../ui/theme/createStyles';
+import { Theme } from '../../ui/theme/theme';
+import { useRentalPriceTimeSlots } from '../useRentalPriceTimeSlots';
+import { RentalPriceSlotItem } from './RentalPriceSlotItem';
+
+export function rentalPriceSlotsNavigationOptions(): NativeStackNavigationOptions {
+  const theme = Theme(Colors.colors);
+  return {
+    headerStyle: theme.headerStyleBackground,
+    headerShadowVisible: false,
+    headerTitle: () => <Title style={theme.headerTitle}>{strings('RentalPriceSlots.title')}</Title>,
+    gestureEnabled: false,
+    headerLeft: () => <HeaderBackButton onPress={NavigationService.back} />,
+    headerRight: () => <HeaderCloseButton onPress={NavigationService.back} />,
+  };
+}
+
+/** What counts once for the whole rental, unless nothing of it is priced. */
+function generalPricing({ unlockFee, includedKilometerCount, pricePerKilometer }: PricingDetails) {
+  const pricing = { unlockFee, includedKilometerCount, pricePerKilometer };
+  return Object.values(pricing).some(Boolean) ? pricing : undefined;
+}
+
+function titleOf(start: number, timeUnit: string): string {
+  if (start === 0) return strings('RentalPriceSlots.slotTitles.startTime');
+  return strings('RentalPriceSlots.slotTitles.specificTime', {
+    time: start,
+    timeUnit: strings(`RentalPriceSlots.timeUnitsTitles.${timeUnit}`),
+  });
+}
+
+/** All prices of the selected vehicle's category, which change in the course of a rental. */
+export function RentalPriceSlots() {
+  const s = styles(Colors.colors);
+  const { bottom } = useSafeAreaInsets();
+  const { sendAnalytics } = useAnalytics();
+  const { branchId, categoryId, currency } = useSelector(selectSelectedVehicle);
+  const slots = useRentalPriceTimeSlots(branchId, categoryId).vehicleCategoryPriceSlots;
+
+  useEffect(
+    () =>
+      launch.onBack(() => {
+        NavigationService.back();
+        return true;
+      }),
+    [],
+  );
+  useEffect(() => {
+    sendAnalytics(ANALYTICS_EVENTS.CUMULATIVE_SLOTS, { branchId, vehicleCategoryId: categoryId });
+  }, [sendAnalytics, branchId, categoryId]);
+
+  if (!slots) return null;
+  const { timeUnit, timeslots = {} } = slots;
+  const shared = { timeUnit, currency: getCurrency(currency) };
+  const general = generalPricing(slots);
+  const stretches = Object.entries(timeslots)
+    .map(([start, pricing]) => ({ start: Number(start), pricing }))
+    .sort((a, b) => a.start - b.start);
+  return (
+    <ScrollView style={s.screen} contentContainerStyle={[s.cards, { paddingBottom: bottom + 24 }]}>
+      {general && (
+        <RentalPriceSlotItem
+          {...shared}
+          title={strings('RentalPriceSlots.slotTitles.general')}
+          pricing={general}
+        />
+      )}
+      {stretches.map(({ start, pricing }) => (
+        <RentalPriceSlotItem
+          {...shared}
+          key={start}
+          title={titleOf(start, timeUnit)}
+          pricing={pricing}
+        />
+      ))}
+    </ScrollView>
+  );
+}
+
+const styles = createStyles((colors) => ({
+  screen: { flex: 1, backgroundColor: colors.BACKGROUND },
+  cards: { gap: 24, paddingHorizontal: 20, paddingTop: 16 },
+}));
