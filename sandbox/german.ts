@@ -1,11 +1,16 @@
 /** By the app's text keys. Blanks at an end belong to sentences that the app puts together. */
 export const german: Record<string, string> = {
+  'Alert.call': 'Anrufen: ',
   'Alert.cancel': 'Abbrechen',
   'Alert.checkEmail': 'Sieh in deinem Postfach nach',
+  'Alert.contactSupport':
+    'Auch bei uns geht mal etwas schief. Passiert es wieder, schreib uns: {{email}}',
   'Alert.editProfile': 'Dein Profil ist gespeichert',
   'Alert.endRentalFail': 'Die Miete lässt sich hier noch nicht beenden',
   'Alert.error': 'Fehler',
   'Alert.failedRequirements': 'Es fehlt noch:',
+  'Alert.networkTimeoutMessage': 'Lade neu und versuch es noch einmal, oder ruf uns an',
+  'Alert.networkTimeoutTitle': 'Keine Antwort',
   'Alert.noInternetMessage': 'Du bist offline. Prüfe deine Internetverbindung.',
   'Alert.noInternetTitle': 'Keine Verbindung',
   'Alert.notification': 'Hinweis',
@@ -13,9 +18,14 @@ export const german: Record<string, string> = {
   'Alert.reload': 'Neu laden',
   'Alert.ridersEnjoyingService':
     'Gerade sind sehr viele unterwegs. Versuch es bitte in ein paar Sekunden noch einmal.',
+  'Alert.slowInternetConnectionMessage':
+    'Sieh in deinen Netzeinstellungen nach und versuch es noch einmal',
+  'Alert.slowInternetConnectionTitle': 'Langsame Verbindung',
+  'Alert.somethingWentWrong': 'Hoppla, da ging etwas schief!',
   'Alert.success': 'Geschafft',
   'Alert.support': 'Hilfe anrufen',
   'Alert.supportError': 'Die Hilfe ist gerade nicht erreichbar',
+  'Alert.tryAgain': 'Noch einmal versuchen',
   'Alert.update': 'Aktualisieren',
   'Bookings.cost': 'Kosten',
   'Bookings.distance': 'Strecke',
@@ -168,4 +178,16 @@ export const german: Record<string, string> = {
     'Bitte stimme unseren Geschäftsbedingungen und unserer Datenschutzerklärung zu.',
   'Tutorial.dontShowAgain': 'Diese Anleitung nicht mehr zeigen',
   'Tutorial.skip': 'Überspringen',
+  'Tutorial.slide01': 'Elektrisch unterwegs',
+  'Tutorial.slide01Description':
+    'Unsere Fahrzeuge sind leise, andere hören dich vielleicht nicht. Klapp vor der Fahrt den Ständer ein.',
+  'Tutorial.slide02': 'Sicher ist sicher',
+  'Tutorial.slide02Description':
+    'In der Box liegen zwei Helme und Hygienehauben. Lass dein Telefon draußen: Damit öffnest du die Box.',
+  'Tutorial.slide03': 'Kinderleicht',
+  'Tutorial.slide03Description':
+    'Drück den grünen Knopf am Griff und fahr los. Dein Schlüssel ist die App.',
+  'Tutorial.slide04': 'Schön, dass du da bist',
+  'Tutorial.slide04Description':
+    'Such dir auf der Karte ein Fahrzeug aus und reservier es. Miete es, sobald du davor stehst: Dann öffnet sich auch die Helmbox.',
 };

@@ -142,10 +142,10 @@ export function Tutorial({ navigation, route }: TutorialScreenProps) {
 const styles = createStyles((colors) => ({
   screen: { flex: 1, ...Theme(colors).headerStyleBackground },
   controls: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 28 },
-  side: { width: 110, alignItems: 'flex-start' },
+  side: { flex: 1, alignItems: 'flex-start' },
   end: { alignItems: 'flex-end' },
   skip: { fontSize: 22, color: colors.PRIMARY },
-  dots: { flex: 1, flexDirection: 'row', justifyContent: 'center' },
+  dots: { flexDirection: 'row' },
   dot: {
     width: 8,
     height: 8,

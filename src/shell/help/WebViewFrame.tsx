@@ -18,6 +18,9 @@ interface WebViewFrameProps {
   };
 }
 
+/** Clear of the cross on either side. */
+const TITLE_WIDTH = 0.66 * width;
+
 export function webViewFrameNavigationOptions({
   route,
 }: WebViewFrameProps): NativeStackNavigationOptions {
@@ -26,7 +29,7 @@ export function webViewFrameNavigationOptions({
     headerStyle: theme.headerStyle,
     headerShadowVisible: false,
     headerTitle: () => (
-      <Title numberOfLines={1} style={[theme.headerTitle, { maxWidth: 0.8 * width }]}>
+      <Title numberOfLines={1} style={[theme.headerTitle, { maxWidth: TITLE_WIDTH }]}>
         {route.params?.headerTitle}
       </Title>
     ),

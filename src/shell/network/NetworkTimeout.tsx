@@ -46,17 +46,20 @@ export function NetworkTimeout() {
             <Text style={s.title}>{strings('Alert.networkTimeoutTitle')}</Text>
             <Text style={s.message}>{strings('Alert.networkTimeoutMessage')}</Text>
           </View>
-          <PressArea onPress={launch.restart} style={[s.button, s.sheetButton]}>
-            <Text style={s.buttonText}>{strings('Alert.reload')}</Text>
-          </PressArea>
-          {phone ? (
-            <PressArea
-              onPress={() => setIsCalling(true)}
-              style={[s.button, s.sheetButton, s.support]}
-            >
-              <Text style={[s.buttonText, s.supportText]}>{strings('Alert.support')}</Text>
+          {/* The buttons of the call take their place. */}
+          <View style={isCalling && s.hidden}>
+            <PressArea onPress={launch.restart} style={[s.button, s.sheetButton]}>
+              <Text style={s.buttonText}>{strings('Alert.reload')}</Text>
             </PressArea>
-          ) : null}
+            {phone ? (
+              <PressArea
+                onPress={() => setIsCalling(true)}
+                style={[s.button, s.sheetButton, s.support]}
+              >
+                <Text style={[s.buttonText, s.supportText]}>{strings('Alert.support')}</Text>
+              </PressArea>
+            ) : null}
+          </View>
         </View>
       </Sheet>
       {isCalling && phone ? (

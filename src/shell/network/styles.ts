@@ -40,6 +40,7 @@ export const styles = createStyles((colors) => ({
   sheetText: { width: 0.7 * width, marginBottom: 0.04 * height },
   sheetButton: { width: 0.8 * width },
   support: { marginTop: 0.02 * height, backgroundColor: colors.WHITE },
+  hidden: { opacity: 0 },
   supportText: { color: colors.BLACK_100 },
 
   veil: {

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Colors } from '../../core/palette';
 import { buildValues } from '../../platform/buildValues';
 import { PressArea } from '../../ui/components/PressArea';
@@ -10,7 +9,6 @@ import { SwitchTenantModal } from './SwitchTenantModal';
 /** The small way to another tenant in the corner of the first sign-in screen; most builds have none. */
 export function TenantSwitch() {
   const [isOpen, setIsOpen] = useState(false);
-  const { top } = useSafeAreaInsets();
   if (buildValues.TENANT_SWITCHER_ENABLED !== 'true') return null;
   const s = styles(Colors.colors);
   return (
@@ -19,7 +17,7 @@ export function TenantSwitch() {
         accessibilityLabel="Switch tenant"
         hitSlop={8}
         onPress={() => setIsOpen(true)}
-        style={[s.button, { top: top + 14 }]}
+        style={s.button}
       >
         <Text style={s.letter}>T</Text>
       </PressArea>
@@ -30,8 +28,7 @@ export function TenantSwitch() {
 
 const styles = createStyles((colors) => ({
   button: {
-    position: 'absolute',
-    start: 20,
+    marginStart: 20,
     width: 30,
     height: 30,
     borderRadius: 15,
