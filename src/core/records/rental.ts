@@ -97,5 +97,5 @@ export interface RewardStation {
 export interface RideFeedback {
   /** 1 to 5; null when the rider chose no star. */
   rating: number | null;
-  ratingDescription: string;
+  ratingDescription?: string;
 }

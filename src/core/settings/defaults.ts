@@ -247,6 +247,8 @@ export const settingsDefaults = () => ({
     useCustomParkAndDriveIcons: boolean;
     fetchVehiclesTimeIntervalMilliseconds: number;
     displayRentalPrice: boolean;
+    /** A vehicle's price leads to all its time slots; off unless the tenant says so. */
+    extendedPricing?: boolean;
     /** Docking stations are shown; off unless the tenant says so. */
     dockingStations?: boolean;
   },
