@@ -4,7 +4,7 @@ import type { UserEventType, WalletBalance } from '../records/customer';
 import type { TutorialDefinition } from '../records/tutorial';
 import { settingsKeys } from '../settings/keys';
 import type { SettingsEntry } from '../store/actions';
-import type { BackendTexts } from '../texts/loader';
+import type { BackendTexts } from '../texts/types';
 import { path } from './path';
 
 export const getAppSettingsByKeyApi = () =>

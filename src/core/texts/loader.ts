@@ -7,16 +7,14 @@ import { LOCALE_TS } from '../constants';
 import { getLocalisationApi } from '../endpoints/configuration';
 import { selectLocaleTTL } from '../settings/selectors';
 import { getLocalisationFail, setError } from '../store/actions';
-import { addTexts, getLocaleActiveCode, type Texts } from './strings';
+import { addTexts, getLocaleActiveCode } from './strings';
+import type { BackendTexts, Texts } from './types';
 
 dayjs.extend(advancedFormat);
 dayjs.extend(customParseFormat);
 
 /** Times stored as text are English, whatever language the app speaks. */
 const TIME_FORMAT = 'MMMM Do YYYY, h:mm:ss a';
-
-/** The backend's form: full dotted keys, each with its text under `value`. */
-export type BackendTexts = Record<string, { value?: unknown } | null>;
 
 const UNSAFE = new Set(['__proto__', 'constructor', 'prototype']);
 

@@ -1,8 +1,8 @@
 import { device } from '../../platform/device';
 import { englishTranslations } from './english';
+import type { Texts } from './types';
 
 export type TextOptions = Record<string, unknown>;
-type Texts = { [key: string]: string | Texts };
 
 /** Texts that the backend serves, by locale code. */
 const bundles = new Map<string, Texts>();
@@ -62,5 +62,3 @@ export function addTexts(code: string, texts: Texts): void {
   bundles.set(code, mergeTexts(bundles.get(code) ?? {}, texts));
   remembered = new Map();
 }
-
-export type { Texts };

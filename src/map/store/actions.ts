@@ -22,6 +22,7 @@ import type {
   MapState,
   PriceSlots,
   Reward,
+  TavikLink,
 } from './state';
 
 export {
@@ -288,10 +289,6 @@ export const multipleVehiclesPickUps = createAction(
 );
 
 // links of the partner platform
-export interface TavikLink {
-  token: string | null;
-  vehicleId: string | null;
-}
 export const setTavikDeeplinkData = createAction<TavikLink>('[MAP] set tavik data to process');
 export const clearTavikDeeplinkData = createAction('[MAP] clear tavik data to process');
 export const [handleTavikDeeplink, handleTavikDeeplinkSuccess, handleTavikDeeplinkFail] =

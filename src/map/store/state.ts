@@ -16,7 +16,6 @@ import type {
   VehicleCategory,
   VehiclePricing,
 } from '../../core/records/vehicle';
-import type { TavikLink } from './actions';
 
 /** Centre and extent in statute miles; an extent of 0 is not known yet. */
 export interface Circle {
@@ -63,6 +62,12 @@ export interface BookingFilters {
 }
 
 export type PriceSlots = PricingDetails & { branchId?: number; vehicleCategoryId: number };
+
+/** A link of the partner platform, kept until the rider has signed in. */
+export interface TavikLink {
+  token: string | null;
+  vehicleId: string | null;
+}
 
 /** The routing service's answer. */
 export interface Direction {

@@ -1,4 +1,4 @@
-import type { Texts } from '../strings';
+import type { Texts } from '../types';
 import { booking } from './booking';
 import { common } from './common';
 import { map } from './map';

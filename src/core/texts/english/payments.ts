@@ -16,7 +16,8 @@ export const payments = {
     tavik: 'Tavik',
     priceWithUnlock: '{{currency}}{{unlock}} unlock + {{kmPrice}} + {{currency}}{{price}}',
     priceWithoutUnlock: '{{currency}}{{price}} + {{kmPrice}}',
-    cumulativePriceWithUnlock: '{{currency}}{{unlock}} unlock + {{kmPrice}} + {{currency}}{{price}}',
+    cumulativePriceWithUnlock:
+      '{{currency}}{{unlock}} unlock + {{kmPrice}} + {{currency}}{{price}}',
     cumulativePriceWithoutUnlock: '{{currency}}{{price}} + {{kmPrice}}',
     tavikPayment: 'Tavik payment',
   },
