@@ -80,7 +80,7 @@ export const sampleSettings = (tenant: Tenant): SettingsDocument => ({
     background: '#10201E',
   },
   'theme.colors.map': mapColors,
-  'theme.colors.map.dark': mapColors,
+  'theme.colors.map.dark': { ...mapColors, businessArea: '#8ED1C3', mapStyle: 'mapbox/dark-v10' },
 });
 
 const mapColors = {

@@ -11,8 +11,10 @@ import type { Family } from '../world.ts';
 
 /** The map of the city for browsers (a style and the vector tiles behind it), and pictures of it. */
 export const mapStyle: Family = (app) => {
-  app.get('/map/style.json', async (request) => styleFor(originOf(request), false));
-  app.get('/map/dark/style.json', async (request) => styleFor(originOf(request), true));
+  // Tenants name a style of the phones' map service; here each is one of two.
+  app.get<{ Querystring: { style?: string } }>('/map/style.json', async (request) =>
+    styleFor(originOf(request), /dark|night/.test(request.query.style ?? '')),
+  );
 
   app.get<{ Params: { z: string; x: string; name: string } }>(
     '/map/tiles/:z/:x/:name',
