@@ -36,7 +36,7 @@ export const files: Family = (app, world) => {
     if (part?.fieldname !== 'multipart') {
       return refuse(400, 'F001', '', 'A file is expected in the part "multipart"');
     }
-    if (!/^(image\/(jpeg|png|webp|heic)|application\/pdf)$/.test(part.mimetype)) {
+    if (!/^(image\/(jpe?g|png|webp|heic)|application\/pdf)$/.test(part.mimetype)) {
       refuse(415, 'F002', 'Please choose a picture or a PDF.');
     }
     const bytes = await part.toBuffer();

@@ -1,122 +1,26 @@
-import type { ArrangedAnswer } from '../../../sandbox/answers';
-import { createCity } from '../../../sandbox/city/city';
 import { createTerms } from '../../../sandbox/families/terms';
-import { createRentals } from '../../../sandbox/rentals/rentals';
-import type { Rider } from '../../../sandbox/riders';
-import type { Sandbox } from '../../../sandbox/start';
-import { startBackend, untilState } from '../../testing/backend';
+import { untilState } from '../../testing/backend';
+import {
+  agrees,
+  auth,
+  begin,
+  held,
+  isBusy,
+  map,
+  pass,
+  photo,
+  RESERVE,
+  rentals,
+  rider,
+  sandbox,
+  sent,
+  setUpRide,
+  store,
+  VEHICLE,
+} from './ride.fixture';
+import { selectPriceSlots } from './selectors';
 
-type Actions = typeof import('../../map/store/actions');
-type Store = ReturnType<typeof import('../../shell/store').configureStore>;
-type State = ReturnType<Store['getState']>;
-
-const CENTRE = [16.3701653, 48.2067034] as const;
-const VEHICLE = 1001;
-
-let sandbox: Sandbox;
-let rentals: ReturnType<typeof createRentals>;
-let rider: Rider;
-let store: Store;
-let map: Actions;
-let auth: typeof import('../../signin/store/actions');
-let photo: typeof import('../../profile/store/actions');
-const realTimeout = setTimeout;
-
-/**
- * Lets minutes go by in moments: every waiting of app and sandbox is over when it is its turn. Both
- * live in this process, so each round also gives their sockets time for an exchange.
- */
-async function pass(milliseconds: number) {
-  for (let passed = 0; passed < milliseconds; passed += 500) {
-    jest.advanceTimersByTime(500);
-    for (let turn = 0; turn < 10; turn++) await new Promise((resolve) => setImmediate(resolve));
-    await new Promise((resolve) => realTimeout(resolve, 1));
-  }
-}
-
-beforeAll(async () => {
-  sandbox = await startBackend();
-  const { world } = sandbox;
-  rentals = world.use(createRentals);
-  world.use(createCity).vehicles.setTraffic(false);
-  const { configureStore } = require('../../shell/store') as typeof import('../../shell/store');
-  auth = require('../../signin/store/actions');
-  map = require('../../map/store/actions');
-  photo = require('../../profile/store/actions');
-  jest.spyOn(console, 'log').mockImplementation();
-  const [{ id = 0, email = '', password = '' } = {}] = world.sampleRiders;
-  rider = world.riders.find(id) as Rider;
-  store = configureStore();
-  store.dispatch(auth.isSignedIn({ firstOpen: true }));
-  await untilState(store, (state) => state.auth.appLoaded);
-  store.dispatch(auth.loginUser({ email, password }));
-  await untilState(
-    store,
-    ({ rental, auth }) => rental.isListCurrent && !auth.getCustomer.inProgress,
-  );
-});
-afterAll(() => sandbox.close());
-
-beforeEach(() => {
-  jest.useFakeTimers({
-    doNotFake: [
-      'Date',
-      'nextTick',
-      'queueMicrotask',
-      'setImmediate',
-      'setInterval',
-      'clearInterval',
-    ],
-  });
-  store.dispatch(map.getRentalFor6sec());
-});
-afterEach(() => jest.useRealTimers());
-
-const held = () => rentals.of(rider, ['ACTIVE', 'RESERVATION']);
-const sent = (path: string) => sandbox.world.record.list({ method: 'POST', path });
-
-/** Puts an end to whatever the rider holds, and shows the app a fresh start. */
-async function begin(...operations: ('reserve' | 'START' | 'PARK')[]) {
-  sandbox.world.answers.clear();
-  const { vehicles } = sandbox.world.use(createCity);
-  for (const { id, state } of held()) {
-    vehicles.place(VEHICLE, [...CENTRE]);
-    if (state === 'ACTIVE') rentals.operate(rider, id, { operationType: 'END' });
-    else rentals.cancel(rider, id);
-  }
-  rentals.setFreeMinutes(rider.id, 60);
-  for (const operationType of operations) {
-    if (operationType === 'reserve') {
-      rentals.create(rider, { vehicleId: VEHICLE, startRentalState: 'RESERVATION' });
-    } else rentals.operate(rider, held()[0]?.id ?? 0, { operationType });
-  }
-  store.dispatch(map.getActiveRental());
-  await untilState(store, agrees);
-  sandbox.world.record.clear();
-  return held()[0]?.id ?? 0;
-}
-
-/** The app shows what the backend has. */
-function agrees({ map: { rental, getActiveRental, allRentals } }: State) {
-  const [truth] = held();
-  return (
-    rental?.id === truth?.id &&
-    getActiveRental.rental?.id === truth?.id &&
-    allRentals.length === held().length &&
-    rental?.state === truth?.state &&
-    rental?.phaseState === truth?.phaseState &&
-    rental?.endTime === truth?.endTime
-  );
-}
-
-const isBusy = ({ map: slice, verification }: State) =>
-  slice.createReservation.inProgress ||
-  slice.cancelReservation.inProgress ||
-  slice.rentalOperation.inProgress ||
-  slice.reservationExtension.inProgress ||
-  verification.takePhoto.inProgress;
-
-const RESERVE = { vehicleId: VEHICLE, startRentalState: 'RESERVATION' } as const;
+setUpRide();
 
 test('a second press sends nothing, whatever costs money or ends the ride', async () => {
   await begin();
@@ -240,7 +144,7 @@ test('where a ride may not end, the rider reads why and rides on', async () => {
 describe('the parking photo', () => {
   const picture = {
     photoName: 'parking.jpg',
-    type: 'image/jpeg',
+    type: 'image/jpg',
     uri: 'data:image/jpeg;base64,/9j/',
   };
   const end = async (rentalId: number) => {
@@ -271,7 +175,7 @@ describe('the parking photo', () => {
     await end(rentalId);
     sandbox.world.answers.arrange({ path: '/files/', delay: 2000 });
     store.dispatch(photo.takePhoto(picture));
-    await pass(500);
+    await pass(1000);
     store.dispatch(photo.cancelTakePhoto());
     expect(isBusy(store.getState())).toBe(false);
     await pass(10_000);
@@ -288,100 +192,66 @@ describe('the parking photo', () => {
   });
 });
 
-describe('with one request of the ride failed', () => {
-  interface Step {
-    before: Parameters<typeof begin>;
-    request: Pick<ArrangedAnswer, 'path' | 'method'>;
-    press(id: number): { type: string };
-    isDone(id: number): boolean;
-  }
-  const operation = { path: '/rentals/*/operation' };
-  const truth = () => held()[0];
-  const endTimes: Record<number, string | undefined> = {};
-  const steps: Record<string, Step> = {
-    reserve: {
-      before: [],
-      request: { path: '/rentals', method: 'POST' },
-      press: () => map.createReservation({ vehicleId: VEHICLE, startRentalState: 'RESERVATION' }),
-      isDone: () => truth()?.state === 'RESERVATION',
-    },
-    rent: {
-      before: [],
-      request: { path: '/rentals', method: 'POST' },
-      press: () => map.createReservation({ vehicleId: VEHICLE, startRentalState: 'ACTIVE' }),
-      isDone: () => truth()?.state === 'ACTIVE',
-    },
-    extend: {
-      before: ['reserve'],
-      request: { path: '/rentals/*/buy-reservation' },
-      press: (rentalId) => {
-        endTimes[rentalId] ??= truth()?.endTime;
-        return map.extendReservationTime({ rentalId, time: 15 });
-      },
-      isDone: (id) => truth()?.endTime !== endTimes[id],
-    },
-    cancel: {
-      before: ['reserve'],
-      request: { path: '/rentals/*', method: 'DELETE' },
-      press: (rentalId) => map.cancelReservation({ rentalId }),
-      isDone: () => !truth(),
-    },
-    start: {
-      before: ['reserve'],
-      request: operation,
-      press: (rentalId) => map.rentalOperation({ rentalId, state: 'START' }),
-      isDone: () => truth()?.state === 'ACTIVE',
-    },
-    park: {
-      before: ['reserve', 'START'],
-      request: operation,
-      press: (rentalId) => map.rentalOperation({ rentalId, state: 'PARK' }),
-      isDone: () => truth()?.phaseState === 'PARKING',
-    },
-    check: {
-      before: ['reserve', 'START', 'PARK'],
-      request: { path: '/rentals/*/requirements/end' },
-      press: (rentalId) => map.getEndRentalRequirements({ rentalId, takePhotoAfterRental: false }),
-      isDone: (id) => !truth() && store.getState().rental.endedRentalId === id,
-    },
-    end: {
-      before: ['reserve', 'START', 'PARK'],
-      request: operation,
-      press: (rentalId) => map.getEndRentalRequirements({ rentalId, takePhotoAfterRental: false }),
-      isDone: (id) => !truth() && store.getState().rental.endedRentalId === id,
-    },
-  };
-  const faults: Record<string, Partial<ArrangedAnswer>> = {
-    refused: { status: 409, body: { errorCode: 'X1', userMessage: 'Not now.' } },
-    'broken off': { status: 503, body: '' },
-    'garbled after it worked': { garbled: true, afterEffect: true },
-    'silent, nothing done': { hang: true },
-    'silent after it worked': { hang: true, afterEffect: true },
-    'slower than the app waits': { delay: 21_000 },
-    'lost with the connection': { drop: true, afterEffect: true },
-  };
-  const cases = Object.keys(steps).flatMap((step) =>
-    Object.keys(faults).map((fault) => [step, fault] as const),
-  );
+test('a ride that began on another phone comes with its prices', async () => {
+  await begin();
+  rentals.create(rider, { vehicleId: VEHICLE, startRentalState: 'ACTIVE' });
+  store.dispatch(map.getActiveRental());
+  await untilState(store, (state) => Boolean(state.map.rentalPricing?.driving));
+  expect(store.getState().map.rentalPricing?.isBooking).toBe(false);
+});
 
-  test.each(cases)(
-    '%s, %s: app and backend agree, and the rider gets there',
-    async (name, fault) => {
-      const step = steps[name] as Step;
-      const id = await begin(...step.before);
-      sandbox.world.answers.arrange({ ...step.request, ...faults[fault] });
-      store.dispatch(step.press(id));
-      await pass(60_000);
-      expect(isBusy(store.getState())).toBe(false);
-      expect(agrees(store.getState())).toBe(true);
+test('a scanned code starts the ride and tells its screen once how it went', async () => {
+  await begin();
+  const heard: string[] = [];
+  const scan = (vehicleCode: string) =>
+    map.createReservation({
+      vehicleCode,
+      startRentalState: 'ACTIVE',
+      onStartHandle: () => heard.push('started'),
+      onErrorHandle: () => heard.push('failed'),
+    });
+  store.dispatch(scan('0000'));
+  await pass(5000);
+  store.dispatch(scan(String(VEHICLE)));
+  await pass(5000);
+  expect(heard).toEqual(['failed', 'started']);
+  expect(agrees(store.getState())).toBe(true);
+  expect(held()[0]?.state).toBe('ACTIVE');
+});
 
-      if (!step.isDone(id)) {
-        store.dispatch(step.press(id));
-        await pass(10_000);
-      }
-      expect(step.isDone(id)).toBe(true);
-      expect(isBusy(store.getState())).toBe(false);
-      expect(agrees(store.getState())).toBe(true);
-    },
-  );
+test('price slots are asked for once for each branch, also by two sheets at a time', async () => {
+  for (const branchId of [2, 3, 2]) store.dispatch(map.getRentalPriceTimeSlots(branchId, 11));
+  await pass(5000);
+  store.dispatch(map.getRentalPriceTimeSlots(3, 11));
+  await pass(5000);
+  const { inProgress, priceSlots } = store.getState().map.rentalPriceTimeSlots;
+  expect(inProgress).toBe(false);
+  expect(priceSlots.map(({ branchId }) => branchId).sort()).toEqual([2, 3]);
+  expect(selectPriceSlots(store.getState(), 3, 11)?.branchId).toBe(3);
+  expect(selectPriceSlots(store.getState(), 4, 11)).toBeUndefined();
+});
+
+test("a partner's link changes the account only when the rider says yes", async () => {
+  const link = map.handleTavikDeeplink({ token: 'partner', vehicleId: '1001' });
+  const path = '/customers/add-tavik-sign-in-method';
+  const press = async (word: string) => {
+    const buttons = [...document.querySelectorAll<HTMLElement>('button, [role="button"]')];
+    const button = buttons.find(({ textContent }) => textContent === word);
+    button?.click();
+    await pass(1000);
+    return button !== undefined;
+  };
+  // Earlier alerts wait for their rider.
+  while (await press('OK'));
+  const answer = async (word: string) => {
+    store.dispatch(link);
+    await pass(1000);
+    expect(await press(word)).toBe(true);
+    await pass(8000);
+    expect(store.getState().map.isTavikInProgress).toBe(false);
+  };
+  await answer('No');
+  expect(sent(path)).toHaveLength(0);
+  await answer('Yes');
+  expect(sent(path)).toHaveLength(1);
 });

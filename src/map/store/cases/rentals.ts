@@ -36,7 +36,7 @@ export function foldRentals(cases: MapCases) {
     .addCase(actions.createReservationSuccess, (state, { payload }) => {
       state.createReservation = done({ reservation: payload });
       state.rental = payload;
-      state.selectedSharingVehicle = payload.vehicle;
+      if (payload.vehicle) state.selectedSharingVehicle = payload.vehicle;
       state.isOpenReservationExtensionModal = false;
     })
     // A failed refresh keeps what is held: Park and End must not vanish with a lost poll.
