@@ -249,7 +249,7 @@ function ShownSheet({
     <View
       ref={keysRef}
       // On its way out it takes no more presses: nothing is bought twice.
-      style={[s.layer, { pointerEvents: isOpen ? 'box-none' : 'none' }]}
+      style={[s.layer, isOpen ? s.passing : s.leaving]}
     >
       {backdropBlocks && (
         <Animated.View
@@ -337,6 +337,9 @@ export function SheetScrollView({ children, ...props }: ScrollViewProps) {
 
 const styles = createStyles((colors) => ({
   layer: { ...StyleSheet.absoluteFill, zIndex: 1 },
+  // In the sheet, not inline: react-native-web knows "box-none" only here.
+  passing: { pointerEvents: 'box-none' },
+  leaving: { pointerEvents: 'none' },
   fill: StyleSheet.absoluteFill,
   area: { flex: 1, justifyContent: 'flex-end', pointerEvents: 'box-none' },
   surface: {
