@@ -1,6 +1,10 @@
-import { CommonActions, createNavigationContainerRef } from '@react-navigation/native';
+import {
+  CommonActions,
+  createNavigationContainerRef,
+  type ParamListBase,
+} from '@react-navigation/native';
 
-export const navigationRef = createNavigationContainerRef();
+export const navigationRef = createNavigationContainerRef<ParamListBase>();
 
 let waiting: (() => void)[] = [];
 
@@ -31,6 +35,8 @@ export const isRegistered = (name: string): boolean => registered.has(name);
 export const NavigationService = {
   navigate(name: string, params?: object) {
     if (!navigationRef.isReady()) return;
+    // The rider is there: navigating again would only close the menu that they have just opened.
+    if (!params && navigationRef.getCurrentRoute()?.name === name) return;
     // Back to the screen if it is open further down, its other parameters kept.
     navigationRef.dispatch(CommonActions.navigate(name, params, { merge: true, pop: true }));
   },

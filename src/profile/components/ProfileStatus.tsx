@@ -3,7 +3,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { NavigationService } from '../../core/navigation';
 import { Colors } from '../../core/palette';
 import { strings } from '../../core/texts/strings';
-import { isRtlSet } from '../../core/utils/direction';
+import { getWritingDirection, isRtlSet } from '../../core/utils/direction';
 import { redirection } from '../../signin/store/actions';
 import { selectCustomer, selectLoginSettings } from '../../signin/store/selectors';
 import { PressArea } from '../../ui/components/PressArea';
@@ -98,6 +98,14 @@ const styles = createStyles((colors) => ({
     borderRadius: 8,
     backgroundColor: `${colors.ORANGE_100}26`,
   },
-  noticeText: { lineHeight: 20, color: colors.COLORMODE ? colors.ORANGE_100 : '#8A5200' },
-  contact: { marginTop: 10, color: colors.COLORMODE ? colors.GRAY : colors.GRAY_1000 },
+  noticeText: {
+    lineHeight: 20,
+    color: colors.COLORMODE ? colors.ORANGE_100 : '#8A5200',
+    writingDirection: getWritingDirection(),
+  },
+  contact: {
+    alignSelf: 'flex-start',
+    marginTop: 10,
+    color: colors.COLORMODE ? colors.GRAY : colors.GRAY_1000,
+  },
 }));

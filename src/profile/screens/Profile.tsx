@@ -76,10 +76,11 @@ const styles = createStyles((colors) => ({
   content: { flexGrow: 1, paddingHorizontal: 24 },
   menu: { marginTop: 20 },
   /** At the very end and apart from the rest: nobody signs out by mistake. */
-  foot: {
-    marginTop: 'auto',
-    paddingTop: 40,
-  },
+  foot: { marginTop: 'auto', paddingTop: 40 },
   signOut: { color: colors.DANGER },
-  version: { fontSize: 12, color: colors.COLORMODE ? colors.GRAY : colors.GRAY_1000 },
+  version: {
+    alignSelf: 'flex-start',
+    fontSize: 12,
+    color: colors.COLORMODE ? colors.GRAY : colors.GRAY_1000,
+  },
 }));

@@ -1,0 +1,57 @@
+import { createDrawerNavigator } from '@react-navigation/drawer';
+import { DrawerActions, NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { NavigationService, navigationRef, registerRoutes } from '../../core/navigation';
+import { links } from '../../platform/links';
+import { configureStore } from '../../shell/store';
+import { getCustomerSuccess, isSignedInSuccess } from '../../signin/store/actions';
+import { Profile } from './Profile';
+
+const Drawer = createDrawerNavigator();
+const Stack = createNativeStackNavigator();
+const Nothing = () => null;
+const Screens = () => (
+  <Stack.Navigator>
+    <Stack.Screen name="Map" component={Nothing} />
+    <Stack.Screen name="FAQ" component={Nothing} />
+  </Stack.Navigator>
+);
+
+async function openMenu() {
+  registerRoutes(['Map', 'FAQ']);
+  const store = configureStore();
+  store.dispatch(isSignedInSuccess());
+  store.dispatch(getCustomerSuccess({ firstName: 'Mia', lastName: 'Lindner' }));
+  await render(
+    <Provider store={store}>
+      <NavigationContainer ref={navigationRef}>
+        <Drawer.Navigator drawerContent={(props) => <Profile {...props} />}>
+          <Drawer.Screen name="SignedIn" component={Screens} />
+        </Drawer.Navigator>
+      </NavigationContainer>
+    </Provider>,
+  );
+  await act(() => navigationRef.dispatch(DrawerActions.openDrawer()));
+  return store;
+}
+
+test('the menu stays open when the start leads to the map that is already there', async () => {
+  await openMenu();
+  await act(() => NavigationService.navigate('Map'));
+  expect(screen.getByText('Mia Lindner')).toBeOnTheScreen();
+  await act(() => NavigationService.navigate('FAQ'));
+  expect(screen.queryByText('Mia Lindner')).toBeNull();
+});
+
+test('writes to the support, and signs out', async () => {
+  const open = jest.spyOn(links, 'open').mockResolvedValue();
+  jest.spyOn(links, 'canOpen').mockResolvedValue(true);
+  const store = await openMenu();
+  await fireEvent.press(screen.getByRole('button', { name: 'Support email' }));
+  expect(open).toHaveBeenCalledWith('mailto:support@velmora.example');
+  await fireEvent.press(screen.getByRole('button', { name: 'Sign Out' }));
+  expect(store.getState().auth.isAuthorized).toBe(false);
+  expect(screen.queryByText('Mia Lindner')).toBeNull();
+});
