@@ -1,0 +1,137 @@
+import { profileConfig } from '../../core/config';
+import { NavigationService, navigationRef } from '../../core/navigation';
+import { connectStore } from '../../core/store/access';
+import { showAlert } from '../../platform/alert';
+import { initialState } from '../../signin/store/state';
+import { addLinkingListeners, LinkingService, parseLink } from './linkingService';
+
+jest.mock('../../platform/alert');
+
+const base = profileConfig.deepLinkUrl;
+const dispatch = jest.fn();
+const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation();
+
+function signedIn(isAuthorized: boolean, customer: object = {}) {
+  const auth = initialState();
+  const state = {
+    ...auth,
+    appLoaded: true,
+    isAuthorized,
+    getCustomer: {
+      ...auth.getCustomer,
+      customer: { ...auth.getCustomer.customer, paymentState: 'SOURCE_ADDED', ...customer },
+    },
+  };
+  connectStore({ getState: () => ({ auth: state }) as never, dispatch });
+}
+
+async function follow(path: string) {
+  LinkingService.linkRoute(`${base}${path}`);
+  // The router waits for the navigator, which stands.
+  await Promise.resolve();
+  await Promise.resolve();
+  return navigate.mock.lastCall;
+}
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
+  signedIn(true);
+});
+
+test.each([
+  ['promotions?code=SPRING&ref', { code: 'SPRING', ref: true, deeplinkPath: 'promotions' }],
+  ['promotions?code=A=B', { code: 'A', deeplinkPath: 'promotions' }],
+  ['promotions?code=&code=2', { code: '2', deeplinkPath: 'promotions' }],
+  ['map?a=%20b?c=1', { a: '%20b', deeplinkPath: 'map' }],
+  ['map?deeplinkPath=wallet', { deeplinkPath: 'map' }],
+  ['bookings&initialRoute', { initialRoute: true, deeplinkPath: 'bookings' }],
+  ['map?x=1&initialRoute', { x: '1', initialRoute: true, deeplinkPath: 'map' }],
+  ['map?__proto__=1&constructor=2&prototype', { deeplinkPath: 'map' }],
+])('reads %s', (path, params) => {
+  expect(parseLink(`${base}${path}`).params).toStrictEqual(params);
+});
+
+test.each([
+  ['wallet?success=true', 'Payment'],
+  ['walletful', 'Payment'],
+  ['promotions', 'Promotions'],
+  ['bookings', 'Bookings'],
+  ['profile', 'EditProfile'],
+  ['login', 'LoginOptions'],
+  ['signin/openid/zel?code=1', 'LoginOptions'],
+  ['map', 'Map'],
+  ['tutorial', 'Tutorial'],
+  ['joinBusiness?code=1', 'BusinessCode'],
+  ['leaveBusiness', 'Payment'],
+  ['updateBusinessRequest', 'Payment'],
+  ['addPayment?success=true', 'Payment'],
+  ['buyPackage', 'Payment'],
+  ['packages', 'Balance'],
+  ['tavik?tavikToken=t&vehicleId=7', 'Map'],
+  ['referral', 'Referral'],
+  ['buyRidePass', 'RidePasses'],
+])('%s opens %s', async (path, routeName) => {
+  expect(await follow(path)).toEqual([
+    routeName,
+    expect.objectContaining({ deeplinkPath: expect.any(String) }),
+  ]);
+});
+
+test('a vehicle link opens the map with the vehicle', async () => {
+  expect(await follow('vehicle/AB12')).toEqual([
+    'Map',
+    { vehicleCode: 'AB12', deeplinkPath: 'map' },
+  ]);
+  expect(await follow('vehicle/')).toEqual(['Map', { vehicleCode: true, deeplinkPath: 'map' }]);
+});
+
+test('an unknown path opens the bare map', async () => {
+  expect(await follow('Wallet?success=true')).toEqual(['Map', { deeplinkPath: 'map' }]);
+});
+
+test.each([
+  ['leaveBusiness?code=7', { code: '7', groupId: null }],
+  [
+    'wallet?code=7&groupId=1&requestId=2&state=APPROVED&success=true',
+    { code: null, groupId: null, requestId: null, state: null, success: 'true' },
+  ],
+  [
+    'updateBusinessRequest?groupId=1&requestId=2&state=APPROVED&code=7',
+    { code: null, groupId: '1', requestId: '2', state: 'APPROVED' },
+  ],
+])('to the payments, %s brings only what it means', async (path, params) => {
+  expect((await follow(path))?.[1]).toMatchObject(params);
+});
+
+test('signed out, links that need a rider lead to the sign-in', async () => {
+  signedIn(false);
+  expect(await follow('vehicle/AB12')).toEqual(['LoginOptions', undefined]);
+  expect(await follow('login?code=1')).toEqual([
+    'LoginOptions',
+    { code: '1', deeplinkPath: 'login' },
+  ]);
+  expect(await follow('tavik?tavikToken=t&vehicleId=7')).toEqual(['PhoneRegistration', undefined]);
+  expect(dispatch).toHaveBeenLastCalledWith(
+    expect.objectContaining({ payload: { token: 't', vehicleId: '7' } }),
+  );
+});
+
+test("a partner's rider without a payment source stays where they are", async () => {
+  signedIn(true, { signInMethods: ['TAVIK'], paymentSourceIsAvailable: false });
+  expect(await follow('wallet')).toBeUndefined();
+  expect(showAlert).toHaveBeenCalledTimes(1);
+  expect(await follow('packages')).toEqual(['Balance', expect.anything()]);
+});
+
+test('the link that opened the app is recorded once, also across a sign-out', async () => {
+  const { links } = jest.requireActual('../../platform/links');
+  jest.spyOn(links, 'getInitialLink').mockResolvedValue(`${base}vehicle/AB12`);
+  await addLinkingListeners();
+  await addLinkingListeners();
+  LinkingService.destroy();
+  expect(dispatch.mock.calls.map(([{ payload }]) => payload)).toEqual([
+    `${base}map?vehicleCode=AB12`,
+    null,
+  ]);
+});
