@@ -4,6 +4,15 @@ import { shallowEqual, useDispatch, useSelector, useStore } from 'react-redux';
 import { closeTheAppAlert } from '../../core/utils/closeApp';
 import { isEmpty } from '../../core/utils/values';
 import { launch } from '../../platform/launch';
+import { ButtonRide } from '../../rental/components/ButtonRide';
+import { ButtonTailbox } from '../../rental/components/ButtonTailbox';
+import { ActiveBookingDialog } from '../../rental/sheets/ActiveBookingDialog';
+import { CancelReservationModalsHandler } from '../../rental/sheets/CancelReservationModalsHandler';
+import { ExtendReservationModal } from '../../rental/sheets/ExtendReservationModal';
+import { ButtonToStartLocation, NavigateToStartModal } from '../../rental/sheets/NavigateToStart';
+import { RentalTutorial } from '../../rental/sheets/RentalTutorial';
+import { ReservationTimer } from '../../rental/sheets/ReservationTimer';
+import { SharingModal } from '../../rental/sheets/SharingModal';
 import { getCustomer } from '../../signin/store/actions';
 import { isAuthorized } from '../../signin/store/selectors';
 import { ButtonInsurance } from '../components/ButtonInsurance';
@@ -19,16 +28,30 @@ import { selectAppMode, selectSelectedVehicle } from '../store/selectors';
 import type { ViewRoot } from '../view/selectors';
 import { ModeInfoDialog } from './ModeInfoDialog';
 import { checkModeInfoDialog } from './modeInfo';
+import { checkNewsletter, NewsletterDialog } from './NewsletterDialog';
 import { RewardDialog } from './RewardDialog';
+import { TermsDialog } from './TermsDialog';
 import { listOverlays, type OverlayName } from './table';
 import { useRideCamera } from './useRideCamera';
 
 const components: Record<OverlayName, ComponentType> = {
   SideButtons,
+  ButtonToStartLocation,
+  ReservationTimer,
+  ButtonRide,
+  ButtonTailbox,
   ButtonInsurance,
   MapTabBar,
+  ActiveBookingDialog,
+  NavigateToStartModal,
   RewardDialog,
+  SharingModal,
+  RentalTutorial,
   ModeInfoDialog,
+  NewsletterDialog,
+  TermsDialog,
+  ExtendReservationModal,
+  CancelReservationModalsHandler,
 };
 
 /** The phone's back key: first it lets go of what the rider chose, then it asks whether to leave. */
@@ -68,6 +91,7 @@ export function MapDialogs({ isFocused }: { isFocused: () => boolean }) {
     // Pollers belong to the app, not to this screen: another start replaces them.
     store.dispatch(startDispatchEveryMinutes());
     if (!state.map.isModeDialogChecked) checkModeInfoDialog(store, setFlag, selectAppMode(state));
+    checkNewsletter(setFlag);
   }, [store, setFlag]);
 
   return (

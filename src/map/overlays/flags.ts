@@ -1,8 +1,17 @@
+import type { RentalTutorialData } from '../../tutorials/RentalTutorialModal';
+
 /** What is open over the map and concerns nobody beyond this screen. */
 export const initialFlags = () => ({
   isRewardDialogOpen: false,
   /** False once storage has said that the rider never read about booking at stations. */
   isModeInfoDialogSeen: true,
+  /** False once storage has said that nobody on this device was asked about the newsletter. */
+  isNewsletterAnswered: true,
+  /** The rider is being asked about the reservation that they want to cancel. */
+  cancelling: null as { skipsReasons: boolean } | null,
+  isNavigateToStartOpen: false,
+  /** Slides, and the step of the ride that waits for the last one. */
+  rentalTutorial: null as RentalTutorialData | null,
 });
 
 export type OverlayFlags = ReturnType<typeof initialFlags>;

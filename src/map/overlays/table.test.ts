@@ -27,11 +27,20 @@ const namesOf = (state: ViewRoot, flags?: Partial<OverlayFlags>) =>
 describe('what lies over the map', () => {
   beforeAll(() => registerRoutes(['Insurance', 'Camera']));
 
-  const usual = ['SideButtons', 'ButtonInsurance', 'MapTabBar'];
-  const withoutInsurance = ['SideButtons', 'MapTabBar'];
+  const bare = ['SideButtons', 'MapTabBar'];
+  const usual = ['SideButtons', 'ButtonInsurance', 'MapTabBar', 'SharingModal'];
+  const withoutInsurance = [...bare, 'SharingModal'];
   const requirements = (state: ViewRoot) => {
     state.map.rentalRequirements.requirements = [
       { categoryId: 3, requirementsArray: [{ rentalRequirement: 'CARD', message: '' }] },
+    ];
+  };
+  const rideWithAll = ({ auth, map }: ViewRoot) => {
+    auth.settings.map.useNavigateToStart = true;
+    map.rental = { ...riding, startPosition: { type: 'Point', coordinates: [16.4, 48.2] } };
+    map.isOpenActiveBookingDialog = true;
+    map.vehiclesCategories.categories = [
+      { id: 3, name: 'Moped', appProperties: { tailbox: 'true' } },
     ];
   };
 
@@ -47,17 +56,40 @@ describe('what lies over the map', () => {
     {
       when: 'none is chosen',
       change: ({ map }) => Object.assign(map, { selectedSharingVehicle: {} }),
-      lies: withoutInsurance,
+      lies: bare,
     },
     {
       when: 'a vehicle is reserved',
       change: ({ map }) => Object.assign(map, { rental: reserved }),
-      lies: withoutInsurance,
+      lies: ['SideButtons', 'ReservationTimer', 'MapTabBar', 'SharingModal'],
     },
     {
-      when: 'the rider rides',
+      when: 'the rider is asked why they cancel',
+      change: ({ map }) => Object.assign(map, { rental: reserved }),
+      flags: { cancelling: { skipsReasons: false } },
+      lies: [...bare, 'CancelReservationModalsHandler'],
+    },
+    {
+      when: 'the rider rides, and has put the sheet away',
       change: ({ map }) => Object.assign(map, { rental: riding }),
-      lies: withoutInsurance,
+      lies: ['SideButtons', 'ButtonRide', 'MapTabBar', 'ActiveBookingDialog'],
+    },
+    {
+      when: 'the rider rides, with a box and a way back',
+      change: rideWithAll,
+      lies: [
+        'SideButtons',
+        'ButtonToStartLocation',
+        'ButtonTailbox',
+        'MapTabBar',
+        'ActiveBookingDialog',
+      ],
+    },
+    {
+      when: 'the way back is explained',
+      change: rideWithAll,
+      flags: { isNavigateToStartOpen: true },
+      lies: [...bare, 'NavigateToStartModal'],
     },
     {
       when: 'the ride has just ended',
@@ -72,7 +104,7 @@ describe('what lies over the map', () => {
     {
       when: 'the reward is explained',
       flags: { isRewardDialogOpen: true },
-      lies: [...withoutInsurance, 'RewardDialog'],
+      lies: [...bare, 'RewardDialog'],
     },
     { when: 'requirements are open, but not shown', change: requirements, lies: usual },
     {
@@ -86,7 +118,7 @@ describe('what lies over the map', () => {
     {
       when: 'the tenant has no codes to scan',
       change: ({ auth }) => Object.assign(auth.settings.rental, { qr: false }),
-      lies: ['SideButtons', 'ButtonInsurance'],
+      lies: ['SideButtons', 'ButtonInsurance', 'SharingModal'],
     },
     {
       when: 'stations are new to the rider',
@@ -99,7 +131,7 @@ describe('what lies over the map', () => {
 
   test('nothing leads to a screen that the build does not have', () => {
     registerRoutes(['Map']);
-    expect(namesOf(choosing())).toEqual(['SideButtons']);
+    expect(namesOf(choosing())).toEqual(['SideButtons', 'SharingModal']);
   });
 });
 

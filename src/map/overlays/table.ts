@@ -1,6 +1,7 @@
 import { FREE_FLOATING } from '../../core/constants';
 import { isRegistered } from '../../core/navigation';
 import { isEmpty } from '../../core/utils/values';
+import * as rental from '../../rental/sheets/stands';
 import { selectAppMode, selectSelectedVehicle } from '../store/selectors';
 import { selectIsRiding, selectReservedVehicle, type ViewRoot } from '../view/selectors';
 import type { OverlayFlags } from './flags';
@@ -31,14 +32,29 @@ interface OverlayRow {
 
 const rows = [
   { name: 'SideButtons' },
+  { name: 'ButtonToStartLocation', stands: rental.showsButtonToStartLocation },
+  { name: 'ReservationTimer', stands: rental.showsReservationTimer },
+  { name: 'ButtonRide', stands: rental.showsButtonRide },
+  { name: 'ButtonTailbox', stands: rental.showsButtonTailbox },
   {
     name: 'ButtonInsurance',
     route: 'Insurance',
     stands: (state, flags) => isChoosing(state, flags) && !hasRequirements(state),
   },
   { name: 'MapTabBar', route: 'Camera', stands: ({ auth }) => auth.settings.rental.qr },
+  { name: 'ActiveBookingDialog', stands: rental.showsActiveBookingDialog },
+  { name: 'NavigateToStartModal', stands: (_state, flags) => flags.isNavigateToStartOpen },
   { name: 'RewardDialog', stands: (_state, flags) => flags.isRewardDialogOpen },
+  { name: 'SharingModal', stands: rental.showsSharingModal },
+  { name: 'RentalTutorial', stands: (_state, flags) => flags.rentalTutorial !== null },
   { name: 'ModeInfoDialog', stands: (_state, flags) => !flags.isModeInfoDialogSeen },
+  {
+    name: 'NewsletterDialog',
+    stands: ({ map }, flags) => !flags.isNewsletterAnswered && map.rental?.state === 'RESERVATION',
+  },
+  { name: 'TermsDialog', stands: ({ map }) => map.isModalTermsAndCond },
+  { name: 'ExtendReservationModal', stands: rental.showsExtendReservationModal },
+  { name: 'CancelReservationModalsHandler', stands: (_state, flags) => flags.cancelling !== null },
 ] as const satisfies OverlayRow[];
 
 export type OverlayName = (typeof rows)[number]['name'];

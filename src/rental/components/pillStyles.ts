@@ -13,6 +13,7 @@ export const pillStyles = createStyles((colors) => ({
     backgroundColor: staticColors.WHITE,
     ...softShadow,
   },
+  ride: { position: 'absolute', bottom: 40, alignSelf: 'center' },
   tailbox: { position: 'absolute', start: 20, paddingHorizontal: 16, gap: 8 },
   // The main colours of dark palettes would be lost on white.
   text: { color: colors.COLORMODE ? staticColors.BLACK : colors.PRIMARY, fontWeight: '600' },

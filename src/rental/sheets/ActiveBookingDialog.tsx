@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { View } from 'react-native';
 import { useDispatch, useSelector, useStore } from 'react-redux';
 import { PERSONAL_TYPE, TUTORIAL_TYPES } from '../../core/constants';
@@ -28,6 +28,7 @@ import { Sheet } from '../../ui/components/Sheet';
 import { Spinner } from '../../ui/components/Spinner';
 import { Tag } from '../../ui/components/Tag';
 import { sheetStyles } from '../components/sheetStyles';
+import { useMinutes } from '../components/useMinutes';
 import { useOnce } from '../components/useOnce';
 import { FactLine, VehicleFacts } from '../components/VehicleFacts';
 import {
@@ -129,26 +130,8 @@ function PriceLine({ ride }: { ride: Rental }) {
   );
 }
 
-const MINUTE = 60_000;
-
-/** Goes on by itself: a parked vehicle may send the same record for hours. */
 function DriveTime({ since }: { since: string }) {
-  const [, redraw] = useState(0);
-  useEffect(() => {
-    let timer: ReturnType<typeof setTimeout>;
-    const wait = () => {
-      const elapsed = Math.max(0, Date.now() - Date.parse(since));
-      timer = setTimeout(
-        () => {
-          redraw((count) => count + 1);
-          wait();
-        },
-        MINUTE - (elapsed % MINUTE),
-      );
-    };
-    wait();
-    return () => clearTimeout(timer);
-  }, [since]);
+  useMinutes(since);
   return <FactLine icon="clock">{getDuration(since)}</FactLine>;
 }
 

@@ -34,6 +34,9 @@ export const showsActiveBookingDialog: Stands = (state, flags) =>
 const isRideSheetOpen: Stands = (state, flags) =>
   state.map.isOpenActiveBookingDialog && showsActiveBookingDialog(state, flags);
 
+export const showsButtonRide: Stands = (state, flags) =>
+  !state.map.isOpenActiveBookingDialog && showsActiveBookingDialog(state, flags);
+
 export const showsButtonTailbox: Stands = (state, flags) =>
   isRideSheetOpen(state, flags) &&
   selectCategories(state).find(({ id }) => id === selectRide(state)?.vehicle?.categoryId)

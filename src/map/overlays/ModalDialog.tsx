@@ -1,0 +1,75 @@
+import type { ReactNode } from 'react';
+import { useEffect } from 'react';
+import { Keyboard, ScrollView, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Colors } from '../../core/palette';
+import { strings } from '../../core/texts/strings';
+import { getWritingDirection } from '../../core/utils/direction';
+import { ButtonSubmit } from '../../ui/components/ButtonSubmit';
+import { Overlay } from '../../ui/components/Overlay';
+import { Title } from '../../ui/components/Title';
+import { useDismissKeys } from '../../ui/components/useDismissKeys';
+import { createStyles } from '../../ui/theme/createStyles';
+
+interface ModalDialogProps {
+  title: string;
+  children: ReactNode;
+  /** Stands above the buttons. */
+  condition?: ReactNode;
+  isYesDisabled?: boolean;
+  onPressOk: () => void;
+  onPressNo: () => void;
+}
+
+/** A question that fills the screen. Only its own buttons answer it. */
+export function ModalDialog({
+  title,
+  children,
+  condition,
+  isYesDisabled = false,
+  onPressOk,
+  onPressNo,
+}: ModalDialogProps) {
+  const colors = Colors.colors;
+  const s = styles(colors);
+  const { bottom } = useSafeAreaInsets();
+  const ref = useDismissKeys(true, {});
+
+  useEffect(() => {
+    const listener = Keyboard.addListener('keyboardDidShow', () => Keyboard.dismiss());
+    return () => listener.remove();
+  }, []);
+
+  return (
+    <Overlay>
+      <View ref={ref} style={[s.card, { paddingBottom: bottom + 10 }]}>
+        <Title accessibilityRole="header" style={s.title}>
+          {title}
+        </Title>
+        <ScrollView style={s.body}>{children}</ScrollView>
+        {condition}
+        <View style={s.buttons}>
+          <View style={s.button}>
+            <ButtonSubmit
+              text={strings('Modal.no')}
+              call={onPressNo}
+              buttonCustomStyle={{ backgroundColor: colors.GRAY_500 }}
+              buttonCustomText={{ color: colors.BLACK_100 }}
+            />
+          </View>
+          <View style={s.button}>
+            <ButtonSubmit text={strings('Modal.yes')} call={onPressOk} disabled={isYesDisabled} />
+          </View>
+        </View>
+      </View>
+    </Overlay>
+  );
+}
+
+const styles = createStyles((colors) => ({
+  card: { flex: 1, paddingTop: 90, paddingHorizontal: 30, backgroundColor: colors.BACKGROUND },
+  title: { fontSize: 26, lineHeight: 33, writingDirection: getWritingDirection() },
+  body: { flex: 1, marginTop: 24 },
+  buttons: { flexDirection: 'row', gap: 14, marginTop: 16 },
+  button: { flex: 1 },
+}));

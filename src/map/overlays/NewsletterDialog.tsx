@@ -1,0 +1,35 @@
+import { useDispatch } from 'react-redux';
+import { strings } from '../../core/texts/strings';
+import { storage } from '../../platform/storage';
+import { editCustomer } from '../../signin/store/actions';
+import { Text } from '../../ui/components/Text';
+import { type MapScreenActions, useMapScreen } from '../screens/MapScreenContext';
+import { ModalDialog } from './ModalDialog';
+
+const ANSWERED = 'newslettersChecked';
+
+/** Asked once on each device, whoever signs in. */
+export async function checkNewsletter(setFlag: MapScreenActions['setFlag']) {
+  const stored = await storage.getItem(ANSWERED).catch(() => 'unknown');
+  setFlag('isNewsletterAnswered', Boolean(stored));
+}
+
+/** Comes with the first reservation. */
+export function NewsletterDialog() {
+  const dispatch = useDispatch();
+  const { setFlag } = useMapScreen();
+  const answer = (receiveNewsletter: boolean) => {
+    setFlag('isNewsletterAnswered', true);
+    storage.setItem(ANSWERED, 'true').catch(() => undefined);
+    dispatch(editCustomer({ receiveNewsletter }));
+  };
+  return (
+    <ModalDialog
+      title={strings('Newsletter.title')}
+      onPressOk={() => answer(true)}
+      onPressNo={() => answer(false)}
+    >
+      <Text style={{ fontSize: 16, lineHeight: 24 }}>{strings('Newsletter.description')}</Text>
+    </ModalDialog>
+  );
+}

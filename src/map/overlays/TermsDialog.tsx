@@ -1,0 +1,133 @@
+import { useState } from 'react';
+import { Switch, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { NavigationService } from '../../core/navigation';
+import { Colors } from '../../core/palette';
+import type { TermsAndConditions } from '../../core/records/customer';
+import { selectMainSettings } from '../../core/settings/selectors';
+import { strings } from '../../core/texts/strings';
+import { openExternalURL } from '../../core/utils/addresses';
+import { getWritingDirection } from '../../core/utils/direction';
+import { acceptTermsAndConditions } from '../../signin/store/actions';
+import { selectTerms } from '../../signin/store/selectors';
+import { Text } from '../../ui/components/Text';
+import { createStyles } from '../../ui/theme/createStyles';
+import { setModalTermsAndCond } from '../store/actions';
+import { ModalDialog } from './ModalDialog';
+
+const open = (address = '') => {
+  if (address) openExternalURL(address);
+};
+
+/** The backend refused something because its terms are newer than the rider's consent. */
+export function TermsDialog() {
+  const dispatch = useDispatch();
+  const record = useSelector(selectTerms);
+  const { tcBranchId } = useSelector(selectMainSettings);
+  const [isAdditionAccepted, setIsAdditionAccepted] = useState(false);
+  const terms = record?.termsAndConditions ?? {};
+  const hasAddition = Boolean(terms.additionalTermsAndConditionsText);
+  const close = () => dispatch(setModalTermsAndCond(false));
+  return (
+    <ModalDialog
+      title={strings('Terms.headerTitle')}
+      isYesDisabled={hasAddition && !isAdditionAccepted}
+      onPressOk={() => {
+        close();
+        dispatch(acceptTermsAndConditions({ branchId: record?.branchId ?? tcBranchId }));
+      }}
+      onPressNo={close}
+      condition={
+        hasAddition && (
+          <Addition
+            terms={terms}
+            isAccepted={isAdditionAccepted}
+            onChange={setIsAdditionAccepted}
+          />
+        )
+      }
+    >
+      <Links terms={terms} close={close} />
+    </ModalDialog>
+  );
+}
+
+interface LinksProps {
+  terms: TermsAndConditions;
+  close: () => void;
+}
+
+/** The tenant's own pages, or else those of the app. */
+function Links({ terms, close }: LinksProps) {
+  const colors = Colors.colors;
+  const s = styles(colors);
+  const { termsAndConditionsText = '', privacyGuidelinesText = '' } = terms;
+  const link = (text: string, color: string, onPress: () => void) => (
+    <Text accessibilityRole="link" onPress={onPress} style={[s.text, s.link, { color }]}>
+      {text}
+    </Text>
+  );
+  if (termsAndConditionsText || privacyGuidelinesText) {
+    return (
+      <Text style={s.text}>
+        {link(termsAndConditionsText, colors.ACTIVE, () => open(terms.termsAndConditionsUrl))}
+        {strings('Terms.And')}
+        {link(privacyGuidelinesText, colors.ACTIVE, () => open(terms.privacyGuidelinesUrl))}
+      </Text>
+    );
+  }
+  const read = (page: string) => () => {
+    close();
+    NavigationService.navigate(page, { isModal: true });
+  };
+  return (
+    <Text style={s.text}>
+      {strings('Terms.Please')}
+      {link(strings('Terms.Terms'), colors.PRIMARY, read('Terms'))}
+      {strings('Terms.And')}
+      {link(strings('Terms.Data'), colors.PRIMARY, read('Privacy'))}
+      {strings('Terms.Accept')}
+    </Text>
+  );
+}
+
+interface AdditionProps {
+  terms: TermsAndConditions;
+  isAccepted: boolean;
+  onChange: (isAccepted: boolean) => void;
+}
+
+function Addition({ terms, isAccepted, onChange }: AdditionProps) {
+  const colors = Colors.colors;
+  const s = styles(colors);
+  return (
+    <View style={s.addition}>
+      <Switch
+        accessibilityLabel={terms.additionalTermsAndConditionsText}
+        value={isAccepted}
+        onValueChange={onChange}
+        trackColor={{ false: colors.BLACK_500, true: colors.PRIMARY }}
+        thumbColor={colors.WHITE}
+        style={s.switch}
+      />
+      <Text style={s.additionText}>
+        {`${terms.additionalTermsAndConditionsText} `}
+        <Text
+          accessibilityRole="link"
+          onPress={() => open(terms.additionalTermsAndConditionsUrl)}
+          style={[s.link, { fontSize: 14, color: colors.ACTIVE }]}
+        >
+          {strings('Terms.additionalTermsUrlLabel')}
+        </Text>
+      </Text>
+    </View>
+  );
+}
+
+const styles = createStyles(() => ({
+  text: { fontSize: 16, lineHeight: 26, writingDirection: getWritingDirection() },
+  link: { fontWeight: '600' },
+  addition: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  additionText: { flex: 1, fontSize: 14, lineHeight: 20 },
+  switch: { transform: [{ scale: 0.8 }] },
+}));
