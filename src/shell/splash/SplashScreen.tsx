@@ -20,6 +20,9 @@ const GREETING = 500;
 export const isOnline = ({ type, effectiveType }: NetInfo) =>
   type !== 'none' && !(type === 'unknown' && effectiveType === 'unknown');
 
+const canReachTenant = async () =>
+  isOnline(await connectivity.fetch()) && Boolean(await network.getTenantInfo());
+
 const locationRationale = () => ({
   title: strings('Map.locationPermissionTitle'),
   message: strings('Map.locationPermissionMessage'),
@@ -40,7 +43,7 @@ export function SplashScreen() {
     const greeted = new Promise((resolve) => setTimeout(resolve, GREETING));
 
     const begin = async () => {
-      const canStart = isOnline(await connectivity.fetch()) && (await network.getTenantInfo());
+      const canStart = await canReachTenant().catch(() => false);
       if (!isMounted) return;
       if (!canStart) {
         showAlert(strings('Alert.error'), strings('Alert.internet'), [

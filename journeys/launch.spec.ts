@@ -1,0 +1,75 @@
+import { expect, test } from './fixtures.ts';
+
+test('the first launch finds its tenant, the second one knows it', async ({ page, sandbox }) => {
+  const { record } = sandbox.world;
+  const menu = page.getByRole('button', { name: 'Sign in' });
+  const firstRequests = () => record.list().map(({ service, path }) => `${service} ${path}`);
+  await page.goto('/');
+  await menu.waitFor();
+  expect(firstRequests().slice(0, 4)).toEqual([
+    'directory /api/tenant',
+    'auth /',
+    'core /',
+    'core /settings',
+  ]);
+  record.clear();
+  await page.reload();
+  await menu.waitFor();
+  expect(firstRequests()[0]).toBe('core /settings');
+});
+
+test('without a connection the app offers another try, which works once online', async ({
+  page,
+}) => {
+  // The page itself comes from the same server: only its first question finds no connection.
+  await page.addInitScript(() =>
+    Object.defineProperty(navigator, 'onLine', {
+      get: () => !('isOffline' in window),
+      configurable: true,
+    }),
+  );
+  await page.addInitScript(() => Object.assign(window, { isOffline: true }));
+  await page.goto('/');
+  const alert = page.getByRole('alertdialog', { name: 'Error' });
+  await expect(alert).toContainText('Please enable your internet connection to use this app!');
+  await alert.getByRole('button', { name: 'Retry' }).click();
+  await expect(alert).toBeVisible();
+  await page.evaluate(() => Reflect.deleteProperty(window, 'isOffline'));
+  await alert.getByRole('button', { name: 'Retry' }).click();
+  await expect(page.getByRole('button', { name: 'Sign in' })).toBeVisible();
+});
+
+test.describe('tenant out of reach', () => {
+  test.use({ allowedErrors: [/api\/tenant/] });
+  test('offers another try as well', async ({ page, sandbox }) => {
+    sandbox.world.answers.arrange({ path: '/api/tenant', status: 503 });
+    await page.goto('/');
+    await page.getByRole('button', { name: 'Retry' }).click();
+    await expect(page.getByRole('button', { name: 'Sign in' })).toBeVisible();
+  });
+});
+
+test('an outdated app asks for the update and goes no further', async ({ page, sandbox }) => {
+  sandbox.world.settings.requireVersion('99.0.0');
+  await page.goto('/');
+  const update = page.getByRole('alertdialog').getByRole('button', { name: 'Update' });
+  const store = page.waitForEvent('popup');
+  await update.click();
+  await expect((await store).getByRole('heading', { name: 'Update the app' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Sign in' })).toBeHidden();
+  expect(sandbox.world.record.list({ path: '/branches' })).toEqual([]);
+});
+
+test.describe('in German', () => {
+  test.use({ locale: 'de-AT' });
+  test('the sign-in speaks German and wears the colours of the tenant', async ({
+    page,
+    sandbox,
+  }) => {
+    sandbox.world.settings.set('theme.colors.main', { activeButton: '#7A1FA2' });
+    await page.goto('/login');
+    const signUp = page.getByRole('button', { name: 'Registrieren' });
+    await expect(signUp).toHaveCSS('background-color', 'rgb(122, 31, 162)');
+    await expect(page.getByRole('button', { name: 'Anmelden' })).toBeVisible();
+  });
+});

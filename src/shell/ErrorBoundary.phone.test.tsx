@@ -1,0 +1,38 @@
+import { configureStore } from '@reduxjs/toolkit';
+import { render, screen, userEvent } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { Provider } from 'react-redux';
+import { captureException } from '../core/telemetry/errorReporter';
+import { authReducer } from '../signin/store/reducer';
+import { ErrorBoundary } from './ErrorBoundary';
+
+jest.mock('../core/telemetry/errorReporter');
+
+let isBroken = true;
+
+function Screen() {
+  if (isBroken) throw new Error('No such vehicle');
+  return <Text>Map</Text>;
+}
+
+test('a screen that cannot be drawn gives way to a card, and comes back with its retry', async () => {
+  jest.spyOn(console, 'error').mockImplementation();
+  await render(
+    <Provider store={configureStore({ reducer: { auth: authReducer } })}>
+      <ErrorBoundary>
+        <Screen />
+      </ErrorBoundary>
+    </Provider>,
+  );
+  expect(screen.getByText('Oops, something went wrong!')).toBeOnTheScreen();
+  expect(screen.getByText(/contact support@velmora\.example$/)).toBeOnTheScreen();
+  expect(captureException).toHaveBeenCalledTimes(1);
+
+  const retry = () =>
+    userEvent.press(screen.getByRole('button', { name: "Alright, let's try again" }));
+  await retry();
+  expect(captureException).toHaveBeenCalledTimes(2);
+  isBroken = false;
+  await retry();
+  expect(screen.getByText('Map')).toBeOnTheScreen();
+});

@@ -1,0 +1,99 @@
+import { DONT_SHOW_AGAIN_PREFIX, TUTORIAL_TYPES } from '../core/constants';
+import { NavigationService } from '../core/navigation';
+import type { TutorialDefinition, TutorialType } from '../core/records/tutorial';
+import { connectStore } from '../core/store/access';
+import { isSignedInSuccess, logoutUser } from '../signin/store/actions';
+import { authReducer } from '../signin/store/reducer';
+import { findRentalTutorial, navigateToCustomTutorial } from './selection';
+
+const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation();
+
+let auth = authReducer(undefined, isSignedInSuccess());
+connectStore({
+  getState: () => ({ auth }) as never,
+  dispatch: (action) => {
+    auth = authReducer(auth, action);
+    return action;
+  },
+});
+
+const tutorial = (
+  id: number,
+  trigger: TutorialType,
+  more: Partial<TutorialDefinition> = {},
+): TutorialDefinition => ({ id, trigger: [trigger], slides: [{ title: `Slide ${id}` }], ...more });
+
+/** What each of two requests at the same trigger answers, and how many tutorials opened. */
+async function askTwice(list: TutorialDefinition[], type: TutorialType) {
+  const first = await navigateToCustomTutorial(list, type, false);
+  const second = await navigateToCustomTutorial(list, type, false);
+  return [first, second, navigate.mock.calls.length];
+}
+
+beforeEach(() => {
+  localStorage.clear();
+  navigate.mockClear();
+  auth = authReducer(undefined, isSignedInSuccess());
+});
+
+const { APP_START, FIRST_RENTAL, MENU, MODE_SWITCH, VEHICLE_SELECTION } = TUTORIAL_TYPES;
+
+test.each([
+  ['no tutorial', [], MENU, [false, false, 0]],
+  [
+    'the first one has no slides',
+    [tutorial(1, MENU, { slides: [] }), tutorial(2, MENU)],
+    MENU,
+    [false, false, 0],
+  ],
+  ['before the first ride', [tutorial(1, FIRST_RENTAL)], FIRST_RENTAL, [true, false, 1]],
+  ['the menu', [tutorial(1, MENU, { singleView: true })], MENU, [true, false, 1]],
+  ['the start', [tutorial(1, APP_START)], APP_START, [true, false, 1]],
+  ['any other trigger', [tutorial(1, MODE_SWITCH)], MODE_SWITCH, [true, true, 2]],
+  [
+    'any other trigger, once',
+    [tutorial(1, MODE_SWITCH, { singleView: true })],
+    MODE_SWITCH,
+    [true, true, 1],
+  ],
+  ['a vehicle', [tutorial(1, VEHICLE_SELECTION)], VEHICLE_SELECTION, [true, true, 2]],
+  [
+    'a vehicle, once',
+    [tutorial(1, VEHICLE_SELECTION, { singleView: true })],
+    VEHICLE_SELECTION,
+    [true, false, 1],
+  ],
+] as const)('asked twice, %s', async (_, list, type, answers) => {
+  expect(await askTwice([...list], type)).toEqual(answers);
+});
+
+test('the next start of the app shows its tutorial again, unless that is meant to be seen once', async () => {
+  const [often, once] = [tutorial(1, APP_START), tutorial(2, APP_START, { singleView: true })];
+  await navigateToCustomTutorial([often], APP_START, false);
+  auth = authReducer(undefined, isSignedInSuccess());
+  expect(await navigateToCustomTutorial([often], APP_START, false)).toBe(true);
+  expect(navigate).toHaveBeenCalledTimes(2);
+  auth = authReducer(undefined, isSignedInSuccess());
+  expect(await navigateToCustomTutorial([once], APP_START, false)).toBe(true);
+  expect(navigate).toHaveBeenCalledTimes(2);
+});
+
+test('a signed-out rider has seen nothing', async () => {
+  auth = authReducer(auth, logoutUser());
+  expect(await navigateToCustomTutorial([tutorial(1, APP_START)], APP_START, false)).toBe(false);
+  expect(localStorage).toHaveLength(0);
+  expect(auth.tutorials.isAppStartTutorialShown).toBe(false);
+});
+
+test('tutorials are dismissed by whole ids', async () => {
+  const seven = tutorial(7, VEHICLE_SELECTION, { singleView: true });
+  const twelve = tutorial(12, VEHICLE_SELECTION, { singleView: true });
+  expect(await askTwice([seven, twelve], VEHICLE_SELECTION)).toEqual([true, true, 2]);
+  expect(localStorage.getItem(DONT_SHOW_AGAIN_PREFIX)).toBe('7, 12');
+
+  const ride = (id: number) => tutorial(id, 'START_RENTAL', { vehicleCategoryIds: [3] });
+  const find = (categoryId: number) =>
+    findRentalTutorial([ride(12), ride(1), ride(2)], 'START_RENTAL', categoryId);
+  expect((await find(3))?.id).toBe(1);
+  expect(await find(4)).toBeUndefined();
+});
