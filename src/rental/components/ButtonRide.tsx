@@ -1,0 +1,40 @@
+import Animated, { FadeIn } from 'react-native-reanimated';
+import { useDispatch, useSelector } from 'react-redux';
+import { Colors } from '../../core/palette';
+import { strings } from '../../core/texts/strings';
+import { getDuration } from '../../core/utils/dates';
+import { getVehicleIndicator } from '../../core/utils/vehicles';
+import { openActiveBookingDialog } from '../../map/store/actions';
+import { selectCategories } from '../../map/store/selectors';
+import type { ViewRoot } from '../../map/view/selectors';
+import { PressArea } from '../../ui/components/PressArea';
+import { Text } from '../../ui/components/Text';
+import { Icon } from '../../ui/icons/Icon';
+import { selectRide } from '../store/selectors';
+import { pillStyles } from './pillStyles';
+import { useMinutes } from './useMinutes';
+
+/** Brings the ride's sheet back: one touch of the map puts it away, and the vehicle may be out of sight. */
+export function ButtonRide() {
+  const dispatch = useDispatch();
+  const ride = useSelector(selectRide);
+  const categories = useSelector(selectCategories);
+  const identifier = useSelector((state: ViewRoot) => state.auth.settings.vehicles.identifier);
+  useMinutes(ride?.driveStartTime);
+  const s = pillStyles(Colors.colors);
+  if (!ride) return null;
+  const category = categories.find(({ id }) => id === ride.vehicle?.categoryId);
+  const time = ride.driveStartTime ? getDuration(ride.driveStartTime) : strings('Map.dash');
+  return (
+    <Animated.View entering={FadeIn} style={s.ride}>
+      <PressArea
+        onPress={() => dispatch(openActiveBookingDialog(true))}
+        style={[s.pill, { paddingHorizontal: 20, gap: 12 }]}
+      >
+        <Text style={s.text}>{getVehicleIndicator(identifier, ride.vehicle, category)}</Text>
+        <Text style={s.timeText}>{time}</Text>
+        <Icon name="up-arrow" size={18} color={s.text.color} />
+      </PressArea>
+    </Animated.View>
+  );
+}
