@@ -42,7 +42,7 @@ const styles = createStyles((colors) => ({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  filled: { backgroundColor: colors.PRIMARY },
+  filled: { backgroundColor: colors.ACTIVE_BUTTON, borderColor: colors.ACTIVE_BUTTON },
   outlined: { backgroundColor: 'transparent' },
   text: { color: colors.WHITE, fontSize: 16, fontWeight: '600' },
   textOutlined: { color: colors.COLORMODE ? colors.WHITE : colors.PRIMARY },

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { View } from 'react-native';
+import { StatusBar as SystemBar, View } from 'react-native';
 import { Colors } from '../../core/palette';
 import type { TermsRecord } from '../../core/records/customer';
 import { strings } from '../../core/texts/strings';
@@ -67,6 +67,7 @@ export function SignUpForm({
   const links = terms?.termsAndConditions;
   return (
     <View style={s.screen}>
+      <SystemBar barStyle={colors.COLORMODE ? 'light-content' : 'dark-content'} />
       {!login && (
         <ProgressBar title={strings('Profile.profile')} state={1} length={calculateProgressBar()} />
       )}

@@ -42,7 +42,10 @@ export function SwitchRow({
         accessibilityLabel={`${text}${textLink}`}
         value={value}
         onValueChange={onValueChange}
-        trackColor={{ false: colors.BLACK_500, true: colors.PRIMARY }}
+        trackColor={{
+          false: colors.COLORMODE ? colors.GRAY_1000 : colors.BLACK_500,
+          true: colors.PRIMARY,
+        }}
         thumbColor={colors.WHITE}
         ios_backgroundColor={colors.GRAY}
         style={s.switch}
@@ -52,7 +55,7 @@ export function SwitchRow({
 }
 
 const styles = createStyles((colors) => ({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 16, minHeight: 48 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 16, minHeight: 48, paddingVertical: 6 },
   text: { flex: 1, fontSize: 15, lineHeight: 22 },
   link: { color: colors.ACTIVE, fontSize: 15, fontWeight: '600' },
   switch: { transform: [{ scale: 0.8 }] },

@@ -1,6 +1,6 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import { useEffect, useRef } from 'react';
-import { Image, ImageBackground, StatusBar, View } from 'react-native';
+import { Image, StatusBar, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { isRegistered, NavigationService } from '../../core/navigation';
 import { Colors } from '../../core/palette';
@@ -21,12 +21,14 @@ import {
   selectLoginSettings,
   selectZelLoginInProgress,
 } from '../store/selectors';
+import { TenantSwitch } from '../tenant/TenantSwitch';
 import { styles } from './loginOptionsStyles';
 
 export const loginOptionsNavigationOptions = (): NativeStackNavigationOptions => ({
   headerShown: true,
   headerTransparent: true,
   headerTitle: '',
+  headerLeft: () => <TenantSwitch />,
   headerRight: () =>
     isRegistered('Map') ? (
       <HeaderCloseButton
@@ -95,9 +97,10 @@ export function LoginOptionsScreen({ navigation, route }: LoginOptionsScreenProp
   return (
     <View style={s.container}>
       <StatusBar barStyle="light-content" />
-      <ImageBackground source={Images.loginBackground} style={s.picture} resizeMode="cover">
+      <View style={s.scene}>
+        <Image source={Images.loginBackground} style={s.picture} resizeMode="cover" />
+        {welcomeText && <Title style={s.welcome}>{strings('Profile.welcomeTo')}</Title>}
         <View style={s.greeting}>
-          {welcomeText && <Title style={s.welcome}>{strings('Profile.welcomeTo')}</Title>}
           {welcomeImage ? (
             <Image source={getImage(welcomeImage)} style={s.logo} resizeMode="contain" />
           ) : null}
@@ -105,10 +108,12 @@ export function LoginOptionsScreen({ navigation, route }: LoginOptionsScreenProp
             {strings(byPhone ? 'Login.signUpWithPhone' : 'Login.signUpWithEmail')}
           </Text>
         </View>
-      </ImageBackground>
+      </View>
       <View style={s.form}>
         {isProviderBusy ? (
-          <Spinner size={40} color={Colors.colors.PRIMARY} />
+          <View style={s.busy}>
+            <Spinner size={40} color={Colors.colors.PRIMARY} />
+          </View>
         ) : (
           <>
             {byEmail && !byPhone && (

@@ -1,15 +1,29 @@
+import { width } from '../../core/config';
 import { createStyles } from '../../ui/theme/createStyles';
 import { customLoginOptionsComponentStyle } from '../../ui/theme/theme';
 
 /** Shared by the first screens of signing in. */
 export const styles = createStyles((colors) => ({
   container: { flex: 1, backgroundColor: colors.BACKGROUND },
-  picture: { flex: 1, justifyContent: 'flex-end' },
-  greeting: { padding: 24, gap: 8 },
+  scene: { flex: 1, justifyContent: 'flex-end', padding: 24, paddingBottom: 52 },
+  picture: { position: 'absolute', top: 0, left: 0, width, height: '100%' },
+  greeting: { flexDirection: 'row', alignItems: 'center', gap: 14, marginTop: 14 },
   welcome: { color: colors.WHITE, fontSize: 30, lineHeight: 36 },
   logo: { width: 50, height: 50 },
-  hint: { color: colors.WHITE, fontSize: 16 },
-  form: { minHeight: 180, padding: 24, gap: 16, justifyContent: 'center' },
+  hint: { flex: 1, color: colors.WHITE, fontSize: 16, lineHeight: 22 },
+  // Lies over the foot of the picture like a card.
+  form: {
+    minHeight: 140,
+    marginTop: -28,
+    padding: 24,
+    gap: 16,
+    justifyContent: 'center',
+    alignItems: 'stretch',
+    borderTopLeftRadius: 28,
+    borderTopRightRadius: 28,
+    backgroundColor: colors.BACKGROUND,
+  },
+  busy: { alignItems: 'center' },
   row: { flexDirection: 'row', gap: 16 },
   ...customLoginOptionsComponentStyle(colors),
 }));

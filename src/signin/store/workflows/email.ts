@@ -1,10 +1,9 @@
 import { call, put, select } from 'typed-redux-saga';
-import { recordOf, UnexpectedAnswer } from '../../../core/client/answers';
+import { recordOf } from '../../../core/client/answers';
 import { removeTokens, storeTokens } from '../../../core/client/tokens';
 import { LOCALE_TS } from '../../../core/constants';
 import { signInAuthApi } from '../../../core/endpoints/auth';
 import { forgotUserPasswordApi, signUpCustomerApi } from '../../../core/endpoints/customer';
-import { setError } from '../../../core/store/actions';
 import { clearUserProperties } from '../../../core/telemetry/analytics';
 import { captureException, setReportedRider } from '../../../core/telemetry/errorReporter';
 import { strings } from '../../../core/texts/strings';
@@ -30,6 +29,7 @@ import { selectClosestBranchId } from '../selectors';
 import { checkIsUserInRoaming$, getRequiredDataForUser$ } from './customer';
 import { redirection$ } from './redirection';
 import { setupZendesk$ } from './supportChat';
+import { failWatched$, watched$ } from './watchedRequest';
 
 /** A store that refuses keeps nobody from signing in or out. */
 export async function clearAuthConfigStorage(): Promise<void> {
@@ -39,7 +39,7 @@ export async function clearAuthConfigStorage(): Promise<void> {
 export function* loginUser$({ payload }: ReturnType<typeof loginUser>) {
   try {
     yield* call(clearAuthConfigStorage);
-    const answer = recordOf(yield* call(signInAuthApi, payload));
+    const answer = recordOf(yield* watched$(() => signInAuthApi(payload)));
     yield* call(storeTokens, answer);
     yield* put(loginUserSuccess(answer));
     yield* put(newUserEvent({ type: 'APP_LOGIN' }));
@@ -51,7 +51,7 @@ export function* loginUser$({ payload }: ReturnType<typeof loginUser>) {
     // Only a sign-in by phone takes the partner's link up again; held on, it would keep every gate open.
     yield* put(clearTavikDeeplinkData());
   } catch (error) {
-    yield* put(setError({ error, action: loginUserFail }));
+    yield* call(failWatched$, error, loginUserFail);
   }
 }
 
@@ -60,26 +60,25 @@ export function* signUpCustomer$({ payload }: ReturnType<typeof signUpCustomer>)
     const { email, password } = payload;
     const branchId = (yield* select(selectClosestBranchId)) ?? payload.branchId;
     const data = { ...payload, branchId };
-    const answer = yield* call(signUpCustomerApi, { data, ...generateSignatureHash(email) });
-    if (!answer) throw new UnexpectedAnswer('No answer');
+    const signature = generateSignatureHash(email);
+    const answer = yield* watched$(() => signUpCustomerApi({ data, ...signature }));
     yield* put(signUpCustomerSuccess({ ...Object(answer.data), email }));
     yield* put(newUserEvent({ type: 'APP_SIGNUP' }));
     yield* put(loginUser({ email, password }));
     yield* put(setUserNotInRoaming());
   } catch (error) {
-    yield* put(setError({ error, action: signUpCustomerFail }));
+    yield* call(failWatched$, error, signUpCustomerFail);
   }
 }
 
 export function* forgotPasswordUser$({ payload: data }: ReturnType<typeof forgotPasswordUser>) {
   try {
     const signature = generateSignatureHash(data.email);
-    const answer = yield* call(forgotUserPasswordApi, { data, ...signature });
-    if (!answer) throw new UnexpectedAnswer('No answer');
+    const answer = yield* watched$(() => forgotUserPasswordApi({ data, ...signature }));
     yield* put(forgotPasswordUserSuccess(answer.data));
     showAlert(strings('Alert.success'), strings('Alert.checkEmail'));
   } catch (error) {
-    yield* put(setError({ error, action: forgotPasswordUserFail }));
+    yield* call(failWatched$, error, forgotPasswordUserFail);
   }
 }
 

@@ -1,0 +1,82 @@
+import type { Customer } from '../../core/records/customer';
+import type { ProfileField, ProfileFieldRules } from '../../core/utils/profile';
+import { owedPayment, owedProfileRoutes, type PaymentFacts } from './gates';
+
+const profiles: [string, ProfileField[], Partial<Customer>, string[]][] = [
+  ['nothing demanded', [], {}, []],
+  [
+    'all demanded and missing',
+    ['postcode', 'city', 'country', 'birthdate', 'email', 'lastName', 'firstName', 'phone'],
+    {},
+    ['Phone', 'FirstAndLastName', 'Email', 'Birthday', 'Country', 'CityStreetPostcode'],
+  ],
+  ['one of two names', ['firstName', 'lastName'], { firstName: 'Mia' }, ['FirstAndLastName']],
+  ['the postcode alone', ['postcode'], { city: 'Arvenholm' }, ['CityStreetPostcode']],
+  ['all there', ['phone', 'street'], { phone: '+43', street: 'Wren Street 8' }, []],
+];
+
+test.each(profiles)('profile: %s', (_, required, customer, routes) => {
+  const rules: ProfileFieldRules = Object.fromEntries(
+    required.map((field) => [field, { visible: true, required: true }]),
+  );
+  expect(owedProfileRoutes(rules, customer as Customer)).toEqual(routes);
+});
+
+/** A rider who has paid nothing yet, of a tenant with a sign-up fee that any way may pay. */
+const facts: PaymentFacts = {
+  wallet: true,
+  obligatory: false,
+  signupFeePaymentSources: ['ASYNC', 'CREDIT_CARD'],
+  hasSignUpPackage: true,
+  signupFeeSettled: false,
+  paymentState: 'NONE',
+  hasAsyncPaymentFailed: false,
+  isAsyncPaymentOpen: false,
+};
+const byBank = ['ASYNC'];
+
+const payments: [string, Partial<PaymentFacts>, string | undefined][] = [
+  ['no wallet', { wallet: false }, undefined],
+  ['a source is a must', { obligatory: true }, 'AddCreditCard'],
+  [
+    'a bank payment is no source',
+    { obligatory: true, paymentState: 'PUSH_COMPLETED' },
+    'AddCreditCard',
+  ],
+  ['the fee by the source', { obligatory: true, paymentState: 'SOURCE_ADDED' }, 'SignUpFee'],
+  [
+    'the source may not pay the fee',
+    { obligatory: true, paymentState: 'SOURCE_ADDED', signupFeePaymentSources: byBank },
+    undefined,
+  ],
+  ['record not loaded', { obligatory: true, paymentState: '' }, undefined],
+  ['nothing chosen yet', {}, 'SignUpAllPayment'],
+  [
+    'a bank payment runs',
+    { paymentState: 'PUSH_INITIATED', isAsyncPaymentOpen: true },
+    'SignUpProcessed',
+  ],
+  ['its time is over', { paymentState: 'PUSH_INITIATED' }, 'SignUpAllPayment'],
+  [
+    'it has failed',
+    { paymentState: 'PUSH_INITIATED', isAsyncPaymentOpen: true, hasAsyncPaymentFailed: true },
+    'SignUpAllPayment',
+  ],
+  ['a source, but no fee', { paymentState: 'SOURCE_ADDED' }, 'SignUpFee'],
+  [
+    'a source that may not pay the fee',
+    { paymentState: 'SOURCE_ADDED', signupFeePaymentSources: byBank },
+    undefined,
+  ],
+  [
+    'bank payment done, fee open',
+    { paymentState: 'PUSH_COMPLETED', signupFeePaymentSources: byBank },
+    'SignUpFee',
+  ],
+  ['no fee to pay', { paymentState: 'SOURCE_ADDED', hasSignUpPackage: false }, undefined],
+  ['paid', { signupFeeSettled: true }, undefined],
+];
+
+test.each(payments)('payment: %s', (_, changes, route) => {
+  expect(owedPayment({ ...facts, ...changes })?.route).toBe(route);
+});

@@ -1,0 +1,168 @@
+import type { ArrangedAnswer } from '../../../../sandbox/answers';
+import type { Sandbox } from '../../../../sandbox/start';
+import { startBackend, untilState } from '../../../testing/backend';
+
+let sandbox: Sandbox;
+
+beforeAll(async () => {
+  sandbox = await startBackend();
+});
+afterAll(() => sandbox.close());
+beforeEach(() => {
+  jest.spyOn(console, 'log').mockImplementation();
+  localStorage.clear();
+  document.body.replaceChildren();
+  sandbox.world.answers.clear();
+  sandbox.world.settings.reset();
+});
+
+/** The app's store, started and signed out, with the screens that are asked for. */
+async function start(routes: string[] = []) {
+  jest.resetModules();
+  const { configureStore } =
+    require('../../../shell/store') as typeof import('../../../shell/store');
+  const navigation =
+    require('../../../core/navigation') as typeof import('../../../core/navigation');
+  const actions = require('../actions') as typeof import('../actions');
+  const mapActions =
+    require('../../../map/store/actions') as typeof import('../../../map/store/actions');
+
+  navigation.registerRoutes(['Map', ...routes]);
+  const opened: string[] = [];
+  let tell = () => {};
+  navigation.NavigationService.navigate = (name) => {
+    opened.push(name);
+    tell();
+  };
+  /** Resolves once the screens that were asked for, in their order, are these. */
+  const untilOpened = (...names: string[]) =>
+    new Promise<void>((resolve) => {
+      tell = () => {
+        if (String(opened) === String(names)) resolve();
+      };
+      tell();
+    });
+
+  const store = configureStore();
+  store.dispatch(actions.isSignedIn({ firstOpen: true }));
+  await untilState(store, ({ auth }) => auth.appLoaded && !auth.isInitialIsSignedInProgress);
+  sandbox.world.record.clear();
+  return { store, actions, mapActions, untilOpened };
+}
+
+const entries = () =>
+  ['TOKEN', 'REFRESHTOKEN', 'EXPIRES', 'EXPIRESREFRESH'].map((key) =>
+    localStorage.getItem(`secure:${key}`),
+  );
+const requests = (path: string) => sandbox.world.record.list({ path });
+const credentials = (index = 0) => {
+  const { email = '', password = '' } = sandbox.world.sampleRiders[index] ?? {};
+  return { email, password };
+};
+
+test('signs in, and out again', async () => {
+  const { store, actions, untilOpened } = await start();
+  store.dispatch(actions.loginUser(credentials()));
+  await untilOpened('Map');
+  const { auth } = store.getState();
+  expect(auth).toMatchObject({ isAuthorized: true, authentication: { inProgress: false } });
+  expect(auth.getCustomer).toMatchObject({
+    isProfileDone: true,
+    isVerificationDone: true,
+    isPaymentDone: true,
+  });
+  expect(entries()).not.toContain(null);
+  expect(requests('/userevents').map(({ query }) => query.type)).toEqual(['APP_LOGIN']);
+
+  const { secureStorage } =
+    require('../../../platform/storage') as typeof import('../../../platform/storage');
+  const removeItem = secureStorage.removeItem;
+  secureStorage.removeItem = (key) =>
+    key === 'EXPIRES' ? Promise.reject(new Error('Locked')) : removeItem(key);
+  sandbox.world.record.clear();
+  store.dispatch(actions.logoutUser());
+  const { query, rider } = await sandbox.world.record.until({ path: '/userevents' });
+  expect({ type: query.type, rider }).toEqual({ type: 'APP_LOGOUT', rider: null });
+  // One entry that can't be removed keeps none of the others.
+  expect(entries()).toEqual([null, null, expect.anything(), null]);
+});
+
+const noConnection = "We're unable to connect";
+const faults: [string, Partial<ArrangedAnswer>, message: string][] = [
+  ['refused', { status: 500, body: { errorCode: 'X1', userMessage: 'Not today' } }, 'Not today'],
+  ['wordless', { status: 500, body: '' }, noConnection],
+  ['garbled', { garbled: true }, noConnection],
+  ['empty', { status: 200, body: '' }, noConnection],
+  ['lost', { drop: true }, noConnection],
+];
+
+test.each(faults)(
+  'a %s answer to the sign-in itself leaves the rider signed out, and says so',
+  async (_, fault, message) => {
+    const { store, actions } = await start();
+    sandbox.world.answers.arrange({ path: '/sign-in-email', ...fault });
+    store.dispatch(actions.loginUser(credentials()));
+    await untilState(store, ({ auth }) => !auth.authentication.inProgress);
+    expect(store.getState().auth.isAuthorized).toBe(false);
+    expect(entries()).toEqual([null, null, null, null]);
+    expect(document.querySelectorAll('dialog')).toHaveLength(1);
+    expect(document.body.textContent).toContain(message);
+  },
+);
+
+const demandsNameAndTown = {
+  profile: { lastName: { required: true }, city: { required: true } },
+};
+
+const laterRequests = [
+  '/userevents',
+  '/customers',
+  '/balances',
+  '/branches/resolve',
+  '/vehicles/categories',
+  '/rentals',
+  '/branches',
+  '/settings',
+  '/promotions',
+  '/packages',
+];
+
+test.each(faults)('a %s answer to any later request still leads to the map', async (_, fault) => {
+  for (const path of laterRequests) {
+    localStorage.clear();
+    const { store, actions, untilOpened } = await start(['FirstAndLastName']);
+    sandbox.world.settings.set('user.requiredFields', demandsNameAndTown);
+    sandbox.world.answers.arrange({ path, times: 3, ...fault });
+    store.dispatch(actions.loginUser(credentials()));
+    await untilOpened('Map');
+    await untilState(store, ({ auth }) => !auth.getCustomer.inProgress);
+    expect(store.getState().auth.isAuthorized).toBe(true);
+  }
+});
+
+test('a screen that the rider owes an entry ends the workflow that led there, not its listener', async () => {
+  const { store, actions, untilOpened } = await start(['FirstAndLastName']);
+  sandbox.world.settings.set('user.requiredFields', demandsNameAndTown);
+  store.dispatch(actions.loginUser(credentials(2)));
+  await untilOpened('FirstAndLastName');
+
+  store.dispatch(actions.editCustomer({ firstName: 'Ella' }));
+  await untilOpened('FirstAndLastName', 'FirstAndLastName');
+  expect(document.body.textContent).not.toContain('successfully');
+
+  // The town is missing too, but this build has no screen to ask for it.
+  store.dispatch(actions.editCustomer({ lastName: 'Novak' }));
+  await untilOpened('FirstAndLastName', 'FirstAndLastName', 'Map');
+  expect(document.body.textContent).toContain('You have edited your profile successfully');
+});
+
+test('a partner link that waits opens every gate, for this one sign-in', async () => {
+  const { store, actions, mapActions, untilOpened } = await start(['CityStreetPostcode']);
+  sandbox.world.settings.set('user.requiredFields', demandsNameAndTown);
+  store.dispatch(mapActions.setTavikDeeplinkData({ token: 'partner', vehicleId: '7' }));
+  store.dispatch(actions.loginUser(credentials(2)));
+  await untilOpened('Map');
+  await untilState(store, ({ map }) => !map.tavikDeeplinkData.token);
+  store.dispatch(actions.redirection());
+  await untilOpened('Map', 'CityStreetPostcode');
+});
