@@ -70,6 +70,8 @@ export interface Fleet {
 const FIRST_ID = 1001;
 /** Share of the price that a discounted vehicle saves. */
 const DISCOUNT = 0.25;
+/** Milliseconds between two places of a ride's track. */
+const TRACK_STEP = 3000;
 /** Time that passed unseen is cut to this: nobody misses trips that nobody saw. */
 const MEMORY = 10 * 60_000;
 const letters = 'ABCDEFGHKLMNPRSTUVWX';
@@ -220,11 +222,15 @@ export function createFleet(clock: Clock, random: Random, count: number): Fleet 
 
   const runRiders = (until: number) => {
     for (const unit of units.values()) {
-      if (unit.holder !== 'rider' || unit.trip?.from == null) continue;
-      const hasArrived = follow(unit, until);
-      const last = unit.track.at(-1);
-      if (!last || gap(last, unit.place) > 15) unit.track.push(unit.place);
-      if (hasArrived) headFor(unit, spots.near(unit.place, 1400), until);
+      if (unit.holder !== 'rider') continue;
+      // In small steps, however long nobody looked: the track keeps every corner.
+      while (unit.trip && unit.trip.from !== null && unit.trip.from < until) {
+        const moment = Math.min(until, unit.trip.from + TRACK_STEP);
+        const hasArrived = follow(unit, moment);
+        const last = unit.track.at(-1);
+        if (!last || gap(last, unit.place) > 15) unit.track.push(unit.place);
+        if (hasArrived) headFor(unit, spots.near(unit.place, 1400), moment);
+      }
     }
   };
 
