@@ -2,11 +2,22 @@ export const common = {
   Currency: '€',
   PriceCurrencyFormat: '{{currency}}{{price}}',
   Navigation: {
+    wallet: 'Wallet',
+    paymentMethod: 'Payment Method',
     hello: 'Hello!',
   },
   DateFormat: {
     dmy: 'DD/MM/YYYY',
     dmyLong: 'DD.MM.YYYY HH:mm',
+  },
+  Days: {
+    monday: 'Monday',
+    tuesday: 'Tuesday',
+    wednesday: 'Wednesday',
+    thursday: 'Thursday',
+    friday: 'Friday',
+    saturday: 'Saturday',
+    sunday: 'Sunday',
   },
   Alert: {
     success: 'Success',
@@ -29,6 +40,11 @@ export const common = {
     endRentalFail: 'Could not end rental, requirements are not fulfilled',
     failedRequirements: 'Failed Requirements:',
     ok: 'OK',
+    invalidRedirectionUrlTitle: 'Invalid redirection URL',
+    invalidRedirectionUrlDescription:
+      'App tried to redirect invalid URL. Please contact support for further assistance.',
+    outOfAppPaymentTitle: 'Out of app payment',
+    outOfAppPaymentDescription: 'You will be redirected to the payment page',
     slowInternetConnectionTitle: 'Slow internet connection',
     slowInternetConnectionMessage: 'Please check your internet settings and try again',
     noInternetTitle: "We're unable to load",
@@ -45,6 +61,11 @@ export const common = {
     yes: 'Yes',
     no: 'No',
     cancel: 'Cancel',
+  },
+  SuccessModal: {
+    title: 'Thank you',
+    description: 'Thank you',
+    buttonLabel: 'OK',
   },
   image: {
     loadingFailed: 'Image loading failed',

@@ -49,6 +49,9 @@ export const map = {
     vehicleType: 'VEHICLE TYPE',
     Go: 'Go',
     Bicycle: 'Bicycle',
+    Car: 'Car',
+    Kickscooter: 'Kickscooter',
+    Scooter: 'Scooter',
   },
   MapOverlay: {
     Prohibited: 'No Ride or Park zone',

@@ -39,25 +39,40 @@ export const profile = {
     cancel: 'Cancel',
     type: 'Type to search',
     what: "What's your name?",
+    method: 'Payment method',
     profileUncomplete: 'Complete your Profile',
     pleaseCompleteProfile:
       'Please add all required information to be able to rent our scooters. Enjoy your ride!',
-    drivingLicenseProcessing: 'Documents processing',
-    drivingLicenseRejected: 'Documents rejected',
-    drivingLicenseRejectedDescription:
-      'Please check your messages, we will inform you why it was rejected.',
-    drivingLicenseRetry: 'Documents missing',
     paymentMissing: 'Charge Payment Balance',
     paymentMissingDescription:
       'Please add a credit card in your wallet or buy a package to charge your balance.',
     drivingLicenseUnverified: 'Documents missing',
     drivingLicenseUnverifiedDescription:
       'Please verify your driving license to make sure you are allowed to use our vehicles.',
+    drivingLicenseProcessing: 'Documents processing',
     drivingLicenseProcessingDescription:
       'Please check your messages, we will inform you after the verification is done.',
+    drivingLicenseRejected: 'Documents rejected',
+    drivingLicenseRejectedDescription:
+      'Please check your messages, we will inform you why it was rejected.',
+    drivingLicenseRetry: 'Documents missing',
     drivingLicenseRetryDescription:
       'Please retry to verify your driving license to make sure you are allowed to use our vehicles.',
+    signUpFeeTitle: 'Ride Pass',
+    signUpFeeText: 'Get unlimited access to our fleet when buying our ride pass once.',
+    signUpPromotionText: 'Get unlimited access to our fleet with promotion voucher.',
+    signUpFeeBuy: 'Buy Ride Pass',
+    promoCode: 'Promo Code',
+    signUpInitiated:
+      'Payment was already initiated before. Please wait for 10 minutes till you can try again to buy a package.',
     ridePass: 'Ride Pass',
+    buySignUpFeeCreditCard:
+      'By clicking Buy, you agree to the Terms and Conditions. You also agree to charging your default payment method ending {{ last4 }} for trips.',
+    sofortBuySignUpFee:
+      'By clicking Buy, you agree to the Terms and Conditions. You also agree to charging your Sofort payment method for trips.',
+    apayaBuySignUpFee: 'By clicking Buy, you agree to the Terms and Conditions.',
+    applyPromotion: 'Apply',
+    enterPromoCode: 'Enter your promo code',
     zendesk: 'Support chat',
     zendeskBotName: 'Customer Support',
     zendeskDismissButton: 'Dismiss',
@@ -98,6 +113,15 @@ export const profile = {
     manualVerification: 'Manual Verification',
     manualDrivingLicenseCheck:
       'Please upload an image for your driving license. We will run an internal verification that you are allowed to drive our vehicles.',
+    drivingLicenseState: {
+      RETRY: 'Retry',
+      CREATED: 'Created',
+      PROCESSING: 'Processing',
+      VERIFIED: 'Verified',
+      VERIFIED_BUT_NEEDS_CHECK: 'Verified but needs check',
+      REJECTED: 'Rejected',
+      UNVERIFIED: 'Unverified',
+    },
   },
   BusinessAccount: {
     business: 'Business',

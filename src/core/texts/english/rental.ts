@@ -32,10 +32,45 @@ export const rental = {
     alertDescription:
       'The damage will be visible as soon as it is verified by our staff. Thanks again!',
   },
+  Damage: {
+    throttle: 'Throttle',
+    handlebarLeft: 'Left handlebar',
+    handlebarRight: 'Right handlebar',
+    wheelFront: 'Front wheel',
+    wheelBack: 'Back wheel',
+    lightFront: 'Front light',
+    lightBack: 'Back light',
+    brakeHandles: 'Brake handles',
+    toolBox: 'Tool box',
+    stand: 'Stand',
+    mirror: 'Mirror',
+    coverFront: 'Front cover',
+    coverBack: 'Back cover',
+    mudguard: 'Mudguard',
+    licensePlate: 'License Plate',
+    helmet: 'Helmet',
+    dirty: 'Dirty',
+    slow: 'Slow',
+    parking: 'Wrong Parking',
+    footrestLeft: 'Left Footrest',
+    footrestRight: 'Right Footrest',
+    phoneHolder: 'Phone holder',
+    panelLeft: 'Left Panel',
+    panelRight: 'Right Panel',
+    dashboard: 'Dashboard',
+    bell: 'Bell',
+  },
   Tags: {
     personal: 'Personal',
     business: 'Business',
     tavik: 'Tavik',
+  },
+  FeedbackTags: {
+    wontStart: "Won't start",
+    slow: 'Slow',
+    jerky: 'Jerky',
+    dirty: 'Dirty',
+    damaged: 'Damaged',
   },
   CancelReservation: {
     confirmationModal: {
@@ -90,6 +125,16 @@ export const rental = {
       title: 'SignUp Fee',
     },
   },
+  Insurance: {
+    cancel: 'Cancel',
+    insurance: 'Insurance',
+    insuranceDesc: 'Get your insurance to reduce your deductible to 0€ if you pay 0.05€/min extra.',
+    damageProtection: 'Damage Protection',
+    damageDesc:
+      'Let us take over potential damages through third parties on your vehicle. For only 0.05€/min extra you do not have to care about damages on your bike during a rental anymore. You automatically lower the deductible to 0€.',
+    damageCond:
+      'The Damage Protection will be charged additionally to the per minute price of the vehicles.',
+  },
   RentalPriceSlots: {
     title: 'Pricing',
     slotTitles: {
@@ -102,6 +147,9 @@ export const rental = {
       MINUTES: 'minutes',
       HOURS: 'hours',
       DAYS: 'days',
+      hoursShort: 'h',
+      timeUnitValueWithSpace: '{{value}} {{timeUnit}}',
+      timeUnitValueNoSpace: '{{value}}{{timeUnit}}',
     },
     timeUnitsPoints: {
       SECONDS: 'second',
@@ -117,12 +165,5 @@ export const rental = {
       pricePerUnitParking: 'Price per {{timeUnit}} parking',
       maxPrice: 'Max price',
     },
-  },
-  FeedbackTags: {
-    wontStart: "Won't start",
-    slow: 'Slow',
-    jerky: 'Jerky',
-    dirty: 'Dirty',
-    damaged: 'Damaged',
   },
 };

@@ -4,6 +4,7 @@ export const signin = {
     validation: 'Please insert your login info',
     errorTitle: 'Alert',
     password: 'Password',
+    slogan: '',
     login: ' Log in',
     signInAgree: 'By clicking Sign in you agree to our',
     and: 'and',
@@ -29,20 +30,21 @@ export const signin = {
       'We will send you an sms to verify your phone number. By entering your phone number you consent that the app will use your phone number to be able to send you a verification code.',
   },
   SignUp: {
-    email: 'name@example.com',
     password: 'create password',
+    email: 'name@example.com',
+    noSpam: 'You’ll receive an Email to verify identity, but we’ll never spam.',
     passwordNote: 'Choose a password with at least',
+    minCharacters: '{{minCharacters}} characters',
+    oneNumber: 'one number',
     oneUpperCase: 'one upper case',
     oneLowerCase: 'one lower case',
-    oneNumber: 'one number',
-    and: 'and',
-    minCharacters: '{{minCharacters}} characters',
-    noSpam: 'You’ll receive an Email to verify identity, but we’ll never spam.',
     insert: 'Enter password',
     forgotPass: 'Forgot Password?',
+    and: 'and',
   },
   Terms: {
     headerTitle: 'Please accept our Terms & Conditions and our Privacy Policy.',
+    link: 'https://www.velmora.example/terms',
     Please: 'Please review our new ',
     Terms: 'Terms & Conditions',
     And: ' and our ',
@@ -53,7 +55,6 @@ export const signin = {
     Privacy: 'Privacy guidelines',
     acceptAdditionalTerms: 'I accept the ',
     additionalTermsUrlLabel: 'Additional Terms URL',
-    link: 'https://www.velmora.example/terms',
   },
   Privacy: {
     headerTitle: 'Privacy Policy',
@@ -104,5 +105,10 @@ export const signin = {
     description:
       "Seems like you are not in the country of your initial sign-up. While you are 'roaming' you can only use your pay-as-you-go payment methods.",
     ok: 'OK',
+    walletRoamingModal: {
+      title: 'Roaming Active',
+      description:
+        'Unfortunately you cannot use your balance while traveling abroad. If you would like to change your home country, please contact our support.',
+    },
   },
 };
