@@ -39,14 +39,11 @@ test('without a connection the app offers another try, which works once online',
   await expect(page.getByRole('button', { name: 'Sign in' })).toBeVisible();
 });
 
-test.describe('tenant out of reach', () => {
-  test.use({ allowedErrors: [/api\/tenant/] });
-  test('offers another try as well', async ({ page, sandbox }) => {
-    sandbox.world.answers.arrange({ path: '/api/tenant', status: 503 });
-    await page.goto('/');
-    await page.getByRole('button', { name: 'Retry' }).click();
-    await expect(page.getByRole('button', { name: 'Sign in' })).toBeVisible();
-  });
+test('a tenant out of reach is tried again as well', async ({ page, sandbox }) => {
+  sandbox.world.answers.arrange({ path: '/api/tenant', status: 503 });
+  await page.goto('/');
+  await page.getByRole('button', { name: 'Retry' }).click();
+  await expect(page.getByRole('button', { name: 'Sign in' })).toBeVisible();
 });
 
 test('an outdated app asks for the update and goes no further', async ({ page, sandbox }) => {

@@ -1,0 +1,38 @@
+import { createTutorials } from '../sandbox/families/tutorials.ts';
+import { expect, test } from './fixtures.ts';
+import { signIn } from './signIn.ts';
+
+test('the first way to the menu leads through its tutorial', async ({ page, sandbox }) => {
+  sandbox.world.use(createTutorials).replace([
+    {
+      id: 5,
+      trigger: ['MENU'],
+      slides: [
+        { title: 'Your account', description: 'Here you find your rides.' },
+        { title: 'Help', description: 'And whom to call.' },
+      ],
+      vehicleCategoryIds: [],
+      singleView: false,
+      doNotShowAgain: false,
+      customerSupport: false,
+    },
+  ]);
+  // Only a tenant with both modes has a button for the menu alone.
+  sandbox.world.settings.set('booking', { booking: true, freeFloating: true });
+  await signIn(page, sandbox.world);
+  // A fresh start, because signing in still leads to the map, whatever lies over it.
+  await page.goto('/');
+  const menu = page.getByRole('button', { name: 'Menu' });
+  const signOut = page.getByRole('button', { name: 'Sign Out' });
+
+  await menu.click();
+  await expect(page.getByText('Your account')).toBeInViewport();
+  await page.getByRole('button', { name: 'Next' }).click();
+  await expect(page.getByText('And whom to call.')).toBeInViewport();
+  await page.getByRole('button', { name: 'Done' }).click();
+  await expect(signOut).toBeInViewport();
+
+  await page.keyboard.press('Escape');
+  await menu.click();
+  await expect(signOut).toBeInViewport();
+});

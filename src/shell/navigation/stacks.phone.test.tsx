@@ -1,0 +1,25 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { configureStore } from '@reduxjs/toolkit';
+import { act, render, screen, userEvent } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { NavigationService, navigationRef } from '../../core/navigation';
+import { authReducer } from '../../signin/store/reducer';
+import { SignedOut } from './stacks';
+
+jest.mock('../MapHome', () => ({ MapHome: () => null }));
+
+test('signed-out riders find a way back from every page', async () => {
+  await render(
+    <Provider store={configureStore({ reducer: { auth: authReducer } })}>
+      <NavigationContainer ref={navigationRef}>
+        <SignedOut />
+      </NavigationContainer>
+    </Provider>,
+  );
+  for (const name of ['Terms', 'Privacy', 'Feedback', 'PermissionManagement']) {
+    await act(async () => NavigationService.navigate(name));
+    expect(navigationRef.getCurrentRoute()?.name).toBe(name);
+    await userEvent.press(screen.getByRole('button', { name: 'Close' }));
+    expect(navigationRef.getCurrentRoute()?.name).toBe('Map');
+  }
+});
