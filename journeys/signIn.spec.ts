@@ -1,0 +1,105 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures.ts';
+
+const nextOf = (page: Page) => page.getByRole('button', { name: 'Next' });
+
+test('by e-mail: a wrong password keeps the form, the right one lasts until signing out', async ({
+  page,
+  sandbox,
+}) => {
+  const { record, sampleRiders } = sandbox.world;
+  const { email = '', password = '' } = sampleRiders[0] ?? {};
+  const menu = page.getByRole('button', { name: 'Menu' });
+  const next = nextOf(page);
+
+  await page.goto('/login');
+  await page.getByRole('button', { name: 'Log in' }).click();
+  const address = page.getByLabel('Enter your email');
+  await expect(address).toBeFocused();
+  await address.fill(email.replace(/\..*/, ''));
+  await expect(next).toBeDisabled();
+  await address.fill(email);
+  await expect(next).toBeEnabled();
+  await address.press('Enter');
+
+  const secret = page.getByRole('textbox', { name: 'Password' });
+  await expect(secret).toBeFocused();
+  await secret.fill('Wrong-1234');
+  await secret.press('Enter');
+  const alert = page.getByRole('alertdialog');
+  await expect(alert).toContainText('This e-mail address and password do not match.');
+  await alert.getByRole('button', { name: 'OK' }).click();
+  await expect(secret).toHaveValue('Wrong-1234');
+
+  await secret.fill(password);
+  await next.click();
+  await expect(menu).toBeVisible();
+  await record.until({ path: '/packages' });
+  const events = record.list({ path: '/userevents' }).map(({ query }) => query.type);
+  expect(events).toEqual(['APP_LOGIN']);
+
+  await page.reload();
+  await expect(menu).toBeVisible();
+  expect(record.list({ path: '/refresh-token' })).toEqual([]);
+
+  // The first requests of the next launch all find the token expired.
+  await page.addInitScript(() => localStorage.setItem('secure:EXPIRES', '1'));
+  record.clear();
+  await page.reload();
+  await expect(menu).toBeVisible();
+  const { rider } = await record.until({ path: '/balances' });
+  expect(rider).toBe(sampleRiders[0]?.id);
+  expect(record.list({ path: '/refresh-token' })).toHaveLength(1);
+});
+
+test('a forgotten password brings a mail', async ({ page, sandbox }) => {
+  const email = sandbox.world.sampleRiders[0]?.email ?? '';
+  await page.goto('/login');
+  await page.getByRole('button', { name: 'Log in' }).click();
+  await page.getByLabel('Enter your email').fill(email);
+  await nextOf(page).click();
+  await page.getByRole('button', { name: 'Forgot Password?' }).click();
+  await expect(page.getByRole('alertdialog')).toContainText('Check your email');
+  expect(sandbox.world.outbox.last(email)?.text).toContain('new password');
+});
+
+test('a new account: signed up once, also when the sign-in after it fails', async ({
+  page,
+  sandbox,
+}) => {
+  const { record, answers, riders } = sandbox.world;
+  const next = nextOf(page);
+  await page.goto('/login');
+  await page.getByRole('button', { name: 'Sign up' }).click();
+  await page.getByLabel('Enter your email').fill('new.rider@velmora.example');
+  await next.click();
+
+  const secret = page.getByRole('textbox', { name: 'Password' });
+  await secret.fill('abcdefg1');
+  for (const name of ['I accept the Terms & Conditions', 'I accept the Privacy Policy']) {
+    await page.getByRole('switch', { name }).click();
+  }
+  await expect(next).toBeDisabled();
+  await secret.fill('Abcdefg1');
+  await expect(next).toBeEnabled();
+  await page.getByRole('switch', { name: 'News from the city' }).click();
+
+  // Back to the address and forth again: everything stands as it was.
+  await page.getByRole('button', { name: 'Back' }).click();
+  await next.click();
+
+  answers.arrange({ path: '/sign-in-email', garbled: true });
+  await next.click();
+  const alert = page.getByRole('alertdialog');
+  await expect(alert).toContainText("We're unable to connect");
+  await alert.getByRole('button', { name: 'OK' }).click();
+  await next.click();
+  await expect(page.getByRole('button', { name: 'Menu' })).toBeVisible();
+
+  const signUps = record.list({ method: 'POST', path: '/customers' });
+  expect(signUps).toHaveLength(1);
+  // The sandbox refuses a sign-up whose signature does not fit.
+  expect(Object.keys(signUps[0]?.query ?? {})).toEqual(['timestamp', 'signature']);
+  const rider = riders.findByEmail('new.rider@velmora.example');
+  expect(rider?.customer.newsletterOptions).toEqual({ news: true });
+});
