@@ -70,3 +70,15 @@ test.describe('in German', () => {
     await expect(page.getByRole('button', { name: 'Anmelden' })).toBeVisible();
   });
 });
+
+test("the browser's Back button leads back through the screens", async ({ page }) => {
+  await page.goto('/');
+  await page.getByRole('button', { name: 'Sign in' }).click();
+  await page.getByRole('button', { name: 'Log in' }).click();
+  await expect(page.getByRole('textbox')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole('button', { name: 'Log in' })).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole('button', { name: 'Sign in' })).toBeVisible();
+  expect(new URL(page.url()).pathname).toBe('/');
+});

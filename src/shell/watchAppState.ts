@@ -1,4 +1,5 @@
 import type { Store } from '@reduxjs/toolkit';
+import { captureException } from '../core/telemetry/errorReporter';
 import { checkLanguageRestart } from '../core/texts/language';
 import { checkLocationPermission } from '../core/utils/position';
 import { getActiveRental, getAllVehicles } from '../map/store/actions';
@@ -21,7 +22,7 @@ async function appActivated({ dispatch, getState }: Store<RootState>) {
 export function watchAppState(store: Store<RootState>): () => void {
   let previous = appStates.current();
   return appStates.subscribe((next) => {
-    if (previous !== 'active' && next === 'active') appActivated(store);
+    if (previous !== 'active' && next === 'active') appActivated(store).catch(captureException);
     if (previous !== 'background' && next === 'background') {
       store.dispatch(newUserEvent({ type: 'APP_INACTIVATE' }));
     }

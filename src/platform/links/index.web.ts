@@ -28,4 +28,5 @@ export const links: Links = {
   },
   openSettings: async () =>
     showAlert('Settings', "Your browser keeps this page's permissions beside its address."),
+  presentPath: () => window.location.pathname + window.location.search,
 };

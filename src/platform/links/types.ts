@@ -14,4 +14,6 @@ export interface Links {
   open(url: string): Promise<void>;
   /** The app's own page in the system settings. */
   openSettings(): Promise<void>;
+  /** Only in a browser: the page's own path, which stays the same on the rider's way through the screens. */
+  presentPath?(): string;
 }

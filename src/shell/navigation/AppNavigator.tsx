@@ -1,9 +1,14 @@
 import { createDrawerNavigator } from '@react-navigation/drawer';
-import { NavigationContainer } from '@react-navigation/native';
+import {
+  type LinkingOptions,
+  NavigationContainer,
+  type ParamListBase,
+} from '@react-navigation/native';
 import { useSelector } from 'react-redux';
 import { width } from '../../core/config';
 import { navigationRef, navigatorMounted } from '../../core/navigation';
 import { isRtlSet } from '../../core/utils/direction';
+import { links } from '../../platform/links';
 import { Profile } from '../../profile/screens/Profile';
 import { isAuthorized, selectAppLoaded } from '../../signin/store/selectors';
 import { drawerRightAligned } from '../../ui/theme/theme';
@@ -12,13 +17,29 @@ import { SignedIn, SignedOut } from './stacks';
 
 const Drawer = createDrawerNavigator();
 
+/**
+ * Lets the browser's Back button step through the screens. Their parameters stay out of the address,
+ * and links go their own way (`LinkingService`).
+ */
+const history: LinkingOptions<ParamListBase> | undefined = links.presentPath && {
+  enabled: true,
+  prefixes: [],
+  getStateFromPath: () => undefined,
+  getPathFromState: links.presentPath,
+};
+
 /** The splash screen until the start is done, then the stack that fits the rider. */
 export function AppNavigator() {
   const isLoaded = useSelector(selectAppLoaded);
   const isRiderSignedIn = useSelector(isAuthorized);
   if (!isLoaded) return <SplashScreen />;
   return (
-    <NavigationContainer ref={navigationRef} onReady={navigatorMounted}>
+    <NavigationContainer
+      ref={navigationRef}
+      onReady={navigatorMounted}
+      linking={history}
+      documentTitle={{ enabled: false }}
+    >
       <Drawer.Navigator
         drawerContent={({ navigation }) => <Profile navigation={navigation} />}
         screenOptions={{
