@@ -121,6 +121,17 @@ describe('what lies over the map', () => {
       lies: ['SideButtons', 'ButtonInsurance', 'SharingModal'],
     },
     {
+      when: 'the first reservation on this phone stands',
+      change: ({ map }) => Object.assign(map, { rental: reserved }),
+      flags: { isNewsletterAnswered: false },
+      lies: ['SideButtons', 'ReservationTimer', 'MapTabBar', 'SharingModal', 'NewsletterDialog'],
+    },
+    {
+      when: 'terms wait for consent',
+      change: ({ map }) => Object.assign(map, { isModalTermsAndCond: true }),
+      lies: [...usual, 'TermsDialog'],
+    },
+    {
       when: 'stations are new to the rider',
       flags: { isModeInfoDialogSeen: false },
       lies: [...usual, 'ModeInfoDialog'],

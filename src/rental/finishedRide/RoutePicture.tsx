@@ -54,7 +54,13 @@ export function RoutePicture({ address, surface, label, date }: RoutePictureProp
 
 const styles = createStyles((colors) => ({
   frame: { height: 210, justifyContent: 'flex-end' },
-  foot: { minHeight: 60, justifyContent: 'flex-end', paddingHorizontal: 20, paddingBottom: 4 },
+  foot: {
+    minHeight: 60,
+    justifyContent: 'flex-end',
+    alignItems: 'flex-start',
+    paddingHorizontal: 20,
+    paddingBottom: 4,
+  },
   label: { fontSize: 18, lineHeight: 24, fontWeight: '700' },
   date: { fontSize: 13, lineHeight: 18, color: colors.COLORMODE ? colors.WHITE : colors.GRAY_1000 },
 }));

@@ -82,32 +82,41 @@ export function RideRating({
   );
 }
 
-const styles = createStyles((colors) => ({
-  block: { paddingBottom: 20 },
-  line: {
-    height: 1,
-    marginHorizontal: 20,
-    backgroundColor: colors.COLORMODE ? `${colors.WHITE}26` : colors.GRAY_300,
-  },
-  caption: { marginTop: 18, textAlign: 'center', fontSize: 16, fontWeight: '600' },
-  stars: { flexDirection: 'row', justifyContent: 'center', marginTop: 4 },
-  star: { alignItems: 'center', justifyContent: 'center', width: 56, height: 56 },
-  question: {
-    marginTop: 8,
-    marginHorizontal: 20,
-    textAlign: 'center',
-    fontSize: 15,
-    color: colors.COLORMODE ? colors.WHITE : colors.GRAY_1000,
-  },
-  chips: { flexGrow: 1, justifyContent: 'center', gap: 8, paddingHorizontal: 20, paddingTop: 12 },
-  chip: {
-    justifyContent: 'center',
-    minHeight: 44,
-    paddingHorizontal: 16,
-    borderRadius: 22,
-    backgroundColor: colors.GRAY_20,
-  },
-  chosenChip: { backgroundColor: colors.BLACK_100 },
-  chipText: { fontSize: 15, color: colors.BLACK_100 },
-  chosenText: { color: colors.WHITE },
-}));
+const styles = createStyles((colors) => {
+  // Chosen ones stand out against the card, whatever its colour.
+  const [quiet, loud] = colors.COLORMODE
+    ? [`${colors.WHITE}1F`, colors.WHITE]
+    : [colors.GRAY_20, colors.BLACK_100];
+  const [quietText, loudText] = colors.COLORMODE
+    ? [colors.WHITE, colors.BLACK_100]
+    : [colors.BLACK_100, colors.WHITE];
+  return {
+    block: { paddingBottom: 20 },
+    line: {
+      height: 1,
+      marginHorizontal: 20,
+      backgroundColor: colors.COLORMODE ? `${colors.WHITE}26` : colors.GRAY_300,
+    },
+    caption: { marginTop: 18, textAlign: 'center', fontSize: 16, fontWeight: '600' },
+    stars: { flexDirection: 'row', justifyContent: 'center', marginTop: 4 },
+    star: { alignItems: 'center', justifyContent: 'center', width: 56, height: 56 },
+    question: {
+      marginTop: 8,
+      marginHorizontal: 20,
+      textAlign: 'center',
+      fontSize: 15,
+      color: colors.COLORMODE ? colors.WHITE : colors.GRAY_1000,
+    },
+    chips: { flexGrow: 1, justifyContent: 'center', gap: 8, paddingHorizontal: 20, paddingTop: 12 },
+    chip: {
+      justifyContent: 'center',
+      minHeight: 44,
+      paddingHorizontal: 16,
+      borderRadius: 22,
+      backgroundColor: quiet,
+    },
+    chosenChip: { backgroundColor: loud },
+    chipText: { fontSize: 15, color: quietText },
+    chosenText: { color: loudText },
+  };
+});

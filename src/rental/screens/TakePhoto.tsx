@@ -10,6 +10,7 @@ import type { Rental } from '../../core/records/rental';
 import { store } from '../../core/store/access';
 import { setError, setMultipleRentalProcess } from '../../core/store/actions';
 import { strings } from '../../core/texts/strings';
+import { getWritingDirection } from '../../core/utils/direction';
 import { CameraView } from '../../platform/camera';
 import type { CameraHandle } from '../../platform/camera/types';
 import { device } from '../../platform/device';
@@ -159,7 +160,14 @@ const styles = createStyles((colors) => {
       backgroundColor: colors.WHITE,
     },
     title: { fontSize: 16, lineHeight: 21, fontWeight: '500', color: colors.BLACK_100 },
-    text: { fontSize: 15, lineHeight: 20, fontWeight: '400', color: colors.GRAY_1000 },
+    text: {
+      fontSize: 15,
+      lineHeight: 20,
+      fontWeight: '400',
+      // The paler greys can't be read in the sun.
+      color: colors.GRAY_1000,
+      writingDirection: getWritingDirection(),
+    },
     progress: {
       position: 'absolute',
       bottom: 0.46 * height - 36,

@@ -6,6 +6,9 @@ import type { ComponentType } from 'react';
 import { registerRoutes } from '../../core/navigation';
 import { mapNavigationOptions } from '../../map/screens/MapScreen';
 import { device } from '../../platform/device';
+import { StatusScreen, statusScreenNavigationOptions } from '../../rental/screens/StatusScreen';
+import { Summary, summaryNavigationOptions } from '../../rental/screens/Summary';
+import { TakePhoto, takePhotoNavigationOptions } from '../../rental/screens/TakePhoto';
 import {
   LoginOptionsScreen,
   LoginScreen,
@@ -15,6 +18,10 @@ import {
   signUpNavigationOptions,
 } from '../../signin/screens';
 import { Tutorial, tutorialNavigationOptions } from '../../tutorials/TutorialScreen';
+import {
+  RentalPriceSlots,
+  rentalPriceSlotsNavigationOptions,
+} from '../../wallet/screens/RentalPriceSlots';
 import {
   PermissionManagement,
   permissionManagementNavigationOptions,
@@ -68,6 +75,10 @@ const signedInRoutes: Record<string, Route> = {
   Tutorial: { component: Tutorial, options: tutorialNavigationOptions },
   Debug: { component: Debug, options: debugNavigationOptions },
   WebViewFrame: { component: WebViewFrame, options: webViewFrameNavigationOptions },
+  TakePhoto: { component: TakePhoto, options: takePhotoNavigationOptions },
+  Summary: { component: Summary, options: summaryNavigationOptions },
+  Status: { component: StatusScreen, options: statusScreenNavigationOptions },
+  RentalPriceSlots: { component: RentalPriceSlots, options: rentalPriceSlotsNavigationOptions },
 };
 
 registerRoutes([...Object.keys(signedOutRoutes), ...Object.keys(signedInRoutes)]);

@@ -1,0 +1,145 @@
+import type { Page } from '@playwright/test';
+import { createCity } from '../sandbox/city/city.ts';
+import { createTerms } from '../sandbox/families/terms.ts';
+import { createRentals } from '../sandbox/rentals/rentals.ts';
+import type { Rider } from '../sandbox/riders.ts';
+import type { World } from '../sandbox/world.ts';
+import { expect, test } from './fixtures.ts';
+import { signIn } from './signIn.ts';
+
+const VEHICLE = 1001;
+const MINUTE = 60_000;
+const CENTRE = [16.3701653, 48.2067034] as const;
+const photo = { name: 'scooter.jpg', mimeType: 'image/jpeg', buffer: Buffer.from('a picture') };
+
+const riderOf = (world: World) => world.riders.find(world.sampleRiders[0]?.id ?? 0) as Rider;
+
+/** The rider has been riding for a quarter of an hour and has parked where rides may end. */
+function ride(world: World, vehicleId = VEHICLE) {
+  const rentals = world.use(createRentals);
+  const rider = riderOf(world);
+  const { id } = rentals.create(rider, { vehicleId, startRentalState: 'ACTIVE' });
+  world.clock.advance(15 * MINUTE);
+  rentals.operate(rider, id, { operationType: 'PARK' });
+  world.use(createCity).vehicles.place(vehicleId, [...CENTRE]);
+  return id;
+}
+
+const operations = ({ record }: World, id: number) =>
+  record.list({ path: `/rentals/${id}/operation` }).map(({ body }) => body);
+
+/** A browser without a camera lets the rider choose a file. */
+async function takePhoto(page: Page) {
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Take a photo' }).click();
+  await (await chooser).setFiles(photo);
+}
+
+test('a ride ends with one photo and one request; its summary takes the rating', async ({
+  page,
+  sandbox: { world },
+}) => {
+  const { vehicles } = world.use(createCity);
+  const home = vehicles.find(VEHICLE)?.branchId;
+  const discounted = vehicles
+    .near(CENTRE[1], CENTRE[0], 3)
+    .find(({ branchId, benefits }) => branchId === home && benefits?.includes('DISCOUNTED'));
+  const id = ride(world, discounted?.id);
+  await signIn(page, world);
+  await page.getByRole('button', { name: 'Stop Rental' }).click();
+  await takePhoto(page);
+
+  await expect(page.getByText(/^1[56] min$/)).toBeVisible();
+  await expect(page.getByText(/^\d+\.\d\d km$/)).toBeVisible();
+  await expect(page.getByText(/^Total: €\d+\.\d\d$/)).toBeVisible();
+  await page.getByRole('radio', { name: '3 / 5' }).click();
+  await page.getByRole('checkbox', { name: 'Damaged' }).click();
+  await page.getByRole('checkbox', { name: 'Battery' }).click();
+  await page.getByRole('button', { name: 'Done' }).click();
+
+  await expect(page.getByRole('button', { name: 'Menu' })).toBeVisible();
+  const { body } = await world.record.until({ path: `/rentals/${id}/feedback` });
+  expect(body).toEqual({ rating: 3, ratingDescription: 'Damaged,Battery' });
+  const fileId = world.use(createRentals).photoOf(id);
+  expect(fileId).toBeTruthy();
+  expect(operations(world, id)).toEqual([{ operationType: 'END', fileId }]);
+  await expect(page.getByRole('button', { name: 'Stop Rental' })).toHaveCount(0);
+});
+
+test('whoever leaves the camera rides on, and a late upload ends nothing', async ({
+  page,
+  sandbox: { world },
+}) => {
+  const id = ride(world);
+  world.answers.arrange({ path: '/files/', hang: true });
+  await signIn(page, world);
+  await page.getByRole('button', { name: 'Stop Rental' }).click();
+  const givenUp = page.waitForEvent('requestfailed', (request) => /files/.test(request.url()));
+  await takePhoto(page);
+  await expect(page.getByRole('progressbar')).toBeVisible();
+  await page.getByRole('button', { name: 'Close' }).click();
+  await givenUp;
+
+  await page.getByRole('button', { name: 'Stop Rental' }).click();
+  await expect(page.getByRole('button', { name: 'Take a photo' })).toBeEnabled();
+  expect(operations(world, id)).toEqual([]);
+});
+
+test('in a city that wants no photo the summary comes at once; a lost one can be asked for again', async ({
+  page,
+  sandbox,
+}) => {
+  const nightline = sandbox.worlds.nightline as World;
+  const id = ride(nightline);
+  await page.addInitScript((uuid) => {
+    localStorage.setItem('activeTenant', uuid);
+    localStorage.setItem('activeTenantIsProd', 'false');
+  }, nightline.tenant.uuid);
+  await signIn(page, nightline);
+  await page.getByRole('button', { name: 'Stop Rental' }).click();
+  await nightline.record.until({ path: `/rentals/${id}/requirements/end` });
+  nightline.answers.arrange({ path: `/rentals/${id}`, method: 'GET', garbled: true });
+
+  await page.getByRole('radio', { name: '4 / 5' }).click();
+  await page.getByRole('button', { name: 'Reload' }).click();
+  await expect(page.getByText(/^1[56] min$/)).toBeVisible();
+  await page.getByRole('button', { name: 'Done' }).click();
+  const { body } = await nightline.record.until({ path: `/rentals/${id}/feedback` });
+  expect(body).toEqual({ rating: 4, ratingDescription: '' });
+  expect(operations(nightline, id)).toEqual([{ operationType: 'END' }]);
+});
+
+test.describe('with new terms', () => {
+  test.use({ allowedErrors: [/403/] });
+
+  test('the rider accepts them, and the next press reserves', async ({
+    page,
+    sandbox: { url, world },
+  }) => {
+    const { vehicles } = world.use(createCity);
+    const branchId = vehicles.find(VEHICLE)?.branchId ?? 0;
+    world.use(createTerms).publish(branchId);
+    await signIn(page, world);
+    await page.evaluate(
+      (detail) => window.dispatchEvent(new CustomEvent('app-link', { detail })),
+      `${url}/map?vehicleId=${VEHICLE}`,
+    );
+    const reserve = page.getByRole('button', { name: 'Reservation' });
+    await reserve.click();
+    await expect(page.getByText('Please accept our Terms')).toBeVisible();
+    await expect(page.getByRole('alertdialog')).toHaveCount(0);
+    await page.getByRole('button', { name: 'Yes' }).click();
+    await world.record.until({ method: 'POST', path: '/termsandconditions' });
+    await reserve.click();
+
+    // The first reservation on a phone asks about the newsletter, once.
+    await expect(page.getByText('I would like to receive')).toBeVisible();
+    await page.getByRole('button', { name: 'No' }).click();
+    await world.record.until({ method: 'PATCH', path: '/customers' });
+    expect(riderOf(world).customer.receiveNewsletter).toBe(false);
+    await page.reload();
+    await expect(page.getByRole('timer')).toBeVisible();
+    await expect(page.getByText('I would like to receive')).toHaveCount(0);
+    expect(world.use(createRentals).of(riderOf(world), ['RESERVATION'])).toHaveLength(1);
+  });
+});

@@ -1,0 +1,39 @@
+import { extractAppStoreId } from './appStoreRating';
+import { getRequirementsCards } from './requirements';
+
+const unmet = (...codes: string[]) =>
+  codes.map((rentalRequirement) => ({ rentalRequirement, message: `${rentalRequirement}.` }));
+
+test('conditions of one kind share a card, in the order in which their kinds come up', () => {
+  const cards = getRequirementsCards(
+    unmet('PAYMENT_ANY', 'EMAIL', 'NEW_ONE', 'PAYMENT_SOURCE', 'NEW_ONE'),
+    false,
+  );
+  expect(cards.map(({ title, messages }) => [title, ...messages])).toEqual([
+    ['Payment method', 'PAYMENT_ANY.', 'PAYMENT_SOURCE.'],
+    ['Missing profile information:', 'EMAIL.'],
+    [undefined, 'NEW_ONE.'],
+    [undefined, 'NEW_ONE.'],
+  ]);
+  expect(cards.map(({ button }) => button?.route)).toEqual([
+    'Payment',
+    'EditProfile',
+    undefined,
+    undefined,
+  ]);
+});
+
+test('a rejected licence can not be handed in again', () => {
+  const routeOf = (isRejected: boolean) =>
+    getRequirementsCards(unmet('LICENSE'), isRejected)[0]?.button?.route;
+  expect([routeOf(false), routeOf(true)]).toEqual(['DrivingLicense', undefined]);
+});
+
+test.each([
+  ['https://apps.apple.com/at/app/velmora/id1234567890?mt=8', '1234567890'],
+  ['https://apps.apple.com/app/id123', '123'],
+  ['https://apps.apple.com', undefined],
+  ['https://apps.apple.com/ideas', undefined],
+])('the app in %s is number %s', (link, id) => {
+  expect(extractAppStoreId(link)).toBe(id);
+});

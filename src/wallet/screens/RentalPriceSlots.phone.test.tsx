@@ -1,0 +1,57 @@
+import { combineReducers, configureStore } from '@reduxjs/toolkit';
+import { render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import type { Vehicle } from '../../core/records/vehicle';
+import { connectStore } from '../../core/store/access';
+import {
+  getRentalPriceTimeSlotsSuccess,
+  selectSharingVehicleSuccess,
+} from '../../map/store/actions';
+import { mapReducer } from '../../map/store/reducer';
+import type { PriceSlots } from '../../map/store/state';
+import { authReducer } from '../../signin/store/reducer';
+import { RentalPriceSlots } from './RentalPriceSlots';
+
+const slots: PriceSlots = {
+  branchId: 2,
+  vehicleCategoryId: 3,
+  timeUnit: 'MINUTES',
+  includedKilometerCount: 10,
+  pricePerKilometer: { net: 0.3 },
+  timeslots: {
+    60: { maxPrice: 25 },
+    0: { pricePerUnitDriving: { net: 0.25 }, pricePerUnitParking: 0 },
+  },
+};
+
+test('prices stand in the order of time, for the branch of the selected vehicle', async () => {
+  const store = configureStore({
+    reducer: combineReducers({ auth: authReducer, map: mapReducer }),
+  });
+  connectStore(store as unknown as Parameters<typeof connectStore>[0]);
+  const elsewhere = { ...slots, branchId: 1, includedKilometerCount: 99 };
+  store.dispatch(getRentalPriceTimeSlotsSuccess({ priceSlots: [elsewhere, slots] }));
+  const vehicle = { id: 1, branchId: 2, categoryId: 3, currency: 'EUR' } as Vehicle;
+  store.dispatch(selectSharingVehicleSuccess(vehicle));
+  await render(
+    <Provider store={store}>
+      <RentalPriceSlots />
+    </Provider>,
+  );
+  const texts = screen.getAllByText(/./).map(({ props }) => props.children);
+  expect(texts).toEqual([
+    'GENERAL',
+    'Included kilometers',
+    '10 km',
+    'Price per extra kilometer',
+    '0.30 €',
+    'FROM START',
+    'Price per minute driving',
+    '0.25 €',
+    'Price per minute parking',
+    '0 €',
+    'FROM 60 MINUTES',
+    'Max price',
+    '25.00 €',
+  ]);
+});
