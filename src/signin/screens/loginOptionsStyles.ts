@@ -8,7 +8,8 @@ export const styles = createStyles((colors) => ({
   scene: { flex: 1, justifyContent: 'flex-end', padding: 24, paddingBottom: 52 },
   picture: { position: 'absolute', top: 0, left: 0, width, height: '100%' },
   greeting: { flexDirection: 'row', alignItems: 'center', gap: 14, marginTop: 14 },
-  welcome: { color: colors.WHITE, fontSize: 30, lineHeight: 36 },
+  // One line on small phones too, below the vehicles.
+  welcome: { color: colors.WHITE, fontSize: Math.min(30, width / 13), lineHeight: 36 },
   logo: { width: 50, height: 50 },
   hint: { flex: 1, color: colors.WHITE, fontSize: 16, lineHeight: 22 },
   // Lies over the foot of the picture like a card.

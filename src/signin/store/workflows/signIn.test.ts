@@ -1,4 +1,5 @@
 import type { ArrangedAnswer } from '../../../../sandbox/answers';
+import { createTutorials } from '../../../../sandbox/families/tutorials';
 import type { Sandbox } from '../../../../sandbox/start';
 import { startBackend, untilState } from '../../../testing/backend';
 
@@ -165,4 +166,19 @@ test('a partner link that waits opens every gate, for this one sign-in', async (
   await untilState(store, ({ map }) => !map.tavikDeeplinkData.token);
   store.dispatch(actions.redirection());
   await untilOpened('Map', 'CityStreetPostcode');
+});
+
+test('the tutorial for new riders stands before the map, once', async () => {
+  const tutorials = sandbox.world.use(createTutorials);
+  const before = tutorials.list();
+  const slides = [{ title: 'Good to have you', description: '' }];
+  tutorials.replace(
+    before.map((each) => ({ ...each, trigger: ['SIGNUP'], slides, singleView: true })),
+  );
+  const { store, actions, untilOpened } = await start(['Tutorial']);
+  store.dispatch(actions.loginUser(credentials()));
+  await untilOpened('Tutorial');
+  store.dispatch(actions.redirection());
+  await untilOpened('Tutorial', 'Map');
+  tutorials.replace(before);
 });
