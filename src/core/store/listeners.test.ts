@@ -67,16 +67,19 @@ test('signing out ends what runs, not the listening', async () => {
   expect(results()).toEqual([2]);
 });
 
-test('a step that cancels itself ends the workflow that called it, without a fault', async () => {
-  const { dispatch, seen, results } = listen(latest, function* (action) {
-    yield* call(function* () {
-      if (action.payload === 1) yield* cancel();
+test.each([latest, every, leading])(
+  'a step that cancels itself ends the workflow that called it and nothing else',
+  async (policy) => {
+    const { dispatch, seen, results } = listen(policy, function* (action) {
+      yield* call(function* () {
+        if (action.payload === 1) yield* cancel();
+      });
+      yield* put(done(action.payload));
     });
-    yield* put(done(action.payload));
-  });
-  dispatch(work(1));
-  expect(results()).toEqual([]);
-  dispatch(work(2));
-  expect(results()).toEqual([2]);
-  expect(seen.some(setError.match)).toBe(false);
-});
+    dispatch(work(1));
+    expect(results()).toEqual([]);
+    dispatch(work(2));
+    expect(results()).toEqual([2]);
+    expect(seen.some(setError.match)).toBe(false);
+  },
+);

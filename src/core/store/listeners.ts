@@ -1,5 +1,5 @@
 import type { Action, ActionCreator } from '@reduxjs/toolkit';
-import { call, put, race, take, takeEvery, takeLatest, takeLeading } from 'typed-redux-saga';
+import { call, put, race, take, takeEvery, takeLatest } from 'typed-redux-saga';
 import { logoutUser, setError } from './actions';
 
 // biome-ignore lint/suspicious/noExplicitAny: a workflow takes whatever its own action carries
@@ -36,5 +36,15 @@ export function every(pattern: Pattern, workflow: Workflow, options: ListenerOpt
 
 /** Actions that arrive while the workflow runs are dropped. */
 export function leading(pattern: Pattern, workflow: Workflow, options: ListenerOptions = {}) {
-  return takeLeading(pattern, guarded, workflow, options.survivesLogout ?? false);
+  let isRunning = false;
+  // Each run is a task of its own: one that cancels itself must not end the listening.
+  return takeEvery(pattern, function* (action: Action) {
+    if (isRunning) return;
+    isRunning = true;
+    try {
+      yield* guarded(workflow, options.survivesLogout ?? false, action);
+    } finally {
+      isRunning = false;
+    }
+  });
 }
