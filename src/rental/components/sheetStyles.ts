@@ -24,7 +24,7 @@ export const sheetStyles = createStyles((colors) => {
       backgroundColor: colors.GRAY_400,
     },
     body: { flex: 1, paddingBottom: 8 },
-    vehicle: { flexGrow: 1, flexDirection: 'row', alignItems: 'center', gap: 16, minHeight: 110 },
+    vehicle: { flexGrow: 1, flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 110 },
     picture: { width: 130, height: 95 },
     badge: { position: 'absolute', top: -6, start: -4 },
     facts: { flex: 1, gap: 5 },

@@ -163,9 +163,7 @@ function PriceLine({ vehicle }: { vehicle: Partial<Vehicle> }) {
       <FactLine>{isLoading && !slots && <Spinner size={12} color={colors.PRIMARY} />}</FactLine>
     );
   }
-  const text = (
-    <Text style={[s.lineText, { fontSize: price.hasUnlockFee ? 13 : 14 }]}>{price.text}</Text>
-  );
+  const text = <Text style={[s.lineText, price.hasUnlockFee && longPrice]}>{price.text}</Text>;
   if (!extendedPricing || !slots || !canShowPriceSlots()) return <FactLine>{text}</FactLine>;
   return (
     <PressArea
@@ -173,8 +171,10 @@ function PriceLine({ vehicle }: { vehicle: Partial<Vehicle> }) {
       onPress={() => NavigationService.navigate('RentalPriceSlots')}
     >
       <FactLine>
-        {text}
-        <Icon name="right-arrow" size={14} color={colors.PRIMARY} />
+        <View style={priceLink}>
+          {text}
+          <Icon name="right-arrow" size={14} color={colors.PRIMARY} />
+        </View>
       </FactLine>
     </PressArea>
   );
@@ -250,6 +250,8 @@ function Actions({ vehicleId, offer }: { vehicleId?: number; offer: Offer }) {
 
 /** Cards that come and go move the sheet, they don't make it jump. */
 const growing = { transitionProperty: 'height', transitionDuration: '250ms' } as object;
+const longPrice = { fontSize: 13, letterSpacing: -0.25 };
+const priceLink = { flexShrink: 1, flexDirection: 'row', alignItems: 'center' } as const;
 const card = { height: 75, justifyContent: 'center' } as const;
 const side = { flex: 1 } as const;
 const main = { flex: 4 } as const;

@@ -1,0 +1,127 @@
+import type { Page } from '@playwright/test';
+import { createCity } from '../sandbox/city/city.ts';
+import { createRentals } from '../sandbox/rentals/rentals.ts';
+import type { Rider } from '../sandbox/riders.ts';
+import type { World } from '../sandbox/world.ts';
+import { expect, test } from './fixtures.ts';
+import { signIn } from './signIn.ts';
+
+const VEHICLE = 1001;
+const place = { latitude: 48.2067034, longitude: 16.3701653 };
+
+test.use({ permissions: ['geolocation'], geolocation: place });
+
+/** The rider stands before a scooter, which is in the middle of the map. */
+async function tapVehicle(page: Page, world: World) {
+  const { vehicles } = world.use(createCity);
+  vehicles.setTraffic(false);
+  vehicles.place(VEHICLE, [place.longitude, place.latitude]);
+  await signIn(page, world);
+  // Pins are drawn on a canvas: whether they are there yet shows only by touching them.
+  await expect(async () => {
+    await page.mouse.click(195, 392);
+    await expect(page.getByRole('button', { name: 'Reservation' })).toBeVisible({ timeout: 1000 });
+  }).toPass();
+}
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const countdown = (page: Page) => page.getByRole('timer');
+
+/** Presses as an impatient rider does. */
+const pressTwice = (page: Page, name: string) =>
+  button(page, name).evaluate((element: HTMLElement) => {
+    element.click();
+    element.click();
+  });
+
+const sent = (world: World, path: RegExp) =>
+  world.record
+    .list({ method: 'POST' })
+    .flatMap((each) => (path.test(each.path) ? [each.body] : []));
+
+const held = (world: World) => {
+  const rider = world.riders.find(world.sampleRiders[0]?.id ?? 0) as Rider;
+  return world.use(createRentals).of(rider, ['RESERVATION', 'ACTIVE'])[0];
+};
+
+test('from a tap on a scooter to riding on after a break', async ({ page, sandbox: { world } }) => {
+  await page.addInitScript(() => localStorage.setItem('newslettersChecked', 'true'));
+  await tapVehicle(page, world);
+  await expect(page.getByText(/^€0\.83 unlock \+ 0\/km \+ €0\.2\d\/min$/)).toBeVisible();
+
+  await pressTwice(page, 'Reservation');
+  await expect(countdown(page)).toHaveText(/^14:\d\d$/);
+  expect(sent(world, /^\/rentals$/)).toEqual([
+    {
+      startRentalState: 'RESERVATION',
+      vehicleId: VEHICLE,
+      positionOfUser: { type: 'Point', coordinates: [place.longitude, place.latitude] },
+      type: 'PERSONAL',
+      source: 'INTERNAL',
+      userGroupCode: null,
+    },
+  ]);
+
+  await button(page, 'Cancel reservation').click();
+  await expect(countdown(page)).toHaveCount(0);
+  expect(world.use(createCity).vehicles.isFree(VEHICLE)).toBe(true);
+
+  await button(page, 'Reservation').click();
+  await button(page, 'Add time').click();
+  await pressTwice(page, 'Buy');
+  await expect(countdown(page)).toHaveText(/^2\d:\d\d$/);
+  expect(sent(world, /buy-reservation$/)).toHaveLength(1);
+
+  await pressTwice(page, 'Rent');
+  await expect(page.getByText(/^€0\.2\d\/min$/)).toBeVisible();
+  await expect(countdown(page)).toHaveCount(0);
+  await pressTwice(page, 'P');
+  await expect(page.getByText(/^€0\.0\d\/min$/)).toBeVisible();
+  expect(held(world)?.phaseState).toBe('PARKING');
+
+  await page.reload();
+  await button(page, 'D').click();
+  await expect(button(page, 'P')).toBeEnabled();
+  expect(held(world)?.phaseState).toBe('DRIVING');
+  expect(sent(world, /operation$/)).toEqual([
+    { operationType: 'START' },
+    { operationType: 'PARK' },
+    { operationType: 'DRIVE' },
+  ]);
+
+  // A swipe puts the sheet away, one touch brings it back.
+  await page.mouse.move(195, 610);
+  await page.mouse.down();
+  await page.mouse.move(195, 800, { steps: 8 });
+  await page.mouse.up();
+  await expect(button(page, 'Stop Rental')).toHaveCount(0);
+  await page.getByRole('button', { name: /^AV / }).click();
+  await expect(button(page, 'Stop Rental')).toBeVisible();
+});
+
+test('a tenant that wants to know why hears the reasons with the cancellation', async ({
+  page,
+  sandbox: { world },
+}) => {
+  world.settings.set('rental', {
+    cancelReservationConfirmation: true,
+    cancelReservationFeedback: true,
+  });
+  await page.addInitScript(() => localStorage.setItem('newslettersChecked', 'true'));
+  await tapVehicle(page, world);
+  await button(page, 'Reservation').click();
+
+  await button(page, 'Cancel reservation').click();
+  await button(page, 'No').click();
+  await button(page, 'Cancel reservation').click();
+  expect(held(world)?.state).toBe('RESERVATION');
+
+  await button(page, 'Yes').click();
+  for (const reason of ['Damaged', 'Too far away', 'Changed my mind', 'Damaged']) {
+    await page.getByRole('checkbox', { name: reason }).click();
+  }
+  await button(page, 'Done').click();
+  const ratingDescription = 'CancelledReasons: Too far away; Changed my mind';
+  await expect.poll(() => sent(world, /feedback$/)).toEqual([{ rating: null, ratingDescription }]);
+  expect(held(world)).toBeUndefined();
+});
