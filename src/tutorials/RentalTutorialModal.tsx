@@ -216,7 +216,7 @@ const styles = createStyles((colors) => ({
     flexShrink: 1,
     marginStart: 12,
     fontSize: 14,
-    color: colors.GRAY_1000,
+    color: colors.COLORMODE ? colors.WHITE : colors.GRAY_1000,
     writingDirection: getWritingDirection(),
   },
   dots: { flexDirection: 'row', marginTop: 24 },
