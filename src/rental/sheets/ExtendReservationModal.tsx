@@ -10,7 +10,6 @@ import {
   createReservation,
   extendReservationTime,
 } from '../../map/store/actions';
-import { selectSelectedVehicle } from '../../map/store/selectors';
 import type { MapRoot } from '../../map/store/state';
 import { selectCards } from '../../payments/store/selectors';
 import { ButtonSubmit } from '../../ui/components/ButtonSubmit';
@@ -55,7 +54,7 @@ export function ExtendReservationModal() {
     dispatch(
       createReservation({
         startRentalState: RESERVATION,
-        vehicleId: selectSelectedVehicle(state).id,
+        vehicleId: Number(pricing?.vehicleId),
         paidReservationMinutes: chosen.minutes,
         userGroupCode,
         type,

@@ -12,6 +12,7 @@ import {
   cancelReservation,
   closeReservationExtensionModal,
   getActiveRental,
+  getPricingInfo,
   openActiveBookingDialog,
   openReservationExtensionModal,
   openSharingModal,
@@ -43,7 +44,7 @@ function selectBottom(state: SheetRoot): number {
 export function ReservationTimer() {
   const dispatch = useDispatch();
   const store = useStore<SheetRoot>();
-  const { findCoordinates, setFlag } = useMapScreen();
+  const { findCoordinates, getDeepLinkRef, clearDeepLinkRef, setFlag } = useMapScreen();
   const endTime = useSelector((state: MapRoot) => selectReservation(state)?.endTime);
   const bottom = useSelector(selectBottom);
 
@@ -78,6 +79,13 @@ export function ReservationTimer() {
     dispatch(getActiveRental());
     dispatch(openActiveBookingDialog(false));
     setFlag('rentalTutorial', null);
+    if (getDeepLinkRef()) clearDeepLinkRef();
+  };
+
+  const extend = () => {
+    // The prices held may be those of a vehicle that the rider looked at since.
+    dispatch(getPricingInfo());
+    dispatch(openReservationExtensionModal());
   };
 
   return (
@@ -87,7 +95,7 @@ export function ReservationTimer() {
         whenTimePass={giveUp}
         onClickTimer={showVehicle}
         onCancel={cancel}
-        openReservationExtensionModal={() => dispatch(openReservationExtensionModal())}
+        openReservationExtensionModal={extend}
       />
     </Animated.View>
   );

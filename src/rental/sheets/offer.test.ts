@@ -1,0 +1,124 @@
+import { registerRoutes } from '../../core/navigation';
+import type { Rental } from '../../core/records/rental';
+import type { Vehicle } from '../../core/records/vehicle';
+import { initialState as map } from '../../map/store/state';
+import { initialState as payment } from '../../payments/store/state';
+import { initialState as auth } from '../../signin/store/state';
+import { heightOf, type Offer, type SheetRoot, selectOffer, selectPayer } from './offer';
+
+const vehicle = { id: 7, categoryId: 3 } as Vehicle;
+const other = { id: 8, categoryId: 3 } as Vehicle;
+const rentalOf = (state: string, rented: Vehicle) => ({ id: 1, state, vehicle: rented }) as Rental;
+
+function stateWith(change: (state: SheetRoot) => void): SheetRoot {
+  const state: SheetRoot = { auth: auth(), map: map(), payment: payment() };
+  state.map.selectedSharingVehicle = vehicle;
+  change(state);
+  return state;
+}
+
+const commands =
+  (...names: string[]) =>
+  (state: SheetRoot) => {
+    state.map.vehiclesCategories.categories = [
+      { id: 3, name: 'Moped', appProperties: { commands: names } },
+    ];
+  };
+const holds = (rental: Partial<Rental> | null) => (state: SheetRoot) => {
+  state.map.rental = rental;
+};
+const lacksCard = ({ auth: { settings }, map }: SheetRoot) => {
+  settings.rental.displayRentalRequirements = true;
+  map.rentalRequirements.requirements = [
+    { categoryId: 3, requirementsArray: [{ rentalRequirement: 'PAYMENT_SOURCE', message: '' }] },
+  ];
+};
+const isPartner = (paymentSourceIsAvailable: boolean) => (state: SheetRoot) => {
+  const customer = { signInMethods: ['TAVIK'], paymentSourceIsAvailable };
+  Object.assign(state.auth.getCustomer.customer, customer);
+};
+const ridesForBusiness =
+  (checkRentalRequirements = false) =>
+  (state: SheetRoot) => {
+    state.auth.settings['user.accounts'].businessAccounts.active = true;
+    const businesses = [{ code: 'OWN', checkRentalRequirements }];
+    state.business = { getAllBusinesses: { businesses, memberships: [{ code: 'MEMBER' }] } };
+  };
+const pays = (account: string) => (state: SheetRoot) => {
+  state.payment.selectedBalance = account;
+};
+
+beforeAll(() => registerRoutes(['Status']));
+
+const all =
+  (...changes: ((state: SheetRoot) => void)[]) =>
+  (state: SheetRoot) => {
+    for (const change of changes) change(state);
+  };
+
+test.each<[string, (state: SheetRoot) => void, Partial<Offer> & { height?: number }]>([
+  ['nothing is held', () => {}, { action: 'reserve', canLocate: false, height: 250 }],
+  ['a ride has just ended', holds(null), { action: 'reserve' }],
+  ['it is reserved', holds(rentalOf('RESERVATION', vehicle)), { action: 'rent', canLocate: true }],
+  ['another one is reserved', holds(rentalOf('RESERVATION', other)), { action: 'reserve' }],
+  ['its reservation was cancelled', holds(rentalOf('CANCELLED', vehicle)), { action: 'reserve' }],
+  ['its reservation has run out', holds(rentalOf('EXPIRED', vehicle)), { action: 'reserve' }],
+  ['a booking waits to be picked up', holds({ id: 5 }), { action: undefined }],
+  ['it is taken at once', commands('locate'), { action: 'rent', canLocate: false }],
+  [
+    'it is reserved and can not answer',
+    all(commands('reservation'), holds(rentalOf('RESERVATION', vehicle))),
+    { action: 'rent', canLocate: false },
+  ],
+  [
+    'the rider lacks a card',
+    lacksCard,
+    { action: 'requirements', hasRequirements: true, height: 325 },
+  ],
+  [
+    'a partner pays for riders without a card',
+    all(lacksCard, isPartner(false)),
+    { action: 'reserve', hasRequirements: false, accounts: undefined },
+  ],
+  [
+    'the partner or the rider may pay',
+    isPartner(true),
+    { accounts: { business: false, tavik: true }, height: 325 },
+  ],
+  [
+    'an employer pays',
+    all(lacksCard, ridesForBusiness(), pays('business')),
+    { action: 'reserve', accounts: { business: true, tavik: false } },
+  ],
+  [
+    'an employer pays, but checks its riders',
+    all(lacksCard, ridesForBusiness(true), pays('business')),
+    { action: 'requirements', height: 400 },
+  ],
+  [
+    'who pays was settled with the reservation',
+    all(ridesForBusiness(), holds(rentalOf('RESERVATION', vehicle))),
+    { accounts: undefined },
+  ],
+])('what the sheet offers when %s', (_, change, offer) => {
+  const offered = selectOffer(stateWith(change));
+  expect({ ...offered, height: heightOf(offered) }).toMatchObject(offer);
+});
+
+test.each<[string, (state: SheetRoot) => void, object]>([
+  ['the rider', () => {}, { type: 'PERSONAL', source: 'INTERNAL', userGroupCode: null }],
+  [
+    'the employer',
+    all(ridesForBusiness(), pays('business')),
+    { type: 'BUSINESS', source: 'INTERNAL', userGroupCode: 'MEMBER' },
+  ],
+  [
+    'the partner',
+    all(isPartner(true), pays('TAVIK')),
+    { type: 'PERSONAL', source: 'TAVIK', userGroupCode: null },
+  ],
+  ['the partner, without a choice', isPartner(false), { type: 'PERSONAL', source: 'TAVIK' }],
+  ['the rider, with a wallet chosen', pays('17'), { type: 'PERSONAL', source: 'INTERNAL' }],
+])('%s pays', (_, change, payer) => {
+  expect(selectPayer(stateWith(change))).toMatchObject(payer);
+});

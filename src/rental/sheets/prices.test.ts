@@ -1,0 +1,78 @@
+import type { PricingDetails } from '../../core/records/vehicle';
+import { settingsDefaults } from '../../core/settings/defaults';
+import { connectStore } from '../../core/store/access';
+import { extensionOptions, getRentalPrice, vehiclePriceText } from './prices';
+
+const settings = settingsDefaults();
+beforeAll(() => {
+  connectStore({ getState: () => ({ auth: { settings } }), dispatch: () => {} } as never);
+});
+
+const price = (gross: number, net: number, unit = '') => ({
+  gross,
+  net,
+  grossString: gross.toFixed(2) + unit,
+  netString: net.toFixed(2) + unit,
+});
+const slots: PricingDetails = {
+  unlockFee: price(1, 0.83),
+  pricePerKilometer: price(0.3, 0.25),
+  timeUnit: 'MINUTES',
+  timeslots: {
+    0: { pricePerUnitDriving: price(0.25, 0.21), pricePerUnitParking: price(0.1, 0.08) },
+    60: { pricePerUnitDriving: price(0.2, 0.17) },
+  },
+};
+const pricing = {
+  unlock: price(1, 0.83),
+  driving: price(0.25, 0.21, '/min'),
+  parking: price(0.1, 0.08, '/min'),
+  drivingPerKilometer: price(0.3, 0.25),
+};
+
+describe.each([
+  [true, '€1 unlock + 0.3/km + €0.25/min', '€1.00 unlock + 0.3 + €0.25/min', '0.1/min', '0.10/min'],
+  [
+    false,
+    '€0.83 unlock + 0.25/km + €0.21/min',
+    '€0.83 unlock + 0.25 + €0.21/min',
+    '0.08/min',
+    '0.08/min',
+  ],
+])('with gross prices: %s', (showsGross, withSlots, own, parkedBySlot, parked) => {
+  beforeAll(() => {
+    settings.booking.showGrossPrice = showsGross;
+  });
+
+  test('a vehicle costs what its time slots say, else what it says itself', () => {
+    const vehicle = { currency: 'EUR', pricing };
+    expect(vehiclePriceText(vehicle, { slots, showsGross })?.text).toBe(withSlots);
+    expect(vehiclePriceText(vehicle, { showsGross })?.text).toBe(own);
+    const free = { ...slots, unlockFee: 0 };
+    expect(vehiclePriceText(vehicle, { slots: free, showsGross })?.hasUnlockFee).toBe(false);
+    expect(vehiclePriceText({ currency: 'EUR' }, { slots, showsGross })).toBeUndefined();
+  });
+
+  test('a parked ride costs less; without any price there is no text', () => {
+    const rentalPricing = { ...pricing, isBooking: false };
+    expect(getRentalPrice(false, rentalPricing, { slots, showsGross })).toBe(parkedBySlot);
+    expect(getRentalPrice(false, rentalPricing, { showsGross })).toBe(parked);
+    expect(getRentalPrice(true, null, { showsGross })).toBeUndefined();
+  });
+});
+
+test('minutes for sale: whole numbers only, the fewest first', () => {
+  const offer = {
+    currency: 'EUR',
+    vehicleId: '7',
+    '60': price(3.6, 3),
+    free: price(0, 0),
+    '5': {},
+  };
+  expect(extensionOptions({ ...offer, '15': price(1, 0.83) })).toEqual([
+    { minutes: 5, price: '€' },
+    { minutes: 15, price: '€1.00' },
+    { minutes: 60, price: '€3.60' },
+  ]);
+  expect(extensionOptions(null)).toEqual([]);
+});
