@@ -31,7 +31,7 @@ export function App() {
   useEffect(() => {
     const stopConnectivity = connectivity.subscribe((state) => store.dispatch(setNetInfo(state)));
     const splash = setTimeout(launch.hideNativeSplash, NATIVE_SPLASH_DELAY);
-    checkLanguageRestart();
+    checkLanguageRestart().catch(captureException);
     const stopAppState = watchAppState(store);
     setCalendarLocale(setDateLocale());
     return () => {

@@ -9,13 +9,16 @@ import type { RootState } from './store';
 
 /** Back in front of the rider: everything may have changed, the language included. */
 async function appActivated({ dispatch, getState }: Store<RootState>) {
-  await checkLanguageRestart();
+  await checkLanguageRestart().catch(captureException);
   await checkLocationPermission();
   dispatch(newUserEvent({ type: 'APP_ACTIVATE' }));
   dispatch(getActiveRental());
   dispatch(getAllVehicles({ forceFetch: true }));
-  // The first start check may still be running.
-  if (!getState().auth.isInitialIsSignedInProgress) dispatch(isSignedIn());
+  const { appLoaded, isInitialIsSignedInProgress, updateAppVersion } = getState().auth;
+  if (isInitialIsSignedInProgress) return;
+  if (appLoaded) dispatch(isSignedIn());
+  // The splash screen begins by itself once it can, but leaves a demanded update to the rider.
+  else if (updateAppVersion) dispatch(isSignedIn({ firstOpen: true }));
 }
 
 /** Returns the way to stop. */

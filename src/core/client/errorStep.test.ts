@@ -15,8 +15,18 @@ function connect(isAlertOpen = false, canBuyTime = true) {
   connectStore({ getState: () => ({ auth }), dispatch } as never);
 }
 
-const fail = (status: number, errorCode = '', userMessage = '', errorMessage = '') =>
-  showBackendError({ status, headers: {}, data: { errorCode, userMessage, errorMessage } });
+type Text = string | null;
+const fail = (
+  status: number,
+  errorCode: Text = '',
+  userMessage: Text = '',
+  errorMessage: Text = '',
+) =>
+  showBackendError({
+    status,
+    headers: {},
+    data: { errorCode, userMessage, errorMessage } as object,
+  });
 
 const titles = () => alert.mock.calls.map(([title]) => title);
 const types = () => dispatch.mock.calls.map(([{ type }]) => type);
@@ -34,6 +44,7 @@ test.each([
   ['a busy service that says why', 503, 'V3', 'Closed', '', ['Error V3']],
   ['a refusal without any word', 403, 'U601', '', '', ['Error']],
   ['no word at all', 500, '', '', '', []],
+  ['a refusal that names no code', 409, null, 'Taken', null, ['Error ']],
   ['terms to accept', 409, 'U601', 'Accept', '', []],
   ['free time spent', 400, 'R240', 'Spent', '', ['Cannot make reservation']],
   ['a code that never shows', 422, 'X001.33', 'Hidden', '', []],

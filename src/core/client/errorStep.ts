@@ -17,7 +17,7 @@ import {
   setMultipleRentalProcess,
 } from '../store/actions';
 import { strings } from '../texts/strings';
-import type { Failure } from './transport';
+import type { ErrorResponse, Failure } from './transport';
 
 const SESSION_ENDED = 'U106.1';
 const TERMS_TO_ACCEPT = ['U601', 'U602'];
@@ -30,9 +30,20 @@ function showOnce(title: string, message: string, status: number, onClose: () =>
   showAlert(title, message, [{ text: strings('Alert.ok'), onPress: onClose }]);
 }
 
+/** Backends send null for what they have nothing to say about. */
+function textsOf({ data }: Failure): ErrorResponse {
+  const body = Object(data) as Partial<Record<keyof ErrorResponse, unknown>>;
+  const text = (value: unknown) => (typeof value === 'string' ? value : '');
+  return {
+    errorCode: text(body.errorCode),
+    errorMessage: text(body.errorMessage),
+    userMessage: text(body.userMessage),
+  };
+}
+
 async function isSilentSignInError(errorCode: string): Promise<boolean> {
   if (errorCode !== AUTH_HEADER_MISSING_ERROR) return false;
-  return !(await secureStorage.getItem(AUTH_CONFIG.token));
+  return !(await secureStorage.getItem(AUTH_CONFIG.token).catch(() => null));
 }
 
 function offerReservationTime() {
@@ -54,11 +65,7 @@ function offerReservationTime() {
 export async function showBackendError(failure: Failure | undefined): Promise<void> {
   if (!failure) return;
   const { status } = failure;
-  const {
-    errorCode = '',
-    errorMessage = '',
-    userMessage = '',
-  } = Object(failure.data) as Partial<NonNullable<Failure['data']>>;
+  const { errorCode, errorMessage, userMessage } = textsOf(failure);
   const isSilent = await isSilentSignInError(errorCode);
   // Decided before logging out, which forgets that an alert is open.
   const isAllowed =

@@ -5,6 +5,7 @@ import { captureException } from '../telemetry/errorReporter';
 import { network, type Response } from './network';
 import { authBaseOf, coreBaseOf, type TenantInfo } from './tenant';
 import { currentToken, RefreshRefused } from './tokens';
+import { isSuccess, parseBody } from './transport';
 
 export interface FileToUpload {
   photoName: string;
@@ -29,15 +30,6 @@ async function authorization(tenant: TenantInfo): Promise<string> {
   }
 }
 
-function storedFile(text: string): UploadedFile | undefined {
-  try {
-    const file = JSON.parse(text);
-    return file?.id ? file : undefined;
-  } catch {
-    return undefined;
-  }
-}
-
 /**
  * Sends a photo or document to the core service and resolves with the stored file. No alert is
  * shown: the caller knows what the upload was for.
@@ -56,8 +48,9 @@ export async function fileService(
     signal,
   }).catch(() => undefined);
   if (!answer) return Promise.reject();
-  const { status } = answer;
-  const data = storedFile(answer.data);
-  if (status >= 200 && status < 300 && data) return { data, status, headers: {} };
-  return Promise.reject({ data: undefined, status, headers: {} });
+  const response = { status: answer.status, headers: {}, data: parseBody(answer.data) };
+  const file = Object(response.data) as Partial<UploadedFile>;
+  return isSuccess(response) && file.id
+    ? (response as Response<UploadedFile>)
+    : Promise.reject(response);
 }

@@ -1,10 +1,10 @@
 import type { Sandbox } from '../../../sandbox/start';
 import { startBackend } from '../../testing/backend';
+import type { SignInAnswer } from './tokens';
 
 let sandbox: Sandbox;
 let network: typeof import('./network').network;
 let secureStorage: typeof import('../../platform/storage').secureStorage;
-let storeTokens: typeof import('./tokens').storeTokens;
 let store: ReturnType<typeof import('../../shell/store').configureStore>;
 
 beforeAll(async () => {
@@ -12,7 +12,6 @@ beforeAll(async () => {
   const { configureStore } = require('../../shell/store') as typeof import('../../shell/store');
   store = configureStore();
   ({ network } = require('./network'));
-  ({ storeTokens } = require('./tokens'));
   ({ secureStorage } = require('../../platform/storage'));
 });
 afterAll(() => sandbox.close());
@@ -21,13 +20,20 @@ beforeEach(async () => {
   jest.spyOn(console, 'log').mockImplementation();
   sandbox.world.record.clear();
   sandbox.world.answers.clear();
+  await signIn();
+});
+
+async function signIn() {
+  const { removeTokens, storeTokens } = require('./tokens') as typeof import('./tokens');
   const [rider] = sandbox.world.sampleRiders;
-  const { data } = (await network.post('/sign-in-email', {
+  await removeTokens();
+  const answer = await network.post<SignInAnswer>('/sign-in-email', {
     email: rider?.email,
     password: rider?.password,
-  })) as { data: Parameters<typeof storeTokens>[0] };
-  await storeTokens(data);
-});
+  });
+  if (answer) await storeTokens(answer.data);
+  return Object(answer?.data) as Partial<SignInAnswer>;
+}
 
 const requests = (path: string) => sandbox.world.record.list({ path });
 /** The phone's clock is past the access token's time. */
@@ -72,4 +78,38 @@ test('a failure holds the answer and nothing of the request', async () => {
   const failure = await network.get('/vehicles/0').catch((error) => error);
   expect(Object.keys(failure).sort()).toEqual(['data', 'headers', 'status']);
   expect(JSON.stringify(failure)).not.toContain(await token());
+});
+
+test('what an old session is refused does not sign the next rider out', async () => {
+  sandbox.world.answers.arrange({
+    path: '/payment',
+    delay: 200,
+    status: 401,
+    body: { errorCode: 'U106.1', userMessage: 'Your session has ended' },
+  });
+  const late = network.get('/payment');
+  await sandbox.world.record.until({ path: '/payment' });
+  const { accessToken = '' } = await signIn();
+  await expect(late).rejects.toMatchObject({ status: 401 });
+  expect(await token()).toBe(accessToken);
+  expect(document.body.textContent).not.toContain('Your session has ended');
+});
+
+test.each([
+  [
+    'refused',
+    { status: 413, body: { errorCode: 'F1' } },
+    { status: 413, data: { errorCode: 'F1' } },
+  ],
+  [
+    'answered with something else',
+    { status: 200, body: 'stored' },
+    { status: 200, data: 'stored' },
+  ],
+])('an upload that is %s fails', async (_, answer, failure) => {
+  const { fileService } = require('./fileService') as typeof import('./fileService');
+  sandbox.world.answers.arrange({ path: '/files/', ...answer });
+  const photo = { photoName: 'photo.jpg', type: 'image/jpeg', uri: 'data:image/jpeg;base64,AAAA' };
+  await expect(fileService(photo)).rejects.toMatchObject(failure);
+  expect((await fileService(photo)).data.id).toBeTruthy();
 });

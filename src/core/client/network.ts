@@ -9,7 +9,7 @@ import { showBackendError } from './errorStep';
 import { AUTH_PATHS, DOCKING_STATIONS } from './paths';
 import { getQueryString, type QueryParameters } from './query';
 import { authBaseOf, coreBaseOf, resolveTenant, type TenantInfo, userAgent } from './tenant';
-import { currentToken, RefreshRefused } from './tokens';
+import { currentToken, RefreshRefused, watchRider } from './tokens';
 import {
   ANSWER_LIMIT,
   exchange,
@@ -108,14 +108,16 @@ async function attempt(
  * nothing when there was none: never with the request, which holds token and payload.
  */
 async function send<T>(method: Method, path: string, body?: unknown): Promise<Response<T>> {
+  const isRiderThere = watchRider();
   const text = body === undefined ? undefined : JSON.stringify(body);
   const limit = method === 'GET' ? ANSWER_LIMIT : undefined;
-  return settle<T>(await attempt(method, path, text, limit));
+  return settle<T>(await attempt(method, path, text, limit), isRiderThere());
 }
 
-async function settle<T>(answer: Response | undefined): Promise<Response<T>> {
+/** What was refused to a rider who has gone is no matter of whoever came after them. */
+async function settle<T>(answer: Response | undefined, isRiderThere: boolean) {
   if (answer && isSuccess(answer)) return answer as Response<T>;
-  await showBackendError(answer as Failure | undefined);
+  if (isRiderThere) await showBackendError(answer as Failure | undefined);
   return Promise.reject(answer);
 }
 
@@ -131,9 +133,10 @@ const CONNECTIONS = ['wifi', 'cellular', 'unknown'];
 async function post<T>(path: string, body: unknown = {}): Promise<Response<T> | undefined> {
   const timeout = rentalTimeout(path);
   if (timeout > 0) {
+    const isRiderThere = watchRider();
     const answer = await attempt('POST', path, JSON.stringify(body), timeout);
-    if (answer) return settle<T>(answer);
-    store.dispatch(setNetworkRequestError(true));
+    if (answer) return settle<T>(answer, isRiderThere());
+    if (isRiderThere()) store.dispatch(setNetworkRequestError(true));
     return undefined;
   }
   const { type } = await connectivity.fetch();

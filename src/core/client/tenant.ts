@@ -37,8 +37,11 @@ export const coreBaseOf = ({ uuid, data }: TenantInfo) => data.coreUrl || getBac
 
 /** Header values may only hold printable ASCII; a phone's name may hold anything. */
 export async function userAgent(): Promise<string> {
-  const platform = device.os === 'ios' ? 'iOS' : 'Android';
-  const text = `${device.appVersion};${platform}/${device.systemVersion};${await device.deviceName()}`;
+  const system =
+    device.os === 'ios'
+      ? `iOS/${Number.parseInt(device.systemVersion, 10)}`
+      : `Android/${device.systemVersion}`;
+  const text = `${device.appVersion};${system};${await device.deviceName()}`;
   return text.replace(/[^\x20-\x7e]/g, '?');
 }
 

@@ -27,8 +27,19 @@ function expiryOf(token: string): number {
   return claims.exp;
 }
 
-/** Stores a sign-in or refresh answer: the four entries of one answer, or none when it can't be read. */
-export async function storeTokens({ accessToken, refreshToken }: SignInAnswer): Promise<void> {
+let lastUse: Promise<unknown> = Promise.resolve();
+
+/**
+ * Whoever changes or reads the four entries waits for the one before: a sign-out during a renewal
+ * stays a sign-out, and the entries always come from one answer.
+ */
+function inTurn<T>(use: () => Promise<T>): Promise<T> {
+  const turn = lastUse.then(use);
+  lastUse = turn.catch(() => undefined);
+  return turn;
+}
+
+async function write({ accessToken, refreshToken }: SignInAnswer): Promise<void> {
   const expires = String(expiryOf(accessToken));
   const expiresRefresh = String(expiryOf(refreshToken));
   await secureStorage.setItem(AUTH_CONFIG.token, accessToken);
@@ -37,13 +48,27 @@ export async function storeTokens({ accessToken, refreshToken }: SignInAnswer): 
   await secureStorage.setItem(AUTH_CONFIG.expiresRefresh, expiresRefresh);
 }
 
+/** Stores a sign-in answer: its four entries, or none when it can't be read. */
+export const storeTokens = (answer: SignInAnswer) => inTurn(() => write(answer));
+
+let departures = 0;
+
+/** Remembers who is there now. The function it gives tells whether they still are. */
+export function watchRider(): () => boolean {
+  const before = departures;
+  return () => departures === before;
+}
+
 /** Removes all four entries, also when one removal fails; then the first failure is passed on. */
-export async function removeTokens(): Promise<void> {
-  const removals = await Promise.allSettled(
-    Object.values(AUTH_CONFIG).map((key) => secureStorage.removeItem(key)),
-  );
-  const failed = removals.find((removal) => removal.status === 'rejected');
-  if (failed) throw failed.reason;
+export function removeTokens(): Promise<void> {
+  departures += 1;
+  return inTurn(async () => {
+    const removals = await Promise.allSettled(
+      Object.values(AUTH_CONFIG).map((key) => secureStorage.removeItem(key)),
+    );
+    const failed = removals.find((removal) => removal.status === 'rejected');
+    if (failed) throw failed.reason;
+  });
 }
 
 let running: Promise<string | undefined> | undefined;
@@ -56,17 +81,29 @@ async function renew(authBase: string, sent: string): Promise<string | undefined
     body: JSON.stringify({ refreshToken: sent }),
     timeout: ANSWER_LIMIT,
   });
-  // Meanwhile the rider may have signed out, or another browser tab renewed the pair.
-  const stored = await secureStorage.getItem(AUTH_CONFIG.refreshToken);
-  const isCurrent = stored === sent;
-  if (isSuccess(answer) && isCurrent) {
+  return inTurn(async () => {
+    // Meanwhile the rider may have signed out, or another browser tab renewed the pair.
+    const isCurrent = (await secureStorage.getItem(AUTH_CONFIG.refreshToken)) === sent;
+    if (!isCurrent) return (await secureStorage.getItem(AUTH_CONFIG.token)) ?? undefined;
+    if ([400, 401, 403].includes(answer.status)) throw new RefreshRefused(false);
+    if (!isSuccess(answer)) throw new Error(`Refresh answered ${answer.status}`);
     const tokens = answer.data as SignInAnswer;
-    await storeTokens(tokens);
+    await write(tokens);
     return tokens.accessToken;
-  }
-  if ([400, 401, 403].includes(answer.status) && isCurrent) throw new RefreshRefused(false);
-  if (isCurrent) throw new Error(`Refresh answered ${answer.status}`);
-  return (await secureStorage.getItem(AUTH_CONFIG.token)) ?? undefined;
+  });
+}
+
+/** Entries of one moment, none of them half changed. */
+const read = (...names: (keyof typeof AUTH_CONFIG)[]) =>
+  inTurn(() => Promise.all(names.map((name) => secureStorage.getItem(AUTH_CONFIG[name]))));
+
+const inMilliseconds = (seconds: string | null | undefined) => Number(seconds) * 1000;
+
+async function renewStored(authBase: string): Promise<string | undefined> {
+  const [token, refreshToken, expires] = await read('token', 'refreshToken', 'expiresRefresh');
+  if (!token) return undefined;
+  if (!refreshToken || inMilliseconds(expires) < Date.now()) throw new RefreshRefused(true);
+  return renew(authBase, refreshToken);
 }
 
 /**
@@ -74,25 +111,11 @@ async function renew(authBase: string, sent: string): Promise<string | undefined
  * renewal serves every request that finds the token expired: refresh tokens are single-use.
  */
 export async function currentToken(authBase: string): Promise<string | undefined> {
-  const token = await secureStorage.getItem(AUTH_CONFIG.token);
+  const [token, expires] = await read('token', 'expires');
   if (!token) return undefined;
-  const expires = Number(await secureStorage.getItem(AUTH_CONFIG.expires)) * 1000;
-  if (expires > Date.now()) return token;
-  if (!running) {
-    running = renewStored(authBase).finally(() => {
-      running = undefined;
-    });
-  }
+  if (inMilliseconds(expires) > Date.now()) return token;
+  running ??= renewStored(authBase).finally(() => {
+    running = undefined;
+  });
   return running;
-}
-
-async function renewStored(authBase: string): Promise<string | undefined> {
-  const refreshToken = await secureStorage.getItem(AUTH_CONFIG.refreshToken);
-  const expiresRefresh = Number(await secureStorage.getItem(AUTH_CONFIG.expiresRefresh)) * 1000;
-  if (!refreshToken || expiresRefresh < Date.now()) {
-    // Signed out between the two reads is no refusal.
-    if (!(await secureStorage.getItem(AUTH_CONFIG.token))) return undefined;
-    throw new RefreshRefused(true);
-  }
-  return renew(authBase, refreshToken);
 }

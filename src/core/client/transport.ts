@@ -33,7 +33,8 @@ export class NoAnswer extends Error {
 /** How long a request may stay silent that somebody waits for without a way out. */
 export const ANSWER_LIMIT = 20_000;
 
-function parse(text: string): unknown {
+/** A body that is no JSON stays the text that came. */
+export function parseBody(text: string): unknown {
   if (text === '') return '';
   try {
     return JSON.parse(text);
@@ -44,7 +45,7 @@ function parse(text: string): unknown {
 
 /**
  * One HTTP exchange, without any of the client's steps. Resolves with every answer, whatever its
- * status; a body that is no JSON stays the text that came.
+ * status.
  */
 export async function exchange(request: TransportRequest): Promise<Response> {
   const abort = new AbortController();
@@ -61,7 +62,7 @@ export async function exchange(request: TransportRequest): Promise<Response> {
     answer.headers.forEach((value, name) => {
       headers[name] = value;
     });
-    return { data: parse(text), status: answer.status, headers };
+    return { data: parseBody(text), status: answer.status, headers };
   } catch {
     // The reason may hold the address with its values: it goes no further.
     throw new NoAnswer('No answer');

@@ -1,8 +1,9 @@
 import { useEffect } from 'react';
 import { Image, View } from 'react-native';
-import { useDispatch } from 'react-redux';
+import { useDispatch, useSelector } from 'react-redux';
 import { network } from '../../core/client/network';
 import { SPLASH_ANIMATION_BACKGROUND, SPLASH_BACKGROUND_IMAGE } from '../../core/constants';
+import { captureException } from '../../core/telemetry/errorReporter';
 import { strings } from '../../core/texts/strings';
 import { showAlert } from '../../platform/alert';
 import { connectivity } from '../../platform/connectivity';
@@ -10,6 +11,7 @@ import type { NetInfo } from '../../platform/connectivity/types';
 import { device } from '../../platform/device';
 import { location } from '../../platform/location';
 import { isSignedIn } from '../../signin/store/actions';
+import { selectIsStartIdle } from '../../signin/store/selectors';
 import { Images } from '../../ui/images';
 import { SPLASH_SCREEN } from '../../ui/theme/theme';
 import { styles } from './styles';
@@ -37,14 +39,17 @@ const locationRationale = () => ({
  */
 export function SplashScreen() {
   const dispatch = useDispatch();
+  // Idle again before the first screen: the session has ended on the way, and with it the start.
+  const isIdle = useSelector(selectIsStartIdle);
 
   useEffect(() => {
-    let isMounted = true;
+    if (!isIdle) return;
+    let isWaiting = true;
     const greeted = new Promise((resolve) => setTimeout(resolve, GREETING));
 
     const begin = async () => {
       const canStart = await canReachTenant().catch(() => false);
-      if (!isMounted) return;
+      if (!isWaiting) return;
       if (!canStart) {
         showAlert(strings('Alert.error'), strings('Alert.internet'), [
           { text: 'Retry', onPress: begin },
@@ -52,18 +57,18 @@ export function SplashScreen() {
         return;
       }
       await greeted;
-      if (!isMounted) return;
+      if (!isWaiting) return;
       dispatch(isSignedIn({ firstOpen: true }));
       if (device.os === 'android' && location.asksAtStart) {
-        location.requestPermission(locationRationale());
+        location.requestPermission(locationRationale()).catch(captureException);
       }
     };
 
     begin();
     return () => {
-      isMounted = false;
+      isWaiting = false;
     };
-  }, [dispatch]);
+  }, [dispatch, isIdle]);
 
   const kind: string = SPLASH_SCREEN.type;
   const fillsScreen = [SPLASH_BACKGROUND_IMAGE, SPLASH_ANIMATION_BACKGROUND].includes(kind);

@@ -2,6 +2,9 @@ import type { AuthRoot } from './state';
 
 export const isAuthorized = (state: AuthRoot) => state.auth.isAuthorized;
 export const selectAppLoaded = (state: AuthRoot) => state.auth.appLoaded;
+/** Nobody leads the rider to the first screen, neither the start chain nor the demand for an update. */
+export const selectIsStartIdle = ({ auth }: AuthRoot) =>
+  !auth.isInitialIsSignedInProgress && !auth.updateAppVersion;
 export const selectAppState = (state: AuthRoot) => state.auth.appState;
 export const selectNetInfo = (state: AuthRoot) => state.auth.netInfo;
 export const selectUpdateAppVersion = (state: AuthRoot) => state.auth.updateAppVersion;
