@@ -1,4 +1,5 @@
 import type { SettingsEntry } from '../store/actions';
+import { isUnsafeKey } from '../utils/unsafeKeys';
 import type { SettingsDocument } from './types';
 
 type Json = Record<string, unknown>;
@@ -6,8 +7,6 @@ type Json = Record<string, unknown>;
 const isRecord = (value: unknown): value is Json =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-/** Names that would reach into every object instead of the document. */
-const UNSAFE = new Set(['__proto__', 'constructor', 'prototype']);
 /** Fields of the loader beside the settings: no answer may write them. */
 const OWN_FIELDS = new Set(['inProgress', 'errors']);
 
@@ -15,7 +14,7 @@ const OWN_FIELDS = new Set(['inProgress', 'errors']);
 function mergeDeep(held: Json, incoming: Json): Json {
   const merged: Json = { ...held };
   for (const [field, value] of Object.entries(incoming)) {
-    if (UNSAFE.has(field)) continue;
+    if (isUnsafeKey(field)) continue;
     const current = merged[field];
     merged[field] = isRecord(value) ? mergeDeep(isRecord(current) ? current : {}, value) : value;
   }
@@ -26,7 +25,7 @@ function mergeDeep(held: Json, incoming: Json): Json {
 export function mergeSettings(held: SettingsDocument, answer: SettingsEntry[]): SettingsDocument {
   const document: Json = { ...held };
   for (const [key, value] of new Map(answer.map((entry) => [entry.key, entry.value]))) {
-    if (UNSAFE.has(key) || OWN_FIELDS.has(key)) continue;
+    if (isUnsafeKey(key) || OWN_FIELDS.has(key)) continue;
     const current = document[key];
     document[key] = mergeDeep(isRecord(current) ? current : {}, isRecord(value) ? value : {});
   }

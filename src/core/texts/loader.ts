@@ -7,6 +7,7 @@ import { LOCALE_TS } from '../constants';
 import { getLocalisationApi } from '../endpoints/configuration';
 import { selectLocaleTTL } from '../settings/selectors';
 import { getLocalisationFail, setError } from '../store/actions';
+import { isUnsafeKey } from '../utils/unsafeKeys';
 import { addTexts, getLocaleActiveCode } from './strings';
 import type { BackendTexts, Texts } from './types';
 
@@ -16,16 +17,14 @@ dayjs.extend(customParseFormat);
 /** Times stored as text are English, whatever language the app speaks. */
 const TIME_FORMAT = 'MMMM Do YYYY, h:mm:ss a';
 
-const UNSAFE = new Set(['__proto__', 'constructor', 'prototype']);
-
 /** Splits the dotted keys into nested groups. */
 export function nestTexts(answer: BackendTexts): Texts {
   const texts: Texts = {};
   for (const [key, entry] of Object.entries(answer)) {
     const steps = key.split('.');
+    if (typeof entry?.value !== 'string' || steps.some(isUnsafeKey)) continue;
     const name = steps.pop();
-    if (typeof entry?.value !== 'string' || !name) continue;
-    if (UNSAFE.has(name) || steps.some((step) => UNSAFE.has(step))) continue;
+    if (!name) continue;
     let group = texts;
     for (const step of steps) {
       let next = group[step];

@@ -1,4 +1,5 @@
 import { links } from '../../platform/links';
+import { isUnsafeKey } from './unsafeKeys';
 
 /** Schemes that run code, reach into the device or start other apps with data of their choice. */
 const FORBIDDEN = /^(?:javascript|data|file|content|blob|intent):/i;
@@ -38,10 +39,8 @@ export function getUrlParams(url: string, missing = ''): Record<string, string> 
   const parameters = new Map<string, string>();
   for (const piece of url.split('?')[1]?.split('&') ?? []) {
     const [name = '', value = ''] = piece.split('=').map(decode);
-    if (name) parameters.set(name, value || missing);
+    if (name && !isUnsafeKey(name)) parameters.set(name, value || missing);
   }
-  // Names that reach into every object instead of this one.
-  for (const name of ['__proto__', 'constructor', 'prototype']) parameters.delete(name);
   return Object.fromEntries(parameters);
 }
 

@@ -4,9 +4,9 @@ import { NavigationService, untilNavigatorMounted } from '../../core/navigation'
 import { store } from '../../core/store/access';
 import { setInitialRoute } from '../../core/store/actions';
 import { checkIsOnlyTavikUser } from '../../core/utils/tavik';
+import { isUnsafeKey } from '../../core/utils/unsafeKeys';
 import { handleTavikDeeplink, setTavikDeeplinkData } from '../../map/store/actions';
 import { links } from '../../platform/links';
-import { appLoaded } from '../../signin/store/actions';
 import { DEEP_LINK_ROUTES } from './routes';
 
 /** Every pair of the link's query as it stands there, and the link's path. */
@@ -14,8 +14,6 @@ export type DeepLinkParams = Record<string, string | true | null>;
 
 const base = profileConfig.deepLinkUrl;
 const OPEN_VEHICLE_URL_PREFIX = `${base}vehicle/`;
-/** Names that reach into every record instead of the screen's parameters. */
-const UNSAFE_KEYS = ['__proto__', 'constructor', 'prototype'];
 const TAVIK_REFUSED = ['bookings', 'wallet', 'promotions'];
 
 /** "…/vehicle/AB12" is short for the map with a vehicle. */
@@ -37,7 +35,7 @@ export function parseLink(link: string): { path: string; params: DeepLinkParams 
       const [key = '', value] = pair.split('=');
       return [key, value || true];
     })
-    .filter(([key]) => !UNSAFE_KEYS.includes(key));
+    .filter(([key]) => !isUnsafeKey(key));
   return { path, params: { ...Object.fromEntries(pairs), deeplinkPath: path } };
 }
 
@@ -85,7 +83,6 @@ export const LinkingService = {
     if (!link) return;
     const { path, params } = parseLink(expandVehicleLink(link));
     const { auth } = store.getState();
-    if (params.initialRoute && !auth.appLoaded) store.dispatch(appLoaded());
 
     const route = DEEP_LINK_ROUTES.find((candidate) => path.startsWith(candidate.path));
     if (!route) {
@@ -94,13 +91,9 @@ export const LinkingService = {
     }
     const tavikLink = { token: text(params.tavikToken), vehicleId: text(params.vehicleId) };
     if (route.authRequired && !auth.isAuthorized) {
-      if (route.path === TAVIK_ROUTE) {
-        store.dispatch(setTavikDeeplinkData(tavikLink));
-        open('PhoneRegistration');
-      } else {
-        store.dispatch(appLoaded());
-        open('LoginOptions');
-      }
+      const isTavik = route.path === TAVIK_ROUTE;
+      if (isTavik) store.dispatch(setTavikDeeplinkData(tavikLink));
+      open(isTavik ? 'PhoneRegistration' : 'LoginOptions');
       return;
     }
     const rider = auth.getCustomer.customer;

@@ -5,11 +5,8 @@ import {
   selectIsOneSignalActive,
   selectMainSettings,
   selectOneSignalAppId,
-  selectSupportMethods,
-  selectZendeskSetting,
 } from '../../core/settings/selectors';
 import { captureException, init } from '../../core/telemetry/errorReporter';
-import { supportChat } from '../../platform/supportChat';
 
 /*
  * Services that a tenant may switch on. Each can be set up again at every run of the start chain,
@@ -28,17 +25,6 @@ export function* setupOneSignal$() {
   if (!applicationId || !(yield* select(selectIsOneSignalActive))) return;
   try {
     yield* call(subscribeOneSignalListeners, applicationId);
-  } catch (error) {
-    captureException(error);
-  }
-}
-
-export function* setupZendesk$() {
-  const chat = yield* select(selectZendeskSetting);
-  const { zendesk } = yield* select(selectSupportMethods);
-  if (!chat?.key || !zendesk) return;
-  try {
-    yield* call(supportChat.start, chat.key, chat.appId);
   } catch (error) {
     captureException(error);
   }

@@ -29,7 +29,12 @@ const paths = () => sandbox.world.record.list().map(({ service, path }) => `${se
 
 test('the first launch looks the tenant up, the second one knows it', async () => {
   await untilState(launch(), ({ auth }) => auth.appLoaded);
-  expect(paths().slice(0, 4)).toEqual(['directory /api/tenant', 'auth /', 'core /', 'core /settings']);
+  expect(paths().slice(0, 4)).toEqual([
+    'directory /api/tenant',
+    'auth /',
+    'core /',
+    'core /settings',
+  ]);
   const [settings] = sandbox.world.record.list({ path: '/settings' });
   expect(String(settings?.query.keys).split(',')).toHaveLength(54);
 
@@ -74,3 +79,11 @@ test('a demanded update keeps the splash screen', async () => {
   expect(paths()).not.toContain('core /branches');
   sandbox.world.settings.reset();
 });
+
+test('a position that takes its time does not hold the first screen', async () => {
+  jest.doMock('../../platform/location', () => ({
+    location: { hasPermission: async () => true, getFix: () => new Promise(() => undefined) },
+  }));
+  await untilState(launch(), ({ auth }) => auth.appLoaded);
+  jest.dontMock('../../platform/location');
+}, 15_000);

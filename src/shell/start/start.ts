@@ -33,8 +33,9 @@ import {
   getRequiredDataForUser$,
   getTutorials$,
 } from '../../signin/store/workflows/customer';
+import { setupZendesk$ } from '../../signin/store/workflows/supportChat';
 import { addLinkingListeners, LinkingService } from '../links/linkingService';
-import { initErrorHandling$, setupOneSignal$, setupZendesk$ } from './services';
+import { initErrorHandling$, setupOneSignal$ } from './services';
 
 /** How long the first screen waits to know where the rider stands. */
 const FIRST_POSITION_LIMIT = 3000;
@@ -48,7 +49,7 @@ function* getSettingsKeys$() {
   ]);
 }
 
-/** A late fix is still stored. */
+/** A late fix is still stored. Part of the chain ("yield*"): a call would wait for what it forks. */
 function* takeFirstPosition$() {
   const fix = yield* fork(setPosition$, { isInitial: true });
   yield* race([join(fix), delay(FIRST_POSITION_LIMIT)]);
@@ -107,7 +108,7 @@ export function* isSignedIn$({ payload }: ReturnType<typeof isSignedIn>) {
     yield* call(getSettingsKeys$);
     // The blocking alert is the only way on.
     if (yield* select(selectUpdateAppVersion)) return;
-    yield* call(takeFirstPosition$);
+    yield* takeFirstPosition$();
     yield* call(loadBaseData$);
     yield* call(chooseAppMode$);
     const token = yield* call(secureStorage.getItem, AUTH_CONFIG.token);
