@@ -10,6 +10,20 @@ const DEFAULT_SAMPLE_RATE = 0.5;
 
 let started = false;
 
+interface WrappedError {
+  error?: unknown;
+  message?: unknown;
+  originalError?: unknown;
+}
+
+/** What was thrown is a mere wrapping of an error: that one is reported in its place. */
+function isToldAsItIs(message: string | undefined, thrown: unknown): boolean {
+  const { error } = Object(thrown) as WrappedError;
+  if (!error || !message?.startsWith('Non-Error exception captured')) return true;
+  reporter.captureException(error, { nonErrorException: true });
+  return false;
+}
+
 const sampleRate = (value: unknown) =>
   typeof value === 'number' && value >= 0 && value <= 1 ? value : DEFAULT_SAMPLE_RATE;
 
@@ -18,7 +32,11 @@ export async function init(
   { sentryDSN, tracesSampleRate }: Settings['errorhandling'],
   { name }: Settings['app.main'],
 ): Promise<void> {
-  reporter.start({ dsn: sentryDSN, tracesSampleRate: sampleRate(tracesSampleRate) });
+  reporter.start({
+    dsn: sentryDSN,
+    tracesSampleRate: sampleRate(tracesSampleRate),
+    beforeSend: isToldAsItIs,
+  });
   const tenant = await storage.getItem(ACTIVE_TENANT);
   reporter.setTag('appVersion', device.appVersion);
   reporter.setTag('appName', name);
@@ -35,18 +53,14 @@ export function setReportedRider(rider?: Partial<Customer>): void {
   reporter.setTag('userLastName', rider?.lastName);
 }
 
-interface WrappedError {
-  error?: unknown;
-  message?: unknown;
-  originalError?: unknown;
-}
-
 /** Reports a client-side exception; never backend answers, which may hold a rider's data. */
 export function captureException(error: unknown): void {
   console.log('[ErrorService Exception]', error);
   if (!started || !error || error === 'undefined') return;
   const wrapped = Object(error) as WrappedError;
-  reporter.captureException(wrapped.error ?? wrapped.message ?? wrapped.originalError ?? error);
+  // An error's message alone would not tell where it came from.
+  const inner = wrapped.error ?? (error instanceof Error ? error : wrapped.message);
+  reporter.captureException(inner ?? wrapped.originalError ?? error);
 }
 
 export function captureMessage(message: string, level = 1): void {

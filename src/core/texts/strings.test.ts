@@ -6,10 +6,10 @@ beforeEach(() => locales.mockReturnValue(['de-AT']));
 
 test('backend texts of the device’s locale win, also over texts looked up before', () => {
   expect(strings('Modal.yes')).toBe('Yes');
-  addTexts('de-AT', nestTexts({ 'Modal.yes': { value: 'Ja' } }));
+  addTexts('de-AT', nestTexts({ 'Modal.yes': { value: 'Ja' }, 'Modal.cancel': { value: 'Nein' } }));
   expect(strings('Modal.yes')).toBe('Ja');
   locales.mockReturnValue(['de-DE']);
-  expect(strings('Modal.yes', {})).toBe('Yes');
+  expect(strings('Modal.cancel')).toBe('Cancel');
 });
 
 test('a key without a text, or of a group, is shown as it is', () => {

@@ -6,7 +6,8 @@ export type TextOptions = Record<string, unknown>;
 
 /** Texts that the backend serves, by locale code. */
 const bundles = new Map<string, Texts>();
-let remembered = new Map<string, string>();
+/** Every lookup so far, missing texts included: screens ask again at each drawing. */
+let remembered = new Map<string, string | undefined>();
 
 /** The device's first locale as language and country ("de-AT"), "en" when it reports none. */
 export function getLocaleActiveCode(): string {
@@ -26,23 +27,23 @@ function find(texts: Texts | undefined, key: string): string | undefined {
 
 /** "{{name}}", blanks and a leading dash allowed inside the braces; without a value it becomes nothing. */
 const fill = (text: string, options: TextOptions) =>
-  text.replace(/{{\s*-?\s*([^{}]*?)\s*}}/g, (_, name: string) => String(options[name] ?? ''));
+  text.replace(/{{([^{}]*)}}/g, (_, braced: string) => {
+    const name = braced.trim().replace(/^-\s*/, '');
+    return Object.hasOwn(options, name) ? String(options[name] ?? '') : '';
+  });
 
-function lookUp(key: string, options: TextOptions): string {
-  const code = getLocaleActiveCode();
-  const text = find(bundles.get(code), key) ?? find(englishTranslations, key);
-  return text === undefined ? key : fill(text, options);
+function lookUp(key: string): string | undefined {
+  if (!remembered.has(key)) {
+    const backendText = find(bundles.get(getLocaleActiveCode()), key);
+    remembered.set(key, backendText ?? find(englishTranslations, key));
+  }
+  return remembered.get(key);
 }
 
 /** The text for a dotted key, its placeholders filled; the key itself when nobody has a text for it. */
-export function strings(key: string, options?: TextOptions): string {
-  if (options) return lookUp(key, options);
-  let text = remembered.get(key);
-  if (text === undefined) {
-    text = lookUp(key, {});
-    remembered.set(key, text);
-  }
-  return text;
+export function strings(key: string, options: TextOptions = {}): string {
+  const text = lookUp(key);
+  return text === undefined ? key : fill(text, options);
 }
 
 export const hasText = (key: string) => strings(key) !== key;
