@@ -1,0 +1,86 @@
+import { act, userEvent } from '@testing-library/react-native';
+import { Platform } from 'react-native';
+import { createCity } from '../../sandbox/city/city';
+import { createRentals } from '../../sandbox/rentals/rentals';
+import type { UploadRequest } from '../platform/upload/types';
+import { startBackend } from '../testing/backend';
+import { mountApp } from '../testing/mountApp';
+
+// A camera that is ready at once.
+jest.mock('expo-camera', () => {
+  const { useEffect, useImperativeHandle } = require('react');
+  const allowed = async () => ({ granted: true, status: 'granted', canAskAgain: true });
+  return {
+    Camera: { getCameraPermissionsAsync: allowed, requestCameraPermissionsAsync: allowed },
+    CameraView: ({ ref, onCameraReady }: Record<string, never>) => {
+      useImperativeHandle(ref, () => ({
+        takePictureAsync: async () => ({ uri: 'file:///photos/1.jpg' }),
+        getAvailablePictureSizesAsync: async () => ['1280x720'],
+        pausePreview: async () => {},
+        resumePreview: async () => {},
+      }));
+      useEffect(onCameraReady, []);
+      return null;
+    },
+  };
+});
+
+// Only phones can read the file of a picture.
+const mockSent: string[] = [];
+jest.mock('../platform/upload', () => ({
+  uploadFile: async ({ url, headers, field, file }: UploadRequest) => {
+    mockSent.push(file.uri);
+    const body = new FormData();
+    body.append(field, new Blob(['a picture'], { type: file.type }), file.name);
+    const answer = await fetch(url, { method: 'POST', headers, body });
+    return { status: answer.status, data: await answer.text() };
+  },
+}));
+
+test('from the selected vehicle to the summary', async () => {
+  // The map's stand-in misses the phone at each movement.
+  jest.spyOn(console, 'warn').mockImplementation();
+  const { world, close } = await startBackend();
+  const rentals = world.use(createRentals);
+  const { vehicles } = world.use(createCity);
+  vehicles.setTraffic(false);
+  const app = await mountApp();
+  const press = async (name: string) => userEvent.press(await app.findByRole('button', { name }));
+
+  const [rider] = world.sampleRiders;
+  await press('Sign in');
+  await press('Log in');
+  await userEvent.type(await app.findByLabelText('Enter your email'), rider?.email ?? '');
+  await press('Next');
+  await userEvent.type(await app.findByLabelText('Password'), rider?.password ?? '');
+  await press('Next');
+  await app.findByRole('button', { name: 'Menu' });
+
+  const { store } = require('../core/store/access') as typeof import('../core/store/access');
+  const map = require('../map/store/actions') as typeof import('../map/store/actions');
+  const vehicle = vehicles.find(1001) ?? {};
+  await act(async () => {
+    store.dispatch(map.selectSharingVehicle(vehicle));
+    store.dispatch(map.openSharingModal(true));
+  });
+  await press('Reservation');
+  await press('No');
+  await press('Rent');
+  await press('P');
+  await press('Stop Rental');
+  await press('Take a photo');
+
+  await app.findByText('Rate your ride');
+  await app.findByText(/^€\d+\.\d\d$/);
+  await userEvent.press(app.getByRole('radio', { name: '5 / 5' }));
+  await press('Done');
+  await app.findByRole('button', { name: 'Menu' });
+  const { body, path } = await world.record.until({
+    method: 'POST',
+    path: '/rentals/5001/feedback',
+  });
+  expect([path, body]).toEqual(['/rentals/5001/feedback', { rating: 5, ratingDescription: '' }]);
+  expect(rentals.photoOf(5001)).toBeTruthy();
+  expect(mockSent).toEqual([Platform.OS === 'ios' ? '/photos/1.jpg' : 'file:///photos/1.jpg']);
+  await close();
+});
