@@ -7,6 +7,7 @@ import { Provider } from 'react-redux';
 import { NavigationService, navigationRef } from '../../core/navigation';
 import type { Vehicle } from '../../core/records/vehicle';
 import { connectStore } from '../../core/store/access';
+import { paymentReducer } from '../../payments/store/reducer';
 import { launch } from '../../platform/launch';
 import { location } from '../../platform/location';
 import { shown } from '../../platform/map/mock';
@@ -52,7 +53,7 @@ async function open({ params, settings = {}, isSignedIn = false }: Situation = {
     return next(action);
   };
   const store = configureStore({
-    reducer: combineReducers({ auth: authReducer, map: mapReducer }),
+    reducer: combineReducers({ auth: authReducer, map: mapReducer, payment: paymentReducer }),
     middleware: () => new Tuple(record),
   });
   connectStore(store);
