@@ -3,6 +3,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { combineReducers, configureStore, type Middleware, Tuple } from '@reduxjs/toolkit';
 import { act, render, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { View } from 'react-native';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { Provider } from 'react-redux';
 import { NavigationService, navigationRef } from '../../core/navigation';
 import type { Vehicle } from '../../core/records/vehicle';
@@ -63,14 +64,16 @@ async function open({ params, settings = {}, isSignedIn = false }: Situation = {
   store.dispatch(actions.setModeApp('FREE_FLOATING'));
   if (isSignedIn) store.dispatch(isSignedInSuccess());
   await render(
-    <Provider store={store}>
-      <NavigationContainer ref={navigationRef}>
-        <Stack.Navigator>
-          <Stack.Screen name="Map" component={MapScreen} initialParams={params} />
-          <Stack.Screen name="Other" component={View} />
-        </Stack.Navigator>
-      </NavigationContainer>
-    </Provider>,
+    <GestureHandlerRootView>
+      <Provider store={store}>
+        <NavigationContainer ref={navigationRef}>
+          <Stack.Navigator>
+            <Stack.Screen name="Map" component={MapScreen} initialParams={params} />
+            <Stack.Screen name="Other" component={View} />
+          </Stack.Navigator>
+        </NavigationContainer>
+      </Provider>
+    </GestureHandlerRootView>,
   );
   const types = () => sent.map(({ type }) => type);
   return { store, sent, types };
