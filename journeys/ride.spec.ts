@@ -9,6 +9,8 @@ import { signIn } from './signIn.ts';
 const VEHICLE = 1001;
 const place = { latitude: 48.2067034, longitude: 16.3701653 };
 
+// A whole ride, on a map that is drawn without a graphics card.
+test.describe.configure({ timeout: 90_000 });
 test.use({ permissions: ['geolocation'], geolocation: place });
 
 /** The rider stands before a scooter, which is in the middle of the map. */
@@ -124,4 +126,23 @@ test('a tenant that wants to know why hears the reasons with the cancellation', 
   const ratingDescription = 'CancelledReasons: Too far away; Changed my mind';
   await expect.poll(() => sent(world, /feedback$/)).toEqual([{ rating: null, ratingDescription }]);
   expect(held(world)).toBeUndefined();
+});
+
+test.describe('without free reservation time', () => {
+  test.use({ allowedErrors: [/403/] });
+
+  test('the rider buys minutes, and the vehicle waits', async ({ page, sandbox: { world } }) => {
+    world.use(createRentals).setFreeMinutes(world.sampleRiders[0]?.id ?? 0, 0);
+    await page.addInitScript(() => localStorage.setItem('newslettersChecked', 'true'));
+    await tapVehicle(page, world);
+    await button(page, 'Reservation').click();
+    await button(page, 'Buy time').click();
+    await page.getByRole('radio', { name: '+ 30 min' }).click();
+    await pressTwice(page, 'Buy');
+    await expect(countdown(page)).toHaveText(/^(30:00|29:\d\d)$/);
+    expect(sent(world, /^\/rentals$/)).toMatchObject([
+      {},
+      { vehicleId: VEHICLE, startRentalState: 'RESERVATION', paidReservationMinutes: 30 },
+    ]);
+  });
 });
