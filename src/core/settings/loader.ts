@@ -14,6 +14,7 @@ import {
 import { strings } from '../texts/strings';
 import { openExternalURL } from '../utils/addresses';
 import { camelToSnake } from '../utils/text';
+import { deepEqual } from '../utils/values';
 import { compareVersion } from '../utils/versions';
 import { selectColorSettings, selectThemeDarkMode } from './selectors';
 
@@ -25,8 +26,13 @@ interface MinimumVersion {
   updateMessage?: string;
 }
 
+interface Update {
+  message?: string;
+  link: string;
+}
+
 /** The demand of this answer only: the built-in default never forces an update. */
-function demandedUpdate(answer: SettingsEntry[]) {
+function demandedUpdate(answer: SettingsEntry[]): Update | undefined {
   const entry = answer.find(({ key }) => key === 'minimumRequiredAppVersion');
   const minimum = (entry?.value ?? {}) as MinimumVersion;
   const isIos = device.os === 'ios';
@@ -38,12 +44,23 @@ function demandedUpdate(answer: SettingsEntry[]) {
   };
 }
 
-/** Components take the new set at their next drawing. */
+/** Nothing goes on behind this alert, so it stays where it has no store to lead to. */
+function demandUpdate(update: Update) {
+  const lead = async () => {
+    if ((await openExternalURL(update.link)) === false) demandUpdate(update);
+  };
+  showAlert(strings('Alert.notification'), update.message, [
+    { text: strings('Alert.update'), onPress: lead },
+  ]);
+}
+
+/** Components take a new set at their next drawing; an equal one would only rebuild every style sheet. */
 function* rebuildPalette() {
   const colors = yield* select(selectColorSettings);
   const isDark = yield* select(selectThemeDarkMode);
   const tenantColors = Object.entries(colors).map(([name, value]) => [camelToSnake(name), value]);
-  Colors.colors = { ...staticColors, ...Object.fromEntries(tenantColors), COLORMODE: isDark };
+  const palette = { ...staticColors, ...Object.fromEntries(tenantColors), COLORMODE: isDark };
+  if (!deepEqual(palette, Colors.colors)) Colors.colors = palette;
 }
 
 /**
@@ -57,9 +74,7 @@ export function* getAppSettingsByKey$() {
     const update = demandedUpdate(answer);
     if (update) {
       yield* put(setUpdateAppVersion(true));
-      showAlert(strings('Alert.notification'), update.message, [
-        { text: strings('Alert.update'), onPress: () => openExternalURL(update.link) },
-      ]);
+      demandUpdate(update);
       return;
     }
     yield* put(setUpdateAppVersion(false));

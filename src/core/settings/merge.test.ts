@@ -45,3 +45,9 @@ test('of two entries with one key the later counts', () => {
   ]);
   expect(merged.theme.darkMode).toBe(false);
 });
+
+test('an answer that changes nothing leaves nothing to redraw', () => {
+  const before = held();
+  const merged = mergeSettings(before, [{ key: 'map', value: { mapLogo: true } }]);
+  expect(merged.map).toBe(before.map);
+});

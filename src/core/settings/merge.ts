@@ -1,5 +1,6 @@
 import type { SettingsEntry } from '../store/actions';
 import { isUnsafeKey } from '../utils/unsafeKeys';
+import { deepEqual } from '../utils/values';
 import type { SettingsDocument } from './types';
 
 type Json = Record<string, unknown>;
@@ -27,7 +28,9 @@ export function mergeSettings(held: SettingsDocument, answer: SettingsEntry[]): 
   for (const [key, value] of new Map(answer.map((entry) => [entry.key, entry.value]))) {
     if (isUnsafeKey(key) || OWN_FIELDS.has(key)) continue;
     const current = document[key];
-    document[key] = mergeDeep(isRecord(current) ? current : {}, isRecord(value) ? value : {});
+    const merged = mergeDeep(isRecord(current) ? current : {}, isRecord(value) ? value : {});
+    // Loaded at every return to the app: screens redraw only for what has changed.
+    if (!deepEqual(merged, current)) document[key] = merged;
   }
   return document as unknown as SettingsDocument;
 }

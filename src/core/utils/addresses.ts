@@ -10,7 +10,8 @@ const FORBIDDEN = /^(?:javascript|data|file|content|blob|intent):/i;
  */
 export function isOpenable(url: string): boolean {
   const visible = Array.from(url).filter((character) => character > ' ');
-  return !FORBIDDEN.test(visible.join('').trim());
+  const address = visible.join('').trim();
+  return address !== '' && !FORBIDDEN.test(address);
 }
 
 /** Hands an address to the system. False when it may not be opened or nobody could say who would open it. */

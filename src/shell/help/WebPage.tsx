@@ -12,7 +12,7 @@ export function WebPage({ uri }: { uri: string }) {
   const s = styles(Colors.colors);
   return (
     <View style={s.screen}>
-      {uri !== '' && isOpenable(uri) && (
+      {isOpenable(uri) && (
         <WebView uri={uri} style={s.page} onLoadEnd={() => setIsLoading(false)} />
       )}
       {isLoading && (
