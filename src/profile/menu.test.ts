@@ -2,7 +2,7 @@ import { registerRoutes } from '../core/navigation';
 import { staticColors } from '../core/palette';
 import type { SettingsDocument } from '../core/settings/types';
 import { initialState } from '../signin/store/state';
-import { listMenu, phoneAddress } from './menu';
+import { listMenu } from './menu';
 import { listStatistics } from './rideStatistics';
 
 type Changes = { [Key in keyof SettingsDocument]?: object };
@@ -72,13 +72,6 @@ test('icons take the tenant’s name and colour, unless the colour is none', () 
     )[0];
   expect(faq(' #0f0 ')).toMatchObject({ iconName: 'info', iconColor: '#0f0' });
   expect(faq('green')).toMatchObject({ iconColor: color });
-});
-
-test.each([
-  ['+43 (0)1 555-01 00', 'tel:+43015550100'],
-  ['*123#', 'tel:*123%23'],
-])('the number %s is dialled as %s', (phone, address) => {
-  expect(phoneAddress(phone)).toBe(address);
 });
 
 test.each([

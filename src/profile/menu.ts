@@ -1,5 +1,6 @@
 import { isRegistered } from '../core/navigation';
 import type { SettingsDocument } from '../core/settings/types';
+import { phoneAddress } from '../core/utils/addresses';
 import { adjust, type DrawerElementSetting } from './drawerSettings';
 
 export interface MenuEntry {
@@ -24,10 +25,6 @@ export interface MenuDivider {
   height?: number;
   color?: string;
 }
-
-/** Dialling codes keep their star and hash, which means something else in an address. */
-export const phoneAddress = (phone: string) =>
-  `tel:${phone.replace(/[^\d+*#]/g, '').replaceAll('#', '%23')}`;
 
 type Entry = Omit<MenuEntry, 'index' | 'iconColor'> & { index?: number };
 

@@ -6,6 +6,7 @@ import { Colors } from '../core/palette';
 import type { TutorialDefinition } from '../core/records/tutorial';
 import { selectSupportMethods } from '../core/settings/selectors';
 import { strings } from '../core/texts/strings';
+import { phoneAddress } from '../core/utils/addresses';
 import { getWritingDirection, isRtlSet } from '../core/utils/direction';
 import { links } from '../platform/links';
 import { CheckBox } from '../ui/components/CheckBox';
@@ -57,7 +58,7 @@ function usePictureSize(uri: string | undefined) {
 
 async function callSupport(phone: string) {
   try {
-    await links.open(`tel:${phone}`);
+    await links.open(phoneAddress(phone));
   } catch (error) {
     console.log(strings('Profile.phoneError'), error);
   }

@@ -1,5 +1,5 @@
 import { links } from '../../platform/links';
-import { getAddressStreet, getUrlParams, openExternalURL } from './addresses';
+import { getAddressStreet, getUrlParams, openExternalURL, phoneAddress } from './addresses';
 
 jest.mock('../../platform/links', () => ({ links: { canOpen: jest.fn(), open: jest.fn() } }));
 const { canOpen, open } = jest.mocked(links);
@@ -16,6 +16,13 @@ test.each([
   const parameters = getUrlParams(url, 'true');
   expect(parameters).toEqual(expected);
   expect(Object.keys(parameters)).toEqual(Object.keys(expected));
+});
+
+test.each([
+  ['+43 (0)1 555-01 00', 'tel:+43015550100'],
+  ['*123#', 'tel:*123%23'],
+])('the number %s is dialled as %s', (phone, address) => {
+  expect(phoneAddress(phone)).toBe(address);
 });
 
 test('the street is what stands before the first comma', () => {

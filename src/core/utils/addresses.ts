@@ -27,6 +27,10 @@ export async function openExternalURL(url: string): Promise<false | undefined> {
   return undefined;
 }
 
+/** Dialling codes keep their star and hash, which means something else in an address. */
+export const phoneAddress = (phone: string) =>
+  `tel:${phone.replace(/[^\d+*#]/g, '').replaceAll('#', '%23')}`;
+
 const decode = (text: string) => {
   try {
     return decodeURIComponent(text);

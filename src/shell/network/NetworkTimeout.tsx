@@ -5,6 +5,7 @@ import { height, width } from '../../core/config';
 import { Colors } from '../../core/palette';
 import { selectSupportMethods } from '../../core/settings/selectors';
 import { strings } from '../../core/texts/strings';
+import { phoneAddress } from '../../core/utils/addresses';
 import { launch } from '../../platform/launch';
 import { links } from '../../platform/links';
 import type { AuthRoot } from '../../signin/store/state';
@@ -73,7 +74,7 @@ function CallOverlay({ phone, onCancel }: { phone: string; onCancel: () => void 
   const s = styles();
   const call = async () => {
     try {
-      await links.open(`tel:${phone}`);
+      await links.open(phoneAddress(phone));
     } catch (error) {
       console.log(strings('Alert.supportError'), error);
     }
