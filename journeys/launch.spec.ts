@@ -1,9 +1,12 @@
 import { expect, test } from './fixtures.ts';
+import { signIn } from './signIn.ts';
 
 test('the first launch finds its tenant, the second one knows it', async ({ page, sandbox }) => {
   const { record } = sandbox.world;
   const menu = page.getByRole('button', { name: 'Sign in' });
-  const firstRequests = () => record.list().map(({ service, path }) => `${service} ${path}`);
+  // The map, which anybody may load, comes when it likes.
+  const firstRequests = () =>
+    record.list().flatMap(({ service, path }) => (service === 'open' ? [] : `${service} ${path}`));
   await page.goto('/');
   await menu.waitFor();
   expect(firstRequests().slice(0, 4)).toEqual([
@@ -44,6 +47,19 @@ test('a tenant out of reach is tried again as well', async ({ page, sandbox }) =
   await page.goto('/');
   await page.getByRole('button', { name: 'Retry' }).click();
   await expect(page.getByRole('button', { name: 'Sign in' })).toBeVisible();
+});
+
+test('a session that has ended meanwhile leads to the map without a rider', async ({
+  page,
+  sandbox,
+}) => {
+  await signIn(page, sandbox.world);
+  await page.goto('about:blank');
+  sandbox.world.sessions.revokeAll();
+  await page.addInitScript(() => localStorage.setItem('secure:EXPIRES', '1'));
+  await page.goto('/');
+  await expect(page.getByRole('button', { name: 'Sign in' })).toBeVisible();
+  expect(sandbox.world.record.list({ path: '/refresh-token' })).toHaveLength(1);
 });
 
 test('an outdated app asks for the update and goes no further', async ({ page, sandbox }) => {
