@@ -31,7 +31,7 @@ const operations = ({ record }: World, id: number) =>
 /** A browser without a camera lets the rider choose a file. */
 async function takePhoto(page: Page) {
   const chooser = page.waitForEvent('filechooser');
-  await page.getByRole('button', { name: 'Take a photo' }).click();
+  await page.getByRole('button', { name: 'Choose a picture' }).click();
   await (await chooser).setFiles(photo);
 }
 
@@ -81,7 +81,7 @@ test('whoever leaves the camera rides on, and a late upload ends nothing', async
   await givenUp;
 
   await page.getByRole('button', { name: 'Stop Rental' }).click();
-  await expect(page.getByRole('button', { name: 'Take a photo' })).toBeEnabled();
+  await expect(page.getByRole('button', { name: 'Choose a picture' })).toBeEnabled();
   expect(operations(world, id)).toEqual([]);
 });
 

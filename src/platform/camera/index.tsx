@@ -1,6 +1,6 @@
 import { Camera, CameraView as ExpoCameraView } from 'expo-camera';
 import { launchImageLibraryAsync } from 'expo-image-picker';
-import { useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { useCallback, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { Platform } from 'react-native';
 import { explain } from '../permissions';
 import type { CameraPermission, CameraViewProps, PickPhoto } from './types';
@@ -16,6 +16,9 @@ function sizeFor(sizes: string[]) {
     .sort((a, b) => a.longSide - b.longSide)[0]?.size;
 }
 
+/** A camera that is missing says nothing at all on some phones. */
+const LONGEST_START = 4000;
+
 export function CameraView({
   ref,
   style,
@@ -25,31 +28,42 @@ export function CameraView({
   onReady,
 }: CameraViewProps) {
   const camera = useRef<ExpoCameraView>(null);
-  const [isReady, setIsReady] = useState(false);
+  // Undefined while it starts.
+  const [isRunning, setIsRunning] = useState<boolean>();
   const [pictureSize, setPictureSize] = useState<string>();
+  const latestOnReady = useRef(onReady);
+  latestOnReady.current = onReady;
 
   useImperativeHandle(ref, () => ({
     takePhoto: async ({ quality = 0.5 } = {}) => {
+      if (!isRunning) return pickPhoto({ quality });
       const picture = await camera.current?.takePictureAsync({ quality });
       return picture && { uri: picture.uri, type: 'image/jpeg', name: 'photo.jpg' };
     },
   }));
 
+  // A running camera that stumbles starts again by itself.
+  const miss = useCallback(() => setIsRunning((known) => known ?? false), []);
   useEffect(() => {
-    if (!isReady) return;
-    const change = paused ? camera.current?.pausePreview() : camera.current?.resumePreview();
-    change?.catch(() => {});
-  }, [isReady, paused]);
+    const timer = setTimeout(miss, LONGEST_START);
+    return () => clearTimeout(timer);
+  }, [miss]);
 
-  const start = () => {
-    if (isReady) return;
-    setIsReady(true);
+  useEffect(() => {
+    if (isRunning === undefined) return;
+    latestOnReady.current?.(isRunning);
+    if (!isRunning) return;
     camera.current
       ?.getAvailablePictureSizesAsync()
       .then((sizes) => setPictureSize(sizeFor(sizes)))
       .catch(() => {});
-    onReady?.();
-  };
+  }, [isRunning]);
+
+  useEffect(() => {
+    if (!isRunning) return;
+    const change = paused ? camera.current?.pausePreview() : camera.current?.resumePreview();
+    change?.catch(() => {});
+  }, [isRunning, paused]);
 
   return (
     <ExpoCameraView
@@ -60,13 +74,13 @@ export function CameraView({
       pictureSize={pictureSize}
       barcodeScannerSettings={{ barcodeTypes: ['qr'] }}
       onBarcodeScanned={onCode && !paused ? ({ data }) => onCode(data) : undefined}
-      onCameraReady={start}
+      onCameraReady={() => setIsRunning(true)}
+      onMountError={miss}
     />
   );
 }
 
 export const cameraPermission: CameraPermission = {
-  hasPermission: async () => (await Camera.getCameraPermissionsAsync()).granted,
   requestPermission: async (rationale) => {
     const present = await Camera.getCameraPermissionsAsync();
     if (present.granted) return true;
@@ -78,8 +92,8 @@ export const cameraPermission: CameraPermission = {
   },
 };
 
-export const pickPhoto: PickPhoto = async () => {
-  const { assets } = await launchImageLibraryAsync({ mediaTypes: ['images'] });
+export const pickPhoto: PickPhoto = async ({ quality } = {}) => {
+  const { assets } = await launchImageLibraryAsync({ mediaTypes: ['images'], quality });
   const picture = assets?.[0];
   return (
     picture && {

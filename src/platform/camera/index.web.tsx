@@ -1,5 +1,5 @@
 import { useEffect, useImperativeHandle, useRef, useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { CameraPermission, CameraViewProps, Photo, PhotoOptions, PickPhoto } from './types';
 
 const photoWidth = 1000;
@@ -70,7 +70,7 @@ export function CameraView({
       } catch {
         if (isOver) return;
         setStream(null);
-        latest.current.onReady?.();
+        latest.current.onReady?.(false);
       }
     };
     void open();
@@ -124,16 +124,12 @@ export function CameraView({
 
   return (
     <View style={[styles.frame, style]}>
-      {stream === null ? (
-        <Text style={styles.hint}>
-          There is no camera here. The shutter lets you choose a picture instead.
-        </Text>
-      ) : (
+      {stream !== null && (
         <video
           ref={video}
           muted
           playsInline
-          onLoadedData={() => latest.current.onReady?.()}
+          onLoadedData={() => latest.current.onReady?.(true)}
           style={{ width: '100%', height: '100%', objectFit: 'cover' }}
         />
       )}
@@ -143,11 +139,9 @@ export function CameraView({
 
 const styles = StyleSheet.create({
   frame: { overflow: 'hidden', backgroundColor: '#10151b', justifyContent: 'center' },
-  hint: { padding: 40, fontSize: 15, lineHeight: 22, textAlign: 'center', color: '#fff' },
 });
 
 /** Nothing stands in the way: the view itself makes the browser ask, and after a refusal the rider chooses a file. */
 export const cameraPermission: CameraPermission = {
-  hasPermission: async () => true,
   requestPermission: async () => true,
 };

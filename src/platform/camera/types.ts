@@ -14,7 +14,7 @@ export interface PhotoOptions {
 }
 
 export interface CameraHandle {
-  /** Undefined when the rider gave up choosing a file (browsers without a camera). */
+  /** Without a camera the rider chooses a picture; undefined when they chose none. */
   takePhoto(options?: PhotoOptions): Promise<Photo | undefined>;
 }
 
@@ -26,15 +26,14 @@ export interface CameraViewProps {
   paused?: boolean;
   /** A QR code is in sight: called again and again until it is gone. Browsers read codes only where they can by themselves. */
   onCode?: (text: string) => void;
-  /** The camera runs, or there is none and `takePhoto` lets the rider choose a file. */
-  onReady?: () => void;
+  /** `takePhoto` works: with a camera, or without one by letting the rider choose a picture. */
+  onReady?: (hasCamera: boolean) => void;
 }
 
 export interface CameraPermission {
-  hasPermission(): Promise<boolean>;
   /** Prompts where the system still allows it; on Android after a refusal the rationale comes first. */
   requestPermission(rationale?: Rationale): Promise<boolean>;
 }
 
 /** One picture from the rider's own; undefined when the rider chose none. */
-export type PickPhoto = () => Promise<Photo | undefined>;
+export type PickPhoto = (options?: PhotoOptions) => Promise<Photo | undefined>;

@@ -55,7 +55,8 @@ export function* takePhoto$({ payload }: ReturnType<typeof takePhoto>) {
     // One more press of the shutter, while the screen closes, ends nothing.
     yield* put(setEndingRental(null));
     yield* put(selectSharingVehicle({}));
-    NavigationService.back();
+    // Not just back: the page about the camera's permission may lie in between.
+    NavigationService.navigate('Map');
   } catch (error) {
     yield* put(setError({ error, action: takePhotoFail }));
   }

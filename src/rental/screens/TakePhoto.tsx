@@ -17,6 +17,7 @@ import { device } from '../../platform/device';
 import { launch } from '../../platform/launch';
 import { cancelTakePhoto, takePhoto, takePhotoFail } from '../../profile/store/actions';
 import { selectIsPhotoInProgress } from '../../profile/store/selectors';
+import { ButtonSubmit } from '../../ui/components/ButtonSubmit';
 import { PressArea } from '../../ui/components/PressArea';
 import { Spinner } from '../../ui/components/Spinner';
 import { Text } from '../../ui/components/Text';
@@ -62,7 +63,8 @@ export function TakePhoto({ route }: TakePhotoProps) {
   const dispatch = useDispatch();
   const { top, bottom } = useSafeAreaInsets();
   const camera = useRef<CameraHandle>(null);
-  const [isReady, setIsReady] = useState(false);
+  // Undefined while the camera starts.
+  const [hasCamera, setHasCamera] = useState<boolean>();
   const [isShooting, setIsShooting] = useState(false);
   const inProgress = useSelector(selectIsPhotoInProgress);
 
@@ -103,29 +105,41 @@ export function TakePhoto({ route }: TakePhotoProps) {
       <CameraView
         ref={camera}
         paused={inProgress}
-        onReady={() => setIsReady(true)}
+        onReady={setHasCamera}
         style={StyleSheet.absoluteFill}
       />
       <View style={[s.information, { top: Math.max(s.information.top, top + HEADER) }]}>
         <Title accessibilityRole="header" style={s.title}>
           {strings('Camera.parking')}
         </Title>
-        <Text style={s.text}>{strings('Camera.snapPhoto')}</Text>
+        <Text style={s.text}>
+          {strings(hasCamera === false ? 'Camera.noCamera' : 'Camera.snapPhoto')}
+        </Text>
       </View>
-      {inProgress && (
+      {inProgress && hasCamera && (
         <View style={s.progress}>
           <Spinner size={36} color={colors.ACTIVE} />
         </View>
       )}
-      <PressArea
-        accessibilityLabel={strings('DamageReport.takePhoto')}
-        disabled={!isReady || isShooting || inProgress}
-        hitSlop={20}
-        onPress={shoot}
-        style={[s.shutter, { bottom: 50 + bottom }, inProgress && s.resting]}
-      >
-        <View style={s.release} />
-      </PressArea>
+      {hasCamera === false ? (
+        <View style={[s.choose, { bottom: 30 + bottom }]}>
+          <ButtonSubmit
+            text={strings('Camera.choosePicture')}
+            inProgress={isShooting || inProgress}
+            call={shoot}
+          />
+        </View>
+      ) : (
+        <PressArea
+          accessibilityLabel={strings('DamageReport.takePhoto')}
+          disabled={!hasCamera || isShooting || inProgress}
+          hitSlop={20}
+          onPress={shoot}
+          style={[s.shutter, { bottom: 50 + bottom }, inProgress && s.resting]}
+        >
+          <View style={s.release} />
+        </PressArea>
+      )}
     </View>
   );
 }
@@ -190,6 +204,7 @@ const styles = createStyles((colors) => {
       backgroundColor: colors.WHITE,
       boxShadow: '0px 2px 12px rgba(0, 0, 0, 0.35)',
     },
+    choose: { position: 'absolute', start: 20, end: 20 },
     resting: { opacity: 0.4 },
     release: {
       width: 60,

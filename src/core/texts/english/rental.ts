@@ -19,6 +19,8 @@ export const rental = {
     headerTitle: 'Scan QR code',
     parking: 'Confirm Parking',
     snapPhoto: 'Snap a photo of your vehicle parked safely and out of the public right of way.',
+    noCamera: 'There is no camera here. Choose a picture of your parked vehicle instead.',
+    choosePicture: 'Choose a picture',
     enterCodeLabel: 'Enter code instead',
     enterCodePlaceholder: 'Enter code',
   },

@@ -1,4 +1,4 @@
-import { call, delay, put, select } from 'typed-redux-saga';
+import { call, put, select } from 'typed-redux-saga';
 import { recordOf, UnexpectedAnswer } from '../../../core/client/answers';
 import { CAMERA_ROUTE } from '../../../core/constants';
 import { newUserEventApi } from '../../../core/endpoints/configuration';
@@ -15,7 +15,6 @@ import { getRentalRequirements } from '../../../map/store/actions';
 import { selectCurrentRequirementsCategoryId } from '../../../map/store/selectors';
 import { showAlert } from '../../../platform/alert';
 import { cameraPermission } from '../../../platform/camera';
-import { device } from '../../../platform/device';
 import {
   type acceptTermsAndConditions,
   acceptTermsAndConditionsFail,
@@ -107,19 +106,23 @@ export function* editCustomerWithoutRedirection$({
   }
 }
 
-const PERMISSION_CHECK_PAUSE = 1000;
-
-/** Opens a screen that needs the camera, by way of the page that asks for the permission. */
+/**
+ * Opens a screen with a camera. After a refusal it opens as well, for there is a way without one and a
+ * ride that can't end goes on costing; below it waits the page that says where to allow the camera.
+ */
 export function* checkCameraPermission$({ payload }: ReturnType<typeof checkCameraPermission>) {
   const { routeName = CAMERA_ROUTE, params } = payload ?? {};
   try {
-    if (!(yield* call(cameraPermission.hasPermission))) {
+    const rationale = {
+      title: strings('Camera.permission'),
+      message: strings('Camera.message'),
+      buttonPositive: strings('Camera.ok'),
+      buttonNegative: strings('Camera.cancel'),
+    };
+    if (!(yield* call(cameraPermission.requestPermission, rationale))) {
       NavigationService.navigate('PermissionManagement');
       const headerTitle = 'PermissionManagement.headerCamera';
       yield* put(setStatePermission({ headerTitle, type: 'camera', routeName }));
-      while (device.os === 'android' && !(yield* call(cameraPermission.hasPermission))) {
-        yield* delay(PERMISSION_CHECK_PAUSE);
-      }
     }
     NavigationService.navigate(routeName, params);
   } catch (error) {
