@@ -1,11 +1,13 @@
 import { all, call, put, select } from 'typed-redux-saga';
 import { listOf, recordOf } from '../../../core/client/answers';
+import type { Response } from '../../../core/client/network';
 import {
   getBranchBalanceApi,
   getBranchResolverApi,
   getTutorialsApi,
 } from '../../../core/endpoints/configuration';
 import { getCustomerApi } from '../../../core/endpoints/customer';
+import type { BranchResolution } from '../../../core/records/branch';
 import { getAppSettingsByKey$ } from '../../../core/settings/loader';
 import { setError } from '../../../core/store/actions';
 import { setReportedRider } from '../../../core/telemetry/errorReporter';
@@ -53,9 +55,13 @@ export function* getBranchBalanceInfo$() {
 /** The closest branch, and whether the rider is away from every branch that bills at home. */
 export function* checkIsUserInRoaming$(isRiderSignedIn = false) {
   try {
-    const { data } = yield* call(getBranchResolverApi);
-    if (!data) return;
-    const { firstBranchHomeBillableBranch = true, mapPosition, branches } = data;
+    const answer = yield* call(getBranchResolverApi);
+    if (!answer.data) return;
+    const {
+      firstBranchHomeBillableBranch = true,
+      mapPosition,
+      branches,
+    } = recordOf(answer as Response<BranchResolution>);
     yield* put(
       checkIsUserInRoamingSuccess({
         isUserInRoaming: isRiderSignedIn && !firstBranchHomeBillableBranch,
