@@ -1,4 +1,5 @@
 import type { ExpoConfig } from 'expo/config';
+import { withAppDelegate, withMainActivity } from 'expo/config-plugins';
 
 const development = process.env.NODE_ENV !== 'production';
 
@@ -59,4 +60,24 @@ const config: ExpoConfig = {
   ],
 };
 
-export default config;
+/** The generated projects start the app under the name that its entry registers (src/shell/entry.ts). */
+const registeredName = 'VelmoraApp';
+
+function replaceOnce(code: string, old: string, replacement: string) {
+  if (!code.includes(old)) throw new Error(`The generated project has no ${old} any more`);
+  return code.replace(old, replacement);
+}
+
+const onAndroid = withMainActivity(config, (project) => {
+  const { modResults } = project;
+  modResults.contents = replaceOnce(modResults.contents, '"main"', `"${registeredName}"`);
+  return project;
+});
+
+export default withAppDelegate(onAndroid, (project) => {
+  const { modResults } = project;
+  const window = 'var window: UIWindow?';
+  const name = `let reactNativeFactoryModuleName = "${registeredName}"`;
+  modResults.contents = replaceOnce(modResults.contents, window, `${window}\n  ${name}`);
+  return project;
+});

@@ -31,6 +31,7 @@ export function provideBrowser() {
       stdio: 'pipe',
       env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
     });
+    if (!findBrowser()) throw new Error('The package brought no browser');
   } catch {
     throw new Error(
       'The journeys need Chromium: install it (on Debian "apt-get install chromium") or name one in the setting CHROMIUM.',

@@ -2,8 +2,8 @@ import { spawn } from 'node:child_process';
 import { networkInterfaces } from 'node:os';
 import { environment } from './expo.ts';
 
-const port = process.env.PORT ?? '8081';
-const sandboxPort = '8080';
+const port = Number(process.env.PORT ?? 8081);
+const sandboxPort = port + 1;
 
 /** Phones reach this machine by its address in the local network. */
 const address = Object.values(networkInterfaces())
@@ -13,9 +13,9 @@ const address = Object.values(networkInterfaces())
 const programs = [
   spawn('node', ['--watch', 'sandbox/main.ts'], {
     stdio: 'inherit',
-    env: { ...process.env, PORT: sandboxPort },
+    env: { ...process.env, PORT: String(sandboxPort) },
   }),
-  spawn('expo', ['start', '--port', port], {
+  spawn('expo', ['start', '--port', String(port)], {
     stdio: 'inherit',
     env: {
       ...environment,

@@ -17,5 +17,5 @@ function isInstalled() {
 
 if (!isInstalled()) {
   console.log('Installing packages …');
-  execSync('npm install --no-save --loglevel=error', { stdio: 'inherit' });
+  execSync('npm install --no-save --prefer-offline --loglevel=error', { stdio: 'inherit' });
 }

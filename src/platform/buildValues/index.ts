@@ -19,7 +19,8 @@ const fromEnvironment = (): BuildValues => ({
   CORE_SERVICE_DOMAIN: process.env.EXPO_PUBLIC_CORE_SERVICE_DOMAIN ?? '',
   ROUTE_SERVICE_URL: process.env.EXPO_PUBLIC_ROUTE_SERVICE_URL ?? '',
   MAPS_SERVICE_URL: process.env.EXPO_PUBLIC_MAPS_SERVICE_URL ?? '',
-  MAP_STYLE_URL: process.env.EXPO_PUBLIC_MAP_STYLE_URL ?? '',
+  // Phones draw the provider's own styles.
+  MAP_STYLE_URL: '',
 });
 
 const sandboxUrl = process.env.EXPO_PUBLIC_SANDBOX_URL;
