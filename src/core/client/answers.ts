@@ -5,15 +5,20 @@ export class UnexpectedAnswer extends Error {
   override name = 'UnexpectedAnswer';
 }
 
-/** The list that a call owes; anything else is a failure, not an empty list. */
-export function listOf<T>(response: Response<T[]> | undefined): T[] {
-  if (Array.isArray(response?.data)) return response.data;
+const isRecord = (value: unknown) =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+/**
+ * The list of records that a call owes; anything else is a failure, not an empty list. Single
+ * entries that are no records are left out: they would end every screen that reads the list.
+ */
+export function listOf<T extends object>(response: Response<T[]> | undefined): T[] {
+  if (Array.isArray(response?.data)) return response.data.filter(isRecord);
   throw new UnexpectedAnswer('Expected a list');
 }
 
 /** The record that a call owes. */
 export function recordOf<T extends object>(response: Response<T> | undefined): T {
-  const data = response?.data;
-  if (typeof data === 'object' && data !== null && !Array.isArray(data)) return data;
+  if (response && isRecord(response.data)) return response.data;
   throw new UnexpectedAnswer('Expected a record');
 }
