@@ -77,13 +77,13 @@ test('from a tap on a scooter to riding on after a break', async ({ page, sandbo
   await pressTwice(page, 'Rent');
   await expect(page.getByText(/^€0\.2\d\/min$/)).toBeVisible();
   await expect(countdown(page)).toHaveCount(0);
-  await pressTwice(page, 'P');
+  await pressTwice(page, 'Park');
   await expect(page.getByText(/^€0\.0\d\/min$/)).toBeVisible();
   expect(held(world)?.phaseState).toBe('PARKING');
 
   await page.reload();
-  await button(page, 'D').click();
-  await expect(button(page, 'P')).toBeEnabled();
+  await button(page, 'Drive').click();
+  await expect(button(page, 'Park')).toBeEnabled();
   expect(held(world)?.phaseState).toBe('DRIVING');
   expect(sent(world, /operation$/)).toEqual([
     { operationType: 'START' },

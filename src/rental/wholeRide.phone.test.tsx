@@ -66,7 +66,7 @@ test('from the selected vehicle to the summary', async () => {
   await press('Reservation');
   await press('No');
   await press('Rent');
-  await press('P');
+  await press('Park');
   await press('Stop Rental');
   await press('Take a photo');
 

@@ -149,13 +149,18 @@ function Controls({ ride }: { ride: Rental }) {
         icon: driving ? 'pause-vehicle' : 'start-vehicle',
         iconSize: 38,
         isCustomIconSize: true,
-        accessibilityLabel: strings(driving ? 'Map.justPark' : 'Map.drive'),
       }
     : { text: strings(driving ? 'Map.parkShort' : 'Map.driveShort') };
   const s = sheetStyles(Colors.colors);
   return (
     <View style={s.buttons}>
-      <ButtonSubmit {...look} call={turn} inProgress={isBusy} buttonCustomContainerStyle={side} />
+      <ButtonSubmit
+        {...look}
+        accessibilityLabel={strings(driving ? 'Map.park' : 'Map.drive')}
+        call={turn}
+        inProgress={isBusy}
+        buttonCustomContainerStyle={side}
+      />
       <ButtonSubmit
         text={strings('Map.end')}
         call={end}

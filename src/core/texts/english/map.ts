@@ -33,6 +33,7 @@ export const map = {
     endRentalYes: 'Yes, end rental',
     endRentalNo: 'No',
     justPark: 'Just park',
+    park: 'Park',
     parkShort: 'P',
     driveShort: 'D',
     titleReward: 'Ride vehicle directly to the dropoff spot',
