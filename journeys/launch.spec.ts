@@ -15,8 +15,10 @@ test('the first launch finds its tenant, the second one knows it', async ({ page
     'core /',
     'core /settings',
   ]);
+  // The first map still asks for this and that.
+  await page.goto('about:blank');
   record.clear();
-  await page.reload();
+  await page.goto('/');
   await menu.waitFor();
   expect(firstRequests()[0]).toBe('core /settings');
 });

@@ -1,4 +1,5 @@
 import { DrawerActions, useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { NavigationService } from '../../core/navigation';
 import { isAuthorized } from '../../signin/store/selectors';
@@ -6,7 +7,7 @@ import { SideButton, SideCard, SideSeparator } from './SideCard';
 
 interface ButtonLocateMeProps {
   additionalBottomOffset: number;
-  locateMe: () => void;
+  locateMe: () => Promise<void>;
   /** Adds the way to the menu. */
   bothButtons?: boolean;
 }
@@ -19,13 +20,25 @@ export function ButtonLocateMe({
 }: ButtonLocateMeProps) {
   const navigation = useNavigation();
   const isSignedIn = useSelector(isAuthorized);
+  const [isLocating, setIsLocating] = useState(false);
+  // A fix may take its time, indoors above all.
+  const locate = async () => {
+    setIsLocating(true);
+    await locateMe();
+    setIsLocating(false);
+  };
   const openMenu = () => {
     if (isSignedIn) navigation.dispatch(DrawerActions.toggleDrawer());
     else NavigationService.navigate('LoginOptions');
   };
   return (
     <SideCard additionalBottomOffset={additionalBottomOffset}>
-      <SideButton icon="navigation" accessibilityLabel="Locate me" onPress={locateMe} />
+      <SideButton
+        icon="navigation"
+        accessibilityLabel="Locate me"
+        onPress={locate}
+        isBusy={isLocating}
+      />
       {bothButtons && (
         <>
           <SideSeparator />

@@ -4,6 +4,7 @@ import { DELIVERED, STATION_BASED } from '../../core/constants';
 import { selectBooking } from '../../core/settings/selectors';
 import { changeAppMode } from '../overlays/modeInfo';
 import { useMapScreen } from '../screens/MapScreenContext';
+import { openLocationPermission } from '../screens/permission';
 import { selectAppMode } from '../store/selectors';
 import { selectIsRiding, selectReservedVehicle, type ViewRoot } from '../view/selectors';
 import { selectIsBookingApproved } from '../view/selectRoutes';
@@ -27,7 +28,11 @@ export function SideButtons() {
   const isDisabled = useSelector(selectHoldsVehicle);
   const isEarlyPickup = useSelector(selectIsEarlyPickup);
   const hasUpcomingBooking = useSelector(selectHasUpcomingBooking);
-  const locateMe = () => findCoordinates(true, true);
+  const locateMe = async () => {
+    await findCoordinates(true, true);
+    // The system asks only once; later presses lead to where the rider can change their mind.
+    if (!store.getState().map.isEnabledLocation) openLocationPermission();
+  };
 
   if (!booking || !freeFloating) {
     return <ButtonLocateMe additionalBottomOffset={0} locateMe={locateMe} bothButtons />;

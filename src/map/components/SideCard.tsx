@@ -4,6 +4,7 @@ import { height } from '../../core/config';
 import { Colors } from '../../core/palette';
 import { buttonSubmitStyles } from '../../ui/components/ButtonSubmit';
 import { PressArea } from '../../ui/components/PressArea';
+import { Spinner } from '../../ui/components/Spinner';
 import { Icon } from '../../ui/icons/Icon';
 import { createStyles } from '../../ui/theme/createStyles';
 
@@ -37,23 +38,29 @@ interface SideButtonProps {
   isChosen?: boolean;
   /** Something waits behind it. */
   hasDot?: boolean;
+  isBusy?: boolean;
 }
 
-export function SideButton({ icon, isChosen, hasDot, ...press }: SideButtonProps) {
+export function SideButton({ icon, isChosen, hasDot, isBusy, ...press }: SideButtonProps) {
   const colors = Colors.colors;
   const s = styles(colors);
   return (
     <PressArea
       {...press}
       disabled={isChosen}
+      busy={isBusy}
       accessibilityState={isChosen === undefined ? undefined : { selected: isChosen }}
       style={[buttonSubmitStyles(colors).circle, isChosen && s.chosen]}
     >
-      <Icon
-        name={icon}
-        size={24}
-        color={isChosen ? (s.card.backgroundColor as string) : colors.PRIMARY}
-      />
+      {isBusy ? (
+        <Spinner size={24} color={colors.PRIMARY} />
+      ) : (
+        <Icon
+          name={icon}
+          size={24}
+          color={isChosen ? (s.card.backgroundColor as string) : colors.PRIMARY}
+        />
+      )}
       {hasDot && <View style={buttonSubmitStyles(colors).upcomingBookingIndicator} />}
     </PressArea>
   );

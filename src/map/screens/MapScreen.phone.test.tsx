@@ -5,7 +5,7 @@ import { act, render, screen, userEvent, waitFor } from '@testing-library/react-
 import { View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { Provider } from 'react-redux';
-import { NavigationService, navigationRef } from '../../core/navigation';
+import { NavigationService, navigationRef, registerRoutes } from '../../core/navigation';
 import type { Vehicle } from '../../core/records/vehicle';
 import { connectStore } from '../../core/store/access';
 import { paymentReducer } from '../../payments/store/reducer';
@@ -152,4 +152,13 @@ test('"Locate me" brings the map to the rider', async () => {
   await waitFor(() =>
     expect(store.getState().map.regionInfo).toMatchObject({ latitude: 48.3, longitude: 16.4 }),
   );
+});
+
+test('"Locate me" without permission leads to where it can be given', async () => {
+  registerRoutes(['PermissionManagement']);
+  const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation();
+  await open();
+  await userEvent.setup().press(screen.getByRole('button', { name: 'Locate me' }));
+  await waitFor(() => expect(navigate).toHaveBeenCalledWith('PermissionManagement'));
+  navigate.mockRestore();
 });

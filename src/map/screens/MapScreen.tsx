@@ -13,7 +13,8 @@ import { TopBanner } from '../components/TopBanner';
 import { initialFlags } from '../overlays/flags';
 import { MapDialogs } from '../overlays/MapDialogs';
 import { getPromotionBranch } from '../store/actions';
-import { MapView, selectFirstCenter } from '../view/MapView';
+import { selectFirstCenter } from '../store/selectors';
+import { MapView } from '../view/MapView';
 import type { ViewRoot } from '../view/selectors';
 import {
   type ClosableSheet,

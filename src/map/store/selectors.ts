@@ -1,6 +1,8 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { DISCOUNTED, REWARDED } from '../../core/constants';
+import { selectMapColorsSettings, selectMapSettings } from '../../core/settings/selectors';
 import type { SettingsRoot } from '../../core/store/state';
+import type { MapStart } from '../../platform/map/types';
 import type { MapRoot } from './state';
 
 export const selectAppMode = (state: MapRoot) => state.map.appMode;
@@ -44,3 +46,20 @@ export const selectIsVehicleDiscounted = createSelector(
     return benefits.includes(REWARDED) && rewards.active;
   },
 );
+
+const STANDARD_ZOOM = 16;
+
+/** Where the map opens before the screen knows better: never at sea. */
+export function selectFirstCenter(state: MapRoot & SettingsRoot): MapStart['center'] {
+  const [latitude, longitude] = selectUserPosition(state).split(';').map(Number);
+  if (latitude && longitude) return [longitude, latitude];
+  const { initialLongitude, initialLatitude } = selectMapSettings(state);
+  return [Number(initialLongitude), Number(initialLatitude)];
+}
+
+export const selectStyleAddress = ({ auth }: SettingsRoot) =>
+  `mapbox://styles/${selectMapColorsSettings(auth.settings).mapStyle}`;
+
+/** Settings may hold it as a text. */
+export const selectFirstZoom = (state: SettingsRoot) =>
+  Math.trunc(Number(selectMapSettings(state).mapDefaultZoomLvl)) || STANDARD_ZOOM;

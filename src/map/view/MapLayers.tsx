@@ -36,13 +36,17 @@ import { UserRadarArea } from './UserRadarArea';
 import { VehiclePins } from './VehiclePins';
 import { Polygon, PromotionPolygon } from './ZoneLayers';
 
-interface Props {
+interface ZoneProps {
   /** Every press on a zone lets go of what the rider has chosen. */
   onZonePress(): void;
 }
 
+interface Props extends ZoneProps {
+  onPointPress(): void;
+}
+
 /** Everything that the app draws on the map. `MAP_STACK` says what lies above what. */
-export const MapLayers = memo(function MapLayers({ onZonePress }: Props) {
+export const MapLayers = memo(function MapLayers({ onZonePress, onPointPress }: Props) {
   return (
     <>
       <RiderLayers />
@@ -50,7 +54,7 @@ export const MapLayers = memo(function MapLayers({ onZonePress }: Props) {
       <ZoneLayers onZonePress={onZonePress} />
       <PlaceLayers />
       <VehicleLayers />
-      <PointsOfInterest />
+      <PointsOfInterest onPress={onPointPress} />
     </>
   );
 });
@@ -82,7 +86,7 @@ function RouteLayers() {
   );
 }
 
-function ZoneLayers({ onZonePress }: Props) {
+function ZoneLayers({ onZonePress }: ZoneProps) {
   const mode = useSelector(selectAppMode);
   const areShown = useSelector(
     (state: MapRoot) => selectBranches(state).length > 0 && !state.map.promotionBranch.inProgress,

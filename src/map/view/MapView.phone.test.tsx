@@ -1,8 +1,9 @@
 import { combineReducers, configureStore, type Middleware, Tuple } from '@reduxjs/toolkit';
-import { act, render } from '@testing-library/react-native';
+import { act, render, waitFor } from '@testing-library/react-native';
 import { createRef } from 'react';
 import { Provider } from 'react-redux';
 import { NavigationService } from '../../core/navigation';
+import type { PointOfInterest } from '../../core/records/branch';
 import type { Vehicle } from '../../core/records/vehicle';
 import { connectStore } from '../../core/store/access';
 import { shown } from '../../platform/map/mock';
@@ -44,6 +45,7 @@ async function open() {
   store.dispatch(actions.getAllVehiclesSuccess([vehicle]));
   sent.length = 0;
   const cameraRef = createRef<MapCamera>();
+  const moveToLocation = jest.fn();
   await render(
     <Provider store={store}>
       <MapView
@@ -51,7 +53,7 @@ async function open() {
         longitude={0}
         mapRef={createRef<MapHandle>()}
         cameraRef={cameraRef}
-        moveToLocation={jest.fn()}
+        moveToLocation={moveToLocation}
         findCoordinates={jest.fn()}
         checkForLocationPermission={jest.fn()}
         clearDeepLinkRef={jest.fn()}
@@ -65,7 +67,7 @@ async function open() {
   );
   /** The texts of the actions since the last call. */
   const take = () => sent.splice(0);
-  return { store, take, cameraRef };
+  return { store, take, cameraRef, moveToLocation };
 }
 
 const SEARCH = [
@@ -120,6 +122,25 @@ test('the selected vehicle leaves its group; a press on the map lets go of it', 
   );
 });
 
+test('a rider reads about one thing at a time', async () => {
+  const { store } = await open();
+  const point = { id: 3, position: vehicle.position } as PointOfInterest;
+  await act(() => {
+    store.dispatch(actions.selectSharingVehicleSuccess(vehicle));
+    store.dispatch(actions.openSharingModal(true));
+    store.dispatch(actions.getPointsOfInterestSuccess({ pointsData: [point] }));
+  });
+  const points = [...shown.sources].find(([id]) => id.startsWith('pointsOfInterest'))?.[1];
+  await act(() => points?.onPress?.(points.features[0] as never));
+  const { map } = store.getState();
+  expect(map.isOpenSharingModal).toBe(false);
+  await waitFor(() =>
+    expect(store.getState().map.pointsOfInterest.selectedPoint).toMatchObject({ id: 3 }),
+  );
+  await act(() => store.dispatch(actions.openSharingModal(true)));
+  expect(store.getState().map.pointsOfInterest.selectedPoint).toBeNull();
+});
+
 test('a poll that brings nothing new leaves the map as it is', async () => {
   const { store } = await open();
   const before = shown.sources.get('vehicles');
@@ -134,7 +155,7 @@ test('a poll that brings nothing new leaves the map as it is', async () => {
 const CHOSEN = [
   getTermsAndConditionsByVehicle,
   actions.getRentalRequirements,
-  actions.selectPointsOfInterest,
+  actions.getDirectionReset,
   actions.selectSharingVehicle,
   actions.openSharingModal,
 ];
@@ -159,4 +180,22 @@ test.each([
   expect(take()).toEqual(expected.map(({ type }) => type));
   expect(navigate.mock.calls.map(([name]) => name)).toEqual(screens);
   navigate.mockRestore();
+});
+
+/** Degrees from the vehicle to the middle of the map. */
+test.each([
+  ['from afar makes room for the sheet', 15, 0, 0.00135],
+  ['from close by stays', 17, 0, undefined],
+  ['from close by brings a vehicle out from under its sheet', 17, 0.0013, expect.any(Number)],
+])('the camera, at a tap %s', async (_, zoom, away, offset) => {
+  const { store, cameraRef, moveToLocation } = await open();
+  store.dispatch(isSignedInSuccess());
+  const [longitude, latitude] = vehicle.position.coordinates;
+  const center = [longitude, latitude + away] as const;
+  await act(() => cameraRef.current?.moveTo({ center, zoom, duration: 0 }));
+  const pins = shown.sources.get('vehicles');
+  await act(() => pins?.onPress?.(pins.features[0] as never));
+  expect(moveToLocation.mock.calls).toEqual(
+    offset ? [[latitude, longitude, true, true, zoom, offset]] : [],
+  );
 });

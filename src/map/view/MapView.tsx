@@ -1,7 +1,6 @@
 import { type ReactNode, type RefObject, useEffect, useMemo, useRef } from 'react';
 import { useDispatch, useSelector, useStore } from 'react-redux';
 import { FIRST_SECTION, TUTORIAL_TYPES } from '../../core/constants';
-import { selectMapSettings } from '../../core/settings/selectors';
 import { distance } from '../../core/utils/geometry';
 import { getDirectionAndDistance } from '../../core/utils/position';
 import { isEmpty } from '../../core/utils/values';
@@ -16,29 +15,27 @@ import {
   getPointsOfInterest,
   openActiveBookingDialog,
   openSharingModal,
+  selectPointsOfInterest,
   selectSharingVehicle,
   setBookingState,
   setInfoDialog,
   setRegionChanges,
   setRegionInfo,
 } from '../store/actions';
-import { selectSelectedVehicle } from '../store/selectors';
-import { type MapActions, MapActionsContext } from './MapActions';
-import { MapLayers } from './MapLayers';
 import {
   selectFirstCenter,
-  selectMapColors,
-  selectReservedVehicle,
-  type ViewRoot,
-} from './selectors';
+  selectFirstZoom,
+  selectSelectedVehicle,
+  selectStyleAddress,
+} from '../store/selectors';
+import { type MapActions, MapActionsContext } from './MapActions';
+import { MapLayers } from './MapLayers';
+import { selectReservedVehicle, type ViewRoot } from './selectors';
 import { MAP_STACK } from './stack';
 import { checkTutorial, type ShowTutorial } from './tutorialCheck';
 import { useStationMode } from './useStationMode';
 
-export { selectFirstCenter };
-
 const PICTURES = { branchDefault: Images.branchDefault, headingIcon: Images.headingIcon };
-const STANDARD_ZOOM = 16;
 
 type Sheet = RefObject<{ close(): void } | null>;
 
@@ -66,8 +63,8 @@ export function MapView(props: Props) {
   const { latitude, longitude, mapRef, cameraRef } = props;
   const dispatch = useDispatch();
   const store = useStore<ViewRoot>();
-  const { mapStyle } = useSelector(selectMapColors);
-  const zoom = useSelector(selectMapSettings).mapDefaultZoomLvl;
+  const styleAddress = useSelector(selectStyleAddress);
+  const zoom = useSelector(selectFirstZoom);
   const latest = useRef(props);
   latest.current = props;
   const firstCenter = useRef<readonly [number, number]>(undefined);
@@ -112,8 +109,16 @@ export function MapView(props: Props) {
 
     function closePointSheet() {
       const { pointsOfInterest, OCPIStations } = store.getState().map;
-      if (pointsOfInterest.selectedPoint || OCPIStations.selectedPoint)
-        latest.current.pointOfInterestRef.current?.close();
+      if (!pointsOfInterest.selectedPoint && !OCPIStations.selectedPoint) return;
+      const sheet = latest.current.pointOfInterestRef.current;
+      // A sheet lets go of its point itself, once it has slid out.
+      if (sheet) sheet.close();
+      else dispatch(selectPointsOfInterest(null));
+    }
+
+    function closeLegend() {
+      if (store.getState().map.infoDialog.isVisible)
+        dispatch(setInfoDialog({ type: '', isVisible: false }));
     }
 
     return {
@@ -130,6 +135,7 @@ export function MapView(props: Props) {
         if (map.isOpenActiveBookingDialog && !isPointSelected)
           dispatch(openActiveBookingDialog(false));
         if (!isEmpty(selectSelectedVehicle(state))) clearSelection();
+        closeLegend();
         if (map.isOpenReservationExtensionModal) dispatch(closeReservationExtensionModal());
         closePointSheet();
         if (state.docking?.selectedDockingStation)
@@ -138,6 +144,10 @@ export function MapView(props: Props) {
       pressZone() {
         clearSelection();
         closePointSheet();
+      },
+      pressPoint() {
+        if (!isEmpty(selectSelectedVehicle(store.getState()))) clearSelection();
+        closeLegend();
       },
       longPress() {
         dispatch(setRegionChanges(false));
@@ -167,9 +177,9 @@ export function MapView(props: Props) {
 
   return (
     <PlatformMap
-      styleAddress={`mapbox://styles/${mapStyle}`}
+      styleAddress={styleAddress}
       center={latitude || longitude ? [longitude, latitude] : firstCenter.current}
-      zoom={Math.trunc(Number(zoom)) || STANDARD_ZOOM}
+      zoom={zoom}
       stack={MAP_STACK}
       pictures={PICTURES}
       mapRef={mapRef}
@@ -181,7 +191,7 @@ export function MapView(props: Props) {
       onLoadStart={handlers.loadStart}
     >
       <MapActionsContext value={actions}>
-        <MapLayers onZonePress={handlers.pressZone} />
+        <MapLayers onZonePress={handlers.pressZone} onPointPress={handlers.pressPoint} />
         {props.children}
       </MapActionsContext>
     </PlatformMap>

@@ -35,8 +35,13 @@ export const pointPicture = (point: Pictured & { category?: Pictured }): string 
   ownPicture(point.category ?? {}) ??
   getMapPinImageUrl('poi_icons/poi_universal');
 
+interface Props {
+  /** Comes before a point is chosen. */
+  onPress(): void;
+}
+
 /** Places worth a stop; some only matter to a rider on the way. */
-export function PointsOfInterest() {
+export function PointsOfInterest({ onPress }: Props) {
   const dispatch = useDispatch();
   const { sendAnalytics } = useAnalytics();
   const points = useSelector(({ map }: MapRoot) => map.pointsOfInterest.pointsData);
@@ -55,6 +60,7 @@ export function PointsOfInterest() {
   const look = useMemo(() => ({ minZoom, size: SIZE, anchor: 'bottom' as const }), [minZoom]);
 
   function press({ item }: MapFeature<PointOfInterest>) {
+    onPress();
     dispatch(selectPointsOfInterest(null));
     clearTimeout(timer.current);
     timer.current = setTimeout(() => dispatch(selectPointsOfInterest(item)), RESELECTION_DELAY);

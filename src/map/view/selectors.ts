@@ -10,7 +10,6 @@ import {
   selectRental,
   selectRewardsStations,
   selectSelectedVehicle,
-  selectUserPosition,
   selectVehicles,
 } from '../store/selectors';
 import type { MapRoot } from '../store/state';
@@ -136,11 +135,3 @@ export const selectRidesForBusiness = (state: ViewRoot) => {
     Boolean(businesses?.[0] || memberships?.[0])
   );
 };
-
-/** Where the map opens before the screen knows better: never at sea. */
-export function selectFirstCenter(state: ViewRoot): readonly [longitude: number, latitude: number] {
-  const [latitude, longitude] = selectUserPosition(state).split(';').map(Number);
-  if (latitude && longitude) return [longitude, latitude];
-  const { initialLongitude, initialLatitude } = selectMapSettings(state);
-  return [Number(initialLongitude), Number(initialLatitude)];
-}

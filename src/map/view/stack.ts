@@ -14,10 +14,11 @@ export const MAP_STACK = [
   'branches',
   'stations',
   'customLocation',
-  'vehicles',
-  'dockingStations',
+  // Riders come for the vehicles: nothing that merely stands beside them hides one.
   'pointsOfInterest',
   'chargingStations',
+  'vehicles',
+  'dockingStations',
   'reservedVehicle',
   'selectedVehicle',
   'rentedVehicle',

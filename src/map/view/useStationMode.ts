@@ -2,10 +2,10 @@ import { useEffect, useRef } from 'react';
 import { useSelector, useStore } from 'react-redux';
 import { CUSTOM_LOCATION, STATION_BASED } from '../../core/constants';
 import { selectBooking } from '../../core/settings/selectors';
-import { selectAppMode, selectBranches } from '../store/selectors';
+import { selectAppMode, selectBranches, selectFirstCenter } from '../store/selectors';
 import type { MapActions } from './MapActions';
 import { findNearestStation } from './nearestStation';
-import { selectFirstCenter, type ViewRoot } from './selectors';
+import type { ViewRoot } from './selectors';
 import { selectIsBookingApproved } from './selectRoutes';
 
 /** The station sheets open and the map settles first. */

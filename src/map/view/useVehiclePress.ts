@@ -1,22 +1,33 @@
 import { useDispatch, useStore } from 'react-redux';
+import { height } from '../../core/config';
 import { NavigationService } from '../../core/navigation';
 import type { Vehicle } from '../../core/records/vehicle';
 import { getDirectionAndDistance } from '../../core/utils/position';
 import { isProfileIncomplete } from '../../core/utils/profile';
+import type { MapPlacement } from '../../platform/map/types';
 import { getTermsAndConditionsByVehicle, redirection } from '../../signin/store/actions';
+import { selectFloatingBottom } from '../overlays/floatingBottom';
 import {
+  getDirectionReset,
   getRentalRequirements,
   openSharingModal,
-  selectPointsOfInterest,
   selectSharingVehicle,
 } from '../store/actions';
 import { useMapActions } from './MapActions';
 import { selectRidesForBusiness, type ViewRoot } from './selectors';
 
-/** From this zoom on the rider sees where the vehicle stands; the camera stays. */
+/** From this zoom on the rider sees where the vehicle stands; the camera stays if it can. */
 const CLOSE_ZOOM = 16;
 /** Degrees south of the vehicle, so that it shows above its sheet. */
 const SHEET_OFFSET = 0.00135;
+
+/** Degrees that bring a vehicle out from under its sheet, into the middle of what stays free. */
+function findWayOut({ bounds }: MapPlacement, latitude: number, sheet: number) {
+  const [, north] = bounds.northEast;
+  const [, south] = bounds.southWest;
+  const covered = ((north - south) * sheet) / height;
+  return latitude < south + covered ? covered / 2 : undefined;
+}
 
 /** The way from a tap on a vehicle to its sheet. */
 export function useVehiclePress() {
@@ -41,15 +52,20 @@ export function useVehiclePress() {
     }
     const { branchId, categoryId } = vehicle;
     if (branchId && categoryId) dispatch(getRentalRequirements(branchId, categoryId));
-    dispatch(selectPointsOfInterest(null));
+    // Until this vehicle's route is there, none is better than another one's.
+    dispatch(getDirectionReset());
     dispatch(selectSharingVehicle(vehicle));
     getDirectionAndDistance(vehicle);
     if (map.isRewardDialogOpen()) map.openRewardDialog(false);
     dispatch(openSharingModal(true));
 
-    const zoom = map.mapRef.current?.getPlacement()?.zoom;
+    const placement = map.mapRef.current?.getPlacement();
+    if (!placement) return;
     const [longitude, latitude] = vehicle.position.coordinates;
-    if (zoom !== undefined && zoom < CLOSE_ZOOM)
-      map.moveToLocation(latitude, longitude, true, true, zoom, SHEET_OFFSET);
+    const offset =
+      placement.zoom < CLOSE_ZOOM
+        ? SHEET_OFFSET
+        : findWayOut(placement, latitude, selectFloatingBottom(store.getState()));
+    if (offset) map.moveToLocation(latitude, longitude, true, true, placement.zoom, offset);
   };
 }

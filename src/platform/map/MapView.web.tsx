@@ -3,10 +3,10 @@ import { type ComponentRef, useEffect, useImperativeHandle, useRef, useState } f
 import { StyleSheet, View } from 'react-native';
 import { BoardContext } from './BoardContext.web';
 import { Board } from './board';
-import { loadLibrary } from './library.web';
 import { watchLongPress } from './longPress.web';
+import { openMap } from './opening.web';
 import { addPicture } from './pictures.web';
-import { loadStyle } from './style.web';
+import { wearStyle } from './style.web';
 import type { MapPlacement, MapViewProps } from './types';
 
 const PLACEMENT_DURATION = 1000;
@@ -24,15 +24,6 @@ function placementOf(map: MapLibreMap): MapPlacement {
   };
 }
 
-/** Flat and north up: fingers pan and zoom, nothing else. */
-function keepFlat(map: MapLibreMap) {
-  map.touchZoomRotate.disableRotation();
-  map.keyboard.disableRotation();
-  const canvas = map.getCanvas();
-  Object.assign(canvas.style, { position: 'absolute', left: '0', top: '0', outline: 'none' });
-  map.getCanvasContainer().style.touchAction = 'none';
-}
-
 export function MapView(props: MapViewProps) {
   const { styleAddress, center, zoom, children } = props;
   const [longitude, latitude] = center;
@@ -48,21 +39,8 @@ export function MapView(props: MapViewProps) {
     let stop = () => {};
     let wanted = true;
     async function open() {
-      const { Map: LibraryMap } = await loadLibrary();
-      if (!wanted) return;
-      const now = latest.current;
-      const opened = new LibraryMap({
-        container: container.current as unknown as HTMLElement,
-        center: [now.center[0], now.center[1]],
-        zoom: now.zoom,
-        maxPitch: 0,
-        dragRotate: false,
-        pitchWithRotate: false,
-        touchPitch: false,
-        boxZoom: false,
-        attributionControl: false,
-      });
-      keepFlat(opened);
+      const parent = container.current as unknown as Element;
+      const { map: opened, element } = await openMap(parent, latest.current);
       opened.setMissingStyleImageResolver((name) =>
         addPicture(opened, name, latest.current.pictures),
       );
@@ -81,12 +59,14 @@ export function MapView(props: MapViewProps) {
         longPress.stop();
         board.close();
         opened.remove();
+        element.remove();
       };
+      if (!wanted) return stop();
       setMap(opened);
       // The place is known before anything is drawn, so what belongs there can be fetched meanwhile.
-      now.onLoadStart?.();
-      now.onCameraChanged?.();
-      now.onIdle?.(placementOf(opened));
+      latest.current.onLoadStart?.();
+      latest.current.onCameraChanged?.();
+      latest.current.onIdle?.(placementOf(opened));
     }
     open();
     return () => {
@@ -99,12 +79,8 @@ export function MapView(props: MapViewProps) {
   useEffect(() => {
     if (!map) return;
     let wanted = true;
-    loadStyle(styleAddress).then((style) => {
-      if (!wanted) return;
-      board.close();
-      map.once('style.load', () => wanted && board.open(map));
-      map.setStyle(style, { diff: false });
-    });
+    board.close();
+    wearStyle(map, styleAddress).then(() => wanted && board.open(map));
     return () => {
       wanted = false;
     };

@@ -1,11 +1,15 @@
 import { setAccessToken } from '@rnmapbox/maps';
+import type { MapStart } from './types';
 
 export { CLUSTER_COUNT } from './looks';
 export { MapSource } from './MapSource';
 export { MapView } from './MapView';
 export type * from './types';
 
-/** Gets ready what the first map needs. Call it early: the map then opens at once. */
-export async function prepareMap(accessToken: string) {
+/**
+ * Gets ready what the first map needs, with `start` the map itself. Call it early: the map then
+ * opens at once.
+ */
+export async function prepareMap(accessToken: string, _start?: MapStart) {
   await setAccessToken(accessToken);
 }

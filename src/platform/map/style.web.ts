@@ -1,4 +1,4 @@
-import type { StyleSpecification } from 'maplibre-gl';
+import type { Map as MapLibreMap, StyleSpecification } from 'maplibre-gl';
 import { buildValues } from '../buildValues';
 
 const PROVIDER = 'mapbox://styles/';
@@ -25,7 +25,7 @@ function pageAddress(styleAddress: string) {
   return `${buildValues.MAP_STYLE_URL}?style=${encodeURIComponent(name)}`;
 }
 
-export function loadStyle(styleAddress: string): Promise<StyleSpecification> {
+function loadStyle(styleAddress: string): Promise<StyleSpecification> {
   const known = styles.get(styleAddress);
   if (known) return known;
   const style = fetchStyle(pageAddress(styleAddress)).catch((error) => {
@@ -35,4 +35,26 @@ export function loadStyle(styleAddress: string): Promise<StyleSpecification> {
   });
   styles.set(styleAddress, style);
   return style;
+}
+
+const worn = new WeakMap<MapLibreMap, { address: string; ready: Promise<void> }>();
+
+async function changeStyle(map: MapLibreMap, address: string) {
+  const style = await loadStyle(address);
+  // Another one is wanted by now: whoever asked for this one waits no longer.
+  if (worn.get(map)?.address !== address) return;
+  await new Promise<void>((resolve) => {
+    map.once('style.load', () => resolve());
+    map.setStyle(style, { diff: false });
+  });
+}
+
+/** Resolves once the map can be drawn on. */
+export function wearStyle(map: MapLibreMap, address: string): Promise<void> {
+  const present = worn.get(map);
+  if (present?.address === address) return present.ready;
+  const next = { address, ready: Promise.resolve() };
+  worn.set(map, next);
+  next.ready = changeStyle(map, address);
+  return next.ready;
 }

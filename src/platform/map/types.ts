@@ -28,12 +28,16 @@ export interface MapCamera {
   fit(bounds: MapBounds, options: { padding: number; duration: number }): void;
 }
 
-export interface MapViewProps {
+/** How a map opens. */
+export interface MapStart {
   /** Address of the style, "mapbox://styles/…". */
   styleAddress: string;
   /** Where the camera starts. A later change moves it there. */
   center: Position;
   zoom: number;
+}
+
+export interface MapViewProps extends MapStart {
   /**
    * The names of the places that layers can take, lowest first; those of areas and lines come
    * before all others. Fixed for the view's life.

@@ -40,6 +40,10 @@ export function foldVehicles(cases: MapCases) {
     })
     .addCase(actions.openSharingModal, (state, { payload }) => {
       state.isOpenSharingModal = payload;
+      if (!payload) return;
+      // The vehicle takes the place of what the rider has been reading.
+      state.pointsOfInterest.selectedPoint = null;
+      state.infoDialog.isVisible = false;
     })
     .addCase(actions.setCheckingDamageReport, (state, { payload }) => {
       state.checkingDamageReport = payload;

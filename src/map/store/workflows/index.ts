@@ -1,7 +1,10 @@
+import { fork } from 'typed-redux-saga';
+import { getAppSettingsByKeySuccess } from '../../../core/store/actions';
 import { latest } from '../../../core/store/listeners';
 import * as actions from '../actions';
 import { getBranch$, getPromotionBranch$ } from './branches';
 import { requestDeletion$ } from './deletion';
+import { prepareFirstMap$ } from './firstMap';
 import { setLinkedModeApp$ } from './mode';
 import { getDirection$, setPosition$ } from './places';
 import { scheduleGetPOIs$, scheduleGetVehicle$, startDispatchEveryMinutes$ } from './pollers';
@@ -9,6 +12,9 @@ import { deleteRadar$, getActiveRadar$, patchRadarData$, postRadarData$ } from '
 import { getAllVehicles$, getVehiclesCategories$, selectSharingVehicle$ } from './vehicles';
 
 export function* mapSagas() {
+  yield* fork(prepareFirstMap$);
+  yield* latest(getAppSettingsByKeySuccess, prepareFirstMap$);
+  yield* latest(actions.setPositionSuccess, prepareFirstMap$);
   yield* latest(actions.getBranch, getBranch$);
   yield* latest(actions.startDispatchEveryMinutes, startDispatchEveryMinutes$);
   yield* latest(actions.getAllVehicles, getAllVehicles$);
