@@ -20,4 +20,7 @@ if (sandbox) {
   };
 }
 
+// Each module runs when something first needs it: the app starts without its screens.
+config.transformer.getTransformOptions = async () => ({ transform: { inlineRequires: true } });
+
 module.exports = config;
