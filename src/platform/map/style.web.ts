@@ -12,8 +12,11 @@ const BARE_STYLE: StyleSpecification = {
 
 const styles = new Map<string, Promise<StyleSpecification>>();
 
+/** The vehicles wait for it. */
+const STYLE_LIMIT = 8000;
+
 async function fetchStyle(address: string) {
-  const answer = await fetch(address);
+  const answer = await fetch(address, { signal: AbortSignal.timeout(STYLE_LIMIT) });
   if (!answer.ok) throw new Error(`The map style answered ${answer.status}`);
   return (await answer.json()) as StyleSpecification;
 }
@@ -28,11 +31,14 @@ function pageAddress(styleAddress: string) {
 function loadStyle(styleAddress: string): Promise<StyleSpecification> {
   const known = styles.get(styleAddress);
   if (known) return known;
-  const style = fetchStyle(pageAddress(styleAddress)).catch((error) => {
-    console.warn('The map is drawn without its style:', error);
-    styles.delete(styleAddress);
-    return BARE_STYLE;
-  });
+  const fetchIt = () => fetchStyle(pageAddress(styleAddress));
+  const style = fetchIt()
+    .catch(fetchIt)
+    .catch((error) => {
+      console.warn('The map is drawn without its style:', error);
+      styles.delete(styleAddress);
+      return BARE_STYLE;
+    });
   styles.set(styleAddress, style);
   return style;
 }

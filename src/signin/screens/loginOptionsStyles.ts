@@ -9,7 +9,7 @@ export const styles = createStyles((colors) => ({
   picture: { position: 'absolute', top: 0, left: 0, width, height: '100%' },
   greeting: { flexDirection: 'row', alignItems: 'center', gap: 14, marginTop: 14 },
   // One line on small phones too, below the vehicles.
-  welcome: { color: colors.WHITE, fontSize: Math.min(30, width / 13), lineHeight: 36 },
+  welcome: { color: colors.WHITE, fontSize: Math.min(30, width / 14.5), lineHeight: 36 },
   logo: { width: 50, height: 50 },
   hint: { flex: 1, color: colors.WHITE, fontSize: 16, lineHeight: 22 },
   // Lies over the foot of the picture like a card.
