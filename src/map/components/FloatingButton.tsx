@@ -35,6 +35,8 @@ export function FloatingButton({
 }: FloatingButtonProps) {
   const colors = Colors.colors;
   const s = styles(colors);
+  // The pill is white in every palette: the light main colours of dark ones would be lost on it.
+  const tint = colors.COLORMODE ? staticColors.BLACK : colors.PRIMARY;
   return (
     <Animated.View
       style={[s.place, left ? s.atLeft : s.atRight, customStyle?.wrapper, { bottom }, gliding]}
@@ -46,16 +48,16 @@ export function FloatingButton({
         style={[s.pill, left ? s.curvedRight : s.curvedLeft, customStyle?.button]}
       >
         {inProgress ? (
-          <Spinner size={20} color={colors.PRIMARY} />
+          <Spinner size={20} color={tint} />
         ) : (
           <>
             <View style={s.label}>
-              <Icon name={iconLeft} size={20} color={colors.PRIMARY} />
+              <Icon name={iconLeft} size={20} color={tint} />
               <Text numberOfLines={1} style={s.text}>
                 {text}
               </Text>
             </View>
-            <Icon name={iconRight} size={20} color={colors.PRIMARY} />
+            <Icon name={iconRight} size={20} color={tint} />
           </>
         )}
       </PressArea>
@@ -70,8 +72,8 @@ const styles = createStyles(() => ({
   atLeft: { left: 0 },
   atRight: { right: 0 },
   pill: {
-    // Leaves the side buttons free.
-    width: width - 20 - 128 - 16,
+    // Leaves the side buttons free; a small screen has no more room to give away.
+    width: Math.max(width - 20 - 128 - 16, Math.min(226, width - 84)),
     height: 44,
     flexDirection: 'row',
     alignItems: 'center',
@@ -83,6 +85,5 @@ const styles = createStyles(() => ({
   curvedLeft: { borderTopLeftRadius: 25, borderBottomLeftRadius: 25 },
   curvedRight: { borderTopRightRadius: 25, borderBottomRightRadius: 25 },
   label: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 10 },
-  // The pill is white in every palette.
   text: { flexShrink: 1, fontSize: 15, color: staticColors.BLACK },
 }));

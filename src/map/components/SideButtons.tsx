@@ -2,6 +2,7 @@ import { useSelector, useStore } from 'react-redux';
 import { selectHasUpcomingBooking } from '../../booking/store/selectors';
 import { DELIVERED, STATION_BASED } from '../../core/constants';
 import { selectBooking } from '../../core/settings/selectors';
+import { selectSheetHeight } from '../../rental/sheets/offer';
 import { changeAppMode } from '../overlays/modeInfo';
 import { useMapScreen } from '../screens/MapScreenContext';
 import { openLocationPermission } from '../screens/permission';
@@ -11,6 +12,7 @@ import { selectIsBookingApproved } from '../view/selectRoutes';
 import { ButtonAppMode } from './ButtonAppMode';
 import { ButtonLocateMe } from './ButtonLocateMe';
 import { ButtonUser } from './ButtonUser';
+import { COLUMN_BOTTOM } from './SideCard';
 
 const selectIsEarlyPickup = (state: ViewRoot) =>
   selectAppMode(state) !== STATION_BASED &&
@@ -34,19 +36,29 @@ export function SideButtons() {
     if (!store.getState().map.isEnabledLocation) openLocationPermission();
   };
 
-  if (!booking || !freeFloating) {
-    return <ButtonLocateMe additionalBottomOffset={0} locateMe={locateMe} bothButtons />;
+  // On small screens the column makes way for an open sheet.
+  const hasModes = booking && freeFloating;
+  const lowest = COLUMN_BOTTOM + (hasModes ? LOWEST_OFFSET : 0);
+  const lift = Math.max(0, useSelector(selectSheetHeight) + 10 - lowest);
+
+  if (!hasModes) {
+    return <ButtonLocateMe additionalBottomOffset={lift} locateMe={locateMe} bothButtons />;
   }
   return (
     <>
-      <ButtonLocateMe additionalBottomOffset={100} locateMe={locateMe} />
+      <ButtonLocateMe additionalBottomOffset={lift + 100} locateMe={locateMe} />
       <ButtonAppMode
-        additionalBottomOffset={0}
+        additionalBottomOffset={lift}
         setAppMode={(mode) => changeAppMode(store, setFlag, mode)}
         disabled={isDisabled}
         earlyPickup={isEarlyPickup}
       />
-      <ButtonUser additionalBottomOffset={-55} upcomingBooking={hasUpcomingBooking} />
+      <ButtonUser
+        additionalBottomOffset={lift + LOWEST_OFFSET}
+        upcomingBooking={hasUpcomingBooking}
+      />
     </>
   );
 }
+
+const LOWEST_OFFSET = -55;

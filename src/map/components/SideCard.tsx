@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
+import Animated from 'react-native-reanimated';
 import { height } from '../../core/config';
 import { Colors } from '../../core/palette';
 import { buttonSubmitStyles } from '../../ui/components/ButtonSubmit';
@@ -8,8 +9,11 @@ import { Spinner } from '../../ui/components/Spinner';
 import { Icon } from '../../ui/icons/Icon';
 import { createStyles } from '../../ui/theme/createStyles';
 
+/** In the middle of the edge, where the thumb rests. */
+export const COLUMN_BOTTOM = height / 2 - 45;
+
 interface SideCardProps {
-  /** Points above (or below) the place in the middle of the edge, where the thumb rests. */
+  /** Points above (or below) the column's place. */
   additionalBottomOffset: number;
   children: ReactNode;
 }
@@ -18,17 +22,20 @@ interface SideCardProps {
 export function SideCard({ additionalBottomOffset, children }: SideCardProps) {
   const colors = Colors.colors;
   return (
-    <View
+    <Animated.View
       style={[
         buttonSubmitStyles(colors).buttonSideOption,
+        gliding,
         styles(colors).card,
-        { bottom: height / 2 - 45 + additionalBottomOffset },
+        { bottom: COLUMN_BOTTOM + additionalBottomOffset },
       ]}
     >
       {children}
-    </View>
+    </Animated.View>
   );
 }
+
+const gliding = { transitionProperty: 'bottom', transitionDuration: '300ms' } as const;
 
 interface SideButtonProps {
   icon: string;

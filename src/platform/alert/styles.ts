@@ -3,7 +3,7 @@ export const alertStyles = `
 .app-alert {
   position: fixed; inset: auto; margin: 0; padding: 24px; border: 0; box-sizing: border-box;
   max-width: none; max-height: none; overflow: hidden; background: rgba(11, 27, 42, 0.45);
-  font-family: system-ui, -apple-system, "Segoe UI", Roboto, "Helvetica Neue", sans-serif;
+  font-family: -apple-system, BlinkMacSystemFont, "Segoe UI", Roboto, Helvetica, Arial, sans-serif;
   color: #0b1b2a;
 }
 .app-alert[open] { display: flex; align-items: center; justify-content: center; }

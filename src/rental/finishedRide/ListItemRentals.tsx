@@ -3,6 +3,7 @@ import localizedFormat from 'dayjs/plugin/localizedFormat';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { width } from '../../core/config';
 import { INSURANCE, PERSONAL_TYPE } from '../../core/constants';
 import { Colors } from '../../core/palette';
 import type { Rental } from '../../core/records/rental';
@@ -125,11 +126,18 @@ const styles = createStyles((colors) => {
     },
     badge: { position: 'absolute', top: 14, end: 14 },
     badgeSpace: { height: 44 },
-    figures: { flexDirection: 'row', gap: 12, paddingHorizontal: 20, paddingVertical: 16 },
-    figure: { flex: 1, gap: 4 },
+    figures: {
+      flexDirection: 'row',
+      justifyContent: 'space-between',
+      gap: 12,
+      paddingHorizontal: 20,
+      paddingVertical: 16,
+    },
+    // Long numbers take room from short ones, so that none is cut.
+    figure: { flexGrow: 1, flexShrink: 1, gap: 4 },
     caption: { fontSize: 13, lineHeight: 17, color: grey },
     value: {
-      fontSize: 22,
+      fontSize: width < 360 ? 18 : 22,
       lineHeight: 28,
       fontWeight: '700',
       letterSpacing: -0.4,

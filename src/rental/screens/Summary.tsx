@@ -1,5 +1,5 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
-import { useEffect, useState } from 'react';
+import { type ComponentRef, useEffect, useRef, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDispatch, useSelector } from 'react-redux';
@@ -54,6 +54,7 @@ function RideSummary({ rentalId }: { rentalId: number | null }) {
   const { ride } = useSelector(selectEndedRide);
   const tags = useSelector(selectSettingsDocument)['user.feedback'].tags ?? [];
   const appStoreRating = useAppStoreRating();
+  const page = useRef<ComponentRef<typeof ScrollView>>(null);
   const [stars, setStars] = useState(0);
   const [selectedTags, setSelectedTags] = useState<string[]>([]);
 
@@ -96,7 +97,14 @@ function RideSummary({ rentalId }: { rentalId: number | null }) {
   );
   return (
     <View style={s.screen}>
-      <ScrollView contentContainerStyle={s.content}>
+      <ScrollView
+        ref={page}
+        contentContainerStyle={s.content}
+        // On small screens the question that a star brings would come up out of sight.
+        onContentSizeChange={() => {
+          if (stars > 0) page.current?.scrollToEnd();
+        }}
+      >
         {ride ? (
           <ListItemRentals data={ride} isDetails isSummary>
             {rating}

@@ -1,4 +1,3 @@
-import { useEffect } from 'react';
 import { View } from 'react-native';
 import { useDispatch, useSelector, useStore } from 'react-redux';
 import { PERSONAL_TYPE, TUTORIAL_TYPES } from '../../core/constants';
@@ -13,7 +12,6 @@ import { getVehicleIndicator } from '../../core/utils/vehicles';
 import { useMapScreen } from '../../map/screens/MapScreenContext';
 import {
   getEndRentalRequirements,
-  getRentalPriceTimeSlots,
   openActiveBookingDialog,
   rentalOperation,
 } from '../../map/store/actions';
@@ -27,17 +25,13 @@ import { ButtonSubmit } from '../../ui/components/ButtonSubmit';
 import { Sheet } from '../../ui/components/Sheet';
 import { Spinner } from '../../ui/components/Spinner';
 import { Tag } from '../../ui/components/Tag';
+import { useRentalPriceTimeSlots } from '../../wallet/useRentalPriceTimeSlots';
 import { sheetStyles } from '../components/sheetStyles';
 import { useMinutes } from '../components/useMinutes';
 import { useOnce } from '../components/useOnce';
 import { FactLine, VehicleFacts } from '../components/VehicleFacts';
-import {
-  isDriving,
-  nextPhaseOperation,
-  selectIsOperating,
-  selectPriceSlots,
-  selectRide,
-} from '../store/selectors';
+import { isDriving, nextPhaseOperation, selectIsOperating, selectRide } from '../store/selectors';
+import { RIDE_HEIGHT } from './offer';
 import { getRentalPrice } from './prices';
 
 /** The running ride: what it costs, how far the charge goes, and how to park and end. */
@@ -46,11 +40,6 @@ export function ActiveBookingDialog() {
   const isOpen = useSelector(({ map }: MapRoot) => map.isOpenActiveBookingDialog);
   // An equal answer of the next poll changes nothing on the screen.
   const ride = useSelector(selectRide, deepEqual);
-  const { branchId, vehicle } = ride ?? {};
-  const categoryId = vehicle?.categoryId;
-  useEffect(() => {
-    if (branchId && categoryId) dispatch(getRentalPriceTimeSlots(branchId, categoryId));
-  }, [dispatch, branchId, categoryId]);
   const s = sheetStyles(Colors.colors);
   if (!ride) return null;
   return (
@@ -60,7 +49,7 @@ export function ActiveBookingDialog() {
       coverScreen={false}
       hasBackdrop={false}
       animateOpening={false}
-      stops={RIDE_HEIGHT}
+      stops={stops}
       style={s.surface}
     >
       <View style={s.handle} />
@@ -71,8 +60,6 @@ export function ActiveBookingDialog() {
     </Sheet>
   );
 }
-
-const RIDE_HEIGHT = [250];
 
 function Ride({ ride }: { ride: Rental }) {
   const { vehicle, driveStartTime } = ride;
@@ -110,8 +97,9 @@ function PriceLine({ ride }: { ride: Rental }) {
   const { displayRentalPrice } = useSelector(selectRentalSettings);
   const showsGross = useSelector(selectShowGrossPrice);
   const pricing = useSelector(({ map }: MapRoot) => map.rentalPricing);
-  const slots = useSelector((state: MapRoot) =>
-    selectPriceSlots(state, ride.branchId, ride.vehicle?.categoryId),
+  const { vehicleCategoryPriceSlots: slots } = useRentalPriceTimeSlots(
+    ride.branchId,
+    ride.vehicle?.categoryId,
   );
   if (pricing?.isBooking || !displayRentalPrice) return null;
   const price = getRentalPrice(isDriving(ride), pricing, { slots, showsGross });
@@ -206,5 +194,6 @@ function useRideEnd({ id: rentalId, vehicle }: Rental) {
   };
 }
 
+const stops = [RIDE_HEIGHT];
 const side = { flex: 1 } as const;
 const main = { flex: 4 } as const;

@@ -19,9 +19,10 @@ import {
   selectSharingVehicle,
 } from '../../map/store/actions';
 import type { MapRoot } from '../../map/store/state';
+import { getTermsAndConditionsByVehicle } from '../../signin/store/actions';
 import { ButtonTimerReservation } from '../components/ButtonTimerReservation';
 import { selectReservation } from '../store/selectors';
-import { heightOf, type SheetRoot, selectOffer } from './offer';
+import { type SheetRoot, selectSheetHeight } from './offer';
 import { findRider } from './riderPosition';
 
 /** Whether the rider has never come near the vehicle, so that only they know why they cancel. */
@@ -34,9 +35,8 @@ async function isTooFar(state: MapRoot, { vehicle }: Rental, metres: number): Pr
 
 /** Above whatever sheet is open; else above the button that scans codes. */
 function selectBottom(state: SheetRoot): number {
-  if (state.map.isOpenSharingModal) {
-    return Math.max(selectFloatingBottom(state), heightOf(selectOffer(state)) + 10);
-  }
+  const sheet = selectSheetHeight(state);
+  if (sheet > 0) return sheet + 10;
   return selectRentalSettings(state).qr ? 0.085 * height : selectFloatingBottom(state);
 }
 
@@ -66,6 +66,8 @@ export function ReservationTimer() {
   const showVehicle = () => {
     const vehicle = selectReservation(store.getState())?.vehicle;
     if (!vehicle) return;
+    // Starting may ask to accept them, also after the app was opened anew.
+    dispatch(getTermsAndConditionsByVehicle({ vehicleId: vehicle.id }));
     dispatch(selectSharingVehicle(vehicle));
     getDirectionAndDistance(vehicle);
     dispatch(openSharingModal(true));

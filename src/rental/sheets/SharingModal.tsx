@@ -1,4 +1,3 @@
-import { useEffect } from 'react';
 import { View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { NavigationService } from '../../core/navigation';
@@ -14,12 +13,7 @@ import { getColorFromSettings } from '../../core/utils/colours';
 import { deepEqual } from '../../core/utils/values';
 import { getVehicleIndicator } from '../../core/utils/vehicles';
 import { useMapScreen } from '../../map/screens/MapScreenContext';
-import {
-  getRentalPriceTimeSlots,
-  locateVehicle,
-  openSharingModal,
-  selectSharingVehicle,
-} from '../../map/store/actions';
+import { locateVehicle, openSharingModal, selectSharingVehicle } from '../../map/store/actions';
 import { selectCategories, selectSelectedVehicle } from '../../map/store/selectors';
 import type { MapRoot } from '../../map/store/state';
 import { selectInsurance } from '../../signin/store/selectors';
@@ -30,13 +24,14 @@ import { Spinner } from '../../ui/components/Spinner';
 import { Tag } from '../../ui/components/Tag';
 import { Text } from '../../ui/components/Text';
 import { Icon } from '../../ui/icons/Icon';
+import { useRentalPriceTimeSlots } from '../../wallet/useRentalPriceTimeSlots';
 import { DiscountInfo } from '../components/DiscountInfo';
 import { InfoCardWithIcon } from '../components/InfoCardWithIcon';
 import { SwitchAccount } from '../components/SwitchAccount';
 import { sheetStyles } from '../components/sheetStyles';
 import { useOnce } from '../components/useOnce';
 import { FactLine, VehicleFacts } from '../components/VehicleFacts';
-import { selectIsCreating, selectIsOperating, selectPriceSlots } from '../store/selectors';
+import { selectIsCreating, selectIsOperating } from '../store/selectors';
 import { heightOf, type Offer, selectOffer } from './offer';
 import { canShowPriceSlots, vehiclePriceText } from './prices';
 import { useRideStart } from './useRideStart';
@@ -146,15 +141,10 @@ function SelectedVehicle({ vehicle, offer }: PartProps) {
 function PriceLine({ vehicle }: { vehicle: Partial<Vehicle> }) {
   const colors = Colors.colors;
   const s = sheetStyles(colors);
-  const dispatch = useDispatch();
-  const { branchId, categoryId } = vehicle;
   const { displayRentalPrice, extendedPricing } = useSelector(selectRentalSettings);
   const showsGross = useSelector(selectShowGrossPrice);
-  const slots = useSelector((state: MapRoot) => selectPriceSlots(state, branchId, categoryId));
-  const isLoading = useSelector(({ map }: MapRoot) => map.rentalPriceTimeSlots.inProgress);
-  useEffect(() => {
-    if (branchId && categoryId) dispatch(getRentalPriceTimeSlots(branchId, categoryId));
-  }, [dispatch, branchId, categoryId]);
+  const { vehicleCategoryPriceSlots: slots, fetchingRentalPriceTimeSlots: isLoading } =
+    useRentalPriceTimeSlots(vehicle.branchId, vehicle.categoryId);
 
   if (!displayRentalPrice) return null;
   const price = vehiclePriceText(vehicle, { slots, showsGross });

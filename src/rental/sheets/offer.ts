@@ -14,7 +14,12 @@ import { selectRidesForBusiness, type ViewRoot } from '../../map/view/selectors'
 import { selectSelectedBalance } from '../../payments/store/selectors';
 import type { PaymentRoot } from '../../payments/store/state';
 import { selectCustomer } from '../../signin/store/selectors';
-import { isReserved, selectIsOperating, selectRequirementsOf } from '../store/selectors';
+import {
+  isReserved,
+  selectIsOperating,
+  selectRequirementsOf,
+  selectRide,
+} from '../store/selectors';
 
 export type SheetRoot = ViewRoot & PaymentRoot;
 
@@ -87,9 +92,19 @@ export function selectOffer(state: SheetRoot): Offer {
   };
 }
 
+/** Points. */
+export const RIDE_HEIGHT = 250;
+
 /** Points; each card makes room for itself. */
 export const heightOf = ({ accounts, hasBenefit, hasRequirements }: Offer) =>
   250 + 75 * [accounts, hasBenefit, hasRequirements].filter(Boolean).length;
+
+/** How much of the map the open sheet of a vehicle or a ride takes. */
+export function selectSheetHeight(state: SheetRoot): number {
+  if (selectRide(state)) return state.map.isOpenActiveBookingDialog ? RIDE_HEIGHT : 0;
+  const isOpen = state.map.isOpenSharingModal && !isEmpty(selectSelectedVehicle(state));
+  return isOpen ? heightOf(selectOffer(state)) : 0;
+}
 
 /** Who pays, in the words of a request. */
 export function selectPayer(

@@ -7,6 +7,7 @@ import {
   postRadarDataApi,
 } from '../../../core/endpoints/map';
 import { setError } from '../../../core/store/actions';
+import { isAuthorized } from '../../../signin/store/selectors';
 import {
   deleteRadar,
   deleteRadarFail,
@@ -27,7 +28,9 @@ import { selectActiveRadar } from '../selectors';
 
 export function* getActiveRadar$() {
   try {
-    yield* put(getActiveRadarSuccess(listOf(yield* call(getActiveRadarApi))));
+    // Whoever is signed out has none, and would only be refused.
+    const answer = (yield* select(isAuthorized)) ? listOf(yield* call(getActiveRadarApi)) : [];
+    yield* put(getActiveRadarSuccess(answer));
   } catch (error) {
     yield* put(setError({ error, action: getActiveRadarFail }));
   }
