@@ -2,7 +2,6 @@ import Animated, { FadeIn } from 'react-native-reanimated';
 import { useDispatch, useSelector } from 'react-redux';
 import { Colors } from '../../core/palette';
 import { strings } from '../../core/texts/strings';
-import { getDuration } from '../../core/utils/dates';
 import { getVehicleIndicator } from '../../core/utils/vehicles';
 import { openActiveBookingDialog } from '../../map/store/actions';
 import { selectCategories } from '../../map/store/selectors';
@@ -12,7 +11,7 @@ import { Text } from '../../ui/components/Text';
 import { Icon } from '../../ui/icons/Icon';
 import { selectRide } from '../store/selectors';
 import { pillStyles } from './pillStyles';
-import { useMinutes } from './useMinutes';
+import { useDriveTime } from './useDriveTime';
 
 /** Brings the ride's sheet back: one touch of the map puts it away, and the vehicle may be out of sight. */
 export function ButtonRide() {
@@ -20,11 +19,10 @@ export function ButtonRide() {
   const ride = useSelector(selectRide);
   const categories = useSelector(selectCategories);
   const identifier = useSelector((state: ViewRoot) => state.auth.settings.vehicles.identifier);
-  useMinutes(ride?.driveStartTime);
+  const time = useDriveTime(ride?.driveStartTime) ?? strings('Map.dash');
   const s = pillStyles(Colors.colors);
   if (!ride) return null;
   const category = categories.find(({ id }) => id === ride.vehicle?.categoryId);
-  const time = ride.driveStartTime ? getDuration(ride.driveStartTime) : strings('Map.dash');
   return (
     <Animated.View entering={FadeIn} style={s.ride}>
       <PressArea

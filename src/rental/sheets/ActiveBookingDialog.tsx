@@ -5,7 +5,6 @@ import { Colors } from '../../core/palette';
 import type { Rental } from '../../core/records/rental';
 import { selectRentalSettings, selectShowGrossPrice } from '../../core/settings/selectors';
 import { strings } from '../../core/texts/strings';
-import { getDuration } from '../../core/utils/dates';
 import { getCurrency, getGrossNetPrice } from '../../core/utils/money';
 import { deepEqual } from '../../core/utils/values';
 import { getVehicleIndicator } from '../../core/utils/vehicles';
@@ -27,7 +26,7 @@ import { Spinner } from '../../ui/components/Spinner';
 import { Tag } from '../../ui/components/Tag';
 import { useRentalPriceTimeSlots } from '../../wallet/useRentalPriceTimeSlots';
 import { sheetStyles } from '../components/sheetStyles';
-import { useMinutes } from '../components/useMinutes';
+import { useDriveTime } from '../components/useDriveTime';
 import { useOnce } from '../components/useOnce';
 import { FactLine, VehicleFacts } from '../components/VehicleFacts';
 import { isDriving, nextPhaseOperation, selectIsOperating, selectRide } from '../store/selectors';
@@ -119,8 +118,7 @@ function PriceLine({ ride }: { ride: Rental }) {
 }
 
 function DriveTime({ since }: { since: string }) {
-  useMinutes(since);
-  return <FactLine icon="clock">{getDuration(since)}</FactLine>;
+  return <FactLine icon="clock">{useDriveTime(since)}</FactLine>;
 }
 
 function Controls({ ride }: { ride: Rental }) {

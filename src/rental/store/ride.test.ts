@@ -62,6 +62,9 @@ test('a lost poll keeps the ride; with nothing held one good answer ends the ask
     expect(polls()).toBeGreaterThan(before);
     expect(store.getState().map.rental?.id).toBe(id);
   }
+  // The notice about the lost connection goes as it came.
+  await pass(7000);
+  expect(store.getState().auth.networkRequestError.error).toBe(false);
 
   await begin();
   await pass(20_000);

@@ -27,7 +27,9 @@ import {
 } from '../../../map/store/selectors';
 import type { HeldRental } from '../../../map/store/state';
 import { getIntersectableBranches$ } from '../../../map/store/workflows/branches';
+import { clearNetworkRequestError } from '../../../signin/store/actions';
 import { isAuthorized, selectAppState } from '../../../signin/store/selectors';
+import type { AuthRoot } from '../../../signin/store/state';
 import {
   isActive,
   isReserved,
@@ -55,7 +57,7 @@ function* fetchRentals$() {
   }
 }
 
-/** The rider's reservations and rides as the backend sees them. */
+/** The rider's reservations and rides as the backend sees them. False when it did not say. */
 export function* getActiveRental$() {
   try {
     const known = yield* select(selectActiveRental);
@@ -67,7 +69,7 @@ export function* getActiveRental$() {
     yield* put(getActiveRentalSuccess(keepEndStation(held, rentals)));
 
     const [first] = rentals;
-    if (!first) return;
+    if (!first) return true;
     // Begun on another phone, or by a request whose answer got lost: its prices are not known yet.
     if (first.id !== held?.id || first.state !== held.state) {
       yield* put(openActiveBookingDialog(true));
@@ -77,9 +79,11 @@ export function* getActiveRental$() {
     if (!known?.id && first.branchId && first.branchId !== shownBranchId) {
       yield* getIntersectableBranches$(first.branchId);
     }
+    return true;
   } catch (error) {
     if (!error) yield* put(setNetworkRequestError(true));
     yield* put(setError({ error, action: getActiveRentalFail }));
+    return false;
   }
 }
 
@@ -90,9 +94,15 @@ function* poll$() {
   yield* put(getActivebookingVehicle());
   const held = yield* select(selectRental);
   const isCurrent = yield* select(selectIsListCurrent);
+  const isUnanswered = yield* select(({ auth }: AuthRoot) => auth.networkRequestError.error);
   // With nothing held one good answer is enough: whatever begins here tells so itself.
-  if (isCurrent && !isActive(held) && !isReserved(held)) return;
-  yield* race({ done: call(getActiveRental$), late: delay(LONGEST_REFRESH) });
+  if (isCurrent && !isUnanswered && !isActive(held) && !isReserved(held)) return;
+  const { isFresh } = yield* race({
+    isFresh: call(getActiveRental$),
+    late: delay(LONGEST_REFRESH),
+  });
+  // The ride is known again: nobody has to open the app anew after a tunnel.
+  if (isFresh && isUnanswered) yield* put(clearNetworkRequestError());
 }
 
 /** Outlives every rider: the map stays open while they sign out and in. */

@@ -1,12 +1,13 @@
 import { useEffect, useState } from 'react';
+import { getDuration } from '../../core/utils/dates';
 
 const MINUTE = 60_000;
 
-/** Draws anew with each full minute since then: a parked vehicle may send the same record for hours. */
-export function useMinutes(since: string | undefined): void {
+/** "12 min" since then, anew with each full minute: a parked vehicle may send the same record for hours. */
+export function useDriveTime(since: string | undefined): string | undefined {
+  const start = Date.parse(since ?? '');
   const [, redraw] = useState(0);
   useEffect(() => {
-    const start = Date.parse(since ?? '');
     if (Number.isNaN(start)) return undefined;
     let timer: ReturnType<typeof setTimeout>;
     const wait = () => {
@@ -19,5 +20,8 @@ export function useMinutes(since: string | undefined): void {
     };
     wait();
     return () => clearTimeout(timer);
-  }, [since]);
+  }, [start]);
+  if (Number.isNaN(start)) return undefined;
+  // The backend's clock may be ahead of the phone's: no ride has lasted less than nothing.
+  return getDuration(new Date(Math.min(start, Date.now())));
 }
