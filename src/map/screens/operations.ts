@@ -6,7 +6,7 @@ import { isProfileIncomplete } from '../../core/utils/profile';
 import type { MapCamera, MapHandle } from '../../platform/map/types';
 import { getTermsAndConditionsByVehicle, redirection } from '../../signin/store/actions';
 import { isAuthorized, selectCustomer, selectRoaming } from '../../signin/store/selectors';
-import { openSharingModal, selectSharingVehicle } from '../store/actions';
+import { getDirectionReset, openSharingModal, selectSharingVehicle } from '../store/actions';
 import { selectAllRentals } from '../store/selectors';
 import { selectVehicleList, type ViewRoot } from '../view/selectors';
 import { requestLocation } from './permission';
@@ -101,6 +101,7 @@ export function createMapOperations({ store, mapRef, cameraRef }: Surroundings) 
       store.dispatch(redirection());
       return true;
     }
+    store.dispatch(getDirectionReset());
     store.dispatch(selectSharingVehicle(vehicle));
     store.dispatch(openSharingModal(true));
     const [longitude, latitude] = vehicle.position.coordinates;

@@ -7,9 +7,13 @@ export const styles = createStyles((colors) => ({
   container: { flex: 1, backgroundColor: colors.BACKGROUND },
   scene: { flex: 1, justifyContent: 'flex-end', padding: 24, paddingBottom: 52 },
   picture: { position: 'absolute', top: 0, left: 0, width, height: '100%' },
-  greeting: { flexDirection: 'row', alignItems: 'center', gap: 14, marginTop: 14 },
+  greeting: { flexDirection: 'row', alignItems: 'center', gap: 14, marginTop: width / 32 },
   // One line on small phones too, below the vehicles.
-  welcome: { color: colors.WHITE, fontSize: Math.min(30, width / 14.5), lineHeight: 36 },
+  welcome: {
+    color: colors.WHITE,
+    fontSize: Math.min(30, width / 14.5),
+    lineHeight: Math.min(36, width / 12),
+  },
   logo: { width: 50, height: 50 },
   hint: { flex: 1, color: colors.WHITE, fontSize: 16, lineHeight: 22 },
   // Lies over the foot of the picture like a card.
