@@ -1,4 +1,5 @@
 const nodeGlobals = '<rootDir>/src/testing/nodeGlobals.js';
+const endTimers = '<rootDir>/src/testing/endTimers.js';
 
 const logic = {
   displayName: 'logic',
@@ -6,6 +7,7 @@ const logic = {
   testMatch: ['<rootDir>/src/**/*.test.{ts,tsx}'],
   testPathIgnorePatterns: ['\\.phone\\.test\\.'],
   setupFiles: [nodeGlobals],
+  setupFilesAfterEnv: [endTimers],
 };
 
 // For phones these packages come as ES modules, which Jest takes only when they are transformed like our own files.
@@ -33,6 +35,7 @@ const phone = (platform) => ({
     '<rootDir>/src/testing/phone.js',
     '<rootDir>/src/platform/phone.mocks.js',
   ],
+  setupFilesAfterEnv: [endTimers],
 });
 
 const sandbox = {

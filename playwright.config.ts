@@ -7,6 +7,9 @@ export default defineConfig({
   testDir: 'journeys',
   outputDir: '.build/journeys',
   fullyParallel: true,
+  // Drawing the map without a graphics card takes its time on a busy machine.
+  timeout: 180_000,
+  expect: { timeout: 30_000 },
   forbidOnly: Boolean(process.env.CI),
   // "npm test" adds up what the report says.
   reporter: report ? [['dot'], ['json', { outputFile: report }]] : 'list',
