@@ -78,6 +78,7 @@ const steps: Record<string, Step> = {
 };
 const faults: Record<string, Partial<ArrangedAnswer>> = {
   refused: { status: 409, body: { errorCode: 'X1', userMessage: 'Not now.' } },
+  'refused because it came twice': { status: 409, body: { errorCode: 'X2' }, afterEffect: true },
   'broken off': { status: 503, body: '' },
   'garbled after it worked': { garbled: true, afterEffect: true },
   'silent, nothing done': { hang: true },

@@ -36,7 +36,7 @@ import { selectInsurance } from '../../../signin/store/selectors';
 import { answerLost, setEndingRental } from '../actions';
 import { keepEndStation } from './activeRental';
 import { finishRide$ } from './finish';
-import { isRefusal, rentalOf, send$ } from './outcome';
+import { refreshAfter, rentalOf, send$ } from './outcome';
 import { getTermsAndConditionsByVehicleCode$ } from './terms';
 
 /** Everything that the rider does to a rental: start, park, drive on, open the top case, end. */
@@ -65,7 +65,7 @@ export function* rentalOperation$({ payload }: ReturnType<typeof rentalOperation
     if (isEnd) yield* put(setMultipleRentalProcess(false, null, ''));
     if (!error) yield* put(setNetworkRequestError(true));
     yield* put(setError({ error, action: rentalOperationFail }));
-    if (!isRefusal(error)) yield* put(answerLost(isEnd ? { endedId: rentalId } : undefined));
+    yield* put(isEnd ? answerLost({ endedId: rentalId }) : refreshAfter(error));
     return;
   }
   yield* put(getActiveRental());

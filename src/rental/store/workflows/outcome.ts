@@ -2,6 +2,8 @@ import { call, delay, put, race } from 'typed-redux-saga';
 import { recordOf, UnexpectedAnswer } from '../../../core/client/answers';
 import { ANSWER_LIMIT, type Response } from '../../../core/client/transport';
 import { setNetworkRequestError } from '../../../core/store/actions';
+import { getActiveRental } from '../../../map/store/actions';
+import { answerLost } from '../actions';
 
 /** Sends what changes a rental. Silence ends like a lost answer: it must not hold the rider's buttons for ever. */
 export function* send$<Request, Answer>(
@@ -30,3 +32,10 @@ export function isRefusal(error: unknown): boolean {
   const { status } = Object(error) as { status?: number };
   return status !== undefined && status >= 400 && status < 500;
 }
+
+/**
+ * Asks how things stand after a failure, also after a refusal: the backend knows something that the
+ * app does not, or heard the request twice. Phones repeat by themselves what got lost on the way.
+ */
+export const refreshAfter = (error: unknown) =>
+  isRefusal(error) ? getActiveRental() : answerLost();

@@ -33,9 +33,8 @@ import { selectSelectedVehicle } from '../../../map/store/selectors';
 import { deleteActiveRadar$ } from '../../../map/store/workflows/radar';
 import { submitFeedback } from '../../../profile/store/actions';
 import { selectInsurance } from '../../../signin/store/selectors';
-import { answerLost } from '../actions';
 import { selectRentalById } from '../selectors';
-import { isRefusal, rentalOf, send$ } from './outcome';
+import { isRefusal, refreshAfter, rentalOf, send$ } from './outcome';
 import { reservationPricingOf } from './pricing';
 import { getTermsAndConditionsByVehicleCode$ } from './terms';
 
@@ -50,7 +49,7 @@ export function* createReservation$({ payload }: ReturnType<typeof createReserva
   } catch (error) {
     onErrorHandle?.();
     yield* put(setError({ error, action: createReservationFail }));
-    if (!isRefusal(error)) yield* put(answerLost());
+    yield* put(refreshAfter(error));
     return;
   }
   yield* deleteActiveRadar$();
@@ -65,7 +64,7 @@ export function* cancelReservation$({ payload }: ReturnType<typeof cancelReserva
   try {
     yield* put(cancelReservationSuccess(recordOf(yield* send$(cancelReservationApi, rentalId))));
   } catch (error) {
-    yield* put(isRefusal(error) ? getActiveRental() : answerLost());
+    yield* put(refreshAfter(error));
     if (!error) yield* put(setNetworkRequestError(true));
     yield* put(setError({ error, action: cancelReservationFail }));
     return;
@@ -90,8 +89,8 @@ export function* extendReservationTime$({ payload }: ReturnType<typeof extendRes
     yield* put(extendReservationSuccess());
     yield* put(getActiveRental());
   } catch (error) {
+    yield* put(refreshAfter(error));
     if (!isRefusal(error)) {
-      yield* put(answerLost());
       const fresh = yield* take(getActiveRentalSuccess);
       if (endTimeOf(fresh.payload.find(({ id }) => id === rentalId)) > before) {
         yield* put(extendReservationSuccess());
