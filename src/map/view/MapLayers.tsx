@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { useSelector } from 'react-redux';
-import { CUSTOM_LOCATION, FREE_FLOATING, STATION_BASED } from '../../core/constants';
+import { FREE_FLOATING, STATION_BASED } from '../../core/constants';
 import type { Vehicle } from '../../core/records/vehicle';
 import { selectMapSettings } from '../../core/settings/selectors';
 import { strings } from '../../core/texts/strings';
@@ -34,7 +34,7 @@ import { selectIsDottedRouteShown, selectIsRouteShown } from './selectRoutes';
 import { UserLocation } from './UserLocation';
 import { UserRadarArea } from './UserRadarArea';
 import { VehiclePins } from './VehiclePins';
-import { Polygon, PromotionPolygon } from './ZoneLayers';
+import { ZoneLayers } from './ZoneLayers';
 
 interface ZoneProps {
   /** Every press on a zone lets go of what the rider has chosen. */
@@ -82,32 +82,6 @@ function RouteLayers() {
     <>
       {isShown && <Directions />}
       {isDottedShown && <Directions alternativeStyle />}
-    </>
-  );
-}
-
-function ZoneLayers({ onZonePress }: ZoneProps) {
-  const mode = useSelector(selectAppMode);
-  const areShown = useSelector(
-    (state: MapRoot) => selectBranches(state).length > 0 && !state.map.promotionBranch.inProgress,
-  );
-  const arePromotionsShown = useSelector(
-    ({ auth }: ViewRoot) => auth.settings.areas.areas?.discount?.visible ?? true,
-  );
-  const isFreeFloating = mode === FREE_FLOATING;
-  const zone = { onPressAdditionalFunction: onZonePress };
-  return (
-    <>
-      {areShown && (isFreeFloating || mode === CUSTOM_LOCATION) && (
-        <>
-          <Polygon name="mapOverlayProhibited" areaColorName="prohibitedArea" {...zone} />
-          <Polygon name="businessArea" areaColorName="businessArea" {...zone} />
-        </>
-      )}
-      {areShown && isFreeFloating && (
-        <Polygon name="mapOverlayWarning" areaColorName="restrictedArea" {...zone} />
-      )}
-      {arePromotionsShown && isFreeFloating && <PromotionPolygon {...zone} />}
     </>
   );
 }

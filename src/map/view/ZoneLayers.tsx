@@ -1,82 +1,67 @@
 import { useMemo } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
-import type { PromotionArea } from '../../core/records/branch';
+import { CUSTOM_LOCATION, FREE_FLOATING } from '../../core/constants';
 import { MapSource } from '../../platform/map';
 import type { MapFeature } from '../../platform/map/types';
 import { setInfoDialog } from '../store/actions';
-import { selectMapColors, selectPromotionAreas, selectZoneBranches } from './selectors';
-import { branchZones, isDiscount, promotionZones, type ZoneLook, type ZoneName } from './zones';
+import { selectAppMode, selectBranches } from '../store/selectors';
+import type { MapRoot } from '../store/state';
+import {
+  selectMapColors,
+  selectPromotionAreas,
+  selectZoneBranches,
+  type ViewRoot,
+} from './selectors';
+import { branchZones, promotionZones, ZONE_LAYERS, type Zone } from './zones';
 
 /** A zone's edge is exact: beside it the rider presses the map. */
 const EXACT = 1;
 
-interface PolygonProps {
-  name: ZoneName;
-  areaColorName: string;
+interface Props {
   /** Runs at every press on a zone, before its legend opens. */
-  onPressAdditionalFunction(): void;
+  onZonePress(): void;
 }
 
-/** One kind of the branches' zones. */
-export function Polygon({ name, areaColorName, onPressAdditionalFunction }: PolygonProps) {
+/** Where one may ride and park, and where ending a ride costs less or more. */
+export function ZoneLayers({ onZonePress }: Props) {
   const dispatch = useDispatch();
+  const mode = useSelector(selectAppMode);
   const branches = useSelector(selectZoneBranches);
+  const promotions = useSelector(selectPromotionAreas);
   const colors = useSelector(selectMapColors);
-  const fillColor = colors[name];
-  const opacity = Number(colors[`${name}.opacity`]);
-  const groups = useMemo(() => {
-    const look: ZoneLook = { name, areaColorName, fillColor, opacity };
-    return branchZones(branches, look);
-  }, [branches, name, areaColorName, fillColor, opacity]);
-
-  function press() {
-    onPressAdditionalFunction();
-    if (name !== 'businessArea') dispatch(setInfoDialog({ type: name, isVisible: true }));
-  }
-
-  return groups.map(({ id, features, layers }) => (
-    <MapSource
-      key={id}
-      id={id}
-      features={features}
-      layers={layers}
-      pressSize={EXACT}
-      onPress={press}
-    />
-  ));
-}
-
-/** Where ending a ride costs less or more. */
-export function PromotionPolygon(props: Pick<PolygonProps, 'onPressAdditionalFunction'>) {
-  const dispatch = useDispatch();
-  const areas = useSelector(selectPromotionAreas);
-  const colors = useSelector(selectMapColors);
-  const groups = useMemo(
-    () =>
-      promotionZones(areas, {
-        fillColorDiscount: colors.mapOverlayDiscount,
-        fillColorSurcharge: colors.mapOverlaySurcharge,
-        opacityDiscount: Number(colors['mapOverlayDiscount.opacity']),
-        opacitySurcharge: Number(colors['mapOverlaySurcharge.opacity']),
-      }),
-    [areas, colors],
+  const areBranchesShown = useSelector(
+    (state: MapRoot) => selectBranches(state).length > 0 && !state.map.promotionBranch.inProgress,
+  );
+  const arePromotionsShown = useSelector(
+    ({ auth }: ViewRoot) => auth.settings.areas.areas?.discount?.visible ?? true,
   );
 
-  function press({ item }: MapFeature<PromotionArea>) {
-    props.onPressAdditionalFunction();
-    const { value, discount, description } = item;
-    const type = isDiscount(item) ? 'mapOverlayDiscount' : 'mapOverlaySurcharge';
-    dispatch(setInfoDialog({ type, isVisible: true, value, discount, description }));
+  const features = useMemo(() => {
+    const isFreeFloating = mode === FREE_FLOATING;
+    const shown = areBranchesShown && (isFreeFloating || mode === CUSTOM_LOCATION) ? branches : [];
+    // The lowest first.
+    return [
+      ...branchZones(shown, 'businessArea', colors),
+      ...promotionZones(arePromotionsShown && isFreeFloating ? promotions : [], colors),
+      ...branchZones(isFreeFloating ? shown : [], 'mapOverlayWarning', colors),
+      ...branchZones(shown, 'mapOverlayProhibited', colors),
+    ];
+  }, [mode, branches, promotions, colors, areBranchesShown, arePromotionsShown]);
+
+  function press({ item }: MapFeature<Zone>) {
+    onZonePress();
+    if (item.name === 'businessArea') return;
+    const { value, discount, description } = 'area' in item ? item.area : {};
+    dispatch(setInfoDialog({ type: item.name, isVisible: true, value, discount, description }));
   }
 
-  return groups.map(({ id, features, layers }) => (
+  return (
     <MapSource
-      key={id}
-      id={id}
+      id="zones"
       features={features}
-      layers={layers}
+      layers={ZONE_LAYERS}
       pressSize={EXACT}
       onPress={press}
     />
-  ));
+  );
 }

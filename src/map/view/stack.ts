@@ -4,10 +4,7 @@
  */
 export const MAP_STACK = [
   'route',
-  'businessAreas',
-  'promotionAreas',
-  'warningAreas',
-  'prohibitedAreas',
+  'zones',
   'radar',
   'rider',
   'rewardStations',

@@ -1,16 +1,17 @@
 import type { Branch, PromotionArea } from '../../core/records/branch';
+import { settingsDefaults } from '../../core/settings/defaults';
 import { branchZones, promotionZones } from './zones';
 
 const shape = { coordinates: [[[[16, 48]]]] } as unknown as Branch['businessArea'];
 const branch = (id: number, types: string[], appProperties: Branch['appProperties'] = {}) =>
   ({ id, types, appProperties, mapOverlayProhibited: shape }) as Branch;
 
-const look = {
-  name: 'mapOverlayProhibited',
-  areaColorName: 'prohibitedArea',
-  fillColor: 'red',
-  opacity: 0.15,
-} as const;
+const colors = {
+  ...settingsDefaults()['theme.colors.map'],
+  mapOverlayProhibited: 'red',
+  mapOverlayDiscount: 'green',
+  mapOverlaySurcharge: 'orange',
+};
 
 test('branches may colour their zones; an empty colour and an opacity of 0 are no wish', () => {
   const zones = branchZones(
@@ -21,21 +22,13 @@ test('branches may colour their zones; an empty colour and an opacity of 0 are n
       branch(4, ['FREE_FLOATING'], { prohibitedAreaColor: 'blue', prohibitedAreaOpacity: 0.5 }),
       { ...branch(5, ['FREE_FLOATING']), mapOverlayProhibited: null },
     ],
-    look,
+    'mapOverlayProhibited',
+    colors,
   );
-  expect(
-    zones.map(({ features, layers: [fill, outline] }) => [
-      features.map(({ key }) => key),
-      fill?.kind === 'fill' && [fill.color, fill.opacity],
-      outline?.kind === 'line' && [outline.color, outline.opacity],
-    ]),
-  ).toEqual([
-    [
-      [1, 3],
-      ['red', 0.15],
-      ['red', undefined],
-    ],
-    [[4], ['blue', 0.5], ['blue', undefined]],
+  expect(zones.map(({ key, values }) => [key, values])).toEqual([
+    ['mapOverlayProhibited 1', { color: 'red', opacity: 0.15 }],
+    ['mapOverlayProhibited 3', { color: 'red', opacity: 0.15 }],
+    ['mapOverlayProhibited 4', { color: 'blue', opacity: 0.5 }],
   ]);
 });
 
@@ -43,14 +36,9 @@ test('every promotion that is no discount is a surcharge', () => {
   const areas = ['GeoFencePromotion', 'GeoFenceSurcharge', 'Other'].map(
     (type) => ({ type, geoFence: shape }) as PromotionArea,
   );
-  const zones = promotionZones(areas, {
-    fillColorDiscount: 'green',
-    fillColorSurcharge: 'orange',
-    opacityDiscount: 0.1,
-    opacitySurcharge: 0.2,
-  });
-  expect(zones.map(({ id, features }) => [id, features.length])).toEqual([
-    ['promotion green 0.1', 1],
-    ['promotion orange 0.2', 2],
+  expect(promotionZones(areas, colors).map(({ values }) => values?.color)).toEqual([
+    'green',
+    'orange',
+    'orange',
   ]);
 });

@@ -1,102 +1,84 @@
 import type { Branch, PromotionArea } from '../../core/records/branch';
 import type { MultiPolygon } from '../../core/records/geometry';
+import type { SettingsDocument } from '../../core/settings/types';
 import type { MapFeature, MapLayer } from '../../platform/map/types';
-import type { MapPlace } from './stack';
 
-export type ZoneName = 'mapOverlayProhibited' | 'mapOverlayWarning' | 'businessArea';
+export type BranchZoneName = 'businessArea' | 'mapOverlayWarning' | 'mapOverlayProhibited';
 
-/** Zones of one look lie in one source: fewer layers, smoother panning. */
-export interface ZoneGroup<Item> {
-  id: string;
-  features: MapFeature<Item>[];
-  layers: MapLayer[];
+/** What a press on a zone tells. */
+export type Zone =
+  | { name: BranchZoneName }
+  | { name: 'mapOverlayDiscount' | 'mapOverlaySurcharge'; area: PromotionArea };
+
+export type ZoneColors = SettingsDocument['theme.colors.map'];
+
+/** All zones share them: each further source and layer costs every frame of a moving map. */
+export const ZONE_LAYERS: readonly MapLayer[] = [
+  {
+    kind: 'fill',
+    id: 'zones fill',
+    place: 'zones',
+    minZoom: 9,
+    color: { value: 'color' },
+    opacity: { value: 'opacity' },
+  },
+  {
+    kind: 'line',
+    id: 'zones outline',
+    place: 'zones',
+    minZoom: 9,
+    color: { value: 'color' },
+    width: 2,
+  },
+];
+
+function zoneFeature(
+  item: Zone,
+  id: number,
+  shape: MultiPolygon | null | undefined,
+  color: string,
+  opacity: number,
+): MapFeature<Zone>[] {
+  if (!shape?.coordinates) return [];
+  const geometry = { type: 'MultiPolygon' as const, coordinates: shape.coordinates };
+  return [{ key: `${item.name} ${id}`, item, geometry, values: { color, opacity } }];
 }
 
-interface Zone<Item> {
-  key: number;
-  shape: MultiPolygon | null | undefined;
-  item: Item;
-  color: string;
-  opacity: number;
-}
-
-const ZONES_FROM = 9;
-
-function groupZones<Item>(name: string, place: MapPlace, zones: Zone<Item>[]): ZoneGroup<Item>[] {
-  const groups = new Map<string, ZoneGroup<Item>>();
-  for (const { key, shape, item, color, opacity } of zones) {
-    if (!shape?.coordinates) continue;
-    const id = `${name} ${color} ${opacity}`;
-    let group = groups.get(id);
-    if (!group) {
-      const layer = { place, minZoom: ZONES_FROM, color };
-      group = {
-        id,
-        features: [],
-        layers: [
-          { ...layer, kind: 'fill', id: `${id} fill`, opacity },
-          { ...layer, kind: 'line', id: `${id} outline`, width: 2 },
-        ],
-      };
-      groups.set(id, group);
-    }
-    group.features.push({
-      key,
-      item,
-      geometry: { type: 'MultiPolygon', coordinates: shape.coordinates },
-    });
-  }
-  return [...groups.values()];
-}
-
-export interface ZoneLook {
-  name: ZoneName;
-  /** Stem of the branch's own "…Color" and "…Opacity". */
-  areaColorName: string;
-  fillColor: string;
-  opacity: number;
-}
-
-const ZONE_PLACES: Record<ZoneName, MapPlace> = {
-  mapOverlayProhibited: 'prohibitedAreas',
-  mapOverlayWarning: 'warningAreas',
-  businessArea: 'businessAreas',
+/** Stems of a branch's own "…Color" and "…Opacity". */
+const AREA_COLOR_NAMES: Record<BranchZoneName, string> = {
+  businessArea: 'businessArea',
+  mapOverlayWarning: 'restrictedArea',
+  mapOverlayProhibited: 'prohibitedArea',
 };
 
 /** A station's surroundings are not an area to ride in. */
 const hasZones = ({ types }: Branch) => types?.[0] !== 'STATION_BASED';
 
-export function branchZones(branches: readonly Branch[], look: ZoneLook) {
-  const { name, areaColorName, fillColor, opacity } = look;
-  const zones = branches.filter(hasZones).map((branch) => ({
-    key: branch.id,
-    shape: branch[name],
-    item: branch,
-    color: (branch.appProperties?.[`${areaColorName}Color`] as string) || fillColor,
+export function branchZones(
+  branches: readonly Branch[],
+  name: BranchZoneName,
+  colors: ZoneColors,
+): MapFeature<Zone>[] {
+  const own = AREA_COLOR_NAMES[name];
+  return branches.filter(hasZones).flatMap((branch) => {
+    const color = (branch.appProperties?.[`${own}Color`] as string) || colors[name];
     // An opacity of 0 doesn't count as a wish: it leaves the tenant's value.
-    opacity: Number(branch.appProperties?.[`${areaColorName}Opacity`]) || opacity,
-  }));
-  return groupZones(name, ZONE_PLACES[name], zones);
+    const opacity =
+      Number(branch.appProperties?.[`${own}Opacity`]) || Number(colors[`${name}.opacity`]);
+    return zoneFeature({ name }, branch.id, branch[name], color, opacity);
+  });
 }
 
-export const isDiscount = ({ type }: PromotionArea) => type === 'GeoFencePromotion';
-
-export interface PromotionLook {
-  fillColorDiscount: string;
-  fillColorSurcharge: string;
-  opacityDiscount: number;
-  opacitySurcharge: number;
-}
-
-export function promotionZones(areas: readonly PromotionArea[], look: PromotionLook) {
-  const zones = areas.map((area, key) => ({
-    key,
-    shape: area.geoFence,
-    item: area,
-    color: isDiscount(area) ? look.fillColorDiscount : look.fillColorSurcharge,
-    opacity: isDiscount(area) ? look.opacityDiscount : look.opacitySurcharge,
-  }));
-  return groupZones('promotion', 'promotionAreas', zones);
+export function promotionZones(
+  areas: readonly PromotionArea[],
+  colors: ZoneColors,
+): MapFeature<Zone>[] {
+  return areas.flatMap((area, index) => {
+    const isDiscount = area.type === 'GeoFencePromotion';
+    const name = isDiscount ? 'mapOverlayDiscount' : 'mapOverlaySurcharge';
+    const opacity = Number(colors[`${name}.opacity`]);
+    return zoneFeature({ name, area }, index, area.geoFence, colors[name], opacity);
+  });
 }
 
 const ENDS_RENTAL = new Set([

@@ -104,7 +104,9 @@ export class Board {
     const count = removed.length + added.length + changed.length;
     if (count === 0) return;
     const drawn = this.map?.getSource<GeoJSONSource>(id);
-    if (count * 2 > after.size) {
+    // What is added to a source lies on top. Areas, which are few, keep the order of their list.
+    const isOrdered = [...added, ...changed].some(({ geometry }) => geometry.type !== 'Point');
+    if (isOrdered || count * 2 > after.size) {
       drawn?.setData(collection(after));
       return;
     }

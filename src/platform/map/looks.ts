@@ -14,8 +14,8 @@ export interface StyleLook {
   filter?: Expression;
 }
 
-const given = (value: string | FromValue) =>
-  typeof value === 'string' ? value : ['get', value.value];
+const given = (value: string | number | FromValue) =>
+  typeof value === 'object' ? ['get', value.value] : value;
 
 function byZoom(value: ByZoom, scale?: FromValue): number | Expression {
   const scaled = (size: number) => (scale ? ['*', size, ['get', scale.value]] : size);
@@ -76,7 +76,7 @@ function look(layer: MapLayer): StyleLook {
         type: 'line',
         layout: { 'line-cap': 'round', 'line-join': 'round' },
         paint: {
-          'line-color': layer.color,
+          'line-color': given(layer.color),
           'line-width': layer.width,
           'line-opacity': layer.opacity ?? 1,
           ...(layer.dashes && { 'line-dasharray': layer.dashes }),
@@ -86,7 +86,7 @@ function look(layer: MapLayer): StyleLook {
       return {
         type: 'fill',
         layout: {},
-        paint: { 'fill-color': layer.color, 'fill-opacity': layer.opacity },
+        paint: { 'fill-color': given(layer.color), 'fill-opacity': given(layer.opacity) },
       };
   }
 }

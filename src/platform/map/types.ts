@@ -135,7 +135,7 @@ export interface CircleLayer extends LayerBase {
 
 export interface LineLayer extends LayerBase {
   kind: 'line';
-  color: string;
+  color: string | FromValue;
   width: number;
   opacity?: number;
   /** Lengths of dashes and gaps in line widths. */
@@ -144,8 +144,8 @@ export interface LineLayer extends LayerBase {
 
 export interface FillLayer extends LayerBase {
   kind: 'fill';
-  color: string;
-  opacity: number;
+  color: string | FromValue;
+  opacity: number | FromValue;
 }
 
 export type MapLayer = PictureLayer | TextLayer | CircleLayer | LineLayer | FillLayer;
@@ -153,7 +153,10 @@ export type MapLayer = PictureLayer | TextLayer | CircleLayer | LineLayer | Fill
 export interface MapSourceProps<Item = unknown> {
   /** Unique within the map. */
   id: string;
-  /** Another list means new data; features that stay the same object cost nothing. */
+  /**
+   * Another list means new data; features that stay the same object cost nothing. Areas lie above
+   * those before them.
+   */
   features: readonly MapFeature<Item>[];
   layers: readonly MapLayer[];
   /** Points closer than `radius` come together up to the zoom level `maxZoom`. */
