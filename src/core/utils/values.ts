@@ -3,12 +3,15 @@ export const delay = (milliseconds: number) =>
 
 /** Same content at any depth; the order of keys plays no part, that of lists does. */
 export function deepEqual(a: unknown, b: unknown): boolean {
-  if (typeof a !== 'object' || typeof b !== 'object' || !a || !b) return a === b;
+  if (a === b) return true;
+  if (typeof a !== 'object' || typeof b !== 'object' || !a || !b) return false;
   const keys = Object.keys(a) as (keyof typeof a)[];
-  return (
-    keys.length === Object.keys(b).length &&
-    keys.every((key) => Object.hasOwn(b, key) && deepEqual(a[key], b[key]))
-  );
+  if (keys.length !== Object.keys(b).length) return false;
+  // A plain loop: each poll compares thousands of vehicles.
+  for (const key of keys) {
+    if (!Object.hasOwn(b, key) || !deepEqual(a[key], b[key])) return false;
+  }
+  return true;
 }
 
 /** True for whatever has no entries, numbers and booleans included. */

@@ -27,20 +27,10 @@ export interface IconLook {
 
 type Values = NonNullable<MapFeature['values']>;
 
-const features = new WeakMap<object, MapFeature<never>>();
+const knownValues = new Map<string, Values>();
 
-const areSame = (known: Values | undefined, values: Values) =>
-  known && Object.entries(values).every(([name, value]) => known[name] === value);
-
-/**
- * The same feature for a record that looks the same: what a poll left alone costs the map
- * nothing. Further values are for the caller's own layers.
- */
-export function iconFeature<Item extends Placed>(
-  item: Item,
-  look: IconLook,
-  further?: Values,
-): MapFeature<Item> {
+/** One object for each look, however often it is asked for. Further values are for the caller's own layers. */
+export function iconValues(look: IconLook, further?: Values): Values {
   const values = {
     ...further,
     image: look.image,
@@ -48,8 +38,18 @@ export function iconFeature<Item extends Placed>(
     color: look.circleColor || Colors.colors.PRIMARY,
     outline: look.circleStrokeColor || Colors.colors.WHITE,
   };
+  const name = JSON.stringify(values);
+  const known = knownValues.get(name);
+  if (!known) knownValues.set(name, values);
+  return known ?? values;
+}
+
+const features = new WeakMap<object, MapFeature<never>>();
+
+/** The same feature for a record that looks the same: what a poll left alone costs the map nothing. */
+export function iconFeature<Item extends Placed>(item: Item, values: Values): MapFeature<Item> {
   const known = features.get(item) as MapFeature<Item> | undefined;
-  if (known && areSame(known.values, values)) return known;
+  if (known?.values === values) return known;
   const feature: MapFeature<Item> = { ...featureOf(item), values };
   features.set(item, feature as MapFeature<never>);
   return feature;

@@ -2,7 +2,7 @@ import { useMemo } from 'react';
 import { useSelector } from 'react-redux';
 import { Colors } from '../../core/palette';
 import { getMapPinIcons } from '../../core/utils/mapPins';
-import { type IconLook, iconFeature, MapIcons } from './MapIcons';
+import { type IconLook, iconFeature, iconValues, MapIcons } from './MapIcons';
 import { type PinGroup, pinSize } from './pins';
 import { selectPinGroups, type ViewRoot } from './selectors';
 
@@ -35,8 +35,8 @@ export function VehiclePins() {
   const features = useMemo(
     () =>
       groups.flatMap((group) => {
-        const look = lookOf(group, colors);
-        return group.vehicles.map((vehicle) => iconFeature(vehicle, look));
+        const values = iconValues(lookOf(group, colors));
+        return group.vehicles.map((vehicle) => iconFeature(vehicle, values));
       }),
     [groups, colors],
   );
