@@ -1,12 +1,20 @@
 import { createAction } from '@reduxjs/toolkit';
 import type { FileToUpload, UploadedFile } from '../../core/client/fileService';
+import type { VerificationInitResponse } from '../../core/records/customer';
 import type { Rental, RideFeedback } from '../../core/records/rental';
 import { createRemoteActions } from '../../core/store/actions';
 
 /** A parking photo belongs to the ride that it was taken for. */
 export type ParkingPhoto = UploadedFile & { rentalId: number };
 
-export const uploadFileFail = createAction<unknown>('[VERIFICATION] upload file fail');
+/** Asks by which way the rider can prove who they are; null where the tenant checks by hand. */
+export const [initVerification, initVerificationSuccess, initVerificationFail] =
+  createRemoteActions<void, VerificationInitResponse | null>('[VERIFICATION] init');
+
+export const [uploadFile, uploadFileSuccess, uploadFileFail] = createRemoteActions<
+  FileToUpload,
+  UploadedFile
+>('[VERIFICATION] upload file');
 
 /** Uploads the parking photo and ends the ride whose end was checked, or the given one. */
 export const [takePhoto, takePhotoSuccess, takePhotoFail] = createRemoteActions<

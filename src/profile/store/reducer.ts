@@ -6,6 +6,21 @@ import { initialState } from './state';
 export const verificationReducer = createReducer(initialState, (builder) => {
   builder
     .addCase(logoutUser, initialState)
+    .addCase(actions.initVerification, (state) => {
+      state.verificationMethod = { inProgress: true, errors: {}, response: null };
+    })
+    .addCase(actions.initVerificationSuccess, (state, { payload }) => {
+      state.verificationMethod = { inProgress: false, errors: {}, response: payload };
+    })
+    .addCase(actions.initVerificationFail, (state, { payload }) => {
+      state.verificationMethod = { inProgress: false, errors: payload, response: null };
+    })
+    .addCase(actions.uploadFile, (state) => {
+      state.uploadFile.inProgress = true;
+    })
+    .addCase(actions.uploadFileSuccess, (state, { payload }) => {
+      state.uploadFile = { inProgress: false, errors: {}, file: payload };
+    })
     .addCase(actions.uploadFileFail, (state, { payload }) => {
       Object.assign(state.uploadFile, { inProgress: false, errors: payload });
     })

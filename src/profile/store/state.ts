@@ -1,4 +1,5 @@
 import type { UploadedFile } from '../../core/client/fileService';
+import type { VerificationInitResponse } from '../../core/records/customer';
 import type { ParkingPhoto } from './actions';
 
 const operation = <Result>(result: Result) => ({
@@ -9,6 +10,7 @@ const operation = <Result>(result: Result) => ({
 
 /** The `verification` slice: one entry for each remote operation. */
 export const initialState = () => ({
+  verificationMethod: operation({ response: null as VerificationInitResponse | null }),
   uploadFile: operation({ file: {} as Partial<UploadedFile> }),
   /** The photo is kept until an operation works: ending the ride again takes no second one. */
   takePhoto: operation({ file: {} as Partial<ParkingPhoto> }),

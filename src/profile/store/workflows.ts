@@ -5,19 +5,22 @@ import { submitFeedbackApi, uploadFileApi } from '../../core/endpoints/rentals';
 import { NavigationService } from '../../core/navigation';
 import { setError } from '../../core/store/actions';
 import { latest } from '../../core/store/listeners';
-import { rentalOperation, selectSharingVehicle } from '../../map/store/actions';
+import { checkVeriff, rentalOperation, selectSharingVehicle } from '../../map/store/actions';
 import { setEndingRental } from '../../rental/store/actions';
 import { selectEndingRentalId } from '../../rental/store/selectors';
 import {
   cancelTakePhoto,
+  initVerification,
   submitFeedback,
   submitFeedbackFail,
   submitFeedbackSuccess,
   takePhoto,
   takePhotoFail,
   takePhotoSuccess,
+  uploadFile,
   uploadFileFail,
 } from './actions';
+import { checkVeriff$, initializeVerification$, uploadFile$ } from './verification';
 
 export function* uploadFileForRental$(photo: FileToUpload) {
   const abort = new AbortController();
@@ -73,6 +76,9 @@ export function* submitFeedback$({ payload }: ReturnType<typeof submitFeedback>)
 }
 
 export function* verificationSagas() {
+  yield* latest(initVerification, initializeVerification$);
+  yield* latest(uploadFile, uploadFile$);
+  yield* latest(checkVeriff, checkVeriff$, { survivesLogout: true });
   yield* latest(takePhoto, takePhoto$);
   yield* latest(submitFeedback, submitFeedback$);
 }

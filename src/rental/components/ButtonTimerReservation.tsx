@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { Colors } from '../../core/palette';
 import type { SettingsRoot } from '../../core/store/state';
+import { strings } from '../../core/texts/strings';
 import { checkIsOnlyTavikUser } from '../../core/utils/tavik';
 import { closeReservationExtensionModal } from '../../map/store/actions';
 import type { MapRoot } from '../../map/store/state';
@@ -80,7 +81,7 @@ export function ButtonTimerReservation({
         </Text>
       </PressArea>
       <PressArea
-        accessibilityLabel="Cancel reservation"
+        accessibilityLabel={strings('CancelReservation.confirmationModal.title')}
         busy={isCancelling}
         onPress={onCancel}
         style={s.exit}

@@ -4,6 +4,7 @@ import { selectPOISettings, selectRentalSettings } from '../../../core/settings/
 import { device } from '../../../platform/device';
 import { selectAppState } from '../../../signin/store/selectors';
 import {
+  checkVeriff,
   getAllVehicles,
   getPointsOfInterest,
   getRentalFor6sec,
@@ -22,6 +23,7 @@ export function* startDispatchEveryMinutes$() {
   yield* put(getRentalFor6sec());
   yield* put(scheduleGetVehicle());
   yield* put(getPointsOfInterest());
+  yield* put(checkVeriff());
 }
 
 /** The tenant's interval, unless it would flood the backend. */

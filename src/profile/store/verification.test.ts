@@ -1,0 +1,73 @@
+import { getAppSettingsByKeySuccess } from '../../core/store/actions';
+import {
+  begin,
+  map,
+  pass,
+  photo as profile,
+  rider,
+  sandbox,
+  setUpRide,
+  store,
+} from '../../rental/store/ride.fixture';
+
+setUpRide();
+
+const switchVeriff = (veriff: boolean) =>
+  store.dispatch(getAppSettingsByKeySuccess([{ key: 'navigation', value: { veriff } }]));
+const list = (path: string) => sandbox.world.record.list({ path });
+
+test('the backend is asked for a way only where the tenant has one', async () => {
+  await begin();
+  switchVeriff(false);
+  store.dispatch(profile.initVerification());
+  await pass(2000);
+  expect(list('/verification/init')).toHaveLength(0);
+  expect(store.getState().verification.verificationMethod.inProgress).toBe(false);
+
+  switchVeriff(true);
+  const response = { type: 'ONFIDO_WEB', data: { url: 'https://check.example' } };
+  sandbox.world.answers.arrange({ path: '/verification/init', status: 200, body: response });
+  store.dispatch(profile.initVerification());
+  await pass(2000);
+  expect(list('/verification/init')[0]?.body).toEqual({
+    supportedTypes: ['VERIFF_SDK', 'ONFIDO_WEB'],
+    data: {},
+  });
+  expect(store.getState().verification.verificationMethod.response).toEqual(response);
+});
+
+test('a document reaches the account only when it was stored', async () => {
+  const upload = () =>
+    store.dispatch(
+      profile.uploadFile({
+        photoName: 'id.jpg',
+        type: 'image/jpeg',
+        uri: 'data:image/jpeg;base64,/9j/',
+      }),
+    );
+  await begin();
+  sandbox.world.answers.arrange({ path: '/files/', status: 200, body: { error: 'full' } });
+  upload();
+  await pass(2000);
+  expect(list('/customers')).toHaveLength(0);
+  upload();
+  await pass(2000);
+  const { file, inProgress } = store.getState().verification.uploadFile;
+  expect(inProgress).toBe(false);
+  expect(list('/customers')[0]?.body).toEqual({ fileIds: [file.id] });
+});
+
+test('a licence that is being checked is asked about each minute until it is verified', async () => {
+  const { customer } = rider;
+  await begin();
+  switchVeriff(true);
+  customer.licenseVerificationState = 'PROCESSING';
+  store.dispatch(map.checkVeriff());
+  await pass(2000);
+  customer.licenseVerificationState = 'VERIFIED';
+  await pass(60_000);
+  const asked = list('/customers').length;
+  expect(store.getState().auth.getCustomer.customer.licenseVerificationState).toBe('VERIFIED');
+  await pass(130_000);
+  expect(list('/customers')).toHaveLength(asked);
+});

@@ -1,0 +1,64 @@
+import { call, delay, put, select } from 'typed-redux-saga';
+import { recordOf } from '../../core/client/answers';
+import { initializeVerificationApi } from '../../core/endpoints/business';
+import { uploadFileApi } from '../../core/endpoints/rentals';
+import { selectNavigation } from '../../core/settings/selectors';
+import { setError } from '../../core/store/actions';
+import type { SettingsRoot } from '../../core/store/state';
+import { editCustomer, getCustomer } from '../../signin/store/actions';
+import { isAuthorized, selectCustomerInProgress } from '../../signin/store/selectors';
+import { waitForAction$ } from '../../signin/store/workflows/waitForAction';
+import {
+  initVerificationFail,
+  initVerificationSuccess,
+  type uploadFile,
+  uploadFileFail,
+  uploadFileSuccess,
+} from './actions';
+import { verificationStateSelector } from './verificationSelectors';
+
+const WAYS: Parameters<typeof initializeVerificationApi>[0] = {
+  supportedTypes: ['VERIFF_SDK', 'ONFIDO_WEB'],
+  data: {},
+};
+
+/** How the rider proves who they are: the backend chooses among the ways that the app knows. */
+export function* initializeVerification$() {
+  try {
+    const { veriff } = yield* select(selectNavigation);
+    if (!veriff) {
+      yield* put(initVerificationSuccess(null));
+      return;
+    }
+    yield* put(initVerificationSuccess(recordOf(yield* call(initializeVerificationApi, WAYS))));
+  } catch (error) {
+    yield* put(setError({ error, action: initVerificationFail }));
+  }
+}
+
+/** Adds a photographed document to the rider's account. */
+export function* uploadFile$({ payload }: ReturnType<typeof uploadFile>) {
+  try {
+    const { data: file } = yield* call(uploadFileApi, payload);
+    yield* put(editCustomer({ fileIds: [file.id] }));
+    yield* put(uploadFileSuccess(file));
+  } catch (error) {
+    yield* put(setError({ error, action: uploadFileFail }));
+  }
+}
+
+const CHECK_PAUSE = 60_000;
+
+/** Learns of a driving licence that has been checked meanwhile. Outlives every rider, like the map. */
+export function* checkVeriff$() {
+  for (;;) {
+    yield* waitForAction$(selectCustomerInProgress);
+    yield* waitForAction$(({ auth }: SettingsRoot) => auth.settings.inProgress);
+    const { veriff } = yield* select(selectNavigation);
+    const isChecked = (yield* select(verificationStateSelector)) === 'VERIFIED';
+    if (veriff && !isChecked && (yield* select(isAuthorized))) {
+      yield* put(getCustomer({ forceReload: true }));
+    }
+    yield* delay(CHECK_PAUSE);
+  }
+}
