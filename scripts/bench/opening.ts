@@ -1,0 +1,39 @@
+import type { Sandbox } from '../../sandbox/start.ts';
+import { median, medianRatio } from './numbers.ts';
+import { openBrowser, openPage } from './pages.ts';
+
+const ROUNDS = 9;
+/** The splash screen greets that long, however quick the rest is. */
+const GREETING = 500;
+
+async function timeToVehicles(address: string): Promise<number> {
+  const browser = await openBrowser();
+  try {
+    const page = await openPage(browser, address);
+    return await page.evaluate(() => window.probe.firstVehicles);
+  } finally {
+    await browser.close();
+  }
+}
+
+/** From opening the address to the first vehicles on the map, each time in a new browser. */
+export async function measureOpening(
+  { url, world }: Sandbox,
+  bareAddress: (query: object, zoom: number) => string,
+) {
+  // The server is warm afterwards, and has been asked for the vehicles that the app wants.
+  await timeToVehicles(url);
+  const asked = world.record.list({ path: '/vehicles' }).at(-1);
+  const bare = bareAddress(asked?.query ?? {}, 16);
+  await timeToVehicles(bare);
+
+  const pairs: [number, number][] = [];
+  for (let round = 0; round < ROUNDS; round++) {
+    pairs.push([(await timeToVehicles(url)) - GREETING, await timeToVehicles(bare)]);
+  }
+  return {
+    ratio: medianRatio(pairs),
+    app: median(pairs.map(([time]) => time)),
+    bare: median(pairs.map(([, time]) => time)),
+  };
+}

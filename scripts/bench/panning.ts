@@ -1,0 +1,94 @@
+import type { Browser, Page } from '@playwright/test';
+import type { Sandbox } from '../../sandbox/start.ts';
+import { median, medianRatio, quantile } from './numbers.ts';
+import { openPage } from './pages.ts';
+
+const ROUNDS = 7;
+/** Just inside the levels that draw pins, with most of the city around the screen. */
+const ZOOM = 14.2;
+
+/** In the page: moves the map along the sides of a square; answers with the time of each frame. */
+async function pan(): Promise<number[]> {
+  const map = await window.probe.map;
+  const frames: number[] = [];
+  let last = 0;
+  let isMoving = true;
+  const tick = (now: number) => {
+    if (last) frames.push(now - last);
+    last = now;
+    if (isMoving) requestAnimationFrame(tick);
+  };
+  requestAnimationFrame(tick);
+  const sides: [number, number][] = [
+    [500, 0],
+    [0, 500],
+    [-500, 0],
+    [0, -500],
+  ];
+  for (const side of sides) {
+    const end = map.once('moveend');
+    map.panBy(side, { duration: 700, easing: (share) => share });
+    await end;
+  }
+  isMoving = false;
+  return frames;
+}
+
+const zoomTo = (page: Page, zoom: number) =>
+  page.evaluate(async (level) => (await window.probe.map).jumpTo({ zoom: level }), zoom);
+
+/** Resolves once the map has all vehicles of the last answer and has drawn them. */
+const settle = (page: Page, count: number) =>
+  page.evaluate(async (expected) => {
+    const map = await window.probe.map;
+    const held = async () => {
+      const data = await map.getSource<import('maplibre-gl').GeoJSONSource>('vehicles')?.getData();
+      return data?.type === 'FeatureCollection' ? data.features.length : 0;
+    };
+    while ((await held()) < expected) await new Promise((resolve) => setTimeout(resolve, 50));
+    map.triggerRepaint();
+    await map.once('idle');
+  }, count);
+
+/** How smoothly the map moves over thousands of vehicles, in the app and without one. */
+export async function measurePanning(
+  browser: Browser,
+  { url, world }: Sandbox,
+  bareAddress: (query: object, zoom: number) => string,
+) {
+  const app = await openPage(browser, url);
+  await app.evaluate(() => window.probe.firstVehicles);
+  const after = world.record.list({ path: '/vehicles' }).at(-1)?.id;
+  await zoomTo(app, ZOOM);
+  const { query } = await world.record.until({ path: '/vehicles', after });
+  const answer = await fetch(
+    `${url}/core/velmora/front/vehicles?${new URLSearchParams(query as Record<string, string>)}`,
+  );
+  const vehicles = ((await answer.json()) as unknown[]).length;
+
+  const bare = await openPage(browser, bareAddress(query, ZOOM));
+  await settle(app, vehicles);
+  await settle(bare, vehicles);
+  // The first time, tiles are fetched on the way.
+  await app.evaluate(pan);
+  await bare.evaluate(pan);
+
+  const rounds: { app: number[]; bare: number[] }[] = [];
+  for (let round = 0; round < ROUNDS; round++) {
+    rounds.push({ app: await app.evaluate(pan), bare: await bare.evaluate(pan) });
+  }
+  await app.close();
+  await bare.close();
+
+  const compare = (share: number) => {
+    const pairs = rounds.map(
+      (round) => [quantile(round.app, share), quantile(round.bare, share)] as const,
+    );
+    return {
+      ratio: medianRatio(pairs),
+      app: median(pairs.map(([time]) => time)),
+      bare: median(pairs.map(([, time]) => time)),
+    };
+  };
+  return { vehicles, median: compare(0.5), slow: compare(0.95) };
+}

@@ -1,0 +1,100 @@
+import type { Map as MapLibreMap } from 'maplibre-gl';
+
+/** What the bench reads in a page, the app or the bare one. */
+export interface Probe {
+  /** Resolves with the time since the page was opened. */
+  firstVehicles: Promise<number>;
+  map: Promise<MapLibreMap>;
+  /** How often React has drawn something. */
+  renders: number;
+  /** How often the map was handed data to draw, from the call on. */
+  mapData: number;
+  countMapData(map: MapLibreMap): void;
+}
+
+declare global {
+  interface Window {
+    probe: Probe;
+    /** The bare page's. */
+    map?: MapLibreMap;
+  }
+}
+
+/** Runs in the page before any of its own scripts; stands alone, so nothing from outside is used. */
+export function installProbe() {
+  type Fiber = { return: Fiber | null; memoizedState: Hook | null };
+  type Hook = { memoizedState: unknown; next: Hook | null };
+  const isMap = (value: unknown): value is MapLibreMap =>
+    typeof (value as MapLibreMap | null)?.queryRenderedFeatures === 'function';
+
+  /** The app keeps its map to itself: it is found in the state of the component around the canvas. */
+  function findMap(): MapLibreMap | undefined {
+    if (isMap(window.map)) return window.map;
+    let element = document.querySelector('.maplibregl-map')?.parentElement;
+    const ownKey = () =>
+      element && Object.keys(element).find((name) => name.startsWith('__reactFiber'));
+    while (element && !ownKey()) element = element.parentElement;
+    const key = ownKey();
+    if (!element || !key) return undefined;
+    let fiber = (element as unknown as Record<string, Fiber>)[key] ?? null;
+    for (; fiber; fiber = fiber.return) {
+      let hook = fiber.memoizedState;
+      for (; hook && typeof hook === 'object' && 'next' in hook; hook = hook.next) {
+        if (isMap(hook.memoizedState)) return hook.memoizedState;
+      }
+    }
+    return undefined;
+  }
+
+  const map = new Promise<MapLibreMap>((resolve) => {
+    const look = () => {
+      const found = findMap();
+      if (found) resolve(found);
+      else requestAnimationFrame(look);
+    };
+    look();
+  });
+  const firstVehicles = map.then(
+    (found) =>
+      new Promise<number>((resolve) => {
+        const check = () => {
+          const layers = found
+            .getLayersOrder()
+            .filter((id) => found.getLayer(id)?.source === 'vehicles');
+          if (!layers.length || !found.queryRenderedFeatures({ layers }).length) return;
+          found.off('render', check);
+          resolve(performance.now());
+        };
+        found.on('render', check);
+      }),
+  );
+  const probe: Probe = {
+    map,
+    firstVehicles,
+    renders: 0,
+    mapData: 0,
+    countMapData(found) {
+      const source = Object.getPrototypeOf(found.getSource('vehicles'));
+      for (const name of ['setData', 'updateData']) {
+        const original = source[name];
+        source[name] = function count(this: unknown, ...rest: unknown[]) {
+          probe.mapData += 1;
+          return original.apply(this, rest);
+        };
+      }
+    },
+  };
+  window.probe = probe;
+
+  // The place where React reports to its developer tools, also in a production build.
+  Object.assign(window, {
+    __REACT_DEVTOOLS_GLOBAL_HOOK__: {
+      supportsFiber: true,
+      inject: () => 1,
+      onCommitFiberRoot: () => {
+        probe.renders += 1;
+      },
+      onCommitFiberUnmount: () => {},
+    },
+  });
+}
