@@ -1,3 +1,4 @@
+import { STATION_BASED } from '../../../core/constants';
 import * as actions from '../actions';
 import { emptyBookingFilters } from '../state';
 import { done, follow, type MapCases } from './operation';
@@ -51,6 +52,8 @@ export function foldBookings(cases: MapCases) {
     })
     .addCase(actions.setModeApp, (state, { payload }) => {
       state.appMode = payload;
+      // Stations have sheets of their own.
+      if (payload === STATION_BASED) state.isOpenSharingModal = false;
     })
     .addCase(actions.setBookingFilters, (state, { payload }) => {
       state.bookingFilters = payload;

@@ -1,4 +1,11 @@
-import type { ActionReducerMapBuilder, PayloadAction } from '@reduxjs/toolkit';
+import {
+  type ActionReducerMapBuilder,
+  type Draft,
+  isDraft,
+  original,
+  type PayloadAction,
+} from '@reduxjs/toolkit';
+import { deepEqual } from '../../../core/utils/values';
 import type { MapState } from '../state';
 
 export type MapCases = ActionReducerMapBuilder<MapState>;
@@ -27,6 +34,12 @@ export function follow(
     .addCase(fail.type, (state, { payload }: PayloadAction<unknown>) => {
       Object.assign(state[name] as Entry, { inProgress: false, errors: payload });
     });
+}
+
+/** An answer that brings nothing new keeps the held value: nothing redraws. */
+export function keepEqual<Value>(held: Value, fresh: Value): Value {
+  const value = (isDraft(held) ? original(held as Draft<Value>) : held) as Value;
+  return deepEqual(value, fresh) ? value : fresh;
 }
 
 /** What a success leaves in an entry. */

@@ -1,5 +1,5 @@
 import * as actions from '../actions';
-import { done, follow, type MapCases } from './operation';
+import { done, follow, keepEqual, type MapCases } from './operation';
 
 /** Where things are: the map's region, the rider, the way, branches, zones, radar and points. */
 export function foldPlaces(cases: MapCases) {
@@ -57,14 +57,16 @@ export function foldPlaces(cases: MapCases) {
     })
     .addCase(actions.getBranchSuccess, (state, { payload }) => {
       state.inProgress = false;
-      state.branch = payload;
+      state.branch = keepEqual(state.branch, payload);
     })
     .addCase(actions.getBranchFail, (state, { payload }) => {
       state.inProgress = false;
       state.errors = payload;
     })
     .addCase(actions.getPromotionBranchSuccess, (state, { payload }) => {
-      state.promotionBranch = done({ polygons: payload });
+      state.promotionBranch = done({
+        polygons: keepEqual(state.promotionBranch.polygons, payload),
+      });
     })
     .addCase(actions.getIntersectableBranchesSuccess, (state, { payload }) => {
       state.intersectableBranches = payload.intersectableBranches;
@@ -103,7 +105,8 @@ export function foldPlaces(cases: MapCases) {
 
   cases
     .addCase(actions.getPointsOfInterestSuccess, (state, { payload }) => {
-      state.pointsOfInterest.pointsData = payload.pointsData;
+      const { pointsOfInterest } = state;
+      pointsOfInterest.pointsData = keepEqual(pointsOfInterest.pointsData, payload.pointsData);
     })
     .addCase(actions.getPointsOfInterestFail, (state, { payload }) => {
       state.pointsOfInterest.errors = payload;

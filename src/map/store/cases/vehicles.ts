@@ -1,6 +1,6 @@
 import type { VehicleCategory } from '../../../core/records/vehicle';
 import * as actions from '../actions';
-import { done, follow, type MapCases } from './operation';
+import { done, follow, keepEqual, type MapCases } from './operation';
 
 /** A child shows and behaves like its parent except where it says otherwise. */
 export function inheritProperties(categories: VehicleCategory[]): VehicleCategory[] {
@@ -24,7 +24,10 @@ export function foldVehicles(cases: MapCases) {
       state.getAllVehicles = done({ vehicles: payload });
     })
     .addCase(actions.getVehiclesCategoriesSuccess, (state, { payload }) => {
-      state.vehiclesCategories = done({ categories: inheritProperties(payload) });
+      const { categories } = state.vehiclesCategories;
+      state.vehiclesCategories = done({
+        categories: keepEqual(categories, inheritProperties(payload)),
+      });
     })
     .addCase(actions.setLastLoadedCircleArea, (state, { payload }) => {
       state.lastLoadedCircleArea = payload;

@@ -11,7 +11,6 @@ import { type getDirection, setError } from '../../../core/store/actions';
 import { distance } from '../../../core/utils/geometry';
 import { checkLocationPermission, getPosition } from '../../../core/utils/position';
 import { isValidUrl } from '../../../core/utils/validation';
-import { deepEqual } from '../../../core/utils/values';
 import { location } from '../../../platform/location';
 import { isAuthorized } from '../../../signin/store/selectors';
 import { routeService } from '../../route';
@@ -25,7 +24,6 @@ import {
   setPositionFail,
   setPositionSuccess,
 } from '../actions';
-import type { MapRoot } from '../state';
 
 /** The rider's place for every later request. */
 export function* setPosition$({ isInitial = false }: { isInitial?: boolean } = {}) {
@@ -97,10 +95,7 @@ export function* getPointsOfInterest$(query: PointsQuery) {
       images: { ...point.images, detailImages: parseDetailImages(point.images) },
       category: categories.find(({ id }) => id === point.category?.id) ?? point.category,
     }));
-    const held = yield* select(({ map }: MapRoot) => map.pointsOfInterest.pointsData);
-    // An equal list keeps the held one: nothing redraws.
-    const isNew = !deepEqual(held, pointsData);
-    yield* put(getPointsOfInterestSuccess({ pointsData: isNew ? pointsData : held }));
+    yield* put(getPointsOfInterestSuccess({ pointsData }));
   } catch (error) {
     yield* put(setError({ error, action: getPointsOfInterestFail }));
   }
