@@ -4,8 +4,7 @@ import { CUSTOM_LOCATION, FREE_FLOATING } from '../../core/constants';
 import { MapSource } from '../../platform/map';
 import type { MapFeature } from '../../platform/map/types';
 import { setInfoDialog } from '../store/actions';
-import { selectAppMode, selectBranches } from '../store/selectors';
-import type { MapRoot } from '../store/state';
+import { selectAppMode } from '../store/selectors';
 import {
   selectMapColors,
   selectPromotionAreas,
@@ -29,16 +28,13 @@ export function ZoneLayers({ onZonePress }: Props) {
   const branches = useSelector(selectZoneBranches);
   const promotions = useSelector(selectPromotionAreas);
   const colors = useSelector(selectMapColors);
-  const areBranchesShown = useSelector(
-    (state: MapRoot) => selectBranches(state).length > 0 && !state.map.promotionBranch.inProgress,
-  );
   const arePromotionsShown = useSelector(
     ({ auth }: ViewRoot) => auth.settings.areas.areas?.discount?.visible ?? true,
   );
 
   const features = useMemo(() => {
     const isFreeFloating = mode === FREE_FLOATING;
-    const shown = areBranchesShown && (isFreeFloating || mode === CUSTOM_LOCATION) ? branches : [];
+    const shown = isFreeFloating || mode === CUSTOM_LOCATION ? branches : [];
     // The lowest first.
     return [
       ...branchZones(shown, 'businessArea', colors),
@@ -46,7 +42,7 @@ export function ZoneLayers({ onZonePress }: Props) {
       ...branchZones(isFreeFloating ? shown : [], 'mapOverlayWarning', colors),
       ...branchZones(shown, 'mapOverlayProhibited', colors),
     ];
-  }, [mode, branches, promotions, colors, areBranchesShown, arePromotionsShown]);
+  }, [mode, branches, promotions, colors, arePromotionsShown]);
 
   function press({ item }: MapFeature<Zone>) {
     onZonePress();
