@@ -1,0 +1,58 @@
+import { createCity } from '../sandbox/city/city.ts';
+import { expect, test } from './fixtures.ts';
+import { signIn } from './signIn.ts';
+
+const VEHICLE = 1001;
+const center = { latitude: 48.2067034, longitude: 16.3701653 };
+
+test('signed out, the city is there, and its vehicles lead to signing in', async ({
+  page,
+  sandbox,
+}) => {
+  const { record, use } = sandbox.world;
+  const { vehicles } = use(createCity);
+  vehicles.setTraffic(false);
+  vehicles.place(VEHICLE, [center.longitude, center.latitude]);
+  await page.goto('/');
+  const { query } = await record.until({ path: '/vehicles' });
+  expect({ latitude: Number(query.lat), longitude: Number(query.lng) }).toEqual(center);
+  const asked = record.list({ service: 'core' }).map(({ path }) => path);
+  const first = ['/branches', '/vehicles/categories', '/tutorials', '/branches/resolve'];
+  const places = ['/settings', ...first, '/vehicles'].map((path) => asked.indexOf(path));
+  expect(places).not.toContain(-1);
+  expect(Math.min(...places)).toBe(places[0]);
+  expect(Math.max(...places)).toBe(places.at(-1));
+  await expect(page.getByRole('button', { name: 'Sign in' })).toBeVisible();
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
+
+  // Pins are drawn on a canvas: whether they are there yet shows only by touching them.
+  await expect(async () => {
+    await page.mouse.click(195, 405);
+    await expect(page.getByRole('button', { name: 'Log in' })).toBeVisible({ timeout: 1000 });
+  }).toPass();
+});
+
+test('the link on a vehicle leads to signing in first, then to the vehicle', async ({
+  page,
+  sandbox,
+}) => {
+  const { record, use } = sandbox.world;
+  const { vehicles } = use(createCity);
+  vehicles.setTraffic(false);
+  vehicles.place(VEHICLE, [center.longitude, center.latitude]);
+  const link = `/vehicle/${VEHICLE}`;
+  await page.goto(link);
+  await expect(page.getByRole('button', { name: 'Log in' })).toBeVisible();
+
+  await signIn(page, sandbox.world);
+  record.clear();
+  await page.goto(link);
+  await expect(page.getByRole('button', { name: 'Reservation' })).toBeVisible();
+  await record.until({ path: `/vehicles/${VEHICLE}` });
+  expect(record.list({ path: '/termsandconditions' })[0]?.query).toEqual({
+    vehicleId: String(VEHICLE),
+  });
+  // A press beside it lets go of it.
+  await page.mouse.click(60, 300);
+  await expect(page.getByRole('button', { name: 'Reservation' })).toBeHidden();
+});
