@@ -4,8 +4,7 @@ import { FIRST_SECTION, TUTORIAL_TYPES } from '../../core/constants';
 import { distance } from '../../core/utils/geometry';
 import { getDirectionAndDistance } from '../../core/utils/position';
 import { isEmpty } from '../../core/utils/values';
-import { buildValues } from '../../platform/buildValues';
-import { MapView as PlatformMap, prepareMap } from '../../platform/map';
+import { MapView as PlatformMap } from '../../platform/map';
 import type { MapPlacement } from '../../platform/map/types';
 import { Images } from '../../ui/images';
 import {
@@ -72,12 +71,10 @@ export function MapView(props: Props) {
 
   useEffect(() => {
     const { tutorials, settings } = store.getState().auth;
-    prepareMap(buildValues.MAPBOX_PUBLIC_ACCESS_TOKEN).then(() =>
-      latest.current.showTutorial(
-        tutorials.tutorialsList,
-        TUTORIAL_TYPES.APP_START,
-        settings.tutorial.mandatory,
-      ),
+    latest.current.showTutorial(
+      tutorials.tutorialsList,
+      TUTORIAL_TYPES.APP_START,
+      settings.tutorial.mandatory,
     );
   }, [store]);
   useStationMode(props);
