@@ -56,3 +56,20 @@ test('the link on a vehicle leads to signing in first, then to the vehicle', asy
   await page.mouse.click(60, 300);
   await expect(page.getByRole('button', { name: 'Reservation' })).toBeHidden();
 });
+
+test('where stations take bookings, the map changes between them and vehicles nearby', async ({
+  page,
+  sandbox,
+}) => {
+  sandbox.world.settings.set('booking', { booking: true, freeFloating: true });
+  await signIn(page, sandbox.world);
+  const stations = page.getByRole('button', { name: 'Book at a station' });
+  await stations.click();
+  // Read once on each device.
+  await page.getByRole('button', { name: 'Get Started' }).click();
+  await expect(stations).toBeDisabled();
+  await page.getByRole('button', { name: 'Vehicles nearby' }).click();
+  await stations.click();
+  await expect(page.getByRole('button', { name: 'Get Started' })).toBeHidden();
+  await expect(stations).toBeDisabled();
+});

@@ -23,7 +23,7 @@ interface OptionalSlices {
     selectedDockingStation: DockingStation | null;
   };
   business?: { getAllBusinesses: { businesses?: unknown[]; memberships?: unknown[] } };
-  bookings?: { availableStations: { stations: AvailableStation[] } };
+  bookings?: { availableStations?: { stations: AvailableStation[] } };
 }
 
 export interface AvailableStation {
@@ -125,7 +125,7 @@ export const selectStations = createSelector([selectBranches], (branches) =>
 );
 
 export const selectAvailableStations = (state: OptionalSlices) =>
-  state.bookings?.availableStations.stations ?? noStations;
+  state.bookings?.availableStations?.stations ?? noStations;
 
 /** Riders of a business may choose a vehicle before their own profile is complete. */
 export const selectRidesForBusiness = (state: ViewRoot) => {
