@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { useEffect } from 'react';
 import { Keyboard, ScrollView, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { width } from '../../core/config';
 import { Colors } from '../../core/palette';
 import { strings } from '../../core/texts/strings';
 import { getWritingDirection } from '../../core/utils/direction';
@@ -68,7 +69,11 @@ export function ModalDialog({
 
 const styles = createStyles((colors) => ({
   card: { flex: 1, paddingTop: 90, paddingHorizontal: 30, backgroundColor: colors.BACKGROUND },
-  title: { fontSize: 26, lineHeight: 33, writingDirection: getWritingDirection() },
+  title: {
+    // Long words have to fit on small phones.
+    ...(width < 360 ? { fontSize: 21, lineHeight: 27 } : { fontSize: 26, lineHeight: 33 }),
+    writingDirection: getWritingDirection(),
+  },
   body: { flex: 1, marginTop: 24 },
   buttons: { flexDirection: 'row', gap: 14, marginTop: 16 },
   button: { flex: 1 },
