@@ -59,14 +59,9 @@ report(
   polling.renders === 0 && polling.mapData === 0,
   `${polling.renders} renders, ${polling.mapData} new map data (none)   ${polling.quiet.toFixed(0)} ms`,
 );
-report(
-  'Poll after which 50 vehicles have moved',
-  undefined,
-  `${((polling.busy / FRAME) * 100).toFixed(0)} % of a frame of ${FRAME} ms   ${polling.busy.toFixed(0)} ms`,
-);
-console.log(
-  `  (Reading the answer, ${polling.reading.toFixed(0)} ms in a driven browser, is not counted.)`,
-);
+const share = (time: number) => `${((time / FRAME) * 100).toFixed(0)} % of a frame of ${FRAME} ms`;
+report('Poll after which 50 vehicles have moved', undefined, share(polling.moved));
+report('… with drawing them', undefined, `${share(polling.movedAndDrawn)}, over many frames`);
 
 const ride = await measureRenting(browser, sandbox);
 report(

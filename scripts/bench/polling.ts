@@ -4,7 +4,7 @@ import type { Sandbox } from '../../sandbox/start.ts';
 import { median } from './numbers.ts';
 import { openContext } from './pages.ts';
 
-const POLLS = 7;
+const POLLS = 5;
 const MOVED = 50;
 
 /** In the page, before the app: its polls follow one another within seconds. */
@@ -28,61 +28,72 @@ export async function measurePolling(browser: Browser, { url, world }: Sandbox) 
     await map.once('idle');
     window.probe.countMapData(map);
   });
+  const count = () =>
+    page.evaluate(() => ({ renders: window.probe.renders, mapData: window.probe.mapData }));
+
   const devTools = await context.newCDPSession(page);
-  // Counts the time in which the page's thread has really worked, however busy the machine is.
   await devTools.send('Performance.enable', { timeDomain: 'threadTicks' });
+  /** Milliseconds in which the page's thread has worked so far, however busy the machine is. */
   const worked = async () => {
     const { metrics } = await devTools.send('Performance.getMetrics');
     return (metrics.find(({ name }) => name === 'TaskDuration')?.value ?? Number.NaN) * 1000;
   };
-
-  /** Just before the next poll: what the one before has set off is over. */
-  const pollIsNear = async () => {
-    const after = world.record.list({ path: '/vehicles' }).at(-1)?.id;
-    await world.record.until({ path: '/vehicles', after });
-    await page.waitForTimeout(1500);
-  };
-  await pollIsNear();
-  await pollIsNear();
-
-  const quiet: number[] = [];
-  const before = await page.evaluate(() => ({ ...window.probe }));
-  for (let poll = 0; poll < POLLS; poll++) {
-    const start = await worked();
-    await pollIsNear();
-    quiet.push((await worked()) - start);
-  }
-  const after = await page.evaluate(() => ({ ...window.probe }));
-
-  // The developer tools, through which the browser is driven, make reading long answers dear.
-  const { query } = world.record.list({ path: '/vehicles' }).at(-1) ?? {};
-  const address = `/core/velmora/front/vehicles?${new URLSearchParams(query as Record<string, string>)}`;
-  const reading: number[] = [];
-  for (let answer = 0; answer < POLLS; answer++) {
-    const start = await worked();
-    await page.evaluate(async (url) => void (await (await fetch(url)).text()), address);
-    reading.push((await worked()) - start);
-  }
-
-  const { vehicles } = world.use(createCity);
-  const all = vehicles.near(48.2067034, 16.3701653, 3);
-  const busy: number[] = [];
-  for (let poll = 0; poll < POLLS; poll++) {
-    for (let i = 0; i < MOVED; i++) {
-      const { id, position } = all[(poll * MOVED + i * 61) % all.length] ?? {};
-      const [longitude = 0, latitude = 0] = position?.coordinates ?? [];
-      if (id) vehicles.place(id, [longitude + 0.0004, latitude + 0.0002]);
+  async function measure(work: (round: number) => Promise<void>) {
+    const times: number[] = [];
+    for (let round = 0; round < POLLS; round++) {
+      const start = await worked();
+      await work(round);
+      times.push((await worked()) - start);
     }
-    const start = await worked();
-    await pollIsNear();
-    busy.push((await worked()) - start);
+    return median(times);
   }
+
+  const lastPoll = () => world.record.list({ path: '/vehicles' }).at(-1);
+  /** One poll, until all is over that it sets off. */
+  async function poll() {
+    await world.record.until({ path: '/vehicles', after: lastPoll()?.id });
+    await page.waitForTimeout(1500);
+  }
+  const { vehicles } = world.use(createCity);
+  const all = vehicles.near(48.2067034, 16.3701653, 2);
+  async function pollMoved(round: number) {
+    for (let i = 0; i < MOVED; i++) {
+      const { id = 0, position } = all[(round * MOVED + i * 61) % all.length] ?? {};
+      const [longitude = 0, latitude = 0] = vehicles.find(id)?.position.coordinates ?? [];
+      if (position) vehicles.place(id, [longitude + 0.0002, latitude + 0.0001]);
+    }
+    await poll();
+  }
+
+  // What came with the map's own first steps.
+  await poll();
+  await poll();
+  const before = await count();
+  const quiet = await measure(poll);
+  const after = await count();
+
+  // The tools that drive the browser make reading long answers dear: that part is left out.
+  const query = new URLSearchParams(lastPoll()?.query as Record<string, string>);
+  const address = `${url}/core/velmora/front/vehicles?${query}`;
+  const reading = await measure(() =>
+    page.evaluate(async (from) => void (await (await fetch(from)).text()), address),
+  );
+
+  const moved = await measure(pollMoved);
+  const drawn = (await count()).mapData - after.mapData;
+  if (drawn < POLLS) throw new Error('Vehicles moved, but the map did not hear of it');
+  await page.evaluate(() => {
+    window.probe.isMapFrozen = true;
+  });
+  const movedUnseen = await measure(pollMoved);
+
   await context.close();
   return {
     renders: after.renders - before.renders,
     mapData: after.mapData - before.mapData,
-    quiet: median(quiet) - median(reading),
-    busy: median(busy) - median(reading),
-    reading: median(reading),
+    quiet: quiet - reading,
+    /** The app's part alone, and with the map that draws the vehicles at their new places. */
+    moved: movedUnseen - reading,
+    movedAndDrawn: moved - reading,
   };
 }

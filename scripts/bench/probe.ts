@@ -10,6 +10,8 @@ export interface Probe {
   /** How often the map was handed data to draw, from the call on. */
   mapData: number;
   countMapData(map: MapLibreMap): void;
+  /** Keeps counted data from the map. */
+  isMapFrozen: boolean;
 }
 
 declare global {
@@ -73,13 +75,14 @@ export function installProbe() {
     firstVehicles,
     renders: 0,
     mapData: 0,
+    isMapFrozen: false,
     countMapData(found) {
       const source = Object.getPrototypeOf(found.getSource('vehicles'));
       for (const name of ['setData', 'updateData']) {
         const original = source[name];
         source[name] = function count(this: unknown, ...rest: unknown[]) {
           probe.mapData += 1;
-          return original.apply(this, rest);
+          return probe.isMapFrozen ? this : original.apply(this, rest);
         };
       }
     },
