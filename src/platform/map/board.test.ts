@@ -109,6 +109,22 @@ test('the map hears only of what changed', () => {
   expect(data).toEqual(['new', '-1 +1 ~1', 'all']);
 });
 
+test('a new area comes with all others: each lies above those before it', () => {
+  const { map, data } = fakeMap();
+  const board = new Board(stack);
+  board.open(map);
+  const zone = (key: number): MapFeature<never> => ({
+    ...feature(key),
+    geometry: { type: 'Polygon', coordinates: [] },
+  });
+  const layers = [area('low')];
+  const put = (keys: number[]) =>
+    board.put({ id: 'zones', features: keys.map((key) => zone(key)), layers });
+  put([2, 3, 4]);
+  put([1, 2, 3, 4]);
+  expect(data).toEqual(['new', 'all']);
+});
+
 test('a press goes to the closest feature of the highest layer that takes presses', () => {
   const { map, underFinger } = fakeMap();
   const board = new Board(stack);
