@@ -16,12 +16,8 @@ import { getPromotionBranch } from '../store/actions';
 import { selectFirstCenter } from '../store/selectors';
 import { MapView } from '../view/MapView';
 import type { ViewRoot } from '../view/selectors';
-import {
-  type ClosableSheet,
-  type MapScreenActions,
-  MapScreenContext,
-  type ShowTutorial,
-} from './MapScreenContext';
+import type { ShowTutorial } from '../view/tutorialCheck';
+import { type ClosableSheet, type MapScreenActions, MapScreenContext } from './MapScreenContext';
 import { createMapOperations } from './operations';
 import { prepareMapScreen } from './prepare';
 import { type MapParams, useMapLinks } from './useMapLinks';

@@ -1,16 +1,8 @@
 import { createContext, type RefObject, useContext } from 'react';
-import type { TutorialDefinition, TutorialType } from '../../core/records/tutorial';
 import type { MapCamera, MapHandle } from '../../platform/map/types';
 import type { OverlayFlags } from '../overlays/flags';
+import type { ShowTutorial } from '../view/tutorialCheck';
 import type { MapOperations } from './operations';
-
-/** Opens the first tutorial of the list that is due and runs `then` at its end; false when there is none. */
-export type ShowTutorial = (
-  tutorials: readonly TutorialDefinition[],
-  type: TutorialType,
-  hideCloseButton: boolean,
-  then?: () => void,
-) => Promise<boolean>;
 
 export interface ClosableSheet {
   close(): void;

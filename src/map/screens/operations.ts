@@ -1,24 +1,20 @@
 import type { Store } from '@reduxjs/toolkit';
 import type { RefObject } from 'react';
-import { selectMapSettings, selectRentalSettings } from '../../core/settings/selectors';
+import { selectRentalSettings } from '../../core/settings/selectors';
 import { getDirectionAndDistance, getPosition } from '../../core/utils/position';
 import { isProfileIncomplete } from '../../core/utils/profile';
 import type { MapCamera, MapHandle } from '../../platform/map/types';
 import { getTermsAndConditionsByVehicle, redirection } from '../../signin/store/actions';
 import { isAuthorized, selectCustomer, selectRoaming } from '../../signin/store/selectors';
 import { getDirectionReset, openSharingModal, selectSharingVehicle } from '../store/actions';
-import { selectAllRentals } from '../store/selectors';
+import { selectAllRentals, selectFirstZoom } from '../store/selectors';
 import { selectVehicleList, type ViewRoot } from '../view/selectors';
 import { requestLocation } from './permission';
 
 const CAMERA_DURATION = 800;
 /** Degrees south of a place, so that it shows above the sheets. */
 const SHEET_OFFSET = 0.0018;
-const STANDARD_ZOOM = 16;
 const HOME_ZOOM = 11;
-
-const selectDefaultZoom = (state: ViewRoot) =>
-  Math.trunc(Number(selectMapSettings(state).mapDefaultZoomLvl)) || STANDARD_ZOOM;
 
 /** A roaming rider who has not read the notice yet is shown the home city first. */
 function selectHome(state: ViewRoot) {
@@ -52,7 +48,7 @@ export function createMapOperations({ store, mapRef, cameraRef }: Surroundings) 
     offset = SHEET_OFFSET,
   ): void {
     const present = mapRef.current?.getPlacement()?.zoom;
-    const standard = selectDefaultZoom(store.getState());
+    const standard = selectFirstZoom(store.getState());
     const zooms = zoom !== undefined || present === undefined || (withZoom && present < standard);
     cameraRef.current?.moveTo({
       // A rider who has come closer keeps the view: only a new one makes room for a sheet.

@@ -6,6 +6,7 @@ import { getIconSize } from '../../core/utils/mapPins';
 import { MapSource } from '../../platform/map';
 import type { MapFeature, MapLayer } from '../../platform/map/types';
 import { featureOf, type Placed } from './features';
+import { pinSize } from './pins';
 import { selectDotsFrom, selectPinsFrom } from './selectors';
 import type { MapPlace } from './stack';
 import { useVehiclePress } from './useVehiclePress';
@@ -34,7 +35,7 @@ export function iconValues(look: IconLook, further?: Values): Values {
   const values = {
     ...further,
     image: look.image,
-    size: look.mapIconSize ?? 1.5,
+    size: look.mapIconSize ?? pinSize(),
     color: look.circleColor || Colors.colors.PRIMARY,
     outline: look.circleStrokeColor || Colors.colors.WHITE,
   };

@@ -6,8 +6,6 @@ import { type IconLook, iconFeature, iconValues, MapIcons } from './MapIcons';
 import { type PinGroup, pinSize } from './pins';
 import { selectPinGroups, type ViewRoot } from './selectors';
 
-const STANDARD_SIZE = 1.5;
-
 type DotColors = Pick<
   ViewRoot['auth']['settings']['theme.colors.map'],
   'vehicleCircleColor' | 'vehicleCircleStrokeColor'
@@ -18,7 +16,7 @@ function lookOf({ category, kind }: PinGroup, colors: DotColors): IconLook {
   const { icon, defaultIcon } = getMapPinIcons(properties, kind);
   return {
     image: icon,
-    mapIconSize: defaultIcon ? STANDARD_SIZE : pinSize(properties),
+    mapIconSize: pinSize(defaultIcon ? undefined : properties),
     circleColor: (properties?.vehicleCircleColor as string) || colors.vehicleCircleColor,
     circleStrokeColor:
       (properties?.vehicleCircleStrokeColor as string) || colors.vehicleCircleStrokeColor,

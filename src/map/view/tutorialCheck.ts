@@ -9,11 +9,12 @@ const SEEN = 'isTutorialSeen';
 /** The tutorial screen has come up before the press goes on behind it. */
 const OPENING = 1000;
 
-/** Opens the first tutorial of the list that is due; false when there is none. */
+/** Opens the first tutorial of the list that is due and runs `then` at its end; false when there is none. */
 export type ShowTutorial = (
   tutorials: readonly TutorialDefinition[],
   type: TutorialType,
   hideCloseButton: boolean,
+  then?: () => void,
 ) => Promise<boolean>;
 
 /** Before a vehicle or station is chosen; the continuation may have to wait for the rider to finish. */
