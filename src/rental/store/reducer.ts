@@ -22,7 +22,6 @@ const hasChangedRentals = isAnyOf(
 export const rentalReducer = createReducer(initialState, (builder) => {
   builder
     .addCase(getActiveRentalSuccess, (state) => {
-      state.changes += 1;
       state.isListCurrent = true;
     })
     .addCase(setEndingRental, (state, { payload }) => {

@@ -48,12 +48,24 @@ export function keepEndStation(held: HeldRental, [first, ...others]: Rental[]): 
   return [{ ...first, vehicle: { ...first.vehicle, endStation } }, ...others];
 }
 
-/** A list that was on its way while something changed may be older than the change: it is asked for again. */
+/** Lists are numbered as they are asked for, since their answers may overtake one another. */
+let lastAsked = 0;
+let lastAnswered = 0;
+
+/**
+ * A list that was on its way while something changed may be older than the change: it is asked for
+ * again. Nothing when a younger list has come meanwhile.
+ */
 function* fetchRentals$() {
   for (;;) {
     const changes = yield* select(selectChanges);
+    lastAsked += 1;
+    const number = lastAsked;
     const rentals = listOf(yield* call(getActiveRentalApi));
-    if (changes === (yield* select(selectChanges))) return rentals;
+    if (changes !== (yield* select(selectChanges))) continue;
+    if (number < lastAnswered) return undefined;
+    lastAnswered = number;
+    return rentals;
   }
 }
 
@@ -62,6 +74,7 @@ export function* getActiveRental$() {
   try {
     const known = yield* select(selectActiveRental);
     const rentals = yield* fetchRentals$();
+    if (!rentals) return true;
     const held = yield* select(selectRental);
 
     const endedId = yield* select(selectUnansweredEndId);
