@@ -2,6 +2,7 @@
 import { createCity } from '../../sandbox/city/city.ts';
 import { startSandbox } from '../../sandbox/start.ts';
 import { signingKey } from '../signingKey.ts';
+import type { Comparison } from './numbers.ts';
 import { measureOpening } from './opening.ts';
 import { buildPages, openBrowser } from './pages.ts';
 import { measurePanning } from './panning.ts';
@@ -19,13 +20,8 @@ function report(title: string, isMet: boolean | undefined, result: string) {
   console.log(`${sign} ${title.padEnd(44)}${result}`);
 }
 
-interface Comparison {
-  ratio: number;
-  app: number;
-  bare: number;
-}
-
-function reportRatio(title: string, { ratio, app, bare }: Comparison, limit: number) {
+function reportRatio(title: string, { app, bare }: Comparison, limit: number) {
+  const ratio = app / bare;
   const times = `${app.toFixed(0)} ms beside ${bare.toFixed(0)} ms`;
   report(title, ratio <= limit, `${ratio.toFixed(2)} × (at most ${limit})   ${times}`);
 }

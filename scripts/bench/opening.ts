@@ -1,5 +1,5 @@
 import type { Sandbox } from '../../sandbox/start.ts';
-import { median, medianRatio } from './numbers.ts';
+import { type Comparison, compare } from './numbers.ts';
 import { openBrowser, openPage } from './pages.ts';
 
 const ROUNDS = 9;
@@ -27,13 +27,12 @@ export async function measureOpening(
   const bare = bareAddress(asked?.query ?? {}, 16);
   await timeToVehicles(bare);
 
-  const pairs: [number, number][] = [];
+  const rounds: Comparison[] = [];
   for (let round = 0; round < ROUNDS; round++) {
-    pairs.push([(await timeToVehicles(url)) - GREETING, await timeToVehicles(bare)]);
+    rounds.push({
+      app: (await timeToVehicles(url)) - GREETING,
+      bare: await timeToVehicles(bare),
+    });
   }
-  return {
-    ratio: medianRatio(pairs),
-    app: median(pairs.map(([time]) => time)),
-    bare: median(pairs.map(([, time]) => time)),
-  };
+  return compare(rounds);
 }

@@ -1,9 +1,9 @@
 import type { Browser, Page } from '@playwright/test';
 import type { Sandbox } from '../../sandbox/start.ts';
-import { median, medianRatio, quantile } from './numbers.ts';
+import { compare, quantile } from './numbers.ts';
 import { openPage } from './pages.ts';
 
-const ROUNDS = 7;
+const ROUNDS = 12;
 /** Just inside the levels that draw pins, with most of the city around the screen. */
 const ZOOM = 14.2;
 
@@ -80,15 +80,12 @@ export async function measurePanning(
   await app.close();
   await bare.close();
 
-  const compare = (share: number) => {
-    const pairs = rounds.map(
-      (round) => [quantile(round.app, share), quantile(round.bare, share)] as const,
+  const compareAt = (share: number) =>
+    compare(
+      rounds.map((round) => ({
+        app: quantile(round.app, share),
+        bare: quantile(round.bare, share),
+      })),
     );
-    return {
-      ratio: medianRatio(pairs),
-      app: median(pairs.map(([time]) => time)),
-      bare: median(pairs.map(([, time]) => time)),
-    };
-  };
-  return { vehicles, median: compare(0.5), slow: compare(0.95) };
+  return { vehicles, median: compareAt(0.5), slow: compareAt(0.95) };
 }
