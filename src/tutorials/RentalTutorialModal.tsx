@@ -7,12 +7,13 @@ import type { TutorialDefinition } from '../core/records/tutorial';
 import { selectSupportMethods } from '../core/settings/selectors';
 import { strings } from '../core/texts/strings';
 import { phoneAddress } from '../core/utils/addresses';
-import { getWritingDirection, isRtlSet } from '../core/utils/direction';
+import { getWritingDirection } from '../core/utils/direction';
 import { links } from '../platform/links';
 import { CheckBox } from '../ui/components/CheckBox';
 import { PressArea } from '../ui/components/PressArea';
 import { Sheet, SheetScrollView } from '../ui/components/Sheet';
 import { Title } from '../ui/components/Title';
+import { backArrow, forwardArrow } from '../ui/icons/arrows';
 import { Icon } from '../ui/icons/Icon';
 import { createStyles } from '../ui/theme/createStyles';
 import { dismissTutorial } from './dismissed';
@@ -83,7 +84,6 @@ export const RentalTutorialModal = memo(
     const colors = Colors.colors;
     const s = styles(colors);
     const tint = colors.COLORMODE ? colors.WHITE : colors.BLACK;
-    const isRtl = isRtlSet();
 
     const next = async () => {
       if (!slide) return;
@@ -115,7 +115,7 @@ export const RentalTutorialModal = memo(
             hitSlop={10}
             onPress={index === 0 ? onClose : () => setIndex(index - 1)}
           >
-            <Icon name={isRtl ? 'arrows-right-long' : 'arrows-left-long'} size={30} color={tint} />
+            <Icon name={backArrow()} size={30} color={tint} />
           </PressArea>
           {tutorial.customerSupport && phone ? (
             <PressArea
@@ -171,11 +171,7 @@ export const RentalTutorialModal = memo(
           onPress={next}
           style={s.next}
         >
-          <Icon
-            name={isRtl ? 'arrows-left-long' : 'arrows-right-long'}
-            size={40}
-            color={colors.WHITE}
-          />
+          <Icon name={forwardArrow()} size={40} color={colors.WHITE} />
         </PressArea>
       </Sheet>
     );

@@ -13,11 +13,11 @@ import { NavigationService } from '../core/navigation';
 import { Colors } from '../core/palette';
 import { selectTutorialSettings } from '../core/settings/selectors';
 import { strings } from '../core/texts/strings';
-import { isRtlSet } from '../core/utils/direction';
 import type { Slide } from '../core/utils/tutorials';
 import { HeaderCloseButton } from '../ui/components/HeaderButtons';
 import { PressArea } from '../ui/components/PressArea';
 import { Text } from '../ui/components/Text';
+import { forwardArrow } from '../ui/icons/arrows';
 import { Icon } from '../ui/icons/Icon';
 import { Images } from '../ui/images';
 import { createStyles } from '../ui/theme/createStyles';
@@ -127,11 +127,7 @@ export function Tutorial({ navigation, route }: TutorialScreenProps) {
             onPress={isLast ? finish : () => setIndex(index + 1)}
             style={s.next}
           >
-            <Icon
-              name={isRtlSet() ? 'arrows-left-long' : 'arrows-right-long'}
-              size={26}
-              color={colors.WHITE}
-            />
+            <Icon name={forwardArrow()} size={26} color={colors.WHITE} />
           </PressArea>
         </View>
       </View>

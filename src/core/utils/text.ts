@@ -16,6 +16,10 @@ export function limitTextLength<Text extends string | null | undefined>(
   return `${text.slice(0, maximum - 3)}...`;
 }
 
+/** Keeps the digits alone. Arabic and Persian keypads type some of their own. */
+export const toDigits = (text: string) =>
+  text.replace(/[٠-٩۰-۹]/g, (digit) => String(digit.charCodeAt(0) & 0xf)).replace(/\D/g, '');
+
 export const checkIsStringValid = (value: unknown): value is string =>
   typeof value === 'string' && value.length > 0;
 

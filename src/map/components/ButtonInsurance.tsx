@@ -6,9 +6,9 @@ import {
   selectIsInsuranceActiveSettings,
 } from '../../core/settings/selectors';
 import { strings } from '../../core/texts/strings';
-import { isRtlSet } from '../../core/utils/direction';
 import { checkIsOnlyTavikUser } from '../../core/utils/tavik';
 import { selectCustomer, selectInsurance } from '../../signin/store/selectors';
+import { forwardArrow } from '../../ui/icons/arrows';
 import { selectFloatingBottom } from '../overlays/floatingBottom';
 import type { ViewRoot } from '../view/selectors';
 import { FloatingButton } from './FloatingButton';
@@ -30,7 +30,7 @@ export function ButtonInsurance() {
       bottom={bottom}
       iconLeft="shield"
       text={strings('Map.insurance')}
-      iconRight={isRtlSet() ? 'arrows-left-long' : 'arrows-right-long'}
+      iconRight={forwardArrow()}
       customStyle={width ? { button: { width } } : undefined}
       onPress={() => {
         if (checkIsOnlyTavikUser(customer)) return;

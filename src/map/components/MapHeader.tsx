@@ -10,10 +10,10 @@ import {
   selectMapSettings,
   selectRentalSettings,
 } from '../../core/settings/selectors';
-import { isRtlSet } from '../../core/utils/direction';
 import { isEmpty } from '../../core/utils/values';
 import { PressArea } from '../../ui/components/PressArea';
 import { Text } from '../../ui/components/Text';
+import { backArrow } from '../../ui/icons/arrows';
 import { Icon } from '../../ui/icons/Icon';
 import { Images } from '../../ui/images';
 import { createStyles } from '../../ui/theme/createStyles';
@@ -95,11 +95,7 @@ function StationRow({ name, top }: { name: string; top: number }) {
       <View style={s.end}>
         {section !== FIRST_SECTION && (
           <PressArea accessibilityLabel="Back" onPress={goBack} style={s.control}>
-            <Icon
-              name={isRtlSet() ? 'arrows-right-long' : 'arrows-left-long'}
-              size={32}
-              color={color}
-            />
+            <Icon name={backArrow()} size={32} color={color} />
           </PressArea>
         )}
       </View>

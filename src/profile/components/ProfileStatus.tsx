@@ -3,12 +3,13 @@ import { useDispatch, useSelector } from 'react-redux';
 import { NavigationService } from '../../core/navigation';
 import { Colors } from '../../core/palette';
 import { strings } from '../../core/texts/strings';
-import { getWritingDirection, isRtlSet } from '../../core/utils/direction';
+import { getWritingDirection } from '../../core/utils/direction';
 import { redirection } from '../../signin/store/actions';
 import { selectCustomer, selectLoginSettings } from '../../signin/store/selectors';
 import { PressArea } from '../../ui/components/PressArea';
 import { Text } from '../../ui/components/Text';
 import { Title } from '../../ui/components/Title';
+import { forwardArrow } from '../../ui/icons/arrows';
 import { Icon } from '../../ui/icons/Icon';
 import { createStyles } from '../../ui/theme/createStyles';
 import { type AccountStatus, selectAccountStatus, selectNextStep } from '../accountStatus';
@@ -47,11 +48,7 @@ export function ProfileStatus() {
   return (
     <PressArea onPress={press} style={s.block}>
       {content}
-      <Icon
-        name={isRtlSet() ? 'arrows-left-long' : 'arrows-right-long'}
-        size={24}
-        color={Colors.colors.PRIMARY}
-      />
+      <Icon name={forwardArrow()} size={24} color={Colors.colors.PRIMARY} />
     </PressArea>
   );
 }

@@ -1,6 +1,7 @@
 import { width } from '../../core/config';
 import { getWritingDirection } from '../../core/utils/direction';
 import { createStyles } from '../../ui/theme/createStyles';
+import { sheetShadow } from '../../ui/theme/shadows';
 
 /** The looks that the sheets of a vehicle share. */
 export const sheetStyles = createStyles((colors) => {
@@ -12,7 +13,7 @@ export const sheetStyles = createStyles((colors) => {
       borderTopStartRadius: 28,
       borderTopEndRadius: 28,
       backgroundColor: colors.COLORMODE ? colors.BACKGROUND : colors.WHITE,
-      boxShadow: '0px -4px 20px rgba(11, 27, 42, 0.12)',
+      ...sheetShadow,
     },
     handle: {
       position: 'absolute',

@@ -4,7 +4,6 @@ import { useDispatch, useSelector } from 'react-redux';
 import { Colors } from '../../core/palette';
 import { getDirection } from '../../core/store/actions';
 import { strings } from '../../core/texts/strings';
-import { isRtlSet } from '../../core/utils/direction';
 import { getMapDirections } from '../../core/utils/position';
 import { FloatingButton } from '../../map/components/FloatingButton';
 import { selectFloatingBottom } from '../../map/overlays/floatingBottom';
@@ -16,6 +15,7 @@ import { ButtonSubmit } from '../../ui/components/ButtonSubmit';
 import { Sheet } from '../../ui/components/Sheet';
 import { Text } from '../../ui/components/Text';
 import { Title } from '../../ui/components/Title';
+import { forwardArrow } from '../../ui/icons/arrows';
 import { createStyles } from '../../ui/theme/createStyles';
 import { sheetStyles } from '../components/sheetStyles';
 import { isActive } from '../store/selectors';
@@ -51,7 +51,7 @@ export function ButtonToStartLocation() {
       bottom={bottom + (isActive(rental) ? 5 : 52)}
       iconLeft="map-pin"
       text={strings(`NavigateToStartPosition.${isLeading ? 'openGoogleMaps' : 'startLocation'}`)}
-      iconRight={isRtlSet() ? 'arrows-left-long' : 'arrows-right-long'}
+      iconRight={forwardArrow()}
       inProgress={isRouting}
       onPress={() => {
         if (isLeading) getMapDirections(rental?.startPosition);

@@ -18,6 +18,7 @@ import {
   signUpNavigationOptions,
 } from '../../signin/screens';
 import { Tutorial, tutorialNavigationOptions } from '../../tutorials/TutorialScreen';
+import { TextScreen } from '../../ui/components/TextScreen';
 import {
   RentalPriceSlots,
   rentalPriceSlotsNavigationOptions,
@@ -49,7 +50,7 @@ interface Route {
     | ((props: any) => NativeStackNavigationOptions);
 }
 
-/** What riders reach whether they are signed in or not. */
+/** Reached signed in or not. Both stacks start at their first screen. */
 const commonRoutes: Record<string, Route> = {
   Map: { component: MapHome, options: mapNavigationOptions },
   PermissionManagement: {
@@ -61,7 +62,6 @@ const commonRoutes: Record<string, Route> = {
   Privacy: { component: Privacy, options: privacyNavigationOptions },
 };
 
-/** Every screen of the app by its route name; a stack starts at its first. */
 const signedOutRoutes: Record<string, Route> = {
   ...commonRoutes,
   LoginOptions: { component: LoginOptionsScreen, options: loginOptionsNavigationOptions },
@@ -77,6 +77,7 @@ const signedInRoutes: Record<string, Route> = {
   WebViewFrame: { component: WebViewFrame, options: webViewFrameNavigationOptions },
   TakePhoto: { component: TakePhoto, options: takePhotoNavigationOptions },
   Summary: { component: Summary, options: summaryNavigationOptions },
+  TextScreen: { component: TextScreen },
   Status: { component: StatusScreen, options: statusScreenNavigationOptions },
   RentalPriceSlots: { component: RentalPriceSlots, options: rentalPriceSlotsNavigationOptions },
 };

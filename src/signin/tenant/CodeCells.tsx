@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { TextInput, View } from 'react-native';
 import { Colors } from '../../core/palette';
+import { toDigits } from '../../core/utils/text';
 import { Text } from '../../ui/components/Text';
 import { createStyles } from '../../ui/theme/createStyles';
 import { noFocusBox } from '../../ui/theme/forms';
@@ -37,7 +38,7 @@ export function CodeCells({ value, onChange, length, accessibilityLabel }: CodeC
           inputMode="numeric"
           maxLength={length}
           value={value}
-          onChangeText={(text) => onChange(text.replace(/\D/g, ''))}
+          onChangeText={(text) => onChange(toDigits(text))}
           onFocus={() => setHasFocus(true)}
           onBlur={() => setHasFocus(false)}
           accessibilityLabel={accessibilityLabel}

@@ -59,6 +59,7 @@ export function ButtonSubmit({
   const s = buttonSubmitStyles(colors);
   const label = text || undefined;
   const glyph = icon || undefined;
+  const tint = white ? colors.PRIMARY : colors.WHITE;
 
   let surface: StyleProp<ViewStyle>;
   if (disabled) surface = buttonWrapperDisabledStyle ?? s.disabled;
@@ -69,7 +70,7 @@ export function ButtonSubmit({
   if (inProgress) {
     content = (
       <View style={s.spinner}>
-        <Spinner size={30} color={white && !disabled ? colors.PRIMARY : colors.WHITE} />
+        <Spinner size={30} color={disabled ? colors.WHITE : tint} />
       </View>
     );
   } else if (label !== undefined) {
@@ -77,7 +78,7 @@ export function ButtonSubmit({
       <View style={s.row}>
         {glyph !== undefined && (
           <View style={s.leadingIcon}>
-            <Icon name={glyph} size={22} color={colors.WHITE} />
+            <Icon name={glyph} size={22} color={tint} />
           </View>
         )}
         <Text
@@ -94,11 +95,7 @@ export function ButtonSubmit({
   } else if (glyph !== undefined) {
     content = (
       <View style={[s.loneIcon, !isCustomIconSize && s.loneIconMargins, customIconStyle]}>
-        <Icon
-          name={glyph}
-          size={iconSize}
-          color={iconColor ?? (white ? colors.PRIMARY : colors.WHITE)}
-        />
+        <Icon name={glyph} size={iconSize} color={iconColor ?? tint} />
       </View>
     );
   }

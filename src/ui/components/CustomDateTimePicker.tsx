@@ -3,6 +3,7 @@ import { TextInput, type TextInputKeyPressEvent, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { Colors } from '../../core/palette';
 import { selectMainSettings } from '../../core/settings/selectors';
+import { toDigits } from '../../core/utils/text';
 import { Icon } from '../icons/Icon';
 import { createStyles } from '../theme/createStyles';
 import { noFocusBox } from '../theme/forms';
@@ -24,10 +25,6 @@ const MONTH_FIRST: readonly Field[] = ['month', 'day', 'year'];
 const PLACEHOLDERS = { day: 'dd', month: 'mm', year: 'yyyy' };
 const NAMES = { day: 'Day', month: 'Month', year: 'Year' };
 const LENGTHS = { day: 2, month: 2, year: 4 };
-
-/** Arabic and Persian keypads type digits of their own. */
-const toDigits = (text: string) =>
-  text.replace(/[٠-٩۰-۹]/g, (digit) => String(digit.charCodeAt(0) & 0xf)).replace(/\D/g, '');
 
 /** Birth date in three short fields: quicker than a calendar that has to go back decades. */
 export function CustomDateTimePicker({ minDate, onChange }: CustomDateTimePickerProps) {

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { Colors } from '../../core/palette';
-import { isRtlSet } from '../../core/utils/direction';
+import { backArrow } from '../icons/arrows';
 import { Icon } from '../icons/Icon';
 import { Theme } from '../theme/theme';
 import { PressArea } from './PressArea';
@@ -20,7 +20,7 @@ export function HeaderBackButton({ onPress, color = tint() }: HeaderButtonProps)
       hitSlop={10}
       style={Theme(Colors.colors).headerBackButton}
     >
-      <Icon name={isRtlSet() ? 'arrows-right-long' : 'arrows-left-long'} size={30} color={color} />
+      <Icon name={backArrow()} size={30} color={color} />
     </PressArea>
   );
 }
@@ -35,7 +35,7 @@ export function HeaderCloseButton({ onPress, color = tint() }: HeaderButtonProps
       style={theme.headerBackButton}
     >
       <View style={theme.plusIconContainer}>
-        <Icon name="plus" size={30} color={color} />
+        <Icon name="plus" size={32} color={color} />
       </View>
     </PressArea>
   );

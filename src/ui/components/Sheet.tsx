@@ -42,6 +42,7 @@ import { scheduleOnRN } from 'react-native-worklets';
 import { height as screenHeight } from '../../core/config';
 import { Colors } from '../../core/palette';
 import { createStyles } from '../theme/createStyles';
+import { sheetShadow } from '../theme/shadows';
 import { Overlay } from './Overlay';
 import { useDismissKeys } from './useDismissKeys';
 import { useKeyboardOverlap } from './useKeyboardOverlap';
@@ -347,7 +348,7 @@ const styles = createStyles((colors) => ({
     borderTopStartRadius: 28,
     borderTopEndRadius: 28,
     backgroundColor: colors.BACKGROUND,
-    boxShadow: '0px -4px 20px rgba(11, 27, 42, 0.12)',
+    ...sheetShadow,
   },
   // Something of the screen below stays in sight.
   limits: { flexShrink: 1, maxHeight: screenHeight * 0.92 },

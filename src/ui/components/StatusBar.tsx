@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { Colors } from '../../core/palette';
-import { isRtlSet } from '../../core/utils/direction';
+import { forwardArrow } from '../icons/arrows';
 import { Icon } from '../icons/Icon';
 import { createStyles } from '../theme/createStyles';
 import { PressArea } from './PressArea';
@@ -50,11 +50,7 @@ export function StatusBar({
             {inProgress ? (
               <Spinner size={26} color={colors.WHITE} />
             ) : (
-              <Icon
-                name={isRtlSet() ? 'arrows-left-long' : 'arrows-right-long'}
-                size={40}
-                color={colors.WHITE}
-              />
+              <Icon name={forwardArrow()} size={40} color={colors.WHITE} />
             )}
           </PressArea>
         )}

@@ -1,6 +1,6 @@
 import { type ImageStyle, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
 import { type ColorSet, staticColors } from '../../core/palette';
-import { layoutDirection } from '../../platform/layoutDirection';
+import { isRtlSet } from '../../core/utils/direction';
 
 type Styles = Record<string, ViewStyle | TextStyle | ImageStyle>;
 
@@ -17,7 +17,7 @@ export function createStyles<T extends Styles>(
 ): (colors?: ColorSet) => T {
   let last: { colors: ColorSet; isRtl: boolean; sheet: T } | undefined;
   return (colors = staticColors) => {
-    const isRtl = layoutDirection.isRtl();
+    const isRtl = isRtlSet();
     if (last?.colors !== colors || last.isRtl !== isRtl) {
       last = { colors, isRtl, sheet: StyleSheet.create(factory(colors)) };
     }

@@ -1,6 +1,6 @@
 import type { TextStyle, ViewStyle } from 'react-native';
 import type { ColorSet } from '../../core/palette';
-import { layoutDirection } from '../../platform/layoutDirection';
+import { getWritingDirection } from '../../core/utils/direction';
 import { createStyles } from './createStyles';
 
 /** The platform's own font everywhere: riders read it best, and it costs no download. */
@@ -34,7 +34,7 @@ export const fontFamilies = createStyles((colors) => {
       color,
       fontSize: 16,
       fontWeight: '700',
-      writingDirection: layoutDirection.isRtl() ? 'rtl' : 'ltr',
+      writingDirection: getWritingDirection(),
     },
     text: { color, fontSize: 14 },
   };
