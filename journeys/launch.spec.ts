@@ -75,6 +75,23 @@ test('an outdated app asks for the update and goes no further', async ({ page, s
   expect(sandbox.world.record.list({ path: '/branches' })).toEqual([]);
 });
 
+test('a code moves the app to another tenant', async ({ page, sandbox }) => {
+  await page.goto('/login');
+  const open = page.getByRole('button', { name: 'Switch tenant' });
+  const code = page.getByLabel('Tenant code');
+  await open.click();
+  await expect(code).toBeFocused();
+  await page.keyboard.press('Escape');
+  await expect(code).toHaveCount(0);
+
+  await open.click();
+  await code.fill('9999');
+  const alert = page.getByRole('alertdialog', { name: 'Invalid code' });
+  await alert.getByRole('button', { name: 'OK' }).click();
+  await code.fill('2102');
+  await sandbox.world.record.until({ path: '/settings', tenant: 'harbour' });
+});
+
 test.describe('in German', () => {
   test.use({ locale: 'de-AT' });
   test('the sign-in speaks German and wears the colours of the tenant', async ({

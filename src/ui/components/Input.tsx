@@ -36,7 +36,11 @@ export function Input({
       style={[noFocusBox, style]}
       value={value}
       editable={editable}
-      onTouchStart={press}
+      // Asked at every touch and mouse press; a field that can't be edited tells of no other.
+      onStartShouldSetResponderCapture={() => {
+        press?.();
+        return false;
+      }}
       onChangeText={onChange}
       placeholder={placeholder}
       accessibilityLabel={accessibilityLabel}

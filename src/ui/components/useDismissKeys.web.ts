@@ -43,9 +43,10 @@ export function useDismissKeys(
     const before = document.activeElement as HTMLElement | null;
     open.push(layer);
     if (!layer.contains(before)) before?.blur();
-    document.addEventListener('keydown', onKeyDown);
+    // On their way in: text fields keep their keys to themselves.
+    document.addEventListener('keydown', onKeyDown, true);
     return () => {
-      document.removeEventListener('keydown', onKeyDown);
+      document.removeEventListener('keydown', onKeyDown, true);
       open.splice(open.indexOf(layer), 1);
       const at = document.activeElement;
       // A field that took the focus meanwhile keeps it.
