@@ -5,10 +5,10 @@ import { height } from '../core/config';
 import { Colors } from '../core/palette';
 import type { TutorialDefinition } from '../core/records/tutorial';
 import { selectSupportMethods } from '../core/settings/selectors';
+import { captureException } from '../core/telemetry/errorReporter';
 import { strings } from '../core/texts/strings';
-import { phoneAddress } from '../core/utils/addresses';
+import { callPhone } from '../core/utils/addresses';
 import { getWritingDirection } from '../core/utils/direction';
-import { links } from '../platform/links';
 import { CheckBox } from '../ui/components/CheckBox';
 import { PressArea } from '../ui/components/PressArea';
 import { Sheet, SheetScrollView } from '../ui/components/Sheet';
@@ -57,14 +57,6 @@ function usePictureSize(uri: string | undefined) {
   return size;
 }
 
-async function callSupport(phone: string) {
-  try {
-    await links.open(phoneAddress(phone));
-  } catch (error) {
-    console.log(strings('Profile.phoneError'), error);
-  }
-}
-
 /**
  * Steps through a tutorial in front of a step of the ride. The host shows it by mounting it; the map
  * behind it goes on changing, which must not exchange the tutorial or the waiting step.
@@ -92,7 +84,10 @@ export const RentalTutorialModal = memo(
         return;
       }
       setIsFinishing(true);
-      if (isTicked || tutorial.singleView) await dismissTutorial(tutorial);
+      if (isTicked || tutorial.singleView) {
+        // Seeing it again is better than not riding.
+        await dismissTutorial(tutorial).catch(captureException);
+      }
       onClose();
       callbackFunction();
     };
@@ -121,7 +116,7 @@ export const RentalTutorialModal = memo(
             <PressArea
               accessibilityLabel={strings('Alert.support')}
               hitSlop={10}
-              onPress={() => callSupport(phone)}
+              onPress={() => callPhone(phone, strings('Profile.phoneError'))}
             >
               <Icon name="phone-fill" size={25} color={tint} />
             </PressArea>

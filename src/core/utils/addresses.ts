@@ -31,6 +31,15 @@ export async function openExternalURL(url: string): Promise<false | undefined> {
 export const phoneAddress = (phone: string) =>
   `tel:${phone.replace(/[^\d+*#]/g, '').replaceAll('#', '%23')}`;
 
+/** Opens the dialler. Where there is none, only the log hears of it. */
+export async function callPhone(phone: string, complaint: string): Promise<void> {
+  try {
+    await links.open(phoneAddress(phone));
+  } catch (error) {
+    console.log(complaint, error);
+  }
+}
+
 const decode = (text: string) => {
   try {
     return decodeURIComponent(text);

@@ -5,9 +5,8 @@ import { height, width } from '../../core/config';
 import { Colors } from '../../core/palette';
 import { selectSupportMethods } from '../../core/settings/selectors';
 import { strings } from '../../core/texts/strings';
-import { phoneAddress } from '../../core/utils/addresses';
+import { callPhone } from '../../core/utils/addresses';
 import { launch } from '../../platform/launch';
-import { links } from '../../platform/links';
 import type { AuthRoot } from '../../signin/store/state';
 import { Overlay } from '../../ui/components/Overlay';
 import { PressArea } from '../../ui/components/PressArea';
@@ -72,18 +71,14 @@ export function NetworkTimeout() {
 
 function CallOverlay({ phone, onCancel }: { phone: string; onCancel: () => void }) {
   const s = styles();
-  const call = async () => {
-    try {
-      await links.open(phoneAddress(phone));
-    } catch (error) {
-      console.log(strings('Alert.supportError'), error);
-    }
-  };
   return (
     <Overlay>
       <View style={s.veil}>
         <View style={s.callCell}>
-          <PressArea onPress={call} style={s.callButton}>
+          <PressArea
+            onPress={() => callPhone(phone, strings('Alert.supportError'))}
+            style={s.callButton}
+          >
             <View style={s.callIcon}>
               <Icon name="phone-fill" size={20} color={Colors.colors.BLACK_100} />
             </View>
