@@ -28,6 +28,10 @@ export function registerRoutes(names: Iterable<string>): void {
 /** A way to a screen that this build does not have is not offered. */
 export const isRegistered = (name: string): boolean => registered.has(name);
 
+/** The rider looks at another screen than this one. */
+export const isElsewhere = (name: string): boolean =>
+  navigationRef.isReady() && navigationRef.getCurrentRoute()?.name !== name;
+
 /**
  * Navigation for code outside screens. Requests made while no navigator is mounted (splash screen,
  * error card) are dropped.

@@ -23,6 +23,6 @@ export function* authSagas() {
   yield* latest(actions.getTermsAndConditionsByVehicle, account.getTermsAndConditionsByVehicle$);
   yield* latest(actions.checkCameraPermission, account.checkCameraPermission$);
   yield* latest(actions.getLocalisation, getLocalisation$);
-  yield* latest(actions.redirection, redirection$);
+  yield* latest(actions.redirection, () => redirection$());
   yield* latest(actions.checkSignUpFee, checkSignUpFee$);
 }

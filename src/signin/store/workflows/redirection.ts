@@ -1,6 +1,6 @@
 import { call, cancel, put, select } from 'typed-redux-saga';
 import { TUTORIAL_TYPES } from '../../../core/constants';
-import { isRegistered, NavigationService } from '../../../core/navigation';
+import { isElsewhere, isRegistered, NavigationService } from '../../../core/navigation';
 import {
   selectNavigation,
   selectPayment,
@@ -108,8 +108,11 @@ export function* navigateToSignupTutorial$() {
 /**
  * Leads the rider to what the tenant still demands before riding, and else to the map. Gates whose
  * screen this build lacks let everybody pass. A gate that opens a screen ends the calling workflow.
+ *
+ * A sign-in has opened the map long before (`isMapOpen`): whoever has gone on from there, e.g. to
+ * end a ride, must not be taken back.
  */
-export function* redirection$() {
+export function* redirection$({ isMapOpen = false } = {}) {
   try {
     const isProfileDone = yield* select(selectIsProfileDone);
     if (isProfileDone || (yield* select(selectIsCustomerMissing))) {
@@ -123,7 +126,8 @@ export function* redirection$() {
       if (!(yield* select(selectIsVerificationDone))) yield* call(checkVerificationRedirect$);
       if (!(yield* select(selectIsPaymentDone))) yield* call(checkPayment$);
     }
-    if (!(yield* call(navigateToSignupTutorial$))) NavigationService.navigate('Map');
+    if (yield* call(navigateToSignupTutorial$)) return;
+    if (!isMapOpen || !isElsewhere('Map')) NavigationService.navigate('Map');
   } catch (error) {
     yield* put(setError({ error, reThrow: true }));
     yield* put(setZelLoginInProcess(false));

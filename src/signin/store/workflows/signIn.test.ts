@@ -48,7 +48,7 @@ async function start(routes: string[] = []) {
   store.dispatch(actions.isSignedIn({ firstOpen: true }));
   await untilState(store, ({ auth }) => auth.appLoaded && !auth.isInitialIsSignedInProgress);
   sandbox.world.record.clear();
-  return { store, actions, mapActions, untilOpened };
+  return { store, actions, mapActions, opened, untilOpened };
 }
 
 const entries = () =>
@@ -166,6 +166,19 @@ test('a partner link that waits opens every gate, for this one sign-in', async (
   await untilState(store, ({ map }) => !map.tavikDeeplinkData.token);
   store.dispatch(actions.redirection());
   await untilOpened('Map', 'CityStreetPostcode');
+});
+
+test('whoever goes on from the map during a sign-in is not taken back', async () => {
+  const { store, actions, mapActions, opened } = await start();
+  const { navigationRef } =
+    require('../../../core/navigation') as typeof import('../../../core/navigation');
+  navigationRef.isReady = () => true;
+  navigationRef.getCurrentRoute = () => ({ key: 'photo', name: 'TakePhoto' });
+  // Forgotten at the very end of a sign-in.
+  store.dispatch(mapActions.setTavikDeeplinkData({ token: 'partner', vehicleId: null }));
+  store.dispatch(actions.loginUser(credentials()));
+  await untilState(store, ({ map }) => !map.tavikDeeplinkData.token);
+  expect(opened).toEqual([]);
 });
 
 test('the tutorial for new riders stands before the map, once', async () => {
