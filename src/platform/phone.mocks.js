@@ -25,18 +25,26 @@ jest.mock('@react-native-community/netinfo', () => {
 });
 
 jest.mock('expo-location', () => {
-  const refused = { status: 'denied', granted: false, canAskAgain: false };
-  const fails = async () => {
-    throw new Error('Location permission is missing');
-  };
+  const allowed = async () => ({
+    status: 'granted',
+    granted: true,
+    canAskAgain: true,
+    android: { accuracy: 'fine' },
+  });
+  // In the middle of the sandbox's city, and staying there.
+  const here = async () => ({
+    coords: { latitude: 48.2067034, longitude: 16.3701653 },
+    timestamp: Date.now(),
+  });
+  const watch = async () => ({ remove: () => {} });
   return {
     Accuracy: {},
-    getForegroundPermissionsAsync: async () => refused,
-    requestForegroundPermissionsAsync: async () => refused,
-    getLastKnownPositionAsync: fails,
-    getCurrentPositionAsync: fails,
-    watchPositionAsync: fails,
-    watchHeadingAsync: fails,
+    getForegroundPermissionsAsync: allowed,
+    requestForegroundPermissionsAsync: allowed,
+    getLastKnownPositionAsync: here,
+    getCurrentPositionAsync: here,
+    watchPositionAsync: watch,
+    watchHeadingAsync: watch,
   };
 });
 
