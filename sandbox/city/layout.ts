@@ -5,22 +5,12 @@ import {
   createRandom,
   gap,
   gapToLine,
-  isInside,
   type Point,
   type Random,
   ringArea,
   smooth,
 } from './geometry.ts';
-import {
-  canal,
-  cityLimit,
-  type RoadKind,
-  reserves,
-  river,
-  riverSurface,
-  roads,
-  towns,
-} from './plan.ts';
+import { canal, type RoadKind, reserves, river, riverSurface, roads, towns } from './plan.ts';
 import { type Block, growStreets, innerPoint, type StreetPlan } from './streets.ts';
 
 /** The city's ground: streets, and what lies between and around them. The same for every seed user. */
@@ -189,5 +179,4 @@ function openLand(random: Random) {
   return { woods, fields, villages };
 }
 
-export const isInCity = (point: Point) => isInside(point, cityLimit);
 export { canal, riverSurface };

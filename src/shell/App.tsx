@@ -7,11 +7,9 @@ import { unsubscribeOneSignalListeners } from '../core/push/registration';
 import { captureException } from '../core/telemetry/errorReporter';
 import { setCalendarLocale } from '../core/texts/calendarLocale';
 import { checkLanguageRestart, setDateLocale } from '../core/texts/language';
-import { buildValues } from '../platform/buildValues';
 import { connectivity } from '../platform/connectivity';
 import { launch } from '../platform/launch';
 import { DirectionRoot } from '../platform/layoutDirection';
-import { prepareMap } from '../platform/map';
 import { setNetInfo } from '../signin/store/actions';
 import { OverlayHost } from '../ui/components/Overlay';
 import { loadIconFont } from '../ui/icons/loadIconFont';
@@ -21,9 +19,8 @@ import { configureStore } from './store';
 import { watchAppState } from './watchAppState';
 
 const store = configureStore();
-// The splash screen, which has neither icons nor a map, gives both time.
+// The splash screen, which has no icons, gives the font time.
 loadIconFont().catch(captureException);
-prepareMap(buildValues.MAPBOX_PUBLIC_ACCESS_TOKEN).catch(captureException);
 
 const NATIVE_SPLASH_DELAY = 100;
 

@@ -6,10 +6,7 @@ export { MapSource } from './MapSource';
 export { MapView } from './MapView';
 export type * from './types';
 
-/**
- * Gets ready what the first map needs, with `start` the map itself. Call it early: the map then
- * opens at once.
- */
-export async function prepareMap(accessToken: string, _start?: MapStart) {
+/** Gets the first map ready before anybody looks at it. Call it early: the map then opens at once. */
+export async function prepareMap(accessToken: string, _start: MapStart) {
   await setAccessToken(accessToken);
 }

@@ -1,4 +1,3 @@
-import { loadLibrary } from './library.web';
 import { openAhead } from './opening.web';
 import type { MapStart } from './types';
 
@@ -7,11 +6,7 @@ export { MapSource } from './MapSource.web';
 export { MapView } from './MapView.web';
 export type * from './types';
 
-/**
- * Gets ready what the first map needs, with `start` the map itself. Call it early: the map then
- * opens at once.
- */
-export async function prepareMap(_accessToken: string, start?: MapStart) {
-  if (start) await openAhead(start);
-  else await loadLibrary();
+/** Gets the first map ready before anybody looks at it. Call it early: the map then opens at once. */
+export async function prepareMap(_accessToken: string, start: MapStart) {
+  await openAhead(start);
 }
