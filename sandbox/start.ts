@@ -1,12 +1,13 @@
+import formbody from '@fastify/formbody';
 import multipart from '@fastify/multipart';
 import fastify from 'fastify';
-import { createAnswers } from './answers.ts';
-import { type Clock, createClock } from './clock.ts';
-import { addControl } from './control.ts';
-import { authFamilies, coreFamilies, openFamilies, stationFamilies } from './families/all.ts';
-import { sendFile } from './folder.ts';
-import { createRecord } from './record.ts';
-import { makeSamplePassword } from './sampleRiders.ts';
+import { authFamilies, coreFamilies, openFamilies, stationFamilies } from './families.ts';
+import { makeSamplePassword } from './riders/sampleRiders.ts';
+import { createAnswers } from './server/answers.ts';
+import { type Clock, createClock } from './server/clock.ts';
+import { addControl } from './server/control.ts';
+import { sendFile } from './server/folder.ts';
+import { createRecord } from './server/record.ts';
 import {
   acceptEmptyBodies,
   allowOtherOrigins,
@@ -14,8 +15,8 @@ import {
   answerNothingHere,
   originOf,
   serve,
-} from './server.ts';
-import { tenants } from './tenants.ts';
+} from './server/server.ts';
+import { tenants } from './tenants/tenants.ts';
 import { createWorld, type Family, type World } from './world.ts';
 
 export interface SandboxOptions {
@@ -72,6 +73,7 @@ export async function startSandbox(options: SandboxOptions): Promise<Sandbox> {
   allowOtherOrigins(app);
   answerErrors(app);
   acceptEmptyBodies(app);
+  app.register(formbody);
   app.register(multipart, { limits: { files: 1, fileSize: 15 * 1024 * 1024 } });
 
   const directory: Family = (scope) => {

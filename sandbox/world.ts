@@ -1,15 +1,15 @@
-import type { FastifyInstance } from 'fastify';
-import type { Answers } from './answers.ts';
-import { type Clock, createClock } from './clock.ts';
-import { createOutbox, type Outbox } from './outbox.ts';
-import { createPushService, type PushService } from './push.ts';
-import { createRandom, type Random } from './random.ts';
-import type { RequestRecord } from './record.ts';
-import { createRiders, type Riders } from './riders.ts';
-import { addSampleRiders, type SamplePassword, type SampleRider } from './sampleRiders.ts';
-import { createSessions, type Sessions } from './sessions.ts';
-import { createSettings, type Settings } from './settings.ts';
-import type { Tenant } from './tenants.ts';
+import type { FastifyInstance, FastifyRequest } from 'fastify';
+import { createRiders, type Riders } from './riders/riders.ts';
+import { addSampleRiders, type SamplePassword, type SampleRider } from './riders/sampleRiders.ts';
+import type { Answers } from './server/answers.ts';
+import { type Clock, createClock } from './server/clock.ts';
+import { createOutbox, type Outbox } from './server/outbox.ts';
+import { createPushService, type PushService } from './server/push.ts';
+import { createRandom, type Random } from './server/random.ts';
+import type { RequestRecord } from './server/record.ts';
+import { createSessions, type Sessions } from './signin/sessions.ts';
+import { createSettings, type Settings } from './tenants/settings.ts';
+import type { Tenant } from './tenants/tenant.ts';
 
 /** Everything that one tenant's backend knows. All of it lives in memory. */
 export interface World {
@@ -34,6 +34,12 @@ export interface World {
 
 /** Adds the endpoints of one family; `app` puts the family's base address before each path. */
 export type Family = (app: FastifyInstance, world: World) => void;
+
+/** Adds what people and tests may ask of one domain below "/sandbox". */
+export type Control = (app: FastifyInstance, worldOf: (request: FastifyRequest) => World) => void;
+
+/** What the sandbox's own page says about one domain, as HTML. */
+export type PageSection = (world: World) => string;
 
 export interface WorldParts {
   tenant: Tenant;

@@ -1,6 +1,6 @@
 /**
  * Draws the pictures of the app and of the sandbox: `node scripts/pictures.ts [part of a path]`
- * after a change in assets/source/pictures/ or in the two files beside this one. The PNG files are
+ * after a change in assets/source/pictures/ or in scripts/pictures/. The PNG files are
  * committed: neither a build nor a test draws them. Needs Chromium (`CHROMIUM` or on the PATH).
  */
 import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
@@ -9,20 +9,9 @@ import { dirname } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { chromium } from '@playwright/test';
 import { findBrowser } from './browser.ts';
-import { marks } from './pictures.marks.ts';
-import { pins } from './pictures.pins.ts';
-
-export interface Picture {
-  /** Path of the PNG from the project's root. */
-  file: string;
-  svg: string;
-  /** Width in pixels at the lowest density; the drawing's own proportions give the height. */
-  width: number;
-  /** 2 and 3 add "@2x" and "@3x" files, for pictures that are shown at their own size. */
-  densities?: number[];
-  /** Size of the palette; 0 keeps soft gradients, at several times the size. */
-  colours?: number;
-}
+import { marks } from './pictures/marks.ts';
+import { pins } from './pictures/pins.ts';
+import type { Picture } from './pictures/types.ts';
 
 const root = fileURLToPath(new URL('..', import.meta.url));
 const require = createRequire(import.meta.url);

@@ -1,6 +1,6 @@
 import type { Branch } from '../../src/core/records/branch.ts';
 import type { Coordinates } from '../../src/core/records/geometry.ts';
-import { createRadars } from '../families/radars.ts';
+import { createRadars } from '../map/radars.ts';
 import type { World } from '../world.ts';
 import { type Areas, areas, type Ground, groundAt } from './areas.ts';
 import { type PriceList, priceListOf } from './catalogue.ts';

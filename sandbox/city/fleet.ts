@@ -1,6 +1,6 @@
 import type { Coordinates } from '../../src/core/records/geometry.ts';
 import type { Vehicle, VehiclePricing } from '../../src/core/records/vehicle.ts';
-import type { Clock } from '../clock.ts';
+import type { Clock } from '../server/clock.ts';
 import { groundAt, MAIN_BRANCH } from './areas.ts';
 import { CURRENCY, type Model, models, pricingOf } from './catalogue.ts';
 import { at, gap, type Point, pick, type Random, toLngLat, toPoint } from './geometry.ts';

@@ -1,6 +1,6 @@
 import { createCity } from '../city/city.ts';
 import { CENTRE } from '../city/geometry.ts';
-import { createTerms } from '../families/terms.ts';
+import { createTerms } from '../riders/terms.ts';
 import { type Sandbox, startSandbox } from '../start.ts';
 import { priceOf, settle } from './price.ts';
 import { createRentals } from './rentals.ts';

@@ -1,5 +1,5 @@
 import type { RentalRequirement } from '../../src/core/records/rental.ts';
-import type { Rider } from '../riders.ts';
+import type { Rider } from '../riders/riders.ts';
 
 const licenceFree = [12, 14];
 const YEAR = 365.25 * 24 * 3600_000;

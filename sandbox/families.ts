@@ -1,0 +1,59 @@
+import { bookings } from './bookings/endpoints.ts';
+import { business } from './business/endpoints.ts';
+import { cityControl } from './city/control.ts';
+import { map } from './map/endpoints.ts';
+import { mapStyle } from './map/mapStyle.ts';
+import { radars } from './map/radars.ts';
+import { route } from './map/route.ts';
+import { payments } from './payments/endpoints.ts';
+import { rentalsControl } from './rentals/control.ts';
+import { rentals } from './rentals/endpoints.ts';
+import { ridersControl } from './riders/control.ts';
+import { customers } from './riders/customers.ts';
+import { files } from './riders/files.ts';
+import { terms } from './riders/terms.ts';
+import { signInControl } from './signin/control.ts';
+import { auth } from './signin/endpoints.ts';
+import { stations } from './stations/endpoints.ts';
+import { configuration } from './tenants/configuration.ts';
+import { tenantsControl } from './tenants/control.ts';
+import { pages } from './tenants/pages.ts';
+import { tenantsSection } from './tenants/section.ts';
+import { wallet } from './wallet/endpoints.ts';
+import type { Control, Family, PageSection } from './world.ts';
+
+/** The tenant's core service. */
+export const coreFamilies: readonly Family[] = [
+  configuration,
+  customers,
+  terms,
+  files,
+  pages,
+  map,
+  radars,
+  rentals,
+  bookings,
+  payments,
+  wallet,
+  business,
+];
+
+export const authFamilies: readonly Family[] = [auth];
+
+/** Below "/smart-stations" of the core service. */
+export const stationFamilies: readonly Family[] = [stations];
+
+/** At the server's own address, for services that no tenant owns. */
+export const openFamilies: readonly Family[] = [mapStyle, route];
+
+/** Below "/sandbox". */
+export const controls: readonly Control[] = [
+  tenantsControl,
+  ridersControl,
+  signInControl,
+  cityControl,
+  rentalsControl,
+];
+
+/** On the page "/sandbox", between the riders and their mail. */
+export const pageSections: readonly PageSection[] = [tenantsSection];

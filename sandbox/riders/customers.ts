@@ -1,0 +1,177 @@
+import { notFound, refuse } from '../server/refusal.ts';
+import { originOf, riderOf } from '../server/server.ts';
+import { checkSignature } from '../server/signature.ts';
+import { createPhoneCodes } from '../signin/phoneCodes.ts';
+import { createResets } from '../signin/resets.ts';
+import { createSocialAccounts } from '../signin/socialAccounts.ts';
+import { pageAddress } from '../tenants/tenant.ts';
+import type { Family, World } from '../world.ts';
+import { createFiles } from './files.ts';
+import { type Customer, hashPassword, isGoodPassword, type Rider } from './riders.ts';
+
+type Body = Record<string, unknown> | undefined;
+const text = (value: unknown) => (typeof value === 'string' ? value : '');
+
+export const customers: Family = (app, world) => {
+  const phoneCodes = world.use(createPhoneCodes);
+  const socialAccounts = world.use(createSocialAccounts);
+  const resets = world.use(createResets);
+
+  const signUp = (customer: Partial<Customer>, password?: string) => {
+    const email = customer.email ?? '';
+    if (!isEmail(email)) refuse(400, 'U102', 'Please enter a valid e-mail address.');
+    if (world.riders.findByEmail(email)) {
+      refuse(409, 'U101', 'This e-mail address already has an account. Please log in.');
+    }
+    return world.riders.add(customer, password === undefined ? undefined : hashPassword(password))
+      .customer;
+  };
+
+  app.post<{ Body: Body }>('/customers', async ({ body, query }) => {
+    const email = text(body?.email);
+    checkSignature(world, query, email);
+    if (!isGoodPassword(body?.password)) {
+      return refuse(
+        400,
+        'U103',
+        'A password needs 8 characters, among them a capital, a small letter and a digit.',
+      );
+    }
+    const newsletterOptions = switches(body?.newsletterOptions);
+    return signUp({ email, newsletterOptions, signInMethods: ['EMAIL'] }, body.password);
+  });
+
+  app.post<{ Params: { email: string } }>('/customers/reset/:email', async (request) => {
+    const { email } = request.params;
+    checkSignature(world, request.query, email);
+    const rider = world.riders.findByEmail(email);
+    if (rider) {
+      const page = pageAddress(world.tenant, 'new-password').replace('{origin}', originOf(request));
+      world.outbox.send({
+        kind: 'mail',
+        to: rider.customer.email,
+        subject: `Your new ${world.tenant.name} password`,
+        text: `Choose a new password within an hour: ${page}?token=${resets.begin(rider)}`,
+      });
+    }
+    // The same answer for strangers: nobody learns here who has an account.
+    return {};
+  });
+
+  app.post<{ Body: Body }>(
+    '/customers/create-or-sign-in-with-phone-number',
+    async ({ body, query }) => {
+      const phone = text(body?.phoneNumber);
+      checkSignature(world, query, phone);
+      if (!/^\+?[\d ]{6,20}$/.test(phone))
+        refuse(400, 'U104', 'Please enter a valid phone number.');
+      phoneCodes.send(phone);
+      return { phoneNumber: phone };
+    },
+  );
+
+  app.post<{ Body: Body }>('/customers/social-sign-up', async ({ body }) => {
+    const type = text(body?.socialLoginType);
+    const email = socialAccounts.emailOf(text(body?.token), type);
+    return signUp({ email, emailIsVerified: true, signInMethods: [type] });
+  });
+
+  app.post<{ Body: Body }>('/customers/add-tavik-sign-in-method', async (request) => {
+    const { customer } = riderOf(request);
+    socialAccounts.emailOf(text(request.body?.token), 'TAVIK');
+    customer.signInMethods = [...new Set([...customer.signInMethods, 'TAVIK'])];
+    return customer;
+  });
+
+  app.get('/customers', async (request) => riderOf(request).customer);
+
+  app.patch<{ Body: Body }>('/customers', async (request) => {
+    const rider = riderOf(request);
+    change(world, rider, request.body ?? {});
+    return rider.customer;
+  });
+
+  app.post('/customers/request-deletion', async (request) => {
+    const rider = riderOf(request);
+    if (!rider.deletionRequestedAt) {
+      rider.deletionRequestedAt = new Date(world.clock.now()).toISOString();
+      world.outbox.send({
+        kind: 'mail',
+        to: rider.customer.email,
+        subject: 'We will delete your account',
+        text: 'We received your request and delete your account within 30 days.',
+      });
+    }
+    return {};
+  });
+};
+
+const isEmail = (email: string) =>
+  email.length <= 254 && /^[^\s@]+@[^\s@.]+(\.[^\s@.]+)+$/.test(email);
+
+const switches = (value: unknown): Record<string, boolean> =>
+  typeof value === 'object' && value !== null
+    ? Object.fromEntries(Object.entries(value).filter(([, on]) => on === true))
+    : {};
+
+const profileTexts = ['firstName', 'lastName', 'country', 'street', 'city', 'postcode'] as const;
+
+/**
+ * Takes over what riders may say about themselves and leaves the rest as it is: the app sends
+ * whole records back, and payment or verification states are not the rider's to change.
+ */
+function change(world: World, rider: Rider, fields: Record<string, unknown>) {
+  const { customer } = rider;
+  const changed: Partial<Customer> = {};
+
+  for (const name of profileTexts) {
+    const value = fields[name];
+    if (typeof value !== 'string') continue;
+    if (value.length > 200) refuse(400, 'U105', 'This text is too long.');
+    changed[name] = value.trim();
+  }
+  if (typeof fields.email === 'string' && fields.email !== customer.email) {
+    const other = world.riders.findByEmail(fields.email);
+    if (!isEmail(fields.email)) refuse(400, 'U102', 'Please enter a valid e-mail address.');
+    if (other && other !== rider) refuse(409, 'U101', 'This e-mail address is already in use.');
+    changed.email = fields.email;
+    changed.emailIsVerified = false;
+  }
+  if (typeof fields.phone === 'string' && fields.phone !== customer.phone) {
+    const other = world.riders.findByPhone(fields.phone);
+    if (other && other !== rider) refuse(409, 'U107', 'This phone number is already in use.');
+    changed.phone = fields.phone;
+    changed.phoneIsVerified = false;
+  }
+  if (typeof fields.birthdate === 'string' && fields.birthdate) {
+    const born = new Date(fields.birthdate);
+    const minYears = Number(world.settings.get('rental').minYears ?? 18);
+    const oldEnough = new Date(born);
+    oldEnough.setUTCFullYear(born.getUTCFullYear() + minYears);
+    if (!(oldEnough.getTime() <= world.clock.now())) {
+      refuse(400, 'U108', `You need to be at least ${minYears} years old.`);
+    }
+    changed.birthdate = born.toISOString();
+  }
+  if (typeof fields.receiveNewsletter === 'boolean') {
+    changed.receiveNewsletter = fields.receiveNewsletter;
+  }
+  if (fields.newsletterOptions) changed.newsletterOptions = switches(fields.newsletterOptions);
+  if (fields.customProperties) {
+    const { insurance, helmetSize } = fields.customProperties as Record<string, unknown>;
+    changed.customProperties = {
+      ...customer.customProperties,
+      ...(typeof insurance === 'boolean' && { insurance }),
+      ...(typeof helmetSize === 'string' && { helmetSize }),
+    };
+  }
+  if (Array.isArray(fields.fileIds)) {
+    const files = world.use(createFiles);
+    if (!fields.fileIds.every((id) => files.find(String(id))?.riderId === rider.id)) {
+      notFound('file');
+    }
+    rider.fileIds.push(...fields.fileIds.map(String));
+    changed.manualVerificationState = 'PROCESSING';
+  }
+  Object.assign(customer, changed);
+}

@@ -1,0 +1,166 @@
+import type { FastifyInstance, FastifyRequest } from 'fastify';
+import type { Rider } from '../riders/riders.ts';
+import type { Family, World } from '../world.ts';
+import type { ArrangedAnswer } from './answers.ts';
+import { type RecordedRequest, type Service, withoutSecrets } from './record.ts';
+import { Refusal, refuse } from './refusal.ts';
+
+declare module 'fastify' {
+  interface FastifyRequest {
+    rider?: Rider;
+    recorded?: RecordedRequest;
+    arranged?: ArrangedAnswer;
+  }
+}
+
+/** The signed-in rider; without one the request is refused. */
+export function riderOf(request: FastifyRequest): Rider {
+  if (request.rider) return request.rider;
+  if (!request.headers.authorization) {
+    return refuse(401, 'JWT006', '', 'This needs a sign-in');
+  }
+  // A token that means nothing here, e.g. of an earlier sandbox: the app signs out on this code.
+  return refuse(401, 'U106.1');
+}
+
+/** Where the client reached this server: "localhost", an address in the network, a proxy. */
+export function originOf(request: FastifyRequest): string {
+  const host = /^[\w.:[\]-]+$/.test(request.host) ? request.host : 'localhost';
+  return `${request.protocol}://${host}`;
+}
+
+/** Browser pages of other addresses (the development server) may call every path. */
+export function allowOtherOrigins(app: FastifyInstance) {
+  app.addHook('onRequest', async (request, reply) => {
+    reply.headers({
+      'access-control-allow-origin': '*',
+      'access-control-allow-methods': 'GET, POST, PUT, PATCH, DELETE, OPTIONS',
+      'access-control-allow-headers':
+        'OS, App-Version, Device-Position, Authorization, Accept-Language, Content-Type',
+      'access-control-max-age': '600',
+    });
+    if (request.method === 'OPTIONS') return reply.code(204).send();
+  });
+}
+
+/** Every refusal and every fault has the form that the app reads. */
+export function answerErrors(app: FastifyInstance) {
+  app.setErrorHandler((error: Error & { statusCode?: number }, request, reply) => {
+    if (error instanceof Refusal) return reply.code(error.status).send(error.toJSON());
+    const status = error.statusCode ?? 500;
+    // A client that went away in the middle is no fault of this server.
+    const isGone = request.raw.destroyed && !request.raw.complete;
+    if (status >= 500 && !isGone)
+      console.error(`${request.method} ${request.url.split('?')[0]}`, error);
+    const refusal = new Refusal(status, `X${status}`, error.message);
+    return reply.code(status).send(refusal.toJSON());
+  });
+}
+
+/** The app sends some requests with a JSON header and nothing behind it. */
+export function acceptEmptyBodies(app: FastifyInstance) {
+  const parse = app.getDefaultJsonParser('remove', 'remove');
+  app.removeContentTypeParser('application/json');
+  app.addContentTypeParser('application/json', { parseAs: 'string' }, (request, body, done) =>
+    body === '' ? done(null, undefined) : parse(request, body as string, done),
+  );
+}
+
+const queryOf = ({ query }: FastifyRequest) => {
+  const values = { ...(query as RecordedRequest['query']) };
+  if (values.token) values.token = '(hidden)';
+  return values;
+};
+
+export const answerNothingHere = (request: FastifyRequest) =>
+  refuse(404, 'X404', '', `Nothing answers ${request.method} here`);
+
+const recordedHeaders = [
+  'user-agent',
+  'os',
+  'app-version',
+  'device-position',
+  'accept-language',
+  'content-type',
+];
+
+/** Serves families under one base address: recorded, with arranged answers, riders recognised. */
+export function serve(
+  app: FastifyInstance,
+  world: World,
+  service: Service,
+  base: string,
+  families: readonly Family[],
+) {
+  app.register(
+    async (scope) => {
+      scope.addHook('preHandler', async (request, reply) => {
+        request.rider = world.sessions.riderOf(request.headers.authorization);
+        const path = request.url.split('?')[0]?.slice(base.length) || '/';
+        request.recorded = world.record.add({
+          method: request.method,
+          tenant: world.tenant.slug,
+          service,
+          path,
+          query: queryOf(request),
+          body: request.isMultipart() ? '(file)' : (withoutSecrets(request.body) ?? null),
+          headers: Object.fromEntries(
+            recordedHeaders.flatMap((name) =>
+              request.headers[name] === undefined ? [] : [[name, String(request.headers[name])]],
+            ),
+          ),
+          rider: request.rider?.id ?? null,
+        });
+
+        const arranged = world.answers.take({ method: request.method, service, path });
+        if (!arranged) return;
+        request.arranged = arranged;
+        if (arranged.afterEffect) return;
+        const onlyLate = arranged.delay !== undefined && Object.keys(arranged).every(isNoAnswer);
+        if (onlyLate) {
+          await pause(arranged.delay);
+          request.arranged = undefined;
+          return;
+        }
+        return reply.send('');
+      });
+
+      scope.addHook('onSend', async (request, reply, payload) => {
+        const { arranged } = request;
+        if (arranged) {
+          await pause(arranged.delay);
+          if (arranged.drop) request.raw.socket.destroy();
+          if (arranged.drop || arranged.hang) return new Promise<never>(() => {});
+          if (arranged.status) reply.code(arranged.status);
+          if (arranged.garbled) {
+            reply.header('content-type', 'application/json');
+            return '{"value": [{"key": "br';
+          }
+          if (arranged.body !== undefined) {
+            reply.header('content-type', 'application/json');
+            return typeof arranged.body === 'string'
+              ? arranged.body
+              : JSON.stringify(arranged.body);
+          }
+        }
+        return typeof payload === 'string'
+          ? payload.replaceAll('{origin}', originOf(request))
+          : payload;
+      });
+
+      scope.addHook('onResponse', async (request, reply) => {
+        if (request.recorded) request.recorded.status = reply.statusCode;
+      });
+
+      if (base) scope.setNotFoundHandler(answerNothingHere);
+      for (const family of families) family(scope, world);
+    },
+    { prefix: base },
+  );
+}
+
+const isNoAnswer = (field: string) =>
+  ['path', 'method', 'service', 'times', 'delay'].includes(field);
+
+const pause = (milliseconds = 0) =>
+  milliseconds > 0 ? new Promise((resolve) => setTimeout(resolve, milliseconds)) : undefined;

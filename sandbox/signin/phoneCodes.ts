@@ -1,0 +1,35 @@
+import { randomInt } from 'node:crypto';
+import { refuse } from '../server/refusal.ts';
+import type { World } from '../world.ts';
+
+const goodFor = 10 * 60_000;
+const pauseBetween = 30_000;
+const allowedTries = 5;
+
+/** Sign-in codes by text message: a new one voids the one before. */
+export function createPhoneCodes({ clock, outbox, tenant }: World) {
+  const codes = new Map<string, { code: string; sentAt: number; tries: number }>();
+  return {
+    send(phone: string) {
+      const held = codes.get(phone);
+      if (held && clock.now() - held.sentAt < pauseBetween) {
+        refuse(429, 'AUTH203', 'We have just sent you a code. Please give it a moment to arrive.');
+      }
+      const code = String(randomInt(10_000)).padStart(4, '0');
+      codes.set(phone, { code, sentAt: clock.now(), tries: 0 });
+      const text = `${code} is your ${tenant.name} code. It is good for 10 minutes.`;
+      outbox.send({ kind: 'sms', to: phone, subject: '', text, code });
+    },
+    redeem(phone: string, code: string) {
+      const held = codes.get(phone);
+      if (held) held.tries += 1;
+      const good =
+        held &&
+        held.tries <= allowedTries &&
+        clock.now() - held.sentAt <= goodFor &&
+        held.code === code;
+      if (!good) refuse(401, 'AUTH204', 'This code is wrong or no longer valid.');
+      codes.delete(phone);
+    },
+  };
+}

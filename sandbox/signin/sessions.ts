@@ -1,0 +1,103 @@
+import { createHmac, randomBytes, randomUUID, timingSafeEqual } from 'node:crypto';
+import type { Rider, Riders } from '../riders/riders.ts';
+import type { Clock } from '../server/clock.ts';
+import { refuse } from '../server/refusal.ts';
+import type { Tenant } from '../tenants/tenant.ts';
+
+export interface Tokens {
+  accessToken: string;
+  refreshToken: string;
+  /** Seconds that the access token is good for. */
+  expiresIn: number;
+}
+
+export interface Sessions {
+  issue(rider: Rider): Tokens;
+  /** A new pair for a refresh token, which is good for one use. */
+  refresh(refreshToken: unknown): Tokens;
+  /** The rider of an "Authorization" header; undefined when the header holds no valid token. */
+  riderOf(authorization: string | undefined): Rider | undefined;
+  /** Ends every session, as if the backend had forgotten its riders. */
+  revokeAll(): void;
+}
+
+interface Claims {
+  sub: string;
+  tenant: string;
+  use: 'access' | 'refresh';
+  jti: string;
+  iat: number;
+  exp: number;
+}
+
+interface SessionParts {
+  tenant: Tenant;
+  clock: Clock;
+  riders: Riders;
+  accessTokenSeconds: number;
+  refreshTokenSeconds: number;
+}
+
+export function createSessions(parts: SessionParts): Sessions {
+  const { tenant, clock, riders } = parts;
+  let secret = randomBytes(32);
+  const unusedRefreshTokens = new Set<string>();
+
+  const signatureOf = (text: string) => createHmac('sha256', secret).update(text).digest();
+  const encode = (value: object) => Buffer.from(JSON.stringify(value)).toString('base64url');
+
+  const tokenFor = (rider: Rider, use: Claims['use'], seconds: number) => {
+    const issuedAt = Math.floor(clock.now() / 1000);
+    const claims: Claims = {
+      sub: String(rider.id),
+      tenant: tenant.uuid,
+      use,
+      jti: randomUUID(),
+      iat: issuedAt,
+      exp: issuedAt + seconds,
+    };
+    const text = `${encode({ alg: 'HS256', typ: 'JWT' })}.${encode(claims)}`;
+    if (use === 'refresh') unusedRefreshTokens.add(claims.jti);
+    return `${text}.${signatureOf(text).toString('base64url')}`;
+  };
+
+  const claimsOf = (token: string): Claims | undefined => {
+    const end = token.lastIndexOf('.');
+    const given = Buffer.from(token.slice(end + 1), 'base64url');
+    const due = signatureOf(token.slice(0, end));
+    if (given.length !== due.length || !timingSafeEqual(given, due)) return undefined;
+    const claims: Claims = JSON.parse(
+      Buffer.from(token.split('.')[1] ?? '', 'base64url').toString(),
+    );
+    // Phones keep real time: a test that moves the city's time ahead must not sign them out.
+    const now = Math.min(Date.now(), clock.now()) / 1000;
+    return claims.tenant === tenant.uuid && claims.exp > now ? claims : undefined;
+  };
+
+  const issue = (rider: Rider): Tokens => ({
+    accessToken: tokenFor(rider, 'access', parts.accessTokenSeconds),
+    refreshToken: tokenFor(rider, 'refresh', parts.refreshTokenSeconds),
+    expiresIn: parts.accessTokenSeconds,
+  });
+
+  return {
+    issue,
+    refresh(refreshToken) {
+      const claims = typeof refreshToken === 'string' ? claimsOf(refreshToken) : undefined;
+      const rider = claims?.use === 'refresh' ? riders.find(Number(claims.sub)) : undefined;
+      if (!claims || !rider || !unusedRefreshTokens.delete(claims.jti)) {
+        return refuse(401, 'AUTH010', '', 'The refresh token is unknown, used or expired');
+      }
+      return issue(rider);
+    },
+    riderOf(authorization) {
+      const token = /^Bearer (\S+)$/.exec(authorization ?? '')?.[1];
+      const claims = token ? claimsOf(token) : undefined;
+      return claims?.use === 'access' ? riders.find(Number(claims.sub)) : undefined;
+    },
+    revokeAll() {
+      secret = randomBytes(32);
+      unusedRefreshTokens.clear();
+    },
+  };
+}

@@ -1,0 +1,12 @@
+import type { Tenant } from '../tenant.ts';
+
+export const meadow: Tenant = {
+  uuid: '5b0e8c1a-7d42-4f6e-9a31-2c6d0f4b8e04',
+  code: '2104',
+  slug: 'meadow',
+  name: 'Meadow Mobility',
+  about: 'street vehicles only',
+  settings: {
+    'theme.colors.main': { primary: '#3B5B1E', active: '#A8540A', activeButton: '#3B5B1E' },
+  },
+};

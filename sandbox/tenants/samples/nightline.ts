@@ -1,0 +1,13 @@
+import type { Tenant } from '../tenant.ts';
+
+export const nightline: Tenant = {
+  uuid: '5b0e8c1a-7d42-4f6e-9a31-2c6d0f4b8e03',
+  code: '1103',
+  slug: 'nightline',
+  name: 'Nightline',
+  about: 'dark, no parking photo',
+  settings: {
+    rental: { takePhotoAfterRental: false },
+    theme: { darkMode: true },
+  },
+};

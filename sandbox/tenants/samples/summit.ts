@@ -1,0 +1,12 @@
+import type { Tenant } from '../tenant.ts';
+
+export const summit: Tenant = {
+  uuid: '5b0e8c1a-7d42-4f6e-9a31-2c6d0f4b8e05',
+  code: '2105',
+  slug: 'summit',
+  name: 'Summit Share',
+  about: 'no licence demanded',
+  settings: {
+    'theme.colors.main': { primary: '#43307A', active: '#B83268', activeButton: '#43307A' },
+  },
+};

@@ -1,0 +1,10 @@
+import type { Tenant } from '../tenant.ts';
+
+export const velmora: Tenant = {
+  uuid: '5b0e8c1a-7d42-4f6e-9a31-2c6d0f4b8e01',
+  code: '2101',
+  slug: 'velmora',
+  name: 'Velmora',
+  about: "the build's own",
+  settings: {},
+};

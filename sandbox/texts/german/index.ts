@@ -1,0 +1,23 @@
+import { booking } from './booking.ts';
+import { common } from './common.ts';
+import { map } from './map.ts';
+import { payments } from './payments.ts';
+import { profile } from './profile.ts';
+import { rental } from './rental.ts';
+import { signin } from './signin.ts';
+import { wallet } from './wallet.ts';
+
+/**
+ * By the app's text keys, in the same files as its English table. Blanks at an end belong to
+ * sentences that the app puts together.
+ */
+export const german: Record<string, string> = {
+  ...booking,
+  ...common,
+  ...map,
+  ...payments,
+  ...profile,
+  ...rental,
+  ...signin,
+  ...wallet,
+};

@@ -1,0 +1,7 @@
+export const payments = {
+  'Payment.cumulativePriceWithUnlock':
+    '{{currency}}{{unlock}} Start + {{kmPrice}} + {{currency}}{{price}}',
+  'Payment.priceWithUnlock': '{{currency}}{{unlock}} Start + {{kmPrice}} + {{currency}}{{price}}',
+  'Payment.switch': 'Ändern',
+  'Payment.tavikPayment': 'Zahlt Tavik',
+};

@@ -1,0 +1,14 @@
+import { placeTexts } from '../city/places.ts';
+import { pageAddress, type Tenant } from '../tenants/tenant.ts';
+import { german } from './german/index.ts';
+
+/** What the backend says differently from the app's built-in English: full key to {value}. */
+export function textsFor(tenant: Tenant, locale: string): Record<string, { value: string }> {
+  const links = {
+    'Feedback.link': pageAddress(tenant, 'contact'),
+    'Privacy.link': pageAddress(tenant, 'privacy'),
+    'Terms.link': pageAddress(tenant, 'terms'),
+  };
+  const texts = { ...placeTexts, ...(/^de\b/i.test(locale) && german), ...links };
+  return Object.fromEntries(Object.entries(texts).map(([key, value]) => [key, { value }]));
+}
