@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import { createCity } from '../sandbox/city/city.ts';
-import { createTerms } from '../sandbox/families/terms.ts';
 import { createRentals } from '../sandbox/rentals/rentals.ts';
-import type { Rider } from '../sandbox/riders.ts';
+import type { Rider } from '../sandbox/riders/riders.ts';
+import { createTerms } from '../sandbox/riders/terms.ts';
 import type { World } from '../sandbox/world.ts';
 import { expect, test } from './fixtures.ts';
 import { signIn } from './signIn.ts';

@@ -1,4 +1,4 @@
-import { createTutorials } from '../sandbox/families/tutorials.ts';
+import { createTutorials } from '../sandbox/tenants/tutorials.ts';
 import { expect, test } from './fixtures.ts';
 import { signIn } from './signIn.ts';
 

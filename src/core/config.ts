@@ -1,5 +1,5 @@
-import { buildValues } from '../platform/buildValues';
-import { device } from '../platform/device';
+import { buildValues } from '@/platform/buildValues';
+import { device } from '@/platform/device';
 
 /** Only the word "false" switches off; every build sets the value. */
 export function parseEnvVariableToBool(value: string): boolean {

@@ -1,5 +1,5 @@
-import { exchange, isSuccess } from '../core/client/transport';
-import { ROUTE_SERVICE } from '../core/endpoints/map';
+import { exchange, isSuccess } from '@/core/client/transport';
+import { ROUTE_SERVICE } from '@/core/endpoints/map';
 import type { Direction } from './store/state';
 
 /** The public routing service is metered and slow at times; a late route is of no use. */

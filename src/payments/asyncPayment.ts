@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import advancedFormat from 'dayjs/plugin/advancedFormat';
 import customParseFormat from 'dayjs/plugin/customParseFormat';
-import { storage } from '../platform/storage';
+import { storage } from '@/platform/storage';
 
 dayjs.extend(advancedFormat);
 dayjs.extend(customParseFormat);

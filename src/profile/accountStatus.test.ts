@@ -1,7 +1,7 @@
-import { registerRoutes } from '../core/navigation';
-import type { Customer } from '../core/records/customer';
-import { connectStore } from '../core/store/access';
-import { initialState } from '../signin/store/state';
+import { registerRoutes } from '@/core/navigation';
+import type { Customer } from '@/core/records/customer';
+import { connectStore } from '@/core/store/access';
+import { initialState } from '@/signin/store/state';
 import { selectAccountStatus, selectNextStep } from './accountStatus';
 
 const complete = { firstName: 'Mia', lastName: 'Lindner', paymentState: 'SOURCE_ADDED' } as const;

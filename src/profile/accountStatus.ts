@@ -1,12 +1,12 @@
-import { TAVIK } from '../core/constants';
-import { isRegistered } from '../core/navigation';
-import { selectNavigation, selectPayment } from '../core/settings/selectors';
-import type { SettingsRoot } from '../core/store/state';
-import { isProfileIncomplete } from '../core/utils/profile';
-import { owedProfileRoutes } from '../signin/store/gates';
-import { selectProfileFields } from '../signin/store/profileFields';
-import { selectCustomer } from '../signin/store/selectors';
-import type { AuthRoot } from '../signin/store/state';
+import { TAVIK } from '@/core/constants';
+import { isRegistered } from '@/core/navigation';
+import { selectNavigation, selectPayment } from '@/core/settings/selectors';
+import type { SettingsRoot } from '@/core/store/state';
+import { isProfileIncomplete } from '@/core/utils/profile';
+import { owedProfileRoutes } from '@/signin/store/gates';
+import { selectProfileFields } from '@/signin/store/profileFields';
+import { selectCustomer } from '@/signin/store/selectors';
+import type { AuthRoot } from '@/signin/store/state';
 import { isLicenseVerifiedSelector } from './store/verificationSelectors';
 
 type Root = AuthRoot & SettingsRoot;

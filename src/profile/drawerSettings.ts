@@ -1,4 +1,4 @@
-import { checkIfValueIsHexColor } from '../core/utils/colours';
+import { checkIfValueIsHexColor } from '@/core/utils/colours';
 
 /** How the tenant wants one element of the menu; also a divider, which exists only here. */
 export interface DrawerElementSetting {

@@ -1,7 +1,7 @@
-import { registerRoutes } from '../core/navigation';
-import { staticColors } from '../core/palette';
-import type { SettingsDocument } from '../core/settings/types';
-import { initialState } from '../signin/store/state';
+import { registerRoutes } from '@/core/navigation';
+import { staticColors } from '@/core/palette';
+import type { SettingsDocument } from '@/core/settings/types';
+import { initialState } from '@/signin/store/state';
 import { listMenu } from './menu';
 import { listStatistics } from './rideStatistics';
 

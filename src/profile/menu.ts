@@ -1,6 +1,6 @@
-import { isRegistered } from '../core/navigation';
-import type { SettingsDocument } from '../core/settings/types';
-import { phoneAddress } from '../core/utils/addresses';
+import { isRegistered } from '@/core/navigation';
+import type { SettingsDocument } from '@/core/settings/types';
+import { phoneAddress } from '@/core/utils/addresses';
 import { adjust, type DrawerElementSetting } from './drawerSettings';
 
 export interface MenuEntry {

@@ -1,5 +1,5 @@
-import type { Customer } from '../core/records/customer';
-import type { SettingsDocument } from '../core/settings/types';
+import type { Customer } from '@/core/records/customer';
+import type { SettingsDocument } from '@/core/settings/types';
 import { adjust, type DrawerElementSetting } from './drawerSettings';
 
 const inThousands = (value: number, unit: string, unitOfThousand: string) =>

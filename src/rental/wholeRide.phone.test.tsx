@@ -1,10 +1,10 @@
 import { act, userEvent } from '@testing-library/react-native';
 import { Platform } from 'react-native';
+import type { UploadRequest } from '@/platform/upload/types';
+import { startBackend } from '@/testing/backend';
+import { mountApp } from '@/testing/mountApp';
 import { createCity } from '../../sandbox/city/city';
 import { createRentals } from '../../sandbox/rentals/rentals';
-import type { UploadRequest } from '../platform/upload/types';
-import { startBackend } from '../testing/backend';
-import { mountApp } from '../testing/mountApp';
 
 // A camera that is ready at once.
 jest.mock('expo-camera', () => {
@@ -27,7 +27,7 @@ jest.mock('expo-camera', () => {
 
 // Only phones can read the file of a picture.
 const mockSent: string[] = [];
-jest.mock('../platform/upload', () => ({
+jest.mock('@/platform/upload', () => ({
   uploadFile: async ({ url, headers, field, file }: UploadRequest) => {
     mockSent.push(file.uri);
     const body = new FormData();
@@ -56,8 +56,8 @@ test('from the selected vehicle to the summary', async () => {
   await press('Next');
   await app.findByRole('button', { name: 'Menu' });
 
-  const { store } = require('../core/store/access') as typeof import('../core/store/access');
-  const map = require('../map/store/actions') as typeof import('../map/store/actions');
+  const { store } = require('@/core/store/access') as typeof import('@/core/store/access');
+  const map = require('@/map/store/actions') as typeof import('@/map/store/actions');
   const vehicle = vehicles.find(1001) ?? {};
   await act(async () => {
     store.dispatch(map.selectSharingVehicle(vehicle));

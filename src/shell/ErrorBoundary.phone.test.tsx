@@ -2,11 +2,11 @@ import { configureStore } from '@reduxjs/toolkit';
 import { render, screen, userEvent } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { Provider } from 'react-redux';
-import { captureException } from '../core/telemetry/errorReporter';
-import { authReducer } from '../signin/store/reducer';
+import { captureException } from '@/core/telemetry/errorReporter';
+import { authReducer } from '@/signin/store/reducer';
 import { ErrorBoundary } from './ErrorBoundary';
 
-jest.mock('../core/telemetry/errorReporter');
+jest.mock('@/core/telemetry/errorReporter');
 
 let isBroken = true;
 

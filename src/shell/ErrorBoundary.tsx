@@ -1,10 +1,10 @@
 import { Component, type PropsWithChildren } from 'react';
 import { useSelector } from 'react-redux';
-import { Colors } from '../core/palette';
-import { selectSupportMethods } from '../core/settings/selectors';
-import { captureException } from '../core/telemetry/errorReporter';
-import { strings } from '../core/texts/strings';
-import { IntroCard } from '../ui/components/IntroCard';
+import { Colors } from '@/core/palette';
+import { selectSupportMethods } from '@/core/settings/selectors';
+import { captureException } from '@/core/telemetry/errorReporter';
+import { strings } from '@/core/texts/strings';
+import { IntroCard } from '@/ui/components/IntroCard';
 
 function ErrorCard({ onRetry }: { onRetry: () => void }) {
   const email = useSelector(selectSupportMethods)?.email ?? '';

@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react';
-import { MapScreen } from '../map/screens/MapScreen';
-import { navigateToCustomTutorial } from '../tutorials/selection';
+import { MapScreen } from '@/map/screens/MapScreen';
+import { navigateToCustomTutorial } from '@/tutorials/selection';
 import { NetworkTimeout } from './network/NetworkTimeout';
 import { NoConnection } from './network/NoConnection';
 import { SlowNetwork } from './network/SlowNetwork';

@@ -1,6 +1,6 @@
 import { userEvent } from '@testing-library/react-native';
-import { startBackend } from '../testing/backend';
-import { mountApp } from '../testing/mountApp';
+import { startBackend } from '@/testing/backend';
+import { mountApp } from '@/testing/mountApp';
 
 test('a rider signs in after the first start and opens the menu', async () => {
   const sandbox = await startBackend();

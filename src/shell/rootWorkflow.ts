@@ -1,15 +1,15 @@
 import { actionChannel, call, flush, fork, put } from 'typed-redux-saga';
-import { AUTH_CONFIG } from '../core/config';
-import { ACTIVE_TENANT } from '../core/constants';
-import { errorSagas } from '../core/errors/workflows';
-import { oneSignalSagas } from '../core/push/store';
-import { setError } from '../core/store/actions';
-import { mapSagas } from '../map/store/workflows';
-import { secureStorage, storage } from '../platform/storage';
-import { verificationSagas } from '../profile/store/workflows';
-import { rentalSagas } from '../rental/store/workflows';
-import { isSignedIn } from '../signin/store/actions';
-import { authSagas } from '../signin/store/workflows';
+import { AUTH_CONFIG } from '@/core/config';
+import { ACTIVE_TENANT } from '@/core/constants';
+import { errorSagas } from '@/core/errors/workflows';
+import { oneSignalSagas } from '@/core/push/store';
+import { setError } from '@/core/store/actions';
+import { mapSagas } from '@/map/store/workflows';
+import { secureStorage, storage } from '@/platform/storage';
+import { verificationSagas } from '@/profile/store/workflows';
+import { rentalSagas } from '@/rental/store/workflows';
+import { isSignedIn } from '@/signin/store/actions';
+import { authSagas } from '@/signin/store/workflows';
 import { startSagas } from './start/start';
 
 /** A token without a tenant outlived the app's own data: it belongs to nobody. */

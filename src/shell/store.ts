@@ -1,14 +1,14 @@
 import { combineReducers, configureStore as createStore } from '@reduxjs/toolkit';
 import createSagaMiddleware from 'redux-saga';
-import { bookingsReducer } from '../booking/store/reducer';
-import { oneSignalReducer } from '../core/push/store';
-import { connectStore } from '../core/store/access';
-import { mapReducer } from '../map/store/reducer';
-import { paymentReducer } from '../payments/store/reducer';
-import { verificationReducer } from '../profile/store/reducer';
-import { rentalReducer } from '../rental/store/reducer';
-import { authReducer } from '../signin/store/reducer';
-import { packagesReducer } from '../wallet/store/reducer';
+import { bookingsReducer } from '@/booking/store/reducer';
+import { oneSignalReducer } from '@/core/push/store';
+import { connectStore } from '@/core/store/access';
+import { mapReducer } from '@/map/store/reducer';
+import { paymentReducer } from '@/payments/store/reducer';
+import { verificationReducer } from '@/profile/store/reducer';
+import { rentalReducer } from '@/rental/store/reducer';
+import { authReducer } from '@/signin/store/reducer';
+import { packagesReducer } from '@/wallet/store/reducer';
 import { rootSaga } from './rootWorkflow';
 
 export const rootReducer = combineReducers({

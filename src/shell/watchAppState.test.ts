@@ -1,6 +1,6 @@
-import { connectStore } from '../core/store/access';
-import { arriveFromOutside } from '../platform/appState/index.web';
-import { isSignedIn } from '../signin/store/actions';
+import { connectStore } from '@/core/store/access';
+import { arriveFromOutside } from '@/platform/appState/index.web';
+import { isSignedIn } from '@/signin/store/actions';
 import { watchAppState } from './watchAppState';
 
 test.each([

@@ -1,9 +1,9 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
-import { Colors } from '../core/palette';
-import { strings } from '../core/texts/strings';
-import { HeaderBackButton, HeaderCloseButton } from '../ui/components/HeaderButtons';
-import { Title } from '../ui/components/Title';
-import { Theme } from '../ui/theme/theme';
+import { Colors } from '@/core/palette';
+import { strings } from '@/core/texts/strings';
+import { HeaderBackButton, HeaderCloseButton } from '@/ui/components/HeaderButtons';
+import { Title } from '@/ui/components/Title';
+import { Theme } from '@/ui/theme/theme';
 
 export const EMAIL_STATE = 'EMAIL_STATE';
 export const PASS_STATE = 'PASS_STATE';

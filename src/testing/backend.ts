@@ -1,6 +1,6 @@
 import type { Store } from '@reduxjs/toolkit';
+import { sandboxValues } from '@/platform/buildValues/sandboxValues';
 import { type Sandbox, type SandboxOptions, startSandbox } from '../../sandbox/start';
-import { sandboxValues } from '../platform/buildValues/sandboxValues';
 
 const signingKey = 'TestsSignTheirRequestsWithThisOwnKey0000';
 
@@ -10,7 +10,7 @@ const signingKey = 'TestsSignTheirRequestsWithThisOwnKey0000';
  */
 export async function startBackend(options: Partial<SandboxOptions> = {}): Promise<Sandbox> {
   const sandbox = await startSandbox({ signingKey, ...options });
-  jest.doMock('../platform/buildValues', () => ({
+  jest.doMock('@/platform/buildValues', () => ({
     buildValues: sandboxValues(sandbox.url, signingKey),
   }));
   return sandbox;

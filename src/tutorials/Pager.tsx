@@ -8,8 +8,8 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import { width } from '../core/config';
-import { isRtlSet } from '../core/utils/direction';
+import { width } from '@/core/config';
+import { isRtlSet } from '@/core/utils/direction';
 
 interface PagerProps extends PropsWithChildren {
   index: number;

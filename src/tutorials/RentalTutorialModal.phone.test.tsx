@@ -2,9 +2,9 @@ import { configureStore } from '@reduxjs/toolkit';
 import { render, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { Provider } from 'react-redux';
-import { DONT_SHOW_AGAIN_PREFIX } from '../core/constants';
-import { storage } from '../platform/storage';
-import { authReducer } from '../signin/store/reducer';
+import { DONT_SHOW_AGAIN_PREFIX } from '@/core/constants';
+import { storage } from '@/platform/storage';
+import { authReducer } from '@/signin/store/reducer';
 import { RentalTutorialModal } from './RentalTutorialModal';
 
 const store = configureStore({ reducer: { auth: authReducer } });

@@ -1,12 +1,12 @@
 import { type ComponentRef, useEffect, useRef } from 'react';
 import { Image, type ImageSourcePropType, ScrollView, View } from 'react-native';
-import { height } from '../core/config';
-import { Colors } from '../core/palette';
-import { getWritingDirection } from '../core/utils/direction';
-import type { Slide } from '../core/utils/tutorials';
-import { Text } from '../ui/components/Text';
-import { Title } from '../ui/components/Title';
-import { createStyles } from '../ui/theme/createStyles';
+import { height } from '@/core/config';
+import { Colors } from '@/core/palette';
+import { getWritingDirection } from '@/core/utils/direction';
+import type { Slide } from '@/core/utils/tutorials';
+import { Text } from '@/ui/components/Text';
+import { Title } from '@/ui/components/Title';
+import { createStyles } from '@/ui/theme/createStyles';
 import { slideText } from './slideText';
 
 export interface TutorialSlideProps {

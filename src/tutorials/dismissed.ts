@@ -1,6 +1,6 @@
-import { DONT_SHOW_AGAIN_PREFIX } from '../core/constants';
-import type { TutorialDefinition } from '../core/records/tutorial';
-import { storage } from '../platform/storage';
+import { DONT_SHOW_AGAIN_PREFIX } from '@/core/constants';
+import type { TutorialDefinition } from '@/core/records/tutorial';
+import { storage } from '@/platform/storage';
 
 type Identified = Pick<TutorialDefinition, 'id'>;
 

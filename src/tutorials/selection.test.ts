@@ -1,9 +1,9 @@
-import { DONT_SHOW_AGAIN_PREFIX, TUTORIAL_TYPES } from '../core/constants';
-import { NavigationService } from '../core/navigation';
-import type { TutorialDefinition, TutorialType } from '../core/records/tutorial';
-import { connectStore } from '../core/store/access';
-import { isSignedInSuccess, logoutUser } from '../signin/store/actions';
-import { authReducer } from '../signin/store/reducer';
+import { DONT_SHOW_AGAIN_PREFIX, TUTORIAL_TYPES } from '@/core/constants';
+import { NavigationService } from '@/core/navigation';
+import type { TutorialDefinition, TutorialType } from '@/core/records/tutorial';
+import { connectStore } from '@/core/store/access';
+import { isSignedInSuccess, logoutUser } from '@/signin/store/actions';
+import { authReducer } from '@/signin/store/reducer';
 import { findRentalTutorial, navigateToCustomTutorial } from './selection';
 
 const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation();

@@ -1,12 +1,12 @@
-import { TUTORIAL_TYPES } from '../core/constants';
-import { NavigationService } from '../core/navigation';
-import type { TutorialDefinition, TutorialType } from '../core/records/tutorial';
-import { store } from '../core/store/access';
-import { createCustomSlidesList } from '../core/utils/tutorials';
-import { storage } from '../platform/storage';
-import { setAppStartTutorialShown } from '../signin/store/actions';
-import { isAuthorized } from '../signin/store/selectors';
-import type { AuthRoot } from '../signin/store/state';
+import { TUTORIAL_TYPES } from '@/core/constants';
+import { NavigationService } from '@/core/navigation';
+import type { TutorialDefinition, TutorialType } from '@/core/records/tutorial';
+import { store } from '@/core/store/access';
+import { createCustomSlidesList } from '@/core/utils/tutorials';
+import { storage } from '@/platform/storage';
+import { setAppStartTutorialShown } from '@/signin/store/actions';
+import { isAuthorized } from '@/signin/store/selectors';
+import type { AuthRoot } from '@/signin/store/state';
 import { dismissTutorial, readDismissed } from './dismissed';
 
 const { APP_START, FIRST_RENTAL, MENU, VEHICLE_SELECTION } = TUTORIAL_TYPES;

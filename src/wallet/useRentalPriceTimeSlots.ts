@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
-import { getRentalPriceTimeSlots } from '../map/store/actions';
-import { selectRentalPriceTimeSlots } from '../map/store/selectors';
-import type { MapRoot } from '../map/store/state';
-import { selectPriceSlots } from '../rental/store/selectors';
+import { getRentalPriceTimeSlots } from '@/map/store/actions';
+import { selectRentalPriceTimeSlots } from '@/map/store/selectors';
+import type { MapRoot } from '@/map/store/state';
+import { selectPriceSlots } from '@/rental/store/selectors';
 
 /** Loads what a category costs at a branch. */
 export function useRentalPriceTimeSlots(branchId?: number, vehicleCategoryId?: number) {

@@ -1,5 +1,5 @@
-import type { Booking } from '../../core/records/booking';
-import { createRemoteActions } from '../../core/store/actions';
+import type { Booking } from '@/core/records/booking';
+import { createRemoteActions } from '@/core/store/actions';
 
 /** The rider's coming bookings, the next one first. */
 export const [getBookings, getBookingsSuccess, getBookingsFail] = createRemoteActions<

@@ -1,5 +1,5 @@
-import type { Booking } from '../../core/records/booking';
-import { initialState as mapState } from '../../map/store/state';
+import type { Booking } from '@/core/records/booking';
+import { initialState as mapState } from '@/map/store/state';
 import { getBookingsSuccess } from './actions';
 import { bookingsReducer } from './reducer';
 import { selectHasUpcomingBooking } from './selectors';

@@ -1,6 +1,6 @@
-import { APPROVED, STATION_BASED } from '../../core/constants';
-import { selectActiveRental, selectAppMode } from '../../map/store/selectors';
-import type { MapRoot } from '../../map/store/state';
+import { APPROVED, STATION_BASED } from '@/core/constants';
+import { selectActiveRental, selectAppMode } from '@/map/store/selectors';
+import type { MapRoot } from '@/map/store/state';
 import type { BookingsRoot } from './state';
 
 const DAY = 24 * 60 * 60 * 1000;

@@ -1,4 +1,4 @@
-import type { Booking } from '../../core/records/booking';
+import type { Booking } from '@/core/records/booking';
 
 /** The `bookings` slice: one entry for each remote operation. */
 export const initialState = () => ({

@@ -1,11 +1,11 @@
-import { showAlert } from '../../platform/alert';
-import { secureStorage } from '../../platform/storage';
+import { showAlert } from '@/platform/alert';
+import { secureStorage } from '@/platform/storage';
 import { NavigationService } from '../navigation';
 import { connectStore } from '../store/access';
 import { logoutUser, setModalTermsAndCond } from '../store/actions';
 import { showBackendError } from './errorStep';
 
-jest.mock('../../platform/alert', () => ({ showAlert: jest.fn() }));
+jest.mock('@/platform/alert', () => ({ showAlert: jest.fn() }));
 
 const alert = jest.mocked(showAlert);
 const dispatch = jest.fn();

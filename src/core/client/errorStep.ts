@@ -1,5 +1,5 @@
-import { showAlert } from '../../platform/alert';
-import { secureStorage } from '../../platform/storage';
+import { showAlert } from '@/platform/alert';
+import { secureStorage } from '@/platform/storage';
 import { AUTH_CONFIG } from '../config';
 import {
   AUTH_HEADER_MISSING_ERROR,

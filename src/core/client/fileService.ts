@@ -1,4 +1,4 @@
-import { uploadFile } from '../../platform/upload';
+import { uploadFile } from '@/platform/upload';
 import { store } from '../store/access';
 import { logoutUser } from '../store/actions';
 import { captureException } from '../telemetry/errorReporter';

@@ -1,18 +1,18 @@
+import { startBackend } from '@/testing/backend';
 import type { Sandbox } from '../../../sandbox/start';
-import { startBackend } from '../../testing/backend';
 import type { SignInAnswer } from './tokens';
 
 let sandbox: Sandbox;
 let network: typeof import('./network').network;
-let secureStorage: typeof import('../../platform/storage').secureStorage;
-let store: ReturnType<typeof import('../../shell/store').configureStore>;
+let secureStorage: typeof import('@/platform/storage').secureStorage;
+let store: ReturnType<typeof import('@/shell/store').configureStore>;
 
 beforeAll(async () => {
   sandbox = await startBackend({ accessTokenSeconds: 60 });
-  const { configureStore } = require('../../shell/store') as typeof import('../../shell/store');
+  const { configureStore } = require('@/shell/store') as typeof import('@/shell/store');
   store = configureStore();
   ({ network } = require('./network'));
-  ({ secureStorage } = require('../../platform/storage'));
+  ({ secureStorage } = require('@/platform/storage'));
 });
 afterAll(() => sandbox.close());
 

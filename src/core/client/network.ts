@@ -1,7 +1,7 @@
-import { showAlert } from '../../platform/alert';
-import { connectivity } from '../../platform/connectivity';
-import { device } from '../../platform/device';
-import { location } from '../../platform/location';
+import { showAlert } from '@/platform/alert';
+import { connectivity } from '@/platform/connectivity';
+import { device } from '@/platform/device';
+import { location } from '@/platform/location';
 import { store } from '../store/access';
 import { logoutUser, setNetworkRequestError } from '../store/actions';
 import { getLocaleActiveCode, strings } from '../texts/strings';

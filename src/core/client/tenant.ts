@@ -1,6 +1,6 @@
-import { buildValues } from '../../platform/buildValues';
-import { device } from '../../platform/device';
-import { storage } from '../../platform/storage';
+import { buildValues } from '@/platform/buildValues';
+import { device } from '@/platform/device';
+import { storage } from '@/platform/storage';
 import { profileConfig } from '../config';
 import { ACTIVE_TENANT, ACTIVE_TENANT_IS_PROD, TENANT_BASIC_INFO } from '../constants';
 import { ANSWER_LIMIT, exchange, isSuccess } from './transport';

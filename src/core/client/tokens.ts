@@ -1,4 +1,4 @@
-import { secureStorage } from '../../platform/storage';
+import { secureStorage } from '@/platform/storage';
 import { AUTH_CONFIG } from '../config';
 import { ANSWER_LIMIT, exchange, isSuccess } from './transport';
 

@@ -1,4 +1,4 @@
-import { buildValues } from '../../platform/buildValues';
+import { buildValues } from '@/platform/buildValues';
 import { network } from '../client/network';
 import type { Branch, PromotionArea, Radar, RadarChange, RadarRequest } from '../records/branch';
 import type { Vehicle, VehicleAttributeGroup, VehicleCategory } from '../records/vehicle';

@@ -1,4 +1,4 @@
-import { push } from '../../platform/push';
+import { push } from '@/platform/push';
 import { store } from '../store/access';
 import { getActiveRadar, postOneSignalToken, setInitialRoute } from '../store/actions';
 import { isValidURL } from '../utils/validation';

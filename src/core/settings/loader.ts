@@ -1,6 +1,6 @@
 import { call, put, select } from 'typed-redux-saga';
-import { showAlert } from '../../platform/alert';
-import { device } from '../../platform/device';
+import { showAlert } from '@/platform/alert';
+import { device } from '@/platform/device';
 import { listOf } from '../client/answers';
 import { getAppSettingsByKeyApi } from '../endpoints/configuration';
 import { Colors, staticColors } from '../palette';

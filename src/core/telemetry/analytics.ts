@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { analytics } from '../../platform/analytics';
+import { analytics } from '@/platform/analytics';
 import { ANALYTICS_EVENTS } from '../constants';
 import { store } from '../store/access';
 

@@ -1,6 +1,6 @@
-import { device } from '../../platform/device';
-import { reporter } from '../../platform/reporter';
-import { storage } from '../../platform/storage';
+import { device } from '@/platform/device';
+import { reporter } from '@/platform/reporter';
+import { storage } from '@/platform/storage';
 import { profileConfig } from '../config';
 import { ACTIVE_TENANT } from '../constants';
 import type { Customer } from '../records/customer';

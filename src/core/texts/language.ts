@@ -8,10 +8,10 @@ import 'dayjs/locale/fr';
 import 'dayjs/locale/ka';
 import 'dayjs/locale/nl';
 import 'dayjs/locale/sr';
-import { device } from '../../platform/device';
-import { launch } from '../../platform/launch';
-import { layoutDirection } from '../../platform/layoutDirection';
-import { storage } from '../../platform/storage';
+import { device } from '@/platform/device';
+import { launch } from '@/platform/launch';
+import { layoutDirection } from '@/platform/layoutDirection';
+import { storage } from '@/platform/storage';
 import { RTL_LANGUAGES } from '../constants';
 
 const DATE_LANGUAGES = ['de', 'fr', 'es', 'nl', 'ar', 'el', 'ka', 'sr'];

@@ -2,7 +2,7 @@ import dayjs from 'dayjs';
 import advancedFormat from 'dayjs/plugin/advancedFormat';
 import customParseFormat from 'dayjs/plugin/customParseFormat';
 import { call, put, select } from 'typed-redux-saga';
-import { storage } from '../../platform/storage';
+import { storage } from '@/platform/storage';
 import { LOCALE_TS } from '../constants';
 import { getLocalisationApi } from '../endpoints/configuration';
 import { selectLocaleTTL } from '../settings/selectors';

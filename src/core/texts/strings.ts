@@ -1,4 +1,4 @@
-import { device } from '../../platform/device';
+import { device } from '@/platform/device';
 import { englishTranslations } from './english';
 import type { Texts } from './types';
 

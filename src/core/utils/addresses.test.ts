@@ -1,7 +1,7 @@
-import { links } from '../../platform/links';
+import { links } from '@/platform/links';
 import { getAddressStreet, getUrlParams, openExternalURL, phoneAddress } from './addresses';
 
-jest.mock('../../platform/links', () => ({ links: { canOpen: jest.fn(), open: jest.fn() } }));
+jest.mock('@/platform/links', () => ({ links: { canOpen: jest.fn(), open: jest.fn() } }));
 const { canOpen, open } = jest.mocked(links);
 
 test.each([

@@ -1,4 +1,4 @@
-import { links } from '../../platform/links';
+import { links } from '@/platform/links';
 import { isUnsafeKey } from './unsafeKeys';
 
 /** Schemes that run code, reach into the device or start other apps with data of their choice. */

@@ -1,5 +1,5 @@
-import { showAlert } from '../../platform/alert';
-import { launch } from '../../platform/launch';
+import { showAlert } from '@/platform/alert';
+import { launch } from '@/platform/launch';
 import { strings } from '../texts/strings';
 
 export function closeTheAppAlert(): void {

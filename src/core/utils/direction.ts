@@ -1,4 +1,4 @@
-import { layoutDirection } from '../../platform/layoutDirection';
+import { layoutDirection } from '@/platform/layoutDirection';
 
 /** Whether the screen reads from right to left; fixed from one start of the app to the next. */
 export const isRtlSet = () => layoutDirection.isRtl();

@@ -1,4 +1,4 @@
-import type { ByZoom, MapCamera } from '../../platform/map/types';
+import type { ByZoom, MapCamera } from '@/platform/map/types';
 import { profileConfig } from '../config';
 import type { Coordinates } from '../records/geometry';
 import type { CategoryAppProperties } from '../records/vehicle';

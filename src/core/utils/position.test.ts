@@ -1,17 +1,17 @@
-import { buildValues } from '../../platform/buildValues';
-import { device } from '../../platform/device';
-import { links } from '../../platform/links';
-import { location } from '../../platform/location';
+import { buildValues } from '@/platform/buildValues';
+import { device } from '@/platform/device';
+import { links } from '@/platform/links';
+import { location } from '@/platform/location';
 import { connectStore } from '../store/access';
 import { checkLocationPermissionMap, getDirection } from '../store/actions';
 import type { CoreState } from '../store/state';
 import { getMapPinIcons } from './mapPins';
 import { getCoordinates, getDirectionAndDistance, getMapDirections } from './position';
 
-jest.mock('../../platform/location', () => ({
+jest.mock('@/platform/location', () => ({
   location: { hasPermission: jest.fn(), getFix: jest.fn() },
 }));
-jest.mock('../../platform/links', () => ({ links: { open: jest.fn(async () => undefined) } }));
+jest.mock('@/platform/links', () => ({ links: { open: jest.fn(async () => undefined) } }));
 
 const { hasPermission, getFix } = jest.mocked(location);
 const dispatch = jest.fn();

@@ -1,8 +1,8 @@
-import { buildValues } from '../../platform/buildValues';
-import { device } from '../../platform/device';
-import { links } from '../../platform/links';
-import { location } from '../../platform/location';
-import type { Fix, FixOptions } from '../../platform/location/types';
+import { buildValues } from '@/platform/buildValues';
+import { device } from '@/platform/device';
+import { links } from '@/platform/links';
+import { location } from '@/platform/location';
+import type { Fix, FixOptions } from '@/platform/location/types';
 import { watchRider } from '../client/tokens';
 import { PROFILE_FOOT_WALKING } from '../constants';
 import type { Point } from '../records/geometry';

@@ -1,4 +1,4 @@
-import { showAlert } from '../../platform/alert';
+import { showAlert } from '@/platform/alert';
 import { NavigationService } from '../navigation';
 import type { Customer } from '../records/customer';
 import { settingsDefaults } from '../settings/defaults';
@@ -7,7 +7,7 @@ import type { CoreState } from '../store/state';
 import { calculateProgressBar, isProfileIncomplete, type ProfileFieldRules } from './profile';
 import { checkIsOnlyTavikUser } from './tavik';
 
-jest.mock('../../platform/alert', () => ({ showAlert: jest.fn() }));
+jest.mock('@/platform/alert', () => ({ showAlert: jest.fn() }));
 jest.mock('../navigation', () => ({ NavigationService: { navigate: jest.fn() } }));
 
 const dispatch = jest.fn();

@@ -1,5 +1,5 @@
 import { createHash } from 'node:crypto';
-import { buildValues } from '../../platform/buildValues';
+import { buildValues } from '@/platform/buildValues';
 import { generateSignatureHash } from './signature';
 
 test('signs key, time, value and key, exactly as they are', () => {

@@ -1,5 +1,5 @@
 import { sha256 } from 'js-sha256';
-import { buildValues } from '../../platform/buildValues';
+import { buildValues } from '@/platform/buildValues';
 
 export interface Signature {
   signature: string;

@@ -1,5 +1,5 @@
 import type { Action } from '@reduxjs/toolkit';
-import { showAlert } from '../../platform/alert';
+import { showAlert } from '@/platform/alert';
 import { TAVIK } from '../constants';
 import { NavigationService } from '../navigation';
 import type { Customer } from '../records/customer';

@@ -1,8 +1,8 @@
 import { useSelector } from 'react-redux';
-import { FREE_FLOATING, STATION_BASED } from '../../core/constants';
-import { NavigationService } from '../../core/navigation';
-import { selectMapSettings } from '../../core/settings/selectors';
-import { isAuthorized } from '../../signin/store/selectors';
+import { FREE_FLOATING, STATION_BASED } from '@/core/constants';
+import { NavigationService } from '@/core/navigation';
+import { selectMapSettings } from '@/core/settings/selectors';
+import { isAuthorized } from '@/signin/store/selectors';
 import { selectAppMode } from '../store/selectors';
 import { SideButton, SideCard } from './SideCard';
 

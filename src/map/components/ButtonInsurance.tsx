@@ -1,14 +1,14 @@
 import { useSelector } from 'react-redux';
-import { INSURANCE } from '../../core/constants';
-import { NavigationService } from '../../core/navigation';
+import { INSURANCE } from '@/core/constants';
+import { NavigationService } from '@/core/navigation';
 import {
   selectInsuranceButtonWidth,
   selectIsInsuranceActiveSettings,
-} from '../../core/settings/selectors';
-import { strings } from '../../core/texts/strings';
-import { checkIsOnlyTavikUser } from '../../core/utils/tavik';
-import { selectCustomer, selectInsurance } from '../../signin/store/selectors';
-import { forwardArrow } from '../../ui/icons/arrows';
+} from '@/core/settings/selectors';
+import { strings } from '@/core/texts/strings';
+import { checkIsOnlyTavikUser } from '@/core/utils/tavik';
+import { selectCustomer, selectInsurance } from '@/signin/store/selectors';
+import { forwardArrow } from '@/ui/icons/arrows';
 import { selectFloatingBottom } from '../overlays/floatingBottom';
 import type { ViewRoot } from '../view/selectors';
 import { FloatingButton } from './FloatingButton';

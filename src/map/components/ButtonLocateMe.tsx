@@ -1,8 +1,8 @@
 import { DrawerActions, useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
-import { NavigationService } from '../../core/navigation';
-import { isAuthorized } from '../../signin/store/selectors';
+import { NavigationService } from '@/core/navigation';
+import { isAuthorized } from '@/signin/store/selectors';
 import { SideButton, SideCard, SideSeparator } from './SideCard';
 
 interface ButtonLocateMeProps {

@@ -1,5 +1,5 @@
-import { Colors } from '../../core/palette';
-import { ButtonSubmit } from '../../ui/components/ButtonSubmit';
+import { Colors } from '@/core/palette';
+import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 
 interface ButtonQRProps {
   call: () => void;

@@ -1,13 +1,13 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import Animated from 'react-native-reanimated';
-import { width } from '../../core/config';
-import { Colors, staticColors } from '../../core/palette';
-import { PressArea } from '../../ui/components/PressArea';
-import { Spinner } from '../../ui/components/Spinner';
-import { Text } from '../../ui/components/Text';
-import { Icon } from '../../ui/icons/Icon';
-import { createStyles } from '../../ui/theme/createStyles';
-import { softShadow } from '../../ui/theme/shadows';
+import { width } from '@/core/config';
+import { Colors, staticColors } from '@/core/palette';
+import { PressArea } from '@/ui/components/PressArea';
+import { Spinner } from '@/ui/components/Spinner';
+import { Text } from '@/ui/components/Text';
+import { Icon } from '@/ui/icons/Icon';
+import { createStyles } from '@/ui/theme/createStyles';
+import { softShadow } from '@/ui/theme/shadows';
 
 interface FloatingButtonProps {
   /** At the left edge instead of the right one. */

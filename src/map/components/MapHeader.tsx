@@ -2,21 +2,17 @@ import { Image, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import Svg, { Defs, LinearGradient, Rect, Stop } from 'react-native-svg';
 import { useDispatch, useSelector } from 'react-redux';
-import { height } from '../../core/config';
-import { FIRST_SECTION, FREE_FLOATING } from '../../core/constants';
-import { Colors } from '../../core/palette';
-import {
-  selectBooking,
-  selectMapSettings,
-  selectRentalSettings,
-} from '../../core/settings/selectors';
-import { isEmpty } from '../../core/utils/values';
-import { PressArea } from '../../ui/components/PressArea';
-import { Text } from '../../ui/components/Text';
-import { backArrow } from '../../ui/icons/arrows';
-import { Icon } from '../../ui/icons/Icon';
-import { Images } from '../../ui/images';
-import { createStyles } from '../../ui/theme/createStyles';
+import { height } from '@/core/config';
+import { FIRST_SECTION, FREE_FLOATING } from '@/core/constants';
+import { Colors } from '@/core/palette';
+import { selectBooking, selectMapSettings, selectRentalSettings } from '@/core/settings/selectors';
+import { isEmpty } from '@/core/utils/values';
+import { PressArea } from '@/ui/components/PressArea';
+import { Text } from '@/ui/components/Text';
+import { backArrow } from '@/ui/icons/arrows';
+import { Icon } from '@/ui/icons/Icon';
+import { Images } from '@/ui/images';
+import { createStyles } from '@/ui/theme/createStyles';
 import { useMapScreen } from '../screens/MapScreenContext';
 import { closeBookingDialog, openBookingDialog, setBookingState } from '../store/actions';
 import { selectAppMode } from '../store/selectors';

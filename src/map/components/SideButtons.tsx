@@ -1,8 +1,8 @@
 import { useSelector, useStore } from 'react-redux';
-import { selectHasUpcomingBooking } from '../../booking/store/selectors';
-import { DELIVERED, STATION_BASED } from '../../core/constants';
-import { selectBooking } from '../../core/settings/selectors';
-import { selectSheetHeight } from '../../rental/sheets/offer';
+import { selectHasUpcomingBooking } from '@/booking/store/selectors';
+import { DELIVERED, STATION_BASED } from '@/core/constants';
+import { selectBooking } from '@/core/settings/selectors';
+import { selectSheetHeight } from '@/rental/sheets/offer';
 import { changeAppMode } from '../overlays/modeInfo';
 import { useMapScreen } from '../screens/MapScreenContext';
 import { openLocationPermission } from '../screens/permission';

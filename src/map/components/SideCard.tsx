@@ -1,13 +1,13 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import Animated from 'react-native-reanimated';
-import { height } from '../../core/config';
-import { Colors } from '../../core/palette';
-import { buttonSubmitStyles } from '../../ui/components/ButtonSubmit';
-import { PressArea } from '../../ui/components/PressArea';
-import { Spinner } from '../../ui/components/Spinner';
-import { Icon } from '../../ui/icons/Icon';
-import { createStyles } from '../../ui/theme/createStyles';
+import { height } from '@/core/config';
+import { Colors } from '@/core/palette';
+import { buttonSubmitStyles } from '@/ui/components/ButtonSubmit';
+import { PressArea } from '@/ui/components/PressArea';
+import { Spinner } from '@/ui/components/Spinner';
+import { Icon } from '@/ui/icons/Icon';
+import { createStyles } from '@/ui/theme/createStyles';
 
 /** In the middle of the edge, where the thumb rests. */
 export const COLUMN_BOTTOM = height / 2 - 45;

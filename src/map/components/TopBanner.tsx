@@ -1,12 +1,12 @@
 import { View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { CUSTOM_LOCATION } from '../../core/constants';
-import { Colors } from '../../core/palette';
-import { strings } from '../../core/texts/strings';
-import { Text } from '../../ui/components/Text';
-import { Icon } from '../../ui/icons/Icon';
-import { createStyles } from '../../ui/theme/createStyles';
-import { softShadow } from '../../ui/theme/shadows';
+import { CUSTOM_LOCATION } from '@/core/constants';
+import { Colors } from '@/core/palette';
+import { strings } from '@/core/texts/strings';
+import { Text } from '@/ui/components/Text';
+import { Icon } from '@/ui/icons/Icon';
+import { createStyles } from '@/ui/theme/createStyles';
+import { softShadow } from '@/ui/theme/shadows';
 import type { MapRoot } from '../store/state';
 
 /** How to book a vehicle to a place of one's own. */

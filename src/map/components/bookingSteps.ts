@@ -4,7 +4,7 @@ import {
   FLEX_SECTION,
   INFO_SECTION,
   SECOND_SECTION_TYPE,
-} from '../../core/constants';
+} from '@/core/constants';
 
 /** The step of a booking that the back arrow leads to; screens that the tenant leaves out are skipped. */
 export function previousSection(

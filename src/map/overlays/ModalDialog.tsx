@@ -2,15 +2,15 @@ import type { ReactNode } from 'react';
 import { useEffect } from 'react';
 import { Keyboard, ScrollView, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { width } from '../../core/config';
-import { Colors } from '../../core/palette';
-import { strings } from '../../core/texts/strings';
-import { getWritingDirection } from '../../core/utils/direction';
-import { ButtonSubmit } from '../../ui/components/ButtonSubmit';
-import { Overlay } from '../../ui/components/Overlay';
-import { Title } from '../../ui/components/Title';
-import { useDismissKeys } from '../../ui/components/useDismissKeys';
-import { createStyles } from '../../ui/theme/createStyles';
+import { width } from '@/core/config';
+import { Colors } from '@/core/palette';
+import { strings } from '@/core/texts/strings';
+import { getWritingDirection } from '@/core/utils/direction';
+import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
+import { Overlay } from '@/ui/components/Overlay';
+import { Title } from '@/ui/components/Title';
+import { useDismissKeys } from '@/ui/components/useDismissKeys';
+import { createStyles } from '@/ui/theme/createStyles';
 
 interface ModalDialogProps {
   title: string;

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { strings } from '../../core/texts/strings';
-import { InfoDialog } from '../../ui/components/InfoDialog';
-import { Overlay } from '../../ui/components/Overlay';
-import { useDismissKeys } from '../../ui/components/useDismissKeys';
+import { strings } from '@/core/texts/strings';
+import { InfoDialog } from '@/ui/components/InfoDialog';
+import { Overlay } from '@/ui/components/Overlay';
+import { useDismissKeys } from '@/ui/components/useDismissKeys';
 import { useMapScreen } from '../screens/MapScreenContext';
 import { confirmModeInfoDialog } from './modeInfo';
 

@@ -1,8 +1,8 @@
 import { useDispatch } from 'react-redux';
-import { strings } from '../../core/texts/strings';
-import { storage } from '../../platform/storage';
-import { editCustomer } from '../../signin/store/actions';
-import { Text } from '../../ui/components/Text';
+import { strings } from '@/core/texts/strings';
+import { storage } from '@/platform/storage';
+import { editCustomer } from '@/signin/store/actions';
+import { Text } from '@/ui/components/Text';
 import { type MapScreenActions, useMapScreen } from '../screens/MapScreenContext';
 import { ModalDialog } from './ModalDialog';
 

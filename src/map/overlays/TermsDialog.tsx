@@ -1,17 +1,17 @@
 import { useState } from 'react';
 import { Switch, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
-import { NavigationService } from '../../core/navigation';
-import { Colors } from '../../core/palette';
-import type { TermsAndConditions } from '../../core/records/customer';
-import { selectMainSettings } from '../../core/settings/selectors';
-import { strings } from '../../core/texts/strings';
-import { openExternalURL } from '../../core/utils/addresses';
-import { getWritingDirection } from '../../core/utils/direction';
-import { acceptTermsAndConditions } from '../../signin/store/actions';
-import { selectTerms } from '../../signin/store/selectors';
-import { Text } from '../../ui/components/Text';
-import { createStyles } from '../../ui/theme/createStyles';
+import { NavigationService } from '@/core/navigation';
+import { Colors } from '@/core/palette';
+import type { TermsAndConditions } from '@/core/records/customer';
+import { selectMainSettings } from '@/core/settings/selectors';
+import { strings } from '@/core/texts/strings';
+import { openExternalURL } from '@/core/utils/addresses';
+import { getWritingDirection } from '@/core/utils/direction';
+import { acceptTermsAndConditions } from '@/signin/store/actions';
+import { selectTerms } from '@/signin/store/selectors';
+import { Text } from '@/ui/components/Text';
+import { createStyles } from '@/ui/theme/createStyles';
 import { setModalTermsAndCond } from '../store/actions';
 import { ModalDialog } from './ModalDialog';
 

@@ -1,6 +1,6 @@
-import { DISCOUNTED, REWARDED } from '../../core/constants';
-import { getIsOnlyTavikUser } from '../../core/utils/tavik';
-import { selectCustomer } from '../../signin/store/selectors';
+import { DISCOUNTED, REWARDED } from '@/core/constants';
+import { getIsOnlyTavikUser } from '@/core/utils/tavik';
+import { selectCustomer } from '@/signin/store/selectors';
 import {
   selectActiveRental,
   selectRewardsStations,

@@ -1,8 +1,8 @@
 import type { Store } from '@reduxjs/toolkit';
-import { STATION_BASED } from '../../core/constants';
-import { checkIsOnlyTavikUser } from '../../core/utils/tavik';
-import { storage } from '../../platform/storage';
-import { selectCustomer } from '../../signin/store/selectors';
+import { STATION_BASED } from '@/core/constants';
+import { checkIsOnlyTavikUser } from '@/core/utils/tavik';
+import { storage } from '@/platform/storage';
+import { selectCustomer } from '@/signin/store/selectors';
 import type { MapScreenActions } from '../screens/MapScreenContext';
 import { closeChooseEndStation, setModeApp, setModeDialogChecked } from '../store/actions';
 import type { ViewRoot } from '../view/selectors';

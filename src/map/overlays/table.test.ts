@@ -1,7 +1,7 @@
-import { registerRoutes } from '../../core/navigation';
-import type { Rental } from '../../core/records/rental';
-import type { Vehicle } from '../../core/records/vehicle';
-import { initialState as signedOut } from '../../signin/store/state';
+import { registerRoutes } from '@/core/navigation';
+import type { Rental } from '@/core/records/rental';
+import type { Vehicle } from '@/core/records/vehicle';
+import { initialState as signedOut } from '@/signin/store/state';
 import { initialState } from '../store/state';
 import type { ViewRoot } from '../view/selectors';
 import { initialFlags, type OverlayFlags } from './flags';

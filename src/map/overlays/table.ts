@@ -1,7 +1,7 @@
-import { FREE_FLOATING } from '../../core/constants';
-import { isRegistered } from '../../core/navigation';
-import { isEmpty } from '../../core/utils/values';
-import * as rental from '../../rental/sheets/stands';
+import { FREE_FLOATING } from '@/core/constants';
+import { isRegistered } from '@/core/navigation';
+import { isEmpty } from '@/core/utils/values';
+import * as rental from '@/rental/sheets/stands';
 import { selectAppMode, selectSelectedVehicle } from '../store/selectors';
 import { selectIsRiding, selectReservedVehicle, type ViewRoot } from '../view/selectors';
 import type { OverlayFlags } from './flags';

@@ -5,22 +5,22 @@ import { act, render, screen, userEvent, waitFor } from '@testing-library/react-
 import { View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { Provider } from 'react-redux';
-import { NavigationService, navigationRef, registerRoutes } from '../../core/navigation';
-import type { Vehicle } from '../../core/records/vehicle';
-import { connectStore } from '../../core/store/access';
-import { paymentReducer } from '../../payments/store/reducer';
-import { launch } from '../../platform/launch';
-import { location } from '../../platform/location';
-import { shown } from '../../platform/map/mock';
-import { getAppSettingsByKeySuccess, isSignedInSuccess } from '../../signin/store/actions';
-import { authReducer } from '../../signin/store/reducer';
+import { NavigationService, navigationRef, registerRoutes } from '@/core/navigation';
+import type { Vehicle } from '@/core/records/vehicle';
+import { connectStore } from '@/core/store/access';
+import { paymentReducer } from '@/payments/store/reducer';
+import { launch } from '@/platform/launch';
+import { location } from '@/platform/location';
+import { shown } from '@/platform/map/mock';
+import { getAppSettingsByKeySuccess, isSignedInSuccess } from '@/signin/store/actions';
+import { authReducer } from '@/signin/store/reducer';
 import * as actions from '../store/actions';
 import { mapReducer } from '../store/reducer';
 import { MapScreen } from './MapScreen';
 import type { MapParams } from './useMapLinks';
 
-jest.mock('../../platform/map', () => jest.requireActual('../../platform/map/mock'));
-jest.mock('../../platform/location', () => ({
+jest.mock('@/platform/map', () => jest.requireActual('@/platform/map/mock'));
+jest.mock('@/platform/location', () => ({
   location: {
     asksAtStart: true,
     hasPermission: jest.fn(),

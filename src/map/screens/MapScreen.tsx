@@ -3,10 +3,10 @@ import type { NativeStackNavigationOptions } from '@react-navigation/native-stac
 import { type ReactNode, useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
 import { useSelector, useStore } from 'react-redux';
-import { Colors } from '../../core/palette';
-import type { MapCamera, MapHandle } from '../../platform/map/types';
-import { selectClosestBranch } from '../../signin/store/selectors';
-import type { AuthRoot } from '../../signin/store/state';
+import { Colors } from '@/core/palette';
+import type { MapCamera, MapHandle } from '@/platform/map/types';
+import { selectClosestBranch } from '@/signin/store/selectors';
+import type { AuthRoot } from '@/signin/store/state';
 import { MapHeader } from '../components/MapHeader';
 import { MapOverlayLegend } from '../components/MapOverlayLegend';
 import { TopBanner } from '../components/TopBanner';

@@ -1,5 +1,5 @@
 import { createContext, type RefObject, useContext } from 'react';
-import type { MapCamera, MapHandle } from '../../platform/map/types';
+import type { MapCamera, MapHandle } from '@/platform/map/types';
 import type { OverlayFlags } from '../overlays/flags';
 import type { ShowTutorial } from '../view/tutorialCheck';
 import type { MapOperations } from './operations';

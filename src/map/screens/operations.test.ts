@@ -1,5 +1,5 @@
-import type { MapCamera, MapHandle } from '../../platform/map/types';
-import { initialState as signedOut } from '../../signin/store/state';
+import type { MapCamera, MapHandle } from '@/platform/map/types';
+import { initialState as signedOut } from '@/signin/store/state';
 import { initialState } from '../store/state';
 import type { ViewRoot } from '../view/selectors';
 import { createMapOperations } from './operations';

@@ -1,11 +1,11 @@
 import type { Store } from '@reduxjs/toolkit';
 import type { RefObject } from 'react';
-import { selectRentalSettings } from '../../core/settings/selectors';
-import { getDirectionAndDistance, getPosition } from '../../core/utils/position';
-import { isProfileIncomplete } from '../../core/utils/profile';
-import type { MapCamera, MapHandle } from '../../platform/map/types';
-import { getTermsAndConditionsByVehicle, redirection } from '../../signin/store/actions';
-import { isAuthorized, selectCustomer, selectRoaming } from '../../signin/store/selectors';
+import { selectRentalSettings } from '@/core/settings/selectors';
+import { getDirectionAndDistance, getPosition } from '@/core/utils/position';
+import { isProfileIncomplete } from '@/core/utils/profile';
+import type { MapCamera, MapHandle } from '@/platform/map/types';
+import { getTermsAndConditionsByVehicle, redirection } from '@/signin/store/actions';
+import { isAuthorized, selectCustomer, selectRoaming } from '@/signin/store/selectors';
 import { getDirectionReset, openSharingModal, selectSharingVehicle } from '../store/actions';
 import { selectAllRentals, selectFirstZoom } from '../store/selectors';
 import { selectVehicleList, type ViewRoot } from '../view/selectors';

@@ -1,10 +1,10 @@
-import { isRegistered, NavigationService } from '../../core/navigation';
-import { store } from '../../core/store/access';
-import { strings } from '../../core/texts/strings';
-import { checkLocationPermission } from '../../core/utils/position';
-import { device } from '../../platform/device';
-import { location } from '../../platform/location';
-import { setStatePermission } from '../../signin/store/actions';
+import { isRegistered, NavigationService } from '@/core/navigation';
+import { store } from '@/core/store/access';
+import { strings } from '@/core/texts/strings';
+import { checkLocationPermission } from '@/core/utils/position';
+import { device } from '@/platform/device';
+import { location } from '@/platform/location';
+import { setStatePermission } from '@/signin/store/actions';
 
 const rationale = () => ({
   title: strings('Map.locationPermissionTitle'),

@@ -1,8 +1,8 @@
 import type { Store } from '@reduxjs/toolkit';
-import { selectRentalSettings } from '../../core/settings/selectors';
-import { device } from '../../platform/device';
-import { storage } from '../../platform/storage';
-import { isAuthorized } from '../../signin/store/selectors';
+import { selectRentalSettings } from '@/core/settings/selectors';
+import { device } from '@/platform/device';
+import { storage } from '@/platform/storage';
+import { isAuthorized } from '@/signin/store/selectors';
 import {
   checkRewardStations,
   getActiveRadar,

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
-import { FREE_FLOATING, STATION_BASED } from '../../core/constants';
-import type { AuthRoot } from '../../signin/store/state';
+import { FREE_FLOATING, STATION_BASED } from '@/core/constants';
+import type { AuthRoot } from '@/signin/store/state';
 import {
   clearTavikDeeplinkData,
   handleTavikDeeplink,

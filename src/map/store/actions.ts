@@ -1,7 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
-import type { Booking, BookingRequest } from '../../core/records/booking';
-import type { Branch, PointOfInterest, PromotionArea, Radar } from '../../core/records/branch';
-import type { Coordinates } from '../../core/records/geometry';
+import type { Booking, BookingRequest } from '@/core/records/booking';
+import type { Branch, PointOfInterest, PromotionArea, Radar } from '@/core/records/branch';
+import type { Coordinates } from '@/core/records/geometry';
 import type {
   Rental,
   RentalAddition,
@@ -10,10 +10,10 @@ import type {
   RentalRequirement,
   RewardStation,
   RideFeedback,
-} from '../../core/records/rental';
-import type { ChargingStation } from '../../core/records/station';
-import type { Vehicle, VehicleCategory } from '../../core/records/vehicle';
-import { createRemoteActions } from '../../core/store/actions';
+} from '@/core/records/rental';
+import type { ChargingStation } from '@/core/records/station';
+import type { Vehicle, VehicleCategory } from '@/core/records/vehicle';
+import { createRemoteActions } from '@/core/store/actions';
 import type {
   BookingData,
   BookingFilters,
@@ -32,7 +32,7 @@ export {
   getDirection,
   setModalTermsAndCond,
   setMultipleRentalProcess,
-} from '../../core/store/actions';
+} from '@/core/store/actions';
 
 /*
  * The vocabulary of the `map` slice, which also holds what the rider does with vehicles and

@@ -1,5 +1,5 @@
 import { createReducer } from '@reduxjs/toolkit';
-import { logoutUser } from '../../core/store/actions';
+import { logoutUser } from '@/core/store/actions';
 import { foldBookings } from './cases/bookings';
 import { foldDialogs } from './cases/dialogs';
 import { foldPlaces } from './cases/places';

@@ -1,8 +1,8 @@
 import { createSelector } from '@reduxjs/toolkit';
-import { DISCOUNTED, REWARDED } from '../../core/constants';
-import { selectMapColorsSettings, selectMapSettings } from '../../core/settings/selectors';
-import type { SettingsRoot } from '../../core/store/state';
-import type { MapStart } from '../../platform/map/types';
+import { DISCOUNTED, REWARDED } from '@/core/constants';
+import { selectMapColorsSettings, selectMapSettings } from '@/core/settings/selectors';
+import type { SettingsRoot } from '@/core/store/state';
+import type { MapStart } from '@/platform/map/types';
 import type { MapRoot } from './state';
 
 export const selectAppMode = (state: MapRoot) => state.map.appMode;

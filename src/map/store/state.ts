@@ -1,21 +1,21 @@
-import { FIRST_SECTION } from '../../core/constants';
-import type { Booking } from '../../core/records/booking';
-import type { Branch, PointOfInterest, PromotionArea, Radar } from '../../core/records/branch';
-import type { Coordinates } from '../../core/records/geometry';
-import type { PriceRecord } from '../../core/records/money';
+import { FIRST_SECTION } from '@/core/constants';
+import type { Booking } from '@/core/records/booking';
+import type { Branch, PointOfInterest, PromotionArea, Radar } from '@/core/records/branch';
+import type { Coordinates } from '@/core/records/geometry';
+import type { PriceRecord } from '@/core/records/money';
 import type {
   Rental,
   RentalAddition,
   RentalRequirement,
   RewardStation,
-} from '../../core/records/rental';
-import type { ChargingStation } from '../../core/records/station';
+} from '@/core/records/rental';
+import type { ChargingStation } from '@/core/records/station';
 import type {
   PricingDetails,
   Vehicle,
   VehicleCategory,
   VehiclePricing,
-} from '../../core/records/vehicle';
+} from '@/core/records/vehicle';
 
 /** Centre and extent in statute miles; an extent of 0 is not known yet. */
 export interface Circle {

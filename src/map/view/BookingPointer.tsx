@@ -1,13 +1,13 @@
 import { useMemo } from 'react';
 import { useDispatch, useSelector, useStore } from 'react-redux';
-import { FIRST_SECTION } from '../../core/constants';
-import { NavigationService } from '../../core/navigation';
-import type { Branch } from '../../core/records/branch';
-import { selectBooking } from '../../core/settings/selectors';
-import { getDirectionAndDistance } from '../../core/utils/position';
-import { isProfileIncomplete } from '../../core/utils/profile';
-import type { MapFeature } from '../../platform/map/types';
-import { getTermsAndConditions, redirection } from '../../signin/store/actions';
+import { FIRST_SECTION } from '@/core/constants';
+import { NavigationService } from '@/core/navigation';
+import type { Branch } from '@/core/records/branch';
+import { selectBooking } from '@/core/settings/selectors';
+import { getDirectionAndDistance } from '@/core/utils/position';
+import { isProfileIncomplete } from '@/core/utils/profile';
+import type { MapFeature } from '@/platform/map/types';
+import { getTermsAndConditions, redirection } from '@/signin/store/actions';
 import {
   openBookingDialog,
   setBookingState,

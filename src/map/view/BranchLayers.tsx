@@ -1,11 +1,11 @@
 import { useMemo } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
-import type { Branch } from '../../core/records/branch';
-import type { Coordinates } from '../../core/records/geometry';
-import type { RewardStation } from '../../core/records/rental';
-import { selectBooking } from '../../core/settings/selectors';
-import { cameraZoom } from '../../core/utils/mapPins';
-import type { MapFeature } from '../../platform/map/types';
+import type { Branch } from '@/core/records/branch';
+import type { Coordinates } from '@/core/records/geometry';
+import type { RewardStation } from '@/core/records/rental';
+import { selectBooking } from '@/core/settings/selectors';
+import { cameraZoom } from '@/core/utils/mapPins';
+import type { MapFeature } from '@/platform/map/types';
 import { setRewardsDescription } from '../store/actions';
 import { selectBranches } from '../store/selectors';
 import type { MapRoot } from '../store/state';

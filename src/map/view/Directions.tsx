@@ -1,8 +1,8 @@
 import { useMemo } from 'react';
 import { useSelector } from 'react-redux';
-import { Colors } from '../../core/palette';
-import { MapSource } from '../../platform/map';
-import type { MapFeature, MapLayer } from '../../platform/map/types';
+import { Colors } from '@/core/palette';
+import { MapSource } from '@/platform/map';
+import type { MapFeature, MapLayer } from '@/platform/map/types';
 import type { MapRoot } from '../store/state';
 import { decodePolyline } from './features';
 

@@ -1,5 +1,5 @@
 import { createContext, type RefObject, useContext } from 'react';
-import type { MapCamera, MapHandle } from '../../platform/map/types';
+import type { MapCamera, MapHandle } from '@/platform/map/types';
 
 /** The map screen's own operations, which the layers need at a press. */
 export interface MapActions {

@@ -1,10 +1,10 @@
 import { useMemo } from 'react';
 import { useSelector } from 'react-redux';
-import { Colors } from '../../core/palette';
-import type { Vehicle } from '../../core/records/vehicle';
-import { getIconSize } from '../../core/utils/mapPins';
-import { MapSource } from '../../platform/map';
-import type { MapFeature, MapLayer } from '../../platform/map/types';
+import { Colors } from '@/core/palette';
+import type { Vehicle } from '@/core/records/vehicle';
+import { getIconSize } from '@/core/utils/mapPins';
+import { MapSource } from '@/platform/map';
+import type { MapFeature, MapLayer } from '@/platform/map/types';
 import { featureOf, type Placed } from './features';
 import { pinSize } from './pins';
 import { selectDotsFrom, selectPinsFrom } from './selectors';

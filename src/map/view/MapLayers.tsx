@@ -1,11 +1,11 @@
 import { memo } from 'react';
 import { useSelector } from 'react-redux';
-import { FREE_FLOATING, STATION_BASED } from '../../core/constants';
-import type { Vehicle } from '../../core/records/vehicle';
-import { selectMapSettings } from '../../core/settings/selectors';
-import { strings } from '../../core/texts/strings';
-import { isEmpty } from '../../core/utils/values';
-import { showAlert } from '../../platform/alert';
+import { FREE_FLOATING, STATION_BASED } from '@/core/constants';
+import type { Vehicle } from '@/core/records/vehicle';
+import { selectMapSettings } from '@/core/settings/selectors';
+import { strings } from '@/core/texts/strings';
+import { isEmpty } from '@/core/utils/values';
+import { showAlert } from '@/platform/alert';
 import {
   selectAppMode,
   selectBranches,

@@ -2,25 +2,25 @@ import { combineReducers, configureStore, type Middleware, Tuple } from '@reduxj
 import { act, render, waitFor } from '@testing-library/react-native';
 import { createRef } from 'react';
 import { Provider } from 'react-redux';
-import { NavigationService } from '../../core/navigation';
-import type { PointOfInterest } from '../../core/records/branch';
-import type { Vehicle } from '../../core/records/vehicle';
-import { connectStore } from '../../core/store/access';
-import { shown } from '../../platform/map/mock';
-import type { MapCamera, MapHandle } from '../../platform/map/types';
+import { NavigationService } from '@/core/navigation';
+import type { PointOfInterest } from '@/core/records/branch';
+import type { Vehicle } from '@/core/records/vehicle';
+import { connectStore } from '@/core/store/access';
+import { shown } from '@/platform/map/mock';
+import type { MapCamera, MapHandle } from '@/platform/map/types';
 import {
   getAppSettingsByKeySuccess,
   getCustomerSuccess,
   getTermsAndConditionsByVehicle,
   isSignedInSuccess,
   redirection,
-} from '../../signin/store/actions';
-import { authReducer } from '../../signin/store/reducer';
+} from '@/signin/store/actions';
+import { authReducer } from '@/signin/store/reducer';
 import * as actions from '../store/actions';
 import { mapReducer } from '../store/reducer';
 import { MapView } from './MapView';
 
-jest.mock('../../platform/map', () => jest.requireActual('../../platform/map/mock'));
+jest.mock('@/platform/map', () => jest.requireActual('@/platform/map/mock'));
 
 const vehicle = {
   id: 7,

@@ -1,12 +1,12 @@
 import { type ReactNode, type RefObject, useEffect, useMemo, useRef } from 'react';
 import { useDispatch, useSelector, useStore } from 'react-redux';
-import { FIRST_SECTION, TUTORIAL_TYPES } from '../../core/constants';
-import { distance } from '../../core/utils/geometry';
-import { getDirectionAndDistance } from '../../core/utils/position';
-import { isEmpty } from '../../core/utils/values';
-import { MapView as PlatformMap } from '../../platform/map';
-import type { MapPlacement } from '../../platform/map/types';
-import { Images } from '../../ui/images';
+import { FIRST_SECTION, TUTORIAL_TYPES } from '@/core/constants';
+import { distance } from '@/core/utils/geometry';
+import { getDirectionAndDistance } from '@/core/utils/position';
+import { isEmpty } from '@/core/utils/values';
+import { MapView as PlatformMap } from '@/platform/map';
+import type { MapPlacement } from '@/platform/map/types';
+import { Images } from '@/ui/images';
 import {
   closeBookingDialog,
   closeReservationExtensionModal,

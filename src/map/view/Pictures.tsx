@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
-import { MapSource } from '../../platform/map';
-import type { MapFeature, PictureLayer } from '../../platform/map/types';
+import { MapSource } from '@/platform/map';
+import type { MapFeature, PictureLayer } from '@/platform/map/types';
 import type { MapPlace } from './stack';
 
 export interface PicturedFeature<Item> {

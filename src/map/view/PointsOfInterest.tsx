@@ -1,11 +1,11 @@
 import { useEffect, useMemo, useRef } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
-import { ANALYTICS_EVENTS } from '../../core/constants';
-import type { PointOfInterest } from '../../core/records/branch';
-import { useAnalytics } from '../../core/telemetry/analytics';
-import { getMapPinImageUrl } from '../../core/utils/mapPins';
-import { isValidUrl } from '../../core/utils/validation';
-import type { MapFeature } from '../../platform/map/types';
+import { ANALYTICS_EVENTS } from '@/core/constants';
+import type { PointOfInterest } from '@/core/records/branch';
+import { useAnalytics } from '@/core/telemetry/analytics';
+import { getMapPinImageUrl } from '@/core/utils/mapPins';
+import { isValidUrl } from '@/core/utils/validation';
+import type { MapFeature } from '@/platform/map/types';
 import { selectPointsOfInterest } from '../store/actions';
 import type { MapRoot } from '../store/state';
 import { featureOf, hasPosition } from './features';

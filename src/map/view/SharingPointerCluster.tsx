@@ -1,9 +1,9 @@
 import { useMemo } from 'react';
 import { useSelector } from 'react-redux';
-import type { Vehicle } from '../../core/records/vehicle';
-import { cameraZoom } from '../../core/utils/mapPins';
-import { CLUSTER_COUNT, MapSource } from '../../platform/map';
-import type { MapLayer, Position } from '../../platform/map/types';
+import type { Vehicle } from '@/core/records/vehicle';
+import { cameraZoom } from '@/core/utils/mapPins';
+import { CLUSTER_COUNT, MapSource } from '@/platform/map';
+import type { MapLayer, Position } from '@/platform/map/types';
 import { featureOf, hasPosition } from './features';
 import { useMapActions } from './MapActions';
 import { selectReservedVehicle, selectVehicleList, type ViewRoot } from './selectors';

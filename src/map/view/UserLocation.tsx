@@ -1,10 +1,10 @@
 import { useEffect, useMemo, useState } from 'react';
-import type { Coordinates } from '../../core/records/geometry';
-import { captureMessage } from '../../core/telemetry/errorReporter';
-import { distance } from '../../core/utils/geometry';
-import { location } from '../../platform/location';
-import { MapSource } from '../../platform/map';
-import type { MapFeature, MapLayer } from '../../platform/map/types';
+import type { Coordinates } from '@/core/records/geometry';
+import { captureMessage } from '@/core/telemetry/errorReporter';
+import { distance } from '@/core/utils/geometry';
+import { location } from '@/platform/location';
+import { MapSource } from '@/platform/map';
+import type { MapFeature, MapLayer } from '@/platform/map/types';
 
 const LEAST_MOVE_IN_METRES = 1;
 const LEAST_TURN_IN_DEGREES = 3;

@@ -1,11 +1,11 @@
 import { useEffect, useMemo, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { Colors } from '../../core/palette';
-import type { Coordinates } from '../../core/records/geometry';
-import { checkIfValueIsHexColor } from '../../core/utils/colours';
-import { getCoordinates } from '../../core/utils/position';
-import { MapSource } from '../../platform/map';
-import type { MapFeature, MapLayer } from '../../platform/map/types';
+import { Colors } from '@/core/palette';
+import type { Coordinates } from '@/core/records/geometry';
+import { checkIfValueIsHexColor } from '@/core/utils/colours';
+import { getCoordinates } from '@/core/utils/position';
+import { MapSource } from '@/platform/map';
+import type { MapFeature, MapLayer } from '@/platform/map/types';
 import { selectActiveRadar } from '../store/selectors';
 import { circleAround } from './features';
 import type { ViewRoot } from './selectors';

@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 import { useSelector } from 'react-redux';
-import { Colors } from '../../core/palette';
-import { getMapPinIcons } from '../../core/utils/mapPins';
+import { Colors } from '@/core/palette';
+import { getMapPinIcons } from '@/core/utils/mapPins';
 import { type IconLook, iconFeature, iconValues, MapIcons } from './MapIcons';
 import { type PinGroup, pinSize } from './pins';
 import { selectPinGroups, type ViewRoot } from './selectors';

@@ -1,8 +1,8 @@
 import { useMemo } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
-import { CUSTOM_LOCATION, FREE_FLOATING } from '../../core/constants';
-import { MapSource } from '../../platform/map';
-import type { MapFeature } from '../../platform/map/types';
+import { CUSTOM_LOCATION, FREE_FLOATING } from '@/core/constants';
+import { MapSource } from '@/platform/map';
+import type { MapFeature } from '@/platform/map/types';
 import { setInfoDialog } from '../store/actions';
 import { selectAppMode } from '../store/selectors';
 import {

@@ -1,5 +1,5 @@
-import type { Coordinates, Point } from '../../core/records/geometry';
-import type { MapFeature } from '../../platform/map/types';
+import type { Coordinates, Point } from '@/core/records/geometry';
+import type { MapFeature } from '@/platform/map/types';
 
 export interface Placed {
   id: number;

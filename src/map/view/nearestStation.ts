@@ -1,8 +1,8 @@
-import { KILOMETERS_UNIT } from '../../core/constants';
-import type { Branch } from '../../core/records/branch';
-import type { Coordinates } from '../../core/records/geometry';
-import { distance } from '../../core/utils/geometry';
-import type { MapBounds } from '../../platform/map/types';
+import { KILOMETERS_UNIT } from '@/core/constants';
+import type { Branch } from '@/core/records/branch';
+import type { Coordinates } from '@/core/records/geometry';
+import { distance } from '@/core/utils/geometry';
+import type { MapBounds } from '@/platform/map/types';
 import { hasPosition } from './features';
 
 /** The station closest to the middle of the visible map, unless it is farther than `limit` kilometres. */

@@ -1,4 +1,4 @@
-import type { CategoryAppProperties, Vehicle, VehicleCategory } from '../../core/records/vehicle';
+import type { CategoryAppProperties, Vehicle, VehicleCategory } from '@/core/records/vehicle';
 import { groupPins, selectedPinKind } from './pins';
 
 const category = (id: number, ...pins: string[]): VehicleCategory => ({

@@ -1,5 +1,5 @@
-import { DISCOUNTED, REWARDED } from '../../core/constants';
-import type { CategoryAppProperties, Vehicle, VehicleCategory } from '../../core/records/vehicle';
+import { DISCOUNTED, REWARDED } from '@/core/constants';
+import type { CategoryAppProperties, Vehicle, VehicleCategory } from '@/core/records/vehicle';
 import { hasPosition } from './features';
 
 export type PinKind = 'default' | 'reward' | 'promotion';

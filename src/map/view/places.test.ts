@@ -1,6 +1,6 @@
-import type { Branch } from '../../core/records/branch';
-import type { Coordinates } from '../../core/records/geometry';
-import { distance } from '../../core/utils/geometry';
+import type { Branch } from '@/core/records/branch';
+import type { Coordinates } from '@/core/records/geometry';
+import { distance } from '@/core/utils/geometry';
 import { circleAround, decodePolyline } from './features';
 import { findNearestStation } from './nearestStation';
 import { isAvailable, stationPicture } from './stationPins';

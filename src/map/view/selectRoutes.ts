@@ -1,5 +1,5 @@
-import { STATION_BASED } from '../../core/constants';
-import { isEmpty } from '../../core/utils/values';
+import { STATION_BASED } from '@/core/constants';
+import { isEmpty } from '@/core/utils/values';
 import { selectAppMode, selectRental, selectSelectedVehicle } from '../store/selectors';
 import { selectIsDockingStationSelected, selectIsRiding, type ViewRoot } from './selectors';
 

@@ -1,9 +1,9 @@
 import { createSelector } from '@reduxjs/toolkit';
-import type { Branch } from '../../core/records/branch';
-import type { DockingStation } from '../../core/records/station';
-import type { Vehicle } from '../../core/records/vehicle';
-import { selectMapColorsSettings, selectMapSettings } from '../../core/settings/selectors';
-import type { AuthRoot } from '../../signin/store/state';
+import type { Branch } from '@/core/records/branch';
+import type { DockingStation } from '@/core/records/station';
+import type { Vehicle } from '@/core/records/vehicle';
+import { selectMapColorsSettings, selectMapSettings } from '@/core/settings/selectors';
+import type { AuthRoot } from '@/signin/store/state';
 import {
   selectBranches,
   selectCategories,

@@ -1,6 +1,6 @@
-import type { Branch } from '../../core/records/branch';
-import { getMapPinIcons } from '../../core/utils/mapPins';
-import type { ByZoom } from '../../platform/map/types';
+import type { Branch } from '@/core/records/branch';
+import { getMapPinIcons } from '@/core/utils/mapPins';
+import type { ByZoom } from '@/platform/map/types';
 import type { AvailableStation } from './selectors';
 
 const GROWTH = [

@@ -1,8 +1,8 @@
-import { TUTORIAL_TYPES } from '../../core/constants';
-import { NavigationService } from '../../core/navigation';
-import type { TutorialDefinition, TutorialType } from '../../core/records/tutorial';
-import { delay } from '../../core/utils/values';
-import { storage } from '../../platform/storage';
+import { TUTORIAL_TYPES } from '@/core/constants';
+import { NavigationService } from '@/core/navigation';
+import type { TutorialDefinition, TutorialType } from '@/core/records/tutorial';
+import { delay } from '@/core/utils/values';
+import { storage } from '@/platform/storage';
 import type { ViewRoot } from './selectors';
 
 const SEEN = 'isTutorialSeen';

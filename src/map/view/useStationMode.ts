@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { useSelector, useStore } from 'react-redux';
-import { CUSTOM_LOCATION, STATION_BASED } from '../../core/constants';
-import { selectBooking } from '../../core/settings/selectors';
+import { CUSTOM_LOCATION, STATION_BASED } from '@/core/constants';
+import { selectBooking } from '@/core/settings/selectors';
 import { selectAppMode, selectBranches, selectFirstCenter } from '../store/selectors';
 import type { MapActions } from './MapActions';
 import { findNearestStation } from './nearestStation';

@@ -1,11 +1,11 @@
 import { useDispatch, useStore } from 'react-redux';
-import { height } from '../../core/config';
-import { NavigationService } from '../../core/navigation';
-import type { Vehicle } from '../../core/records/vehicle';
-import { getDirectionAndDistance } from '../../core/utils/position';
-import { isProfileIncomplete } from '../../core/utils/profile';
-import type { MapPlacement } from '../../platform/map/types';
-import { getTermsAndConditionsByVehicle, redirection } from '../../signin/store/actions';
+import { height } from '@/core/config';
+import { NavigationService } from '@/core/navigation';
+import type { Vehicle } from '@/core/records/vehicle';
+import { getDirectionAndDistance } from '@/core/utils/position';
+import { isProfileIncomplete } from '@/core/utils/profile';
+import type { MapPlacement } from '@/platform/map/types';
+import { getTermsAndConditionsByVehicle, redirection } from '@/signin/store/actions';
 import { selectFloatingBottom } from '../overlays/floatingBottom';
 import {
   getDirectionReset,

@@ -1,5 +1,5 @@
-import type { Branch, PromotionArea } from '../../core/records/branch';
-import { settingsDefaults } from '../../core/settings/defaults';
+import type { Branch, PromotionArea } from '@/core/records/branch';
+import { settingsDefaults } from '@/core/settings/defaults';
 import { branchZones, promotionZones } from './zones';
 
 const shape = { coordinates: [[[[16, 48]]]] } as unknown as Branch['businessArea'];

@@ -1,7 +1,7 @@
-import type { Branch, PromotionArea } from '../../core/records/branch';
-import type { MultiPolygon } from '../../core/records/geometry';
-import type { SettingsDocument } from '../../core/settings/types';
-import type { MapFeature, MapLayer } from '../../platform/map/types';
+import type { Branch, PromotionArea } from '@/core/records/branch';
+import type { MultiPolygon } from '@/core/records/geometry';
+import type { SettingsDocument } from '@/core/settings/types';
+import type { MapFeature, MapLayer } from '@/platform/map/types';
 
 export type BranchZoneName = 'businessArea' | 'mapOverlayWarning' | 'mapOverlayProhibited';
 

@@ -1,4 +1,4 @@
-import type { PaymentSource } from '../../core/records/payment';
+import type { PaymentSource } from '@/core/records/payment';
 
 export const initialState = () => ({
   failAsyncPayment: false,

@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { isRegistered, NavigationService } from '../../core/navigation';
-import { Colors } from '../../core/palette';
-import { selectNavigation } from '../../core/settings/selectors';
-import { sendEvent } from '../../core/telemetry/analytics';
-import { openExternalURL } from '../../core/utils/addresses';
-import { checkIsStringValid } from '../../core/utils/text';
-import { NavigationItem } from '../../ui/components/NavigationItem';
-import { Icon } from '../../ui/icons/Icon';
+import { isRegistered, NavigationService } from '@/core/navigation';
+import { Colors } from '@/core/palette';
+import { selectNavigation } from '@/core/settings/selectors';
+import { sendEvent } from '@/core/telemetry/analytics';
+import { openExternalURL } from '@/core/utils/addresses';
+import { checkIsStringValid } from '@/core/utils/text';
+import { NavigationItem } from '@/ui/components/NavigationItem';
+import { Icon } from '@/ui/icons/Icon';
 import { itemStyles } from './itemStyles';
 
 interface CustomLink {

@@ -1,17 +1,17 @@
 import { View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
-import { NavigationService } from '../../core/navigation';
-import { Colors } from '../../core/palette';
-import { strings } from '../../core/texts/strings';
-import { getWritingDirection } from '../../core/utils/direction';
-import { redirection } from '../../signin/store/actions';
-import { selectCustomer, selectLoginSettings } from '../../signin/store/selectors';
-import { PressArea } from '../../ui/components/PressArea';
-import { Text } from '../../ui/components/Text';
-import { Title } from '../../ui/components/Title';
-import { forwardArrow } from '../../ui/icons/arrows';
-import { Icon } from '../../ui/icons/Icon';
-import { createStyles } from '../../ui/theme/createStyles';
+import { NavigationService } from '@/core/navigation';
+import { Colors } from '@/core/palette';
+import { strings } from '@/core/texts/strings';
+import { getWritingDirection } from '@/core/utils/direction';
+import { redirection } from '@/signin/store/actions';
+import { selectCustomer, selectLoginSettings } from '@/signin/store/selectors';
+import { PressArea } from '@/ui/components/PressArea';
+import { Text } from '@/ui/components/Text';
+import { Title } from '@/ui/components/Title';
+import { forwardArrow } from '@/ui/icons/arrows';
+import { Icon } from '@/ui/icons/Icon';
+import { createStyles } from '@/ui/theme/createStyles';
 import { type AccountStatus, selectAccountStatus, selectNextStep } from '../accountStatus';
 
 const texts: Record<Exclude<AccountStatus, 'ready'>, [title: string, description: string]> = {

@@ -1,12 +1,12 @@
 import { View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { Colors } from '../../core/palette';
-import { selectSettingsDocument } from '../../core/settings/selectors';
-import { strings } from '../../core/texts/strings';
-import { selectCustomer } from '../../signin/store/selectors';
-import { IconTitle } from '../../ui/components/IconTitle';
-import { Icon } from '../../ui/icons/Icon';
-import { createStyles } from '../../ui/theme/createStyles';
+import { Colors } from '@/core/palette';
+import { selectSettingsDocument } from '@/core/settings/selectors';
+import { strings } from '@/core/texts/strings';
+import { selectCustomer } from '@/signin/store/selectors';
+import { IconTitle } from '@/ui/components/IconTitle';
+import { Icon } from '@/ui/icons/Icon';
+import { createStyles } from '@/ui/theme/createStyles';
 import { listStatistics } from '../rideStatistics';
 
 /** Kilometres, rides and what they spared the air; nothing before the first ride. */

@@ -3,10 +3,10 @@ import { DrawerActions, NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
-import { NavigationService, navigationRef, registerRoutes } from '../../core/navigation';
-import { links } from '../../platform/links';
-import { configureStore } from '../../shell/store';
-import { getCustomerSuccess, isSignedInSuccess } from '../../signin/store/actions';
+import { NavigationService, navigationRef, registerRoutes } from '@/core/navigation';
+import { links } from '@/platform/links';
+import { configureStore } from '@/shell/store';
+import { getCustomerSuccess, isSignedInSuccess } from '@/signin/store/actions';
 import { Profile } from './Profile';
 
 const Drawer = createDrawerNavigator();

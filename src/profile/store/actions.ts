@@ -1,8 +1,8 @@
 import { createAction } from '@reduxjs/toolkit';
-import type { FileToUpload, UploadedFile } from '../../core/client/fileService';
-import type { VerificationInitResponse } from '../../core/records/customer';
-import type { Rental, RideFeedback } from '../../core/records/rental';
-import { createRemoteActions } from '../../core/store/actions';
+import type { FileToUpload, UploadedFile } from '@/core/client/fileService';
+import type { VerificationInitResponse } from '@/core/records/customer';
+import type { Rental, RideFeedback } from '@/core/records/rental';
+import { createRemoteActions } from '@/core/store/actions';
 
 /** A parking photo belongs to the ride that it was taken for. */
 export type ParkingPhoto = UploadedFile & { rentalId: number };

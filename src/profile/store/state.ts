@@ -1,5 +1,5 @@
-import type { UploadedFile } from '../../core/client/fileService';
-import type { VerificationInitResponse } from '../../core/records/customer';
+import type { UploadedFile } from '@/core/client/fileService';
+import type { VerificationInitResponse } from '@/core/records/customer';
 import type { ParkingPhoto } from './actions';
 
 const operation = <Result>(result: Result) => ({

@@ -1,4 +1,4 @@
-import { getAppSettingsByKeySuccess } from '../../core/store/actions';
+import { getAppSettingsByKeySuccess } from '@/core/store/actions';
 import {
   begin,
   map,
@@ -8,7 +8,7 @@ import {
   sandbox,
   setUpRide,
   store,
-} from '../../rental/store/ride.fixture';
+} from '@/rental/store/ride.fixture';
 
 setUpRide();
 

@@ -1,13 +1,13 @@
 import { call, delay, put, select } from 'typed-redux-saga';
-import { recordOf } from '../../core/client/answers';
-import { initializeVerificationApi } from '../../core/endpoints/business';
-import { uploadFileApi } from '../../core/endpoints/rentals';
-import { selectNavigation } from '../../core/settings/selectors';
-import { setError } from '../../core/store/actions';
-import type { SettingsRoot } from '../../core/store/state';
-import { editCustomer, getCustomer } from '../../signin/store/actions';
-import { isAuthorized, selectCustomerInProgress } from '../../signin/store/selectors';
-import { waitForAction$ } from '../../signin/store/workflows/waitForAction';
+import { recordOf } from '@/core/client/answers';
+import { initializeVerificationApi } from '@/core/endpoints/business';
+import { uploadFileApi } from '@/core/endpoints/rentals';
+import { selectNavigation } from '@/core/settings/selectors';
+import { setError } from '@/core/store/actions';
+import type { SettingsRoot } from '@/core/store/state';
+import { editCustomer, getCustomer } from '@/signin/store/actions';
+import { isAuthorized, selectCustomerInProgress } from '@/signin/store/selectors';
+import { waitForAction$ } from '@/signin/store/workflows/waitForAction';
 import {
   initVerificationFail,
   initVerificationSuccess,

@@ -1,7 +1,7 @@
-import { selectNavigation } from '../../core/settings/selectors';
-import type { SettingsRoot } from '../../core/store/state';
-import { selectCustomer } from '../../signin/store/selectors';
-import type { AuthRoot } from '../../signin/store/state';
+import { selectNavigation } from '@/core/settings/selectors';
+import type { SettingsRoot } from '@/core/store/state';
+import { selectCustomer } from '@/signin/store/selectors';
+import type { AuthRoot } from '@/signin/store/state';
 
 type Root = AuthRoot & SettingsRoot;
 

@@ -1,13 +1,13 @@
 import { call, delay, put, race, select, take } from 'typed-redux-saga';
-import { UnexpectedAnswer } from '../../core/client/answers';
-import type { FileToUpload } from '../../core/client/fileService';
-import { submitFeedbackApi, uploadFileApi } from '../../core/endpoints/rentals';
-import { NavigationService } from '../../core/navigation';
-import { setError } from '../../core/store/actions';
-import { latest } from '../../core/store/listeners';
-import { checkVeriff, rentalOperation, selectSharingVehicle } from '../../map/store/actions';
-import { setEndingRental } from '../../rental/store/actions';
-import { selectEndingRentalId } from '../../rental/store/selectors';
+import { UnexpectedAnswer } from '@/core/client/answers';
+import type { FileToUpload } from '@/core/client/fileService';
+import { submitFeedbackApi, uploadFileApi } from '@/core/endpoints/rentals';
+import { NavigationService } from '@/core/navigation';
+import { setError } from '@/core/store/actions';
+import { latest } from '@/core/store/listeners';
+import { checkVeriff, rentalOperation, selectSharingVehicle } from '@/map/store/actions';
+import { setEndingRental } from '@/rental/store/actions';
+import { selectEndingRentalId } from '@/rental/store/selectors';
 import {
   cancelTakePhoto,
   initVerification,

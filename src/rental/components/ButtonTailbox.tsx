@@ -1,11 +1,11 @@
 import { useDispatch, useSelector } from 'react-redux';
-import { Colors } from '../../core/palette';
-import { selectMapSettings } from '../../core/settings/selectors';
-import { strings } from '../../core/texts/strings';
-import { rentalOperation } from '../../map/store/actions';
-import { PressArea } from '../../ui/components/PressArea';
-import { Text } from '../../ui/components/Text';
-import { Icon } from '../../ui/icons/Icon';
+import { Colors } from '@/core/palette';
+import { selectMapSettings } from '@/core/settings/selectors';
+import { strings } from '@/core/texts/strings';
+import { rentalOperation } from '@/map/store/actions';
+import { PressArea } from '@/ui/components/PressArea';
+import { Text } from '@/ui/components/Text';
+import { Icon } from '@/ui/icons/Icon';
 import { selectIsOperating, selectRide } from '../store/selectors';
 import { pillStyles } from './pillStyles';
 

@@ -1,11 +1,11 @@
 import { useDispatch, useSelector } from 'react-redux';
-import { isRegistered, NavigationService } from '../../core/navigation';
-import { Colors } from '../../core/palette';
-import { selectRentalSettings, selectSettingsDocument } from '../../core/settings/selectors';
-import { getColorFromSettings } from '../../core/utils/colours';
-import { setCheckingDamageReport } from '../../map/store/actions';
-import { PressArea } from '../../ui/components/PressArea';
-import { Icon } from '../../ui/icons/Icon';
+import { isRegistered, NavigationService } from '@/core/navigation';
+import { Colors } from '@/core/palette';
+import { selectRentalSettings, selectSettingsDocument } from '@/core/settings/selectors';
+import { getColorFromSettings } from '@/core/utils/colours';
+import { setCheckingDamageReport } from '@/map/store/actions';
+import { PressArea } from '@/ui/components/PressArea';
+import { Icon } from '@/ui/icons/Icon';
 
 /** Leads to the damages of a vehicle, and to reporting a new one. */
 export function DamageReportIcon({ vehicleId }: { vehicleId: number }) {

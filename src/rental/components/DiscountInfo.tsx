@@ -1,11 +1,11 @@
 import { useSelector } from 'react-redux';
-import { REWARDED } from '../../core/constants';
-import { Colors } from '../../core/palette';
-import { selectSettingsDocument } from '../../core/settings/selectors';
-import { strings } from '../../core/texts/strings';
-import { getColorFromSettings } from '../../core/utils/colours';
-import { selectSelectedVehicle } from '../../map/store/selectors';
-import type { MapRoot } from '../../map/store/state';
+import { REWARDED } from '@/core/constants';
+import { Colors } from '@/core/palette';
+import { selectSettingsDocument } from '@/core/settings/selectors';
+import { strings } from '@/core/texts/strings';
+import { getColorFromSettings } from '@/core/utils/colours';
+import { selectSelectedVehicle } from '@/map/store/selectors';
+import type { MapRoot } from '@/map/store/state';
 import { InfoCardWithIcon } from './InfoCardWithIcon';
 
 /** What the selected vehicle brings the rider: a reward, or money off. */

@@ -1,9 +1,9 @@
 import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
-import { Colors } from '../../core/palette';
-import { getWritingDirection } from '../../core/utils/direction';
-import { Text } from '../../ui/components/Text';
-import { Icon } from '../../ui/icons/Icon';
-import { createStyles } from '../../ui/theme/createStyles';
+import { Colors } from '@/core/palette';
+import { getWritingDirection } from '@/core/utils/direction';
+import { Text } from '@/ui/components/Text';
+import { Icon } from '@/ui/icons/Icon';
+import { createStyles } from '@/ui/theme/createStyles';
 
 interface InfoCardWithIconProps {
   iconName: string;

@@ -1,12 +1,12 @@
 import { View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { PAYPAL } from '../../core/constants';
-import type { PaymentSource } from '../../core/records/payment';
-import { limitTextLength } from '../../core/utils/text';
-import { selectCards } from '../../payments/store/selectors';
-import { CreditCardIcon } from '../../ui/components/CreditCardIcon';
-import { Text } from '../../ui/components/Text';
-import { createStyles } from '../../ui/theme/createStyles';
+import { PAYPAL } from '@/core/constants';
+import type { PaymentSource } from '@/core/records/payment';
+import { limitTextLength } from '@/core/utils/text';
+import { selectCards } from '@/payments/store/selectors';
+import { CreditCardIcon } from '@/ui/components/CreditCardIcon';
+import { Text } from '@/ui/components/Text';
+import { createStyles } from '@/ui/theme/createStyles';
 
 /** A card by its last digits, an account by its owner. */
 export const sourceText = ({ type, owner, last4 }: PaymentSource, maximum: number) =>

@@ -1,15 +1,15 @@
 import { useEffect } from 'react';
 import { View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
-import { BUSINESS, DEFAULT, TAVIK } from '../../core/constants';
-import { isRegistered, NavigationService } from '../../core/navigation';
-import { strings } from '../../core/texts/strings';
-import { setSelectedBalance } from '../../payments/store/actions';
-import { selectCards, selectSelectedBalance } from '../../payments/store/selectors';
-import { PressArea } from '../../ui/components/PressArea';
-import { Tag } from '../../ui/components/Tag';
-import { Text } from '../../ui/components/Text';
-import { createStyles } from '../../ui/theme/createStyles';
+import { BUSINESS, DEFAULT, TAVIK } from '@/core/constants';
+import { isRegistered, NavigationService } from '@/core/navigation';
+import { strings } from '@/core/texts/strings';
+import { setSelectedBalance } from '@/payments/store/actions';
+import { selectCards, selectSelectedBalance } from '@/payments/store/selectors';
+import { PressArea } from '@/ui/components/PressArea';
+import { Tag } from '@/ui/components/Tag';
+import { Text } from '@/ui/components/Text';
+import { createStyles } from '@/ui/theme/createStyles';
 import { PaymentInfo } from './PaymentInfo';
 
 interface SwitchAccountProps {

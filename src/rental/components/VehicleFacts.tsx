@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { Image, View } from 'react-native';
-import { Colors } from '../../core/palette';
-import type { VehicleCategory } from '../../core/records/vehicle';
-import { Text } from '../../ui/components/Text';
-import { Title } from '../../ui/components/Title';
-import { Icon } from '../../ui/icons/Icon';
+import { Colors } from '@/core/palette';
+import type { VehicleCategory } from '@/core/records/vehicle';
+import { Text } from '@/ui/components/Text';
+import { Title } from '@/ui/components/Title';
+import { Icon } from '@/ui/icons/Icon';
 import { DamageReportIcon } from './DamageReportIcon';
 import { sheetStyles } from './sheetStyles';
 

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
-import { staticColors } from '../../core/palette';
-import { createStyles } from '../../ui/theme/createStyles';
-import { softShadow } from '../../ui/theme/shadows';
+import { staticColors } from '@/core/palette';
+import { createStyles } from '@/ui/theme/createStyles';
+import { softShadow } from '@/ui/theme/shadows';
 
 /** Small controls that float over the map; white in every palette, to be found in the sun. */
 export const pillStyles = createStyles((colors) => ({

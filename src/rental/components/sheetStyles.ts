@@ -1,7 +1,7 @@
-import { width } from '../../core/config';
-import { getWritingDirection } from '../../core/utils/direction';
-import { createStyles } from '../../ui/theme/createStyles';
-import { sheetShadow } from '../../ui/theme/shadows';
+import { width } from '@/core/config';
+import { getWritingDirection } from '@/core/utils/direction';
+import { createStyles } from '@/ui/theme/createStyles';
+import { sheetShadow } from '@/ui/theme/shadows';
 
 /** The looks that the sheets of a vehicle share. */
 export const sheetStyles = createStyles((colors) => {

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { getDuration } from '../../core/utils/dates';
+import { getDuration } from '@/core/utils/dates';
 
 const MINUTE = 60_000;
 

@@ -1,12 +1,12 @@
 import { View } from 'react-native';
-import { Colors } from '../../core/palette';
-import type { AppliedRebate, Rental } from '../../core/records/rental';
-import { strings } from '../../core/texts/strings';
-import { getPriceWithCurrency } from '../../core/utils/money';
-import { limitTextLength } from '../../core/utils/text';
-import { Text } from '../../ui/components/Text';
-import { Icon } from '../../ui/icons/Icon';
-import { createStyles } from '../../ui/theme/createStyles';
+import { Colors } from '@/core/palette';
+import type { AppliedRebate, Rental } from '@/core/records/rental';
+import { strings } from '@/core/texts/strings';
+import { getPriceWithCurrency } from '@/core/utils/money';
+import { limitTextLength } from '@/core/utils/text';
+import { Text } from '@/ui/components/Text';
+import { Icon } from '@/ui/icons/Icon';
+import { createStyles } from '@/ui/theme/createStyles';
 import { labelOf } from './rebateLabels';
 
 function RebateRow({ rebate, currency }: { rebate: AppliedRebate; currency?: string }) {

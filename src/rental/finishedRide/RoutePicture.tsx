@@ -1,10 +1,10 @@
 import { useId } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import Svg, { Defs, LinearGradient, Rect, Stop } from 'react-native-svg';
-import { MAP_DEFAULT_THEME, MAP_STYLE_PREFIX, MAPBOX_THEME } from '../../core/constants';
-import { Colors } from '../../core/palette';
-import { Text } from '../../ui/components/Text';
-import { createStyles } from '../../ui/theme/createStyles';
+import { MAP_DEFAULT_THEME, MAP_STYLE_PREFIX, MAPBOX_THEME } from '@/core/constants';
+import { Colors } from '@/core/palette';
+import { Text } from '@/ui/components/Text';
+import { createStyles } from '@/ui/theme/createStyles';
 
 const ownStyle = MAPBOX_THEME.slice(MAP_STYLE_PREFIX.length);
 

@@ -1,5 +1,5 @@
-import type { Rental } from '../../core/records/rental';
-import { strings } from '../../core/texts/strings';
+import type { Rental } from '@/core/records/rental';
+import { strings } from '@/core/texts/strings';
 
 /** "1.23 km": cut, not rounded, after the second decimal; a third one that rounding settles comes first. */
 export function getDistanceString(kilometers: number | null | undefined): string {

@@ -1,4 +1,4 @@
-import type { AppliedRebate } from '../../core/records/rental';
+import type { AppliedRebate } from '@/core/records/rental';
 
 interface RebateLabel {
   glyph: string;

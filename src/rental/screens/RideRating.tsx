@@ -1,10 +1,10 @@
 import { ScrollView, View } from 'react-native';
-import { Colors } from '../../core/palette';
-import { hasText, strings } from '../../core/texts/strings';
-import { PressArea } from '../../ui/components/PressArea';
-import { Text } from '../../ui/components/Text';
-import { Icon } from '../../ui/icons/Icon';
-import { createStyles } from '../../ui/theme/createStyles';
+import { Colors } from '@/core/palette';
+import { hasText, strings } from '@/core/texts/strings';
+import { PressArea } from '@/ui/components/PressArea';
+import { Text } from '@/ui/components/Text';
+import { Icon } from '@/ui/icons/Icon';
+import { createStyles } from '@/ui/theme/createStyles';
 
 const STARS = [1, 2, 3, 4, 5];
 

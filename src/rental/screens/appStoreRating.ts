@@ -1,13 +1,13 @@
 import { useEffect, useRef } from 'react';
 import { useSelector } from 'react-redux';
-import { ASYNC_STORAGE } from '../../core/constants';
-import { selectSettingsDocument } from '../../core/settings/selectors';
-import { strings } from '../../core/texts/strings';
-import { showAlert } from '../../platform/alert';
-import { device } from '../../platform/device';
-import { links } from '../../platform/links';
-import { storage } from '../../platform/storage';
-import { storePage } from '../../platform/storePage';
+import { ASYNC_STORAGE } from '@/core/constants';
+import { selectSettingsDocument } from '@/core/settings/selectors';
+import { strings } from '@/core/texts/strings';
+import { showAlert } from '@/platform/alert';
+import { device } from '@/platform/device';
+import { links } from '@/platform/links';
+import { storage } from '@/platform/storage';
+import { storePage } from '@/platform/storePage';
 
 /** The number in a link like "https://apps.apple.com/at/app/name/id1234567890?mt=8". */
 export const extractAppStoreId = (link: string): string | undefined =>

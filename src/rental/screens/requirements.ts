@@ -1,5 +1,5 @@
-import type { RentalRequirement } from '../../core/records/rental';
-import { strings } from '../../core/texts/strings';
+import type { RentalRequirement } from '@/core/records/rental';
+import { strings } from '@/core/texts/strings';
 
 interface RequirementGroup {
   codes: readonly string[];

@@ -1,30 +1,30 @@
 import { View } from 'react-native';
 import { useDispatch, useSelector, useStore } from 'react-redux';
-import { PERSONAL_TYPE, TUTORIAL_TYPES } from '../../core/constants';
-import { Colors } from '../../core/palette';
-import type { Rental } from '../../core/records/rental';
-import { selectRentalSettings, selectShowGrossPrice } from '../../core/settings/selectors';
-import { strings } from '../../core/texts/strings';
-import { getCurrency, getGrossNetPrice } from '../../core/utils/money';
-import { deepEqual } from '../../core/utils/values';
-import { getVehicleIndicator } from '../../core/utils/vehicles';
-import { useMapScreen } from '../../map/screens/MapScreenContext';
+import { PERSONAL_TYPE, TUTORIAL_TYPES } from '@/core/constants';
+import { Colors } from '@/core/palette';
+import type { Rental } from '@/core/records/rental';
+import { selectRentalSettings, selectShowGrossPrice } from '@/core/settings/selectors';
+import { strings } from '@/core/texts/strings';
+import { getCurrency, getGrossNetPrice } from '@/core/utils/money';
+import { deepEqual } from '@/core/utils/values';
+import { getVehicleIndicator } from '@/core/utils/vehicles';
+import { useMapScreen } from '@/map/screens/MapScreenContext';
 import {
   getEndRentalRequirements,
   openActiveBookingDialog,
   rentalOperation,
-} from '../../map/store/actions';
-import { selectCategories } from '../../map/store/selectors';
-import type { MapRoot } from '../../map/store/state';
-import { selectRidesForBusiness, type ViewRoot } from '../../map/view/selectors';
-import { showAlert } from '../../platform/alert';
-import { selectInsurance, selectTutorialsList } from '../../signin/store/selectors';
-import { findRentalTutorial } from '../../tutorials/selection';
-import { ButtonSubmit } from '../../ui/components/ButtonSubmit';
-import { Sheet } from '../../ui/components/Sheet';
-import { Spinner } from '../../ui/components/Spinner';
-import { Tag } from '../../ui/components/Tag';
-import { useRentalPriceTimeSlots } from '../../wallet/useRentalPriceTimeSlots';
+} from '@/map/store/actions';
+import { selectCategories } from '@/map/store/selectors';
+import type { MapRoot } from '@/map/store/state';
+import { selectRidesForBusiness, type ViewRoot } from '@/map/view/selectors';
+import { showAlert } from '@/platform/alert';
+import { selectInsurance, selectTutorialsList } from '@/signin/store/selectors';
+import { findRentalTutorial } from '@/tutorials/selection';
+import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
+import { Sheet } from '@/ui/components/Sheet';
+import { Spinner } from '@/ui/components/Spinner';
+import { Tag } from '@/ui/components/Tag';
+import { useRentalPriceTimeSlots } from '@/wallet/useRentalPriceTimeSlots';
 import { sheetStyles } from '../components/sheetStyles';
 import { useDriveTime } from '../components/useDriveTime';
 import { useOnce } from '../components/useOnce';

@@ -1,25 +1,25 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { useDispatch, useSelector, useStore } from 'react-redux';
-import { RESERVATION } from '../../core/constants';
-import { isRegistered, NavigationService } from '../../core/navigation';
-import { Colors } from '../../core/palette';
-import { strings } from '../../core/texts/strings';
+import { RESERVATION } from '@/core/constants';
+import { isRegistered, NavigationService } from '@/core/navigation';
+import { Colors } from '@/core/palette';
+import { strings } from '@/core/texts/strings';
 import {
   closeReservationExtensionModal,
   createReservation,
   extendReservationTime,
-} from '../../map/store/actions';
-import type { MapRoot } from '../../map/store/state';
-import { selectCards } from '../../payments/store/selectors';
-import { ButtonSubmit } from '../../ui/components/ButtonSubmit';
-import { CreditCardIcon } from '../../ui/components/CreditCardIcon';
-import { PressArea } from '../../ui/components/PressArea';
-import { Sheet, SheetScrollView } from '../../ui/components/Sheet';
-import { Text } from '../../ui/components/Text';
-import { Title } from '../../ui/components/Title';
-import { Icon } from '../../ui/icons/Icon';
-import { createStyles } from '../../ui/theme/createStyles';
+} from '@/map/store/actions';
+import type { MapRoot } from '@/map/store/state';
+import { selectCards } from '@/payments/store/selectors';
+import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
+import { CreditCardIcon } from '@/ui/components/CreditCardIcon';
+import { PressArea } from '@/ui/components/PressArea';
+import { Sheet, SheetScrollView } from '@/ui/components/Sheet';
+import { Text } from '@/ui/components/Text';
+import { Title } from '@/ui/components/Title';
+import { Icon } from '@/ui/icons/Icon';
+import { createStyles } from '@/ui/theme/createStyles';
 import { sourceText } from '../components/PaymentInfo';
 import { sheetStyles } from '../components/sheetStyles';
 import { selectIsCreating, selectIsExtending, selectReservation } from '../store/selectors';

@@ -1,7 +1,7 @@
 import { useSelector } from 'react-redux';
-import { useMapScreen } from '../../map/screens/MapScreenContext';
-import { selectIsRiding } from '../../map/view/selectors';
-import { RentalTutorialModal } from '../../tutorials/RentalTutorialModal';
+import { useMapScreen } from '@/map/screens/MapScreenContext';
+import { selectIsRiding } from '@/map/view/selectors';
+import { RentalTutorialModal } from '@/tutorials/RentalTutorialModal';
 
 /** The slides that come before a step of a ride. */
 export function RentalTutorial() {

@@ -1,13 +1,13 @@
 import Animated from 'react-native-reanimated';
 import { useDispatch, useSelector, useStore } from 'react-redux';
-import { height } from '../../core/config';
-import { KILOMETERS_UNIT } from '../../core/constants';
-import type { Rental } from '../../core/records/rental';
-import { selectRentalSettings } from '../../core/settings/selectors';
-import { distance } from '../../core/utils/geometry';
-import { getDirectionAndDistance } from '../../core/utils/position';
-import { selectFloatingBottom } from '../../map/overlays/floatingBottom';
-import { useMapScreen } from '../../map/screens/MapScreenContext';
+import { height } from '@/core/config';
+import { KILOMETERS_UNIT } from '@/core/constants';
+import type { Rental } from '@/core/records/rental';
+import { selectRentalSettings } from '@/core/settings/selectors';
+import { distance } from '@/core/utils/geometry';
+import { getDirectionAndDistance } from '@/core/utils/position';
+import { selectFloatingBottom } from '@/map/overlays/floatingBottom';
+import { useMapScreen } from '@/map/screens/MapScreenContext';
 import {
   cancelReservation,
   closeReservationExtensionModal,
@@ -17,9 +17,9 @@ import {
   openReservationExtensionModal,
   openSharingModal,
   selectSharingVehicle,
-} from '../../map/store/actions';
-import type { MapRoot } from '../../map/store/state';
-import { getTermsAndConditionsByVehicle } from '../../signin/store/actions';
+} from '@/map/store/actions';
+import type { MapRoot } from '@/map/store/state';
+import { getTermsAndConditionsByVehicle } from '@/signin/store/actions';
 import { ButtonTimerReservation } from '../components/ButtonTimerReservation';
 import { selectReservation } from '../store/selectors';
 import { type SheetRoot, selectSheetHeight } from './offer';

@@ -1,30 +1,30 @@
 import { View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
-import { NavigationService } from '../../core/navigation';
-import { Colors } from '../../core/palette';
-import type { Vehicle } from '../../core/records/vehicle';
+import { NavigationService } from '@/core/navigation';
+import { Colors } from '@/core/palette';
+import type { Vehicle } from '@/core/records/vehicle';
 import {
   selectRentalSettings,
   selectSettingsDocument,
   selectShowGrossPrice,
-} from '../../core/settings/selectors';
-import { strings } from '../../core/texts/strings';
-import { getColorFromSettings } from '../../core/utils/colours';
-import { deepEqual } from '../../core/utils/values';
-import { getVehicleIndicator } from '../../core/utils/vehicles';
-import { useMapScreen } from '../../map/screens/MapScreenContext';
-import { locateVehicle, openSharingModal, selectSharingVehicle } from '../../map/store/actions';
-import { selectCategories, selectSelectedVehicle } from '../../map/store/selectors';
-import type { MapRoot } from '../../map/store/state';
-import { selectInsurance } from '../../signin/store/selectors';
-import { ButtonSubmit } from '../../ui/components/ButtonSubmit';
-import { PressArea } from '../../ui/components/PressArea';
-import { Sheet } from '../../ui/components/Sheet';
-import { Spinner } from '../../ui/components/Spinner';
-import { Tag } from '../../ui/components/Tag';
-import { Text } from '../../ui/components/Text';
-import { Icon } from '../../ui/icons/Icon';
-import { useRentalPriceTimeSlots } from '../../wallet/useRentalPriceTimeSlots';
+} from '@/core/settings/selectors';
+import { strings } from '@/core/texts/strings';
+import { getColorFromSettings } from '@/core/utils/colours';
+import { deepEqual } from '@/core/utils/values';
+import { getVehicleIndicator } from '@/core/utils/vehicles';
+import { useMapScreen } from '@/map/screens/MapScreenContext';
+import { locateVehicle, openSharingModal, selectSharingVehicle } from '@/map/store/actions';
+import { selectCategories, selectSelectedVehicle } from '@/map/store/selectors';
+import type { MapRoot } from '@/map/store/state';
+import { selectInsurance } from '@/signin/store/selectors';
+import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
+import { PressArea } from '@/ui/components/PressArea';
+import { Sheet } from '@/ui/components/Sheet';
+import { Spinner } from '@/ui/components/Spinner';
+import { Tag } from '@/ui/components/Tag';
+import { Text } from '@/ui/components/Text';
+import { Icon } from '@/ui/icons/Icon';
+import { useRentalPriceTimeSlots } from '@/wallet/useRentalPriceTimeSlots';
 import { DiscountInfo } from '../components/DiscountInfo';
 import { InfoCardWithIcon } from '../components/InfoCardWithIcon';
 import { SwitchAccount } from '../components/SwitchAccount';

@@ -1,9 +1,9 @@
-import { registerRoutes } from '../../core/navigation';
-import type { Rental } from '../../core/records/rental';
-import type { Vehicle } from '../../core/records/vehicle';
-import { initialState as map } from '../../map/store/state';
-import { initialState as payment } from '../../payments/store/state';
-import { initialState as auth } from '../../signin/store/state';
+import { registerRoutes } from '@/core/navigation';
+import type { Rental } from '@/core/records/rental';
+import type { Vehicle } from '@/core/records/vehicle';
+import { initialState as map } from '@/map/store/state';
+import { initialState as payment } from '@/payments/store/state';
+import { initialState as auth } from '@/signin/store/state';
 import { heightOf, type Offer, type SheetRoot, selectOffer, selectPayer } from './offer';
 
 const vehicle = { id: 7, categoryId: 3 } as Vehicle;

@@ -1,19 +1,19 @@
-import { BUSINESS, BUSINESS_TYPE, INTERNAL, PERSONAL_TYPE, TAVIK } from '../../core/constants';
-import { isRegistered } from '../../core/navigation';
-import type { BusinessGroup, BusinessMembership } from '../../core/records/business';
-import type { RentalRequest } from '../../core/records/rental';
-import { getIsOnlyTavikUser } from '../../core/utils/tavik';
-import { isEmpty } from '../../core/utils/values';
+import { BUSINESS, BUSINESS_TYPE, INTERNAL, PERSONAL_TYPE, TAVIK } from '@/core/constants';
+import { isRegistered } from '@/core/navigation';
+import type { BusinessGroup, BusinessMembership } from '@/core/records/business';
+import type { RentalRequest } from '@/core/records/rental';
+import { getIsOnlyTavikUser } from '@/core/utils/tavik';
+import { isEmpty } from '@/core/utils/values';
 import {
   selectCategories,
   selectIsVehicleDiscounted,
   selectRental,
   selectSelectedVehicle,
-} from '../../map/store/selectors';
-import { selectRidesForBusiness, type ViewRoot } from '../../map/view/selectors';
-import { selectSelectedBalance } from '../../payments/store/selectors';
-import type { PaymentRoot } from '../../payments/store/state';
-import { selectCustomer } from '../../signin/store/selectors';
+} from '@/map/store/selectors';
+import { selectRidesForBusiness, type ViewRoot } from '@/map/view/selectors';
+import { selectSelectedBalance } from '@/payments/store/selectors';
+import type { PaymentRoot } from '@/payments/store/state';
+import { selectCustomer } from '@/signin/store/selectors';
 import {
   isReserved,
   selectIsOperating,

@@ -1,6 +1,6 @@
-import type { PricingDetails } from '../../core/records/vehicle';
-import { settingsDefaults } from '../../core/settings/defaults';
-import { connectStore } from '../../core/store/access';
+import type { PricingDetails } from '@/core/records/vehicle';
+import { settingsDefaults } from '@/core/settings/defaults';
+import { connectStore } from '@/core/store/access';
 import { extensionOptions, getRentalPrice, vehiclePriceText } from './prices';
 
 const settings = settingsDefaults();

@@ -1,9 +1,9 @@
-import { isRegistered } from '../../core/navigation';
-import type { Price, PriceRecord } from '../../core/records/money';
-import type { PricingDetails, Vehicle } from '../../core/records/vehicle';
-import { strings } from '../../core/texts/strings';
-import { convertValueToDecimalNumber, getCurrency, getGrossNetPrice } from '../../core/utils/money';
-import type { MapState } from '../../map/store/state';
+import { isRegistered } from '@/core/navigation';
+import type { Price, PriceRecord } from '@/core/records/money';
+import type { PricingDetails, Vehicle } from '@/core/records/vehicle';
+import { strings } from '@/core/texts/strings';
+import { convertValueToDecimalNumber, getCurrency, getGrossNetPrice } from '@/core/utils/money';
+import type { MapState } from '@/map/store/state';
 
 /** A text that the backend has written itself, e.g. "0.27/min". */
 const readyText = (price: Price | undefined, showsGross: boolean) =>

@@ -1,7 +1,7 @@
-import type { Coordinates } from '../../core/records/geometry';
-import { getPosition } from '../../core/utils/position';
-import { selectUserPosition } from '../../map/store/selectors';
-import type { MapRoot } from '../../map/store/state';
+import type { Coordinates } from '@/core/records/geometry';
+import { getPosition } from '@/core/utils/position';
+import { selectUserPosition } from '@/map/store/selectors';
+import type { MapRoot } from '@/map/store/state';
 
 /** The map follows the rider, so a fresh place is at hand. Nobody waits for the satellites here. */
 const AT_HAND = { enableHighAccuracy: true, timeout: 700, maximumAge: 30_000 };

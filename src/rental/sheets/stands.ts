@@ -1,8 +1,8 @@
-import type { Rental } from '../../core/records/rental';
-import { isEmpty } from '../../core/utils/values';
-import type { OverlayFlags } from '../../map/overlays/flags';
-import { selectCategories, selectRental, selectSelectedVehicle } from '../../map/store/selectors';
-import { selectIsDockingStationSelected, type ViewRoot } from '../../map/view/selectors';
+import type { Rental } from '@/core/records/rental';
+import { isEmpty } from '@/core/utils/values';
+import type { OverlayFlags } from '@/map/overlays/flags';
+import { selectCategories, selectRental, selectSelectedVehicle } from '@/map/store/selectors';
+import { selectIsDockingStationSelected, type ViewRoot } from '@/map/view/selectors';
 import { selectReservation, selectRide } from '../store/selectors';
 
 /*

@@ -1,17 +1,17 @@
 import { useDispatch, useStore } from 'react-redux';
-import { CAMERA_ROUTE, RESERVATION, TUTORIAL_TYPES } from '../../core/constants';
-import { isRegistered, NavigationService } from '../../core/navigation';
-import type { RentalRequest } from '../../core/records/rental';
-import { useMapScreen } from '../../map/screens/MapScreenContext';
+import { CAMERA_ROUTE, RESERVATION, TUTORIAL_TYPES } from '@/core/constants';
+import { isRegistered, NavigationService } from '@/core/navigation';
+import type { RentalRequest } from '@/core/records/rental';
+import { useMapScreen } from '@/map/screens/MapScreenContext';
 import {
   createReservation,
   openSharingModal,
   rentalOperation,
   selectSharingVehicle,
-} from '../../map/store/actions';
-import { selectSelectedVehicle } from '../../map/store/selectors';
-import { isAuthorized, selectTutorialsList } from '../../signin/store/selectors';
-import { findRentalTutorial } from '../../tutorials/selection';
+} from '@/map/store/actions';
+import { selectSelectedVehicle } from '@/map/store/selectors';
+import { isAuthorized, selectTutorialsList } from '@/signin/store/selectors';
+import { findRentalTutorial } from '@/tutorials/selection';
 import { selectRequirementsOf, selectReservation } from '../store/selectors';
 import { type SheetRoot, selectPayer } from './offer';
 import { findRider } from './riderPosition';

@@ -1,4 +1,4 @@
-import type { ArrangedAnswer } from '../../../sandbox/answers';
+import type { ArrangedAnswer } from '../../../sandbox/server/answers';
 import {
   agrees,
   begin,

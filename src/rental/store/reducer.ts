@@ -1,5 +1,5 @@
 import { createReducer, isAnyOf } from '@reduxjs/toolkit';
-import { logoutUser } from '../../core/store/actions';
+import { logoutUser } from '@/core/store/actions';
 import {
   cancelReservationSuccess,
   createReservationSuccess,
@@ -7,7 +7,7 @@ import {
   extendReservationSuccess,
   getActiveRentalSuccess,
   rentalOperationSuccess,
-} from '../../map/store/actions';
+} from '@/map/store/actions';
 import { answerLost, setEndingRental } from './actions';
 import { initialState } from './state';
 

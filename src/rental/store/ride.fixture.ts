@@ -1,11 +1,11 @@
+import { startBackend, untilState } from '@/testing/backend';
 import { createCity } from '../../../sandbox/city/city';
 import { createRentals } from '../../../sandbox/rentals/rentals';
-import type { Rider } from '../../../sandbox/riders';
+import type { Rider } from '../../../sandbox/riders/riders';
 import type { Sandbox } from '../../../sandbox/start';
-import { startBackend, untilState } from '../../testing/backend';
 
-type Actions = typeof import('../../map/store/actions');
-type Store = ReturnType<typeof import('../../shell/store').configureStore>;
+type Actions = typeof import('@/map/store/actions');
+type Store = ReturnType<typeof import('@/shell/store').configureStore>;
 type State = ReturnType<Store['getState']>;
 
 const CENTRE = [16.3701653, 48.2067034] as const;
@@ -16,8 +16,8 @@ export let rentals: ReturnType<typeof createRentals>;
 export let rider: Rider;
 export let store: Store;
 export let map: Actions;
-export let auth: typeof import('../../signin/store/actions');
-export let photo: typeof import('../../profile/store/actions');
+export let auth: typeof import('@/signin/store/actions');
+export let photo: typeof import('@/profile/store/actions');
 const realTimeout = setTimeout;
 
 /**
@@ -39,10 +39,10 @@ export function setUpRide() {
     const { world } = sandbox;
     rentals = world.use(createRentals);
     world.use(createCity).vehicles.setTraffic(false);
-    const { configureStore } = require('../../shell/store') as typeof import('../../shell/store');
-    auth = require('../../signin/store/actions');
-    map = require('../../map/store/actions');
-    photo = require('../../profile/store/actions');
+    const { configureStore } = require('@/shell/store') as typeof import('@/shell/store');
+    auth = require('@/signin/store/actions');
+    map = require('@/map/store/actions');
+    photo = require('@/profile/store/actions');
     jest.spyOn(console, 'log').mockImplementation();
     const [{ id = 0, email = '', password = '' } = {}] = world.sampleRiders;
     rider = world.riders.find(id) as Rider;

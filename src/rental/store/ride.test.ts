@@ -1,5 +1,5 @@
-import { createTerms } from '../../../sandbox/families/terms';
-import { untilState } from '../../testing/backend';
+import { untilState } from '@/testing/backend';
+import { createTerms } from '../../../sandbox/riders/terms';
 import {
   agrees,
   auth,

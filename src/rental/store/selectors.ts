@@ -1,7 +1,7 @@
 import { createSelector } from '@reduxjs/toolkit';
-import type { Rental, RentalRequirement } from '../../core/records/rental';
-import { selectAllRentals, selectRental } from '../../map/store/selectors';
-import type { HeldRental, MapRoot } from '../../map/store/state';
+import type { Rental, RentalRequirement } from '@/core/records/rental';
+import { selectAllRentals, selectRental } from '@/map/store/selectors';
+import type { HeldRental, MapRoot } from '@/map/store/state';
 import type { RentalRoot } from './state';
 
 export const selectChanges = (state: RentalRoot) => state.rental.changes;

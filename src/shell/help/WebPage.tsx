@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { Colors } from '../../core/palette';
-import { isOpenable } from '../../core/utils/addresses';
-import { WebView } from '../../platform/webView';
-import { Spinner } from '../../ui/components/Spinner';
-import { createStyles } from '../../ui/theme/createStyles';
+import { Colors } from '@/core/palette';
+import { isOpenable } from '@/core/utils/addresses';
+import { WebView } from '@/platform/webView';
+import { Spinner } from '@/ui/components/Spinner';
+import { createStyles } from '@/ui/theme/createStyles';
 
 /** A web page that fills the screen. Without an address there is only the indicator. */
 export function WebPage({ uri }: { uri: string }) {

@@ -1,11 +1,11 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import { useState } from 'react';
-import { width } from '../../core/config';
-import { NavigationService } from '../../core/navigation';
-import { Colors } from '../../core/palette';
-import { HeaderCloseButton } from '../../ui/components/HeaderButtons';
-import { Title } from '../../ui/components/Title';
-import { Theme } from '../../ui/theme/theme';
+import { width } from '@/core/config';
+import { NavigationService } from '@/core/navigation';
+import { Colors } from '@/core/palette';
+import { HeaderCloseButton } from '@/ui/components/HeaderButtons';
+import { Title } from '@/ui/components/Title';
+import { Theme } from '@/ui/theme/theme';
 import { WebPage } from './WebPage';
 
 interface WebViewFrameProps {

@@ -1,15 +1,15 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
-import { NavigationService } from '../../core/navigation';
-import { Colors } from '../../core/palette';
-import { selectSupportMethods } from '../../core/settings/selectors';
-import { strings } from '../../core/texts/strings';
-import { launch } from '../../platform/launch';
-import { selectTerms } from '../../signin/store/selectors';
-import { HeaderCloseButton } from '../../ui/components/HeaderButtons';
-import { Title } from '../../ui/components/Title';
-import { Theme } from '../../ui/theme/theme';
+import { NavigationService } from '@/core/navigation';
+import { Colors } from '@/core/palette';
+import { selectSupportMethods } from '@/core/settings/selectors';
+import { strings } from '@/core/texts/strings';
+import { launch } from '@/platform/launch';
+import { selectTerms } from '@/signin/store/selectors';
+import { HeaderCloseButton } from '@/ui/components/HeaderButtons';
+import { Title } from '@/ui/components/Title';
+import { Theme } from '@/ui/theme/theme';
 import { WebPage } from './WebPage';
 
 /** Shown to signed-out riders as well: it is their only way back. */

@@ -1,11 +1,11 @@
-import { profileConfig } from '../../core/config';
-import { NavigationService, navigationRef } from '../../core/navigation';
-import { connectStore } from '../../core/store/access';
-import { showAlert } from '../../platform/alert';
-import { initialState } from '../../signin/store/state';
+import { profileConfig } from '@/core/config';
+import { NavigationService, navigationRef } from '@/core/navigation';
+import { connectStore } from '@/core/store/access';
+import { showAlert } from '@/platform/alert';
+import { initialState } from '@/signin/store/state';
 import { addLinkingListeners, LinkingService, parseLink } from './linkingService';
 
-jest.mock('../../platform/alert');
+jest.mock('@/platform/alert');
 
 const base = profileConfig.deepLinkUrl;
 const dispatch = jest.fn();
@@ -125,7 +125,7 @@ test("a partner's rider without a payment source stays where they are", async ()
 });
 
 test('the link that opened the app is recorded once, also across a sign-out', async () => {
-  const { links } = jest.requireActual('../../platform/links');
+  const { links } = jest.requireActual('@/platform/links');
   jest.spyOn(links, 'getInitialLink').mockResolvedValue(`${base}vehicle/AB12`);
   await addLinkingListeners();
   await addLinkingListeners();

@@ -1,12 +1,12 @@
-import { profileConfig } from '../../core/config';
-import { TAVIK_ROUTE } from '../../core/constants';
-import { NavigationService, untilNavigatorMounted } from '../../core/navigation';
-import { store } from '../../core/store/access';
-import { setInitialRoute } from '../../core/store/actions';
-import { checkIsOnlyTavikUser } from '../../core/utils/tavik';
-import { isUnsafeKey } from '../../core/utils/unsafeKeys';
-import { handleTavikDeeplink, setTavikDeeplinkData } from '../../map/store/actions';
-import { links } from '../../platform/links';
+import { profileConfig } from '@/core/config';
+import { TAVIK_ROUTE } from '@/core/constants';
+import { NavigationService, untilNavigatorMounted } from '@/core/navigation';
+import { store } from '@/core/store/access';
+import { setInitialRoute } from '@/core/store/actions';
+import { checkIsOnlyTavikUser } from '@/core/utils/tavik';
+import { isUnsafeKey } from '@/core/utils/unsafeKeys';
+import { handleTavikDeeplink, setTavikDeeplinkData } from '@/map/store/actions';
+import { links } from '@/platform/links';
 import { DEEP_LINK_ROUTES } from './routes';
 
 /** Every pair of the link's query as it stands there, and the link's path. */

@@ -5,13 +5,13 @@ import {
   type ParamListBase,
 } from '@react-navigation/native';
 import { useSelector } from 'react-redux';
-import { width } from '../../core/config';
-import { navigationRef, navigatorMounted } from '../../core/navigation';
-import { isRtlSet } from '../../core/utils/direction';
-import { links } from '../../platform/links';
-import { Profile } from '../../profile/screens/Profile';
-import { isAuthorized, selectAppLoaded } from '../../signin/store/selectors';
-import { drawerRightAligned } from '../../ui/theme/theme';
+import { width } from '@/core/config';
+import { navigationRef, navigatorMounted } from '@/core/navigation';
+import { isRtlSet } from '@/core/utils/direction';
+import { links } from '@/platform/links';
+import { Profile } from '@/profile/screens/Profile';
+import { isAuthorized, selectAppLoaded } from '@/signin/store/selectors';
+import { drawerRightAligned } from '@/ui/theme/theme';
 import { SplashScreen } from '../splash/SplashScreen';
 import { SignedIn, SignedOut } from './stacks';
 

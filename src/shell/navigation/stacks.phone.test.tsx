@@ -2,8 +2,8 @@ import { NavigationContainer } from '@react-navigation/native';
 import { configureStore } from '@reduxjs/toolkit';
 import { act, render, screen, userEvent } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
-import { NavigationService, navigationRef } from '../../core/navigation';
-import { authReducer } from '../../signin/store/reducer';
+import { NavigationService, navigationRef } from '@/core/navigation';
+import { authReducer } from '@/signin/store/reducer';
 import { SignedOut } from './stacks';
 
 jest.mock('../MapHome', () => ({ MapHome: () => null }));

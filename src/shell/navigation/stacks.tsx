@@ -3,12 +3,12 @@ import {
   type NativeStackNavigationOptions,
 } from '@react-navigation/native-stack';
 import type { ComponentType } from 'react';
-import { registerRoutes } from '../../core/navigation';
-import { mapNavigationOptions } from '../../map/screens/MapScreen';
-import { device } from '../../platform/device';
-import { StatusScreen, statusScreenNavigationOptions } from '../../rental/screens/StatusScreen';
-import { Summary, summaryNavigationOptions } from '../../rental/screens/Summary';
-import { TakePhoto, takePhotoNavigationOptions } from '../../rental/screens/TakePhoto';
+import { registerRoutes } from '@/core/navigation';
+import { mapNavigationOptions } from '@/map/screens/MapScreen';
+import { device } from '@/platform/device';
+import { StatusScreen, statusScreenNavigationOptions } from '@/rental/screens/StatusScreen';
+import { Summary, summaryNavigationOptions } from '@/rental/screens/Summary';
+import { TakePhoto, takePhotoNavigationOptions } from '@/rental/screens/TakePhoto';
 import {
   LoginOptionsScreen,
   LoginScreen,
@@ -16,13 +16,13 @@ import {
   loginOptionsNavigationOptions,
   SignUpScreen,
   signUpNavigationOptions,
-} from '../../signin/screens';
-import { Tutorial, tutorialNavigationOptions } from '../../tutorials/TutorialScreen';
-import { TextScreen } from '../../ui/components/TextScreen';
+} from '@/signin/screens';
+import { Tutorial, tutorialNavigationOptions } from '@/tutorials/TutorialScreen';
+import { TextScreen } from '@/ui/components/TextScreen';
 import {
   RentalPriceSlots,
   rentalPriceSlotsNavigationOptions,
-} from '../../wallet/screens/RentalPriceSlots';
+} from '@/wallet/screens/RentalPriceSlots';
 import {
   PermissionManagement,
   permissionManagementNavigationOptions,

@@ -1,18 +1,18 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { height, width } from '../../core/config';
-import { Colors } from '../../core/palette';
-import { selectSupportMethods } from '../../core/settings/selectors';
-import { strings } from '../../core/texts/strings';
-import { callPhone } from '../../core/utils/addresses';
-import { launch } from '../../platform/launch';
-import type { AuthRoot } from '../../signin/store/state';
-import { Overlay } from '../../ui/components/Overlay';
-import { PressArea } from '../../ui/components/PressArea';
-import { Sheet } from '../../ui/components/Sheet';
-import { Text } from '../../ui/components/Text';
-import { Icon } from '../../ui/icons/Icon';
+import { height, width } from '@/core/config';
+import { Colors } from '@/core/palette';
+import { selectSupportMethods } from '@/core/settings/selectors';
+import { strings } from '@/core/texts/strings';
+import { callPhone } from '@/core/utils/addresses';
+import { launch } from '@/platform/launch';
+import type { AuthRoot } from '@/signin/store/state';
+import { Overlay } from '@/ui/components/Overlay';
+import { PressArea } from '@/ui/components/PressArea';
+import { Sheet } from '@/ui/components/Sheet';
+import { Text } from '@/ui/components/Text';
+import { Icon } from '@/ui/icons/Icon';
 import { styles } from './styles';
 
 /**

@@ -1,16 +1,16 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { width } from '../../core/config';
-import { Colors } from '../../core/palette';
-import { strings } from '../../core/texts/strings';
-import { launch } from '../../platform/launch';
-import { selectNetInfo } from '../../signin/store/selectors';
-import type { AuthRoot } from '../../signin/store/state';
-import { Overlay } from '../../ui/components/Overlay';
-import { PressArea } from '../../ui/components/PressArea';
-import { Text } from '../../ui/components/Text';
-import { Icon } from '../../ui/icons/Icon';
+import { width } from '@/core/config';
+import { Colors } from '@/core/palette';
+import { strings } from '@/core/texts/strings';
+import { launch } from '@/platform/launch';
+import { selectNetInfo } from '@/signin/store/selectors';
+import type { AuthRoot } from '@/signin/store/state';
+import { Overlay } from '@/ui/components/Overlay';
+import { PressArea } from '@/ui/components/PressArea';
+import { Text } from '@/ui/components/Text';
+import { Icon } from '@/ui/icons/Icon';
 import { styles } from './styles';
 
 /** A tunnel or a change of networks is shorter. */

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { Colors } from '../../core/palette';
-import { strings } from '../../core/texts/strings';
-import { selectNetInfo } from '../../signin/store/selectors';
-import { PressArea } from '../../ui/components/PressArea';
-import { Text } from '../../ui/components/Text';
-import { Icon } from '../../ui/icons/Icon';
+import { Colors } from '@/core/palette';
+import { strings } from '@/core/texts/strings';
+import { selectNetInfo } from '@/signin/store/selectors';
+import { PressArea } from '@/ui/components/PressArea';
+import { Text } from '@/ui/components/Text';
+import { Icon } from '@/ui/icons/Icon';
 import { styles } from './styles';
 
 /** Says why everything takes so long, until the rider has read it. */

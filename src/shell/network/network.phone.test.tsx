@@ -7,8 +7,8 @@ import {
   getAppSettingsByKeySuccess,
   setNetInfo,
   setNetworkRequestError,
-} from '../../signin/store/actions';
-import { authReducer } from '../../signin/store/reducer';
+} from '@/signin/store/actions';
+import { authReducer } from '@/signin/store/reducer';
 import { NetworkTimeout } from './NetworkTimeout';
 import { NoConnection } from './NoConnection';
 import { SlowNetwork } from './SlowNetwork';

@@ -1,5 +1,5 @@
-import { height, width } from '../../core/config';
-import { createStyles } from '../../ui/theme/createStyles';
+import { height, width } from '@/core/config';
+import { createStyles } from '@/ui/theme/createStyles';
 
 /** Drawn with the built-in palette: these speak for the app, not for the tenant. */
 export const styles = createStyles((colors) => ({

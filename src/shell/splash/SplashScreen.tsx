@@ -1,19 +1,19 @@
 import { useEffect } from 'react';
 import { Image, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
-import { network } from '../../core/client/network';
-import { SPLASH_ANIMATION_BACKGROUND, SPLASH_BACKGROUND_IMAGE } from '../../core/constants';
-import { captureException } from '../../core/telemetry/errorReporter';
-import { strings } from '../../core/texts/strings';
-import { showAlert } from '../../platform/alert';
-import { connectivity } from '../../platform/connectivity';
-import type { NetInfo } from '../../platform/connectivity/types';
-import { device } from '../../platform/device';
-import { location } from '../../platform/location';
-import { isSignedIn } from '../../signin/store/actions';
-import { selectIsStartIdle } from '../../signin/store/selectors';
-import { Images } from '../../ui/images';
-import { SPLASH_SCREEN } from '../../ui/theme/theme';
+import { network } from '@/core/client/network';
+import { SPLASH_ANIMATION_BACKGROUND, SPLASH_BACKGROUND_IMAGE } from '@/core/constants';
+import { captureException } from '@/core/telemetry/errorReporter';
+import { strings } from '@/core/texts/strings';
+import { showAlert } from '@/platform/alert';
+import { connectivity } from '@/platform/connectivity';
+import type { NetInfo } from '@/platform/connectivity/types';
+import { device } from '@/platform/device';
+import { location } from '@/platform/location';
+import { isSignedIn } from '@/signin/store/actions';
+import { selectIsStartIdle } from '@/signin/store/selectors';
+import { Images } from '@/ui/images';
+import { SPLASH_SCREEN } from '@/ui/theme/theme';
 import { styles } from './styles';
 
 /** Long enough to be seen as a greeting and not as a flash. */

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
-import { width } from '../../core/config';
-import { SPLASH_SCREEN } from '../../ui/theme/theme';
+import { width } from '@/core/config';
+import { SPLASH_SCREEN } from '@/ui/theme/theme';
 
 export const styles = StyleSheet.create({
   container: {

@@ -1,12 +1,12 @@
 import { call, select } from 'typed-redux-saga';
-import { subscribeOneSignalListeners } from '../../core/push/registration';
+import { subscribeOneSignalListeners } from '@/core/push/registration';
 import {
   selectErrorhandling,
   selectIsOneSignalActive,
   selectMainSettings,
   selectOneSignalAppId,
-} from '../../core/settings/selectors';
-import { captureException, init } from '../../core/telemetry/errorReporter';
+} from '@/core/settings/selectors';
+import { captureException, init } from '@/core/telemetry/errorReporter';
 
 /*
  * Services that a tenant may switch on. Each can be set up again at every run of the start chain,

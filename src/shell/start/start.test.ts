@@ -1,6 +1,6 @@
-import type { ArrangedAnswer } from '../../../sandbox/answers';
+import { startBackend, untilState } from '@/testing/backend';
+import type { ArrangedAnswer } from '../../../sandbox/server/answers';
 import type { Sandbox } from '../../../sandbox/start';
-import { startBackend, untilState } from '../../testing/backend';
 
 let sandbox: Sandbox;
 
@@ -19,7 +19,7 @@ function launch() {
   jest.resetModules();
   const { configureStore } = require('../store') as typeof import('../store');
   const { isSignedIn } =
-    require('../../signin/store/actions') as typeof import('../../signin/store/actions');
+    require('@/signin/store/actions') as typeof import('@/signin/store/actions');
   const store = configureStore();
   store.dispatch(isSignedIn({ firstOpen: true }));
   return store;
@@ -81,7 +81,7 @@ test('a demanded update keeps the splash screen', async () => {
 });
 
 test('a position that takes its time does not hold the first screen', async () => {
-  jest.doMock('../../platform/location', () => ({
+  jest.doMock('@/platform/location', () => ({
     location: { hasPermission: async () => true, getFix: () => new Promise(() => undefined) },
   }));
   await untilState(launch(), ({ auth }) => auth.appLoaded);

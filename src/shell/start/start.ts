@@ -1,17 +1,17 @@
 import { all, call, delay, fork, join, put, race, select, take } from 'typed-redux-saga';
-import { AUTH_CONFIG } from '../../core/config';
-import { FREE_FLOATING, STATION_BASED } from '../../core/constants';
-import { selectBooking } from '../../core/settings/selectors';
-import { setError } from '../../core/store/actions';
-import { latest } from '../../core/store/listeners';
-import { getLocalisation$ } from '../../core/texts/loader';
-import { getRentalAdditions, setModeApp } from '../../map/store/actions';
-import { selectAppMode, selectChooseEndStationOpened } from '../../map/store/selectors';
-import { getBranch$ } from '../../map/store/workflows/branches';
-import { setPosition$ } from '../../map/store/workflows/places';
-import { getActiveRadar$ } from '../../map/store/workflows/radar';
-import { getAllVehicles$, getVehiclesCategories$ } from '../../map/store/workflows/vehicles';
-import { secureStorage } from '../../platform/storage';
+import { AUTH_CONFIG } from '@/core/config';
+import { FREE_FLOATING, STATION_BASED } from '@/core/constants';
+import { selectBooking } from '@/core/settings/selectors';
+import { setError } from '@/core/store/actions';
+import { latest } from '@/core/store/listeners';
+import { getLocalisation$ } from '@/core/texts/loader';
+import { getRentalAdditions, setModeApp } from '@/map/store/actions';
+import { selectAppMode, selectChooseEndStationOpened } from '@/map/store/selectors';
+import { getBranch$ } from '@/map/store/workflows/branches';
+import { setPosition$ } from '@/map/store/workflows/places';
+import { getActiveRadar$ } from '@/map/store/workflows/radar';
+import { getAllVehicles$, getVehiclesCategories$ } from '@/map/store/workflows/vehicles';
+import { secureStorage } from '@/platform/storage';
 import {
   appLoaded,
   clearInitialRoute,
@@ -26,14 +26,14 @@ import {
   setInitialIsSignedFinished,
   setInitialIsSignedInProgress,
   setUpdateAppVersion,
-} from '../../signin/store/actions';
-import { selectInitialRoute, selectUpdateAppVersion } from '../../signin/store/selectors';
+} from '@/signin/store/actions';
+import { selectInitialRoute, selectUpdateAppVersion } from '@/signin/store/selectors';
 import {
   checkIsUserInRoaming$,
   getRequiredDataForUser$,
   getTutorials$,
-} from '../../signin/store/workflows/customer';
-import { setupZendesk$ } from '../../signin/store/workflows/supportChat';
+} from '@/signin/store/workflows/customer';
+import { setupZendesk$ } from '@/signin/store/workflows/supportChat';
 import { addLinkingListeners, LinkingService } from '../links/linkingService';
 import { initErrorHandling$, setupOneSignal$ } from './services';
 

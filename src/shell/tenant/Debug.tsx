@@ -1,14 +1,14 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import { useState } from 'react';
 import { View } from 'react-native';
-import { NavigationService } from '../../core/navigation';
-import { Colors } from '../../core/palette';
-import { strings } from '../../core/texts/strings';
-import { SwitchTenantModal } from '../../signin/tenant/SwitchTenantModal';
-import { HeaderBackButton } from '../../ui/components/HeaderButtons';
-import { Title } from '../../ui/components/Title';
-import { createStyles } from '../../ui/theme/createStyles';
-import { Theme } from '../../ui/theme/theme';
+import { NavigationService } from '@/core/navigation';
+import { Colors } from '@/core/palette';
+import { strings } from '@/core/texts/strings';
+import { SwitchTenantModal } from '@/signin/tenant/SwitchTenantModal';
+import { HeaderBackButton } from '@/ui/components/HeaderButtons';
+import { Title } from '@/ui/components/Title';
+import { createStyles } from '@/ui/theme/createStyles';
+import { Theme } from '@/ui/theme/theme';
 
 export function debugNavigationOptions(): NativeStackNavigationOptions {
   const theme = Theme(Colors.colors);

@@ -1,9 +1,9 @@
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
-import { Colors } from '../../core/palette';
-import { PressArea } from '../../ui/components/PressArea';
-import { Text } from '../../ui/components/Text';
-import { createStyles } from '../../ui/theme/createStyles';
-import { customButtonAuthStyle } from '../../ui/theme/theme';
+import { Colors } from '@/core/palette';
+import { PressArea } from '@/ui/components/PressArea';
+import { Text } from '@/ui/components/Text';
+import { createStyles } from '@/ui/theme/createStyles';
+import { customButtonAuthStyle } from '@/ui/theme/theme';
 
 interface ButtonAuthProps {
   text: string;

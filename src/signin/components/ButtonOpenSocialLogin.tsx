@@ -1,9 +1,9 @@
-import { Colors } from '../../core/palette';
-import { strings } from '../../core/texts/strings';
-import { PressArea } from '../../ui/components/PressArea';
-import { Text } from '../../ui/components/Text';
-import { Icon } from '../../ui/icons/Icon';
-import { createStyles } from '../../ui/theme/createStyles';
+import { Colors } from '@/core/palette';
+import { strings } from '@/core/texts/strings';
+import { PressArea } from '@/ui/components/PressArea';
+import { Text } from '@/ui/components/Text';
+import { Icon } from '@/ui/icons/Icon';
+import { createStyles } from '@/ui/theme/createStyles';
 
 export function ButtonOpenSocialLogin({ onPress }: { onPress: () => void }) {
   const s = styles(Colors.colors);

@@ -1,8 +1,8 @@
 import { TextInput, View } from 'react-native';
-import { Colors } from '../../core/palette';
-import { strings } from '../../core/texts/strings';
-import { Text } from '../../ui/components/Text';
-import { stylesForm, stylesHeadings } from '../../ui/theme/forms';
+import { Colors } from '@/core/palette';
+import { strings } from '@/core/texts/strings';
+import { Text } from '@/ui/components/Text';
+import { stylesForm, stylesHeadings } from '@/ui/theme/forms';
 import { styles } from './formStyles';
 
 interface EmailStepProps {

@@ -1,8 +1,8 @@
-import { Colors } from '../../core/palette';
-import { strings } from '../../core/texts/strings';
-import { isRtlSet } from '../../core/utils/direction';
-import { Text } from '../../ui/components/Text';
-import { stylesHeadings } from '../../ui/theme/forms';
+import { Colors } from '@/core/palette';
+import { strings } from '@/core/texts/strings';
+import { isRtlSet } from '@/core/utils/direction';
+import { Text } from '@/ui/components/Text';
+import { stylesHeadings } from '@/ui/theme/forms';
 import { MIN_PASSWORD_LENGTH, passwordHints } from '../entries';
 import { styles } from './formStyles';
 

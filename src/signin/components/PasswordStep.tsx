@@ -1,12 +1,12 @@
 import { type ReactNode, useState } from 'react';
 import { ScrollView, TextInput, View } from 'react-native';
-import { Colors } from '../../core/palette';
-import { strings } from '../../core/texts/strings';
-import { PressArea } from '../../ui/components/PressArea';
-import { Text } from '../../ui/components/Text';
-import { useKeyboardOverlap } from '../../ui/components/useKeyboardOverlap';
-import { Icon } from '../../ui/icons/Icon';
-import { stylesForm } from '../../ui/theme/forms';
+import { Colors } from '@/core/palette';
+import { strings } from '@/core/texts/strings';
+import { PressArea } from '@/ui/components/PressArea';
+import { Text } from '@/ui/components/Text';
+import { useKeyboardOverlap } from '@/ui/components/useKeyboardOverlap';
+import { Icon } from '@/ui/icons/Icon';
+import { stylesForm } from '@/ui/theme/forms';
 import { styles } from './formStyles';
 
 interface PasswordStepProps {

@@ -1,8 +1,8 @@
 import { Switch, View } from 'react-native';
-import { Colors } from '../../core/palette';
-import { openExternalURL } from '../../core/utils/addresses';
-import { Text } from '../../ui/components/Text';
-import { createStyles } from '../../ui/theme/createStyles';
+import { Colors } from '@/core/palette';
+import { openExternalURL } from '@/core/utils/addresses';
+import { Text } from '@/ui/components/Text';
+import { createStyles } from '@/ui/theme/createStyles';
 
 interface SwitchRowProps {
   value: boolean;

@@ -1,4 +1,4 @@
-import { createStyles } from '../../ui/theme/createStyles';
+import { createStyles } from '@/ui/theme/createStyles';
 
 /** Shared by the two steps of the e-mail form. */
 export const styles = createStyles((colors) => ({

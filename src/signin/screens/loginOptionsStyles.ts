@@ -1,6 +1,6 @@
-import { width } from '../../core/config';
-import { createStyles } from '../../ui/theme/createStyles';
-import { customLoginOptionsComponentStyle } from '../../ui/theme/theme';
+import { width } from '@/core/config';
+import { createStyles } from '@/ui/theme/createStyles';
+import { customLoginOptionsComponentStyle } from '@/ui/theme/theme';
 
 /** Shared by the first screens of signing in. */
 export const styles = createStyles((colors) => ({

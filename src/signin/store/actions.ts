@@ -1,6 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
-import type { SignInAnswer } from '../../core/client/tokens';
-import type { BranchResolution } from '../../core/records/branch';
+import type { SignInAnswer } from '@/core/client/tokens';
+import type { BranchResolution } from '@/core/records/branch';
 import type {
   Customer,
   CustomerChanges,
@@ -8,11 +8,11 @@ import type {
   TermsRecord,
   UserEventType,
   WalletBalance,
-} from '../../core/records/customer';
-import type { TutorialDefinition } from '../../core/records/tutorial';
-import { createRemoteActions } from '../../core/store/actions';
-import type { AppStateName } from '../../platform/appState/types';
-import type { NetInfo } from '../../platform/connectivity/types';
+} from '@/core/records/customer';
+import type { TutorialDefinition } from '@/core/records/tutorial';
+import { createRemoteActions } from '@/core/store/actions';
+import type { AppStateName } from '@/platform/appState/types';
+import type { NetInfo } from '@/platform/connectivity/types';
 
 export {
   getAppSettingsByKey,
@@ -26,7 +26,7 @@ export {
   setIsAlertOpen,
   setNetworkRequestError,
   setUpdateAppVersion,
-} from '../../core/store/actions';
+} from '@/core/store/actions';
 
 // start, signed-in state and connectivity
 export const appLoaded = createAction('[AUTH] app loaded');

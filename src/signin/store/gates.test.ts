@@ -1,5 +1,5 @@
-import type { Customer } from '../../core/records/customer';
-import type { ProfileField, ProfileFieldRules } from '../../core/utils/profile';
+import type { Customer } from '@/core/records/customer';
+import type { ProfileField, ProfileFieldRules } from '@/core/utils/profile';
 import { owedPayment, owedProfileRoutes, type PaymentFacts } from './gates';
 
 const profiles: [string, ProfileField[], Partial<Customer>, string[]][] = [

@@ -1,5 +1,5 @@
-import type { Customer } from '../../core/records/customer';
-import type { ProfileFieldRules } from '../../core/utils/profile';
+import type { Customer } from '@/core/records/customer';
+import type { ProfileFieldRules } from '@/core/utils/profile';
 import { REGISTRATION_STEPS } from './profileFields';
 
 /*

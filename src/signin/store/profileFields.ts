@@ -1,11 +1,11 @@
-import { selectSettingsDocument } from '../../core/settings/selectors';
-import { store } from '../../core/store/access';
-import type { SettingsRoot } from '../../core/store/state';
+import { selectSettingsDocument } from '@/core/settings/selectors';
+import { store } from '@/core/store/access';
+import type { SettingsRoot } from '@/core/store/state';
 import {
   getProfileFieldRules,
   type ProfileField,
   type ProfileFieldRules,
-} from '../../core/utils/profile';
+} from '@/core/utils/profile';
 
 /** Which fields of the rider's record the tenant shows, lets riders change and demands. */
 export const selectProfileFields = (state: SettingsRoot): ProfileFieldRules =>

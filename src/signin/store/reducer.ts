@@ -1,6 +1,6 @@
 import { createReducer } from '@reduxjs/toolkit';
-import type { WalletBalance } from '../../core/records/customer';
-import { mergeSettings } from '../../core/settings/merge';
+import type { WalletBalance } from '@/core/records/customer';
+import { mergeSettings } from '@/core/settings/merge';
 import * as actions from './actions';
 import { type AuthState, initialState } from './state';
 

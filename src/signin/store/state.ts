@@ -1,9 +1,9 @@
-import type { Customer, TermsRecord, WalletBalance } from '../../core/records/customer';
-import type { TutorialDefinition } from '../../core/records/tutorial';
-import { settingsDefaults } from '../../core/settings/defaults';
-import type { SettingsDocument } from '../../core/settings/types';
-import type { AppStateName } from '../../platform/appState/types';
-import type { NetInfo } from '../../platform/connectivity/types';
+import type { Customer, TermsRecord, WalletBalance } from '@/core/records/customer';
+import type { TutorialDefinition } from '@/core/records/tutorial';
+import { settingsDefaults } from '@/core/settings/defaults';
+import type { SettingsDocument } from '@/core/settings/types';
+import type { AppStateName } from '@/platform/appState/types';
+import type { NetInfo } from '@/platform/connectivity/types';
 import type { RoamingState } from './actions';
 
 /** Lets every screen draw before the rider's data arrive. */

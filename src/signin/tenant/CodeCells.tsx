@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { TextInput, View } from 'react-native';
-import { Colors } from '../../core/palette';
-import { toDigits } from '../../core/utils/text';
-import { Text } from '../../ui/components/Text';
-import { createStyles } from '../../ui/theme/createStyles';
-import { noFocusBox } from '../../ui/theme/forms';
-import { leftToRight } from '../../ui/theme/leftToRight';
+import { Colors } from '@/core/palette';
+import { toDigits } from '@/core/utils/text';
+import { Text } from '@/ui/components/Text';
+import { createStyles } from '@/ui/theme/createStyles';
+import { noFocusBox } from '@/ui/theme/forms';
+import { leftToRight } from '@/ui/theme/leftToRight';
 
 interface CodeCellsProps {
   value: string;

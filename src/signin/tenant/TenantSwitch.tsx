@@ -1,9 +1,9 @@
 import { useState } from 'react';
-import { Colors } from '../../core/palette';
-import { buildValues } from '../../platform/buildValues';
-import { PressArea } from '../../ui/components/PressArea';
-import { Text } from '../../ui/components/Text';
-import { createStyles } from '../../ui/theme/createStyles';
+import { Colors } from '@/core/palette';
+import { buildValues } from '@/platform/buildValues';
+import { PressArea } from '@/ui/components/PressArea';
+import { Text } from '@/ui/components/Text';
+import { createStyles } from '@/ui/theme/createStyles';
 import { SwitchTenantModal } from './SwitchTenantModal';
 
 /** The small way to another tenant in the corner of the first sign-in screen; most builds have none. */

@@ -1,14 +1,14 @@
+import { startBackend } from '@/testing/backend';
 import type { Sandbox } from '../../../sandbox/start';
-import { startBackend } from '../../testing/backend';
 
 let sandbox: Sandbox;
 let tenants: typeof import('./switchTenant');
-let device: typeof import('../../platform/storage');
+let device: typeof import('@/platform/storage');
 
 beforeAll(async () => {
   sandbox = await startBackend();
   tenants = require('./switchTenant');
-  device = require('../../platform/storage');
+  device = require('@/platform/storage');
 });
 afterAll(() => sandbox.close());
 

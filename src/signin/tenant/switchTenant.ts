@@ -1,8 +1,8 @@
-import { getBasicTenantInfo, type TenantAnswer } from '../../core/client/tenant';
-import { ANSWER_LIMIT, exchange, isSuccess } from '../../core/client/transport';
-import { AUTH_CONFIG } from '../../core/config';
-import { ACTIVE_TENANT, ACTIVE_TENANT_IS_PROD } from '../../core/constants';
-import { secureStorage, storage } from '../../platform/storage';
+import { getBasicTenantInfo, type TenantAnswer } from '@/core/client/tenant';
+import { ANSWER_LIMIT, exchange, isSuccess } from '@/core/client/transport';
+import { AUTH_CONFIG } from '@/core/config';
+import { ACTIVE_TENANT, ACTIVE_TENANT_IS_PROD } from '@/core/constants';
+import { secureStorage, storage } from '@/platform/storage';
 
 /** Codes that begin so name tenants of the staging environment. */
 const STAGING = '11';

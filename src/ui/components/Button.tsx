@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
-import { Colors } from '../../core/palette';
+import { Colors } from '@/core/palette';
 import { createStyles } from '../theme/createStyles';
 import { lightShadow } from '../theme/shadows';
 import { PressArea } from './PressArea';

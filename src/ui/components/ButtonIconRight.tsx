@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import type { ColorSet } from '../../core/palette';
+import type { ColorSet } from '@/core/palette';
 import { createStyles } from '../theme/createStyles';
 import { lightShadow } from '../theme/shadows';
 import { PressArea } from './PressArea';

@@ -5,9 +5,9 @@ import {
   type StyleProp,
   StyleSheet,
 } from 'react-native';
-import { AMEX, APPLE_PAY_CARDS, MASTER_CARD, PAYPAL, VISA } from '../../core/constants';
-import { Colors } from '../../core/palette';
-import type { PaymentSource } from '../../core/records/payment';
+import { AMEX, APPLE_PAY_CARDS, MASTER_CARD, PAYPAL, VISA } from '@/core/constants';
+import { Colors } from '@/core/palette';
+import type { PaymentSource } from '@/core/records/payment';
 import { Icon } from '../icons/Icon';
 import { Images } from '../images';
 

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { Colors } from '../../core/palette';
+import { Colors } from '@/core/palette';
 import { backArrow } from '../icons/arrows';
 import { Icon } from '../icons/Icon';
 import { Theme } from '../theme/theme';

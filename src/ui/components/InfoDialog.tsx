@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Image, type ImageSourcePropType, View } from 'react-native';
-import { Colors } from '../../core/palette';
+import { Colors } from '@/core/palette';
 import { Icon } from '../icons/Icon';
 import { createStyles } from '../theme/createStyles';
 import { ButtonSubmit } from './ButtonSubmit';

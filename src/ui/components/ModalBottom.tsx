@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { Colors } from '../../core/palette';
-import { getWritingDirection } from '../../core/utils/direction';
+import { Colors } from '@/core/palette';
+import { getWritingDirection } from '@/core/utils/direction';
 import { Icon } from '../icons/Icon';
 import { createStyles } from '../theme/createStyles';
 import { ButtonSubmit } from './ButtonSubmit';

@@ -5,11 +5,11 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { PAYPAL } from '../../core/constants';
-import { Colors, staticColors } from '../../core/palette';
-import type { PaymentSource } from '../../core/records/payment';
-import { getWritingDirection } from '../../core/utils/direction';
-import { limitTextLength } from '../../core/utils/text';
+import { PAYPAL } from '@/core/constants';
+import { Colors, staticColors } from '@/core/palette';
+import type { PaymentSource } from '@/core/records/payment';
+import { getWritingDirection } from '@/core/utils/direction';
+import { limitTextLength } from '@/core/utils/text';
 import { createStyles } from '../theme/createStyles';
 import { CreditCardIcon } from './CreditCardIcon';
 import { PressArea } from './PressArea';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
-import { type ColorSet, Colors } from '../../core/palette';
-import { getWritingDirection } from '../../core/utils/direction';
+import { type ColorSet, Colors } from '@/core/palette';
+import { getWritingDirection } from '@/core/utils/direction';
 import { Icon } from '../icons/Icon';
 import { createStyles } from '../theme/createStyles';
 import { PressArea } from './PressArea';

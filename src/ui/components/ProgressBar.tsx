@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { width } from '../../core/config';
-import { Colors } from '../../core/palette';
-import { checkIfValueIsHexColor } from '../../core/utils/colours';
+import { width } from '@/core/config';
+import { Colors } from '@/core/palette';
+import { checkIfValueIsHexColor } from '@/core/utils/colours';
 import { createStyles } from '../theme/createStyles';
 import { Text } from './Text';
 

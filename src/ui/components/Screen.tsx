@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { type ReactNode, useLayoutEffect } from 'react';
 import { ScrollView, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { Colors } from '../../core/palette';
+import { Colors } from '@/core/palette';
 import { createStyles } from '../theme/createStyles';
 import { Theme } from '../theme/theme';
 import { HeaderBackButton } from './HeaderButtons';

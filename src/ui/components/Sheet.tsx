@@ -39,8 +39,8 @@ import Animated, {
 } from 'react-native-reanimated';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { scheduleOnRN } from 'react-native-worklets';
-import { height as screenHeight } from '../../core/config';
-import { Colors } from '../../core/palette';
+import { height as screenHeight } from '@/core/config';
+import { Colors } from '@/core/palette';
 import { createStyles } from '../theme/createStyles';
 import { sheetShadow } from '../theme/shadows';
 import { Overlay } from './Overlay';

@@ -8,7 +8,7 @@ import Animated, {
   useAnimatedStyle,
   useSharedValue,
 } from 'react-native-reanimated';
-import { width } from '../../core/config';
+import { width } from '@/core/config';
 import { leftToRight } from '../theme/leftToRight';
 
 interface SimpleCarouselProps<Item> {

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { Colors } from '../../core/palette';
+import { Colors } from '@/core/palette';
 import { forwardArrow } from '../icons/arrows';
 import { Icon } from '../icons/Icon';
 import { createStyles } from '../theme/createStyles';

@@ -1,5 +1,5 @@
 import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
-import { Colors } from '../../core/palette';
+import { Colors } from '@/core/palette';
 import { Icon } from '../icons/Icon';
 import { createStyles } from '../theme/createStyles';
 import { Text } from './Text';

@@ -1,5 +1,5 @@
 import { Text as PlatformText, type TextProps } from 'react-native';
-import { Colors } from '../../core/palette';
+import { Colors } from '@/core/palette';
 import { fontFamilies } from '../theme/theme';
 
 /** Body text. Ignores the system's text size: the screens' fixed rows would cut it. */

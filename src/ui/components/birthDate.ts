@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { strings } from '../../core/texts/strings';
+import { strings } from '@/core/texts/strings';
 
 export interface DateTexts {
   day: string;

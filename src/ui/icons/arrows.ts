@@ -1,4 +1,4 @@
-import { isRtlSet } from '../../core/utils/direction';
+import { isRtlSet } from '@/core/utils/direction';
 
 /** The long arrows that lead on and back: they follow the reading direction. */
 export const forwardArrow = () => (isRtlSet() ? 'arrows-left-long' : 'arrows-right-long');

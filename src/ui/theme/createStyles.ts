@@ -1,6 +1,6 @@
 import { type ImageStyle, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
-import { type ColorSet, staticColors } from '../../core/palette';
-import { isRtlSet } from '../../core/utils/direction';
+import { type ColorSet, staticColors } from '@/core/palette';
+import { isRtlSet } from '@/core/utils/direction';
 
 type Styles = Record<string, ViewStyle | TextStyle | ImageStyle>;
 

@@ -1,4 +1,4 @@
-import { getRowDirection, getWritingDirection, isRtlSet } from '../../core/utils/direction';
+import { getRowDirection, getWritingDirection, isRtlSet } from '@/core/utils/direction';
 import { createStyles } from './createStyles';
 
 /** The cursor shows where one types; browsers would draw a box around the field as well. */

@@ -1,6 +1,6 @@
 import type { TextStyle, ViewStyle } from 'react-native';
-import type { ColorSet } from '../../core/palette';
-import { getWritingDirection } from '../../core/utils/direction';
+import type { ColorSet } from '@/core/palette';
+import { getWritingDirection } from '@/core/utils/direction';
 import { createStyles } from './createStyles';
 
 /** The platform's own font everywhere: riders read it best, and it costs no download. */

@@ -1,11 +1,11 @@
 import { View } from 'react-native';
-import { Colors } from '../../core/palette';
-import type { Price } from '../../core/records/money';
-import { strings } from '../../core/texts/strings';
-import { getWritingDirection } from '../../core/utils/direction';
-import { convertValueToDecimalNumber, getGrossNetPrice } from '../../core/utils/money';
-import { Text } from '../../ui/components/Text';
-import { createStyles } from '../../ui/theme/createStyles';
+import { Colors } from '@/core/palette';
+import type { Price } from '@/core/records/money';
+import { strings } from '@/core/texts/strings';
+import { getWritingDirection } from '@/core/utils/direction';
+import { convertValueToDecimalNumber, getGrossNetPrice } from '@/core/utils/money';
+import { Text } from '@/ui/components/Text';
+import { createStyles } from '@/ui/theme/createStyles';
 
 interface RentalPriceSlotItemProps {
   title: string;

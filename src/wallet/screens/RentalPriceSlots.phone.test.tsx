@@ -1,15 +1,12 @@
 import { combineReducers, configureStore } from '@reduxjs/toolkit';
 import { render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
-import type { Vehicle } from '../../core/records/vehicle';
-import { connectStore } from '../../core/store/access';
-import {
-  getRentalPriceTimeSlotsSuccess,
-  selectSharingVehicleSuccess,
-} from '../../map/store/actions';
-import { mapReducer } from '../../map/store/reducer';
-import type { PriceSlots } from '../../map/store/state';
-import { authReducer } from '../../signin/store/reducer';
+import type { Vehicle } from '@/core/records/vehicle';
+import { connectStore } from '@/core/store/access';
+import { getRentalPriceTimeSlotsSuccess, selectSharingVehicleSuccess } from '@/map/store/actions';
+import { mapReducer } from '@/map/store/reducer';
+import type { PriceSlots } from '@/map/store/state';
+import { authReducer } from '@/signin/store/reducer';
 import { RentalPriceSlots } from './RentalPriceSlots';
 
 const slots: PriceSlots = {

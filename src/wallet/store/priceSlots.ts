@@ -1,12 +1,12 @@
 import { call, put, select } from 'typed-redux-saga';
-import { recordOf } from '../../core/client/answers';
-import { getPricingDetailsApi } from '../../core/endpoints/wallet';
+import { recordOf } from '@/core/client/answers';
+import { getPricingDetailsApi } from '@/core/endpoints/wallet';
 import {
   type getRentalPriceTimeSlots,
   getRentalPriceTimeSlotsSuccess,
   rentalPriceFetched,
-} from '../../map/store/actions';
-import { selectRentalPriceTimeSlots } from '../../map/store/selectors';
+} from '@/map/store/actions';
+import { selectRentalPriceTimeSlots } from '@/map/store/selectors';
 
 /** What a category costs at a branch, asked for once until the rider signs out. */
 export function* getRentalPriceTimeSlots$({ payload }: ReturnType<typeof getRentalPriceTimeSlots>) {

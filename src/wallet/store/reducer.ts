@@ -1,5 +1,5 @@
 import { createReducer } from '@reduxjs/toolkit';
-import { logoutUser } from '../../core/store/actions';
+import { logoutUser } from '@/core/store/actions';
 import { getPackages, getPackagesFail, getPackagesSuccess } from './actions';
 import { initialState } from './state';
 

@@ -1,4 +1,4 @@
-import type { Package } from '../../core/records/wallet';
+import type { Package } from '@/core/records/wallet';
 
 export const initialState = () => ({
   getPackages: {

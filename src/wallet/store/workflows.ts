@@ -1,8 +1,8 @@
 import { call, put, select } from 'typed-redux-saga';
-import { listOf } from '../../core/client/answers';
-import { getPackagesApi } from '../../core/endpoints/wallet';
-import { setError } from '../../core/store/actions';
-import { selectClosestBranchId } from '../../signin/store/selectors';
+import { listOf } from '@/core/client/answers';
+import { getPackagesApi } from '@/core/endpoints/wallet';
+import { setError } from '@/core/store/actions';
+import { selectClosestBranchId } from '@/signin/store/selectors';
 import { type getPackages, getPackagesFail, getPackagesSuccess } from './actions';
 import { selectPackages } from './selectors';
 

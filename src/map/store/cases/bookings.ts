@@ -1,4 +1,4 @@
-import { STATION_BASED } from '../../../core/constants';
+import { STATION_BASED } from '@/core/constants';
 import * as actions from '../actions';
 import { emptyBookingFilters } from '../state';
 import { done, follow, type MapCases } from './operation';

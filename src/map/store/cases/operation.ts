@@ -5,7 +5,7 @@ import {
   original,
   type PayloadAction,
 } from '@reduxjs/toolkit';
-import { deepEqual } from '../../../core/utils/values';
+import { deepEqual } from '@/core/utils/values';
 import type { MapState } from '../state';
 
 export type MapCases = ActionReducerMapBuilder<MapState>;

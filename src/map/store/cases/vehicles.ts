@@ -1,4 +1,4 @@
-import type { VehicleCategory } from '../../../core/records/vehicle';
+import type { VehicleCategory } from '@/core/records/vehicle';
 import * as actions from '../actions';
 import { done, follow, keepEqual, type MapCases } from './operation';
 

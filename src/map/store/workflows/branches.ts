@@ -1,13 +1,13 @@
 import { call, put, select } from 'typed-redux-saga';
-import { listOf } from '../../../core/client/answers';
+import { listOf } from '@/core/client/answers';
 import {
   getBranchApi,
   getIntersectableBranchesApi,
   getPromotionBranchApi,
-} from '../../../core/endpoints/map';
-import { selectPackageSettings } from '../../../core/settings/selectors';
-import { setError } from '../../../core/store/actions';
-import { selectClosestBranch } from '../../../signin/store/selectors';
+} from '@/core/endpoints/map';
+import { selectPackageSettings } from '@/core/settings/selectors';
+import { setError } from '@/core/store/actions';
+import { selectClosestBranch } from '@/signin/store/selectors';
 import {
   getBranchFail,
   getBranchSuccess,

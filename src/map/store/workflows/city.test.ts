@@ -1,6 +1,6 @@
-import type { ArrangedAnswer } from '../../../../sandbox/answers';
+import { startBackend, untilState } from '@/testing/backend';
+import type { ArrangedAnswer } from '../../../../sandbox/server/answers';
 import type { Sandbox } from '../../../../sandbox/start';
-import { startBackend, untilState } from '../../../testing/backend';
 import type { MapRoot } from '../state';
 import { isCovered } from './vehicles';
 
@@ -22,11 +22,10 @@ const center = { latitude: 48.2062, longitude: 16.3691 };
 /** The app's store, started and signed out; its map has not opened yet. */
 async function start() {
   jest.resetModules();
-  const { configureStore } =
-    require('../../../shell/store') as typeof import('../../../shell/store');
+  const { configureStore } = require('@/shell/store') as typeof import('@/shell/store');
   const actions = require('../actions') as typeof import('../actions');
   const { isSignedIn } =
-    require('../../../signin/store/actions') as typeof import('../../../signin/store/actions');
+    require('@/signin/store/actions') as typeof import('@/signin/store/actions');
   const store = configureStore();
   store.dispatch(isSignedIn({ firstOpen: true }));
   await untilState(store, ({ auth }) => auth.appLoaded && !auth.isInitialIsSignedInProgress);

@@ -1,7 +1,7 @@
 import { call, put } from 'typed-redux-saga';
-import { UnexpectedAnswer } from '../../../core/client/answers';
-import { requestDeletionApi } from '../../../core/endpoints/customer';
-import { setError } from '../../../core/store/actions';
+import { UnexpectedAnswer } from '@/core/client/answers';
+import { requestDeletionApi } from '@/core/endpoints/customer';
+import { setError } from '@/core/store/actions';
 import { requestDeletionFail, requestDeletionSuccess, setDeleteAccountDialog } from '../actions';
 
 /** The confirmation shows only once the backend has taken the request. */

@@ -1,7 +1,7 @@
 import { call, select } from 'typed-redux-saga';
-import { captureException } from '../../../core/telemetry/errorReporter';
-import { buildValues } from '../../../platform/buildValues';
-import { prepareMap } from '../../../platform/map';
+import { captureException } from '@/core/telemetry/errorReporter';
+import { buildValues } from '@/platform/buildValues';
+import { prepareMap } from '@/platform/map';
 import { selectFirstCenter, selectFirstZoom, selectStyleAddress } from '../selectors';
 
 /**

@@ -1,6 +1,6 @@
 import { fork } from 'typed-redux-saga';
-import { getAppSettingsByKeySuccess } from '../../../core/store/actions';
-import { latest } from '../../../core/store/listeners';
+import { getAppSettingsByKeySuccess } from '@/core/store/actions';
+import { latest } from '@/core/store/listeners';
 import * as actions from '../actions';
 import { getBranch$, getPromotionBranch$ } from './branches';
 import { requestDeletion$ } from './deletion';

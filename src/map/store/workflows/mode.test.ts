@@ -1,6 +1,6 @@
 import { configureStore } from '@reduxjs/toolkit';
 import createSagaMiddleware from 'redux-saga';
-import { setInitialIsSignedFinished } from '../../../signin/store/actions';
+import { setInitialIsSignedFinished } from '@/signin/store/actions';
 import { setLinkedModeApp, setModeApp } from '../actions';
 import { mapReducer } from '../reducer';
 import { mapSagas } from '.';

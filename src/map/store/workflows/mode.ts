@@ -1,5 +1,5 @@
 import { delay, put, race, take } from 'typed-redux-saga';
-import { setInitialIsSignedFinished } from '../../../signin/store/actions';
+import { setInitialIsSignedFinished } from '@/signin/store/actions';
 import { type setLinkedModeApp, setModeApp } from '../actions';
 
 /** The check may have ended before the link was read. */

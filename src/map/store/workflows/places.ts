@@ -1,18 +1,15 @@
 import { call, put, select } from 'typed-redux-saga';
-import { listOf } from '../../../core/client/answers';
-import { PROFILE_FOOT_WALKING } from '../../../core/constants';
-import {
-  getPointsOfInterestApi,
-  getSmartStationCategoriesApi,
-} from '../../../core/endpoints/stations';
-import type { PointOfInterest } from '../../../core/records/branch';
-import { selectMapSettings } from '../../../core/settings/selectors';
-import { type getDirection, setError } from '../../../core/store/actions';
-import { distance } from '../../../core/utils/geometry';
-import { checkLocationPermission, getPosition } from '../../../core/utils/position';
-import { isValidUrl } from '../../../core/utils/validation';
-import { location } from '../../../platform/location';
-import { isAuthorized } from '../../../signin/store/selectors';
+import { listOf } from '@/core/client/answers';
+import { PROFILE_FOOT_WALKING } from '@/core/constants';
+import { getPointsOfInterestApi, getSmartStationCategoriesApi } from '@/core/endpoints/stations';
+import type { PointOfInterest } from '@/core/records/branch';
+import { selectMapSettings } from '@/core/settings/selectors';
+import { type getDirection, setError } from '@/core/store/actions';
+import { distance } from '@/core/utils/geometry';
+import { checkLocationPermission, getPosition } from '@/core/utils/position';
+import { isValidUrl } from '@/core/utils/validation';
+import { location } from '@/platform/location';
+import { isAuthorized } from '@/signin/store/selectors';
 import { routeService } from '../../route';
 import {
   getDirectionFail,

@@ -1,8 +1,8 @@
 import { delay, put, select } from 'typed-redux-saga';
-import { APP_STATE_ACTIVE } from '../../../core/constants';
-import { selectPOISettings, selectRentalSettings } from '../../../core/settings/selectors';
-import { device } from '../../../platform/device';
-import { selectAppState } from '../../../signin/store/selectors';
+import { APP_STATE_ACTIVE } from '@/core/constants';
+import { selectPOISettings, selectRentalSettings } from '@/core/settings/selectors';
+import { device } from '@/platform/device';
+import { selectAppState } from '@/signin/store/selectors';
 import {
   checkVeriff,
   getAllVehicles,

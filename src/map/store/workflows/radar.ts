@@ -1,13 +1,13 @@
 import { call, put, select } from 'typed-redux-saga';
-import { listOf, recordOf } from '../../../core/client/answers';
+import { listOf, recordOf } from '@/core/client/answers';
 import {
   deleteRadarApi,
   getActiveRadarApi,
   patchRadarDataApi,
   postRadarDataApi,
-} from '../../../core/endpoints/map';
-import { setError } from '../../../core/store/actions';
-import { isAuthorized } from '../../../signin/store/selectors';
+} from '@/core/endpoints/map';
+import { setError } from '@/core/store/actions';
+import { isAuthorized } from '@/signin/store/selectors';
 import {
   deleteRadar,
   deleteRadarFail,

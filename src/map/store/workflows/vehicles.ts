@@ -1,17 +1,13 @@
 import { call, put, select } from 'typed-redux-saga';
-import { listOf, recordOf } from '../../../core/client/answers';
-import { REWARDED } from '../../../core/constants';
-import {
-  getAllVehiclesApi,
-  getVehicleByIdApi,
-  vehiclesCategoriesApi,
-} from '../../../core/endpoints/map';
-import { getRentalByIdApi } from '../../../core/endpoints/rentals';
-import type { Vehicle } from '../../../core/records/vehicle';
-import { setError } from '../../../core/store/actions';
-import { getCircleContainsOtherCircle, milesToKm } from '../../../core/utils/geometry';
-import { deepEqual } from '../../../core/utils/values';
-import { selectClosestBranch } from '../../../signin/store/selectors';
+import { listOf, recordOf } from '@/core/client/answers';
+import { REWARDED } from '@/core/constants';
+import { getAllVehiclesApi, getVehicleByIdApi, vehiclesCategoriesApi } from '@/core/endpoints/map';
+import { getRentalByIdApi } from '@/core/endpoints/rentals';
+import type { Vehicle } from '@/core/records/vehicle';
+import { setError } from '@/core/store/actions';
+import { getCircleContainsOtherCircle, milesToKm } from '@/core/utils/geometry';
+import { deepEqual } from '@/core/utils/values';
+import { selectClosestBranch } from '@/signin/store/selectors';
 import {
   availableFilterCategories,
   type getAllVehicles,

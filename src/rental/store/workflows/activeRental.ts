@@ -1,11 +1,11 @@
 import { call, delay, put, race, select, take } from 'typed-redux-saga';
-import { listOf } from '../../../core/client/answers';
-import { APP_STATE_ACTIVE } from '../../../core/constants';
-import { getActiveBookingVehicleApi } from '../../../core/endpoints/bookings';
-import { getActiveRentalApi, getRentalAdditionsApi } from '../../../core/endpoints/rentals';
-import type { Rental } from '../../../core/records/rental';
-import { logoutUser, setError, setNetworkRequestError } from '../../../core/store/actions';
-import { isEmpty } from '../../../core/utils/values';
+import { listOf } from '@/core/client/answers';
+import { APP_STATE_ACTIVE } from '@/core/constants';
+import { getActiveBookingVehicleApi } from '@/core/endpoints/bookings';
+import { getActiveRentalApi, getRentalAdditionsApi } from '@/core/endpoints/rentals';
+import type { Rental } from '@/core/records/rental';
+import { logoutUser, setError, setNetworkRequestError } from '@/core/store/actions';
+import { isEmpty } from '@/core/utils/values';
 import {
   getActivebookingVehicle,
   getActivebookingVehicleFail,
@@ -18,18 +18,18 @@ import {
   getRentalAdditionsFail,
   getRentalAdditionsSuccess,
   openActiveBookingDialog,
-} from '../../../map/store/actions';
+} from '@/map/store/actions';
 import {
   selectActiveBooking,
   selectActiveRental,
   selectRental,
   selectSelectedVehicleBranchId,
-} from '../../../map/store/selectors';
-import type { HeldRental } from '../../../map/store/state';
-import { getIntersectableBranches$ } from '../../../map/store/workflows/branches';
-import { clearNetworkRequestError } from '../../../signin/store/actions';
-import { isAuthorized, selectAppState } from '../../../signin/store/selectors';
-import type { AuthRoot } from '../../../signin/store/state';
+} from '@/map/store/selectors';
+import type { HeldRental } from '@/map/store/state';
+import { getIntersectableBranches$ } from '@/map/store/workflows/branches';
+import { clearNetworkRequestError } from '@/signin/store/actions';
+import { isAuthorized, selectAppState } from '@/signin/store/selectors';
+import type { AuthRoot } from '@/signin/store/state';
 import {
   isActive,
   isReserved,

@@ -1,8 +1,8 @@
 import { call, put } from 'typed-redux-saga';
-import { UnexpectedAnswer } from '../../../core/client/answers';
-import { endRentalHistoryApi } from '../../../core/endpoints/rentals';
-import { NavigationService } from '../../../core/navigation';
-import { setError } from '../../../core/store/actions';
+import { UnexpectedAnswer } from '@/core/client/answers';
+import { endRentalHistoryApi } from '@/core/endpoints/rentals';
+import { NavigationService } from '@/core/navigation';
+import { setError } from '@/core/store/actions';
 import {
   clearRentalPricing,
   clearReservationPricing,
@@ -12,8 +12,8 @@ import {
   getIntersectableBranchesSuccess,
   openActiveBookingDialog,
   removeActiveRental,
-} from '../../../map/store/actions';
-import { getCustomer } from '../../../signin/store/actions';
+} from '@/map/store/actions';
+import { getCustomer } from '@/signin/store/actions';
 import { rentalOf } from './outcome';
 
 /** A ride has ended: its summary opens and nothing of it stays on the map. */

@@ -1,6 +1,6 @@
-import { every, latest, leading } from '../../../core/store/listeners';
-import * as actions from '../../../map/store/actions';
-import { getRentalPriceTimeSlots$ } from '../../../wallet/store/priceSlots';
+import { every, latest, leading } from '@/core/store/listeners';
+import * as actions from '@/map/store/actions';
+import { getRentalPriceTimeSlots$ } from '@/wallet/store/priceSlots';
 import { answerLost } from '../actions';
 import * as held from './activeRental';
 import { endRentalHistory$ } from './finish';

@@ -1,15 +1,15 @@
 import { call, put, select } from 'typed-redux-saga';
-import { recordOf } from '../../../core/client/answers';
-import { INSURANCE } from '../../../core/constants';
+import { recordOf } from '@/core/client/answers';
+import { INSURANCE } from '@/core/constants';
 import {
   endRentalRequirementsApi,
   locateVehicleApi,
   rentalOperationApi,
-} from '../../../core/endpoints/rentals';
-import { NavigationService } from '../../../core/navigation';
-import type { Rental } from '../../../core/records/rental';
-import { setError, setNetworkRequestError } from '../../../core/store/actions';
-import { strings } from '../../../core/texts/strings';
+} from '@/core/endpoints/rentals';
+import { NavigationService } from '@/core/navigation';
+import type { Rental } from '@/core/records/rental';
+import { setError, setNetworkRequestError } from '@/core/store/actions';
+import { strings } from '@/core/texts/strings';
 import {
   endRentalRequirementsFail,
   endRentalRequirementsSuccess,
@@ -25,14 +25,14 @@ import {
   selectSharingVehicle,
   setMultipleRentalProcess,
   setNavigateToStart,
-} from '../../../map/store/actions';
-import { selectAllRentals, selectRental } from '../../../map/store/selectors';
-import { deleteActiveRadar$ } from '../../../map/store/workflows/radar';
-import { showAlert } from '../../../platform/alert';
-import { takePhotoSuccess } from '../../../profile/store/actions';
-import { selectParkingPhoto } from '../../../profile/store/selectors';
-import { checkCameraPermission } from '../../../signin/store/actions';
-import { selectInsurance } from '../../../signin/store/selectors';
+} from '@/map/store/actions';
+import { selectAllRentals, selectRental } from '@/map/store/selectors';
+import { deleteActiveRadar$ } from '@/map/store/workflows/radar';
+import { showAlert } from '@/platform/alert';
+import { takePhotoSuccess } from '@/profile/store/actions';
+import { selectParkingPhoto } from '@/profile/store/selectors';
+import { checkCameraPermission } from '@/signin/store/actions';
+import { selectInsurance } from '@/signin/store/selectors';
 import { answerLost, setEndingRental } from '../actions';
 import { keepEndStation } from './activeRental';
 import { finishRide$ } from './finish';

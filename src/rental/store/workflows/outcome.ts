@@ -1,8 +1,8 @@
 import { call, delay, put, race } from 'typed-redux-saga';
-import { recordOf, UnexpectedAnswer } from '../../../core/client/answers';
-import { ANSWER_LIMIT, type Response } from '../../../core/client/transport';
-import { setNetworkRequestError } from '../../../core/store/actions';
-import { getActiveRental } from '../../../map/store/actions';
+import { recordOf, UnexpectedAnswer } from '@/core/client/answers';
+import { ANSWER_LIMIT, type Response } from '@/core/client/transport';
+import { setNetworkRequestError } from '@/core/store/actions';
+import { getActiveRental } from '@/map/store/actions';
 import { answerLost } from '../actions';
 
 /** Sends what changes a rental. Silence ends like a lost answer: it must not hold the rider's buttons for ever. */

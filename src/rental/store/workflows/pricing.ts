@@ -1,15 +1,15 @@
 import { call, put, select } from 'typed-redux-saga';
-import { recordOf } from '../../../core/client/answers';
-import { getRentalByIdApi } from '../../../core/endpoints/rentals';
-import type { Vehicle } from '../../../core/records/vehicle';
-import { setError } from '../../../core/store/actions';
+import { recordOf } from '@/core/client/answers';
+import { getRentalByIdApi } from '@/core/endpoints/rentals';
+import type { Vehicle } from '@/core/records/vehicle';
+import { setError } from '@/core/store/actions';
 import {
   getPricingInfoFail,
   selectSharingVehicleSuccess,
   setRentalPricing,
   setReservationPricing,
-} from '../../../map/store/actions';
-import { selectRental, selectSelectedVehicle } from '../../../map/store/selectors';
+} from '@/map/store/actions';
+import { selectRental, selectSelectedVehicle } from '@/map/store/selectors';
 import { isActive, isReserved } from '../selectors';
 
 /** Names its vehicle: minutes are bought for the one whose prices the rider saw. */

@@ -1,12 +1,12 @@
 import { call, put } from 'typed-redux-saga';
-import { listOf } from '../../../core/client/answers';
-import { getRentalRequirementsApi } from '../../../core/endpoints/rentals';
-import { setError } from '../../../core/store/actions';
+import { listOf } from '@/core/client/answers';
+import { getRentalRequirementsApi } from '@/core/endpoints/rentals';
+import { setError } from '@/core/store/actions';
 import {
   type getRentalRequirements,
   getRentalRequirementsFail,
   getRentalRequirementsSuccess,
-} from '../../../map/store/actions';
+} from '@/map/store/actions';
 
 /** What the rider still lacks before renting a vehicle of this category. */
 export function* getRentalRequirements$({ payload }: ReturnType<typeof getRentalRequirements>) {

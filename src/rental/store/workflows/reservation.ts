@@ -1,13 +1,13 @@
 import { call, put, select, take } from 'typed-redux-saga';
-import { recordOf, UnexpectedAnswer } from '../../../core/client/answers';
-import { INSURANCE } from '../../../core/constants';
-import { getVehicleByIdApi } from '../../../core/endpoints/map';
+import { recordOf, UnexpectedAnswer } from '@/core/client/answers';
+import { INSURANCE } from '@/core/constants';
+import { getVehicleByIdApi } from '@/core/endpoints/map';
 import {
   buyReservationTimeApi,
   cancelReservationApi,
   createReservationApi,
-} from '../../../core/endpoints/rentals';
-import { setError, setNetworkRequestError } from '../../../core/store/actions';
+} from '@/core/endpoints/rentals';
+import { setError, setNetworkRequestError } from '@/core/store/actions';
 import {
   buyTimeFail,
   type cancelReservation,
@@ -28,11 +28,11 @@ import {
   openActiveBookingDialog,
   openReservationExtensionModal,
   setReservationPricing,
-} from '../../../map/store/actions';
-import { selectSelectedVehicle } from '../../../map/store/selectors';
-import { deleteActiveRadar$ } from '../../../map/store/workflows/radar';
-import { submitFeedback } from '../../../profile/store/actions';
-import { selectInsurance } from '../../../signin/store/selectors';
+} from '@/map/store/actions';
+import { selectSelectedVehicle } from '@/map/store/selectors';
+import { deleteActiveRadar$ } from '@/map/store/workflows/radar';
+import { submitFeedback } from '@/profile/store/actions';
+import { selectInsurance } from '@/signin/store/selectors';
 import { selectRentalById } from '../selectors';
 import { isRefusal, refreshAfter, rentalOf, send$ } from './outcome';
 import { reservationPricingOf } from './pricing';

@@ -1,16 +1,16 @@
 import { call, put, select } from 'typed-redux-saga';
-import { listOf } from '../../../core/client/answers';
-import { REWARDED } from '../../../core/constants';
-import { getRewardStationsByBranchIdApi } from '../../../core/endpoints/rentals';
-import { setError } from '../../../core/store/actions';
+import { listOf } from '@/core/client/answers';
+import { REWARDED } from '@/core/constants';
+import { getRewardStationsByBranchIdApi } from '@/core/endpoints/rentals';
+import { setError } from '@/core/store/actions';
 import {
   clearRewardStations,
   getRewardStationsByBranchId,
   getRewardStationsByBranchIdFail,
   getRewardStationsByBranchIdSuccess,
-} from '../../../map/store/actions';
-import { selectRental } from '../../../map/store/selectors';
-import { isAuthorized } from '../../../signin/store/selectors';
+} from '@/map/store/actions';
+import { selectRental } from '@/map/store/selectors';
+import { isAuthorized } from '@/signin/store/selectors';
 import { isActive, isReserved } from '../selectors';
 import { getActiveRental$ } from './activeRental';
 

@@ -1,18 +1,18 @@
 import { call, delay, put, race, select, take } from 'typed-redux-saga';
-import { recordOf, UnexpectedAnswer } from '../../../core/client/answers';
-import { TAVIK } from '../../../core/constants';
-import { addTavikSignUpMethod, getCustomerApi } from '../../../core/endpoints/customer';
-import { NavigationService } from '../../../core/navigation';
-import { setError } from '../../../core/store/actions';
-import { strings } from '../../../core/texts/strings';
+import { recordOf, UnexpectedAnswer } from '@/core/client/answers';
+import { TAVIK } from '@/core/constants';
+import { addTavikSignUpMethod, getCustomerApi } from '@/core/endpoints/customer';
+import { NavigationService } from '@/core/navigation';
+import { setError } from '@/core/store/actions';
+import { strings } from '@/core/texts/strings';
 import {
   handleTavikDeeplink,
   handleTavikDeeplinkFail,
   handleTavikDeeplinkSuccess,
-} from '../../../map/store/actions';
-import { showAlert } from '../../../platform/alert';
-import { getCustomerSuccess } from '../../../signin/store/actions';
-import { selectCustomer } from '../../../signin/store/selectors';
+} from '@/map/store/actions';
+import { showAlert } from '@/platform/alert';
+import { getCustomerSuccess } from '@/signin/store/actions';
+import { selectCustomer } from '@/signin/store/selectors';
 
 /** Anybody can send a link: only the rider may let another account into theirs. */
 const askRider = () =>

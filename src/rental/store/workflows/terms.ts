@@ -1,11 +1,11 @@
 import { call, put } from 'typed-redux-saga';
-import { recordOf } from '../../../core/client/answers';
-import { getTermsAndConditionsByVehicleCode } from '../../../core/endpoints/customer';
-import { setError } from '../../../core/store/actions';
+import { recordOf } from '@/core/client/answers';
+import { getTermsAndConditionsByVehicleCode } from '@/core/endpoints/customer';
+import { setError } from '@/core/store/actions';
 import {
   getTermsAndConditionsByVehicleSuccess,
   getTermsAndConditionsFail,
-} from '../../../signin/store/actions';
+} from '@/signin/store/actions';
 
 /** The terms that the rider may be asked to accept for a scanned vehicle. Failing keeps nobody from riding. */
 export function* getTermsAndConditionsByVehicleCode$(vehicleCode?: string) {

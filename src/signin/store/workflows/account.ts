@@ -1,20 +1,20 @@
 import { call, put, select } from 'typed-redux-saga';
-import { recordOf, UnexpectedAnswer } from '../../../core/client/answers';
-import { CAMERA_ROUTE } from '../../../core/constants';
-import { newUserEventApi } from '../../../core/endpoints/configuration';
+import { recordOf, UnexpectedAnswer } from '@/core/client/answers';
+import { CAMERA_ROUTE } from '@/core/constants';
+import { newUserEventApi } from '@/core/endpoints/configuration';
 import {
   acceptTermsAndConditionsApi,
   editCustomerApi,
   getTermsAndConditionsApi,
   getTermsAndConditionsByVehicleApi,
-} from '../../../core/endpoints/customer';
-import { NavigationService } from '../../../core/navigation';
-import { setError } from '../../../core/store/actions';
-import { strings } from '../../../core/texts/strings';
-import { getRentalRequirements } from '../../../map/store/actions';
-import { selectCurrentRequirementsCategoryId } from '../../../map/store/selectors';
-import { showAlert } from '../../../platform/alert';
-import { cameraPermission } from '../../../platform/camera';
+} from '@/core/endpoints/customer';
+import { NavigationService } from '@/core/navigation';
+import { setError } from '@/core/store/actions';
+import { strings } from '@/core/texts/strings';
+import { getRentalRequirements } from '@/map/store/actions';
+import { selectCurrentRequirementsCategoryId } from '@/map/store/selectors';
+import { showAlert } from '@/platform/alert';
+import { cameraPermission } from '@/platform/camera';
 import {
   type acceptTermsAndConditions,
   acceptTermsAndConditionsFail,

@@ -1,19 +1,19 @@
 import { all, call, put, select } from 'typed-redux-saga';
-import { listOf, recordOf } from '../../../core/client/answers';
-import type { Response } from '../../../core/client/network';
+import { listOf, recordOf } from '@/core/client/answers';
+import type { Response } from '@/core/client/network';
 import {
   getBranchBalanceApi,
   getBranchResolverApi,
   getTutorialsApi,
-} from '../../../core/endpoints/configuration';
-import { getCustomerApi } from '../../../core/endpoints/customer';
-import type { BranchResolution } from '../../../core/records/branch';
-import { getAppSettingsByKey$ } from '../../../core/settings/loader';
-import { setError } from '../../../core/store/actions';
-import { setReportedRider } from '../../../core/telemetry/errorReporter';
-import { getBranch$, getPromotionBranch$ } from '../../../map/store/workflows/branches';
-import { getVehiclesCategories$ } from '../../../map/store/workflows/vehicles';
-import { getActiveRental$ } from '../../../rental/store/workflows/activeRental';
+} from '@/core/endpoints/configuration';
+import { getCustomerApi } from '@/core/endpoints/customer';
+import type { BranchResolution } from '@/core/records/branch';
+import { getAppSettingsByKey$ } from '@/core/settings/loader';
+import { setError } from '@/core/store/actions';
+import { setReportedRider } from '@/core/telemetry/errorReporter';
+import { getBranch$, getPromotionBranch$ } from '@/map/store/workflows/branches';
+import { getVehiclesCategories$ } from '@/map/store/workflows/vehicles';
+import { getActiveRental$ } from '@/rental/store/workflows/activeRental';
 import {
   checkIsUserInRoamingFail,
   checkIsUserInRoamingSuccess,

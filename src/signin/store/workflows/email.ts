@@ -1,16 +1,16 @@
 import { call, put, select } from 'typed-redux-saga';
-import { recordOf } from '../../../core/client/answers';
-import { removeTokens, storeTokens } from '../../../core/client/tokens';
-import { LOCALE_TS } from '../../../core/constants';
-import { signInAuthApi } from '../../../core/endpoints/auth';
-import { forgotUserPasswordApi, signUpCustomerApi } from '../../../core/endpoints/customer';
-import { clearUserProperties } from '../../../core/telemetry/analytics';
-import { captureException, setReportedRider } from '../../../core/telemetry/errorReporter';
-import { strings } from '../../../core/texts/strings';
-import { generateSignatureHash } from '../../../core/utils/signature';
-import { clearTavikDeeplinkData } from '../../../map/store/actions';
-import { showAlert } from '../../../platform/alert';
-import { storage } from '../../../platform/storage';
+import { recordOf } from '@/core/client/answers';
+import { removeTokens, storeTokens } from '@/core/client/tokens';
+import { LOCALE_TS } from '@/core/constants';
+import { signInAuthApi } from '@/core/endpoints/auth';
+import { forgotUserPasswordApi, signUpCustomerApi } from '@/core/endpoints/customer';
+import { clearUserProperties } from '@/core/telemetry/analytics';
+import { captureException, setReportedRider } from '@/core/telemetry/errorReporter';
+import { strings } from '@/core/texts/strings';
+import { generateSignatureHash } from '@/core/utils/signature';
+import { clearTavikDeeplinkData } from '@/map/store/actions';
+import { showAlert } from '@/platform/alert';
+import { storage } from '@/platform/storage';
 import {
   type forgotPasswordUser,
   forgotPasswordUserFail,

@@ -1,6 +1,6 @@
-import { getAppSettingsByKey$ } from '../../../core/settings/loader';
-import { latest, leading } from '../../../core/store/listeners';
-import { getLocalisation$ } from '../../../core/texts/loader';
+import { getAppSettingsByKey$ } from '@/core/settings/loader';
+import { latest, leading } from '@/core/store/listeners';
+import { getLocalisation$ } from '@/core/texts/loader';
 import * as actions from '../actions';
 import * as account from './account';
 import { getCustomer$ } from './customer';

@@ -1,24 +1,24 @@
 import { call, cancel, put, select } from 'typed-redux-saga';
-import { TUTORIAL_TYPES } from '../../../core/constants';
-import { isElsewhere, isRegistered, NavigationService } from '../../../core/navigation';
+import { TUTORIAL_TYPES } from '@/core/constants';
+import { isElsewhere, isRegistered, NavigationService } from '@/core/navigation';
 import {
   selectNavigation,
   selectPayment,
   selectSignupFeePaymentSources,
   selectTutorialSettings,
-} from '../../../core/settings/selectors';
-import { setError } from '../../../core/store/actions';
-import { createCustomSlidesList } from '../../../core/utils/tutorials';
-import { selectTavikDeeplinkData } from '../../../map/store/selectors';
-import { getAsyncPaymentEnd } from '../../../payments/asyncPayment';
-import { setAsyncPaymentStatus } from '../../../payments/store/actions';
-import { selectAsyncPaymentStatus } from '../../../payments/store/selectors';
-import { storage } from '../../../platform/storage';
+} from '@/core/settings/selectors';
+import { setError } from '@/core/store/actions';
+import { createCustomSlidesList } from '@/core/utils/tutorials';
+import { selectTavikDeeplinkData } from '@/map/store/selectors';
+import { getAsyncPaymentEnd } from '@/payments/asyncPayment';
+import { setAsyncPaymentStatus } from '@/payments/store/actions';
+import { selectAsyncPaymentStatus } from '@/payments/store/selectors';
+import { storage } from '@/platform/storage';
 import {
   isLicenseVerifiedSelector,
   isManuallyVerifiedSelector,
-} from '../../../profile/store/verificationSelectors';
-import { getPackages$ } from '../../../wallet/store/workflows';
+} from '@/profile/store/verificationSelectors';
+import { getPackages$ } from '@/wallet/store/workflows';
 import {
   getCustomer,
   setCustomerPaymentDone,

@@ -1,7 +1,7 @@
-import type { ArrangedAnswer } from '../../../../sandbox/answers';
-import { createTutorials } from '../../../../sandbox/families/tutorials';
+import { startBackend, untilState } from '@/testing/backend';
+import type { ArrangedAnswer } from '../../../../sandbox/server/answers';
 import type { Sandbox } from '../../../../sandbox/start';
-import { startBackend, untilState } from '../../../testing/backend';
+import { createTutorials } from '../../../../sandbox/tenants/tutorials';
 
 let sandbox: Sandbox;
 
@@ -20,13 +20,10 @@ beforeEach(() => {
 /** The app's store, started and signed out, with the screens that are asked for. */
 async function start(routes: string[] = []) {
   jest.resetModules();
-  const { configureStore } =
-    require('../../../shell/store') as typeof import('../../../shell/store');
-  const navigation =
-    require('../../../core/navigation') as typeof import('../../../core/navigation');
+  const { configureStore } = require('@/shell/store') as typeof import('@/shell/store');
+  const navigation = require('@/core/navigation') as typeof import('@/core/navigation');
   const actions = require('../actions') as typeof import('../actions');
-  const mapActions =
-    require('../../../map/store/actions') as typeof import('../../../map/store/actions');
+  const mapActions = require('@/map/store/actions') as typeof import('@/map/store/actions');
 
   navigation.registerRoutes(['Map', ...routes]);
   const opened: string[] = [];
@@ -75,8 +72,7 @@ test('signs in, and out again', async () => {
   expect(entries()).not.toContain(null);
   expect(requests('/userevents').map(({ query }) => query.type)).toEqual(['APP_LOGIN']);
 
-  const { secureStorage } =
-    require('../../../platform/storage') as typeof import('../../../platform/storage');
+  const { secureStorage } = require('@/platform/storage') as typeof import('@/platform/storage');
   const removeItem = secureStorage.removeItem;
   secureStorage.removeItem = (key) =>
     key === 'EXPIRES' ? Promise.reject(new Error('Locked')) : removeItem(key);
@@ -170,8 +166,7 @@ test('a partner link that waits opens every gate, for this one sign-in', async (
 
 test('whoever goes on from the map during a sign-in is not taken back', async () => {
   const { store, actions, mapActions, opened } = await start();
-  const { navigationRef } =
-    require('../../../core/navigation') as typeof import('../../../core/navigation');
+  const { navigationRef } = require('@/core/navigation') as typeof import('@/core/navigation');
   navigationRef.isReady = () => true;
   navigationRef.getCurrentRoute = () => ({ key: 'photo', name: 'TakePhoto' });
   // Forgotten at the very end of a sign-in.

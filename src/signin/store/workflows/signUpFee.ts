@@ -1,6 +1,6 @@
 import { call, delay, put, select } from 'typed-redux-saga';
-import { getAsyncPaymentEnd } from '../../../payments/asyncPayment';
-import { setAsyncPaymentStatus } from '../../../payments/store/actions';
+import { getAsyncPaymentEnd } from '@/payments/asyncPayment';
+import { setAsyncPaymentStatus } from '@/payments/store/actions';
 import { getCustomer } from '../actions';
 import { selectPaymentState } from '../selectors';
 import { redirection$ } from './redirection';

@@ -1,7 +1,7 @@
 import { call, select } from 'typed-redux-saga';
-import { selectSupportMethods, selectZendeskSetting } from '../../../core/settings/selectors';
-import { captureException } from '../../../core/telemetry/errorReporter';
-import { supportChat } from '../../../platform/supportChat';
+import { selectSupportMethods, selectZendeskSetting } from '@/core/settings/selectors';
+import { captureException } from '@/core/telemetry/errorReporter';
+import { supportChat } from '@/platform/supportChat';
 
 /** Starts the support chat where the tenant has one. Its failure keeps nobody from riding. */
 export function* setupZendesk$() {

@@ -1,10 +1,10 @@
 import type { PayloadAction } from '@reduxjs/toolkit';
 import { call, delay, put, race } from 'typed-redux-saga';
-import { ANSWER_LIMIT, type Failure, type Response } from '../../../core/client/transport';
-import { STATUSES_TO_THROW_GENERAL_MESSAGE } from '../../../core/constants';
-import { setError } from '../../../core/store/actions';
-import { strings } from '../../../core/texts/strings';
-import { showAlert } from '../../../platform/alert';
+import { ANSWER_LIMIT, type Failure, type Response } from '@/core/client/transport';
+import { STATUSES_TO_THROW_GENERAL_MESSAGE } from '@/core/constants';
+import { setError } from '@/core/store/actions';
+import { strings } from '@/core/texts/strings';
+import { showAlert } from '@/platform/alert';
 
 /** No request went out; the client has told the rider that there is no connection. */
 class NotSent extends Error {
