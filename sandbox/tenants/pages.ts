@@ -92,12 +92,6 @@ export const pages: Family = (app, world) => {
   const { name } = world.tenant;
   const resets = world.use(createResets);
 
-  app.addContentTypeParser(
-    'application/x-www-form-urlencoded',
-    { parseAs: 'string' },
-    (_request, body, done) => done(null, Object.fromEntries(new URLSearchParams(String(body)))),
-  );
-
   app.get<{ Params: { page: string } }>('/pages/:page', async ({ params }, reply) => {
     const page = Object.hasOwn(texts, params.page) ? texts[params.page] : undefined;
     if (!page) {

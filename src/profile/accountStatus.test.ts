@@ -1,13 +1,14 @@
 import { registerRoutes } from '@/core/navigation';
 import type { Customer } from '@/core/records/customer';
 import { connectStore } from '@/core/store/access';
-import { initialState } from '@/signin/store/state';
+import { freshState } from '@/testing/state';
 import { selectAccountStatus, selectNextStep } from './accountStatus';
 
 const complete = { firstName: 'Mia', lastName: 'Lindner', paymentState: 'SOURCE_ADDED' } as const;
 
 function answer(navigation: object, customer: Partial<Customer>, obligatory = false) {
-  const auth = initialState();
+  const state = freshState();
+  const { auth } = state;
   Object.assign(auth.getCustomer.customer, complete, customer);
   auth.settings = {
     ...auth.settings,
@@ -20,8 +21,7 @@ function answer(navigation: object, customer: Partial<Customer>, obligatory = fa
       },
     },
   };
-  const state = { auth };
-  connectStore({ getState: () => state as never, dispatch: (action) => action });
+  connectStore({ getState: () => state, dispatch: (action) => action });
   return [selectAccountStatus(state), selectNextStep(state)];
 }
 

@@ -1,15 +1,12 @@
 import { TAVIK } from '@/core/constants';
 import { isRegistered } from '@/core/navigation';
 import { selectNavigation, selectPayment } from '@/core/settings/selectors';
-import type { SettingsRoot } from '@/core/store/state';
+import type { RootState } from '@/core/store/state';
 import { isProfileIncomplete } from '@/core/utils/profile';
 import { owedProfileRoutes } from '@/signin/store/gates';
 import { selectProfileFields } from '@/signin/store/profileFields';
 import { selectCustomer } from '@/signin/store/selectors';
-import type { AuthRoot } from '@/signin/store/state';
 import { isLicenseVerifiedSelector } from './store/verificationSelectors';
-
-type Root = AuthRoot & SettingsRoot;
 
 /** What the account still lacks; `ready` when nothing does. */
 export type AccountStatus =
@@ -22,7 +19,7 @@ export type AccountStatus =
   | 'paymentMissing';
 
 /** The facts that both the greeting and the way from it depend on. */
-function selectFacts(state: Root) {
+function selectFacts(state: RootState) {
   const customer = selectCustomer(state);
   const { verification, manualVerification, manualDrivingLicenseVerification, wallet } =
     selectNavigation(state);
@@ -39,7 +36,7 @@ function selectFacts(state: Root) {
   };
 }
 
-export function selectAccountStatus(state: Root): AccountStatus {
+export function selectAccountStatus(state: RootState): AccountStatus {
   const facts = selectFacts(state);
   if (facts.isPartnerRider) return 'ready';
   if (isProfileIncomplete()) return 'profileIncomplete';
@@ -53,7 +50,7 @@ export function selectAccountStatus(state: Root): AccountStatus {
 /** `gates`: the chain after signing in, which opens whatever is missing first. */
 export type NextStep = 'gates' | 'DrivingLicense' | 'EditProfile' | 'SignUpAllPayment';
 
-function selectWantedStep(state: Root): { step: NextStep; screens: string[] } | undefined {
+function selectWantedStep(state: RootState): { step: NextStep; screens: string[] } | undefined {
   const facts = selectFacts(state);
   if (facts.isRejected) return undefined;
   if (isProfileIncomplete() && !facts.isPartnerRider) {
@@ -68,7 +65,7 @@ function selectWantedStep(state: Root): { step: NextStep; screens: string[] } | 
 }
 
 /** Where a press on the account leads; nowhere when this build lacks the screen. */
-export function selectNextStep(state: Root): NextStep | undefined {
+export function selectNextStep(state: RootState): NextStep | undefined {
   const wanted = selectWantedStep(state);
   return wanted?.screens.some(isRegistered) ? wanted.step : undefined;
 }

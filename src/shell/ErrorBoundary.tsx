@@ -1,7 +1,7 @@
 import { Component, type PropsWithChildren } from 'react';
-import { useSelector } from 'react-redux';
 import { Colors } from '@/core/palette';
 import { selectSupportMethods } from '@/core/settings/selectors';
+import { useSelector } from '@/core/store/hooks';
 import { captureException } from '@/core/telemetry/errorReporter';
 import { strings } from '@/core/texts/strings';
 import { IntroCard } from '@/ui/components/IntroCard';

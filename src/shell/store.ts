@@ -1,28 +1,9 @@
-import { combineReducers, configureStore as createStore } from '@reduxjs/toolkit';
+import { configureStore as createStore } from '@reduxjs/toolkit';
 import createSagaMiddleware from 'redux-saga';
-import { bookingsReducer } from '@/booking/store/reducer';
-import { oneSignalReducer } from '@/core/push/store';
 import { connectStore } from '@/core/store/access';
-import { mapReducer } from '@/map/store/reducer';
-import { paymentReducer } from '@/payments/store/reducer';
-import { verificationReducer } from '@/profile/store/reducer';
-import { rentalReducer } from '@/rental/store/reducer';
-import { authReducer } from '@/signin/store/reducer';
-import { packagesReducer } from '@/wallet/store/reducer';
+import type { RootState } from '@/core/store/state';
+import { rootReducer } from './rootReducer';
 import { rootSaga } from './rootWorkflow';
-
-export const rootReducer = combineReducers({
-  auth: authReducer,
-  bookings: bookingsReducer,
-  map: mapReducer,
-  oneSignal: oneSignalReducer,
-  packages: packagesReducer,
-  payment: paymentReducer,
-  rental: rentalReducer,
-  verification: verificationReducer,
-});
-
-export type RootState = ReturnType<typeof rootReducer>;
 
 /** Makes the application's store, hands it to core and starts the workflows. */
 export function configureStore(preloadedState?: Partial<RootState>) {

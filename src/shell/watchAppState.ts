@@ -1,11 +1,11 @@
 import type { Store } from '@reduxjs/toolkit';
+import type { RootState } from '@/core/store/state';
 import { captureException } from '@/core/telemetry/errorReporter';
 import { checkLanguageRestart } from '@/core/texts/language';
 import { checkLocationPermission } from '@/core/utils/position';
 import { getActiveRental, getAllVehicles } from '@/map/store/actions';
 import { appStates } from '@/platform/appState';
 import { isSignedIn, newUserEvent, setAppState } from '@/signin/store/actions';
-import type { RootState } from './store';
 
 /** Back in front of the rider: everything may have changed, the language included. */
 async function appActivated({ dispatch, getState }: Store<RootState>) {

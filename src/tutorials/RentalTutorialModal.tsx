@@ -1,10 +1,10 @@
 import { memo, useEffect, useState } from 'react';
 import { Image, Text as PlatformText, View } from 'react-native';
-import { useSelector } from 'react-redux';
 import { height } from '@/core/config';
 import { Colors } from '@/core/palette';
 import type { TutorialDefinition } from '@/core/records/tutorial';
 import { selectSupportMethods } from '@/core/settings/selectors';
+import { useSelector } from '@/core/store/hooks';
 import { captureException } from '@/core/telemetry/errorReporter';
 import { strings } from '@/core/texts/strings';
 import { callPhone } from '@/core/utils/addresses';

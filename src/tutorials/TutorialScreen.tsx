@@ -8,10 +8,10 @@ import type { NativeStackNavigationOptions } from '@react-navigation/native-stac
 import { useState } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useSelector } from 'react-redux';
 import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { selectTutorialSettings } from '@/core/settings/selectors';
+import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import type { Slide } from '@/core/utils/tutorials';
 import { HeaderCloseButton } from '@/ui/components/HeaderButtons';

@@ -2,11 +2,11 @@ import { TUTORIAL_TYPES } from '@/core/constants';
 import { NavigationService } from '@/core/navigation';
 import type { TutorialDefinition, TutorialType } from '@/core/records/tutorial';
 import { store } from '@/core/store/access';
+import type { RootState } from '@/core/store/state';
 import { createCustomSlidesList } from '@/core/utils/tutorials';
 import { storage } from '@/platform/storage';
 import { setAppStartTutorialShown } from '@/signin/store/actions';
 import { isAuthorized } from '@/signin/store/selectors';
-import type { AuthRoot } from '@/signin/store/state';
 import { dismissTutorial, readDismissed } from './dismissed';
 
 const { APP_START, FIRST_RENTAL, MENU, VEHICLE_SELECTION } = TUTORIAL_TYPES;
@@ -28,7 +28,7 @@ export async function navigateToCustomTutorial(
   hideCloseButton: boolean,
   customFunction?: () => void,
 ): Promise<boolean> {
-  const state = store.getState() as unknown as AuthRoot;
+  const state = store.getState() as unknown as RootState;
   // Only riders who are signed in have the tutorial screen.
   if (!isAuthorized(state)) return false;
   const open = ({ slides }: TutorialDefinition) =>

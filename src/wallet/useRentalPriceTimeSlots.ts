@@ -1,8 +1,7 @@
 import { useEffect } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { useDispatch, useSelector } from '@/core/store/hooks';
 import { getRentalPriceTimeSlots } from '@/map/store/actions';
 import { selectRentalPriceTimeSlots } from '@/map/store/selectors';
-import type { MapRoot } from '@/map/store/state';
 import { selectPriceSlots } from '@/rental/store/selectors';
 
 /** Loads what a category costs at a branch. */
@@ -15,7 +14,7 @@ export function useRentalPriceTimeSlots(branchId?: number, vehicleCategoryId?: n
   }, [dispatch, branchId, vehicleCategoryId]);
   return {
     /** Undefined until they are loaded, and for a category that has none. */
-    vehicleCategoryPriceSlots: useSelector((state: MapRoot) =>
+    vehicleCategoryPriceSlots: useSelector((state) =>
       selectPriceSlots(state, branchId, vehicleCategoryId),
     ),
     fetchingRentalPriceTimeSlots: useSelector(selectRentalPriceTimeSlots).inProgress,

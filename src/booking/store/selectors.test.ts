@@ -1,5 +1,6 @@
 import type { Booking } from '@/core/records/booking';
 import { initialState as mapState } from '@/map/store/state';
+import { freshState } from '@/testing/state';
 import { getBookingsSuccess } from './actions';
 import { bookingsReducer } from './reducer';
 import { selectHasUpcomingBooking } from './selectors';
@@ -18,5 +19,7 @@ test.each<[string, number, Partial<ReturnType<typeof mapState>>, boolean]>([
 ])('a booking %s', (_, hours, map, isUpcoming) => {
   const startTime = new Date(Date.now() + hours * HOUR).toISOString();
   const bookings = bookingsReducer(undefined, getBookingsSuccess([{ startTime } as Booking]));
-  expect(selectHasUpcomingBooking({ map: { ...mapState(), ...map }, bookings })).toBe(isUpcoming);
+  expect(
+    selectHasUpcomingBooking({ ...freshState(), map: { ...mapState(), ...map }, bookings }),
+  ).toBe(isUpcoming);
 });

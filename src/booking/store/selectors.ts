@@ -1,12 +1,11 @@
 import { APPROVED, STATION_BASED } from '@/core/constants';
+import type { RootState } from '@/core/store/state';
 import { selectActiveRental, selectAppMode } from '@/map/store/selectors';
-import type { MapRoot } from '@/map/store/state';
-import type { BookingsRoot } from './state';
 
 const DAY = 24 * 60 * 60 * 1000;
 
 /** A rider at the stations is reminded of a booking within a day. */
-export const selectHasUpcomingBooking = (state: MapRoot & BookingsRoot) =>
+export const selectHasUpcomingBooking = (state: RootState) =>
   selectAppMode(state) === STATION_BASED &&
   !state.map.openBookingDialog &&
   selectActiveRental(state)?.state !== 'ACTIVE' &&

@@ -7,6 +7,8 @@ export const initialState = () => ({
 
 export type BookingsState = ReturnType<typeof initialState>;
 
-export interface BookingsRoot {
-  bookings: BookingsState;
+declare module '@/core/store/state' {
+  interface RootState {
+    bookings: BookingsState;
+  }
 }

@@ -15,6 +15,12 @@ const initialState = () => ({
   oneSignalToken: '',
 });
 
+declare module '../store/state' {
+  interface RootState {
+    oneSignal: ReturnType<typeof initialState>;
+  }
+}
+
 export const oneSignalReducer = createReducer(initialState, (builder) =>
   builder
     .addCase(postOneSignalToken, (state) => {

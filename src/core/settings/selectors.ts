@@ -1,13 +1,13 @@
-import type { SettingsRoot } from '../store/state';
+import type { RootState } from '../store/state';
 import type { SettingsDocument } from './types';
 
 /** One entry of the tenant's settings. */
 const entry =
   <Key extends keyof SettingsDocument>(key: Key) =>
-  (state: SettingsRoot): SettingsDocument[Key] =>
+  (state: RootState): SettingsDocument[Key] =>
     state.auth.settings[key];
 
-export const selectSettingsDocument = (state: SettingsRoot) => state.auth.settings;
+export const selectSettingsDocument = (state: RootState) => state.auth.settings;
 export const selectSettingsInProgress = entry('inProgress');
 export const selectPayment = entry('payment.methods');
 export const selectNavigation = entry('navigation');
@@ -26,24 +26,24 @@ export const selectNewsletterOptionsSetting = entry('user.newsletter.options');
 /** The accounts that the tenant offers: memberships and business accounts. */
 export const selectSettings = entry('user.accounts');
 
-export const selectGoogleClientId = (state: SettingsRoot) =>
+export const selectGoogleClientId = (state: RootState) =>
   state.auth.settings['plugins.auth.google'].clientId;
-export const selectOneSignalAppId = (state: SettingsRoot) =>
+export const selectOneSignalAppId = (state: RootState) =>
   state.auth.settings['plugins.onesignal'].appid;
-export const selectIsOneSignalActive = (state: SettingsRoot) =>
+export const selectIsOneSignalActive = (state: RootState) =>
   state.auth.settings['plugins.activated'].onesignal;
-export const selectSignupFeePaymentSources = (state: SettingsRoot) =>
+export const selectSignupFeePaymentSources = (state: RootState) =>
   state.auth.settings.packages.signupFeePaymentSources;
-export const selectLocaleTTL = (state: SettingsRoot) => state.auth.settings['app.main'].localeTTL;
-export const selectShowGrossPrice = (state: SettingsRoot) =>
+export const selectLocaleTTL = (state: RootState) => state.auth.settings['app.main'].localeTTL;
+export const selectShowGrossPrice = (state: RootState) =>
   state.auth.settings.booking.showGrossPrice;
-export const selectThemeDarkMode = (state: SettingsRoot) => state.auth.settings.theme.darkMode;
-export const selectIsInsuranceActiveSettings = (state: SettingsRoot) =>
+export const selectThemeDarkMode = (state: RootState) => state.auth.settings.theme.darkMode;
+export const selectIsInsuranceActiveSettings = (state: RootState) =>
   state.auth.settings['additions.insurance']?.active;
-export const selectInsuranceButtonWidth = (state: SettingsRoot) =>
+export const selectInsuranceButtonWidth = (state: RootState) =>
   state.auth.settings['additions.insurance']?.insuranceButtonWidth;
 
-export const selectColorSettings = (state: SettingsRoot) =>
+export const selectColorSettings = (state: RootState) =>
   state.auth.settings[selectThemeDarkMode(state) ? 'theme.colors.main.dark' : 'theme.colors.main'];
 
 /** Takes the settings themselves: the map's layers hold them already. */

@@ -1,10 +1,10 @@
 import type { Store } from '@reduxjs/toolkit';
-import type { CoreState } from './state';
+import type { RootState } from './state';
 
-let connected: Pick<Store<CoreState>, 'getState' | 'dispatch'> | undefined;
+let connected: Pick<Store<RootState>, 'getState' | 'dispatch'> | undefined;
 
 /** The shell hands the application's store over once, before anything else runs. */
-export function connectStore(instance: Pick<Store<CoreState>, 'getState' | 'dispatch'>) {
+export function connectStore(instance: Pick<Store<RootState>, 'getState' | 'dispatch'>) {
   connected = instance;
 }
 
@@ -14,7 +14,7 @@ function instance() {
 }
 
 /** The application's store for code outside components and workflows. */
-export const store: Pick<Store<CoreState>, 'getState' | 'dispatch'> = {
+export const store: Pick<Store<RootState>, 'getState' | 'dispatch'> = {
   getState: () => instance().getState(),
   dispatch: (action) => instance().dispatch(action),
 };

@@ -1,23 +1,6 @@
-import type { Customer } from '../records/customer';
-import type { SettingsDocument } from '../settings/types';
-
-/** What core reads of the application's state. The slices' own types hold the rest. */
-export interface CoreState {
-  auth: SettingsRoot['auth'] & {
-    appLoaded: boolean;
-    isAuthorized: boolean;
-    isInitialRouteHandled: boolean;
-    isAlertOpen: boolean;
-    alertErrorStatus: number | string;
-    getCustomer: { inProgress: boolean; customer: Customer };
-  };
-  map: {
-    isEnabledLocation: boolean;
-    setPosition: { position: string };
-    getActiveRental: { rental?: { id?: number } | null };
-  };
-}
-
-export interface SettingsRoot {
-  auth: { settings: SettingsDocument };
-}
+/**
+ * The application's state. Each slice adds itself beside its own type (see any `store/state.ts`), so
+ * everybody may read all of it without importing from above.
+ */
+// biome-ignore lint/suspicious/noEmptyInterface: the slices fill it
+export interface RootState {}

@@ -1,6 +1,6 @@
 import { settingsDefaults } from '../settings/defaults';
 import { connectStore } from '../store/access';
-import type { CoreState } from '../store/state';
+import type { RootState } from '../store/state';
 import {
   convertValueToDecimalNumber,
   getDefaultBalance,
@@ -16,7 +16,7 @@ function tenantShows({ showCode = false, showGrossPrice = false }) {
     currency: { showCode },
     booking: { ...defaults.booking, showGrossPrice },
   };
-  const state = { auth: { settings } } as unknown as CoreState;
+  const state = { auth: { settings } } as unknown as RootState;
   connectStore({ getState: () => state, dispatch: jest.fn() });
 }
 

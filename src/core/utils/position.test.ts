@@ -4,7 +4,7 @@ import { links } from '@/platform/links';
 import { location } from '@/platform/location';
 import { connectStore } from '../store/access';
 import { checkLocationPermissionMap, getDirection } from '../store/actions';
-import type { CoreState } from '../store/state';
+import type { RootState } from '../store/state';
 import { getMapPinIcons } from './mapPins';
 import { getCoordinates, getDirectionAndDistance, getMapDirections } from './position';
 
@@ -18,7 +18,7 @@ const dispatch = jest.fn();
 const station = { position: { coordinates: [16.37, 48.2] as [number, number] } };
 
 function locationIs(isEnabledLocation: boolean) {
-  const state = { map: { isEnabledLocation } } as CoreState;
+  const state = { map: { isEnabledLocation } } as RootState;
   connectStore({ getState: () => state, dispatch });
 }
 

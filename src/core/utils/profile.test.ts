@@ -3,7 +3,7 @@ import { NavigationService } from '../navigation';
 import type { Customer } from '../records/customer';
 import { settingsDefaults } from '../settings/defaults';
 import { connectStore } from '../store/access';
-import type { CoreState } from '../store/state';
+import type { RootState } from '../store/state';
 import { calculateProgressBar, isProfileIncomplete, type ProfileFieldRules } from './profile';
 import { checkIsOnlyTavikUser } from './tavik';
 
@@ -18,7 +18,7 @@ function connect(
   navigation = {},
 ) {
   const settings = { ...settingsDefaults(), 'user.requiredFields': { profile }, navigation };
-  const state = { auth: { settings, getCustomer: { customer } } } as unknown as CoreState;
+  const state = { auth: { settings, getCustomer: { customer } } } as unknown as RootState;
   connectStore({ getState: () => state, dispatch });
 }
 

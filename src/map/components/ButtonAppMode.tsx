@@ -1,7 +1,7 @@
-import { useSelector } from 'react-redux';
 import { FREE_FLOATING, STATION_BASED } from '@/core/constants';
 import { NavigationService } from '@/core/navigation';
 import { selectMapSettings } from '@/core/settings/selectors';
+import { useSelector } from '@/core/store/hooks';
 import { isAuthorized } from '@/signin/store/selectors';
 import { selectAppMode } from '../store/selectors';
 import { SideButton, SideCard } from './SideCard';

@@ -1,20 +1,20 @@
-import { useSelector } from 'react-redux';
 import { INSURANCE } from '@/core/constants';
 import { NavigationService } from '@/core/navigation';
 import {
   selectInsuranceButtonWidth,
   selectIsInsuranceActiveSettings,
 } from '@/core/settings/selectors';
+import { useSelector } from '@/core/store/hooks';
+import type { RootState } from '@/core/store/state';
 import { strings } from '@/core/texts/strings';
 import { checkIsOnlyTavikUser } from '@/core/utils/tavik';
 import { selectCustomer, selectInsurance } from '@/signin/store/selectors';
 import { forwardArrow } from '@/ui/icons/arrows';
 import { selectFloatingBottom } from '../overlays/floatingBottom';
-import type { ViewRoot } from '../view/selectors';
 import { FloatingButton } from './FloatingButton';
 
 /** The tenant insures rides, and this rider's are not insured yet. */
-export const isActiveInsurance = (state: ViewRoot) =>
+export const isActiveInsurance = (state: RootState) =>
   Boolean(selectIsInsuranceActiveSettings(state)) &&
   !selectInsurance(state) &&
   state.map.getRentalAdditions.additions.some(({ code }) => code === INSURANCE);

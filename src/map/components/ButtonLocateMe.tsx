@@ -1,7 +1,7 @@
 import { DrawerActions, useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
-import { useSelector } from 'react-redux';
 import { NavigationService } from '@/core/navigation';
+import { useSelector } from '@/core/store/hooks';
 import { isAuthorized } from '@/signin/store/selectors';
 import { SideButton, SideCard, SideSeparator } from './SideCard';
 

@@ -1,9 +1,9 @@
 import { useDrawerStatus } from '@react-navigation/drawer';
 import { DrawerActions, useNavigation } from '@react-navigation/native';
-import { useSelector } from 'react-redux';
 import { TUTORIAL_TYPES } from '@/core/constants';
 import { NavigationService } from '@/core/navigation';
 import { selectTutorialSettings } from '@/core/settings/selectors';
+import { useSelector } from '@/core/store/hooks';
 import { isAuthorized, selectTutorialsList } from '@/signin/store/selectors';
 import { useMapScreen } from '../screens/MapScreenContext';
 import { SideButton, SideCard } from './SideCard';

@@ -1,11 +1,11 @@
 import { Image, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import Svg, { Defs, LinearGradient, Rect, Stop } from 'react-native-svg';
-import { useDispatch, useSelector } from 'react-redux';
 import { height } from '@/core/config';
 import { FIRST_SECTION, FREE_FLOATING } from '@/core/constants';
 import { Colors } from '@/core/palette';
 import { selectBooking, selectMapSettings, selectRentalSettings } from '@/core/settings/selectors';
+import { useDispatch, useSelector } from '@/core/store/hooks';
 import { isEmpty } from '@/core/utils/values';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
@@ -16,7 +16,6 @@ import { createStyles } from '@/ui/theme/createStyles';
 import { useMapScreen } from '../screens/MapScreenContext';
 import { closeBookingDialog, openBookingDialog, setBookingState } from '../store/actions';
 import { selectAppMode } from '../store/selectors';
-import type { MapRoot } from '../store/state';
 import { previousSection } from './bookingSteps';
 
 /** The tenant's logo over the map, or the station that the rider books at. */
@@ -24,7 +23,7 @@ export function MapHeader() {
   const s = styles(Colors.colors);
   const { top } = useSafeAreaInsets();
   const isRewardDialogOpen = useMapScreen().flags.isRewardDialogOpen;
-  const station = useSelector(({ map }: MapRoot) => map.selectedBranch);
+  const station = useSelector(({ map }) => map.selectedBranch);
   const isFreeFloating = useSelector(selectAppMode) === FREE_FLOATING;
   const { mapLogo } = useSelector(selectMapSettings);
   if (!mapLogo && isEmpty(station)) return null;
@@ -71,7 +70,7 @@ function StationRow({ name, top }: { name: string; top: number }) {
   const colors = Colors.colors;
   const s = styles(colors);
   const dispatch = useDispatch();
-  const section = useSelector(({ map }: MapRoot) => map.bookingState);
+  const section = useSelector(({ map }) => map.bookingState);
   const { showAdditionsScreen } = useSelector(selectRentalSettings);
   const { bookingVehicleTypeScreen } = useSelector(selectBooking).properties;
   const color = colors.COLORMODE ? colors.WHITE : colors.BLACK;

@@ -1,8 +1,8 @@
 import { View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useSelector } from 'react-redux';
 import { Colors } from '@/core/palette';
+import { useSelector } from '@/core/store/hooks';
 import { hasText, strings } from '@/core/texts/strings';
 import { getCurrency } from '@/core/utils/money';
 import { selectClosestBranch } from '@/signin/store/selectors';
@@ -10,7 +10,7 @@ import { Text } from '@/ui/components/Text';
 import { createStyles } from '@/ui/theme/createStyles';
 import { softShadow } from '@/ui/theme/shadows';
 import type { InfoDialog } from '../store/state';
-import { selectMapColors, type ViewRoot } from '../view/selectors';
+import { selectMapColors } from '../view/selectors';
 import { MapZoneSVG } from './MapZoneSVG';
 
 /** The operator's own words, or the key of a text. */
@@ -57,7 +57,7 @@ export function explainZone(
 
 /** It goes with the next touch of the map. */
 export function MapOverlayLegend() {
-  const zone = useSelector(({ map }: ViewRoot) => map.infoDialog);
+  const zone = useSelector(({ map }) => map.infoDialog);
   const branch = useSelector(selectClosestBranch);
   const mapColors = useSelector(selectMapColors) as unknown as Record<string, unknown>;
   const { top } = useSafeAreaInsets();

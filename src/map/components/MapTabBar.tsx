@@ -1,22 +1,22 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import Animated from 'react-native-reanimated';
-import { useSelector } from 'react-redux';
 import { height } from '@/core/config';
 import { CAMERA_ROUTE, FREE_FLOATING, STATION, TAVIK } from '@/core/constants';
 import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { selectRentalSettings } from '@/core/settings/selectors';
+import { useSelector } from '@/core/store/hooks';
+import type { RootState } from '@/core/store/state';
 import { device } from '@/platform/device';
 import { isAuthorized, selectAppState, selectCustomer } from '@/signin/store/selectors';
 import { createStyles } from '@/ui/theme/createStyles';
 import { useMapScreen } from '../screens/MapScreenContext';
 import { selectAppMode, selectRental } from '../store/selectors';
-import type { MapRoot } from '../store/state';
 import { ButtonQR } from './ButtonQR';
 
 /** A rider who holds a vehicle has no other one to scan. */
-export function isMapTabBarVisible(state: MapRoot): boolean {
+export function isMapTabBarVisible(state: RootState): boolean {
   const rental = selectRental(state);
   const holdsVehicle = rental?.state === 'ACTIVE' || rental?.state === 'RESERVATION';
   const isAtStation = (rental?.type as string | undefined) === STATION;
@@ -34,7 +34,7 @@ export function MapTabBar() {
   const isVisible = useSelector(isMapTabBarVisible);
   const isPartner = useSelector(selectCustomer).signInMethods?.includes(TAVIK);
   const isSignedIn = useSelector(isAuthorized);
-  const isLocated = useSelector(({ map }: MapRoot) => map.isEnabledLocation);
+  const isLocated = useSelector(({ map }) => map.isEnabledLocation);
   const { forceGPS } = useSelector(selectRentalSettings);
   const appState = useSelector(selectAppState);
   if (!isVisible && !isPartner) return null;

@@ -1,30 +1,31 @@
-import { useSelector, useStore } from 'react-redux';
 import { selectHasUpcomingBooking } from '@/booking/store/selectors';
 import { DELIVERED, STATION_BASED } from '@/core/constants';
 import { selectBooking } from '@/core/settings/selectors';
+import { useSelector, useStore } from '@/core/store/hooks';
+import type { RootState } from '@/core/store/state';
 import { selectSheetHeight } from '@/rental/sheets/offer';
 import { changeAppMode } from '../overlays/modeInfo';
 import { useMapScreen } from '../screens/MapScreenContext';
 import { openLocationPermission } from '../screens/permission';
 import { selectAppMode } from '../store/selectors';
-import { selectIsRiding, selectReservedVehicle, type ViewRoot } from '../view/selectors';
+import { selectIsRiding, selectReservedVehicle } from '../view/selectors';
 import { selectIsBookingApproved } from '../view/selectRoutes';
 import { ButtonAppMode } from './ButtonAppMode';
 import { ButtonLocateMe } from './ButtonLocateMe';
 import { ButtonUser } from './ButtonUser';
 import { COLUMN_BOTTOM } from './SideCard';
 
-const selectIsEarlyPickup = (state: ViewRoot) =>
+const selectIsEarlyPickup = (state: RootState) =>
   selectAppMode(state) !== STATION_BASED &&
   (selectIsBookingApproved(state) ||
     (state.map.activeBooking.booking || undefined)?.state === DELIVERED);
 
-const selectHoldsVehicle = (state: ViewRoot) =>
+const selectHoldsVehicle = (state: RootState) =>
   selectIsRiding(state) || selectReservedVehicle(state) !== undefined;
 
 /** The column at the right edge, in reach of the thumb. */
 export function SideButtons() {
-  const store = useStore<ViewRoot>();
+  const store = useStore();
   const { findCoordinates, setFlag } = useMapScreen();
   const { booking, freeFloating } = useSelector(selectBooking);
   const isDisabled = useSelector(selectHoldsVehicle);

@@ -1,20 +1,19 @@
 import { View } from 'react-native';
-import { useSelector } from 'react-redux';
 import { CUSTOM_LOCATION } from '@/core/constants';
 import { Colors } from '@/core/palette';
+import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { softShadow } from '@/ui/theme/shadows';
-import type { MapRoot } from '../store/state';
 
 /** How to book a vehicle to a place of one's own. */
 export function TopBanner() {
   const colors = Colors.colors;
   const s = styles(colors);
   const isShown = useSelector(
-    ({ map }: MapRoot) => map.appMode === CUSTOM_LOCATION && !map.openBookingDialog,
+    ({ map }) => map.appMode === CUSTOM_LOCATION && !map.openBookingDialog,
   );
   if (!isShown) return null;
   return (

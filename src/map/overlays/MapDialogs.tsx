@@ -1,6 +1,7 @@
 import { type ComponentType, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { shallowEqual, useDispatch, useSelector, useStore } from 'react-redux';
+import { shallowEqual } from 'react-redux';
+import { useDispatch, useSelector, useStore } from '@/core/store/hooks';
 import { closeTheAppAlert } from '@/core/utils/closeApp';
 import { isEmpty } from '@/core/utils/values';
 import { launch } from '@/platform/launch';
@@ -25,7 +26,6 @@ import {
   startDispatchEveryMinutes,
 } from '../store/actions';
 import { selectAppMode, selectSelectedVehicle } from '../store/selectors';
-import type { ViewRoot } from '../view/selectors';
 import { ModeInfoDialog } from './ModeInfoDialog';
 import { checkModeInfoDialog } from './modeInfo';
 import { checkNewsletter, NewsletterDialog } from './NewsletterDialog';
@@ -57,7 +57,7 @@ const components: Record<OverlayName, ComponentType> = {
 /** The phone's back key: first it lets go of what the rider chose, then it asks whether to leave. */
 function useHardwareBack(isFocused: () => boolean) {
   const dispatch = useDispatch();
-  const store = useStore<ViewRoot>();
+  const store = useStore();
   const { getDeepLinkRef, clearDeepLinkRef } = useMapScreen();
   useEffect(
     () =>
@@ -79,9 +79,9 @@ function useHardwareBack(isFocused: () => boolean) {
 
 /** Lays over the map what the moment asks for; `table.ts` says what and when. */
 export function MapDialogs({ isFocused }: { isFocused: () => boolean }) {
-  const store = useStore<ViewRoot>();
+  const store = useStore();
   const { flags, setFlag } = useMapScreen();
-  const overlays = useSelector((state: ViewRoot) => listOverlays(state, flags), shallowEqual);
+  const overlays = useSelector((state) => listOverlays(state, flags), shallowEqual);
   useHardwareBack(isFocused);
   useRideCamera();
 

@@ -1,4 +1,4 @@
-import { useDispatch } from 'react-redux';
+import { useDispatch } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { storage } from '@/platform/storage';
 import { editCustomer } from '@/signin/store/actions';

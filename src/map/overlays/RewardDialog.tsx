@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
 import { Colors } from '@/core/palette';
+import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { Sheet, type SheetRef } from '@/ui/components/Sheet';
@@ -10,7 +10,6 @@ import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { useMapScreen } from '../screens/MapScreenContext';
 import { setRewardsDescription } from '../store/actions';
-import type { MapRoot } from '../store/state';
 
 /** What a rider gets for bringing a vehicle where it is needed. */
 export function RewardDialog() {
@@ -19,7 +18,7 @@ export function RewardDialog() {
   const dispatch = useDispatch();
   const { setFlag } = useMapScreen();
   const sheet = useRef<SheetRef>(null);
-  const reward = useSelector(({ map }: MapRoot) => map.setRewardsDescription.description);
+  const reward = useSelector(({ map }) => map.setRewardsDescription.description);
   const { rentalRebate = '', numberOfRentals = '' } = reward || {};
   const isOfStation = rentalRebate !== '' || numberOfRentals !== '';
 

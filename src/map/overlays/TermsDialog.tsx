@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { Switch, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
 import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import type { TermsAndConditions } from '@/core/records/customer';
 import { selectMainSettings } from '@/core/settings/selectors';
+import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { openExternalURL } from '@/core/utils/addresses';
 import { getWritingDirection } from '@/core/utils/direction';

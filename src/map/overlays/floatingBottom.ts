@@ -1,4 +1,5 @@
 import { DISCOUNTED, REWARDED } from '@/core/constants';
+import type { RootState } from '@/core/store/state';
 import { getIsOnlyTavikUser } from '@/core/utils/tavik';
 import { selectCustomer } from '@/signin/store/selectors';
 import {
@@ -6,10 +7,10 @@ import {
   selectRewardsStations,
   selectSelectedVehicle,
 } from '../store/selectors';
-import { selectIsRiding, selectRidesForBusiness, type ViewRoot } from '../view/selectors';
+import { selectIsRiding, selectRidesForBusiness } from '../view/selectors';
 
 /** The vehicle's sheet has a further row: which account pays. */
-function hasAccountRow(state: ViewRoot): boolean {
+function hasAccountRow(state: RootState): boolean {
   const rental = selectActiveRental(state);
   const isHeld =
     rental?.state === 'ACTIVE' ||
@@ -21,14 +22,14 @@ function hasAccountRow(state: ViewRoot): boolean {
 }
 
 /** And another one for what the vehicle brings the rider. */
-function hasBenefitRow(state: ViewRoot): boolean {
+function hasBenefitRow(state: RootState): boolean {
   const { benefits = [] } = selectSelectedVehicle(state);
   const isRewarded = benefits.includes(REWARDED) && selectRewardsStations(state).active;
   return !selectIsRiding(state) && (isRewarded || benefits.includes(DISCOUNTED));
 }
 
 /** Points from the bottom edge at which small things float: above whatever sheet is open. */
-export function selectFloatingBottom(state: ViewRoot): number {
+export function selectFloatingBottom(state: RootState): number {
   const rows = Number(hasAccountRow(state)) + Number(hasBenefitRow(state));
   if (rows > 0) return 260 + 80 * rows;
   return selectIsRiding(state) || state.map.isOpenSharingModal ? 260 : 40;

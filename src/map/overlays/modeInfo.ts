@@ -1,16 +1,16 @@
 import type { Store } from '@reduxjs/toolkit';
 import { STATION_BASED } from '@/core/constants';
+import type { RootState } from '@/core/store/state';
 import { checkIsOnlyTavikUser } from '@/core/utils/tavik';
 import { storage } from '@/platform/storage';
 import { selectCustomer } from '@/signin/store/selectors';
 import type { MapScreenActions } from '../screens/MapScreenContext';
 import { closeChooseEndStation, setModeApp, setModeDialogChecked } from '../store/actions';
-import type { ViewRoot } from '../view/selectors';
 
 const SEEN = 'isModeInfoDialogSeen';
 
 type SetFlag = MapScreenActions['setFlag'];
-type MapStore = Pick<Store<ViewRoot>, 'getState' | 'dispatch'>;
+type MapStore = Pick<Store<RootState>, 'getState' | 'dispatch'>;
 
 /** Riders who come to the stations for the first time on this device read how booking works. */
 export async function checkModeInfoDialog({ dispatch }: MapStore, setFlag: SetFlag, mode: string) {

@@ -1,9 +1,8 @@
 import { registerRoutes } from '@/core/navigation';
 import type { Rental } from '@/core/records/rental';
 import type { Vehicle } from '@/core/records/vehicle';
-import { initialState as signedOut } from '@/signin/store/state';
-import { initialState } from '../store/state';
-import type { ViewRoot } from '../view/selectors';
+import type { RootState } from '@/core/store/state';
+import { freshState } from '@/testing/state';
 import { initialFlags, type OverlayFlags } from './flags';
 import { selectFloatingBottom } from './floatingBottom';
 import { listOverlays } from './table';
@@ -13,15 +12,15 @@ const reserved = { id: 1, state: 'RESERVATION', vehicle } as Rental;
 const riding = { id: 1, state: 'ACTIVE', vehicle } as Rental;
 
 /** A rider who looks at a vehicle, then changed. */
-function choosing(change: (state: ViewRoot) => void = () => {}): ViewRoot {
-  const state: ViewRoot = { auth: signedOut(), map: initialState() };
+function choosing(change: (state: RootState) => void = () => {}): RootState {
+  const state = freshState();
   state.map.appMode = 'FREE_FLOATING';
   state.map.selectedSharingVehicle = vehicle;
   change(state);
   return state;
 }
 
-const namesOf = (state: ViewRoot, flags?: Partial<OverlayFlags>) =>
+const namesOf = (state: RootState, flags?: Partial<OverlayFlags>) =>
   listOverlays(state, { ...initialFlags(), ...flags });
 
 describe('what lies over the map', () => {
@@ -30,12 +29,12 @@ describe('what lies over the map', () => {
   const bare = ['SideButtons', 'MapTabBar'];
   const usual = ['SideButtons', 'ButtonInsurance', 'MapTabBar', 'SharingModal'];
   const withoutInsurance = [...bare, 'SharingModal'];
-  const requirements = (state: ViewRoot) => {
+  const requirements = (state: RootState) => {
     state.map.rentalRequirements.requirements = [
       { categoryId: 3, requirementsArray: [{ rentalRequirement: 'CARD', message: '' }] },
     ];
   };
-  const rideWithAll = ({ auth, map }: ViewRoot) => {
+  const rideWithAll = ({ auth, map }: RootState) => {
     auth.settings.map.useNavigateToStart = true;
     map.rental = { ...riding, startPosition: { type: 'Point', coordinates: [16.4, 48.2] } };
     map.isOpenActiveBookingDialog = true;
@@ -46,7 +45,7 @@ describe('what lies over the map', () => {
 
   interface Case {
     when: string;
-    change?: (state: ViewRoot) => void;
+    change?: (state: RootState) => void;
     flags?: Partial<OverlayFlags>;
     lies: string[];
   }
@@ -146,7 +145,7 @@ describe('what lies over the map', () => {
   });
 });
 
-test.each<[string, number, (state: ViewRoot) => void]>([
+test.each<[string, number, (state: RootState) => void]>([
   ['nothing open', 40, () => {}],
   ['a vehicle sheet', 260, ({ map }) => (map.isOpenSharingModal = true)],
   ['a ride', 260, ({ map }) => (map.rental = riding)],

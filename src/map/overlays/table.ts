@@ -1,9 +1,10 @@
 import { FREE_FLOATING } from '@/core/constants';
 import { isRegistered } from '@/core/navigation';
+import type { RootState } from '@/core/store/state';
 import { isEmpty } from '@/core/utils/values';
 import * as rental from '@/rental/sheets/stands';
 import { selectAppMode, selectSelectedVehicle } from '../store/selectors';
-import { selectIsRiding, selectReservedVehicle, type ViewRoot } from '../view/selectors';
+import { selectIsRiding, selectReservedVehicle } from '../view/selectors';
 import type { OverlayFlags } from './flags';
 
 /*
@@ -25,7 +26,7 @@ import type { OverlayFlags } from './flags';
 interface OverlayRow {
   name: string;
   /** Always, when missing. */
-  stands?(state: ViewRoot, flags: OverlayFlags): boolean;
+  stands?(state: RootState, flags: OverlayFlags): boolean;
   /** The screen that it leads to: without it there is no overlay. */
   route?: string;
 }
@@ -60,7 +61,7 @@ const rows = [
 export type OverlayName = (typeof rows)[number]['name'];
 
 /** What lies over the map now, the lowest first. */
-export const listOverlays = (state: ViewRoot, flags: OverlayFlags): OverlayName[] =>
+export const listOverlays = (state: RootState, flags: OverlayFlags): OverlayName[] =>
   (rows as readonly (OverlayRow & { name: OverlayName })[])
     .filter(
       ({ route, stands }) =>
@@ -69,7 +70,7 @@ export const listOverlays = (state: ViewRoot, flags: OverlayFlags): OverlayName[
     .map(({ name }) => name);
 
 /** The rider looks at a vehicle that they could take. */
-function isChoosing(state: ViewRoot, { isRewardDialogOpen }: OverlayFlags): boolean {
+function isChoosing(state: RootState, { isRewardDialogOpen }: OverlayFlags): boolean {
   return (
     !isEmpty(selectSelectedVehicle(state)) &&
     !isRewardDialogOpen &&
@@ -80,7 +81,7 @@ function isChoosing(state: ViewRoot, { isRewardDialogOpen }: OverlayFlags): bool
 }
 
 /** The vehicle's sheet lists what the rider still lacks. */
-function hasRequirements({ auth, map }: ViewRoot): boolean {
+function hasRequirements({ auth, map }: RootState): boolean {
   const { categoryId } = map.selectedSharingVehicle;
   return (
     auth.settings.rental.displayRentalRequirements &&

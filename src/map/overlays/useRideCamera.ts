@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { useDispatch, useSelector } from '@/core/store/hooks';
 import { useMapScreen } from '../screens/MapScreenContext';
 import { openSharingModal } from '../store/actions';
 import { selectActiveRental } from '../store/selectors';

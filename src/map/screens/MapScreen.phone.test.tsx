@@ -1,6 +1,6 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { combineReducers, configureStore, type Middleware, Tuple } from '@reduxjs/toolkit';
+import { configureStore, type Middleware, Tuple } from '@reduxjs/toolkit';
 import { act, render, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
@@ -8,14 +8,12 @@ import { Provider } from 'react-redux';
 import { NavigationService, navigationRef, registerRoutes } from '@/core/navigation';
 import type { Vehicle } from '@/core/records/vehicle';
 import { connectStore } from '@/core/store/access';
-import { paymentReducer } from '@/payments/store/reducer';
 import { launch } from '@/platform/launch';
 import { location } from '@/platform/location';
 import { shown } from '@/platform/map/mock';
+import { rootReducer } from '@/shell/rootReducer';
 import { getAppSettingsByKeySuccess, isSignedInSuccess } from '@/signin/store/actions';
-import { authReducer } from '@/signin/store/reducer';
 import * as actions from '../store/actions';
-import { mapReducer } from '../store/reducer';
 import { MapScreen } from './MapScreen';
 import type { MapParams } from './useMapLinks';
 
@@ -54,7 +52,7 @@ async function open({ params, settings = {}, isSignedIn = false }: Situation = {
     return next(action);
   };
   const store = configureStore({
-    reducer: combineReducers({ auth: authReducer, map: mapReducer, payment: paymentReducer }),
+    reducer: rootReducer,
     middleware: () => new Tuple(record),
   });
   connectStore(store);

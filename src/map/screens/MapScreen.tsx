@@ -2,11 +2,10 @@ import type { NavigationProp, ParamListBase } from '@react-navigation/native';
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import { type ReactNode, useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
-import { useSelector, useStore } from 'react-redux';
 import { Colors } from '@/core/palette';
+import { useSelector, useStore } from '@/core/store/hooks';
 import type { MapCamera, MapHandle } from '@/platform/map/types';
 import { selectClosestBranch } from '@/signin/store/selectors';
-import type { AuthRoot } from '@/signin/store/state';
 import { MapHeader } from '../components/MapHeader';
 import { MapOverlayLegend } from '../components/MapOverlayLegend';
 import { TopBanner } from '../components/TopBanner';
@@ -15,7 +14,6 @@ import { MapDialogs } from '../overlays/MapDialogs';
 import { getPromotionBranch } from '../store/actions';
 import { selectFirstCenter } from '../store/selectors';
 import { MapView } from '../view/MapView';
-import type { ViewRoot } from '../view/selectors';
 import type { ShowTutorial } from '../view/tutorialCheck';
 import { type ClosableSheet, type MapScreenActions, MapScreenContext } from './MapScreenContext';
 import { createMapOperations } from './operations';
@@ -45,7 +43,7 @@ export function MapScreen({
   networkOverlays,
   showTutorial = noTutorial,
 }: MapScreenProps) {
-  const store = useStore<ViewRoot>();
+  const store = useStore();
   const mapRef = useRef<MapHandle>(null);
   const cameraRef = useRef<MapCamera>(null);
   const pointOfInterestRef = useRef<ClosableSheet>(null);
@@ -93,7 +91,7 @@ export function MapScreen({
   }, [store, branchId]);
 
   const handlesNetwork = useSelector(
-    ({ auth }: AuthRoot) => auth.settings['network.handling'].additionalNetworkHandling,
+    ({ auth }) => auth.settings['network.handling'].additionalNetworkHandling,
   );
   return (
     <MapScreenContext value={screen}>

@@ -1,7 +1,5 @@
 import type { MapCamera, MapHandle } from '@/platform/map/types';
-import { initialState as signedOut } from '@/signin/store/state';
-import { initialState } from '../store/state';
-import type { ViewRoot } from '../view/selectors';
+import { freshState } from '@/testing/state';
 import { createMapOperations } from './operations';
 
 interface Case {
@@ -41,7 +39,7 @@ test.each<Case>([
     target: { center: here, zoom: 16 },
   },
 ])('the camera moves $when', ({ zoom, standard = 16, move, target }) => {
-  const state: ViewRoot = { auth: signedOut(), map: initialState() };
+  const state = freshState();
   Object.assign(state.auth.settings.map, { mapDefaultZoomLvl: standard });
   const moveTo = jest.fn();
   const { moveToLocation } = createMapOperations({

@@ -1,6 +1,7 @@
 import type { Store } from '@reduxjs/toolkit';
 import type { RefObject } from 'react';
 import { selectRentalSettings } from '@/core/settings/selectors';
+import type { RootState } from '@/core/store/state';
 import { getDirectionAndDistance, getPosition } from '@/core/utils/position';
 import { isProfileIncomplete } from '@/core/utils/profile';
 import type { MapCamera, MapHandle } from '@/platform/map/types';
@@ -8,7 +9,7 @@ import { getTermsAndConditionsByVehicle, redirection } from '@/signin/store/acti
 import { isAuthorized, selectCustomer, selectRoaming } from '@/signin/store/selectors';
 import { getDirectionReset, openSharingModal, selectSharingVehicle } from '../store/actions';
 import { selectAllRentals, selectFirstZoom } from '../store/selectors';
-import { selectVehicleList, type ViewRoot } from '../view/selectors';
+import { selectVehicleList } from '../view/selectors';
 import { requestLocation } from './permission';
 
 const CAMERA_DURATION = 800;
@@ -17,7 +18,7 @@ const SHEET_OFFSET = 0.0018;
 const HOME_ZOOM = 11;
 
 /** A roaming rider who has not read the notice yet is shown the home city first. */
-function selectHome(state: ViewRoot) {
+function selectHome(state: RootState) {
   const roaming = selectRoaming(state);
   const home = roaming.firstBillableBranchMapPosition;
   const isAway = roaming.isRoamingChecked && roaming.isUserInRoaming && !roaming.roamingInfoRead;
@@ -25,7 +26,7 @@ function selectHome(state: ViewRoot) {
 }
 
 interface Surroundings {
-  store: Pick<Store<ViewRoot>, 'getState' | 'dispatch'>;
+  store: Pick<Store<RootState>, 'getState' | 'dispatch'>;
   mapRef: RefObject<MapHandle | null>;
   cameraRef: RefObject<MapCamera | null>;
 }

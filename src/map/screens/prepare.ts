@@ -1,5 +1,6 @@
 import type { Store } from '@reduxjs/toolkit';
 import { selectRentalSettings } from '@/core/settings/selectors';
+import type { RootState } from '@/core/store/state';
 import { device } from '@/platform/device';
 import { storage } from '@/platform/storage';
 import { isAuthorized } from '@/signin/store/selectors';
@@ -9,7 +10,6 @@ import {
   getActiveRental,
   getPricingInfo,
 } from '../store/actions';
-import type { ViewRoot } from '../view/selectors';
 import type { MapOperations } from './operations';
 
 /** Set once a signed-in rider has been asked on this device. */
@@ -17,7 +17,7 @@ const ASKED = 'isLocationChecked';
 
 /** What each opening of the map asks for, and where the rider stands. */
 export async function prepareMapScreen(
-  { getState, dispatch }: Pick<Store<ViewRoot>, 'getState' | 'dispatch'>,
+  { getState, dispatch }: Pick<Store<RootState>, 'getState' | 'dispatch'>,
   { findCoordinates, checkForLocationPermission }: MapOperations,
 ): Promise<void> {
   const { forceGPS } = selectRentalSettings(getState());

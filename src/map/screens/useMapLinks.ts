@@ -1,7 +1,6 @@
 import { useEffect } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
 import { FREE_FLOATING, STATION_BASED } from '@/core/constants';
-import type { AuthRoot } from '@/signin/store/state';
+import { useDispatch, useSelector } from '@/core/store/hooks';
 import {
   clearTavikDeeplinkData,
   handleTavikDeeplink,
@@ -65,7 +64,7 @@ export function useMapLinks(
 
   // A partner link that had to wait for the rider to sign in goes on as if it had come now.
   const held = useSelector(selectTavikDeeplinkData);
-  const hasSignedIn = useSelector(({ auth }: AuthRoot) => auth.isSignInWithPhoneDone);
+  const hasSignedIn = useSelector(({ auth }) => auth.isSignInWithPhoneDone);
   useEffect(() => {
     if (!hasSignedIn || !held.token || !held.vehicleId) return;
     setParams({ tavikToken: held.token, vehicleId: held.vehicleId, initialRoute: undefined });

@@ -223,6 +223,8 @@ export const initialState = () => ({
 
 export type MapState = ReturnType<typeof initialState>;
 
-export interface MapRoot {
-  map: MapState;
+declare module '@/core/store/state' {
+  interface RootState {
+    map: MapState;
+  }
 }

@@ -1,9 +1,9 @@
 import { useMemo } from 'react';
-import { useDispatch, useSelector, useStore } from 'react-redux';
 import { FIRST_SECTION } from '@/core/constants';
 import { NavigationService } from '@/core/navigation';
 import type { Branch } from '@/core/records/branch';
 import { selectBooking } from '@/core/settings/selectors';
+import { useDispatch, useSelector, useStore } from '@/core/store/hooks';
 import { getDirectionAndDistance } from '@/core/utils/position';
 import { isProfileIncomplete } from '@/core/utils/profile';
 import type { MapFeature } from '@/platform/map/types';
@@ -15,11 +15,10 @@ import {
   setCustomLocationCoords,
   setInfoDialog,
 } from '../store/actions';
-import type { MapRoot } from '../store/state';
 import { featureOf, hasPosition } from './features';
 import { useMapActions } from './MapActions';
 import { Pictures } from './Pictures';
-import { selectAvailableStations, type ViewRoot } from './selectors';
+import { selectAvailableStations } from './selectors';
 import { isAvailable, markerSize, STATION_LOOK, stationPicture } from './stationPins';
 
 interface Props {
@@ -33,7 +32,7 @@ interface Props {
 /** Stations to book vehicles at. */
 export function BookingPointer({ branch, active = false, onClick }: Props) {
   const matches = useSelector(selectAvailableStations);
-  const selectedId = useSelector(({ map }: MapRoot) => map.selectedBranch.id);
+  const selectedId = useSelector(({ map }) => map.selectedBranch.id);
   const { markerSizeBooking } = useSelector(selectBooking).properties;
   const press = useStationPress();
   const items = useMemo(
@@ -67,7 +66,7 @@ export function BookingPointer({ branch, active = false, onClick }: Props) {
 /** The way from a tap on a station to its booking dialog. */
 function useStationPress() {
   const dispatch = useDispatch();
-  const store = useStore<ViewRoot>();
+  const store = useStore();
   const map = useMapActions();
 
   function openDialog(station: Branch) {

@@ -1,14 +1,13 @@
 import { useMemo } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
 import type { Branch } from '@/core/records/branch';
 import type { Coordinates } from '@/core/records/geometry';
 import type { RewardStation } from '@/core/records/rental';
 import { selectBooking } from '@/core/settings/selectors';
+import { useDispatch, useSelector } from '@/core/store/hooks';
 import { cameraZoom } from '@/core/utils/mapPins';
 import type { MapFeature } from '@/platform/map/types';
 import { setRewardsDescription } from '../store/actions';
 import { selectBranches } from '../store/selectors';
-import type { MapRoot } from '../store/state';
 import { featureOf, hasPosition } from './features';
 import { useMapActions } from './MapActions';
 import { Pictures } from './Pictures';
@@ -45,7 +44,7 @@ export function Stations() {
   const dispatch = useDispatch();
   const { openRewardDialog } = useMapActions();
   const branches = useSelector(selectBranches);
-  const { stations, inProgress } = useSelector(({ map }: MapRoot) => map.getRewardStations);
+  const { stations, inProgress } = useSelector(({ map }) => map.getRewardStations);
   const items = useMemo(
     () =>
       (inProgress ? [] : stations).filter(hasPosition).map((station) => {
@@ -78,8 +77,8 @@ export function Stations() {
 
 /** The place that the rider has set for a booking. */
 export function CustomBookingPointer() {
-  const [longitude, latitude] = useSelector(({ map }: MapRoot) => map.customLocationCoords);
-  const isOpen = useSelector(({ map }: MapRoot) => map.openBookingDialog);
+  const [longitude, latitude] = useSelector(({ map }) => map.customLocationCoords);
+  const isOpen = useSelector(({ map }) => map.openBookingDialog);
   const { properties } = useSelector(selectBooking);
   const picture = properties['icon.customLocation'];
   const factor = properties.markerSizeBooking;

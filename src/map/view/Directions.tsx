@@ -1,9 +1,8 @@
 import { useMemo } from 'react';
-import { useSelector } from 'react-redux';
 import { Colors } from '@/core/palette';
+import { useSelector } from '@/core/store/hooks';
 import { MapSource } from '@/platform/map';
 import type { MapFeature, MapLayer } from '@/platform/map/types';
-import type { MapRoot } from '../store/state';
 import { decodePolyline } from './features';
 
 interface Props {
@@ -13,7 +12,7 @@ interface Props {
 
 /** The walking route that was asked for last. */
 export function Directions({ alternativeStyle = false }: Props) {
-  const points = useSelector(({ map }: MapRoot) => map.getDirection.direction?.paths?.[0]?.points);
+  const points = useSelector(({ map }) => map.getDirection.direction?.paths?.[0]?.points);
   const id = alternativeStyle ? 'dottedRoute' : 'route';
   const color = Colors.colors.PRIMARY;
   const features = useMemo<MapFeature<undefined>[]>(() => {

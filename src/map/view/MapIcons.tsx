@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
-import { useSelector } from 'react-redux';
 import { Colors } from '@/core/palette';
 import type { Vehicle } from '@/core/records/vehicle';
+import { useSelector } from '@/core/store/hooks';
 import { getIconSize } from '@/core/utils/mapPins';
 import { MapSource } from '@/platform/map';
 import type { MapFeature, MapLayer } from '@/platform/map/types';

@@ -1,8 +1,8 @@
 import { memo } from 'react';
-import { useSelector } from 'react-redux';
 import { FREE_FLOATING, STATION_BASED } from '@/core/constants';
 import type { Vehicle } from '@/core/records/vehicle';
 import { selectMapSettings } from '@/core/settings/selectors';
+import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { isEmpty } from '@/core/utils/values';
 import { showAlert } from '@/platform/alert';
@@ -13,7 +13,6 @@ import {
   selectRewardsStations,
   selectSelectedVehicle,
 } from '../store/selectors';
-import type { MapRoot } from '../store/state';
 import { BookingPointer } from './BookingPointer';
 import { Branches, CustomBookingPointer, Stations } from './BranchLayers';
 import { Directions } from './Directions';
@@ -28,7 +27,6 @@ import {
   selectRentalVehicle,
   selectReservedVehicle,
   selectStations,
-  type ViewRoot,
 } from './selectors';
 import { selectIsDottedRouteShown, selectIsRouteShown } from './selectRoutes';
 import { UserLocation } from './UserLocation';
@@ -61,9 +59,9 @@ export const MapLayers = memo(function MapLayers({ onZonePress, onPointPress }: 
 
 function RiderLayers() {
   const isRadarShown = useSelector(
-    ({ map, auth }: ViewRoot) => map.radar.isOpenRadarModal && auth.settings.radar.active,
+    ({ map, auth }) => map.radar.isOpenRadarModal && auth.settings.radar.active,
   );
-  const isLocated = useSelector(({ map }: MapRoot) => map.isEnabledLocation);
+  const isLocated = useSelector(({ map }) => map.isEnabledLocation);
   const { hideUserMapLocation, hideUserDirectionArrow } = useSelector(selectMapSettings);
   return (
     <>
@@ -95,7 +93,7 @@ function PlaceLayers() {
   const isRiding = useSelector(selectIsRiding);
   const isReserved = useSelector(selectReservedVehicle) !== undefined;
   const { active: areRewardsActive } = useSelector(selectRewardsStations);
-  const { branchImages } = useSelector(({ auth }: ViewRoot) => auth.settings['map.clusterImage']);
+  const { branchImages } = useSelector(({ auth }) => auth.settings['map.clusterImage']);
   const stations = useSelector(selectStations);
   return (
     <>
@@ -110,7 +108,7 @@ function PlaceLayers() {
 
 function RentalStation() {
   const branches = useSelector(selectBranches);
-  const branchId = useSelector((state: MapRoot) => selectRental(state)?.branchId);
+  const branchId = useSelector((state) => selectRental(state)?.branchId);
   const station = branches.filter(({ id }) => id === branchId);
   return <BookingPointer active branch={station} onClick={explainReturn} />;
 }
@@ -153,8 +151,8 @@ function VehicleLayers() {
 
 function RentedVehicle() {
   const vehicle = useSelector(selectRentalVehicle);
-  const startPosition = useSelector((state: MapRoot) => selectRental(state)?.startPosition);
-  const navigateToStart = useSelector(({ map }: MapRoot) => map.navigateToStart);
+  const startPosition = useSelector((state) => selectRental(state)?.startPosition);
+  const navigateToStart = useSelector(({ map }) => map.navigateToStart);
   if (!vehicle || !hasPosition(vehicle)) return null;
   return (
     <VehiclePointer

@@ -1,4 +1,4 @@
-import { combineReducers, configureStore, type Middleware, Tuple } from '@reduxjs/toolkit';
+import { configureStore, type Middleware, Tuple } from '@reduxjs/toolkit';
 import { act, render, waitFor } from '@testing-library/react-native';
 import { createRef } from 'react';
 import { Provider } from 'react-redux';
@@ -8,6 +8,7 @@ import type { Vehicle } from '@/core/records/vehicle';
 import { connectStore } from '@/core/store/access';
 import { shown } from '@/platform/map/mock';
 import type { MapCamera, MapHandle } from '@/platform/map/types';
+import { rootReducer } from '@/shell/rootReducer';
 import {
   getAppSettingsByKeySuccess,
   getCustomerSuccess,
@@ -15,9 +16,7 @@ import {
   isSignedInSuccess,
   redirection,
 } from '@/signin/store/actions';
-import { authReducer } from '@/signin/store/reducer';
 import * as actions from '../store/actions';
-import { mapReducer } from '../store/reducer';
 import { MapView } from './MapView';
 
 jest.mock('@/platform/map', () => jest.requireActual('@/platform/map/mock'));
@@ -36,7 +35,7 @@ async function open() {
     return next(action);
   };
   const store = configureStore({
-    reducer: combineReducers({ auth: authReducer, map: mapReducer }),
+    reducer: rootReducer,
     middleware: () => new Tuple(record),
   });
   connectStore(store);

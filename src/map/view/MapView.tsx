@@ -1,6 +1,6 @@
 import { type ReactNode, type RefObject, useEffect, useMemo, useRef } from 'react';
-import { useDispatch, useSelector, useStore } from 'react-redux';
 import { FIRST_SECTION, TUTORIAL_TYPES } from '@/core/constants';
+import { useDispatch, useSelector, useStore } from '@/core/store/hooks';
 import { distance } from '@/core/utils/geometry';
 import { getDirectionAndDistance } from '@/core/utils/position';
 import { isEmpty } from '@/core/utils/values';
@@ -29,7 +29,7 @@ import {
 } from '../store/selectors';
 import { type MapActions, MapActionsContext } from './MapActions';
 import { MapLayers } from './MapLayers';
-import { selectReservedVehicle, type ViewRoot } from './selectors';
+import { selectReservedVehicle } from './selectors';
 import { MAP_STACK } from './stack';
 import { checkTutorial, type ShowTutorial } from './tutorialCheck';
 import { useStationMode } from './useStationMode';
@@ -61,7 +61,7 @@ interface Props
 export function MapView(props: Props) {
   const { latitude, longitude, mapRef, cameraRef } = props;
   const dispatch = useDispatch();
-  const store = useStore<ViewRoot>();
+  const store = useStore();
   const styleAddress = useSelector(selectStyleAddress);
   const zoom = useSelector(selectFirstZoom);
   const latest = useRef(props);

@@ -1,13 +1,12 @@
 import { useEffect, useMemo, useRef } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
 import { ANALYTICS_EVENTS } from '@/core/constants';
 import type { PointOfInterest } from '@/core/records/branch';
+import { useDispatch, useSelector } from '@/core/store/hooks';
 import { useAnalytics } from '@/core/telemetry/analytics';
 import { getMapPinImageUrl } from '@/core/utils/mapPins';
 import { isValidUrl } from '@/core/utils/validation';
 import type { MapFeature } from '@/platform/map/types';
 import { selectPointsOfInterest } from '../store/actions';
-import type { MapRoot } from '../store/state';
 import { featureOf, hasPosition } from './features';
 import { Pictures } from './Pictures';
 import { selectIsRiding, selectPinsFrom } from './selectors';
@@ -44,7 +43,7 @@ interface Props {
 export function PointsOfInterest({ onPress }: Props) {
   const dispatch = useDispatch();
   const { sendAnalytics } = useAnalytics();
-  const points = useSelector(({ map }: MapRoot) => map.pointsOfInterest.pointsData);
+  const points = useSelector(({ map }) => map.pointsOfInterest.pointsData);
   const isRiding = useSelector(selectIsRiding);
   const minZoom = useSelector(selectPinsFrom);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);

@@ -1,8 +1,8 @@
 import { useMemo } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
 import { Colors } from '@/core/palette';
 import type { Point } from '@/core/records/geometry';
 import type { Vehicle } from '@/core/records/vehicle';
+import { useDispatch, useSelector } from '@/core/store/hooks';
 import { getIconSize, getMapPinIcons } from '@/core/utils/mapPins';
 import { getDirectionAndDistance } from '@/core/utils/position';
 import { MapSource } from '@/platform/map';

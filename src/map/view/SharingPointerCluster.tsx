@@ -1,12 +1,12 @@
 import { useMemo } from 'react';
-import { useSelector } from 'react-redux';
 import type { Vehicle } from '@/core/records/vehicle';
+import { useSelector } from '@/core/store/hooks';
 import { cameraZoom } from '@/core/utils/mapPins';
 import { CLUSTER_COUNT, MapSource } from '@/platform/map';
 import type { MapLayer, Position } from '@/platform/map/types';
 import { featureOf, hasPosition } from './features';
 import { useMapActions } from './MapActions';
-import { selectReservedVehicle, selectVehicleList, type ViewRoot } from './selectors';
+import { selectReservedVehicle, selectVehicleList } from './selectors';
 
 const CLUSTERS = { radius: 70, maxZoom: 8 };
 /** Closer than that the map need not look at them at all. */
@@ -57,7 +57,7 @@ export function clusterLayers({ isVisible, branchImages }: ClusterLook) {
 
 /** How many vehicles there are, seen from far away. */
 export function SharingPointerCluster() {
-  const look = useSelector(({ auth }: ViewRoot) => auth.settings['map.clusterImage']);
+  const look = useSelector(({ auth }) => auth.settings['map.clusterImage']);
   const layers = useMemo(() => clusterLayers(look), [look]);
   return layers && <Clusters layers={layers} />;
 }

@@ -1,21 +1,20 @@
 import { useEffect, useMemo, useState } from 'react';
-import { useSelector } from 'react-redux';
 import { Colors } from '@/core/palette';
 import type { Coordinates } from '@/core/records/geometry';
+import { useSelector } from '@/core/store/hooks';
 import { checkIfValueIsHexColor } from '@/core/utils/colours';
 import { getCoordinates } from '@/core/utils/position';
 import { MapSource } from '@/platform/map';
 import type { MapFeature, MapLayer } from '@/platform/map/types';
 import { selectActiveRadar } from '../store/selectors';
 import { circleAround } from './features';
-import type { ViewRoot } from './selectors';
 
 const STANDARD_RADIUS = 1000;
 
 /** The area in which the rider waits for a vehicle. */
 export function UserRadarArea() {
-  const chosen = useSelector(({ map }: ViewRoot) => map.radarRadius);
-  const wish = useSelector(({ auth }: ViewRoot) => auth.settings.radar.radiusColor);
+  const chosen = useSelector(({ map }) => map.radarRadius);
+  const wish = useSelector(({ auth }) => auth.settings.radar.radiusColor);
   const color = checkIfValueIsHexColor(wish) || Colors.colors.BLUE_200;
   const radius = (chosen > -1 ? chosen : STANDARD_RADIUS) / 1000;
   const center = useRadarCenter();

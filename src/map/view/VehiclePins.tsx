@@ -1,13 +1,14 @@
 import { useMemo } from 'react';
-import { useSelector } from 'react-redux';
 import { Colors } from '@/core/palette';
+import { useSelector } from '@/core/store/hooks';
+import type { RootState } from '@/core/store/state';
 import { getMapPinIcons } from '@/core/utils/mapPins';
 import { type IconLook, iconFeature, iconValues, MapIcons } from './MapIcons';
 import { type PinGroup, pinSize } from './pins';
-import { selectPinGroups, type ViewRoot } from './selectors';
+import { selectPinGroups } from './selectors';
 
 type DotColors = Pick<
-  ViewRoot['auth']['settings']['theme.colors.map'],
+  RootState['auth']['settings']['theme.colors.map'],
   'vehicleCircleColor' | 'vehicleCircleStrokeColor'
 >;
 
@@ -27,7 +28,7 @@ function lookOf({ category, kind }: PinGroup, colors: DotColors): IconLook {
 export function VehiclePins() {
   const groups = useSelector(selectPinGroups);
   const colors = useSelector(
-    ({ auth: { settings } }: ViewRoot) =>
+    ({ auth: { settings } }: RootState) =>
       settings[Colors.colors.COLORMODE ? 'theme.colors.map.dark' : 'theme.colors.map'],
   );
   const features = useMemo(

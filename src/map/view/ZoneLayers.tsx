@@ -1,16 +1,11 @@
 import { useMemo } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
 import { CUSTOM_LOCATION, FREE_FLOATING } from '@/core/constants';
+import { useDispatch, useSelector } from '@/core/store/hooks';
 import { MapSource } from '@/platform/map';
 import type { MapFeature } from '@/platform/map/types';
 import { setInfoDialog } from '../store/actions';
 import { selectAppMode } from '../store/selectors';
-import {
-  selectMapColors,
-  selectPromotionAreas,
-  selectZoneBranches,
-  type ViewRoot,
-} from './selectors';
+import { selectMapColors, selectPromotionAreas, selectZoneBranches } from './selectors';
 import { branchZones, promotionZones, ZONE_LAYERS, type Zone } from './zones';
 
 /** A zone's edge is exact: beside it the rider presses the map. */
@@ -29,7 +24,7 @@ export function ZoneLayers({ onZonePress }: Props) {
   const promotions = useSelector(selectPromotionAreas);
   const colors = useSelector(selectMapColors);
   const arePromotionsShown = useSelector(
-    ({ auth }: ViewRoot) => auth.settings.areas.areas?.discount?.visible ?? true,
+    ({ auth }) => auth.settings.areas.areas?.discount?.visible ?? true,
   );
 
   const features = useMemo(() => {

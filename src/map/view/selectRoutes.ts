@@ -1,13 +1,14 @@
 import { STATION_BASED } from '@/core/constants';
+import type { RootState } from '@/core/store/state';
 import { isEmpty } from '@/core/utils/values';
 import { selectAppMode, selectRental, selectSelectedVehicle } from '../store/selectors';
-import { selectIsDockingStationSelected, selectIsRiding, type ViewRoot } from './selectors';
+import { selectIsDockingStationSelected, selectIsRiding } from './selectors';
 
-export const selectIsBookingApproved = ({ map }: ViewRoot) =>
+export const selectIsBookingApproved = ({ map }: RootState) =>
   map.stateBooking === 'APPROVED' && !map.openBookingDialog;
 
 /** The rider sees the way to what they have chosen. */
-export function selectIsRouteShown(state: ViewRoot): boolean {
+export function selectIsRouteShown(state: RootState): boolean {
   const { map, auth } = state;
   const isRiding = selectIsRiding(state);
   const rental = selectRental(state);
@@ -26,6 +27,6 @@ export function selectIsRouteShown(state: ViewRoot): boolean {
 }
 
 /** Dots lead to a place that the rider has to reach: a ride's start, a booked vehicle. */
-export const selectIsDottedRouteShown = (state: ViewRoot): boolean =>
+export const selectIsDottedRouteShown = (state: RootState): boolean =>
   state.map.navigateToStart ||
   (!isEmpty(state.map.activeBooking.booking) && !selectIsRiding(state));

@@ -3,7 +3,7 @@ import type { Branch } from '@/core/records/branch';
 import type { DockingStation } from '@/core/records/station';
 import type { Vehicle } from '@/core/records/vehicle';
 import { selectMapColorsSettings, selectMapSettings } from '@/core/settings/selectors';
-import type { AuthRoot } from '@/signin/store/state';
+import type { RootState } from '@/core/store/state';
 import {
   selectBranches,
   selectCategories,
@@ -12,18 +12,18 @@ import {
   selectSelectedVehicle,
   selectVehicles,
 } from '../store/selectors';
-import type { MapRoot } from '../store/state';
 import { groupPins } from './pins';
 import { endsRental } from './zones';
 
 /** Slices that not every build of the store has. */
-interface OptionalSlices {
-  docking?: {
-    getDockingStations: { dockingStations: DockingStation[] };
-    selectedDockingStation: DockingStation | null;
-  };
-  business?: { getAllBusinesses: { businesses?: unknown[]; memberships?: unknown[] } };
-  bookings?: { availableStations?: { stations: AvailableStation[] } };
+declare module '@/core/store/state' {
+  interface RootState {
+    docking?: {
+      getDockingStations: { dockingStations: DockingStation[] };
+      selectedDockingStation: DockingStation | null;
+    };
+    business?: { getAllBusinesses: { businesses?: unknown[]; memberships?: unknown[] } };
+  }
 }
 
 export interface AvailableStation {
@@ -31,29 +31,27 @@ export interface AvailableStation {
   availableCategories?: unknown[];
 }
 
-export type ViewRoot = MapRoot & AuthRoot & OptionalSlices;
-
 const noVehicles: Vehicle[] = [];
 const noDockingStations: DockingStation[] = [];
 const noStations: AvailableStation[] = [];
 
 /** The slice holds an empty record until the first answer. */
-export const selectVehicleList = (state: MapRoot) => {
+export const selectVehicleList = (state: RootState) => {
   const vehicles = selectVehicles(state);
   return Array.isArray(vehicles) ? vehicles : noVehicles;
 };
 
-export const selectIsRiding = (state: MapRoot) => selectRental(state)?.state === 'ACTIVE';
+export const selectIsRiding = (state: RootState) => selectRental(state)?.state === 'ACTIVE';
 
-export const selectRentalVehicle = (state: MapRoot) => selectRental(state)?.vehicle;
+export const selectRentalVehicle = (state: RootState) => selectRental(state)?.vehicle;
 
-export const selectReservedVehicle = (state: MapRoot) =>
+export const selectReservedVehicle = (state: RootState) =>
   selectRental(state)?.state === 'RESERVATION' ? selectRentalVehicle(state) : undefined;
 
-const selectDockingStations = (state: OptionalSlices) =>
+const selectDockingStations = (state: RootState) =>
   state.docking?.getDockingStations.dockingStations ?? noDockingStations;
 
-export const selectIsDockingStationSelected = (state: OptionalSlices) =>
+export const selectIsDockingStationSelected = (state: RootState) =>
   Boolean(state.docking?.selectedDockingStation);
 
 const selectDockedIds = createSelector(
@@ -65,7 +63,7 @@ const selectDockedIds = createSelector(
 );
 
 /** Whether the vehicle of the rider, else the selected one, stands in a docking station. */
-export const selectIsDocked = (state: ViewRoot) => {
+export const selectIsDocked = (state: RootState) => {
   const vehicle = selectRentalVehicle(state) ?? selectSelectedVehicle(state);
   return (
     Boolean(state.auth.settings.rental.dockingStations) &&
@@ -74,7 +72,7 @@ export const selectIsDocked = (state: ViewRoot) => {
 };
 
 /** A tenant may leave only the reserved vehicle on the map. */
-const selectAreOthersHidden = (state: ViewRoot) =>
+const selectAreOthersHidden = (state: RootState) =>
   Boolean(
     (state.auth.settings.rental as { hideVehiclesDuringReservation?: boolean })
       .hideVehiclesDuringReservation && selectReservedVehicle(state),
@@ -85,10 +83,10 @@ export const selectPinGroups = createSelector(
     selectVehicleList,
     selectCategories,
     selectAreOthersHidden,
-    (state: ViewRoot) => selectRentalVehicle(state)?.id,
-    (state: ViewRoot) => selectSelectedVehicle(state).id,
+    (state: RootState) => selectRentalVehicle(state)?.id,
+    (state: RootState) => selectSelectedVehicle(state).id,
     selectDockedIds,
-    (state: ViewRoot) => selectRewardsStations(state).active,
+    (state: RootState) => selectRewardsStations(state).active,
   ],
   (vehicles, categories, areOthersHidden, rented, selected, docked, rewardsActive) =>
     areOthersHidden
@@ -97,16 +95,16 @@ export const selectPinGroups = createSelector(
 );
 
 /** Settings may hold them as texts. */
-export const selectPinsFrom = (state: ViewRoot) =>
+export const selectPinsFrom = (state: RootState) =>
   Math.trunc(Number(selectMapSettings(state).vehicleMaxZoomLevel));
-export const selectDotsFrom = (state: ViewRoot) =>
+export const selectDotsFrom = (state: RootState) =>
   Math.trunc(Number(selectMapSettings(state).vehicleMinZoomLevel));
 
-export const selectMapColors = (state: ViewRoot) => selectMapColorsSettings(state.auth.settings);
+export const selectMapColors = (state: RootState) => selectMapColorsSettings(state.auth.settings);
 
 /** While a vehicle is chosen only the areas matter that it may enter. */
 export const selectZoneBranches = createSelector(
-  [selectBranches, (state: ViewRoot) => state.map.intersectableBranches],
+  [selectBranches, (state: RootState) => state.map.intersectableBranches],
   (branches, intersectable) => {
     if (!intersectable?.length) return branches;
     const ids = new Set(intersectable.map(({ id }) => id));
@@ -115,7 +113,7 @@ export const selectZoneBranches = createSelector(
 );
 
 export const selectPromotionAreas = createSelector(
-  [(state: ViewRoot) => state.map.promotionBranch.polygons],
+  [(state: RootState) => state.map.promotionBranch.polygons],
   (polygons) => polygons.filter(endsRental),
 );
 
@@ -124,11 +122,12 @@ export const selectStations = createSelector([selectBranches], (branches) =>
   branches.filter(({ types }) => types?.[0] === 'STATION_BASED'),
 );
 
-export const selectAvailableStations = (state: OptionalSlices) =>
-  state.bookings?.availableStations?.stations ?? noStations;
+export const selectAvailableStations = (state: RootState) =>
+  (state.bookings as { availableStations?: { stations: AvailableStation[] } }).availableStations
+    ?.stations ?? noStations;
 
 /** Riders of a business may choose a vehicle before their own profile is complete. */
-export const selectRidesForBusiness = (state: ViewRoot) => {
+export const selectRidesForBusiness = (state: RootState) => {
   const { businesses, memberships } = state.business?.getAllBusinesses ?? {};
   return (
     state.auth.settings['user.accounts'].businessAccounts.active &&

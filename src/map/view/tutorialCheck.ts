@@ -1,9 +1,9 @@
 import { TUTORIAL_TYPES } from '@/core/constants';
 import { NavigationService } from '@/core/navigation';
 import type { TutorialDefinition, TutorialType } from '@/core/records/tutorial';
+import type { RootState } from '@/core/store/state';
 import { delay } from '@/core/utils/values';
 import { storage } from '@/platform/storage';
-import type { ViewRoot } from './selectors';
 
 const SEEN = 'isTutorialSeen';
 /** The tutorial screen has come up before the press goes on behind it. */
@@ -19,7 +19,7 @@ export type ShowTutorial = (
 
 /** Before a vehicle or station is chosen; the continuation may have to wait for the rider to finish. */
 export async function checkTutorial(
-  state: ViewRoot,
+  state: RootState,
   showTutorial: ShowTutorial,
   categoryId?: number,
   continuation?: () => void,

@@ -1,11 +1,10 @@
 import { useEffect, useRef } from 'react';
-import { useSelector, useStore } from 'react-redux';
 import { CUSTOM_LOCATION, STATION_BASED } from '@/core/constants';
 import { selectBooking } from '@/core/settings/selectors';
+import { useSelector, useStore } from '@/core/store/hooks';
 import { selectAppMode, selectBranches, selectFirstCenter } from '../store/selectors';
 import type { MapActions } from './MapActions';
 import { findNearestStation } from './nearestStation';
-import type { ViewRoot } from './selectors';
 import { selectIsBookingApproved } from './selectRoutes';
 
 /** The station sheets open and the map settles first. */
@@ -17,7 +16,7 @@ type Screen = Pick<MapActions, 'mapRef' | 'cameraRef' | 'moveToLocation'>;
 
 /** Leads a rider who switches to booking at stations to the nearest one. */
 export function useStationMode(screen: Screen) {
-  const store = useStore<ViewRoot>();
+  const store = useStore();
   const mode = useSelector(selectAppMode);
   const isApproved = useSelector(selectIsBookingApproved);
   const before = useRef({ mode, isApproved });

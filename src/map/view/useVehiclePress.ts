@@ -1,7 +1,7 @@
-import { useDispatch, useStore } from 'react-redux';
 import { height } from '@/core/config';
 import { NavigationService } from '@/core/navigation';
 import type { Vehicle } from '@/core/records/vehicle';
+import { useDispatch, useStore } from '@/core/store/hooks';
 import { getDirectionAndDistance } from '@/core/utils/position';
 import { isProfileIncomplete } from '@/core/utils/profile';
 import type { MapPlacement } from '@/platform/map/types';
@@ -14,7 +14,7 @@ import {
   selectSharingVehicle,
 } from '../store/actions';
 import { useMapActions } from './MapActions';
-import { selectRidesForBusiness, type ViewRoot } from './selectors';
+import { selectRidesForBusiness } from './selectors';
 
 /** From this zoom on the rider sees where the vehicle stands; the camera stays if it can. */
 const CLOSE_ZOOM = 16;
@@ -32,7 +32,7 @@ function findWayOut({ bounds }: MapPlacement, latitude: number, sheet: number) {
 /** The way from a tap on a vehicle to its sheet. */
 export function useVehiclePress() {
   const dispatch = useDispatch();
-  const store = useStore<ViewRoot>();
+  const store = useStore();
   const map = useMapActions();
 
   return async (vehicle: Vehicle | undefined) => {

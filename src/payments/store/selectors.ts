@@ -1,5 +1,5 @@
-import type { PaymentRoot } from './state';
+import type { RootState } from '@/core/store/state';
 
-export const selectAsyncPaymentStatus = (state: PaymentRoot) => state.payment.failAsyncPayment;
-export const selectCards = (state: PaymentRoot) => state.payment.creditCards.cards;
-export const selectSelectedBalance = (state: PaymentRoot) => state.payment.selectedBalance;
+export const selectAsyncPaymentStatus = (state: RootState) => state.payment.failAsyncPayment;
+export const selectCards = (state: RootState) => state.payment.creditCards.cards;
+export const selectSelectedBalance = (state: RootState) => state.payment.selectedBalance;

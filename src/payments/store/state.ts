@@ -10,6 +10,8 @@ export const initialState = () => ({
 
 export type PaymentState = ReturnType<typeof initialState>;
 
-export interface PaymentRoot {
-  payment: PaymentState;
+declare module '@/core/store/state' {
+  interface RootState {
+    payment: PaymentState;
+  }
 }

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { useSelector } from 'react-redux';
 import { isRegistered, NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { selectNavigation } from '@/core/settings/selectors';
+import { useSelector } from '@/core/store/hooks';
 import { sendEvent } from '@/core/telemetry/analytics';
 import { openExternalURL } from '@/core/utils/addresses';
 import { checkIsStringValid } from '@/core/utils/text';

@@ -1,18 +1,15 @@
 import { View } from 'react-native';
-import { useSelector, useStore } from 'react-redux';
 import { selectHasUpcomingBooking } from '@/booking/store/selectors';
-import type { BookingsRoot } from '@/booking/store/state';
 import { TUTORIAL_TYPES } from '@/core/constants';
 import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { selectSettingsDocument } from '@/core/settings/selectors';
+import { useSelector, useStore } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { openExternalURL } from '@/core/utils/addresses';
 import { checkIsOnlyTavikUser } from '@/core/utils/tavik';
 import { createCustomSlidesList } from '@/core/utils/tutorials';
-import type { MapRoot } from '@/map/store/state';
 import { selectCustomer, selectTutorialsList } from '@/signin/store/selectors';
-import type { AuthRoot } from '@/signin/store/state';
 import { buttonSubmitStyles } from '@/ui/components/ButtonSubmit';
 import { NavigationItem } from '@/ui/components/NavigationItem';
 import { Icon } from '@/ui/icons/Icon';
@@ -20,11 +17,9 @@ import { listMenu, type MenuEntry } from '../menu';
 import { CustomLinks } from './CustomLinks';
 import { itemStyles } from './itemStyles';
 
-type Root = AuthRoot & MapRoot & BookingsRoot;
-
 /** The menu: the app's own entries, then the tenant's links. */
 export function DrawerNavigationItems() {
-  const store = useStore<Root>();
+  const store = useStore();
   const settings = useSelector(selectSettingsDocument);
   const hasUpcomingBooking = useSelector(selectHasUpcomingBooking);
   const { colors } = Colors;

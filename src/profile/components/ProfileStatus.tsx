@@ -1,7 +1,7 @@
 import { View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
 import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
+import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { getWritingDirection } from '@/core/utils/direction';
 import { redirection } from '@/signin/store/actions';

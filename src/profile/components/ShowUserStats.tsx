@@ -1,7 +1,7 @@
 import { View } from 'react-native';
-import { useSelector } from 'react-redux';
 import { Colors } from '@/core/palette';
 import { selectSettingsDocument } from '@/core/settings/selectors';
+import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { selectCustomer } from '@/signin/store/selectors';
 import { IconTitle } from '@/ui/components/IconTitle';

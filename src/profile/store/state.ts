@@ -19,6 +19,8 @@ export const initialState = () => ({
 
 export type VerificationState = ReturnType<typeof initialState>;
 
-export interface VerificationRoot {
-  verification: VerificationState;
+declare module '@/core/store/state' {
+  interface RootState {
+    verification: VerificationState;
+  }
 }

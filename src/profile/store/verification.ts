@@ -4,7 +4,7 @@ import { initializeVerificationApi } from '@/core/endpoints/business';
 import { uploadFileApi } from '@/core/endpoints/rentals';
 import { selectNavigation } from '@/core/settings/selectors';
 import { setError } from '@/core/store/actions';
-import type { SettingsRoot } from '@/core/store/state';
+import type { RootState } from '@/core/store/state';
 import { editCustomer, getCustomer } from '@/signin/store/actions';
 import { isAuthorized, selectCustomerInProgress } from '@/signin/store/selectors';
 import { waitForAction$ } from '@/signin/store/workflows/waitForAction';
@@ -53,7 +53,7 @@ const CHECK_PAUSE = 60_000;
 export function* checkVeriff$() {
   for (;;) {
     yield* waitForAction$(selectCustomerInProgress);
-    yield* waitForAction$(({ auth }: SettingsRoot) => auth.settings.inProgress);
+    yield* waitForAction$(({ auth }: RootState) => auth.settings.inProgress);
     const { veriff } = yield* select(selectNavigation);
     const isChecked = (yield* select(verificationStateSelector)) === 'VERIFIED';
     if (veriff && !isChecked && (yield* select(isAuthorized))) {

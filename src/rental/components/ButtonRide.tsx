@@ -1,11 +1,10 @@
 import Animated, { FadeIn } from 'react-native-reanimated';
-import { useDispatch, useSelector } from 'react-redux';
 import { Colors } from '@/core/palette';
+import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { getVehicleIndicator } from '@/core/utils/vehicles';
 import { openActiveBookingDialog } from '@/map/store/actions';
 import { selectCategories } from '@/map/store/selectors';
-import type { ViewRoot } from '@/map/view/selectors';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
@@ -18,7 +17,7 @@ export function ButtonRide() {
   const dispatch = useDispatch();
   const ride = useSelector(selectRide);
   const categories = useSelector(selectCategories);
-  const identifier = useSelector((state: ViewRoot) => state.auth.settings.vehicles.identifier);
+  const identifier = useSelector((state) => state.auth.settings.vehicles.identifier);
   const time = useDriveTime(ride?.driveStartTime) ?? strings('Map.dash');
   const s = pillStyles(Colors.colors);
   if (!ride) return null;

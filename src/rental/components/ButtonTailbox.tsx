@@ -1,6 +1,6 @@
-import { useDispatch, useSelector } from 'react-redux';
 import { Colors } from '@/core/palette';
 import { selectMapSettings } from '@/core/settings/selectors';
+import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { rentalOperation } from '@/map/store/actions';
 import { PressArea } from '@/ui/components/PressArea';

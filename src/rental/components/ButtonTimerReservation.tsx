@@ -1,12 +1,10 @@
 import { useEffect } from 'react';
 import { View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
 import { Colors } from '@/core/palette';
-import type { SettingsRoot } from '@/core/store/state';
+import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { checkIsOnlyTavikUser } from '@/core/utils/tavik';
 import { closeReservationExtensionModal } from '@/map/store/actions';
-import type { MapRoot } from '@/map/store/state';
 import { selectCustomer } from '@/signin/store/selectors';
 import { PressArea } from '@/ui/components/PressArea';
 import { Spinner } from '@/ui/components/Spinner';
@@ -45,10 +43,10 @@ export function ButtonTimerReservation({
   const left = useCountdown(reservationEndTime, whenTimePass);
   const customer = useSelector(selectCustomer);
   const isExtensionActive = useSelector(
-    ({ auth }: SettingsRoot) => auth.settings['reservation.extension'].active,
+    ({ auth }) => auth.settings['reservation.extension'].active,
   );
   const isCancelling = useSelector(selectIsCancelling);
-  const isBusy = useSelector((state: MapRoot) => isCancelling || selectIsOperating(state));
+  const isBusy = useSelector((state) => isCancelling || selectIsOperating(state));
   // The minutes on offer were for this reservation.
   useEffect(() => () => void dispatch(closeReservationExtensionModal()), [dispatch]);
 

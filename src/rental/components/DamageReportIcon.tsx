@@ -1,7 +1,7 @@
-import { useDispatch, useSelector } from 'react-redux';
 import { isRegistered, NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { selectRentalSettings, selectSettingsDocument } from '@/core/settings/selectors';
+import { useDispatch, useSelector } from '@/core/store/hooks';
 import { getColorFromSettings } from '@/core/utils/colours';
 import { setCheckingDamageReport } from '@/map/store/actions';
 import { PressArea } from '@/ui/components/PressArea';

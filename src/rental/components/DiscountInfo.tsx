@@ -1,11 +1,10 @@
-import { useSelector } from 'react-redux';
 import { REWARDED } from '@/core/constants';
 import { Colors } from '@/core/palette';
 import { selectSettingsDocument } from '@/core/settings/selectors';
+import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { getColorFromSettings } from '@/core/utils/colours';
 import { selectSelectedVehicle } from '@/map/store/selectors';
-import type { MapRoot } from '@/map/store/state';
 import { InfoCardWithIcon } from './InfoCardWithIcon';
 
 /** What the selected vehicle brings the rider: a reward, or money off. */
@@ -13,7 +12,7 @@ export function DiscountInfo() {
   const colors = Colors.colors;
   const settings = useSelector(selectSettingsDocument);
   const { benefits, pricing } = useSelector(selectSelectedVehicle);
-  const isLoading = useSelector(({ map }: MapRoot) => map.promotionBranch.inProgress);
+  const isLoading = useSelector(({ map }) => map.promotionBranch.inProgress);
   const isRewarded = benefits?.includes(REWARDED);
   const share = pricing?.discount?.discountPercentage;
   if (!isRewarded && !share) return null;

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
-import { useSelector } from 'react-redux';
 import { PAYPAL } from '@/core/constants';
 import type { PaymentSource } from '@/core/records/payment';
+import { useSelector } from '@/core/store/hooks';
 import { limitTextLength } from '@/core/utils/text';
 import { selectCards } from '@/payments/store/selectors';
 import { CreditCardIcon } from '@/ui/components/CreditCardIcon';

@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
 import { BUSINESS, DEFAULT, TAVIK } from '@/core/constants';
 import { isRegistered, NavigationService } from '@/core/navigation';
+import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { setSelectedBalance } from '@/payments/store/actions';
 import { selectCards, selectSelectedBalance } from '@/payments/store/selectors';

@@ -2,14 +2,13 @@ import type { NativeStackNavigationOptions } from '@react-navigation/native-stac
 import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useStore } from 'react-redux';
 import { isRegistered, NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import type { RentalRequirement } from '@/core/records/rental';
+import { useStore } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { getWritingDirection, isRtlSet } from '@/core/utils/direction';
 import { isLicenseRejectedSelector } from '@/profile/store/verificationSelectors';
-import type { AuthRoot } from '@/signin/store/state';
 import { HeaderBackButton } from '@/ui/components/HeaderButtons';
 import { NavigationItem } from '@/ui/components/NavigationItem';
 import { Text } from '@/ui/components/Text';
@@ -38,7 +37,7 @@ interface StatusScreenProps {
 export function StatusScreen({ route }: StatusScreenProps) {
   const s = styles(Colors.colors);
   const { bottom } = useSafeAreaInsets();
-  const { getState } = useStore<AuthRoot>();
+  const { getState } = useStore();
   // As they were on opening: a card that vanished under the rider's finger would confuse.
   const [cards] = useState(() =>
     getRequirementsCards(route.params?.requirements ?? [], isLicenseRejectedSelector(getState())),

@@ -2,11 +2,11 @@ import type { NativeStackNavigationOptions } from '@react-navigation/native-stac
 import { type ComponentRef, useEffect, useRef, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useDispatch, useSelector } from 'react-redux';
 import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { selectSettingsDocument } from '@/core/settings/selectors';
 import { setMultipleRentalProcess } from '@/core/store/actions';
+import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { endRentalHistory } from '@/map/store/actions';
 import { launch } from '@/platform/launch';

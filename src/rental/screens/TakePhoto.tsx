@@ -2,13 +2,13 @@ import type { NativeStackNavigationOptions } from '@react-navigation/native-stac
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useDispatch, useSelector } from 'react-redux';
 import { height, width } from '@/core/config';
 import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import type { Rental } from '@/core/records/rental';
 import { store } from '@/core/store/access';
 import { setError, setMultipleRentalProcess } from '@/core/store/actions';
+import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { getWritingDirection } from '@/core/utils/direction';
 import { CameraView } from '@/platform/camera';

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
-import { useSelector } from 'react-redux';
 import { ASYNC_STORAGE } from '@/core/constants';
 import { selectSettingsDocument } from '@/core/settings/selectors';
+import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { showAlert } from '@/platform/alert';
 import { device } from '@/platform/device';

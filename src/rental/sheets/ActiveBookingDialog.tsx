@@ -1,9 +1,9 @@
 import { View } from 'react-native';
-import { useDispatch, useSelector, useStore } from 'react-redux';
 import { PERSONAL_TYPE, TUTORIAL_TYPES } from '@/core/constants';
 import { Colors } from '@/core/palette';
 import type { Rental } from '@/core/records/rental';
 import { selectRentalSettings, selectShowGrossPrice } from '@/core/settings/selectors';
+import { useDispatch, useSelector, useStore } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { getCurrency, getGrossNetPrice } from '@/core/utils/money';
 import { deepEqual } from '@/core/utils/values';
@@ -15,8 +15,7 @@ import {
   rentalOperation,
 } from '@/map/store/actions';
 import { selectCategories } from '@/map/store/selectors';
-import type { MapRoot } from '@/map/store/state';
-import { selectRidesForBusiness, type ViewRoot } from '@/map/view/selectors';
+import { selectRidesForBusiness } from '@/map/view/selectors';
 import { showAlert } from '@/platform/alert';
 import { selectInsurance, selectTutorialsList } from '@/signin/store/selectors';
 import { findRentalTutorial } from '@/tutorials/selection';
@@ -36,7 +35,7 @@ import { getRentalPrice } from './prices';
 /** The running ride: what it costs, how far the charge goes, and how to park and end. */
 export function ActiveBookingDialog() {
   const dispatch = useDispatch();
-  const isOpen = useSelector(({ map }: MapRoot) => map.isOpenActiveBookingDialog);
+  const isOpen = useSelector(({ map }) => map.isOpenActiveBookingDialog);
   // An equal answer of the next poll changes nothing on the screen.
   const ride = useSelector(selectRide, deepEqual);
   const s = sheetStyles(Colors.colors);
@@ -63,7 +62,7 @@ export function ActiveBookingDialog() {
 function Ride({ ride }: { ride: Rental }) {
   const { vehicle, driveStartTime } = ride;
   const categories = useSelector(selectCategories);
-  const identifier = useSelector((state: ViewRoot) => state.auth.settings.vehicles.identifier);
+  const identifier = useSelector((state) => state.auth.settings.vehicles.identifier);
   const category = categories.find(({ id }) => id === vehicle?.categoryId);
   const { stateOfCharge, remainingKilometers } = vehicle ?? {};
   const charge = [
@@ -95,7 +94,7 @@ function AccountBadge({ type = PERSONAL_TYPE }: Pick<Rental, 'type'>) {
 function PriceLine({ ride }: { ride: Rental }) {
   const { displayRentalPrice } = useSelector(selectRentalSettings);
   const showsGross = useSelector(selectShowGrossPrice);
-  const pricing = useSelector(({ map }: MapRoot) => map.rentalPricing);
+  const pricing = useSelector(({ map }) => map.rentalPricing);
   const { vehicleCategoryPriceSlots: slots } = useRentalPriceTimeSlots(
     ride.branchId,
     ride.vehicle?.categoryId,
@@ -160,7 +159,7 @@ function Controls({ ride }: { ride: Rental }) {
 /** The way from "Stop Rental" to the check whether the ride may end here. */
 function useRideEnd({ id: rentalId, vehicle }: Rental) {
   const dispatch = useDispatch();
-  const store = useStore<ViewRoot>();
+  const store = useStore();
   const { setFlag } = useMapScreen();
 
   return async () => {

@@ -1,8 +1,8 @@
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
 import { Colors } from '@/core/palette';
 import { selectRentalSettings } from '@/core/settings/selectors';
+import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { useMapScreen } from '@/map/screens/MapScreenContext';
 import { cancelReservation } from '@/map/store/actions';

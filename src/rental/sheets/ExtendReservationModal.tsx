@@ -1,16 +1,15 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { useDispatch, useSelector, useStore } from 'react-redux';
 import { RESERVATION } from '@/core/constants';
 import { isRegistered, NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
+import { useDispatch, useSelector, useStore } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import {
   closeReservationExtensionModal,
   createReservation,
   extendReservationTime,
 } from '@/map/store/actions';
-import type { MapRoot } from '@/map/store/state';
 import { selectCards } from '@/payments/store/selectors';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { CreditCardIcon } from '@/ui/components/CreditCardIcon';
@@ -23,18 +22,16 @@ import { createStyles } from '@/ui/theme/createStyles';
 import { sourceText } from '../components/PaymentInfo';
 import { sheetStyles } from '../components/sheetStyles';
 import { selectIsCreating, selectIsExtending, selectReservation } from '../store/selectors';
-import { type SheetRoot, selectPayer } from './offer';
+import { selectPayer } from './offer';
 import { type ExtensionOption, extensionOptions } from './prices';
 
 /** Sells minutes: more of them for the held reservation, or a paid one where no free time is left. */
 export function ExtendReservationModal() {
   const dispatch = useDispatch();
-  const store = useStore<SheetRoot>();
-  const pricing = useSelector(({ map }: MapRoot) => map.reservationPricing);
-  const isOpen = useSelector(({ map }: MapRoot) => map.isOpenReservationExtensionModal);
-  const isBusy = useSelector(
-    (state: MapRoot) => selectIsExtending(state) || selectIsCreating(state),
-  );
+  const store = useStore();
+  const pricing = useSelector(({ map }) => map.reservationPricing);
+  const isOpen = useSelector(({ map }) => map.isOpenReservationExtensionModal);
+  const isBusy = useSelector((state) => selectIsExtending(state) || selectIsCreating(state));
   const [selected, setSelected] = useState<number>();
   const options = extensionOptions(pricing);
   const chosen = options.find(({ minutes }) => minutes === selected) ?? options[0];

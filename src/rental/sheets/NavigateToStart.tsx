@@ -1,8 +1,9 @@
 import { useEffect, useRef } from 'react';
 import { View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
 import { Colors } from '@/core/palette';
 import { getDirection } from '@/core/store/actions';
+import { useDispatch, useSelector } from '@/core/store/hooks';
+import type { RootState } from '@/core/store/state';
 import { strings } from '@/core/texts/strings';
 import { getMapDirections } from '@/core/utils/position';
 import { FloatingButton } from '@/map/components/FloatingButton';
@@ -10,7 +11,6 @@ import { selectFloatingBottom } from '@/map/overlays/floatingBottom';
 import { useMapScreen } from '@/map/screens/MapScreenContext';
 import { setNavigateToStart } from '@/map/store/actions';
 import { selectRental } from '@/map/store/selectors';
-import type { MapRoot } from '@/map/store/state';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { Sheet } from '@/ui/components/Sheet';
 import { Text } from '@/ui/components/Text';
@@ -20,7 +20,7 @@ import { createStyles } from '@/ui/theme/createStyles';
 import { sheetStyles } from '../components/sheetStyles';
 import { isActive } from '../store/selectors';
 
-const selectIsLeading = ({ map }: MapRoot) => map.navigateToStart;
+const selectIsLeading = ({ map }: RootState) => map.navigateToStart;
 
 /** Asks for the way back whenever one of its ends has moved: the routing service counts its calls. */
 function useWayBack() {
@@ -41,7 +41,7 @@ export function ButtonToStartLocation() {
   const { setFlag } = useMapScreen();
   const isLeading = useSelector(selectIsLeading);
   const rental = useSelector(selectRental);
-  const isRouting = useSelector(({ map }: MapRoot) => map.getDirection.inProgress);
+  const isRouting = useSelector(({ map }) => map.getDirection.inProgress);
   const bottom = useSelector(selectFloatingBottom);
   useWayBack();
   return (

@@ -1,4 +1,4 @@
-import { useSelector } from 'react-redux';
+import { useSelector } from '@/core/store/hooks';
 import { useMapScreen } from '@/map/screens/MapScreenContext';
 import { selectIsRiding } from '@/map/view/selectors';
 import { RentalTutorialModal } from '@/tutorials/RentalTutorialModal';

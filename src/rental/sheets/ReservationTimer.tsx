@@ -1,9 +1,10 @@
 import Animated from 'react-native-reanimated';
-import { useDispatch, useSelector, useStore } from 'react-redux';
 import { height } from '@/core/config';
 import { KILOMETERS_UNIT } from '@/core/constants';
 import type { Rental } from '@/core/records/rental';
 import { selectRentalSettings } from '@/core/settings/selectors';
+import { useDispatch, useSelector, useStore } from '@/core/store/hooks';
+import type { RootState } from '@/core/store/state';
 import { distance } from '@/core/utils/geometry';
 import { getDirectionAndDistance } from '@/core/utils/position';
 import { selectFloatingBottom } from '@/map/overlays/floatingBottom';
@@ -18,15 +19,14 @@ import {
   openSharingModal,
   selectSharingVehicle,
 } from '@/map/store/actions';
-import type { MapRoot } from '@/map/store/state';
 import { getTermsAndConditionsByVehicle } from '@/signin/store/actions';
 import { ButtonTimerReservation } from '../components/ButtonTimerReservation';
 import { selectReservation } from '../store/selectors';
-import { type SheetRoot, selectSheetHeight } from './offer';
+import { selectSheetHeight } from './offer';
 import { findRider } from './riderPosition';
 
 /** Whether the rider has never come near the vehicle, so that only they know why they cancel. */
-async function isTooFar(state: MapRoot, { vehicle }: Rental, metres: number): Promise<boolean> {
+async function isTooFar(state: RootState, { vehicle }: Rental, metres: number): Promise<boolean> {
   const rider = await findRider(state);
   const place = vehicle?.position?.coordinates;
   if (!rider || !place) return true;
@@ -34,7 +34,7 @@ async function isTooFar(state: MapRoot, { vehicle }: Rental, metres: number): Pr
 }
 
 /** Above whatever sheet is open; else above the button that scans codes. */
-function selectBottom(state: SheetRoot): number {
+function selectBottom(state: RootState): number {
   const sheet = selectSheetHeight(state);
   if (sheet > 0) return sheet + 10;
   return selectRentalSettings(state).qr ? 0.085 * height : selectFloatingBottom(state);
@@ -43,9 +43,9 @@ function selectBottom(state: SheetRoot): number {
 /** The countdown of the held reservation, and what its buttons do. */
 export function ReservationTimer() {
   const dispatch = useDispatch();
-  const store = useStore<SheetRoot>();
+  const store = useStore();
   const { findCoordinates, getDeepLinkRef, clearDeepLinkRef, setFlag } = useMapScreen();
-  const endTime = useSelector((state: MapRoot) => selectReservation(state)?.endTime);
+  const endTime = useSelector((state) => selectReservation(state)?.endTime);
   const bottom = useSelector(selectBottom);
 
   const cancel = async () => {

@@ -1,5 +1,4 @@
 import { View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
 import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import type { Vehicle } from '@/core/records/vehicle';
@@ -8,6 +7,7 @@ import {
   selectSettingsDocument,
   selectShowGrossPrice,
 } from '@/core/settings/selectors';
+import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { getColorFromSettings } from '@/core/utils/colours';
 import { deepEqual } from '@/core/utils/values';
@@ -15,7 +15,6 @@ import { getVehicleIndicator } from '@/core/utils/vehicles';
 import { useMapScreen } from '@/map/screens/MapScreenContext';
 import { locateVehicle, openSharingModal, selectSharingVehicle } from '@/map/store/actions';
 import { selectCategories, selectSelectedVehicle } from '@/map/store/selectors';
-import type { MapRoot } from '@/map/store/state';
 import { selectInsurance } from '@/signin/store/selectors';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { PressArea } from '@/ui/components/PressArea';
@@ -40,10 +39,10 @@ import { useRideStart } from './useRideStart';
 export function SharingModal() {
   const dispatch = useDispatch();
   const { getDeepLinkRef, clearDeepLinkRef } = useMapScreen();
-  const isOpen = useSelector(({ map }: MapRoot) => map.isOpenSharingModal);
+  const isOpen = useSelector(({ map }) => map.isOpenSharingModal);
   const vehicle = useSelector(selectSelectedVehicle, deepEqual);
   const offer = useSelector(selectOffer, deepEqual);
-  const isPartnerComing = useSelector(({ map }: MapRoot) => map.isTavikInProgress);
+  const isPartnerComing = useSelector(({ map }) => map.isTavikInProgress);
   const colors = Colors.colors;
   const s = sheetStyles(colors);
 
@@ -171,9 +170,9 @@ function PriceLine({ vehicle }: { vehicle: Partial<Vehicle> }) {
 }
 
 function WalkingLine() {
-  const { inProgress, errors, showDirection } = useSelector(({ map }: MapRoot) => map.getDirection);
-  const isLocated = useSelector(({ map }: MapRoot) => map.isEnabledLocation);
-  const minutes = useSelector(({ map }: MapRoot) => Math.trunc(map.duration));
+  const { inProgress, errors, showDirection } = useSelector(({ map }) => map.getDirection);
+  const isLocated = useSelector(({ map }) => map.isEnabledLocation);
+  const minutes = useSelector(({ map }) => Math.trunc(map.duration));
   const isKnown = isLocated && !errors && showDirection;
   return (
     <FactLine icon="walking">
@@ -195,12 +194,10 @@ function Actions({ vehicleId, offer }: { vehicleId?: number; offer: Offer }) {
   const start = useRideStart();
   const [reserve, isReserving] = useOnce(start.reserve);
   const [rent, isRenting] = useOnce(start.rent);
-  const isSending = useSelector(
-    (state: MapRoot) => selectIsCreating(state) || selectIsOperating(state),
-  );
-  const isLocating = useSelector(({ map }: MapRoot) => map.locateVehicle.inProgress);
+  const isSending = useSelector((state) => selectIsCreating(state) || selectIsOperating(state));
+  const isLocating = useSelector(({ map }) => map.locateVehicle.inProgress);
   const isPreparing = useSelector(
-    ({ map }: MapRoot) => map.rentalRequirements.inProgress || map.isTavikInProgress,
+    ({ map }) => map.rentalRequirements.inProgress || map.isTavikInProgress,
   );
   const isBusy = isSending || isReserving || isRenting;
 

@@ -1,17 +1,16 @@
 import { registerRoutes } from '@/core/navigation';
 import type { Rental } from '@/core/records/rental';
 import type { Vehicle } from '@/core/records/vehicle';
-import { initialState as map } from '@/map/store/state';
-import { initialState as payment } from '@/payments/store/state';
-import { initialState as auth } from '@/signin/store/state';
-import { heightOf, type Offer, type SheetRoot, selectOffer, selectPayer } from './offer';
+import type { RootState } from '@/core/store/state';
+import { freshState } from '@/testing/state';
+import { heightOf, type Offer, selectOffer, selectPayer } from './offer';
 
 const vehicle = { id: 7, categoryId: 3 } as Vehicle;
 const other = { id: 8, categoryId: 3 } as Vehicle;
 const rentalOf = (state: string, rented: Vehicle) => ({ id: 1, state, vehicle: rented }) as Rental;
 
-function stateWith(change: (state: SheetRoot) => void): SheetRoot {
-  const state: SheetRoot = { auth: auth(), map: map(), payment: payment() };
+function stateWith(change: (state: RootState) => void): RootState {
+  const state = freshState();
   state.map.selectedSharingVehicle = vehicle;
   change(state);
   return state;
@@ -19,44 +18,44 @@ function stateWith(change: (state: SheetRoot) => void): SheetRoot {
 
 const commands =
   (...names: string[]) =>
-  (state: SheetRoot) => {
+  (state: RootState) => {
     state.map.vehiclesCategories.categories = [
       { id: 3, name: 'Moped', appProperties: { commands: names } },
     ];
   };
-const holds = (rental: Partial<Rental> | null) => (state: SheetRoot) => {
+const holds = (rental: Partial<Rental> | null) => (state: RootState) => {
   state.map.rental = rental;
 };
-const lacksCard = ({ auth: { settings }, map }: SheetRoot) => {
+const lacksCard = ({ auth: { settings }, map }: RootState) => {
   settings.rental.displayRentalRequirements = true;
   map.rentalRequirements.requirements = [
     { categoryId: 3, requirementsArray: [{ rentalRequirement: 'PAYMENT_SOURCE', message: '' }] },
   ];
 };
-const isPartner = (paymentSourceIsAvailable: boolean) => (state: SheetRoot) => {
+const isPartner = (paymentSourceIsAvailable: boolean) => (state: RootState) => {
   const customer = { signInMethods: ['TAVIK'], paymentSourceIsAvailable };
   Object.assign(state.auth.getCustomer.customer, customer);
 };
 const ridesForBusiness =
   (checkRentalRequirements = false) =>
-  (state: SheetRoot) => {
+  (state: RootState) => {
     state.auth.settings['user.accounts'].businessAccounts.active = true;
     const businesses = [{ code: 'OWN', checkRentalRequirements }];
     state.business = { getAllBusinesses: { businesses, memberships: [{ code: 'MEMBER' }] } };
   };
-const pays = (account: string) => (state: SheetRoot) => {
+const pays = (account: string) => (state: RootState) => {
   state.payment.selectedBalance = account;
 };
 
 beforeAll(() => registerRoutes(['Status']));
 
 const all =
-  (...changes: ((state: SheetRoot) => void)[]) =>
-  (state: SheetRoot) => {
+  (...changes: ((state: RootState) => void)[]) =>
+  (state: RootState) => {
     for (const change of changes) change(state);
   };
 
-test.each<[string, (state: SheetRoot) => void, Partial<Offer> & { height?: number }]>([
+test.each<[string, (state: RootState) => void, Partial<Offer> & { height?: number }]>([
   ['nothing is held', () => {}, { action: 'reserve', canLocate: false, height: 250 }],
   ['a ride has just ended', holds(null), { action: 'reserve' }],
   ['it is reserved', holds(rentalOf('RESERVATION', vehicle)), { action: 'rent', canLocate: true }],
@@ -105,7 +104,7 @@ test.each<[string, (state: SheetRoot) => void, Partial<Offer> & { height?: numbe
   expect({ ...offered, height: heightOf(offered) }).toMatchObject(offer);
 });
 
-test.each<[string, (state: SheetRoot) => void, object]>([
+test.each<[string, (state: RootState) => void, object]>([
   ['the rider', () => {}, { type: 'PERSONAL', source: 'INTERNAL', userGroupCode: null }],
   [
     'the employer',

@@ -2,6 +2,7 @@ import { BUSINESS, BUSINESS_TYPE, INTERNAL, PERSONAL_TYPE, TAVIK } from '@/core/
 import { isRegistered } from '@/core/navigation';
 import type { BusinessGroup, BusinessMembership } from '@/core/records/business';
 import type { RentalRequest } from '@/core/records/rental';
+import type { RootState } from '@/core/store/state';
 import { getIsOnlyTavikUser } from '@/core/utils/tavik';
 import { isEmpty } from '@/core/utils/values';
 import {
@@ -10,9 +11,8 @@ import {
   selectRental,
   selectSelectedVehicle,
 } from '@/map/store/selectors';
-import { selectRidesForBusiness, type ViewRoot } from '@/map/view/selectors';
+import { selectRidesForBusiness } from '@/map/view/selectors';
 import { selectSelectedBalance } from '@/payments/store/selectors';
-import type { PaymentRoot } from '@/payments/store/state';
 import { selectCustomer } from '@/signin/store/selectors';
 import {
   isReserved,
@@ -20,8 +20,6 @@ import {
   selectRequirementsOf,
   selectRide,
 } from '../store/selectors';
-
-export type SheetRoot = ViewRoot & PaymentRoot;
 
 /** What the sheet of the selected vehicle offers. */
 export interface Offer {
@@ -38,7 +36,7 @@ export interface Offer {
 
 type OwnGroup = BusinessGroup & { checkRentalRequirements?: boolean };
 
-function selectBusinessAccounts({ business }: SheetRoot) {
+function selectBusinessAccounts({ business }: RootState) {
   const { businesses, memberships } = business?.getAllBusinesses ?? {};
   return {
     group: businesses?.[0] as OwnGroup | undefined,
@@ -46,12 +44,12 @@ function selectBusinessAccounts({ business }: SheetRoot) {
   };
 }
 
-export const selectIsReservedHere = (state: SheetRoot) => {
+export const selectIsReservedHere = (state: RootState) => {
   const held = selectRental(state);
   return isReserved(held) && held.vehicle?.id === selectSelectedVehicle(state).id;
 };
 
-function selectHasRequirements(state: SheetRoot): boolean {
+function selectHasRequirements(state: RootState): boolean {
   const isForBusiness = selectSelectedBalance(state) === BUSINESS;
   return (
     (!isForBusiness || selectBusinessAccounts(state).group?.checkRentalRequirements === true) &&
@@ -63,7 +61,7 @@ function selectHasRequirements(state: SheetRoot): boolean {
   );
 }
 
-export function selectOffer(state: SheetRoot): Offer {
+export function selectOffer(state: RootState): Offer {
   const vehicle = selectSelectedVehicle(state);
   const held = selectRental(state);
   const customer = selectCustomer(state);
@@ -100,7 +98,7 @@ export const heightOf = ({ accounts, hasBenefit, hasRequirements }: Offer) =>
   250 + 75 * [accounts, hasBenefit, hasRequirements].filter(Boolean).length;
 
 /** How much of the map the open sheet of a vehicle or a ride takes. */
-export function selectSheetHeight(state: SheetRoot): number {
+export function selectSheetHeight(state: RootState): number {
   if (selectRide(state)) return state.map.isOpenActiveBookingDialog ? RIDE_HEIGHT : 0;
   const isOpen = state.map.isOpenSharingModal && !isEmpty(selectSelectedVehicle(state));
   return isOpen ? heightOf(selectOffer(state)) : 0;
@@ -108,7 +106,7 @@ export function selectSheetHeight(state: SheetRoot): number {
 
 /** Who pays, in the words of a request. */
 export function selectPayer(
-  state: SheetRoot,
+  state: RootState,
 ): Required<Pick<RentalRequest, 'userGroupCode' | 'type' | 'source'>> {
   const chosen = selectSelectedBalance(state);
   const isForBusiness = chosen === BUSINESS;

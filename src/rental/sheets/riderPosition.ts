@@ -1,13 +1,13 @@
 import type { Coordinates } from '@/core/records/geometry';
+import type { RootState } from '@/core/store/state';
 import { getPosition } from '@/core/utils/position';
 import { selectUserPosition } from '@/map/store/selectors';
-import type { MapRoot } from '@/map/store/state';
 
 /** The map follows the rider, so a fresh place is at hand. Nobody waits for the satellites here. */
 const AT_HAND = { enableHighAccuracy: true, timeout: 700, maximumAge: 30_000 };
 
 /** Where the rider stands, as far as the app may know and knows at once. */
-export async function findRider(state: MapRoot): Promise<Coordinates | undefined> {
+export async function findRider(state: RootState): Promise<Coordinates | undefined> {
   if (!state.map.isEnabledLocation) return undefined;
   const fix = await getPosition(AT_HAND).catch(() => undefined);
   if (fix) return [fix.coords.longitude, fix.coords.latitude];

@@ -1,8 +1,9 @@
 import type { Rental } from '@/core/records/rental';
+import type { RootState } from '@/core/store/state';
 import { isEmpty } from '@/core/utils/values';
 import type { OverlayFlags } from '@/map/overlays/flags';
 import { selectCategories, selectRental, selectSelectedVehicle } from '@/map/store/selectors';
-import { selectIsDockingStationSelected, type ViewRoot } from '@/map/view/selectors';
+import { selectIsDockingStationSelected } from '@/map/view/selectors';
 import { selectReservation, selectRide } from '../store/selectors';
 
 /*
@@ -10,7 +11,7 @@ import { selectReservation, selectRide } from '../store/selectors';
  * dialogs in front of a cancellation share the bottom edge: no two of them stand at once.
  */
 
-type Stands = (state: ViewRoot, flags: OverlayFlags) => boolean;
+type Stands = (state: RootState, flags: OverlayFlags) => boolean;
 
 export const showsSharingModal: Stands = (state, flags) =>
   !isEmpty(selectSelectedVehicle(state)) &&

@@ -1,7 +1,7 @@
-import { useDispatch, useStore } from 'react-redux';
 import { CAMERA_ROUTE, RESERVATION, TUTORIAL_TYPES } from '@/core/constants';
 import { isRegistered, NavigationService } from '@/core/navigation';
 import type { RentalRequest } from '@/core/records/rental';
+import { useDispatch, useStore } from '@/core/store/hooks';
 import { useMapScreen } from '@/map/screens/MapScreenContext';
 import {
   createReservation,
@@ -13,13 +13,13 @@ import { selectSelectedVehicle } from '@/map/store/selectors';
 import { isAuthorized, selectTutorialsList } from '@/signin/store/selectors';
 import { findRentalTutorial } from '@/tutorials/selection';
 import { selectRequirementsOf, selectReservation } from '../store/selectors';
-import { type SheetRoot, selectPayer } from './offer';
+import { selectPayer } from './offer';
 import { findRider } from './riderPosition';
 
 /** What the main button of a vehicle's sheet does. */
 export function useRideStart() {
   const dispatch = useDispatch();
-  const store = useStore<SheetRoot>();
+  const store = useStore();
   const { showTutorial, findCoordinates, getDeepLinkRef, clearDeepLinkRef, setFlag } =
     useMapScreen();
 

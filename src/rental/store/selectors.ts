@@ -1,30 +1,30 @@
 import { createSelector } from '@reduxjs/toolkit';
 import type { Rental, RentalRequirement } from '@/core/records/rental';
+import type { RootState } from '@/core/store/state';
 import { selectAllRentals, selectRental } from '@/map/store/selectors';
-import type { HeldRental, MapRoot } from '@/map/store/state';
-import type { RentalRoot } from './state';
+import type { HeldRental } from '@/map/store/state';
 
-export const selectChanges = (state: RentalRoot) => state.rental.changes;
-export const selectIsListCurrent = (state: RentalRoot) => state.rental.isListCurrent;
-export const selectEndingRentalId = (state: RentalRoot) => state.rental.endingRentalId;
-export const selectUnansweredEndId = (state: RentalRoot) => state.rental.unansweredEndId;
+export const selectChanges = (state: RootState) => state.rental.changes;
+export const selectIsListCurrent = (state: RootState) => state.rental.isListCurrent;
+export const selectEndingRentalId = (state: RootState) => state.rental.endingRentalId;
+export const selectUnansweredEndId = (state: RootState) => state.rental.unansweredEndId;
 
 export const isReserved = (rental?: HeldRental): rental is Rental =>
   rental?.state === 'RESERVATION';
 export const isActive = (rental?: HeldRental): rental is Rental => rental?.state === 'ACTIVE';
 
 /** The held rental by its kind; a booking or a finished ride is neither. */
-export const selectReservation = (state: MapRoot) => {
+export const selectReservation = (state: RootState) => {
   const rental = selectRental(state);
   return isReserved(rental) ? rental : undefined;
 };
-export const selectRide = (state: MapRoot) => {
+export const selectRide = (state: RootState) => {
   const rental = selectRental(state);
   return isActive(rental) ? rental : undefined;
 };
 
 /** One of the rider's rentals; the held one may be newer than the list. */
-export const selectRentalById = (state: MapRoot, rentalId: number) => {
+export const selectRentalById = (state: RootState, rentalId: number) => {
   const held = selectRental(state);
   return held?.id === rentalId ? held : selectAllRentals(state).find(({ id }) => id === rentalId);
 };
@@ -34,31 +34,31 @@ export const isDriving = (rental?: HeldRental): boolean =>
   (rental?.phaseState ?? rental?.vehicle?.rentalState) === 'DRIVING';
 export const nextPhaseOperation = (rental?: HeldRental) => (isDriving(rental) ? 'PARK' : 'DRIVE');
 
-export const selectIsCreating = (state: MapRoot) => state.map.createReservation.inProgress;
-export const selectIsCancelling = (state: MapRoot) => state.map.cancelReservation.inProgress;
-export const selectIsExtending = (state: MapRoot) => state.map.reservationExtension.inProgress;
+export const selectIsCreating = (state: RootState) => state.map.createReservation.inProgress;
+export const selectIsCancelling = (state: RootState) => state.map.cancelReservation.inProgress;
+export const selectIsExtending = (state: RootState) => state.map.reservationExtension.inProgress;
 /** Also while the backend checks whether the ride may end. */
-export const selectIsOperating = (state: MapRoot) => state.map.rentalOperation.inProgress;
+export const selectIsOperating = (state: RootState) => state.map.rentalOperation.inProgress;
 
 const noRequirements: RentalRequirement[] = [];
 
 /** What the rider still lacks for vehicles of this category. */
-export const selectRequirementsOf = (state: MapRoot, categoryId?: number) =>
+export const selectRequirementsOf = (state: RootState, categoryId?: number) =>
   state.map.rentalRequirements.requirements.find((entry) => entry.categoryId === categoryId)
     ?.requirementsArray ?? noRequirements;
 
 /** The slots of this branch; by category alone only for a vehicle without one. */
-export const selectPriceSlots = (state: MapRoot, branchId?: number, categoryId?: number) =>
+export const selectPriceSlots = (state: RootState, branchId?: number, categoryId?: number) =>
   state.map.rentalPriceTimeSlots.priceSlots.find(
     (slots) => slots.vehicleCategoryId === categoryId && (!branchId || slots.branchId === branchId),
   );
 
 /** The ride that the summary is about, rated under this id. */
-export const selectEndedRentalId = (state: RentalRoot) => state.rental.endedRentalId;
+export const selectEndedRentalId = (state: RootState) => state.rental.endedRentalId;
 
 /** The summary's record. Until it is there: on its way, or failed and to be asked for again by `endRentalHistory`. */
 export const selectEndedRide = createSelector(
-  [selectEndedRentalId, (state: MapRoot) => state.map.endRentalHistory],
+  [selectEndedRentalId, (state: RootState) => state.map.endRentalHistory],
   (endedId, { inProgress, rentalHistory }) => {
     const ride = endedId !== null && rentalHistory.id === endedId ? rentalHistory : undefined;
     return { ride, hasFailed: endedId !== null && !ride && !inProgress };

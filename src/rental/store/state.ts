@@ -13,6 +13,8 @@ export const initialState = () => ({
 
 export type RentalState = ReturnType<typeof initialState>;
 
-export interface RentalRoot {
-  rental: RentalState;
+declare module '@/core/store/state' {
+  interface RootState {
+    rental: RentalState;
+  }
 }

@@ -1,9 +1,9 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import { useEffect } from 'react';
-import { useSelector } from 'react-redux';
 import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { selectSupportMethods } from '@/core/settings/selectors';
+import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { launch } from '@/platform/launch';
 import { selectTerms } from '@/signin/store/selectors';

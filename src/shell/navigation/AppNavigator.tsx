@@ -4,9 +4,9 @@ import {
   NavigationContainer,
   type ParamListBase,
 } from '@react-navigation/native';
-import { useSelector } from 'react-redux';
 import { width } from '@/core/config';
 import { navigationRef, navigatorMounted } from '@/core/navigation';
+import { useSelector } from '@/core/store/hooks';
 import { isRtlSet } from '@/core/utils/direction';
 import { links } from '@/platform/links';
 import { Profile } from '@/profile/screens/Profile';

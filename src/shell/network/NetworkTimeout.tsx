@@ -1,13 +1,12 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { useSelector } from 'react-redux';
 import { height, width } from '@/core/config';
 import { Colors } from '@/core/palette';
 import { selectSupportMethods } from '@/core/settings/selectors';
+import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { callPhone } from '@/core/utils/addresses';
 import { launch } from '@/platform/launch';
-import type { AuthRoot } from '@/signin/store/state';
 import { Overlay } from '@/ui/components/Overlay';
 import { PressArea } from '@/ui/components/PressArea';
 import { Sheet } from '@/ui/components/Sheet';
@@ -20,7 +19,7 @@ import { styles } from './styles';
  * back to the map but a fresh start, which asks.
  */
 export function NetworkTimeout() {
-  const hasTimedOut = useSelector(({ auth }: AuthRoot) => auth.networkRequestError.error);
+  const hasTimedOut = useSelector(({ auth }) => auth.networkRequestError.error);
   const phone = useSelector(selectSupportMethods)?.phone;
   const [isCalling, setIsCalling] = useState(false);
   if (!hasTimedOut) return null;

@@ -1,12 +1,11 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
-import { useSelector } from 'react-redux';
 import { width } from '@/core/config';
 import { Colors } from '@/core/palette';
+import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { launch } from '@/platform/launch';
 import { selectNetInfo } from '@/signin/store/selectors';
-import type { AuthRoot } from '@/signin/store/state';
 import { Overlay } from '@/ui/components/Overlay';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
@@ -19,7 +18,7 @@ const PATIENCE = 5000;
 /** Covers the map once the device has been offline for a while; only a reload leads on. */
 export function NoConnection() {
   const netInfo = useSelector(selectNetInfo);
-  const hasTimedOut = useSelector(({ auth }: AuthRoot) => auth.networkRequestError.error);
+  const hasTimedOut = useSelector(({ auth }) => auth.networkRequestError.error);
   const [isShown, setIsShown] = useState(false);
 
   useEffect(() => {

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { useSelector } from 'react-redux';
 import { Colors } from '@/core/palette';
+import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { selectNetInfo } from '@/signin/store/selectors';
 import { PressArea } from '@/ui/components/PressArea';

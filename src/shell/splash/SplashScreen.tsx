@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { Image, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
 import { network } from '@/core/client/network';
 import { SPLASH_ANIMATION_BACKGROUND, SPLASH_BACKGROUND_IMAGE } from '@/core/constants';
+import { useDispatch, useSelector } from '@/core/store/hooks';
 import { captureException } from '@/core/telemetry/errorReporter';
 import { strings } from '@/core/texts/strings';
 import { showAlert } from '@/platform/alert';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { useSelector } from 'react-redux';
 import { selectNewsletterOptionsSetting } from '@/core/settings/selectors';
+import { useSelector } from '@/core/store/hooks';
 import { SwitchRow } from './SwitchRow';
 
 interface NewsletterOption {

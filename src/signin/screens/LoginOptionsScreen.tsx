@@ -1,9 +1,9 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import { useEffect, useRef } from 'react';
 import { Image, StatusBar, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
 import { isRegistered, NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
+import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { appStates } from '@/platform/appState';
 import { launch } from '@/platform/launch';

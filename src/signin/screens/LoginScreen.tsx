@@ -1,4 +1,4 @@
-import { useDispatch, useSelector } from 'react-redux';
+import { useDispatch, useSelector } from '@/core/store/hooks';
 import { SignUpForm } from '../components/SignUpForm';
 import { type StepScreenProps, stepOf, stepOptions } from '../steps';
 import { forgotPasswordUser, loginUser } from '../store/actions';

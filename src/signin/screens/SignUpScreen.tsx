@@ -1,5 +1,5 @@
-import { useDispatch, useSelector } from 'react-redux';
 import { selectMainSettings } from '@/core/settings/selectors';
+import { useDispatch, useSelector } from '@/core/store/hooks';
 import { SignUpForm } from '../components/SignUpForm';
 import { type StepScreenProps, stepOf, stepOptions } from '../steps';
 import { loginUser, signUpCustomer } from '../store/actions';

@@ -1,6 +1,6 @@
 import { selectSettingsDocument } from '@/core/settings/selectors';
 import { store } from '@/core/store/access';
-import type { SettingsRoot } from '@/core/store/state';
+import type { RootState } from '@/core/store/state';
 import {
   getProfileFieldRules,
   type ProfileField,
@@ -8,7 +8,7 @@ import {
 } from '@/core/utils/profile';
 
 /** Which fields of the rider's record the tenant shows, lets riders change and demands. */
-export const selectProfileFields = (state: SettingsRoot): ProfileFieldRules =>
+export const selectProfileFields = (state: RootState): ProfileFieldRules =>
   getProfileFieldRules(selectSettingsDocument(state));
 
 export const PHONE = 'PHONE';

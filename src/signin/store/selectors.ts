@@ -1,51 +1,52 @@
-import type { AuthRoot } from './state';
+import type { RootState } from '@/core/store/state';
 
-export const isAuthorized = (state: AuthRoot) => state.auth.isAuthorized;
-export const selectAppLoaded = (state: AuthRoot) => state.auth.appLoaded;
+export const isAuthorized = (state: RootState) => state.auth.isAuthorized;
+export const selectAppLoaded = (state: RootState) => state.auth.appLoaded;
 /** Nobody leads the rider to the first screen, neither the start chain nor the demand for an update. */
-export const selectIsStartIdle = ({ auth }: AuthRoot) =>
+export const selectIsStartIdle = ({ auth }: RootState) =>
   !auth.isInitialIsSignedInProgress && !auth.updateAppVersion;
-export const selectAppState = (state: AuthRoot) => state.auth.appState;
-export const selectNetInfo = (state: AuthRoot) => state.auth.netInfo;
-export const selectUpdateAppVersion = (state: AuthRoot) => state.auth.updateAppVersion;
-export const selectInitialRoute = (state: AuthRoot) => state.auth.initialRoute;
-export const selectIsInitialRouteHandled = (state: AuthRoot) => state.auth.isInitialRouteHandled;
+export const selectAppState = (state: RootState) => state.auth.appState;
+export const selectNetInfo = (state: RootState) => state.auth.netInfo;
+export const selectUpdateAppVersion = (state: RootState) => state.auth.updateAppVersion;
+export const selectInitialRoute = (state: RootState) => state.auth.initialRoute;
+export const selectIsInitialRouteHandled = (state: RootState) => state.auth.isInitialRouteHandled;
 
-export const selectCustomer = (state: AuthRoot) => state.auth.getCustomer.customer;
-export const selectCustomerInProgress = (state: AuthRoot) => state.auth.getCustomer.inProgress;
+export const selectCustomer = (state: RootState) => state.auth.getCustomer.customer;
+export const selectCustomerInProgress = (state: RootState) => state.auth.getCustomer.inProgress;
 /** The record could not be loaded, so nothing can be said about the rider. */
-export const selectIsCustomerMissing = ({ auth }: AuthRoot) => {
+export const selectIsCustomerMissing = ({ auth }: RootState) => {
   const { errors, customer } = auth.getCustomer;
   return errors !== '' && !customer.email && !customer.phone;
 };
-export const selectBalances = (state: AuthRoot) => state.auth.getCustomer.customer.balances;
-export const selectPaymentState = (state: AuthRoot) => state.auth.getCustomer.customer.paymentState;
-export const selectIsProfileDone = (state: AuthRoot) => state.auth.getCustomer.isProfileDone;
-export const selectIsVerificationDone = (state: AuthRoot) =>
+export const selectBalances = (state: RootState) => state.auth.getCustomer.customer.balances;
+export const selectPaymentState = (state: RootState) =>
+  state.auth.getCustomer.customer.paymentState;
+export const selectIsProfileDone = (state: RootState) => state.auth.getCustomer.isProfileDone;
+export const selectIsVerificationDone = (state: RootState) =>
   state.auth.getCustomer.isVerificationDone;
-export const selectIsPaymentDone = (state: AuthRoot) => state.auth.getCustomer.isPaymentDone;
+export const selectIsPaymentDone = (state: RootState) => state.auth.getCustomer.isPaymentDone;
 /** Set once the rider has opted for damage protection. */
-export const selectInsurance = (state: AuthRoot) =>
+export const selectInsurance = (state: RootState) =>
   state.auth.getCustomer.customer.customProperties?.insurance ?? false;
-export const selectBranchBalanceInfo = (state: AuthRoot) => state.auth.branchBalanceInfo;
+export const selectBranchBalanceInfo = (state: RootState) => state.auth.branchBalanceInfo;
 
-export const selectClosestBranch = (state: AuthRoot) =>
+export const selectClosestBranch = (state: RootState) =>
   state.auth.checkIfUserIsInHomeCountry.closestBranch;
 /** Null while no branch is known. */
-export const selectClosestBranchId = ({ auth }: AuthRoot) => {
+export const selectClosestBranchId = ({ auth }: RootState) => {
   const branch = auth.checkIfUserIsInHomeCountry.closestBranch;
   return branch ? branch.id : null;
 };
-export const selectRoaming = (state: AuthRoot) => state.auth.checkIfUserIsInHomeCountry;
-export const selectTerms = (state: AuthRoot) => state.auth.getTermsAndConditions.terms;
-export const selectTutorialsList = (state: AuthRoot) => state.auth.tutorials.tutorialsList;
-export const selectPermission = (state: AuthRoot) => state.auth.permission;
-export const selectLoginSettings = (state: AuthRoot) => state.auth.settings.logins;
-export const selectLoginScreenSettings = (state: AuthRoot) => state.auth.settings['screens.login'];
-export const selectZelLoginInProgress = (state: AuthRoot) => state.auth.zelLoginInProgress;
+export const selectRoaming = (state: RootState) => state.auth.checkIfUserIsInHomeCountry;
+export const selectTerms = (state: RootState) => state.auth.getTermsAndConditions.terms;
+export const selectTutorialsList = (state: RootState) => state.auth.tutorials.tutorialsList;
+export const selectPermission = (state: RootState) => state.auth.permission;
+export const selectLoginSettings = (state: RootState) => state.auth.settings.logins;
+export const selectLoginScreenSettings = (state: RootState) => state.auth.settings['screens.login'];
+export const selectZelLoginInProgress = (state: RootState) => state.auth.zelLoginInProgress;
 
-export const selectAuthenticationInProgress = (state: AuthRoot) =>
+export const selectAuthenticationInProgress = (state: RootState) =>
   state.auth.authentication.inProgress;
-export const selectSignUpInProgress = (state: AuthRoot) => state.auth.signUpCustomer.inProgress;
+export const selectSignUpInProgress = (state: RootState) => state.auth.signUpCustomer.inProgress;
 /** The e-mail address that has signed up since the last sign-out. */
-export const selectSignedUpEmail = (state: AuthRoot) => state.auth.signUpCustomer.signUp.email;
+export const selectSignedUpEmail = (state: RootState) => state.auth.signUpCustomer.signUp.email;

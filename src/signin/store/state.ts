@@ -119,6 +119,8 @@ export const initialState = () => ({
 
 export type AuthState = ReturnType<typeof initialState>;
 
-export interface AuthRoot {
-  auth: AuthState;
+declare module '@/core/store/state' {
+  interface RootState {
+    auth: AuthState;
+  }
 }

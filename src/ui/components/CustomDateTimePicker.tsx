@@ -1,8 +1,8 @@
 import { type ComponentRef, useEffect, useRef, useState } from 'react';
 import { TextInput, type TextInputKeyPressEvent, View } from 'react-native';
-import { useSelector } from 'react-redux';
 import { Colors } from '@/core/palette';
 import { selectMainSettings } from '@/core/settings/selectors';
+import { useSelector } from '@/core/store/hooks';
 import { toDigits } from '@/core/utils/text';
 import { Icon } from '../icons/Icon';
 import { createStyles } from '../theme/createStyles';

@@ -2,11 +2,11 @@ import type { NativeStackNavigationOptions } from '@react-navigation/native-stac
 import { useEffect } from 'react';
 import { ScrollView } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useSelector } from 'react-redux';
 import { ANALYTICS_EVENTS } from '@/core/constants';
 import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import type { PricingDetails } from '@/core/records/vehicle';
+import { useSelector } from '@/core/store/hooks';
 import { useAnalytics } from '@/core/telemetry/analytics';
 import { strings } from '@/core/texts/strings';
 import { getCurrency } from '@/core/utils/money';

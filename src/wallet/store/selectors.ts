@@ -1,3 +1,3 @@
-import type { PackagesRoot } from './state';
+import type { RootState } from '@/core/store/state';
 
-export const selectPackages = (state: PackagesRoot) => state.packages.getPackages.packages;
+export const selectPackages = (state: RootState) => state.packages.getPackages.packages;

@@ -12,6 +12,8 @@ export const initialState = () => ({
 
 export type PackagesState = ReturnType<typeof initialState>;
 
-export interface PackagesRoot {
-  packages: PackagesState;
+declare module '@/core/store/state' {
+  interface RootState {
+    packages: PackagesState;
+  }
 }

@@ -1,7 +1,7 @@
+import type { RootState } from '@/core/store/state';
 import { startBackend, untilState } from '@/testing/backend';
 import type { ArrangedAnswer } from '../../../../sandbox/server/answers';
 import type { Sandbox } from '../../../../sandbox/start';
-import type { MapRoot } from '../state';
 import { isCovered } from './vehicles';
 
 let sandbox: Sandbox;
@@ -34,12 +34,12 @@ async function start() {
     store.dispatch(actions.setRegionInfo({ ...center, ...region }));
     store.dispatch(actions.getAllVehicles());
   };
-  const until = (holds: (state: MapRoot['map']) => boolean) =>
+  const until = (holds: (state: RootState['map']) => boolean) =>
     untilState(store, ({ map }) => holds(map));
   return { store, actions, rest, until };
 }
 
-const isFilled = ({ getAllVehicles }: MapRoot['map']) =>
+const isFilled = ({ getAllVehicles }: RootState['map']) =>
   !getAllVehicles.inProgress && Array.isArray(getAllVehicles.vehicles);
 
 test('a small pan during a search brings the vehicles all the same', async () => {

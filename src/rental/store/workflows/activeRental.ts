@@ -5,6 +5,7 @@ import { getActiveBookingVehicleApi } from '@/core/endpoints/bookings';
 import { getActiveRentalApi, getRentalAdditionsApi } from '@/core/endpoints/rentals';
 import type { Rental } from '@/core/records/rental';
 import { logoutUser, setError, setNetworkRequestError } from '@/core/store/actions';
+import type { RootState } from '@/core/store/state';
 import { isEmpty } from '@/core/utils/values';
 import {
   getActivebookingVehicle,
@@ -29,7 +30,6 @@ import type { HeldRental } from '@/map/store/state';
 import { getIntersectableBranches$ } from '@/map/store/workflows/branches';
 import { clearNetworkRequestError } from '@/signin/store/actions';
 import { isAuthorized, selectAppState } from '@/signin/store/selectors';
-import type { AuthRoot } from '@/signin/store/state';
 import {
   isActive,
   isReserved,
@@ -107,7 +107,7 @@ function* poll$() {
   yield* put(getActivebookingVehicle());
   const held = yield* select(selectRental);
   const isCurrent = yield* select(selectIsListCurrent);
-  const isUnanswered = yield* select(({ auth }: AuthRoot) => auth.networkRequestError.error);
+  const isUnanswered = yield* select(({ auth }: RootState) => auth.networkRequestError.error);
   // With nothing held one good answer is enough: whatever begins here tells so itself.
   if (isCurrent && !isUnanswered && !isActive(held) && !isReserved(held)) return;
   const { isFresh } = yield* race({

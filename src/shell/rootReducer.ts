@@ -1,0 +1,21 @@
+import { combineReducers, type ReducersMapObject } from '@reduxjs/toolkit';
+import { bookingsReducer } from '@/booking/store/reducer';
+import { oneSignalReducer } from '@/core/push/store';
+import type { RootState } from '@/core/store/state';
+import { mapReducer } from '@/map/store/reducer';
+import { paymentReducer } from '@/payments/store/reducer';
+import { verificationReducer } from '@/profile/store/reducer';
+import { rentalReducer } from '@/rental/store/reducer';
+import { authReducer } from '@/signin/store/reducer';
+import { packagesReducer } from '@/wallet/store/reducer';
+
+export const rootReducer = combineReducers({
+  auth: authReducer,
+  bookings: bookingsReducer,
+  map: mapReducer,
+  oneSignal: oneSignalReducer,
+  packages: packagesReducer,
+  payment: paymentReducer,
+  rental: rentalReducer,
+  verification: verificationReducer,
+} satisfies ReducersMapObject<RootState>);
