@@ -85,28 +85,28 @@ test('whoever leaves the camera rides on, and a late upload ends nothing', async
   expect(operations(world, id)).toEqual([]);
 });
 
-test('in a city that wants no photo the summary comes at once; a lost one can be asked for again', async ({
-  page,
-  sandbox,
-}) => {
-  const nightline = sandbox.worlds.nightline as World;
-  const id = ride(nightline);
-  await page.addInitScript((uuid) => {
-    localStorage.setItem('activeTenant', uuid);
-    localStorage.setItem('activeTenantIsProd', 'false');
-  }, nightline.tenant.uuid);
-  await signIn(page, nightline);
-  await page.getByRole('button', { name: 'Stop Rental' }).click();
-  await nightline.record.until({ path: `/rentals/${id}/requirements/end` });
-  nightline.answers.arrange({ path: `/rentals/${id}`, method: 'GET', garbled: true });
+test.describe(() => {
+  test.use({ tenant: 'nightline' });
 
-  await page.getByRole('radio', { name: '4 / 5' }).click();
-  await page.getByRole('button', { name: 'Reload' }).click();
-  await expect(page.getByText(/^1[56] min$/)).toBeVisible();
-  await page.getByRole('button', { name: 'Done' }).click();
-  const { body } = await nightline.record.until({ path: `/rentals/${id}/feedback` });
-  expect(body).toEqual({ rating: 4, ratingDescription: '' });
-  expect(operations(nightline, id)).toEqual([{ operationType: 'END' }]);
+  test('in a city that wants no photo the summary comes at once; a lost one can be asked for again', async ({
+    page,
+    sandbox,
+  }) => {
+    const nightline = sandbox.world;
+    const id = ride(nightline);
+    await signIn(page, nightline);
+    await page.getByRole('button', { name: 'Stop Rental' }).click();
+    await nightline.record.until({ path: `/rentals/${id}/requirements/end` });
+    nightline.answers.arrange({ path: `/rentals/${id}`, method: 'GET', garbled: true });
+
+    await page.getByRole('radio', { name: '4 / 5' }).click();
+    await page.getByRole('button', { name: 'Reload' }).click();
+    await expect(page.getByText(/^1[56] min$/)).toBeVisible();
+    await page.getByRole('button', { name: 'Done' }).click();
+    const { body } = await nightline.record.until({ path: `/rentals/${id}/feedback` });
+    expect(body).toEqual({ rating: 4, ratingDescription: '' });
+    expect(operations(nightline, id)).toEqual([{ operationType: 'END' }]);
+  });
 });
 
 test.describe('with new terms', () => {

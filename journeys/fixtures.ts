@@ -3,6 +3,8 @@ import { type Sandbox, startSandbox } from '../sandbox/start.ts';
 import { signingKey } from '../scripts/signingKey.ts';
 
 interface Fixtures {
+  /** `test.use({ tenant: 'harbour' })`: the app starts in that tenant, and `sandbox.world` is its backend. */
+  tenant: string | undefined;
   /** A city of the test's own; `sandbox.world` sees and changes what the backend knows. */
   sandbox: Sandbox;
   /** What the browser's console may call an error in this test. */
@@ -14,13 +16,26 @@ const refusedRequest = /^Failed to load resource: .* https?:\/\/[^/]+\/(api|auth
 
 export const test = base.extend<Fixtures>({
   allowedErrors: [[], { option: true }],
-  // biome-ignore lint/correctness/noEmptyPattern: the form that Playwright asks for
-  sandbox: async ({}, use) => {
-    const sandbox = await startSandbox({ signingKey, appFolder: '.build/web' });
+  tenant: [undefined, { option: true }],
+  sandbox: async ({ tenant }, use) => {
+    const sandbox = await startSandbox({ signingKey, appFolder: '.build/web', tenant });
     await use(sandbox);
     await sandbox.close();
   },
   baseURL: ({ sandbox }, use) => use(sandbox.url),
+  context: async ({ context, sandbox, tenant }, use) => {
+    if (tenant) {
+      await context.addInitScript(
+        ({ origin, uuid }) => {
+          // As after typing the tenant's code; a tenant chosen later stays.
+          if (location.origin !== origin || localStorage.getItem('activeTenant')) return;
+          localStorage.setItem('activeTenant', uuid);
+        },
+        { origin: sandbox.url, uuid: sandbox.world.tenant.uuid },
+      );
+    }
+    await use(context);
+  },
   page: async ({ page, allowedErrors }, use) => {
     const errors: string[] = [];
     page.on('pageerror', (error) => errors.push(String(error)));

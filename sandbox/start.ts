@@ -29,6 +29,8 @@ export interface SandboxOptions {
   appFolder?: string;
   /** Pictures for the map, served below "/public/". */
   publicFolder?: string;
+  /** The slug of the tenant that `world` and the controls below "/sandbox" stand for; else the build's. */
+  tenant?: string;
   seed?: number;
   accessTokenSeconds?: number;
   refreshTokenSeconds?: number;
@@ -36,7 +38,7 @@ export interface SandboxOptions {
 
 export interface Sandbox {
   url: string;
-  /** The tenant of the build. */
+  /** The tenant of the options, else that of the build. */
   world: World;
   /** All tenants by their slug. */
   worlds: Record<string, World>;
@@ -62,7 +64,8 @@ export async function startSandbox(options: SandboxOptions): Promise<Sandbox> {
       answers,
     }),
   );
-  const world = worlds[0] as World;
+  const world = worlds.find(({ tenant }) => !options.tenant || tenant.slug === options.tenant);
+  if (!world) throw new Error(`There is no tenant "${options.tenant}"`);
   const slugged = Object.fromEntries(worlds.map((each) => [each.tenant.slug, each]));
 
   const app = fastify({

@@ -6,12 +6,13 @@ const signingKey = 'TestsSignTheirRequestsWithThisOwnKey0000';
 
 /**
  * Starts a backend of the test's own and points the app's modules at it. Load them afterwards, with
- * `require`; close the backend in `afterAll`, or the test run never ends.
+ * `require`; close the backend in `afterAll`, or the test run never ends. With
+ * `{ tenant: 'harbour' }` the app starts in that tenant, and `sandbox.world` is its backend.
  */
 export async function startBackend(options: Partial<SandboxOptions> = {}): Promise<Sandbox> {
   const sandbox = await startSandbox({ signingKey, ...options });
   jest.doMock('@/platform/buildValues', () => ({
-    buildValues: sandboxValues(sandbox.url, signingKey),
+    buildValues: { ...sandboxValues(sandbox.url, signingKey), TENANT: sandbox.world.tenant.uuid },
   }));
   return sandbox;
 }
