@@ -204,7 +204,10 @@ export const authReducer = createReducer(initialState, (builder) => {
       state.tutorials.isAppStartTutorialShown = true;
     })
     .addCase(actions.checkIsUserInRoamingSuccess, (state, { payload }) => {
-      Object.assign(state.checkIfUserIsInHomeCountry, payload, { isRoamingChecked: true });
+      Object.assign(state.checkIfUserIsInHomeCountry, payload, {
+        isRoamingChecked: true,
+        isRoamingAnswered: true,
+      });
     })
     .addCase(actions.checkIsUserInRoamingFail, (state, { payload }) => {
       state.checkIfUserIsInHomeCountry.errors = payload;

@@ -50,3 +50,8 @@ export const selectAuthenticationInProgress = (state: RootState) =>
 export const selectSignUpInProgress = (state: RootState) => state.auth.signUpCustomer.inProgress;
 /** The e-mail address that has signed up since the last sign-out. */
 export const selectSignedUpEmail = (state: RootState) => state.auth.signUpCustomer.signUp.email;
+
+/** Only the backend's word makes a rider a roaming one. */
+export const selectIsRoaming = ({ auth }: RootState) =>
+  auth.checkIfUserIsInHomeCountry.isRoamingAnswered &&
+  auth.checkIfUserIsInHomeCountry.isUserInRoaming;

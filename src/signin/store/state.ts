@@ -96,6 +96,8 @@ export const initialState = () => ({
     errors: '' as unknown,
     isUserInRoaming: true,
     isRoamingChecked: false,
+    /** The backend has said where the rider is: a failed check leaves `isUserInRoaming` a guess. */
+    isRoamingAnswered: false,
     roamingInfoRead: false,
     firstBillableBranchMapPosition: [null, null] as
       | RoamingState['firstBillableBranchMapPosition']

@@ -1,0 +1,42 @@
+import { Image, View } from 'react-native';
+import { Colors } from '@/core/palette';
+import { Text } from '@/ui/components/Text';
+import { createStyles } from '@/ui/theme/createStyles';
+
+interface VehicleImageWithPlateProps {
+  imageUri: string;
+  licensePlate?: string | null;
+}
+
+/** The category's picture over the plate by which the rider finds this very vehicle. */
+export function VehicleImageWithPlate({ imageUri, licensePlate }: VehicleImageWithPlateProps) {
+  const s = styles(Colors.colors);
+  return (
+    <View style={s.column}>
+      <Image
+        source={imageUri ? { uri: imageUri } : undefined}
+        resizeMode="contain"
+        style={s.picture}
+      />
+      {licensePlate ? (
+        <View style={s.plate}>
+          <Text numberOfLines={1} style={s.plateText}>
+            {licensePlate}
+          </Text>
+        </View>
+      ) : null}
+    </View>
+  );
+}
+
+const styles = createStyles((colors) => ({
+  column: { width: 130, alignItems: 'center' },
+  picture: { width: 130, height: 95 },
+  plate: {
+    paddingHorizontal: 8,
+    paddingVertical: 2,
+    borderRadius: 4,
+    backgroundColor: colors.GRAY_200,
+  },
+  plateText: { fontSize: 12, fontWeight: '700', letterSpacing: 0.5, color: colors.BLACK },
+}));
