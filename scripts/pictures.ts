@@ -45,7 +45,7 @@ const pictures: Picture[] = [
   ...['find', 'reserve', 'unlock', 'ride', 'park'].map((name) =>
     scene(`sandbox/assets/tutorials/${name}.png`, name, 900),
   ),
-  ...['scooter', 'kickscooter', 'car', 'bike'].map((name) => ({
+  ...['scooter', 'kickscooter', 'car', 'van', 'bike'].map((name) => ({
     file: `sandbox/assets/vehicles/${name}.png`,
     svg: `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 20 400 280"><use href="#${name}"/></svg>`,
     width: 600,

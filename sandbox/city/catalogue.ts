@@ -2,9 +2,9 @@ import type { PriceRecord } from '../../src/core/records/money.ts';
 import type {
   PricingDetails,
   VehicleCategory,
-  VehiclePart,
   VehiclePricing,
 } from '../../src/core/records/vehicle.ts';
+import { type Picture, partsOn } from './parts.ts';
 
 /** Gross amounts in the tenant's currency. */
 export interface PriceList {
@@ -133,41 +133,16 @@ export function pricingDetailsOf(categoryId: number): PricingDetails {
   };
 }
 
-const part = (code: string, name: string, posX: number, posY: number): VehiclePart => ({
-  code,
-  name,
-  posX,
-  posY,
-});
-
-const twoWheels = [
-  part('HANDLEBAR', 'Handlebar', 330, 270),
-  part('BRAKES', 'Brakes', 352, 240),
-  part('SEAT', 'Seat', 190, 225),
-  part('FRONT_WHEEL', 'Front wheel', 400, 70),
-  part('BACK_WHEEL', 'Back wheel', 110, 70),
-  part('LIGHTS', 'Lights', 388, 190),
-];
-const board = twoWheels.filter(({ code }) => code !== 'SEAT');
-const fourWheels = [
-  part('WINDSCREEN', 'Windscreen', 330, 220),
-  part('DOORS', 'Doors', 250, 150),
-  part('BUMPER', 'Bumper', 450, 90),
-  part('FRONT_WHEEL', 'Front wheel', 395, 65),
-  part('BACK_WHEEL', 'Back wheel', 115, 65),
-  part('INTERIOR', 'Inside', 215, 200),
-];
-
 function category(
   id: number,
   name: string,
   type: 'SCOOTER' | 'KICKSCOOTER' | 'CAR' | 'BIKE',
-  parts: VehiclePart[],
+  picture: Picture,
   more: { parentId?: number; description?: string; properties?: Record<string, unknown> } = {},
 ): VehicleCategory {
   const folder = { SCOOTER: 'Scooter', KICKSCOOTER: 'Kickscooter', CAR: 'Car', BIKE: 'Bike' }[type];
   const pins = `{origin}/public/map_pins/${folder}`;
-  const image = `{origin}/public/vehicles/${type.toLowerCase()}.png`;
+  const image = `{origin}/public/vehicles/${picture}.png`;
   const own = {
     type,
     image,
@@ -183,12 +158,12 @@ function category(
     description: more.description,
     parentId: more.parentId ?? null,
     // A child inherits what it doesn't say itself.
-    appProperties: { ...(more.parentId ? {} : own), ...more.properties },
+    appProperties: { ...(more.parentId ? { image } : own), ...more.properties },
     sharedProperties: {
-      parts,
+      parts: partsOn(picture),
       imageUrl: image,
       cancellationTags: ['Too far away', 'Found another one', 'Changed my mind', 'Damaged'],
-      concurrentRentalCount: 1,
+      concurrentRentalCount: type === 'KICKSCOOTER' || type === 'BIKE' ? 4 : 1,
       concurrentBookingCount: 1,
       vehicleCategoryFeatures: [],
     },
@@ -196,15 +171,27 @@ function category(
 }
 
 export const categories: VehicleCategory[] = [
-  category(11, 'Moped scooter', 'SCOOTER', twoWheels, {
+  category(11, 'Moped scooter', 'SCOOTER', 'scooter', {
     description: 'Two seats and two helmets in the top case.',
     properties: { tailbox: 'true' },
   }),
-  category(12, 'Kick scooter', 'KICKSCOOTER', board),
-  category(13, 'Car', 'CAR', fourWheels),
-  category(14, 'Bike', 'BIKE', twoWheels),
-  category(15, 'City car', 'CAR', fourWheels, { parentId: 13, description: 'Four seats.' }),
-  category(16, 'Van', 'CAR', fourWheels, { parentId: 13, description: 'Room for a sofa.' }),
+  category(12, 'Kick scooter', 'KICKSCOOTER', 'kickscooter'),
+  category(13, 'Car', 'CAR', 'car'),
+  category(14, 'Bike', 'BIKE', 'bike'),
+  category(15, 'City car', 'CAR', 'car', { parentId: 13, description: 'Four seats.' }),
+  category(16, 'Van', 'CAR', 'van', { parentId: 13, description: 'Room for a sofa.' }),
+];
+
+export const categoryOf = (categoryId: number) => categories.find(({ id }) => id === categoryId);
+
+/** How many vehicles a rider may hold while one of them is of this category. */
+export const concurrentRentalsOf = (categoryId: number) =>
+  categoryOf(categoryId)?.sharedProperties?.concurrentRentalCount ?? 1;
+
+/** These categories and their children: vehicles belong to the children alone. */
+export const withChildren = (ids: number[]) => [
+  ...ids,
+  ...categories.filter(({ parentId }) => parentId && ids.includes(parentId)).map(({ id }) => id),
 ];
 
 export const attributes = [

@@ -99,6 +99,40 @@ test('asking again for the same vehicle gives the same rental, a second vehicle 
   expect(await held(MIA)).toHaveLength(1);
 });
 
+const freeOf = (categoryId: number) =>
+  sandbox.world
+    .use(createCity)
+    .vehicles.near(CENTRE.latitude, CENTRE.longitude, 1, [categoryId])
+    .map(({ id }) => id);
+
+test('four light vehicles at once, reservations counted, each with its own phase and bill', async () => {
+  const [first = 0, second = 0, third = 0, fifth = 0] = freeOf(12);
+  const [bike = 0] = freeOf(14);
+  await reserve(MIA, first);
+  const { id: parked } = (await rent(MIA, second)).body;
+  // A moped goes with no other vehicle.
+  expect((await rent(MIA, 1001)).body.errorCode).toBe('R301');
+  const { id: ended } = (await rent(MIA, third)).body;
+  await rent(MIA, bike);
+  expect((await rent(MIA, fifth)).body.errorCode).toBe('R301');
+  expect((await rent(MIA, third)).body.id).toBe(ended);
+
+  await operate(parked, 'PARK');
+  expect((await operate(ended, 'END')).body.price.priceGross).toBe(1);
+  expect(await held(MIA)).toMatchObject([
+    { state: 'RESERVATION', vehicle: { id: first } },
+    { phaseState: 'PARKING', vehicle: { id: second } },
+    { phaseState: 'DRIVING', vehicle: { id: bike } },
+  ]);
+});
+
+test('a reservation starts by the code of its own vehicle only', async () => {
+  const { id } = (await reserve(MIA, 1001)).body;
+  expect((await operate(id, 'START', { vehicleCode: '1002' })).body.errorCode).toBe('R306');
+  expect((await held(MIA))[0].state).toBe('RESERVATION');
+  expect((await operate(id, 'START', { vehicleCode: '1001' })).body.state).toBe('ACTIVE');
+});
+
 test('two riders at once: one gets the vehicle, the other nothing to see or touch', async () => {
   const answers = await Promise.all([reserve(MIA, 1001), reserve(JONAS, 1001)]);
   expect(answers.map(({ status }) => status).sort()).toEqual([200, 409]);

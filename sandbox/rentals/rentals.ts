@@ -1,7 +1,7 @@
 import type { Coordinates } from '../../src/core/records/geometry.ts';
 import type { Rental, RentalRequest, RentalState } from '../../src/core/records/rental.ts';
 import type { Vehicle } from '../../src/core/records/vehicle.ts';
-import { price as priceRecord } from '../city/catalogue.ts';
+import { concurrentRentalsOf, price as priceRecord } from '../city/catalogue.ts';
 import { createCity } from '../city/city.ts';
 import { encodeLine } from '../city/line.ts';
 import { createFiles } from '../riders/files.ts';
@@ -41,11 +41,12 @@ const DAY = 24 * 60 * MINUTE;
 const FREE_MINUTES = 15;
 const FREE_MINUTES_A_DAY = 60;
 
-type Operation = { operationType?: unknown; fileId?: unknown; additions?: unknown };
+type Operation = Partial<Record<'operationType' | 'vehicleCode' | 'fileId' | 'additions', unknown>>;
 
 /**
  * Reservations and rides: none → RESERVATION → ACTIVE → ENDED, a reservation also ends by
- * cancelling or by the clock. A rider has one vehicle at a time, a vehicle one rider.
+ * cancelling or by the clock. A vehicle has one rider; its category says how many vehicles that
+ * rider may hold at once.
  */
 export function createRentals(world: World) {
   const { clock } = world;
@@ -213,11 +214,17 @@ export function createRentals(world: World) {
     customer.co2SavedInG += Math.round(kilometers * 120);
   };
 
-  /** A retry after a lost answer gets what the first try made; any other vehicle has to wait. */
+  /** A retry after a lost answer gets what the first try made; one vehicle too many has to wait. */
   const heldOf = (rider: Rider, vehicle: Vehicle): Held | undefined => {
-    const [held] = running(rider);
-    if (held && held.vehicleId !== vehicle.id) {
-      refuse(409, 'R301', 'You already have a vehicle. Please give it back first.');
+    const all = running(rider);
+    const held = all.find(({ vehicleId }) => vehicleId === vehicle.id);
+    const most = Math.min(...[vehicle, ...all].map((one) => concurrentRentalsOf(one.categoryId)));
+    if (!held && all.length >= most) {
+      const reason =
+        most === 1
+          ? 'You already have a vehicle. Please give it back first.'
+          : `You can have up to ${most} vehicles at once. Please give one back first.`;
+      refuse(409, 'R301', reason);
     }
     return held;
   };
@@ -326,10 +333,17 @@ export function createRentals(world: World) {
       return { fulfilled: failedRequirements.length === 0, failedRequirements };
     },
 
-    operate(rider: Rider, id: number, { operationType, fileId, additions }: Operation) {
+    operate(
+      rider: Rider,
+      id: number,
+      { operationType, vehicleCode, fileId, additions }: Operation,
+    ) {
       const rental = own(rider, id);
       const isRiding = rental.state === 'ACTIVE';
       if (operationType === 'START') {
+        if (vehicleCode !== undefined && vehicleCode !== vehicleOf(rental).code) {
+          refuse(409, 'R306', 'This is not the code of the vehicle that you have reserved.');
+        }
         if (rental.state === 'RESERVATION') {
           world.use(createTerms).demand(rider, rental.branchId);
           rental.additions = [...new Set([...rental.additions, ...additionsOf(additions)])];

@@ -1,3 +1,4 @@
+import { catalogueTexts } from '../city/parts.ts';
 import { placeTexts } from '../city/places.ts';
 import { pageAddress, type Tenant } from '../tenants/tenant.ts';
 import { german } from './german/index.ts';
@@ -9,6 +10,11 @@ export function textsFor(tenant: Tenant, locale: string): Record<string, { value
     'Privacy.link': pageAddress(tenant, 'privacy'),
     'Terms.link': pageAddress(tenant, 'terms'),
   };
-  const texts = { ...placeTexts, ...(/^de\b/i.test(locale) && german), ...links };
+  const texts = {
+    ...placeTexts,
+    ...catalogueTexts,
+    ...(/^de\b/i.test(locale) && german),
+    ...links,
+  };
   return Object.fromEntries(Object.entries(texts).map(([key, value]) => [key, { value }]));
 }
