@@ -1,6 +1,6 @@
 import { createCity } from '../sandbox/city/city.ts';
 import { expect, test } from './fixtures.ts';
-import { signIn } from './signIn.ts';
+import { signIn, signInScreen } from './signIn.ts';
 
 const VEHICLE = 1001;
 const center = { latitude: 48.2067034, longitude: 16.3701653 };
@@ -28,7 +28,7 @@ test('signed out, the city is there, and its vehicles lead to signing in', async
   // Pins are drawn on a canvas: whether they are there yet shows only by touching them.
   await expect(async () => {
     await page.mouse.click(195, 405);
-    await expect(page.getByRole('button', { name: 'Log in' })).toBeVisible({ timeout: 1000 });
+    await expect(signInScreen(page)).toBeVisible({ timeout: 1000 });
   }).toPass();
 });
 
@@ -42,7 +42,7 @@ test('the link on a vehicle leads to signing in first, then to the vehicle', asy
   vehicles.place(VEHICLE, [center.longitude, center.latitude]);
   const link = `/vehicle/${VEHICLE}`;
   await page.goto(link);
-  await expect(page.getByRole('button', { name: 'Log in' })).toBeVisible();
+  await expect(signInScreen(page)).toBeVisible();
 
   await signIn(page, sandbox.world);
   record.clear();

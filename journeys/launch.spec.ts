@@ -98,6 +98,7 @@ test.describe('in German', () => {
     page,
     sandbox,
   }) => {
+    sandbox.world.settings.set('logins', { phone: false });
     sandbox.world.settings.set('theme.colors.main', { activeButton: '#7A1FA2' });
     await page.goto('/login');
     const signUp = page.getByRole('button', { name: 'Registrieren' });
@@ -106,7 +107,8 @@ test.describe('in German', () => {
   });
 });
 
-test("the browser's Back button leads back through the screens", async ({ page }) => {
+test("the browser's Back button leads back through the screens", async ({ page, sandbox }) => {
+  sandbox.world.settings.set('logins', { phone: false });
   await page.goto('/');
   await page.getByRole('button', { name: 'Sign in' }).click();
   await page.getByRole('button', { name: 'Log in' }).click();

@@ -1,5 +1,7 @@
 import type { Page } from '@playwright/test';
+import { openEmailForm } from './entrance.ts';
 import { expect, test } from './fixtures.ts';
+import { handsOn, passGates } from './signIn.ts';
 
 const nextOf = (page: Page) => page.getByRole('button', { name: 'Next' });
 
@@ -13,7 +15,7 @@ test('by e-mail: a wrong password keeps the form, the right one lasts until sign
   const next = nextOf(page);
 
   await page.goto('/login');
-  await page.getByRole('button', { name: 'Log in' }).click();
+  await openEmailForm(handsOn(page), sandbox.world);
   const address = page.getByLabel('Enter your email');
   await expect(address).toBeFocused();
   await address.fill(email.replace(/\..*/, ''));
@@ -55,7 +57,7 @@ test('by e-mail: a wrong password keeps the form, the right one lasts until sign
 test('a forgotten password brings a mail', async ({ page, sandbox }) => {
   const email = sandbox.world.sampleRiders[0]?.email ?? '';
   await page.goto('/login');
-  await page.getByRole('button', { name: 'Log in' }).click();
+  await openEmailForm(handsOn(page), sandbox.world);
   await page.getByLabel('Enter your email').fill(email);
   await nextOf(page).click();
   await page.getByRole('button', { name: 'Forgot Password?' }).click();
@@ -67,7 +69,8 @@ test('a new account: signed up once, also when the sign-in after it fails', asyn
   page,
   sandbox,
 }) => {
-  const { record, answers, riders } = sandbox.world;
+  const { record, answers, riders, settings } = sandbox.world;
+  settings.set('logins', { phone: false });
   const next = nextOf(page);
   await page.goto('/login');
   await page.getByRole('button', { name: 'Sign up' }).click();
@@ -94,12 +97,12 @@ test('a new account: signed up once, also when the sign-in after it fails', asyn
   await expect(alert).toContainText("We're unable to connect");
   await alert.getByRole('button', { name: 'OK' }).click();
   await next.click();
-  await expect(page.getByRole('button', { name: 'Menu' })).toBeVisible();
+  const rider = riders.findByEmail('new.rider@velmora.example');
+  if (rider) await passGates(page, sandbox.world, rider);
 
   const signUps = record.list({ method: 'POST', path: '/customers' });
   expect(signUps).toHaveLength(1);
   // The sandbox refuses a sign-up whose signature does not fit.
   expect(Object.keys(signUps[0]?.query ?? {})).toEqual(['timestamp', 'signature']);
-  const rider = riders.findByEmail('new.rider@velmora.example');
   expect(rider?.customer.newsletterOptions).toEqual({ news: true });
 });

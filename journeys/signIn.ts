@@ -1,14 +1,39 @@
 import { expect, type Page } from '@playwright/test';
+import type { Rider } from '../sandbox/riders/riders.ts';
+import type { SampleRider } from '../sandbox/riders/sampleRiders.ts';
 import type { World } from '../sandbox/world.ts';
+import { passOwedGates, signInByEmail, signUpAnew } from './entrance.ts';
+import type { Hands } from './gates.ts';
 
-/** Signs the tenant's first sample rider in and waits for the map. */
-export async function signIn(page: Page, { sampleRiders }: World) {
-  const [rider] = sampleRiders;
-  await page.goto('/login');
-  await page.getByRole('button', { name: 'Log in' }).click();
-  await page.getByLabel('Enter your email').fill(rider?.email ?? '');
-  await page.getByRole('button', { name: 'Next' }).click();
-  await page.getByRole('textbox', { name: 'Password' }).fill(rider?.password ?? '');
-  await page.getByRole('button', { name: 'Next' }).click();
-  await expect(page.getByRole('button', { name: 'Menu' })).toBeVisible();
+export function handsOn(page: Page): Hands {
+  const button = (name: string) => page.getByRole('button', { name, exact: true });
+  return {
+    on: 'browser',
+    press: (name) => button(name).click(),
+    type: (name, text) => page.getByRole('textbox', { name, exact: true }).fill(text),
+    switchOn: (name) => page.getByRole('switch', { name }).click(),
+    see: (text) =>
+      expect(page.getByText(text, { exact: true }).filter({ visible: true }).first()).toBeVisible(),
+    seeButton: (name) => expect(button(name)).toBeVisible(),
+    until: (holds) => expect.poll(holds).toBe(true),
+  };
 }
+
+/** Shows on the first screen of signing in, whichever ways the tenant offers. */
+export const signInScreen = (page: Page) => page.getByText(/^Sign up or login with your/);
+
+/** Signs a sample rider in, the first unless told. Ends at their first gate, else on the map. */
+export async function signIn(page: Page, world: World, rider?: SampleRider) {
+  await page.goto('/login');
+  return signInByEmail(handsOn(page), world, rider);
+}
+
+/** Makes a new account in the tenant's way. Ends at its first gate, else on the map. */
+export async function signUp(page: Page, world: World) {
+  await page.goto('/login');
+  return signUpAnew(handsOn(page), world);
+}
+
+/** Through every gate that the rider owes to the map, or up to the gate named `before`. */
+export const passGates = (page: Page, world: World, rider: Rider, before?: string) =>
+  passOwedGates(handsOn(page), world, rider, before);

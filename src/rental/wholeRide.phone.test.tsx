@@ -3,6 +3,7 @@ import { Platform } from 'react-native';
 import type { UploadRequest } from '@/platform/upload/types';
 import { startBackend } from '@/testing/backend';
 import { mountApp } from '@/testing/mountApp';
+import { signIn } from '@/testing/signIn';
 import { createCity } from '../../sandbox/city/city';
 import { createRentals } from '../../sandbox/rentals/rentals';
 
@@ -47,14 +48,7 @@ test('from the selected vehicle to the summary', async () => {
   const app = await mountApp();
   const press = async (name: string) => userEvent.press(await app.findByRole('button', { name }));
 
-  const [rider] = world.sampleRiders;
-  await press('Sign in');
-  await press('Log in');
-  await userEvent.type(await app.findByLabelText('Enter your email'), rider?.email ?? '');
-  await press('Next');
-  await userEvent.type(await app.findByLabelText('Password'), rider?.password ?? '');
-  await press('Next');
-  await app.findByRole('button', { name: 'Menu' });
+  await signIn(world);
 
   const { store } = require('@/core/store/access') as typeof import('@/core/store/access');
   const map = require('@/map/store/actions') as typeof import('@/map/store/actions');

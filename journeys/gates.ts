@@ -1,0 +1,77 @@
+import type { Rider } from '../sandbox/riders/riders.ts';
+import type { World } from '../sandbox/world.ts';
+
+/** What a rider does, in a browser or on a mounted phone. Each waits until its control is there. */
+export interface Hands {
+  /** Outside kits are the stand-in frame in a browser, and mocks on a phone. */
+  on: 'browser' | 'phone';
+  press(button: string): Promise<void>;
+  type(field: string, text: string): Promise<void>;
+  switchOn(name: RegExp): Promise<void>;
+  see(text: string | RegExp): Promise<void>;
+  seeButton(name: string): Promise<void>;
+  until(holds: () => boolean): Promise<void>;
+}
+
+/** Something that a tenant demands between signing in and the map. */
+export interface Gate {
+  name: string;
+  /** By what the backend knows: the map shows for a moment before any gate, so looking won't do. */
+  isOwed(world: World, rider: Rider): boolean;
+  /** A text on the gate's first screen. */
+  sign: string | RegExp;
+  pass(hands: Hands, world: World, rider: Rider): Promise<void>;
+}
+
+type Field = keyof Rider['customer'];
+
+/** A step of the profile: what is typed into which field. */
+function profileStep(name: string, sign: string, fields: Field[], fill: Gate['pass']): Gate {
+  const isOwed: Gate['isOwed'] = (world, { customer }) => {
+    const rules = Object(world.settings.get('user.requiredFields').profile);
+    return fields.some((field) => rules[field]?.required && !customer[field]);
+  };
+  const pass: Gate['pass'] = async (hands, world, rider) => {
+    await fill(hands, world, rider);
+    await hands.press('Next');
+    await hands.until(() => !isOwed(world, rider));
+    // Only the save that leads to the map is confirmed.
+    if (!gates.some((gate) => gate.isOwed(world, rider)) && hands.on === 'browser') {
+      await hands.press('OK');
+    }
+  };
+  return { name, sign, isOwed, pass };
+}
+
+/** In the order in which a new rider meets them: profile, verification, payment. */
+export const gates: Gate[] = [
+  profileStep('phone', 'Enter your phone number', ['phone'], (hands, _, { id }) =>
+    hands.type('Your phone number', `+43660556${id}`),
+  ),
+  profileStep('name', "What's your name?", ['firstName', 'lastName'], async (hands) => {
+    await hands.type('First Name', 'Nora');
+    await hands.type('Last Name', 'Brandt');
+  }),
+  profileStep('email', 'Enter your email', ['email'], (hands, _, { id }) =>
+    hands.type('Enter your email', `nora${id}@velmora.example`),
+  ),
+  profileStep('birthday', 'Date of birth', ['birthdate'], async (hands) => {
+    await hands.type('Day', '17');
+    await hands.type('Month', '03');
+    await hands.type('Year', '1991');
+  }),
+  profileStep('country', 'Country', ['country'], async (hands) => {
+    await hands.press('Country');
+    await hands.type('Type to search', 'Austria');
+    await hands.press('Austria');
+  }),
+  profileStep('address', 'Address', ['city', 'street', 'postcode'], async (hands) => {
+    await hands.type('City', 'Arvenholm');
+    await hands.type('Street', 'Heron Lane 4');
+    await hands.type('Postcode', '1030');
+  }),
+
+  // verification
+
+  // payment
+];
