@@ -1,18 +1,145 @@
-import { createReducer } from '@reduxjs/toolkit';
+import { type ActionReducerMapBuilder, createReducer } from '@reduxjs/toolkit';
 import { logoutUser } from '@/core/store/actions';
-import { getBookings, getBookingsFail, getBookingsSuccess } from './actions';
-import { initialState } from './state';
+import * as actions from './actions';
+import { type BookingsState, initialState } from './state';
 
-export const bookingsReducer = createReducer(initialState, (builder) => {
-  builder
-    .addCase(logoutUser, initialState)
-    .addCase(getBookings, (state) => {
+type Cases = ActionReducerMapBuilder<BookingsState>;
+
+/** What the rider has booked, and cancelling it. */
+function foldBookings(cases: Cases) {
+  cases
+    .addCase(actions.getBookings, (state) => {
       state.getBookings.inProgressBookings = true;
     })
-    .addCase(getBookingsSuccess, (state, { payload }) => {
+    .addCase(actions.getBookingsSuccess, (state, { payload }) => {
       state.getBookings = { bookings: payload, errors: {}, inProgressBookings: false };
     })
-    .addCase(getBookingsFail, (state, { payload }) => {
+    .addCase(actions.getBookingsFail, (state, { payload }) => {
       Object.assign(state.getBookings, { errors: payload, inProgressBookings: false });
+    })
+    .addCase(actions.clearBookings, (state) => {
+      state.getBookings.bookings = [];
     });
+
+  cases
+    .addCase(actions.getBookingById, (state, { payload }) => {
+      // Without an id nothing is asked, and nothing would end the wait.
+      if (payload.bookingId) state.activeRentalBooking.inProgressActiveBooking = true;
+    })
+    .addCase(actions.getBookingByIdSuccess, (state, { payload }) => {
+      state.activeRentalBooking = { booking: payload, errors: {}, inProgressActiveBooking: false };
+    })
+    .addCase(actions.getBookingByIdFail, (state, { payload }) => {
+      Object.assign(state.activeRentalBooking, { errors: payload, inProgressActiveBooking: false });
+    })
+    .addCase(actions.removeActiveBooking, (state) => {
+      state.activeRentalBooking = initialState().activeRentalBooking;
+    });
+
+  cases
+    .addCase(actions.getDetailedActiveBooking, (state) => {
+      state.detailedActiveBooking.inProgress = true;
+    })
+    .addCase(actions.getDetailedActiveBookingSuccess, (state, { payload }) => {
+      state.detailedActiveBooking = { booking: payload, errors: {}, inProgress: false };
+    })
+    .addCase(actions.getDetailedActiveBookingFail, (state, { payload }) => {
+      Object.assign(state.detailedActiveBooking, { errors: payload, inProgress: false });
+    });
+
+  cases
+    .addCase(actions.cancelBooking, (state) => {
+      state.cancelBooking.inProgressCancelBooking = true;
+    })
+    .addCase(actions.cancelBookingSuccess, (state) => {
+      state.cancelBooking.inProgressCancelBooking = false;
+    })
+    .addCase(actions.cancelBookingFail, (state, { payload }) => {
+      state.cancelBooking = { errors: payload, inProgressCancelBooking: false };
+    })
+    .addCase(actions.clearCancelBookingErrors, (state) => {
+      state.cancelBooking = initialState().cancelBooking;
+    });
+}
+
+/** The two lists that grow page by page. */
+function foldHistory(cases: Cases) {
+  cases
+    .addCase(actions.getCanceledBookings, (state) => {
+      state.getCanceledBookings.inProgressCanceledBookings = true;
+    })
+    .addCase(actions.getCanceledBookingsSuccess, ({ getCanceledBookings: list }, { payload }) => {
+      list.canceledBookings.push(...payload);
+      Object.assign(list, { errors: {}, inProgressCanceledBookings: false });
+    })
+    .addCase(actions.getCanceledBookingsFail, ({ getCanceledBookings: list }, { payload }) => {
+      Object.assign(list, { errors: payload, inProgressCanceledBookings: false });
+    })
+    .addCase(actions.clearCanceledBookings, (state) => {
+      state.getCanceledBookings = initialState().getCanceledBookings;
+    });
+
+  cases
+    .addCase(actions.getRentalHistory, (state) => {
+      state.getRentals.inProgress = true;
+    })
+    .addCase(actions.getRentalHistorySuccess, ({ getRentals: list }, { payload }) => {
+      list.rentals.push(...payload);
+      Object.assign(list, { errors: {}, inProgress: false });
+    })
+    .addCase(actions.getRentalHistoryFail, (state, { payload }) => {
+      Object.assign(state.getRentals, { errors: payload, inProgress: false });
+    })
+    .addCase(actions.clearRentalHistory, (state) => {
+      state.getRentals.rentals = [];
+    });
+}
+
+/** What there is to book. */
+function foldOffers(cases: Cases) {
+  cases
+    .addCase(actions.setDisabledNextButton, (state, { payload }) => {
+      state.disabledButton = payload;
+    })
+    .addCase(actions.getAvailableCategories, (state) => {
+      Object.assign(state.availableCategories, { inProgress: true, isCurrent: false });
+    })
+    .addCase(actions.getAvailableCategoriesSuccess, (state, { payload: categories }) => {
+      state.availableCategories = { categories, errors: {}, inProgress: false, isCurrent: true };
+    })
+    .addCase(actions.getAvailableCategoriesFail, (state, { payload }) => {
+      Object.assign(state.availableCategories, { errors: payload, inProgress: false });
+    });
+
+  cases
+    .addCase(actions.getAvailableStations, (state) => {
+      state.availableStations.inProgress = true;
+    })
+    .addCase(actions.getAvailableStationsSuccess, (state, { payload }) => {
+      state.availableStations = { stations: payload, errors: {}, inProgress: false };
+    })
+    .addCase(actions.getAvailableStationsFail, (state, { payload }) => {
+      Object.assign(state.availableStations, { errors: payload, inProgress: false });
+    })
+    .addCase(actions.clearAvailableStations, (state) => {
+      state.availableStations.stations = [];
+    });
+
+  cases
+    .addCase(actions.getBookingAdditions, (state, { payload }) => {
+      state.bookingAdditions = { query: payload, additions: null, inProgress: true };
+    })
+    .addCase(actions.getBookingAdditionsSuccess, (state, { payload }) => {
+      Object.assign(state.bookingAdditions, { additions: payload, inProgress: false });
+    })
+    .addCase(actions.getBookingAdditionsFail, (state) => {
+      state.bookingAdditions.inProgress = false;
+    });
+}
+
+export const bookingsReducer = createReducer(initialState, (builder) => {
+  foldBookings(builder);
+  foldHistory(builder);
+  foldOffers(builder);
+  builder.addCase(logoutUser, initialState);
 });

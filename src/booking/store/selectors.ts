@@ -13,3 +13,18 @@ export const selectHasUpcomingBooking = (state: RootState) =>
   state.bookings.getBookings.bookings.some(
     ({ startTime }) => Date.parse(startTime) < Date.now() + DAY,
   );
+
+/** The earliest first. */
+export const selectUpcomingBookings = (state: RootState) => state.bookings.getBookings.bookings;
+export const selectActiveRentalBooking = (state: RootState) =>
+  state.bookings.activeRentalBooking.booking;
+export const selectDetailedActiveBooking = (state: RootState) =>
+  state.bookings.detailedActiveBooking.booking;
+export const selectCancelBooking = (state: RootState) => state.bookings.cancelBooking;
+
+/** Where the booking of the open flow begins; for the rider's own pin only a name. */
+export const selectBookingStation = (state: RootState) => state.map.selectedBranch;
+export function selectOwnPin({ map }: RootState) {
+  const pin = map.customLocationCoords;
+  return pin[0] === null || pin[1] === null ? undefined : pin;
+}

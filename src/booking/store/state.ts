@@ -1,8 +1,53 @@
-import type { Booking } from '@/core/records/booking';
+import type { AvailableCategory, Booking, StationAvailability } from '@/core/records/booking';
+import type { Rental, RentalAddition } from '@/core/records/rental';
+
+/** The vehicle and the time that additions are priced for. */
+export interface AdditionsQuery {
+  branchId: number;
+  vehicleCategoryId: number;
+  bookingStartTime: string;
+  bookingEndTime: string;
+}
+
+const none = () => ({}) as unknown;
 
 /** The `bookings` slice: one entry for each remote operation. */
 export const initialState = () => ({
-  getBookings: { bookings: [] as Booking[], errors: {} as unknown, inProgressBookings: false },
+  /** The next arrow of the flow's footer takes no press. */
+  disabledButton: false,
+  getBookings: { bookings: [] as Booking[], errors: none(), inProgressBookings: false },
+  availableCategories: {
+    categories: [] as AvailableCategory[],
+    errors: none(),
+    inProgress: false,
+    /** The list answers the last request; else it is that of an earlier one. */
+    isCurrent: false,
+  },
+  availableStations: { stations: [] as StationAvailability[], errors: none(), inProgress: false },
+  bookingAdditions: {
+    query: null as AdditionsQuery | null,
+    /** Null until `query` is answered. */
+    additions: null as RentalAddition[] | null,
+    inProgress: false,
+  },
+  getRentals: { rentals: [] as Rental[], errors: none(), inProgress: false },
+  /** With `errors`, the last cancellation failed. */
+  cancelBooking: { errors: undefined as unknown, inProgressCancelBooking: false },
+  getCanceledBookings: {
+    canceledBookings: [] as Booking[],
+    errors: none(),
+    inProgressCanceledBookings: false,
+  },
+  activeRentalBooking: {
+    booking: null as Booking | null,
+    errors: none(),
+    inProgressActiveBooking: false,
+  },
+  detailedActiveBooking: {
+    booking: null as Booking | null,
+    errors: null as unknown,
+    inProgress: false,
+  },
 });
 
 export type BookingsState = ReturnType<typeof initialState>;

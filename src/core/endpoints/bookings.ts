@@ -3,6 +3,7 @@ import type {
   AvailableCategory,
   Booking,
   BookingRequest,
+  DayAvailability,
   ExtendableInfo,
   ExtensionEstimate,
   StationAvailability,
@@ -48,19 +49,34 @@ export const getCanceledBookingVehicleApi = async ({ page }: { page: number }) =
 export const getBookingsViewByState = async (view: string) =>
   network.get<Booking[]>(path`/bookings?view=${view}`);
 
-/** Times in UTC. */
-export const getAvailableCategoriesApi = (query: {
+/** The days of a station in the device's time zone, which the offsets of the two instants tell. */
+export const getAvailabilityApi = (query: {
   branchId: number;
-  startTime: string;
-  endTime: string;
-}) => network.get<AvailableCategory[]>('/bookings/available-categories', query);
+  startDate: string;
+  endDate: string;
+  excludeBookingId?: number;
+}) => network.get<DayAvailability[]>('/bookings/availability', query);
 
 /** The vehicle attributes come from `getFilterIdsForQueryString`. */
-export const getAvailableStationsApi = (query: {
-  startTime: string;
+type AttributeQuery = { [vehicleAttributes: `vehicleAttributes[${string}]`]: string };
+
+/** At a station or at the rider's own pin; times in UTC. */
+export type CategoriesQuery = AttributeQuery & {
+  branchId?: number;
   endTime: string;
-  [vehicleAttributes: `vehicleAttributes[${string}]`]: string;
-}) => network.get<StationAvailability[]>('/bookings/available-stations', query);
+  startTime: string;
+  lng?: number;
+  lat?: number;
+  excludeBookingId?: number;
+};
+
+export const getAvailableCategoriesApi = (query: CategoriesQuery) =>
+  network.get<AvailableCategory[]>('/bookings/available-categories', query);
+
+/** Both times or none. */
+export const getAvailableStationsApi = (
+  query: AttributeQuery & { startTime?: string; endTime?: string },
+) => network.get<StationAvailability[]>('/bookings/available-stations', query);
 
 /** Whether the ride can last until `endDate`, and how long at most. */
 export const getProlongationData = async (bookingId: number, endDate: Date) =>

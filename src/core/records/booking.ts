@@ -1,7 +1,7 @@
 import type { Branch } from './branch';
-import type { Point } from './geometry';
+import type { Coordinates, Point } from './geometry';
 import type { AccountType, Rental, RentalAddition } from './rental';
-import type { Vehicle, VehiclePricing } from './vehicle';
+import type { Vehicle } from './vehicle';
 
 export type BookingState =
   'APPROVED' | 'BOOKED' | 'DELIVERED' | 'SUCCESSFUL' | 'CANCELED' | 'EXPIRED' | 'PENDING' | 'DENY';
@@ -16,6 +16,8 @@ export interface Booking {
   branch?: Pick<Branch, 'id' | 'name' | 'contactInfo'>;
   /** Missing when the vehicle goes back to where it came from. */
   endBranchId?: number | null;
+  /** Of a booking at the rider's own pin. */
+  startPosition?: Point;
   vehicleCategoryId: number;
   /** Assigned at check-in. */
   vehicle?: Vehicle;
@@ -72,8 +74,32 @@ export interface ExtendableInfo {
   extendableUpToTime?: string;
 }
 
+/** What the whole booking costs with a later end. */
 export interface ExtensionEstimate {
-  pricing: VehiclePricing;
+  pricing: AvailableCategory['pricing'] & {
+    timePrice: { timeTotalGross: number; timeTotalNet: number };
+  };
   additions?: RentalAddition[];
-  [field: string]: unknown;
+  currency?: string;
+}
+
+/** A free stretch of one day, as "HH:mm". One that ends at "23:59" runs on into the next day. */
+export interface AvailableSlot {
+  startTime: string;
+  endTime: string;
+}
+
+export interface DayAvailability {
+  /** "YYYY-MM-DD". */
+  date: string;
+  availableState: 'AVAILABLE' | 'PARTIALLY_AVAILABLE' | 'UNAVAILABLE';
+  availableSlots?: AvailableSlot[];
+}
+
+/** One answer of the map provider's place search. */
+export interface PlaceResult {
+  id: string;
+  place_name: string;
+  center: Coordinates;
+  bbox?: [west: number, south: number, east: number, north: number];
 }

@@ -26,6 +26,7 @@ export interface Branch {
   /** Colours and opacities of the zones, pictures of the station. */
   appProperties?: Record<string, unknown>;
   contactInfo?: {
+    publicName?: string;
     address?: { street?: string; city?: string; postcode?: string };
     email?: string;
     phone?: string;

@@ -83,8 +83,22 @@ export interface RentalRequirement {
   message: string;
 }
 
+export interface AdditionPrice {
+  gross?: number;
+  net?: number;
+  timeUnit?: 'SECONDS' | 'MINUTES' | 'HOURS' | 'DAYS';
+}
+
+/** An extra of a ride or booking. */
 export interface RentalAddition {
   code: string;
+  name?: string;
+  description?: string;
+  /** The operator's own business: riders never see it. */
+  isInternal?: boolean;
+  price?: number;
+  /** By part ("unlock", "driving" …); "estimation" is the total for a booking's time. */
+  pricingInformation?: Record<string, AdditionPrice | undefined>;
 }
 
 export interface RewardStation {

@@ -17,6 +17,7 @@ import { createRemoteActions } from '@/core/store/actions';
 import type {
   BookingData,
   BookingFilters,
+  BookingFlow,
   Circle,
   InfoDialog,
   MapState,
@@ -244,6 +245,9 @@ export const setOCPIStationPorts = createAction<ChargingStation>("[MAP] set OCPI
 export const setModeApp = createAction<string>('[MAP] set mode app');
 /** The mode that a link asks for, once the start check has set the tenant's. */
 export const setLinkedModeApp = createAction<string>('[MAP] set linked mode app');
+/** The one way into a booking: nothing of an earlier one comes along, and its first screen opens. */
+export const openBookingFlow = createAction<BookingFlow>('[MAP] open booking flow');
+/** Changes the station of the flow that is open. */
 export const openBookingDialog = createAction<Partial<Branch>>('[MAP] open booking dialog');
 export const closeBookingDialog = createAction('[MAP] close booking dialog');
 export const setBookingState = createAction<string>('[MAP] set booking state');

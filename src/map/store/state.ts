@@ -1,5 +1,5 @@
 import { FIRST_SECTION } from '@/core/constants';
-import type { Booking } from '@/core/records/booking';
+import type { AvailableCategory, Booking, PlaceResult } from '@/core/records/booking';
 import type { Branch, PointOfInterest, PromotionArea, Radar } from '@/core/records/branch';
 import type { Coordinates } from '@/core/records/geometry';
 import type { PriceRecord } from '@/core/records/money';
@@ -13,6 +13,7 @@ import type { ChargingStation } from '@/core/records/station';
 import type {
   PricingDetails,
   Vehicle,
+  VehicleAttributeGroup,
   VehicleCategory,
   VehiclePricing,
 } from '@/core/records/vehicle';
@@ -38,27 +39,64 @@ export interface InfoDialog {
   description?: string | null;
 }
 
-/** The station booking being made or edited; the booking flow lays further fields over it. */
+/** The instants between which the new end of an extended booking may lie. */
+export interface Prolongation {
+  minProlongationDate: string;
+  maxProlongationDate: string;
+}
+
+export interface EditedBooking {
+  id: number;
+  /** "YYYY-MM-DD" on this device; an extension has no end day yet. */
+  startingDay?: string;
+  endingDay?: string;
+  prolong?: Prolongation;
+  /** What the booking keeps unless the rider chooses anew. */
+  additions?: RentalAddition[];
+  endBranchId?: number | null;
+}
+
+/** The station booking being made or edited; each step of the flow lays its part over it. */
 export interface BookingData {
   branchId: number | '';
+  /** With the device's offset. */
   startTime: string;
   endTime: string;
   vehicleType: string;
+  /** The chosen offer. That of an extension has no prices until they are estimated. */
+  vehicle?: Pick<AvailableCategory, 'branchId' | 'categoryId'> & Partial<AvailableCategory>;
   endStation: Partial<Branch> | null;
-  editedBooking: object | null;
+  editedBooking: EditedBooking | null;
   userGroupCode: string | null;
   reason: string | null;
-  additions?: string[];
+  /** Missing until the rider has had the choice. */
+  additions?: RentalAddition[];
+  /** Codes. */
   preselectedAdditions?: string[];
   rentalType?: string | null;
+  /** A further vehicle for this booking, of this category. */
   linkedBookingId?: number;
   vehicleCategoryId?: number;
 }
 
+/** How a booking flow begins. */
+export interface BookingFlow {
+  /** For the rider's own pin only a name. */
+  station: Partial<Branch>;
+  ownPin?: Coordinates;
+  draft?: Partial<BookingData>;
+  /** The first one, unless days and type are known already. */
+  section?: string;
+}
+
+export type AttributeFilterGroup = Omit<VehicleAttributeGroup, 'attributes'> & {
+  attributes: (VehicleAttributeGroup['attributes'][number] & { selected: boolean })[];
+};
+
 export interface BookingFilters {
-  map: { bbox?: [number, number, number, number]; center?: Coordinates };
+  map: Partial<PlaceResult>;
   calendar: { startTime?: string; endTime?: string };
-  additionalFilters: unknown[];
+  additionalFilters: AttributeFilterGroup[];
 }
 
 export type PriceSlots = PricingDetails & { branchId?: number; vehicleCategoryId: number };
@@ -91,7 +129,18 @@ const emptyBookingFilters = (): BookingFilters => ({
   additionalFilters: [],
 });
 
-export { emptyBookingFilters };
+const emptyBookingData = (): BookingData => ({
+  branchId: '',
+  startTime: '',
+  endTime: '',
+  vehicleType: '',
+  endStation: null,
+  editedBooking: null,
+  userGroupCode: '',
+  reason: '',
+});
+
+export { emptyBookingData, emptyBookingFilters };
 
 /** Made afresh at each call: a reset never shares an object with an earlier state. */
 export const initialState = () => ({
@@ -134,16 +183,7 @@ export const initialState = () => ({
   promotionBranch: operation({ polygons: [] as PromotionArea[] }),
   /** "latitude;longitude". */
   setPosition: operation({ position: '' }),
-  bookingData: {
-    branchId: '',
-    startTime: '',
-    endTime: '',
-    vehicleType: '',
-    endStation: null,
-    editedBooking: null,
-    userGroupCode: '',
-    reason: '',
-  } as BookingData,
+  bookingData: emptyBookingData(),
   bookingFilters: emptyBookingFilters(),
   getDirection: {
     inProgress: false,
@@ -153,6 +193,7 @@ export const initialState = () => ({
   },
   endRentalHistory: operation({ rentalHistory: {} as Partial<Rental> }),
   bookingVehicle: operation({ booking: {} as Partial<Booking> }),
+  editBooking: operation({}),
   pickUp: operation({ rental: {} as Partial<Booking> }),
   getRental: operation({ rentalInfo: {} }),
   /** Null right after a ride ended, empty when there is none. */

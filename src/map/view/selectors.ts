@@ -33,7 +33,6 @@ export interface AvailableStation {
 
 const noVehicles: Vehicle[] = [];
 const noDockingStations: DockingStation[] = [];
-const noStations: AvailableStation[] = [];
 
 /** The slice holds an empty record until the first answer. */
 export const selectVehicleList = (state: RootState) => {
@@ -123,8 +122,7 @@ export const selectStations = createSelector([selectBranches], (branches) =>
 );
 
 export const selectAvailableStations = (state: RootState) =>
-  (state.bookings as { availableStations?: { stations: AvailableStation[] } }).availableStations
-    ?.stations ?? noStations;
+  state.bookings.availableStations.stations;
 
 /** Riders of a business may choose a vehicle before their own profile is complete. */
 export const selectRidesForBusiness = (state: RootState) => {

@@ -1,6 +1,6 @@
-import { STATION_BASED } from '@/core/constants';
+import { FIRST_SECTION, STATION_BASED } from '@/core/constants';
 import * as actions from '../actions';
-import { emptyBookingFilters } from '../state';
+import { emptyBookingData, emptyBookingFilters } from '../state';
 import { done, follow, type MapCases } from './operation';
 
 const isRunning = (state?: string) => state === 'RESERVATION' || state === 'ACTIVE';
@@ -14,9 +14,17 @@ export function foldBookings(cases: MapCases) {
     actions.getActivebookingVehicleFail,
   );
   follow(cases, 'bookingVehicle', actions.bookingVehicle, actions.bookingVehicleFail);
+  follow(cases, 'editBooking', actions.editBooking, actions.editBookingFail);
   follow(cases, 'pickUp', actions.pickUpVehicle, actions.pickUpVehicleFail);
 
   cases
+    .addCase(actions.openBookingFlow, (state, { payload }) => {
+      state.openBookingDialog = true;
+      state.selectedBranch = payload.station;
+      state.customLocationCoords = payload.ownPin ?? [null, null];
+      state.bookingData = { ...emptyBookingData(), ...payload.draft };
+      state.bookingState = payload.section ?? FIRST_SECTION;
+    })
     .addCase(actions.openBookingDialog, (state, { payload }) => {
       state.openBookingDialog = true;
       state.selectedBranch = payload;
@@ -42,7 +50,9 @@ export function foldBookings(cases: MapCases) {
       Object.assign(state.bookingData, payload);
     })
     .addCase(actions.editBookingSuccess, (state) => {
-      state.bookingData.editedBooking = null;
+      state.editBooking = done({});
+      // By now the rider may be editing the next one.
+      if (!state.openBookingDialog) state.bookingData.editedBooking = null;
     })
     .addCase(actions.bookingVehicleSuccess, (state, { payload }) => {
       state.bookingVehicle = done({ booking: payload });
