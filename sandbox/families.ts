@@ -20,6 +20,7 @@ import { tenantsControl } from './tenants/control.ts';
 import { pages } from './tenants/pages.ts';
 import { tenantsSection } from './tenants/section.ts';
 import { wallet } from './wallet/endpoints.ts';
+import { codesSection } from './wallet/section.ts';
 import type { Control, Family, PageSection } from './world.ts';
 
 /** The tenant's core service. */
@@ -56,4 +57,4 @@ export const controls: readonly Control[] = [
 ];
 
 /** On the page "/sandbox", between the riders and their mail. */
-export const pageSections: readonly PageSection[] = [tenantsSection];
+export const pageSections: readonly PageSection[] = [tenantsSection, codesSection];

@@ -8,6 +8,8 @@ import { createFiles } from '../riders/files.ts';
 import type { Rider } from '../riders/riders.ts';
 import { createTerms } from '../riders/terms.ts';
 import { notFound, refuse } from '../server/refusal.ts';
+import { createBills } from '../wallet/bills.ts';
+import { walletRequirementsOf } from '../wallet/requirements.ts';
 import type { World } from '../world.ts';
 import { type Phase, priceOf, reservationPrice, settle } from './price.ts';
 import { requirementsOf } from './requirements.ts';
@@ -70,10 +72,13 @@ export function createRentals(world: World) {
     rental.freeSince = undefined;
   };
 
-  const charge = (rider: Rider, gross: number) => {
-    // The rest goes to the first payment source.
-    rider.balanceInCents = Math.max(0, rider.balanceInCents - Math.round(gross * 100));
-  };
+  const bills = world.use(createBills);
+  const billed = ({ id, type, categoryId, phases: [start] }: Held, end: number) => ({
+    isBusiness: type === 'BUSINESS',
+    rentalId: id,
+    vehicleCategoryId: categoryId,
+    rental: { driveStartTime: start && iso(start.from), endTime: iso(end) },
+  });
 
   const giveUp = (rental: Held, state: 'CANCELLED' | 'EXPIRED', now: number) => {
     stopFreeTime(rental, now);
@@ -81,7 +86,8 @@ export function createRentals(world: World) {
     rental.state = state;
     rental.endTime = now;
     vehicles.putBack(rental.vehicleId);
-    charge(rental.rider, reservationPrice(rental.categoryId, rental.paidMinutes));
+    const gross = reservationPrice(rental.categoryId, rental.paidMinutes);
+    bills.reservation(rental.rider, gross, billed(rental, now));
   };
 
   /** Ends the reservations whose time is over. */
@@ -197,8 +203,8 @@ export function createRentals(world: World) {
     const vehicle = vehicles.find(vehicleId) ?? notFound('vehicle');
     const ground = city.groundAt(vehicle.position.coordinates);
     const discount = vehicle.pricing?.discount?.discountPercentage ?? 0;
-    const bill = settle(priceOf(tariffOf(rental, now, kilometers)), ground, discount);
-    charge(rider, bill.price.priceGross ?? 0);
+    const settled = settle(priceOf(tariffOf(rental, now, kilometers)), ground, discount);
+    const { bill } = bills.ride(rider, settled, billed(rental, now));
     rental.endTime = now;
     rental.state = 'ENDED';
     vehicles.putBack(vehicleId);
@@ -250,7 +256,7 @@ export function createRentals(world: World) {
         categoryId,
         clock.now(),
         Number(world.settings.get('rental').minYears) || 18,
-      ),
+      ).concat(walletRequirementsOf(world, rider, categoryId)),
 
     /** The rider's rentals in these states: the running ones oldest first, others newest first. */
     of(rider: Rider, states: string[]): Rental[] {

@@ -92,6 +92,25 @@ const samples: {
       referralCode: 'ELLANEW',
     },
   },
+  {
+    about: 'vouchers of every kind and status, a long balance history',
+    card: '1881',
+    balanceInCents: 200,
+    customer: {
+      firstName: 'Vera',
+      lastName: 'Castell',
+      birthdate: '1991-03-09T00:00:00.000Z',
+      street: 'Guild Square 3',
+      city: 'Arvenholm',
+      postcode: '1010',
+      email: 'vera@velmora.example',
+      phone: '+436605550110',
+      referralCode: 'VERA2GO',
+      co2SavedInG: 21400,
+      rides: 64,
+      ridesKilometers: 152,
+    },
+  },
 ];
 
 export function addSampleRiders(riders: Riders, password: SamplePassword): SampleRider[] {

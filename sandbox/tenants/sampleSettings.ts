@@ -34,6 +34,8 @@ export const sampleSettings = (tenant: Tenant): SettingsDocument => ({
     faq: true,
     tutorial: true,
     user_stats: true,
+    packages: true,
+    promotions: true,
     custom_links: [
       {
         name: 'Riding safely',

@@ -1,6 +1,7 @@
 import { catalogueTexts } from '../city/parts.ts';
 import { placeTexts } from '../city/places.ts';
 import { pageAddress, type Tenant } from '../tenants/tenant.ts';
+import { offerTexts } from '../wallet/texts.ts';
 import { german } from './german/index.ts';
 
 /** What the backend says differently from the app's built-in English: full key to {value}. */
@@ -12,6 +13,7 @@ export function textsFor(tenant: Tenant, locale: string): Record<string, { value
   };
   const texts = {
     ...placeTexts,
+    ...offerTexts,
     ...catalogueTexts,
     ...(/^de\b/i.test(locale) && german),
     ...links,

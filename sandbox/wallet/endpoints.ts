@@ -1,13 +1,28 @@
-import type { FastifyRequest } from 'fastify';
+import type { BalanceHistoryEntry } from '../../src/core/records/payment.ts';
+import { CURRENCY } from '../city/catalogue.ts';
+import { notFound } from '../server/refusal.ts';
 import { riderOf } from '../server/server.ts';
 import type { Family } from '../world.ts';
+import { createAccounts } from './accounts.ts';
+import { createCodes } from './codes.ts';
+import { createPackages } from './packages.ts';
+import { describeVoucher, iso, statusOf } from './vouchers.ts';
 
-/** Balances, packages, vouchers and memberships: what the start of the app and its pollers ask for. */
-export const wallet: Family = (app) => {
-  const none = async (request: FastifyRequest) => {
-    riderOf(request);
-    return [];
-  };
+interface Asked {
+  Querystring: Record<string, string | string[] | undefined>;
+  Params: { id: string; code: string };
+}
+
+function pageOf<T>(list: T[], { page, size }: Asked['Querystring']) {
+  const length = Number(size) || list.length;
+  const start = (Number(page) || 0) * length;
+  return list.slice(start, start + length);
+}
+
+/** Balances, packages, vouchers and memberships. Paying for a package is in `payments/`. */
+export const wallet: Family = (app, world) => {
+  const { clock } = world;
+  const accounts = world.use(createAccounts);
 
   app.get('/balances', async (request) => {
     const rider = riderOf(request);
@@ -17,16 +32,55 @@ export const wallet: Family = (app) => {
         name: 'default',
         defaultBalance: true,
         value: rider.balanceInCents / 100,
-        currency: 'EUR',
-        remainingVouchersGrossValue: 0,
+        currency: CURRENCY,
+        remainingVouchersGrossValue: accounts.creditInCents(rider) / 100,
       },
     ];
   });
 
-  app.get('/vouchers', none);
-  // The offers of a branch are public, a rider's own memberships are not.
-  app.get('/packages', async () => []);
-  app.get<{ Querystring: { branchId?: string } }>('/subscriptions', async (request) =>
-    request.query.branchId ? [] : none(request),
-  );
+  app.get<Asked>('/balances/:id/history', async (request): Promise<BalanceHistoryEntry[]> => {
+    const rider = riderOf(request);
+    if (Number(request.params.id) !== rider.id) notFound('balance');
+    const { type: wanted } = request.query;
+    const movements = accounts
+      .of(rider)
+      .movements.filter(({ type }) => !wanted || [wanted].flat().includes(type))
+      .reverse();
+    return pageOf(movements, request.query).map(({ cents, time, ...movement }) => ({
+      ...movement,
+      value: cents / 100,
+      createdAt: iso(time),
+    }));
+  });
+
+  // The offers of a branch are public.
+  app.get<Asked>('/packages', async ({ query }) => {
+    const { credit, passes } = world.use(createPackages);
+    return (query.hasValue === 'false' ? passes : credit)(Number(query.branchId));
+  });
+
+  app.get<Asked>('/vouchers', async (request) => {
+    const now = clock.now();
+    const ofPurchases = 'constraint' in request.query;
+    const found = accounts
+      .of(riderOf(request))
+      .vouchers.filter((held) =>
+        ofPurchases
+          ? held.kind !== 'CODE'
+          : held.kind === 'CODE' && statusOf(held, now) === 'ACTIVE',
+      )
+      .reverse();
+    return pageOf(found, request.query).map((held) => describeVoucher(held, now));
+  });
+
+  app.post<Asked>('/vouchers/redeem', async (request) => {
+    const { branch, code = '' } = request.query;
+    const held = world.use(createCodes).redeem(riderOf(request), Number(branch), String(code));
+    return describeVoucher(held, clock.now());
+  });
+
+  app.get<Asked>('/subscriptions', async (request) => {
+    if (!request.query.branchId) riderOf(request);
+    return [];
+  });
 };

@@ -30,7 +30,7 @@ type Entry = Omit<MenuEntry, 'index' | 'iconColor'> & { index?: number };
 
 /** Every entry that the app knows, in its own order. */
 function listEntries(settings: SettingsDocument): Entry[] {
-  const navigation: SettingsDocument['navigation'] & { ridePasses?: boolean } = settings.navigation;
+  const { navigation } = settings;
   const { wallet } = navigation;
   const { phone, email, whatsapp, telegram, messenger, instagram } = settings['support.methods'];
   return [

@@ -7,6 +7,15 @@ export const harbour: Tenant = {
   name: 'Harbour Wheels',
   about: 'questions before cancelling and ending, a tutorial at every occasion',
   settings: {
+    navigation: { ridePasses: true },
+    'theme.colors.packages.memberships': {
+      ACTIVE_PACKAGE_BORDER_AND_ICON: '#2E86C1',
+      BULLET_POINT_ICON: '#2E86C1',
+      BUY_PACKAGE_BUTTON: '#0B6E8A',
+      MOST_POPULAR_LABEL: '#B4500F',
+      BALANCE_VALUE: '#0B6E8A',
+    },
+    'theme.colors.balancehistory': { PACKAGE: '#0B6E8A', RENTAL: '#1F4E79' },
     rental: {
       cancelReservationConfirmation: true,
       cancelReservationFeedback: true,

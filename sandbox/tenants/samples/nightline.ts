@@ -7,6 +7,8 @@ export const nightline: Tenant = {
   name: 'Nightline',
   about: 'dark, no parking photo',
   settings: {
+    navigation: { ridePasses: true, referral: true },
+    'user.accounts': { subscriptions: { active: true } },
     rental: { takePhotoAfterRental: false },
     theme: { darkMode: true },
   },

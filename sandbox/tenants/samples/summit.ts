@@ -7,6 +7,7 @@ export const summit: Tenant = {
   name: 'Summit Share',
   about: 'no licence demanded',
   settings: {
+    'user.accounts': { subscriptions: { active: true } },
     'theme.colors.main': { primary: '#43307A', active: '#B83268', activeButton: '#43307A' },
   },
 };

@@ -6,5 +6,9 @@ export const velmora: Tenant = {
   slug: 'velmora',
   name: 'Velmora',
   about: "the build's own",
-  settings: {},
+  settings: {
+    navigation: { ridePasses: true, referral: true },
+    'user.accounts': { subscriptions: { active: true } },
+    wallet: { showPackages: true },
+  },
 };

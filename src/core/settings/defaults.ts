@@ -56,6 +56,7 @@ export const settingsDefaults = () => ({
     referral: false,
     tutorial: false,
     promotions: false,
+    ridePasses: false,
     user_stats: false,
     custom_links: [] as CustomLink[],
     custom_link_collections: [] as Record<string, unknown>[],
