@@ -1,4 +1,4 @@
-import { registerRoutes } from '@/core/navigation';
+import { type RouteName, registerRoutes } from '@/core/navigation';
 import type { Customer } from '@/core/records/customer';
 import { connectStore } from '@/core/store/access';
 import { freshState } from '@/testing/state';
@@ -25,7 +25,7 @@ function answer(navigation: object, customer: Partial<Customer>, obligatory = fa
   return [selectAccountStatus(state), selectNextStep(state)];
 }
 
-const screens = ['DrivingLicense', 'EditProfile', 'SignUpAllPayment', 'AddCreditCard'];
+const screens: RouteName[] = ['DrivingLicense', 'EditProfile', 'SignUpAllPayment', 'AddCreditCard'];
 beforeEach(() => registerRoutes([...screens, 'FirstAndLastName']));
 
 const checked = { verification: true, veriff: true };

@@ -1,5 +1,5 @@
 import { TAVIK } from '@/core/constants';
-import { isRegistered } from '@/core/navigation';
+import { isRegistered, type RouteName } from '@/core/navigation';
 import { selectNavigation, selectPayment } from '@/core/settings/selectors';
 import type { RootState } from '@/core/store/state';
 import { isProfileIncomplete } from '@/core/utils/profile';
@@ -50,7 +50,7 @@ export function selectAccountStatus(state: RootState): AccountStatus {
 /** `gates`: the chain after signing in, which opens whatever is missing first. */
 export type NextStep = 'gates' | 'DrivingLicense' | 'EditProfile' | 'SignUpAllPayment';
 
-function selectWantedStep(state: RootState): { step: NextStep; screens: string[] } | undefined {
+function selectWantedStep(state: RootState): { step: NextStep; screens: RouteName[] } | undefined {
   const facts = selectFacts(state);
   if (facts.isRejected) return undefined;
   if (isProfileIncomplete() && !facts.isPartnerRider) {

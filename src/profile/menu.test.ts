@@ -1,4 +1,4 @@
-import { registerRoutes } from '@/core/navigation';
+import { type RouteName, registerRoutes } from '@/core/navigation';
 import { staticColors } from '@/core/palette';
 import type { SettingsDocument } from '@/core/settings/types';
 import { initialState } from '@/signin/store/state';
@@ -21,7 +21,15 @@ const elements = (changes: Changes) => {
   return listMenu(settings, color).map(({ element }) => element);
 };
 
-const screens = ['Bookings', 'Payment', 'Balance', 'Promotions', 'Referral', 'FAQ', 'Tutorial'];
+const screens: RouteName[] = [
+  'Bookings',
+  'Payment',
+  'Balance',
+  'Promotions',
+  'Referral',
+  'FAQ',
+  'Tutorial',
+];
 beforeEach(() => registerRoutes(screens));
 
 const everything = { faq: true, promotions: true, referral: true, rides: true, tutorial: true };

@@ -1,4 +1,4 @@
-import { isRegistered } from '@/core/navigation';
+import { isRegistered, type RouteName } from '@/core/navigation';
 import type { SettingsDocument } from '@/core/settings/types';
 import { phoneAddress } from '@/core/utils/addresses';
 import { adjust, type DrawerElementSetting } from './drawerSettings';
@@ -12,7 +12,7 @@ export interface MenuEntry {
   iconColor: string;
   isShown?: boolean;
   /** Opens a screen … */
-  route?: string;
+  route?: RouteName;
   /** … or leaves the app. */
   address?: string;
   /** Closed to riders of the partner platform who can't pay here yet. */

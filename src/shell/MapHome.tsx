@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react';
-import { MapScreen } from '@/map/screens/MapScreen';
+import { MapScreen } from '@/home/MapScreen';
 import { navigateToCustomTutorial } from '@/tutorials/selection';
 import { NetworkTimeout } from './network/NetworkTimeout';
 import { NoConnection } from './network/NoConnection';

@@ -1,4 +1,5 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
+import type { ScreenProps } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { strings } from '@/core/texts/strings';
 import { HeaderBackButton, HeaderCloseButton } from '@/ui/components/HeaderButtons';
@@ -10,12 +11,20 @@ export const PASS_STATE = 'PASS_STATE';
 export type SignUpState = typeof EMAIL_STATE | typeof PASS_STATE;
 
 /** The step is a parameter of the route because the header turns back with it. */
+type StepParams = { stateSignUp?: SignUpState } | undefined;
+
+declare module '@/core/navigation/params' {
+  interface RouteParams {
+    Login: StepParams;
+    SignUp: StepParams;
+    SignUpScreen: StepParams;
+  }
+}
+
+/** What the forms need of their screens' properties. */
 export interface StepScreenProps {
-  navigation: {
-    goBack: () => void;
-    setParams: (params: { stateSignUp: SignUpState }) => void;
-  };
-  route: { params?: { stateSignUp?: SignUpState } };
+  navigation: Pick<ScreenProps<'Login'>['navigation'], 'goBack' | 'setParams'>;
+  route: { params?: StepParams };
 }
 
 export const stepOf = ({ navigation, route }: StepScreenProps) => ({

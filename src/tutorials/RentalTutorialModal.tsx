@@ -2,7 +2,6 @@ import { memo, useEffect, useState } from 'react';
 import { Image, Text as PlatformText, View } from 'react-native';
 import { height } from '@/core/config';
 import { Colors } from '@/core/palette';
-import type { TutorialDefinition } from '@/core/records/tutorial';
 import { selectSupportMethods } from '@/core/settings/selectors';
 import { useSelector } from '@/core/store/hooks';
 import { captureException } from '@/core/telemetry/errorReporter';
@@ -17,13 +16,8 @@ import { backArrow, forwardArrow } from '@/ui/icons/arrows';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { dismissTutorial } from './dismissed';
+import type { RentalTutorialData } from './selection';
 import { slideText } from './slideText';
-
-export interface RentalTutorialData {
-  tutorial: TutorialDefinition;
-  /** The step of the ride that waits for the last slide. */
-  callbackFunction: () => void;
-}
 
 interface RentalTutorialModalProps {
   rentalTutorialData: RentalTutorialData;

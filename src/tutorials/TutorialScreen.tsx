@@ -1,14 +1,9 @@
-import {
-  type NavigationProp,
-  type ParamListBase,
-  type RouteProp,
-  StackActions,
-} from '@react-navigation/native';
+import { StackActions } from '@react-navigation/native';
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { NavigationService } from '@/core/navigation';
+import { NavigationService, type ScreenProps } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { selectTutorialSettings } from '@/core/settings/selectors';
 import { useSelector } from '@/core/store/hooks';
@@ -32,20 +27,17 @@ interface TutorialParams {
   customFunction?: () => void;
 }
 
-type TutorialRoute = RouteProp<{ Tutorial: TutorialParams | undefined }>;
-
-interface TutorialScreenProps {
-  navigation: NavigationProp<ParamListBase>;
-  route: TutorialRoute;
+declare module '@/core/navigation/params' {
+  interface RouteParams {
+    Tutorial: TutorialParams | undefined;
+  }
 }
 
 const showMap = () => NavigationService.navigate('Map');
 
 export function tutorialNavigationOptions({
   route,
-}: {
-  route: TutorialRoute;
-}): NativeStackNavigationOptions {
+}: ScreenProps<'Tutorial'>): NativeStackNavigationOptions {
   const colors = Colors.colors;
   return {
     headerTitle: '',
@@ -69,7 +61,7 @@ const defaultSlides = (): TutorialSlideProps['slide'][] =>
   }));
 
 /** A tutorial as a sequence of full-screen slides: the backend's, or those that every build has. */
-export function Tutorial({ navigation, route }: TutorialScreenProps) {
+export function Tutorial({ navigation, route }: ScreenProps<'Tutorial'>) {
   const { customTutorialSlides, customFunction } = route.params ?? {};
   const [builtIn] = useState(defaultSlides);
   const slides = customTutorialSlides?.length ? customTutorialSlides : builtIn;

@@ -15,6 +15,12 @@ const SEEN = 'isTutorialSeen';
 const seenKey = (type: TutorialType) => `${SEEN}[${type}]`;
 const ONCE_PER_DEVICE: readonly TutorialType[] = [FIRST_RENTAL, MENU];
 
+export interface RentalTutorialData {
+  tutorial: TutorialDefinition;
+  /** The step of the ride that waits for the last slide. */
+  callbackFunction: () => void;
+}
+
 type Tutorials = readonly TutorialDefinition[];
 
 /**

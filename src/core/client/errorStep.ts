@@ -7,7 +7,7 @@ import {
   IGNORED_ERROR_CODES,
   STATUSES_TO_THROW_GENERAL_MESSAGE,
 } from '../constants';
-import { NavigationService } from '../navigation';
+import { NavigationService, type RouteName } from '../navigation';
 import { store } from '../store/access';
 import {
   buyTime,
@@ -23,7 +23,7 @@ const SESSION_ENDED = 'U106.1';
 const TERMS_TO_ACCEPT = ['U601', 'U602'];
 const FREE_RESERVATION_TIME_SPENT = 'R240';
 /** Codes whose alert leads to the screen where the rider can mend it. */
-const MENDED_ON: Record<string, string> = { U134: 'Invoices', U143: 'Payment' };
+const MENDED_ON: Record<string, RouteName> = { U134: 'Invoices', U143: 'Payment' };
 
 function showOnce(title: string, message: string, status: number, onClose: () => void) {
   store.dispatch(setIsAlertOpen({ isOpen: true, alertErrorStatus: status }));

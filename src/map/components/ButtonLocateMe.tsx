@@ -1,6 +1,6 @@
-import { DrawerActions, useNavigation } from '@react-navigation/native';
+import { DrawerActions } from '@react-navigation/native';
 import { useState } from 'react';
-import { NavigationService } from '@/core/navigation';
+import { NavigationService, useNavigation } from '@/core/navigation';
 import { useSelector } from '@/core/store/hooks';
 import { isAuthorized } from '@/signin/store/selectors';
 import { SideButton, SideCard, SideSeparator } from './SideCard';

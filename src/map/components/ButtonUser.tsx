@@ -1,7 +1,7 @@
 import { useDrawerStatus } from '@react-navigation/drawer';
-import { DrawerActions, useNavigation } from '@react-navigation/native';
+import { DrawerActions } from '@react-navigation/native';
 import { TUTORIAL_TYPES } from '@/core/constants';
-import { NavigationService } from '@/core/navigation';
+import { NavigationService, useNavigation } from '@/core/navigation';
 import { selectTutorialSettings } from '@/core/settings/selectors';
 import { useSelector } from '@/core/store/hooks';
 import { isAuthorized, selectTutorialsList } from '@/signin/store/selectors';

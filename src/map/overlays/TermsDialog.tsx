@@ -76,9 +76,9 @@ function Links({ terms, close }: LinksProps) {
       </Text>
     );
   }
-  const read = (page: string) => () => {
+  const read = (page: 'Terms' | 'Privacy') => () => {
     close();
-    NavigationService.navigate(page, { isModal: true });
+    NavigationService.navigate(page);
   };
   return (
     <Text style={s.text}>

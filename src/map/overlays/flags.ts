@@ -1,4 +1,4 @@
-import type { RentalTutorialData } from '@/tutorials/RentalTutorialModal';
+import type { RentalTutorialData } from '@/tutorials/selection';
 
 /** What is open over the map and concerns nobody beyond this screen. */
 export const initialFlags = () => ({

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { selectHasUpcomingBooking } from '@/booking/store/selectors';
 import { TUTORIAL_TYPES } from '@/core/constants';
-import { NavigationService } from '@/core/navigation';
+import { NavigationService, type RouteName } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { selectSettingsDocument } from '@/core/settings/selectors';
 import { useSelector, useStore } from '@/core/store/hooks';
@@ -24,7 +24,7 @@ export function DrawerNavigationItems() {
   const hasUpcomingBooking = useSelector(selectHasUpcomingBooking);
   const { colors } = Colors;
 
-  const paramsOf = (route: string) => {
+  const paramsOf = (route: RouteName) => {
     const state = store.getState();
     if (route === 'Bookings') {
       return { hasActiveBookings: state.bookings.getBookings.bookings.length > 0 };

@@ -2,7 +2,7 @@ import type { NativeStackNavigationOptions } from '@react-navigation/native-stac
 import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { isRegistered, NavigationService } from '@/core/navigation';
+import { isRegistered, NavigationService, type ScreenProps } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import type { RentalRequirement } from '@/core/records/rental';
 import { useStore } from '@/core/store/hooks';
@@ -29,12 +29,14 @@ export function statusScreenNavigationOptions(): NativeStackNavigationOptions {
   };
 }
 
-interface StatusScreenProps {
-  route: { params?: { requirements?: RentalRequirement[] } };
+declare module '@/core/navigation/params' {
+  interface RouteParams {
+    Status: { requirements?: RentalRequirement[] } | undefined;
+  }
 }
 
 /** What still keeps the rider from renting, and where to settle it. */
-export function StatusScreen({ route }: StatusScreenProps) {
+export function StatusScreen({ route }: ScreenProps<'Status'>) {
   const s = styles(Colors.colors);
   const { bottom } = useSafeAreaInsets();
   const { getState } = useStore();

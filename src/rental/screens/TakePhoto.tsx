@@ -3,7 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { height, width } from '@/core/config';
-import { NavigationService } from '@/core/navigation';
+import { NavigationService, type ScreenProps } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import type { Rental } from '@/core/records/rental';
 import { store } from '@/core/store/access';
@@ -51,13 +51,15 @@ export const takePhotoNavigationOptions: NativeStackNavigationOptions = {
   headerRight: () => <CloseButton />,
 };
 
-interface TakePhotoProps {
-  /** The ride to end; without one it is the ride whose end was checked. */
-  route: { params?: { rental?: Pick<Rental, 'id'> } };
+declare module '@/core/navigation/params' {
+  interface RouteParams {
+    /** The ride to end; without one it is the ride whose end was checked. */
+    TakePhoto: { rental?: Pick<Rental, 'id'> } | undefined;
+  }
 }
 
 /** The last step of a ride: a picture that shows how the vehicle is parked. */
-export function TakePhoto({ route }: TakePhotoProps) {
+export function TakePhoto({ route }: ScreenProps<'TakePhoto'>) {
   const colors = Colors.colors;
   const s = styles(colors);
   const dispatch = useDispatch();

@@ -1,3 +1,4 @@
+import type { RouteName } from '@/core/navigation';
 import type { RentalRequirement } from '@/core/records/rental';
 import { strings } from '@/core/texts/strings';
 
@@ -7,7 +8,7 @@ interface RequirementGroup {
   key: string;
   glyph?: string;
   /** Where the rider can meet these conditions. */
-  route?: string;
+  route?: RouteName;
 }
 
 export const REQUIREMENT_GROUPS: readonly RequirementGroup[] = [
@@ -64,7 +65,7 @@ export interface RequirementsCard {
   messages: string[];
   /** The messages are sentences about age, of which the second says what counts. */
   isAge?: boolean;
-  button?: { glyph?: string; route: string; label: string };
+  button?: { glyph?: string; route: RouteName; label: string };
 }
 
 /** One card for each group, in the order in which the backend names them first; others stand alone. */

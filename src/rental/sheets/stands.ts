@@ -1,7 +1,6 @@
 import type { Rental } from '@/core/records/rental';
-import type { RootState } from '@/core/store/state';
 import { isEmpty } from '@/core/utils/values';
-import type { OverlayFlags } from '@/map/overlays/flags';
+import type { Stands } from '@/map/overlays/rows';
 import { selectCategories, selectRental, selectSelectedVehicle } from '@/map/store/selectors';
 import { selectIsDockingStationSelected } from '@/map/view/selectors';
 import { selectReservation, selectRide } from '../store/selectors';
@@ -10,8 +9,6 @@ import { selectReservation, selectRide } from '../store/selectors';
  * When the sheets and buttons of a ride lie over the map. The ride's sheet, the vehicle's and the
  * dialogs in front of a cancellation share the bottom edge: no two of them stand at once.
  */
-
-type Stands = (state: RootState, flags: OverlayFlags) => boolean;
 
 export const showsSharingModal: Stands = (state, flags) =>
   !isEmpty(selectSelectedVehicle(state)) &&

@@ -2,7 +2,7 @@ import type { NativeStackNavigationOptions } from '@react-navigation/native-stac
 import { useEffect } from 'react';
 import { View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { NavigationService } from '@/core/navigation';
+import { NavigationService, type ScreenProps } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
@@ -41,14 +41,15 @@ const permissions = new Map<string, Permission>([
   ],
 ]);
 
-interface PermissionManagementProps {
-  navigation: { setParams: (params: { headerTitle: string }) => void };
-  route: { params?: { headerTitle?: string } };
+declare module '@/core/navigation/params' {
+  interface RouteParams {
+    PermissionManagement: { headerTitle?: string } | undefined;
+  }
 }
 
 export function permissionManagementNavigationOptions({
   route,
-}: PermissionManagementProps): NativeStackNavigationOptions {
+}: ScreenProps<'PermissionManagement'>): NativeStackNavigationOptions {
   const theme = Theme(Colors.colors);
   const titleKey = route.params?.headerTitle;
   return {
@@ -62,7 +63,7 @@ export function permissionManagementNavigationOptions({
 }
 
 /** Says which permission is missing and what for, and leads to where it can be granted. */
-export function PermissionManagement({ navigation }: PermissionManagementProps) {
+export function PermissionManagement({ navigation }: ScreenProps<'PermissionManagement'>) {
   // Openers may say what is missing only after this page has come up.
   const { type, headerTitle } = useSelector(selectPermission);
   const { setParams } = navigation;

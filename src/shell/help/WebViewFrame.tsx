@@ -1,21 +1,23 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import { useState } from 'react';
 import { width } from '@/core/config';
-import { NavigationService } from '@/core/navigation';
+import { NavigationService, type ScreenProps } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { HeaderCloseButton } from '@/ui/components/HeaderButtons';
 import { Title } from '@/ui/components/Title';
 import { Theme } from '@/ui/theme/theme';
 import { WebPage } from './WebPage';
 
-interface WebViewFrameProps {
-  route: {
-    params?: {
-      url?: string;
-      /** Shown as it stands: the name that the tenant gave the link. */
-      headerTitle?: string;
-    };
-  };
+declare module '@/core/navigation/params' {
+  interface RouteParams {
+    WebViewFrame:
+      | {
+          url?: string;
+          /** Shown as it stands: the name that the tenant gave the link. */
+          headerTitle?: string;
+        }
+      | undefined;
+  }
 }
 
 /** Clear of the cross on either side. */
@@ -23,7 +25,7 @@ const TITLE_WIDTH = 0.66 * width;
 
 export function webViewFrameNavigationOptions({
   route,
-}: WebViewFrameProps): NativeStackNavigationOptions {
+}: ScreenProps<'WebViewFrame'>): NativeStackNavigationOptions {
   const theme = Theme(Colors.colors);
   return {
     headerStyle: theme.headerStyle,
@@ -38,7 +40,7 @@ export function webViewFrameNavigationOptions({
 }
 
 /** One of the tenant's own links, shown inside the app. */
-export function WebViewFrame({ route }: WebViewFrameProps) {
+export function WebViewFrame({ route }: ScreenProps<'WebViewFrame'>) {
   // The page that the rider opened stays, whatever the parameters become.
   const [address] = useState(route.params?.url ?? '');
   return <WebPage uri={address} />;

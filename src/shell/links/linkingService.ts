@@ -1,6 +1,6 @@
 import { profileConfig } from '@/core/config';
 import { TAVIK_ROUTE } from '@/core/constants';
-import { NavigationService, untilNavigatorMounted } from '@/core/navigation';
+import { NavigationService, type RouteName, untilNavigatorMounted } from '@/core/navigation';
 import { store } from '@/core/store/access';
 import { setInitialRoute } from '@/core/store/actions';
 import { checkIsOnlyTavikUser } from '@/core/utils/tavik';
@@ -59,7 +59,7 @@ function paymentParams(path: string, params: DeepLinkParams): DeepLinkParams {
 }
 
 /** Links may come before the navigator stands; nobody else's requests wait for it. */
-async function open(routeName: string, params?: DeepLinkParams) {
+async function open(routeName: RouteName, params?: DeepLinkParams) {
   await untilNavigatorMounted();
   NavigationService.navigate(routeName, params);
 }

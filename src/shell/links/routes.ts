@@ -1,7 +1,9 @@
+import type { RouteName } from '@/core/navigation';
+
 export interface DeepLinkRoute {
   /** Beginning of the link's path below the app's own address. */
   path: string;
-  routeName: string;
+  routeName: RouteName;
   authRequired?: boolean;
 }
 

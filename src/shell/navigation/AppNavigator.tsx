@@ -1,11 +1,7 @@
 import { createDrawerNavigator } from '@react-navigation/drawer';
-import {
-  type LinkingOptions,
-  NavigationContainer,
-  type ParamListBase,
-} from '@react-navigation/native';
+import { type LinkingOptions, NavigationContainer } from '@react-navigation/native';
 import { width } from '@/core/config';
-import { navigationRef, navigatorMounted } from '@/core/navigation';
+import { navigationRef, navigatorMounted, type ParamList } from '@/core/navigation';
 import { useSelector } from '@/core/store/hooks';
 import { isRtlSet } from '@/core/utils/direction';
 import { links } from '@/platform/links';
@@ -21,7 +17,7 @@ const Drawer = createDrawerNavigator();
  * Lets the browser's Back button step through the screens. Their parameters stay out of the address,
  * and links go their own way (`LinkingService`).
  */
-const history: LinkingOptions<ParamListBase> | undefined = links.presentPath && {
+const history: LinkingOptions<ParamList> | undefined = links.presentPath && {
   enabled: true,
   prefixes: [],
   getStateFromPath: () => undefined,

@@ -16,7 +16,7 @@ test('signed-out riders find a way back from every page', async () => {
       </NavigationContainer>
     </Provider>,
   );
-  for (const name of ['Terms', 'Privacy', 'Feedback', 'PermissionManagement']) {
+  for (const name of ['Terms', 'Privacy', 'Feedback', 'PermissionManagement'] as const) {
     await act(async () => NavigationService.navigate(name));
     expect(navigationRef.getCurrentRoute()?.name).toBe(name);
     await userEvent.press(screen.getByRole('button', { name: 'Close' }));

@@ -2,27 +2,27 @@ import {
   createNativeStackNavigator,
   type NativeStackNavigationOptions,
 } from '@react-navigation/native-stack';
-import type { ComponentType } from 'react';
-import { registerRoutes } from '@/core/navigation';
-import { mapNavigationOptions } from '@/map/screens/MapScreen';
-import { device } from '@/platform/device';
-import { StatusScreen, statusScreenNavigationOptions } from '@/rental/screens/StatusScreen';
-import { Summary, summaryNavigationOptions } from '@/rental/screens/Summary';
-import { TakePhoto, takePhotoNavigationOptions } from '@/rental/screens/TakePhoto';
+import { bookingRoutes } from '@/booking/routes';
 import {
-  LoginOptionsScreen,
-  LoginScreen,
-  loginNavigationOptions,
-  loginOptionsNavigationOptions,
-  SignUpScreen,
-  signUpNavigationOptions,
-} from '@/signin/screens';
+  type CommonRouteName,
+  type ParamList,
+  type Route,
+  type RouteName,
+  type RouteTable,
+  registerRoutes,
+  type SignedInRouteName,
+  type SignedOutRouteName,
+} from '@/core/navigation';
+import { mapNavigationOptions } from '@/home/MapScreen';
+import { paymentsRoutes } from '@/payments/routes';
+import { device } from '@/platform/device';
+import { profileRoutes } from '@/profile/routes';
+import { rentalRoutes } from '@/rental/routes';
+import { registrationRoutes, signInRoutes } from '@/signin/routes';
+import { stationsRoutes } from '@/stations/routes';
 import { Tutorial, tutorialNavigationOptions } from '@/tutorials/TutorialScreen';
 import { TextScreen } from '@/ui/components/TextScreen';
-import {
-  RentalPriceSlots,
-  rentalPriceSlotsNavigationOptions,
-} from '@/wallet/screens/RentalPriceSlots';
+import { walletRoutes } from '@/wallet/routes';
 import {
   PermissionManagement,
   permissionManagementNavigationOptions,
@@ -41,17 +41,8 @@ import { WebViewFrame, webViewFrameNavigationOptions } from '../help/WebViewFram
 import { MapHome } from '../MapHome';
 import { Debug, debugNavigationOptions } from '../tenant/Debug';
 
-interface Route {
-  // biome-ignore lint/suspicious/noExplicitAny: each screen knows its own parameters
-  component: ComponentType<any>;
-  options?:
-    | NativeStackNavigationOptions
-    // biome-ignore lint/suspicious/noExplicitAny: as above
-    | ((props: any) => NativeStackNavigationOptions);
-}
-
 /** Reached signed in or not. Both stacks start at their first screen. */
-const commonRoutes: Record<string, Route> = {
+const commonRoutes: RouteTable<CommonRouteName> = {
   Map: { component: MapHome, options: mapNavigationOptions },
   PermissionManagement: {
     component: PermissionManagement,
@@ -62,34 +53,39 @@ const commonRoutes: Record<string, Route> = {
   Privacy: { component: Privacy, options: privacyNavigationOptions },
 };
 
-const signedOutRoutes: Record<string, Route> = {
+const signedOutRoutes: RouteTable<CommonRouteName | SignedOutRouteName> = {
   ...commonRoutes,
-  LoginOptions: { component: LoginOptionsScreen, options: loginOptionsNavigationOptions },
-  Login: { component: LoginScreen, options: loginNavigationOptions },
-  SignUp: { component: SignUpScreen, options: signUpNavigationOptions },
+  ...signInRoutes,
 };
 
-const signedInRoutes: Record<string, Route> = {
+/** Each domain lists its screens in its own `routes.ts`. */
+const signedInRoutes: RouteTable<CommonRouteName | SignedInRouteName> = {
   ...commonRoutes,
   FAQ: { component: FAQ, options: FAQNavigationOptions },
   Tutorial: { component: Tutorial, options: tutorialNavigationOptions },
   Debug: { component: Debug, options: debugNavigationOptions },
   WebViewFrame: { component: WebViewFrame, options: webViewFrameNavigationOptions },
-  TakePhoto: { component: TakePhoto, options: takePhotoNavigationOptions },
-  Summary: { component: Summary, options: summaryNavigationOptions },
   TextScreen: { component: TextScreen },
-  Status: { component: StatusScreen, options: statusScreenNavigationOptions },
-  RentalPriceSlots: { component: RentalPriceSlots, options: rentalPriceSlotsNavigationOptions },
+  ...registrationRoutes,
+  ...rentalRoutes,
+  ...paymentsRoutes,
+  ...walletRoutes,
+  ...bookingRoutes,
+  ...stationsRoutes,
+  ...profileRoutes,
 };
 
-registerRoutes([...Object.keys(signedOutRoutes), ...Object.keys(signedInRoutes)]);
+const namesOf = (routes: RouteTable<RouteName>) => Object.keys(routes) as RouteName[];
 
-const Stack = createNativeStackNavigator();
+registerRoutes([...namesOf(signedOutRoutes), ...namesOf(signedInRoutes)]);
 
-const screensOf = (routes: Record<string, Route>) =>
-  Object.entries(routes).map(([name, { component, options }]) => (
-    <Stack.Screen key={name} name={name} component={component} options={options} />
-  ));
+const Stack = createNativeStackNavigator<ParamList>();
+
+const screenOf = <Name extends RouteName>(name: Name, route: Route<Name> | undefined) =>
+  route && <Stack.Screen key={name} name={name} {...route} />;
+
+const screensOf = (routes: RouteTable<RouteName>) =>
+  namesOf(routes).map(<Name extends RouteName>(name: Name) => screenOf(name, routes[name]));
 
 /** Empty header parts: a screen's own options fill them. */
 const bareHeader: NativeStackNavigationOptions = {

@@ -1,7 +1,7 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import { useEffect, useRef } from 'react';
 import { Image, StatusBar, View } from 'react-native';
-import { isRegistered, NavigationService } from '@/core/navigation';
+import { isRegistered, NavigationService, type ScreenProps } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
@@ -62,13 +62,14 @@ function useProviderCode(code: unknown) {
   }, [code, dispatch]);
 }
 
-interface LoginOptionsScreenProps {
-  navigation: { navigate: (name: string) => void; goBack: () => void };
-  route: { params?: { code?: unknown } };
+declare module '@/core/navigation/params' {
+  interface RouteParams {
+    LoginOptions: { code?: unknown } | undefined;
+  }
 }
 
 /** The first screen of signing in: the ways that the tenant offers and this build has. */
-export function LoginOptionsScreen({ navigation, route }: LoginOptionsScreenProps) {
+export function LoginOptionsScreen({ navigation, route }: ScreenProps<'LoginOptions'>) {
   const dispatch = useDispatch();
   const { active, phone, email, socialLogins } = useSelector(selectLoginSettings);
   const { welcomeText, welcomeImage } = useSelector(selectLoginScreenSettings);

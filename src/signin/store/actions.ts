@@ -1,5 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
 import type { SignInAnswer } from '@/core/client/tokens';
+import type { ParamList, RouteName } from '@/core/navigation';
 import type { BranchResolution } from '@/core/records/branch';
 import type {
   Customer,
@@ -120,7 +121,7 @@ export const checkIsUserInRoamingFail = createAction<unknown>(
 export const setRoamingInfoRead = createAction('[AUTH] set roaming info read');
 export const setUserNotInRoaming = createAction('[AUTH] set user not in roaming');
 export const checkCameraPermission = createAction<
-  { routeName?: string; params?: object } | undefined
+  { routeName?: RouteName; params?: ParamList[RouteName] } | undefined
 >('[AUTH] check camera permission');
 export const checkCameraPermissionFail = createAction<unknown>(
   '[AUTH] check camera permission fail',
@@ -128,7 +129,7 @@ export const checkCameraPermissionFail = createAction<unknown>(
 export const setStatePermission = createAction<{
   type: string;
   headerTitle: string;
-  routeName?: string;
+  routeName?: RouteName;
 }>('[AUTH] set state permission');
 
 export interface RoamingState {

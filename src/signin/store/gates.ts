@@ -1,3 +1,4 @@
+import type { Destination } from '@/core/navigation';
 import type { Customer } from '@/core/records/customer';
 import type { ProfileFieldRules } from '@/core/utils/profile';
 import { REGISTRATION_STEPS } from './profileFields';
@@ -8,7 +9,7 @@ import { REGISTRATION_STEPS } from './profileFields';
  */
 
 /** The screens for fields that the tenant demands and the rider has not given, in their order. */
-export const owedProfileRoutes = (rules: ProfileFieldRules, customer: Customer): string[] =>
+export const owedProfileRoutes = (rules: ProfileFieldRules, customer: Customer) =>
   REGISTRATION_STEPS.filter(({ fields }) =>
     fields.some((field) => rules[field]?.required && !customer[field]),
   ).map(({ route }) => route);
@@ -28,13 +29,8 @@ export interface PaymentFacts {
   isAsyncPaymentOpen: boolean;
 }
 
-export interface OwedScreen {
-  route: string;
-  params?: object;
-}
-
 /** The screen on which the rider still has to pay or to add a way to pay. */
-export function owedPayment(facts: PaymentFacts): OwedScreen | undefined {
+export function owedPayment(facts: PaymentFacts): Destination | undefined {
   const { wallet, obligatory, signupFeeSettled, paymentState } = facts;
   if (!wallet) return undefined;
   const hasSource = paymentState === 'SOURCE_ADDED';

@@ -1,3 +1,4 @@
+import type { RouteName } from '@/core/navigation';
 import { selectSettingsDocument } from '@/core/settings/selectors';
 import { store } from '@/core/store/access';
 import type { RootState } from '@/core/store/state';
@@ -30,7 +31,7 @@ export const REGISTRATION_STEPS = [
     route: 'CityStreetPostcode',
     fields: ['city', 'street', 'postcode'],
   },
-] as const satisfies { id: string; route: string; fields: ProfileField[] }[];
+] as const satisfies { id: string; route: RouteName; fields: ProfileField[] }[];
 
 export type RegistrationStep = (typeof REGISTRATION_STEPS)[number]['id'];
 

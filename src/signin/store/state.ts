@@ -1,3 +1,4 @@
+import type { RouteName } from '@/core/navigation';
 import type { Customer, TermsRecord, WalletBalance } from '@/core/records/customer';
 import type { TutorialDefinition } from '@/core/records/tutorial';
 import { settingsDefaults } from '@/core/settings/defaults';
@@ -74,7 +75,7 @@ export const initialState = () => ({
   permission: { type: '', headerTitle: '' } as {
     type: string;
     headerTitle: string;
-    routeName?: string;
+    routeName?: RouteName;
   },
   updateAppVersion: false,
   settings: settings(),

@@ -1,14 +1,14 @@
-import { useNavigation } from '@react-navigation/native';
 import { type ReactNode, useLayoutEffect } from 'react';
 import { ScrollView, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
+import { useNavigation } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { createStyles } from '../theme/createStyles';
 import { Theme } from '../theme/theme';
 import { HeaderBackButton } from './HeaderButtons';
 import { Title } from './Title';
 
-interface ScreenProps {
+interface ScreenShellProps {
   children?: ReactNode;
   /** Insets the content on every side. */
   padder?: boolean;
@@ -28,7 +28,7 @@ export function Screen({
   title,
   headerLeft,
   headerRight,
-}: ScreenProps) {
+}: ScreenShellProps) {
   const navigation = useNavigation();
   const s = styles(Colors.colors);
 
@@ -39,11 +39,13 @@ export function Screen({
       headerTitleAlign: 'center',
       headerTintColor: colors.COLORMODE ? colors.WHITE : colors.BLACK,
       headerStyle: Theme(colors).headerStyle,
-      headerLeft:
-        headerLeft === 'back'
-          ? () => <HeaderBackButton onPress={() => navigation.goBack()} />
-          : headerLeft && (() => headerLeft),
-      headerRight: headerRight && (() => headerRight),
+      headerLeft: () =>
+        headerLeft === 'back' ? (
+          <HeaderBackButton onPress={() => navigation.goBack()} />
+        ) : (
+          headerLeft
+        ),
+      headerRight: () => headerRight,
     });
   });
 

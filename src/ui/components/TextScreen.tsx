@@ -1,12 +1,15 @@
+import type { ScreenProps } from '@/core/navigation';
 import { Screen } from './Screen';
 import { Text } from './Text';
 
-interface TextScreenProps {
-  route: { params: { title: string; text: string } };
+declare module '@/core/navigation/params' {
+  interface RouteParams {
+    TextScreen: { title: string; text: string };
+  }
 }
 
 /** A titled page with one long text. */
-export function TextScreen({ route: { params } }: TextScreenProps) {
+export function TextScreen({ route: { params } }: ScreenProps<'TextScreen'>) {
   return (
     <Screen title={params.title} headerLeft="back" padder scrolling safeArea>
       <Text style={{ lineHeight: 21 }}>{params.text}</Text>

@@ -21,7 +21,7 @@ export function* finishRide$(rentalId: number) {
   yield* put(openActiveBookingDialog(false));
   yield* put(endRentalHistory({ rentalId }));
   yield* put(removeActiveRental());
-  yield* call(NavigationService.navigate, 'Summary');
+  NavigationService.navigate('Summary');
   yield* put(getCustomer({ forceReload: true }));
   yield* put(clearReservationPricing());
   yield* put(clearRentalPricing());

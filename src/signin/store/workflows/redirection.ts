@@ -1,6 +1,6 @@
 import { call, cancel, put, select } from 'typed-redux-saga';
 import { TUTORIAL_TYPES } from '@/core/constants';
-import { isElsewhere, isRegistered, NavigationService } from '@/core/navigation';
+import { type Destination, isElsewhere, isRegistered, NavigationService } from '@/core/navigation';
 import {
   selectNavigation,
   selectPayment,
@@ -26,7 +26,7 @@ import {
   setCustomerVerificationDone,
   setZelLoginInProcess,
 } from '../actions';
-import { type OwedScreen, owedPayment, owedProfileRoutes } from '../gates';
+import { owedPayment, owedProfileRoutes } from '../gates';
 import { selectProfileFields } from '../profileFields';
 import {
   selectCustomer,
@@ -43,7 +43,7 @@ import { waitForAction$ } from './waitForAction';
  * Opens a screen on which the rider has something to do first. That ends the chain, and with it
  * every workflow that waits for the chain: nothing is done yet that they could report.
  */
-function* leadTo$({ route, params }: OwedScreen) {
+function* leadTo$({ route, params }: Destination) {
   NavigationService.navigate(route, params);
   yield* cancel();
 }
@@ -52,7 +52,7 @@ export function* checkProfile$() {
   const rules = yield* select(selectProfileFields);
   const owed = owedProfileRoutes(rules, yield* select(selectCustomer));
   const route = owed.find(isRegistered);
-  if (route) yield* call(leadTo$, { route });
+  if (route) yield* leadTo$({ route });
   yield* put(setCustomerProfileDone(true));
 }
 
@@ -60,7 +60,7 @@ export function* checkVerificationRedirect$() {
   const isVerified =
     (yield* select(isLicenseVerifiedSelector)) && (yield* select(isManuallyVerifiedSelector));
   const route = 'DrivingLicense';
-  if (!isVerified && isRegistered(route)) yield* call(leadTo$, { route });
+  if (!isVerified && isRegistered(route)) yield* leadTo$({ route });
   yield* put(setCustomerVerificationDone(true));
 }
 

@@ -1,3 +1,4 @@
+import type { RouteName } from '@/core/navigation';
 import { startBackend, untilState } from '@/testing/backend';
 import type { ArrangedAnswer } from '../../../../sandbox/server/answers';
 import type { Sandbox } from '../../../../sandbox/start';
@@ -18,7 +19,7 @@ beforeEach(() => {
 });
 
 /** The app's store, started and signed out, with the screens that are asked for. */
-async function start(routes: string[] = []) {
+async function start(routes: RouteName[] = []) {
   jest.resetModules();
   const { configureStore } = require('@/shell/store') as typeof import('@/shell/store');
   const navigation = require('@/core/navigation') as typeof import('@/core/navigation');
@@ -28,7 +29,7 @@ async function start(routes: string[] = []) {
   navigation.registerRoutes(['Map', ...routes]);
   const opened: string[] = [];
   let tell = () => {};
-  navigation.NavigationService.navigate = (name) => {
+  navigation.NavigationService.navigate = (...[name]) => {
     opened.push(name);
     tell();
   };

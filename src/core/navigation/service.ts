@@ -1,10 +1,8 @@
-import {
-  CommonActions,
-  createNavigationContainerRef,
-  type ParamListBase,
-} from '@react-navigation/native';
+import { CommonActions, createNavigationContainerRef } from '@react-navigation/native';
+import type { RouteName } from './names';
+import type { ParamList } from './params';
 
-export const navigationRef = createNavigationContainerRef<ParamListBase>();
+export const navigationRef = createNavigationContainerRef<ParamList>();
 
 let waiting: (() => void)[] = [];
 
@@ -18,26 +16,30 @@ export function navigatorMounted(): void {
 export const untilNavigatorMounted = (): Promise<void> =>
   navigationRef.isReady() ? Promise.resolve() : new Promise((resolve) => waiting.push(resolve));
 
-let registered: ReadonlySet<string> = new Set();
+let registered: ReadonlySet<RouteName> = new Set();
 
 /** The shell names the screens of both stacks. */
-export function registerRoutes(names: Iterable<string>): void {
+export function registerRoutes(names: Iterable<RouteName>): void {
   registered = new Set(names);
 }
 
 /** A way to a screen that this build does not have is not offered. */
-export const isRegistered = (name: string): boolean => registered.has(name);
+export const isRegistered = (name: RouteName): boolean => registered.has(name);
 
 /** The rider looks at another screen than this one. */
-export const isElsewhere = (name: string): boolean =>
+export const isElsewhere = (name: RouteName): boolean =>
   navigationRef.isReady() && navigationRef.getCurrentRoute()?.name !== name;
+
+type ParamsArgument<Name extends RouteName> = undefined extends ParamList[Name]
+  ? [params?: ParamList[Name]]
+  : [params: ParamList[Name]];
 
 /**
  * Navigation for code outside screens. Requests made while no navigator is mounted (splash screen,
  * error card) are dropped.
  */
 export const NavigationService = {
-  navigate(name: string, params?: object) {
+  navigate<Name extends RouteName>(name: Name, ...[params]: ParamsArgument<Name>) {
     if (!navigationRef.isReady()) return;
     // The rider is there: navigating again would only close the menu that they have just opened.
     if (!params && navigationRef.getCurrentRoute()?.name === name) return;

@@ -1,33 +1,41 @@
-import type { NavigationProp, ParamListBase } from '@react-navigation/native';
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import { type ReactNode, useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
+import type { ScreenProps } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { useSelector, useStore } from '@/core/store/hooks';
+import { MapHeader } from '@/map/components/MapHeader';
+import { MapOverlayLegend } from '@/map/components/MapOverlayLegend';
+import { TopBanner } from '@/map/components/TopBanner';
+import { initialFlags } from '@/map/overlays/flags';
+import {
+  type ClosableSheet,
+  type MapScreenActions,
+  MapScreenContext,
+} from '@/map/screens/MapScreenContext';
+import { createMapOperations } from '@/map/screens/operations';
+import { prepareMapScreen } from '@/map/screens/prepare';
+import { type MapParams, useMapLinks } from '@/map/screens/useMapLinks';
+import { getPromotionBranch } from '@/map/store/actions';
+import { selectFirstCenter } from '@/map/store/selectors';
+import { MapView } from '@/map/view/MapView';
+import type { ShowTutorial } from '@/map/view/tutorialCheck';
 import type { MapCamera, MapHandle } from '@/platform/map/types';
 import { selectClosestBranch } from '@/signin/store/selectors';
-import { MapHeader } from '../components/MapHeader';
-import { MapOverlayLegend } from '../components/MapOverlayLegend';
-import { TopBanner } from '../components/TopBanner';
-import { initialFlags } from '../overlays/flags';
-import { MapDialogs } from '../overlays/MapDialogs';
-import { getPromotionBranch } from '../store/actions';
-import { selectFirstCenter } from '../store/selectors';
-import { MapView } from '../view/MapView';
-import type { ShowTutorial } from '../view/tutorialCheck';
-import { type ClosableSheet, type MapScreenActions, MapScreenContext } from './MapScreenContext';
-import { createMapOperations } from './operations';
-import { prepareMapScreen } from './prepare';
-import { type MapParams, useMapLinks } from './useMapLinks';
+import { MapDialogs } from './MapDialogs';
 
 export const mapNavigationOptions: NativeStackNavigationOptions = {
   headerShown: false,
   gestureEnabled: false,
 };
 
-interface MapScreenProps {
-  navigation: Pick<NavigationProp<ParamListBase>, 'setParams' | 'isFocused'>;
-  route: { params?: MapParams };
+declare module '@/core/navigation/params' {
+  interface RouteParams {
+    Map: MapParams | undefined;
+  }
+}
+
+interface MapScreenProps extends ScreenProps<'Map'> {
   /** What the app's shell lays over the map while the network stands in the way. */
   networkOverlays?: ReactNode;
   showTutorial?: ShowTutorial;

@@ -5,17 +5,22 @@ import { act, render, screen, userEvent, waitFor } from '@testing-library/react-
 import { View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { Provider } from 'react-redux';
-import { NavigationService, navigationRef, registerRoutes } from '@/core/navigation';
+import {
+  NavigationService,
+  navigationRef,
+  type ParamList,
+  registerRoutes,
+} from '@/core/navigation';
 import type { Vehicle } from '@/core/records/vehicle';
 import { connectStore } from '@/core/store/access';
+import type { MapParams } from '@/map/screens/useMapLinks';
+import * as actions from '@/map/store/actions';
 import { launch } from '@/platform/launch';
 import { location } from '@/platform/location';
 import { shown } from '@/platform/map/mock';
 import { rootReducer } from '@/shell/rootReducer';
 import { getAppSettingsByKeySuccess, isSignedInSuccess } from '@/signin/store/actions';
-import * as actions from '../store/actions';
 import { MapScreen } from './MapScreen';
-import type { MapParams } from './useMapLinks';
 
 jest.mock('@/platform/map', () => jest.requireActual('@/platform/map/mock'));
 jest.mock('@/platform/location', () => ({
@@ -37,7 +42,7 @@ const vehicle = {
   position: { coordinates: [16.38, 48.21] },
 } as Vehicle;
 
-const Stack = createNativeStackNavigator();
+const Stack = createNativeStackNavigator<ParamList>();
 
 interface Situation {
   params?: MapParams;
@@ -67,7 +72,7 @@ async function open({ params, settings = {}, isSignedIn = false }: Situation = {
         <NavigationContainer ref={navigationRef}>
           <Stack.Navigator>
             <Stack.Screen name="Map" component={MapScreen} initialParams={params} />
-            <Stack.Screen name="Other" component={View} />
+            <Stack.Screen name="FAQ" component={View} />
           </Stack.Navigator>
         </NavigationContainer>
       </Provider>
@@ -132,7 +137,7 @@ test('the back key lets go of the vehicle, and leaves other screens alone', asyn
   await act(() => store.dispatch(actions.selectSharingVehicleSuccess(vehicle)));
   await act(() => store.dispatch(actions.openSharingModal(true)));
 
-  await act(() => NavigationService.navigate('Other'));
+  await act(() => NavigationService.navigate('FAQ'));
   expect(pressBack()).toBe(false);
   expect(store.getState().map.isOpenSharingModal).toBe(true);
 

@@ -1,58 +1,23 @@
-import { type ComponentType, useEffect } from 'react';
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { shallowEqual } from 'react-redux';
 import { useDispatch, useSelector, useStore } from '@/core/store/hooks';
 import { closeTheAppAlert } from '@/core/utils/closeApp';
 import { isEmpty } from '@/core/utils/values';
-import { launch } from '@/platform/launch';
-import { ButtonRide } from '@/rental/components/ButtonRide';
-import { ButtonTailbox } from '@/rental/components/ButtonTailbox';
-import { ActiveBookingDialog } from '@/rental/sheets/ActiveBookingDialog';
-import { CancelReservationModalsHandler } from '@/rental/sheets/CancelReservationModalsHandler';
-import { ExtendReservationModal } from '@/rental/sheets/ExtendReservationModal';
-import { ButtonToStartLocation, NavigateToStartModal } from '@/rental/sheets/NavigateToStart';
-import { RentalTutorial } from '@/rental/sheets/RentalTutorial';
-import { ReservationTimer } from '@/rental/sheets/ReservationTimer';
-import { SharingModal } from '@/rental/sheets/SharingModal';
-import { getCustomer } from '@/signin/store/actions';
-import { isAuthorized } from '@/signin/store/selectors';
-import { ButtonInsurance } from '../components/ButtonInsurance';
-import { MapTabBar } from '../components/MapTabBar';
-import { SideButtons } from '../components/SideButtons';
-import { useMapScreen } from '../screens/MapScreenContext';
+import { checkModeInfoDialog } from '@/map/overlays/modeInfo';
+import { checkNewsletter } from '@/map/overlays/NewsletterDialog';
+import { useRideCamera } from '@/map/overlays/useRideCamera';
+import { useMapScreen } from '@/map/screens/MapScreenContext';
 import {
   openSharingModal,
   selectSharingVehicle,
   startDispatchEveryMinutes,
-} from '../store/actions';
-import { selectAppMode, selectSelectedVehicle } from '../store/selectors';
-import { ModeInfoDialog } from './ModeInfoDialog';
-import { checkModeInfoDialog } from './modeInfo';
-import { checkNewsletter, NewsletterDialog } from './NewsletterDialog';
-import { RewardDialog } from './RewardDialog';
-import { TermsDialog } from './TermsDialog';
-import { listOverlays, type OverlayName } from './table';
-import { useRideCamera } from './useRideCamera';
-
-const components: Record<OverlayName, ComponentType> = {
-  SideButtons,
-  ButtonToStartLocation,
-  ReservationTimer,
-  ButtonRide,
-  ButtonTailbox,
-  ButtonInsurance,
-  MapTabBar,
-  ActiveBookingDialog,
-  NavigateToStartModal,
-  RewardDialog,
-  SharingModal,
-  RentalTutorial,
-  ModeInfoDialog,
-  NewsletterDialog,
-  TermsDialog,
-  ExtendReservationModal,
-  CancelReservationModalsHandler,
-};
+} from '@/map/store/actions';
+import { selectAppMode, selectSelectedVehicle } from '@/map/store/selectors';
+import { launch } from '@/platform/launch';
+import { getCustomer } from '@/signin/store/actions';
+import { isAuthorized } from '@/signin/store/selectors';
+import { listOverlays, overlayRows } from './table';
 
 /** The phone's back key: first it lets go of what the rider chose, then it asks whether to leave. */
 function useHardwareBack(isFocused: () => boolean) {
@@ -97,8 +62,8 @@ export function MapDialogs({ isFocused }: { isFocused: () => boolean }) {
   return (
     <View style={styles.layer}>
       {overlays.map((name) => {
-        const Component = components[name];
-        return <Component key={name} />;
+        const Component = overlayRows[name]?.component;
+        return Component && <Component key={name} />;
       })}
     </View>
   );

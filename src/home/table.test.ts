@@ -2,9 +2,9 @@ import { registerRoutes } from '@/core/navigation';
 import type { Rental } from '@/core/records/rental';
 import type { Vehicle } from '@/core/records/vehicle';
 import type { RootState } from '@/core/store/state';
+import { initialFlags, type OverlayFlags } from '@/map/overlays/flags';
+import { selectFloatingBottom } from '@/map/overlays/floatingBottom';
 import { freshState } from '@/testing/state';
-import { initialFlags, type OverlayFlags } from './flags';
-import { selectFloatingBottom } from './floatingBottom';
 import { listOverlays } from './table';
 
 const vehicle = { id: 7, categoryId: 3 } as Vehicle;

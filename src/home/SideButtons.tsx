@@ -3,17 +3,17 @@ import { DELIVERED, STATION_BASED } from '@/core/constants';
 import { selectBooking } from '@/core/settings/selectors';
 import { useSelector, useStore } from '@/core/store/hooks';
 import type { RootState } from '@/core/store/state';
+import { ButtonAppMode } from '@/map/components/ButtonAppMode';
+import { ButtonLocateMe } from '@/map/components/ButtonLocateMe';
+import { ButtonUser } from '@/map/components/ButtonUser';
+import { COLUMN_BOTTOM } from '@/map/components/SideCard';
+import { changeAppMode } from '@/map/overlays/modeInfo';
+import { useMapScreen } from '@/map/screens/MapScreenContext';
+import { openLocationPermission } from '@/map/screens/permission';
+import { selectAppMode } from '@/map/store/selectors';
+import { selectIsRiding, selectReservedVehicle } from '@/map/view/selectors';
+import { selectIsBookingApproved } from '@/map/view/selectRoutes';
 import { selectSheetHeight } from '@/rental/sheets/offer';
-import { changeAppMode } from '../overlays/modeInfo';
-import { useMapScreen } from '../screens/MapScreenContext';
-import { openLocationPermission } from '../screens/permission';
-import { selectAppMode } from '../store/selectors';
-import { selectIsRiding, selectReservedVehicle } from '../view/selectors';
-import { selectIsBookingApproved } from '../view/selectRoutes';
-import { ButtonAppMode } from './ButtonAppMode';
-import { ButtonLocateMe } from './ButtonLocateMe';
-import { ButtonUser } from './ButtonUser';
-import { COLUMN_BOTTOM } from './SideCard';
 
 const selectIsEarlyPickup = (state: RootState) =>
   selectAppMode(state) !== STATION_BASED &&

@@ -1,0 +1,4 @@
+export type * from './names';
+export type { Destination, ParamList } from './params';
+export * from './screens';
+export * from './service';

@@ -1,0 +1,77 @@
+import type { ComponentType } from 'react';
+import type { RouteName } from '@/core/navigation';
+import type { RootState } from '@/core/store/state';
+import type { OverlayFlags } from './flags';
+
+/*
+ * To lay something over the map:
+ *
+ * 1. Write a component without properties. It reads the store with selectors; `useMapScreen()`
+ *    gives it the screen's operations (`moveToLocation`, `findCoordinates`, `showTutorial`,
+ *    `getDeepLinkRef` …). A sheet beside which the map stays in use takes `coverScreen={false}`.
+ * 2. Give its name a place in `STACKING_ORDER`, and a row in your domain's `overlays.ts`. Sheets
+ *    share the bottom edge, so their conditions must exclude one another: add a case to
+ *    `home/table.test.ts`.
+ * 3. What is open but belongs in no slice is a flag (`flags.ts`), set by `setFlag`.
+ *
+ * A component is mounted only while its row stands. One that has to slide out needs a condition
+ * that outlasts its being open. Small things above a sheet take their place from
+ * `selectFloatingBottom`.
+ */
+
+/** Later ones lie above earlier ones, whichever domain brings them. */
+export const STACKING_ORDER = [
+  'SideButtons',
+  'ButtonVehicleType',
+  'ButtonBookingFilters',
+  'SelectPointer',
+  'CustomLocationButton',
+  'ButtonToStartLocation',
+  'ReservationTimer',
+  'ButtonRide',
+  'CompleteProfileModal',
+  'DockingStationModal',
+  'ButtonTailbox',
+  'ButtonInsurance',
+  'ChooseEndStation',
+  'PickUpDialog',
+  'BookingWithEndStationStartModal',
+  'GroupBookingCheckInModal',
+  'MapTabBar',
+  'ActiveBookingDialog',
+  'GroupRentalModal',
+  'MultipleRentalsListModal',
+  'ActiveBookingEndStationDialog',
+  'NavigateToStartModal',
+  'RewardDialog',
+  'SharingModal',
+  'RentalTutorial',
+  'UpcomingBookingModal',
+  'ModeInfoDialog',
+  'NewsletterDialog',
+  'TermsDialog',
+  'ExtendReservationModal',
+  'RadarModal',
+  'RadarStatusModal',
+  'CancelReservationModalsHandler',
+  'UserRoamingModal',
+  'VehicleTypeFilterModal',
+  'DeleteAccountModal',
+  'PointOfInterestModal',
+  'OCPIStationModal',
+  'StationNotAvailableModal',
+] as const;
+
+export type OverlayName = (typeof STACKING_ORDER)[number];
+
+export type Stands = (state: RootState, flags: OverlayFlags) => boolean;
+
+interface OverlayRow {
+  component: ComponentType;
+  /** Always, when missing. */
+  stands?: Stands;
+  /** The screen that it leads to: without it there is no overlay. */
+  route?: RouteName;
+}
+
+export type OverlayRows = Partial<Record<OverlayName, OverlayRow>>;

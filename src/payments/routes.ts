@@ -1,0 +1,12 @@
+import type { RouteName, RouteTable } from '@/core/navigation';
+
+export const paymentsRoutes: RouteTable = {};
+
+// Others lead to these already. Each entry moves beside its screen when that is built.
+declare module '@/core/navigation/params' {
+  interface RouteParams {
+    AddCreditCard: { routeName?: RouteName } | undefined;
+    SignUpFee: { payment?: string } | undefined;
+    Insurance: { isOpen?: boolean; map?: boolean } | undefined;
+  }
+}

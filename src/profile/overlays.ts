@@ -1,0 +1,3 @@
+import type { OverlayRows } from '@/map/overlays/rows';
+
+export const profileOverlays: OverlayRows = {};

@@ -1,0 +1,39 @@
+import type { OverlayRows } from '@/map/overlays/rows';
+import { ButtonRide } from './components/ButtonRide';
+import { ButtonTailbox } from './components/ButtonTailbox';
+import { ActiveBookingDialog } from './sheets/ActiveBookingDialog';
+import { CancelReservationModalsHandler } from './sheets/CancelReservationModalsHandler';
+import { ExtendReservationModal } from './sheets/ExtendReservationModal';
+import { ButtonToStartLocation, NavigateToStartModal } from './sheets/NavigateToStart';
+import { RentalTutorial } from './sheets/RentalTutorial';
+import { ReservationTimer } from './sheets/ReservationTimer';
+import { SharingModal } from './sheets/SharingModal';
+import * as stands from './sheets/stands';
+
+export const rentalOverlays: OverlayRows = {
+  ButtonToStartLocation: {
+    component: ButtonToStartLocation,
+    stands: stands.showsButtonToStartLocation,
+  },
+  ReservationTimer: { component: ReservationTimer, stands: stands.showsReservationTimer },
+  ButtonRide: { component: ButtonRide, stands: stands.showsButtonRide },
+  ButtonTailbox: { component: ButtonTailbox, stands: stands.showsButtonTailbox },
+  ActiveBookingDialog: { component: ActiveBookingDialog, stands: stands.showsActiveBookingDialog },
+  NavigateToStartModal: {
+    component: NavigateToStartModal,
+    stands: (_state, flags) => flags.isNavigateToStartOpen,
+  },
+  SharingModal: { component: SharingModal, stands: stands.showsSharingModal },
+  RentalTutorial: {
+    component: RentalTutorial,
+    stands: (_state, flags) => flags.rentalTutorial !== null,
+  },
+  ExtendReservationModal: {
+    component: ExtendReservationModal,
+    stands: stands.showsExtendReservationModal,
+  },
+  CancelReservationModalsHandler: {
+    component: CancelReservationModalsHandler,
+    stands: (_state, flags) => flags.cancelling !== null,
+  },
+};

@@ -1,0 +1,6 @@
+import type { RouteTable } from '@/core/navigation';
+import { RentalPriceSlots, rentalPriceSlotsNavigationOptions } from './screens/RentalPriceSlots';
+
+export const walletRoutes: RouteTable = {
+  RentalPriceSlots: { component: RentalPriceSlots, options: rentalPriceSlotsNavigationOptions },
+};
