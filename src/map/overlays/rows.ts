@@ -11,7 +11,7 @@ import type { OverlayFlags } from './flags';
  *    `getDeepLinkRef` …). A sheet beside which the map stays in use takes `coverScreen={false}`.
  * 2. Give its name a place in `STACKING_ORDER`, and a row in your domain's `overlays.ts`. Sheets
  *    share the bottom edge, so their conditions must exclude one another: add a case to
- *    `home/table.test.ts`.
+ *    `home/table.phone.test.tsx`.
  * 3. What is open but belongs in no slice is a flag (`flags.ts`), set by `setFlag`.
  *
  * A component is mounted only while its row stands. One that has to slide out needs a condition
