@@ -1,5 +1,6 @@
 import type { ExpoConfig } from 'expo/config';
-import { withAppDelegate, withMainActivity } from 'expo/config-plugins';
+import { withAppDelegate, withMainActivity, withPodfile } from 'expo/config-plugins';
+import { kitsOfBuild } from './kits';
 
 const development = process.env.NODE_ENV !== 'production';
 
@@ -10,6 +11,9 @@ const ownWebsite = deepLinks.protocol === 'https:';
 const cameraPermission = 'The camera scans the code on a vehicle and takes photos of it.';
 const photosPermission = 'Photos that you choose are sent with your report or profile.';
 const locationPermission = 'Your position shows vehicles near you and the way to them.';
+
+const kits = kitsOfBuild(process.env);
+const linkedOn = (os: 'android' | 'ios') => kits.filter((kit) => kit[os]).map(({ name }) => name);
 
 const config: ExpoConfig = {
   name: 'Velmora',
@@ -36,7 +40,15 @@ const config: ExpoConfig = {
       : [],
   },
   web: { bundler: 'metro', output: 'single' },
+  extra: { linkedKits: { android: linkedOn('android'), ios: linkedOn('ios') } },
   plugins: [
+    ...kits.flatMap(({ name, pluginOptions }): [string, object][] =>
+      pluginOptions ? [[name, pluginOptions]] : [],
+    ),
+    [
+      'expo-build-properties',
+      { android: { extraMavenRepos: kits.flatMap((kit) => kit.mavenRepository ?? []) } },
+    ],
     ['onesignal-expo-plugin', { mode: development ? 'development' : 'production' }],
     [
       'expo-location',
@@ -63,8 +75,9 @@ const config: ExpoConfig = {
 /** The generated projects start the app under the name that its entry registers (src/shell/entry.ts). */
 const registeredName = 'VelmoraApp';
 
-function replaceOnce(code: string, old: string, replacement: string) {
-  if (!code.includes(old)) throw new Error(`The generated project has no ${old} any more`);
+function replaceOnce(code: string, old: string | RegExp, replacement: string) {
+  const isThere = typeof old === 'string' ? code.includes(old) : old.test(code);
+  if (!isThere) throw new Error(`The generated project has no ${old} any more`);
   return code.replace(old, replacement);
 }
 
@@ -74,7 +87,18 @@ const onAndroid = withMainActivity(config, (project) => {
   return project;
 });
 
-export default withAppDelegate(onAndroid, (project) => {
+// Some kits bring an Expo module as well, which react-native.config.js does not keep out.
+const withoutUnlinkedKits = withPodfile(onAndroid, (project) => {
+  const unlinked = kits.filter((kit) => !kit.ios).map(({ name }) => name);
+  project.modResults.contents = replaceOnce(
+    project.modResults.contents,
+    /use_expo_modules!.*/,
+    `use_expo_modules!(exclude: ${JSON.stringify(unlinked)})`,
+  );
+  return project;
+});
+
+export default withAppDelegate(withoutUnlinkedKits, (project) => {
   const { modResults } = project;
   const window = 'var window: UIWindow?';
   const name = `let reactNativeFactoryModuleName = "${registeredName}"`;
