@@ -78,3 +78,7 @@ jest.mock('@sentry/react-native', () => ({
 }));
 
 jest.mock('react-native-webview', () => ({ WebView: require('react-native').View }));
+
+jest.mock('expo-crypto', () => ({
+  getRandomValues: (array) => require('node:crypto').randomFillSync(array),
+}));

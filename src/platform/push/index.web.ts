@@ -1,4 +1,5 @@
 import { arriveFromOutside } from '../appState/index.web';
+import { randomHex } from '../random/hex';
 import { devicePrefix } from '../storage/index.web';
 import { showNotice } from './notice';
 import type { Push, PushHandlers } from './types';
@@ -20,9 +21,7 @@ function deviceId() {
   const known = localStorage.getItem(key);
   if (known) return known;
   // Not crypto.randomUUID: that exists on https and localhost only.
-  const id = Array.from(crypto.getRandomValues(new Uint8Array(16)), (byte) =>
-    byte.toString(16).padStart(2, '0'),
-  ).join('');
+  const id = randomHex(16);
   localStorage.setItem(key, id);
   return id;
 }
