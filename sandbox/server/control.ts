@@ -10,9 +10,10 @@ import { answerNothingHere, originOf } from './server.ts';
 
 /** What people and browser tests ask of the sandbox itself; see README.md. */
 export function addControl(app: FastifyInstance, worlds: Record<string, World>, first: World) {
+  const byUuid = (uuid: string) => Object.values(worlds).find(({ tenant }) => tenant.uuid === uuid);
   const worldOf = (request: FastifyRequest): World => {
     const { tenant } = request.query as { tenant?: string };
-    return tenant === undefined ? first : (worlds[tenant] ?? notFound('tenant'));
+    return tenant === undefined ? first : (worlds[tenant] ?? byUuid(tenant) ?? notFound('tenant'));
   };
 
   app.register(

@@ -15,7 +15,7 @@ function named<const Names extends string>(...names: Names[]) {
 
 /** The tenant directory's answer as JSON text. */
 export const TENANT_BASIC_INFO = 'tenantBasicInfo';
-export const ACTIVE_TENANT = 'activeTenant';
+export { ACTIVE_TENANT } from '@/platform/storage/keys';
 /** JSON boolean. */
 export const ACTIVE_TENANT_IS_PROD = 'activeTenantIsProd';
 /** When the cached backend texts run out. */

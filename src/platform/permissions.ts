@@ -1,4 +1,4 @@
-import { showAlert } from './alert';
+import { askAlert } from './alert';
 
 /** What Android's rider reads before the system asks once more for a permission that was refused. */
 export interface Rationale {
@@ -10,14 +10,12 @@ export interface Rationale {
 }
 
 /** Resolves true when the rider agrees to be asked. */
-export function explain(rationale: Rationale): Promise<boolean> {
-  return new Promise((resolve) => {
-    const refuse = () => resolve(false);
-    const { buttonNeutral: later } = rationale;
-    showAlert(rationale.title, rationale.message, [
-      ...(later ? [{ text: later, onPress: refuse }] : []),
-      { text: rationale.buttonNegative, style: 'cancel', onPress: refuse },
-      { text: rationale.buttonPositive, onPress: () => resolve(true) },
-    ]);
-  });
+export async function explain(rationale: Rationale): Promise<boolean> {
+  const { buttonNeutral: later } = rationale;
+  const agrees = await askAlert<boolean>(rationale.title, rationale.message, [
+    ...(later ? [{ text: later, answer: false }] : []),
+    { text: rationale.buttonNegative, style: 'cancel', answer: false },
+    { text: rationale.buttonPositive, answer: true },
+  ]);
+  return agrees === true;
 }

@@ -27,7 +27,9 @@ const MENDED_ON: Record<string, RouteName> = { U134: 'Invoices', U143: 'Payment'
 
 function showOnce(title: string, message: string, status: number, onClose: () => void) {
   store.dispatch(setIsAlertOpen({ isOpen: true, alertErrorStatus: status }));
-  showAlert(title, message, [{ text: strings('Alert.ok'), onPress: onClose }]);
+  showAlert(title, message, [{ text: strings('Alert.ok'), onPress: onClose }], {
+    onDismiss: () => store.dispatch(setIsAlertOpen({ isOpen: false })),
+  });
 }
 
 /** Backends send null for what they have nothing to say about. */

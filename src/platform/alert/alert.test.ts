@@ -1,4 +1,4 @@
-import { showAlert } from './index.web';
+import { askAlert, showAlert } from './index.web';
 
 const dialog = () => document.querySelector<HTMLElement>('[role=alertdialog]');
 const title = () => {
@@ -68,4 +68,22 @@ test('only a cancelable alert closes without a button, and Escape never reaches 
   expect(dialog()).toBeNull();
   window.removeEventListener('keydown', below);
   expect(below).not.toHaveBeenCalled();
+});
+
+test('the same alert waits only once: the later asker gets the answer, the earlier a dismissal', async () => {
+  const ask = () => askAlert('Sure?', undefined, [{ text: 'Yes', answer: 'yes' }]);
+  const answers = Promise.all([ask(), ask()]);
+  press('Yes');
+  expect(await answers).toEqual([undefined, 'yes']);
+  expect(dialog()).toBeNull();
+});
+
+test('a button may ask for its own alert again', () => {
+  const offerRetry = () => showAlert('Offline', undefined, [{ text: 'Retry', onPress: again }]);
+  const again = jest.fn().mockImplementationOnce(offerRetry);
+  offerRetry();
+  press('Retry');
+  expect(title()).toBe('Offline');
+  press('Retry');
+  expect(dialog()).toBeNull();
 });

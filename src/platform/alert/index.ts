@@ -1,5 +1,24 @@
-import { Alert } from 'react-native';
-import type { ShowAlert } from './types';
+import { Alert, AppState } from 'react-native';
+import { createAlerts } from './queue';
 
-export const showAlert: ShowAlert = (title, message, buttons, options) =>
-  Alert.alert(title, message, buttons, { cancelable: options?.cancelable ?? false });
+/** Android without an activity throws an alert away and tells nobody, which would hold up all later ones. */
+function inForeground(show: () => void) {
+  if (AppState.currentState !== 'background') return show();
+  const subscription = AppState.addEventListener('change', (state) => {
+    if (state !== 'active') return;
+    subscription.remove();
+    show();
+  });
+}
+
+export const { showAlert, askAlert } = createAlerts(
+  ({ title, message, buttons, cancelable = false }, onClosed) =>
+    inForeground(() =>
+      Alert.alert(
+        title,
+        message,
+        buttons.map((button, place) => ({ ...button, onPress: () => onClosed(place) })),
+        { cancelable, onDismiss: () => onClosed() },
+      ),
+    ),
+);

@@ -10,18 +10,16 @@ import {
   handleTavikDeeplinkFail,
   handleTavikDeeplinkSuccess,
 } from '@/map/store/actions';
-import { showAlert } from '@/platform/alert';
+import { askAlert } from '@/platform/alert';
 import { getCustomerSuccess } from '@/signin/store/actions';
 import { selectCustomer } from '@/signin/store/selectors';
 
 /** Anybody can send a link: only the rider may let another account into theirs. */
 const askRider = () =>
-  new Promise<boolean>((resolve) =>
-    showAlert(strings('Tavik.connectTitle'), strings('Tavik.connectQuestion'), [
-      { text: strings('Modal.no'), style: 'cancel', onPress: () => resolve(false) },
-      { text: strings('Modal.yes'), onPress: () => resolve(true) },
-    ]),
-  );
+  askAlert(strings('Tavik.connectTitle'), strings('Tavik.connectQuestion'), [
+    { text: strings('Modal.no'), style: 'cancel', answer: false },
+    { text: strings('Modal.yes'), answer: true },
+  ]);
 
 function* connect$(token: string) {
   const { paymentSourceIsAvailable } = yield* select(selectCustomer);

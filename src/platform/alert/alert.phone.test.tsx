@@ -1,0 +1,25 @@
+import { Alert, AppState } from 'react-native';
+import { askAlert, showAlert } from '.';
+
+const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
+const titles = () => alert.mock.calls.map(([title]) => title);
+beforeEach(() => alert.mockClear());
+
+test('the system gets one alert at a time, and one that it takes away ends the wait', async () => {
+  const answer = askAlert('First', undefined, [{ text: 'Yes', answer: true }]);
+  showAlert('Second');
+  expect(titles()).toEqual(['First']);
+  alert.mock.lastCall?.[3]?.onDismiss?.();
+  expect(await answer).toBeUndefined();
+  expect(titles()).toEqual(['First', 'Second']);
+  alert.mock.lastCall?.[2]?.[0]?.onPress?.();
+});
+
+test('an alert waits while the app is in the background', () => {
+  const listen = jest.spyOn(AppState, 'addEventListener');
+  AppState.currentState = 'background';
+  showAlert('Later');
+  expect(titles()).toEqual([]);
+  listen.mock.lastCall?.[1]('active');
+  expect(titles()).toEqual(['Later']);
+});

@@ -1,0 +1,64 @@
+import type { Alert, AskAlert, PresentAlert, ShowAlert } from './types';
+
+interface Turn {
+  alert: Alert;
+  /** Earlier alerts with the same words. */
+  replaced: Alert[];
+}
+
+const wordsOf = ({ title, message, buttons }: Alert) =>
+  JSON.stringify([title, message ?? '', buttons.map(({ text }) => text)]);
+
+/** One alert at a time: Android drops the one on the screen when a second comes. */
+export function createAlerts(present: PresentAlert) {
+  const turns: Turn[] = [];
+  let shown: Turn | undefined;
+
+  function showNext() {
+    const [turn] = turns;
+    if (shown || !turn) return;
+    shown = turn;
+    present(turn.alert, (pressed) => {
+      if (shown !== turn) return;
+      // Out of the queue first: a button may ask for the same alert again.
+      turns.shift();
+      shown = undefined;
+      try {
+        for (const earlier of turn.replaced) earlier.onDismiss?.();
+        if (pressed === undefined) turn.alert.onDismiss?.();
+        else turn.alert.buttons[pressed]?.onPress?.();
+      } finally {
+        showNext();
+      }
+    });
+  }
+
+  const showAlert: ShowAlert = (title, message, buttons, options) => {
+    const alert = {
+      title,
+      message,
+      buttons: buttons?.length ? buttons : [{ text: 'OK' }],
+      ...options,
+    };
+    const same = turns.find((turn) => wordsOf(turn.alert) === wordsOf(alert));
+    if (same) {
+      same.replaced.push(same.alert);
+      same.alert = alert;
+    } else {
+      turns.push({ alert, replaced: [] });
+    }
+    showNext();
+  };
+
+  const askAlert: AskAlert = (title, message, choices, options) =>
+    new Promise((resolve) =>
+      showAlert(
+        title,
+        message,
+        choices.map(({ answer, ...button }) => ({ ...button, onPress: () => resolve(answer) })),
+        { ...options, onDismiss: () => resolve(undefined) },
+      ),
+    );
+
+  return { showAlert, askAlert };
+}

@@ -1,0 +1,2 @@
+/** The uuid of the tenant that the app is in. */
+export const ACTIVE_TENANT = 'activeTenant';
