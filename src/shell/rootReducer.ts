@@ -7,11 +7,13 @@ import { paymentReducer } from '@/payments/store/reducer';
 import { verificationReducer } from '@/profile/store/reducer';
 import { rentalReducer } from '@/rental/store/reducer';
 import { authReducer } from '@/signin/store/reducer';
+import { dockingReducer } from '@/stations/store/reducer';
 import { packagesReducer } from '@/wallet/store/reducer';
 
 export const rootReducer = combineReducers({
   auth: authReducer,
   bookings: bookingsReducer,
+  docking: dockingReducer,
   map: mapReducer,
   oneSignal: oneSignalReducer,
   packages: packagesReducer,

@@ -20,6 +20,7 @@ export interface Branch {
   state: 'OPERATIONAL' | 'HIBERNATION' | 'MAINTENANCE';
   types: ('FREE_FLOATING' | 'STATION_BASED' | 'BOOKING_TIMESLOT' | 'RENTAL')[];
   position: Point;
+  currency?: string;
   businessArea?: MultiPolygon | null;
   mapOverlayProhibited?: MultiPolygon | null;
   mapOverlayWarning?: MultiPolygon | null;

@@ -1,10 +1,12 @@
 import dayjs from 'dayjs';
 import advancedFormat from 'dayjs/plugin/advancedFormat';
+import localizedFormat from 'dayjs/plugin/localizedFormat';
 import utc from 'dayjs/plugin/utc';
 import { strings } from '../texts/strings';
 
 dayjs.extend(utc);
 dayjs.extend(advancedFormat);
+dayjs.extend(localizedFormat);
 
 /** How long something has lasted: "45 min", "1 h 15 min". */
 export function getDuration(start: string | Date): string {

@@ -135,8 +135,7 @@ export function MapView(props: Props) {
         closeLegend();
         if (map.isOpenReservationExtensionModal) dispatch(closeReservationExtensionModal());
         closePointSheet();
-        if (state.docking?.selectedDockingStation)
-          latest.current.dockingStationRef.current?.close();
+        if (state.docking.selectedDockingStation) latest.current.dockingStationRef.current?.close();
       },
       pressZone() {
         clearSelection();

@@ -1,9 +1,9 @@
 import { createSelector } from '@reduxjs/toolkit';
 import type { Branch } from '@/core/records/branch';
-import type { DockingStation } from '@/core/records/station';
 import type { Vehicle } from '@/core/records/vehicle';
 import { selectMapColorsSettings, selectMapSettings } from '@/core/settings/selectors';
 import type { RootState } from '@/core/store/state';
+import { selectDockingStations, selectSelectedDockingStation } from '@/stations/store/selectors';
 import {
   selectBranches,
   selectCategories,
@@ -18,10 +18,6 @@ import { endsRental } from './zones';
 /** Slices that not every build of the store has. */
 declare module '@/core/store/state' {
   interface RootState {
-    docking?: {
-      getDockingStations: { dockingStations: DockingStation[] };
-      selectedDockingStation: DockingStation | null;
-    };
     business?: { getAllBusinesses: { businesses?: unknown[]; memberships?: unknown[] } };
   }
 }
@@ -32,7 +28,6 @@ export interface AvailableStation {
 }
 
 const noVehicles: Vehicle[] = [];
-const noDockingStations: DockingStation[] = [];
 
 /** The slice holds an empty record until the first answer. */
 export const selectVehicleList = (state: RootState) => {
@@ -47,11 +42,8 @@ export const selectRentalVehicle = (state: RootState) => selectRental(state)?.ve
 export const selectReservedVehicle = (state: RootState) =>
   selectRental(state)?.state === 'RESERVATION' ? selectRentalVehicle(state) : undefined;
 
-const selectDockingStations = (state: RootState) =>
-  state.docking?.getDockingStations.dockingStations ?? noDockingStations;
-
 export const selectIsDockingStationSelected = (state: RootState) =>
-  Boolean(state.docking?.selectedDockingStation);
+  Boolean(selectSelectedDockingStation(state));
 
 const selectDockedIds = createSelector(
   [selectDockingStations],

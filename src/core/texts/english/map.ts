@@ -93,6 +93,17 @@ export const map = {
     startNavigation: 'Start Navigation',
     startNavigationDesc: 'Launch navigation back to the point where you have started your trip.',
   },
+  Stations: {
+    directions: 'Directions',
+    walkingTime: 'Walking time',
+    locateVehicle: 'Locate vehicle',
+    chooseList: 'Choose a list',
+    openInMaps: 'Show in the map app',
+    nextSlide: 'Next',
+    lastSlide: 'Done',
+    verify: 'Verify',
+    verifyReason: 'Confirm that it is you who starts this ride.',
+  },
   Docking: {
     modal: {
       selectVehicle: 'Select vehicle',

@@ -1,0 +1,15 @@
+import { Image } from 'react-native';
+import type { PictureProps } from './types';
+
+/** The browser keeps pictures by itself. */
+export function Picture({ uri, style, fit, accessibilityLabel, onError }: PictureProps) {
+  return (
+    <Image
+      source={{ uri }}
+      style={style}
+      resizeMode={fit}
+      accessibilityLabel={accessibilityLabel}
+      onError={onError}
+    />
+  );
+}

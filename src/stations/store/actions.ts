@@ -1,0 +1,30 @@
+import { createAction } from '@reduxjs/toolkit';
+import type { DockingStation } from '@/core/records/station';
+import { createRemoteActions } from '@/core/store/actions';
+import type { StationCategoryData } from './state';
+
+/* Docking stations. Pick-up and charging stations are said in the map's actions, whose slice holds them. */
+
+export const scheduleDockingStation = createAction('[DOCKING_STATIONS] schedule docking stations');
+export const [getDockingStations, getDockingStationsSuccess, getDockingStationsFail] =
+  createRemoteActions<void, DockingStation[]>('[DOCKING_STATIONS] get all docking stations');
+
+/** Asks for the home station of the vehicle with this id. */
+export const getDockingStationVehicleStatus = createAction<number | undefined>(
+  '[DOCKING_STATIONS] get docking station vehicle status',
+);
+export const getDockingStationVehicleStatusFail = createAction<unknown>(
+  '[DOCKING_STATIONS] get docking station vehicle status fail',
+);
+
+export const [getStationCategoryData, getStationCategoryDataSuccess, getStationCategoryDataFail] =
+  createRemoteActions<{ vehicleCategoryId: number; vehicleId: number }, StationCategoryData>(
+    '[GET_STATION_CATEGORY_DATA] get category data',
+  );
+export const getStationCategoryDataDone = createAction(
+  '[GET_STATION_CATEGORY_DATA] get category data done',
+);
+
+export const setSelectedDockingStation = createAction<DockingStation | null>(
+  '[DOCKING_STATIONS] set selected docking station',
+);

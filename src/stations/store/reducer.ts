@@ -1,0 +1,42 @@
+import { createReducer } from '@reduxjs/toolkit';
+import { logoutUser } from '@/core/store/actions';
+import { keepEqual } from '@/map/store/cases/operation';
+import * as actions from './actions';
+import { initialState } from './state';
+
+export const dockingReducer = createReducer(initialState, (builder) => {
+  builder
+    .addCase(actions.getDockingStations, (state) => {
+      state.getDockingStations.inProgress = true;
+    })
+    .addCase(actions.getDockingStationsSuccess, (state, { payload }) => {
+      const dockingStations = keepEqual(state.getDockingStations.dockingStations, payload);
+      state.getDockingStations = { inProgress: false, errors: {}, dockingStations };
+      const selected = state.selectedDockingStation;
+      if (!selected) return;
+      // The open sheet shows the latest counts, or closes with its station.
+      const fresh = dockingStations.find(({ id }) => id === selected.id) ?? null;
+      state.selectedDockingStation = keepEqual(state.selectedDockingStation, fresh);
+    })
+    .addCase(actions.getDockingStationsFail, (state, { payload }) => {
+      Object.assign(state.getDockingStations, { inProgress: false, errors: payload });
+    })
+    .addCase(actions.setSelectedDockingStation, (state, { payload }) => {
+      state.selectedDockingStation = payload;
+    });
+
+  builder
+    .addCase(actions.getStationCategoryData, (state) => {
+      state.selectedStationCategoriesData.inProgress = true;
+    })
+    .addCase(actions.getStationCategoryDataSuccess, (state, { payload: categoriesData }) => {
+      state.selectedStationCategoriesData = { inProgress: false, errors: {}, categoriesData };
+    })
+    .addCase(actions.getStationCategoryDataFail, (state, { payload }) => {
+      Object.assign(state.selectedStationCategoriesData, { inProgress: false, errors: payload });
+    })
+    .addCase(actions.getStationCategoryDataDone, (state) => {
+      state.selectedStationCategoriesData.inProgress = false;
+    })
+    .addCase(logoutUser, initialState);
+});

@@ -1,0 +1,28 @@
+import type { DockingStation } from '@/core/records/station';
+import type { Vehicle } from '@/core/records/vehicle';
+
+/** By category id: the prices of one of its vehicles stand for all. */
+export type StationCategoryData = Partial<Record<number, Pick<Vehicle, 'pricing' | 'currency'>>>;
+
+export const initialState = () => ({
+  getDockingStations: {
+    dockingStations: [] as DockingStation[],
+    errors: {} as unknown,
+    inProgress: false,
+  },
+  /** Its sheet is open. */
+  selectedDockingStation: null as DockingStation | null,
+  selectedStationCategoriesData: {
+    errors: {} as unknown,
+    inProgress: false,
+    categoriesData: {} as StationCategoryData,
+  },
+});
+
+export type DockingState = ReturnType<typeof initialState>;
+
+declare module '@/core/store/state' {
+  interface RootState {
+    docking: DockingState;
+  }
+}

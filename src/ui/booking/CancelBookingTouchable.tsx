@@ -1,0 +1,68 @@
+import type { ReactNode } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { recordOf } from '@/core/client/answers';
+import { getBookingByIdApi } from '@/core/endpoints/bookings';
+import type { Booking } from '@/core/records/booking';
+import { useSelector } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import { getFormattedDate } from '@/core/utils/dates';
+import { getPriceWithCurrency } from '@/core/utils/money';
+import { showAlert } from '@/platform/alert';
+import { PressArea } from '../components/PressArea';
+import { useBusyPress } from './useBusyPress';
+
+type Terms = Booking['cancellationInformation'];
+
+function termsText(terms: NonNullable<Terms>, currency?: string): string {
+  const { freeUntil, estimatedFee } = terms;
+  if (freeUntil && Date.parse(freeUntil) > Date.now()) {
+    return `${strings('Bookings.freeCancellationUntil')}: ${getFormattedDate(freeUntil, 'lll')}`;
+  }
+  const fee = getPriceWithCurrency(estimatedFee, currency, 2);
+  return strings('Bookings.cancellationFee', { fee });
+}
+
+function showCancelBookingDialog(onCancel: () => void, terms: Terms, currency?: string) {
+  const question = strings('Bookings.alertCancelBookingInfo');
+  showAlert(
+    strings('Bookings.alertCancelBooking'),
+    terms ? `${question}\n\n${termsText(terms, currency)}` : question,
+    [
+      { text: strings('Bookings.alertNO'), style: 'cancel' },
+      { text: strings('Bookings.alertYES'), style: 'destructive', onPress: onCancel },
+    ],
+  );
+}
+
+interface CancelBookingTouchableProps {
+  /** Without it nothing is asked. */
+  bookingId?: number;
+  children?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+  onCancel: () => void;
+  disabled?: boolean;
+  accessibilityLabel?: string;
+}
+
+/** Says what cancelling costs now, and asks before it does. */
+export function CancelBookingTouchable(props: CancelBookingTouchableProps) {
+  const { bookingId, onCancel, style, ...press } = props;
+  const currency = useSelector(({ auth }) => {
+    const branch = auth.checkIfUserIsInHomeCountry.closestBranch;
+    return branch && 'currency' in branch ? branch.currency : undefined;
+  });
+  const [isBusy, ask] = useBusyPress(
+    async () => recordOf(await getBookingByIdApi(bookingId ?? 0)),
+    (booking) => showCancelBookingDialog(onCancel, booking.cancellationInformation, currency),
+  );
+  return (
+    <PressArea
+      {...press}
+      busy={isBusy}
+      onPress={bookingId ? ask : () => onCancel()}
+      style={[style, isBusy && waiting]}
+    />
+  );
+}
+
+const waiting = { opacity: 0.4 };

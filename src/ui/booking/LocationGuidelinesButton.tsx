@@ -1,0 +1,50 @@
+import type { StyleProp, ViewStyle } from 'react-native';
+import { NavigationService } from '@/core/navigation';
+import { Colors } from '@/core/palette';
+import { strings } from '@/core/texts/strings';
+import { PressArea } from '../components/PressArea';
+import { Text } from '../components/Text';
+import { forwardArrow } from '../icons/arrows';
+import { Icon } from '../icons/Icon';
+import { createStyles } from '../theme/createStyles';
+
+interface LocationGuidelinesButtonProps {
+  locationGuidelines?: string | null;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Leads to what a station says about finding and leaving its vehicles. */
+export function LocationGuidelinesButton(props: LocationGuidelinesButtonProps) {
+  const { locationGuidelines: text, style } = props;
+  const colors = Colors.colors;
+  const s = styles(colors);
+  if (!text) return null;
+  const title = strings('Booking.locationGuidelines');
+  return (
+    <PressArea
+      onPress={() => NavigationService.navigate('TextScreen', { title, text })}
+      style={[s.row, style]}
+    >
+      <Text style={s.label}>{title}</Text>
+      <Icon
+        name={forwardArrow()}
+        size={24}
+        color={colors.COLORMODE ? colors.BLACK : colors.PRIMARY}
+      />
+    </PressArea>
+  );
+}
+
+const styles = createStyles((colors) => ({
+  row: {
+    minHeight: 48,
+    paddingHorizontal: 16,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    borderRadius: 8,
+    backgroundColor: colors.GRAY_20,
+  },
+  // The ground is light in every palette.
+  label: { flexShrink: 1, fontSize: 15, fontWeight: '500', color: colors.BLACK },
+}));

@@ -1,0 +1,16 @@
+import { View } from 'react-native';
+import { Picture } from '@/platform/picture';
+import type { PictureProps } from '@/platform/picture/types';
+
+type CachedImageProps = Partial<Omit<PictureProps, 'uri'>> & { uri?: string | null };
+
+/** A picture of the backend, kept on the device. Without an address its place stays empty. */
+export function CachedImage({
+  uri,
+  fit = 'contain',
+  priority = 'high',
+  ...props
+}: CachedImageProps) {
+  if (!uri) return <View style={props.style} />;
+  return <Picture {...props} uri={uri} fit={fit} priority={priority} />;
+}

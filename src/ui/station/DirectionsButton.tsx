@@ -1,0 +1,38 @@
+import { Colors } from '@/core/palette';
+import type { Point } from '@/core/records/geometry';
+import { strings } from '@/core/texts/strings';
+import { getMapDirections } from '@/core/utils/position';
+import { PressArea } from '../components/PressArea';
+import { Icon } from '../icons/Icon';
+import { createStyles } from '../theme/createStyles';
+import { ink } from '../theme/ink';
+
+/** Hands a place to the phone's navigation app; grey without one. */
+export function DirectionsButton({ position }: { position?: Point | null }) {
+  const colors = Colors.colors;
+  const s = styles(colors);
+  return (
+    <PressArea
+      accessibilityLabel={strings('Stations.directions')}
+      disabled={!position}
+      hitSlop={4}
+      onPress={() => getMapDirections(position)}
+      style={[s.button, !position && s.inactive]}
+    >
+      <Icon name="direction" size={20} color={position ? ink(colors) : colors.GRAY_700} />
+    </PressArea>
+  );
+}
+
+const styles = createStyles((colors) => ({
+  button: {
+    width: 40,
+    height: 40,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 8,
+    borderWidth: 1,
+    borderColor: colors.BLACK_500,
+  },
+  inactive: { borderColor: colors.GRAY_700, opacity: 0.6 },
+}));

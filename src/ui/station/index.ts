@@ -1,0 +1,10 @@
+export { OpeningTime } from './OpeningTime';
+export {
+  Address,
+  ChargingPower,
+  Counter,
+  ModalHandle,
+  PhoneNumber,
+  Separator,
+  Title,
+} from './parts';

@@ -1,0 +1,135 @@
+import { memo, type ReactNode } from 'react';
+import { View } from 'react-native';
+import { Colors } from '@/core/palette';
+import type { Point } from '@/core/records/geometry';
+import { strings } from '@/core/texts/strings';
+import { limitTextLength } from '@/core/utils/text';
+import { ModalSeparator } from '../components/ModalElements';
+import { PressArea } from '../components/PressArea';
+import { Text } from '../components/Text';
+import { Icon } from '../icons/Icon';
+import { createStyles } from '../theme/createStyles';
+import { DirectionsButton } from './DirectionsButton';
+
+/* What the sheets of stations and places are made of. Each row begins with its own line. */
+
+interface TitleProps {
+  /** A text key, or the name itself. */
+  name: string;
+  RightComponent?: ReactNode;
+}
+
+export const Title = memo(function Title({ name, RightComponent }: TitleProps) {
+  const s = stationStyles(Colors.colors);
+  return (
+    <View style={s.titleRow}>
+      <Text accessibilityRole="header" style={[s.title, RightComponent ? s.beside : undefined]}>
+        {strings(name)}
+      </Text>
+      {RightComponent}
+    </View>
+  );
+});
+
+export const Counter = memo(function Counter(props: { count: number; maxCount: number }) {
+  const s = stationStyles(Colors.colors);
+  return (
+    <View style={[s.counter, props.count > 0 && s.some]}>
+      <Text style={s.counterText}>{`${props.count}/${props.maxCount}`}</Text>
+    </View>
+  );
+});
+
+export function Separator() {
+  return <ModalSeparator hasLine style={stationStyles(Colors.colors).separator} />;
+}
+
+interface AddressProps {
+  address: string;
+  position?: Point | null;
+  iconColor?: string;
+}
+
+export const Address = memo(function Address({ address, position, iconColor }: AddressProps) {
+  const colors = Colors.colors;
+  const s = stationStyles(colors);
+  return (
+    <>
+      <Separator />
+      <View style={s.row}>
+        <Icon name="map-pin" size={15} color={iconColor ?? colors.BLUE_200} />
+        <Text style={[s.text, s.bold]}>{limitTextLength(address, 50)}</Text>
+        {position && <DirectionsButton position={position} />}
+      </View>
+    </>
+  );
+});
+
+export const PhoneNumber = memo(function PhoneNumber(props: {
+  phoneNumber: string;
+  onPress: () => void;
+}) {
+  const colors = Colors.colors;
+  const s = stationStyles(colors);
+  return (
+    <>
+      <Separator />
+      <PressArea onPress={props.onPress} hitSlop={12} style={s.row}>
+        <Icon name="phone-fill" size={15} color={colors.BLUE_200} />
+        <Text style={s.number}>{props.phoneNumber}</Text>
+      </PressArea>
+    </>
+  );
+});
+
+export const ChargingPower = memo(function ChargingPower({ power }: { power: string }) {
+  const colors = Colors.colors;
+  const s = stationStyles(colors);
+  return (
+    <>
+      <Separator />
+      <View style={s.row}>
+        <Icon name="electric" size={15} color={colors.BLUE_200} />
+        <Text style={[s.text, s.bold]}>{power}</Text>
+      </View>
+    </>
+  );
+});
+
+/** Floats at the top of a sheet, within its padding. */
+export function ModalHandle({ color }: { color?: string }) {
+  const s = stationStyles(Colors.colors);
+  return <View style={[s.handle, color ? { backgroundColor: color } : undefined]} />;
+}
+
+export const stationStyles = createStyles((colors) => ({
+  titleRow: { flexDirection: 'row', alignItems: 'flex-start', justifyContent: 'space-between' },
+  title: { flexShrink: 1, fontSize: 22, fontWeight: '700' },
+  beside: { maxWidth: '70%' },
+  counter: {
+    minWidth: 47,
+    height: 32,
+    paddingHorizontal: 6,
+    borderRadius: 8,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.GRAY,
+  },
+  some: { backgroundColor: colors.SUCCESS },
+  counterText: { fontSize: 14, fontWeight: '600', color: colors.WHITE },
+  separator: { marginTop: 15, backgroundColor: colors.GRAY, opacity: 0.4 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, marginTop: 15 },
+  text: { flex: 1, fontSize: 16 },
+  // A number keeps its plus in front in every language.
+  number: { fontSize: 16, writingDirection: 'ltr' },
+  bold: { fontWeight: '700' },
+  handle: {
+    position: 'absolute',
+    top: 15,
+    alignSelf: 'center',
+    width: 48,
+    height: 6,
+    borderRadius: 3,
+    backgroundColor: colors.GRAY_400,
+  },
+}));
