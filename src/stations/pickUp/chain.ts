@@ -22,6 +22,14 @@ export interface PickUpStepChain {
   vehicleCode?: string;
 }
 
+declare module '@/core/navigation/params' {
+  interface RouteParams {
+    BookingDeposit: PickUpStepChain;
+    FaceTouchId: PickUpStepChain;
+    BookingUnplugCharger: PickUpStepChain;
+  }
+}
+
 const isRequirement = (code: string): code is Requirement =>
   Object.hasOwn(START_REQUIREMENT_ROUTES, code);
 
