@@ -3,11 +3,11 @@ import { View } from 'react-native';
 import { Colors } from '@/core/palette';
 import { showAlert } from '@/platform/alert';
 import { launch } from '@/platform/launch';
+import { CodeCells } from '@/ui/components/CodeCells';
 import { ModalBottom } from '@/ui/components/ModalBottom';
 import { Spinner } from '@/ui/components/Spinner';
 import { Title } from '@/ui/components/Title';
 import { createStyles } from '@/ui/theme/createStyles';
-import { CodeCells } from './CodeCells';
 import { activateTenant, findTenant } from './switchTenant';
 
 interface SwitchTenantModalProps {

@@ -11,6 +11,7 @@ export const signin = {
     signUp: 'Sign up',
     enterPhone: 'Enter your phone number',
     placeholderPhone: 'Your phone number',
+    noCountry: 'No country of this name',
     enterCode: 'Enter the code sent.',
     codeDescription: 'It can take up to 1 minute to receive the code.',
     resendTimer: '{{seconds}} seconds until next resend is available.',

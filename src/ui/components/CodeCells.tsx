@@ -1,0 +1,123 @@
+import { type ComponentRef, useEffect, useRef, useState } from 'react';
+import { Pressable, TextInput, type TextInputProps, View } from 'react-native';
+import { Colors } from '@/core/palette';
+import { toDigits } from '@/core/utils/text';
+import { createStyles } from '../theme/createStyles';
+import { noFocusBox } from '../theme/forms';
+import { leftToRight } from '../theme/leftToRight';
+import { Text } from './Text';
+
+interface CodeCellsProps {
+  value: string;
+  onChange: (value: string) => void;
+  length: number;
+  accessibilityLabel: string;
+  /** Capital letters beside the digits. */
+  takesLetters?: boolean;
+  /** The code comes by text message: the phone may offer it above the keyboard. */
+  isSent?: boolean;
+}
+
+const toCapitalsAndDigits = (text: string) =>
+  [...text.toUpperCase()].map((sign) => (/[A-Z]/.test(sign) ? sign : toDigits(sign))).join('');
+
+const digitKeys: TextInputProps = { inputMode: 'numeric' };
+const letterKeys: TextInputProps = { autoCapitalize: 'characters', autoCorrect: false };
+
+/** A code with one cell for each sign. One invisible field takes what is typed or pasted. */
+export function CodeCells({
+  value,
+  onChange,
+  length,
+  accessibilityLabel,
+  takesLetters = false,
+  isSent = false,
+}: CodeCellsProps) {
+  const field = useRef<ComponentRef<typeof TextInput>>(null);
+  const [hasFocus, setHasFocus] = useState(false);
+  const s = styles(Colors.colors);
+  const current = hasFocus ? Math.min(value.length, length - 1) : -1;
+
+  const isFull = value.length >= length;
+  useEffect(() => {
+    if (isFull) field.current?.blur();
+    else field.current?.focus();
+  }, [isFull]);
+
+  const type = (text: string) => {
+    const typed = (takesLetters ? toCapitalsAndDigits(text) : toDigits(text)).slice(0, length);
+    if (typed !== value) onChange(typed);
+  };
+
+  const retypeFrom = (place: number) => {
+    type(value.slice(0, place));
+    field.current?.focus();
+  };
+
+  return (
+    <View {...leftToRight}>
+      <TextInput
+        {...(takesLetters ? letterKeys : digitKeys)}
+        ref={field}
+        autoFocus
+        caretHidden
+        autoComplete={isSent ? 'one-time-code' : 'off'}
+        value={value}
+        onChangeText={type}
+        onFocus={() => setHasFocus(true)}
+        onBlur={() => setHasFocus(false)}
+        accessibilityLabel={accessibilityLabel}
+        style={s.field}
+      />
+      {/* While there is nothing to correct, a touch reaches the field, which offers to paste. */}
+      <View aria-hidden style={[s.row, value === '' && s.untouchable]}>
+        {Array.from({ length }, (_, place) => (
+          <Pressable
+            // biome-ignore lint/suspicious/noArrayIndexKey: a cell is its place
+            key={place}
+            tabIndex={-1}
+            onPress={() => retypeFrom(place)}
+            style={[s.cell, place === current && s.currentCell]}
+          >
+            {place === current && !value[place] ? (
+              <View style={s.cursor} />
+            ) : (
+              <Text style={[s.sign, place === current && s.currentSign]}>{value[place]}</Text>
+            )}
+          </Pressable>
+        ))}
+      </View>
+    </View>
+  );
+}
+
+const styles = createStyles((colors) => ({
+  row: { flexDirection: 'row', justifyContent: 'center', gap: 12 },
+  untouchable: { pointerEvents: 'none' },
+  cell: {
+    width: 48,
+    flexShrink: 1,
+    height: 56,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderBottomWidth: 2,
+    borderColor: colors.BLACK_500,
+    ...noFocusBox,
+  },
+  currentCell: { borderColor: colors.ACTIVE },
+  sign: { fontSize: 26, fontWeight: '600' },
+  currentSign: { fontSize: 30, color: colors.ACTIVE },
+  cursor: { width: 2, height: 30, backgroundColor: colors.ACTIVE },
+  field: {
+    position: 'absolute',
+    top: 0,
+    bottom: 0,
+    left: 0,
+    right: 0,
+    // Nearly invisible: some phones take no touch on what is not there at all.
+    opacity: 0.02,
+    color: 'transparent',
+    fontSize: 16,
+    ...noFocusBox,
+  },
+}));

@@ -1,0 +1,24 @@
+import { StyleSheet, View } from 'react-native';
+import { SvgXml } from 'react-native-svg';
+import type { Country } from '../countries/countries';
+
+const SIZE = { width: 30, height: 20 };
+
+/** Keeps its place while the country is not known. */
+export function Flag({ country }: { country: Country | undefined }) {
+  return (
+    <View aria-hidden style={styles.frame}>
+      {country?.flag ? <SvgXml xml={country.flag} {...SIZE} /> : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: {
+    ...SIZE,
+    borderRadius: 3,
+    overflow: 'hidden',
+    // Many flags have white at their edge.
+    boxShadow: '0px 0px 0px 1px rgba(128, 128, 128, 0.25)',
+  },
+});

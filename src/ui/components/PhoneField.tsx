@@ -1,0 +1,146 @@
+import { type ComponentRef, useRef, useState } from 'react';
+import { type StyleProp, TextInput, View, type ViewStyle } from 'react-native';
+import { Colors } from '@/core/palette';
+import { strings } from '@/core/texts/strings';
+import type { Country } from '../countries/countries';
+import type { PhoneEntry } from '../countries/phoneNumber';
+import { type CountryData, useCountryData } from '../countries/useCountryData';
+import { Icon } from '../icons/Icon';
+import { createStyles } from '../theme/createStyles';
+import { noFocusBox } from '../theme/forms';
+import { leftToRight } from '../theme/leftToRight';
+import { CountryList } from './CountryList';
+import { Flag } from './Flag';
+import { PressArea } from './PressArea';
+import { Text } from './Text';
+
+interface PhoneFieldProps {
+  /** Two letters of either case: the flag while the number names no other. */
+  initialCountry: string;
+  /** A stored number. */
+  initialValue?: string;
+  /** "+" and digits, or "" while none is typed. */
+  onChange: (number: string) => void;
+  onSubmit?: () => void;
+  autoFocus?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A phone number behind the flag and dialling prefix of its country, which can be chosen. */
+export function PhoneField({ style, ...props }: PhoneFieldProps) {
+  const data = useCountryData();
+  return (
+    <View {...leftToRight}>
+      <View style={[styles(Colors.colors).row, style]}>
+        {data && <LoadedField {...props} data={data} />}
+      </View>
+    </View>
+  );
+}
+
+function LoadedField({
+  data,
+  initialCountry,
+  initialValue = '',
+  onChange,
+  onSubmit,
+  autoFocus,
+}: PhoneFieldProps & { data: CountryData }) {
+  const colors = Colors.colors;
+  const s = styles(colors);
+  const field = useRef<ComponentRef<typeof TextInput>>(null);
+  const [isListOpen, setIsListOpen] = useState(false);
+  const [entry, setEntry] = useState(() =>
+    data.readPhoneEntry(initialValue, initialCountry.toUpperCase()),
+  );
+  const country = data.countryOfCode(entry.country);
+
+  const change = (next: PhoneEntry) => {
+    setEntry(next);
+    onChange(next.number);
+  };
+  const choose = ({ code }: Country) =>
+    change(data.readPhoneEntry(entry.prefix ? entry.text : '', code));
+  const closeList = () => {
+    setIsListOpen(false);
+    field.current?.focus();
+  };
+
+  return (
+    <>
+      <PressArea
+        accessibilityLabel={`${strings('Profile.country')}: ${country?.name ?? ''} ${entry.prefix}`}
+        onPress={() => setIsListOpen(true)}
+        style={s.country}
+      >
+        <Flag country={country} />
+        <Icon name="down-arrow" size={16} color={colors.GRAY_700} />
+        <Text style={s.prefix}>{entry.prefix}</Text>
+      </PressArea>
+      <TextInput
+        ref={field}
+        value={entry.text}
+        onChangeText={(text) => change(data.readPhoneEntry(text, entry.country))}
+        onSubmitEditing={onSubmit}
+        autoFocus={autoFocus}
+        inputMode="tel"
+        autoComplete="tel"
+        placeholder={strings('Login.placeholderPhone')}
+        accessibilityLabel={strings('Login.placeholderPhone')}
+        placeholderTextColor={colors.GRAY}
+        allowFontScaling={false}
+        style={[s.input, entry.text === '' && s.placeholder]}
+      />
+      <CountryList
+        isOpen={isListOpen}
+        onClose={closeList}
+        onSelect={choose}
+        selected={country?.name}
+        withPrefix
+      />
+    </>
+  );
+}
+
+/** The empty field's looks, for a control that leads to the real one. */
+export function PhoneFieldPicture({ initialCountry }: Pick<PhoneFieldProps, 'initialCountry'>) {
+  const s = styles(Colors.colors);
+  const country = useCountryData()?.countryOfCode(initialCountry);
+  return (
+    <View {...leftToRight}>
+      <View style={s.row}>
+        <View style={[s.country, s.pictured]}>
+          <Flag country={country} />
+          <Text style={s.prefix}>{country?.prefix}</Text>
+        </View>
+        <Text style={[s.placeholder, s.faint]}>{strings('Login.placeholderPhone')}</Text>
+      </View>
+    </View>
+  );
+}
+
+const styles = createStyles((colors) => ({
+  row: {
+    height: 53,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    borderBottomWidth: 1,
+    borderBottomColor: colors.COLORMODE ? colors.GRAY_1000 : colors.GRAY_200,
+  },
+  country: { height: 52, flexDirection: 'row', alignItems: 'center', gap: 4 },
+  pictured: { gap: 12 },
+  prefix: { fontSize: 20, fontWeight: '500', writingDirection: 'ltr' },
+  input: {
+    flex: 1,
+    minWidth: 0,
+    height: 52,
+    padding: 0,
+    fontSize: 20,
+    color: colors.COLORMODE ? colors.WHITE : colors.BLACK,
+    writingDirection: 'ltr',
+    ...noFocusBox,
+  },
+  placeholder: { fontSize: 16 },
+  faint: { color: colors.GRAY },
+}));
