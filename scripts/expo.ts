@@ -15,6 +15,9 @@ export const environment: NodeJS.ProcessEnv = {
 // The map draws in a worker, which the page loads by its own address.
 const mapWorker = 'maplibre-gl-worker.mjs';
 copyFileSync(`node_modules/maplibre-gl/dist/${mapWorker}`, `public/${mapWorker}`);
+// The reader of QR codes would fetch its heart from a public address.
+const codeReader = 'zxing_reader.wasm';
+copyFileSync(`node_modules/zxing-wasm/dist/reader/${codeReader}`, `public/${codeReader}`);
 
 /** Shows the output only of a failure. */
 export async function expo(...args: string[]) {

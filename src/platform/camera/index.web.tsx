@@ -1,5 +1,6 @@
 import { useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { readCode } from './codeReader.web';
 import type { CameraPermission, CameraViewProps, Photo, PhotoOptions, PickPhoto } from './types';
 
 const photoWidth = 1000;
@@ -34,14 +35,6 @@ function still(video: HTMLVideoElement, { quality = 0.5 }: PhotoOptions): Promis
     ),
   );
 }
-
-/** Some browsers read codes by themselves; elsewhere the rider types the vehicle's code. */
-interface CodeReader {
-  detect(source: HTMLVideoElement): Promise<Array<{ rawValue: string }>>;
-}
-const CodeReaderClass = (
-  globalThis as { BarcodeDetector?: new (options: { formats: string[] }) => CodeReader }
-).BarcodeDetector;
 
 export function CameraView({
   ref,
@@ -100,14 +93,13 @@ export function CameraView({
 
   const readsCodes = Boolean(onCode) && !paused;
   useEffect(() => {
-    if (!stream || !readsCodes || !CodeReaderClass) return;
-    const reader = new CodeReaderClass({ formats: ['qr_code'] });
+    if (!stream || !readsCodes) return;
     let timer: ReturnType<typeof setTimeout>;
     let isOver = false;
     const look = async () => {
-      const codes = video.current ? await reader.detect(video.current).catch(() => []) : [];
+      const code = video.current && (await readCode(video.current));
       if (isOver) return;
-      if (codes[0]) latest.current.onCode?.(codes[0].rawValue);
+      if (code) latest.current.onCode?.(code);
       timer = setTimeout(look, 250);
     };
     void look();

@@ -24,7 +24,7 @@ export interface CameraViewProps {
   torch?: boolean;
   /** The picture stands still and no code is read. */
   paused?: boolean;
-  /** A QR code is in sight: called again and again until it is gone. Browsers read codes only where they can by themselves. */
+  /** A QR code is in sight: called again and again until it is gone. */
   onCode?: (text: string) => void;
   /** `takePhoto` works: with a camera, or without one by letting the rider choose a picture. */
   onReady?: (hasCamera: boolean) => void;
