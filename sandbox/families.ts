@@ -7,7 +7,9 @@ import { radars } from './map/radars.ts';
 import { route } from './map/route.ts';
 import { payments } from './payments/endpoints.ts';
 import { rentalsControl } from './rentals/control.ts';
+import { damages, damagesControl, damagesSection } from './rentals/damages.ts';
 import { rentals } from './rentals/endpoints.ts';
+import { stickersControl, stickersSection } from './rentals/stickers.ts';
 import { ridersControl } from './riders/control.ts';
 import { customers } from './riders/customers.ts';
 import { files } from './riders/files.ts';
@@ -33,6 +35,7 @@ export const coreFamilies: readonly Family[] = [
   map,
   radars,
   rentals,
+  damages,
   bookings,
   payments,
   wallet,
@@ -54,7 +57,14 @@ export const controls: readonly Control[] = [
   signInControl,
   cityControl,
   rentalsControl,
+  stickersControl,
+  damagesControl,
 ];
 
 /** On the page "/sandbox", between the riders and their mail. */
-export const pageSections: readonly PageSection[] = [tenantsSection, codesSection];
+export const pageSections: readonly PageSection[] = [
+  tenantsSection,
+  stickersSection,
+  damagesSection,
+  codesSection,
+];

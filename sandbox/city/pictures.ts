@@ -78,11 +78,11 @@ const once = (key: string, make: () => Buffer) => {
   return held;
 };
 
-/** A place seen from above and aslant, with the houses around it. */
-export const placePicture = (id: number, place: Point) =>
-  once(`place ${id}`, () => {
+/** A place seen from above and aslant, with the houses around it; each side shows it anew. */
+export const placePicture = (id: number, place: Point, side = 0) =>
+  once(`place ${id} ${side}`, () => {
     const [width, height, scale] = [828, 380, 2.6];
-    const turn = 0.35 + (id % 5) * 0.3;
+    const turn = 0.35 + (id % 5) * 0.3 + side * 2;
     const [sine, cosine] = [Math.sin(turn), Math.cos(turn)];
     const view: View = ([x, y]) => {
       const [east, north] = [x - place[0], y - place[1]];

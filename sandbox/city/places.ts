@@ -78,6 +78,7 @@ export const placeCategories: PointOfInterestCategory[] = [
   category(5, 'Parks', 'park', 'Places.park'),
   category(6, 'Public transport', 'transit', 'Places.transit'),
   { ...category(7, 'Parking', 'parking', 'Places.parking'), displayOnRental: true },
+  { ...category(8, 'Other places', 'sight', ''), defaultTranslationKeys: {} },
 ];
 
 /** Texts behind the keys above. */
@@ -115,7 +116,32 @@ const placesToSee: [categoryId: number, name: string, at: Point][] = [
   [7, 'Parking at the quay', [60, 225]],
   [7, 'Parking at Guild Square', [-260, 690]],
   [7, 'Parking at the station', [590, -1590]],
+  [8, 'Drinking fountain', [-70, -60]],
 ];
+
+const detailPicture = (id: number, view = 0) => ({
+  url: `{origin}/map/pictures/places/${id}.png${view ? `?view=${view}` : ''}`,
+});
+
+/** What sets a few places apart from the others of their category. */
+const peculiarities: Record<string, (id: number) => Partial<PointOfInterest>> = {
+  'The Old Ferryman': () => ({ openingInformation: openingHours('18:00', '03:00') }),
+  'City Museum': () => ({
+    openingInformation: {
+      openingTimeEntries: openingHours('10:00', '18:00').openingTimeEntries.filter(
+        ({ day }) => day !== 'MONDAY',
+      ),
+    },
+  }),
+  'Café Lantern': (id) => ({
+    images: {
+      detailsImage1: detailPicture(id),
+      detailsImage2: detailPicture(id, 1),
+      detailsImage3: detailPicture(id, 2),
+    },
+  }),
+  'Drinking fountain': () => ({ images: {}, address: undefined }),
+};
 
 let heldPoints: { place: Point; record: PointOfInterest }[] | undefined;
 export function pointsOfInterest() {
@@ -128,7 +154,7 @@ export function pointsOfInterest() {
         position: point(place),
         translationKeys: { name },
         category: { id: categoryId },
-        images: { detailsImage1: { url: `{origin}/map/pictures/places/${501 + i}.png` } },
+        images: { detailsImage1: detailPicture(501 + i) },
         useCustomIcon: false,
         address: `${addressAt(place, 2 + ((i * 7) % 40))}, 1010 Arvenholm`,
         ...(isOutside
@@ -141,6 +167,7 @@ export function pointsOfInterest() {
                   ? openingHours('08:00', '23:00', '09:00', '00:00')
                   : openingHours('10:00', '18:00'),
             }),
+        ...peculiarities[name]?.(501 + i),
       },
     };
   });

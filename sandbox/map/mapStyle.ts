@@ -37,11 +37,15 @@ export const mapStyle: Family = (app) => {
       .headers({ 'content-type': 'image/png', 'cache-control': 'public, max-age=3600' })
       .send(png);
 
-  app.get<{ Params: { name: string } }>('/map/pictures/places/:name', async (request, reply) => {
-    const id = Number.parseInt(request.params.name, 10);
-    const found = pointsOfInterest().find(({ record }) => record.id === id);
-    return found ? picture(reply, placePicture(id, found.place)) : notFound('picture');
-  });
+  app.get<{ Params: { name: string }; Querystring: { view?: string } }>(
+    '/map/pictures/places/:name',
+    async (request, reply) => {
+      const id = Number.parseInt(request.params.name, 10);
+      const found = pointsOfInterest().find(({ record }) => record.id === id);
+      const side = (Number(request.query.view) || 0) % 3;
+      return found ? picture(reply, placePicture(id, found.place, side)) : notFound('picture');
+    },
+  );
 
   // `line` is an encoded line, as the routing service writes it.
   app.get<{ Querystring: { line?: string } }>('/map/pictures/ride.png', async (request, reply) => {

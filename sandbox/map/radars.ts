@@ -1,3 +1,5 @@
+import { gap, toPoint } from '../city/geometry.ts';
+import { network } from '../city/network.ts';
 import type { Rider } from '../riders/riders.ts';
 import { notFound, refuse } from '../server/refusal.ts';
 import { riderOf } from '../server/server.ts';
@@ -20,25 +22,45 @@ interface Radar {
 }
 
 const longestWait = 2 * 3600_000;
+const LARGEST_RADIUS = 1000;
 
-/** A rider who finds no vehicle asks to be told when one frees up nearby; one request each. */
+type Watch = Pick<Radar, 'startTime' | 'radius'>;
+
+const withEnd = (watch: Watch) => ({
+  ...watch,
+  endTime: new Date(Date.parse(watch.startTime) + longestWait).toISOString(),
+});
+
+/**
+ * A rider who finds no vehicle asks to be told when one frees up nearby; one request each. It waits
+ * for its start, watches, and is gone with its first find or two hours after the start.
+ */
 export function createRadars(world: World) {
   const radars = new Map<number, Radar>();
   let lastId = 0;
+
+  const living = () => {
+    for (const [riderId, { endTime }] of radars) {
+      if (Date.parse(endTime) <= world.clock.now()) radars.delete(riderId);
+    }
+    return radars;
+  };
+
   return {
-    of: (rider: Rider) => radars.get(rider.id),
-    open(rider: Rider, fields: Pick<Radar, 'startTime' | 'radius' | 'position'>): Radar {
+    of: (rider: Rider) => living().get(rider.id),
+    open(rider: Rider, watch: Watch, position: Point): Radar {
       lastId += 1;
-      const endTime = new Date(world.clock.now() + longestWait).toISOString();
-      const radar = { id: lastId, endTime, address: 'Your position', ...fields };
+      const { street } = network().nearest(toPoint(...position.coordinates), true);
+      const radar = { id: lastId, ...withEnd(watch), position, address: street };
       radars.set(rider.id, radar);
       return radar;
     },
     close: (rider: Rider) => radars.delete(rider.id),
     /** Tells the riders who wait around this place, longitude first. */
     vehicleFreed(place: readonly [number, number], vehicleCode: string) {
-      for (const [riderId, { position, radius }] of radars) {
-        if (metresBetween(position.coordinates, place) > radius) continue;
+      for (const [riderId, { position, radius, startTime }] of living()) {
+        if (Date.parse(startTime) > world.clock.now()) continue;
+        if (gap(toPoint(...position.coordinates), toPoint(...place)) > radius) continue;
         radars.delete(riderId);
         world.push.send({
           riderId,
@@ -51,23 +73,16 @@ export function createRadars(world: World) {
   };
 }
 
-function metresBetween(one: readonly [number, number], other: readonly [number, number]) {
-  const radians = Math.PI / 180;
-  const x = (other[0] - one[0]) * radians * Math.cos(((one[1] + other[1]) / 2) * radians);
-  const y = (other[1] - one[1]) * radians;
-  return Math.hypot(x, y) * 6_371_000;
-}
-
 type Body = Record<string, unknown> | undefined;
 
-function timeAndRadius(body: Body) {
+function timeAndRadius(body: Body): Watch {
   const { startTime, radius } = body ?? {};
   if (
     typeof startTime !== 'string' ||
     Number.isNaN(Date.parse(startTime)) ||
-    !(Number(radius) > 0)
+    !(Number(radius) >= 1 && Number(radius) <= LARGEST_RADIUS)
   ) {
-    return refuse(400, 'R400', '', 'A radar needs a time and a radius');
+    return refuse(400, 'R400', '', 'A radar needs a time and a radius from 1 to 1000');
   }
   return { startTime, radius: Number(radius) };
 }
@@ -84,16 +99,16 @@ export const radars: Family = (app, world) => {
     const rider = riderOf(request);
     if (held.of(rider)) refuse(409, 'R409', 'You already have an active radar.');
     const position = request.body?.position as Point | undefined;
-    if (!position?.coordinates?.slice(0, 2).every(Number.isFinite)) {
+    if (position?.coordinates?.length !== 2 || !position.coordinates.every(Number.isFinite)) {
       return refuse(400, 'R401', 'We do not know where you are. Please allow the location.');
     }
-    return held.open(rider, { ...timeAndRadius(request.body), position });
+    return held.open(rider, timeAndRadius(request.body), position);
   });
 
   app.patch<{ Params: { id: string }; Body: Body }>('/radars/:id', async (request) => {
     const radar = held.of(riderOf(request));
     if (radar?.id !== Number(request.params.id)) return notFound('radar');
-    return Object.assign(radar, timeAndRadius(request.body));
+    return Object.assign(radar, withEnd(timeAndRadius(request.body)));
   });
 
   app.delete<{ Params: { id: string } }>('/radars/:id', async (request) => {

@@ -1,6 +1,7 @@
 import { createCity } from '../city/city.ts';
 import { CENTRE } from '../city/geometry.ts';
 import { createTerms } from '../riders/terms.ts';
+import { askAs } from '../server/ask.fixture.ts';
 import { type Sandbox, startSandbox } from '../start.ts';
 import { priceOf, settle } from './price.ts';
 import { createRentals } from './rentals.ts';
@@ -16,25 +17,7 @@ afterEach(() => sandbox.close());
 const [MIA, JONAS, ELLA] = [0, 1, 2];
 const MINUTE = 60_000;
 
-/** Answers of rentals and of refusals. */
-// biome-ignore lint/suspicious/noExplicitAny: answers are what these tests look into
-type Answer = { status: number; body: any };
-
-async function ask(rider: number, method: string, path: string, body?: object): Promise<Answer> {
-  const { riders, sampleRiders, sessions } = sandbox.world;
-  const { id = 0 } = sampleRiders[rider] ?? {};
-  const held = riders.find(id);
-  if (!held) throw new Error('No such rider');
-  const answer = await fetch(`${sandbox.url}/core/velmora/front${path}`, {
-    method,
-    headers: {
-      authorization: `Bearer ${sessions.issue(held).accessToken}`,
-      ...(body && { 'content-type': 'application/json' }),
-    },
-    body: body && JSON.stringify(body),
-  });
-  return { status: answer.status, body: await answer.json() };
-}
+const ask = askAs(() => sandbox);
 
 const reserve = (rider: number, vehicleId: number, more: object = {}) =>
   ask(rider, 'POST', '/rentals', { startRentalState: 'RESERVATION', vehicleId, ...more });

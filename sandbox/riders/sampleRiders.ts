@@ -40,6 +40,7 @@ const samples: {
   about: string;
   card: string;
   balanceInCents: number;
+  homeBranchId?: number;
   customer: Partial<Customer>;
 }[] = [
   {
@@ -111,13 +112,31 @@ const samples: {
       ridesKilometers: 152,
     },
   },
+  {
+    about: 'at home in Lindmere, so roams in Arvenholm',
+    card: '5100',
+    balanceInCents: 800,
+    homeBranchId: 3,
+    customer: {
+      firstName: 'Linus',
+      lastName: 'Amberg',
+      birthdate: '1990-08-24T00:00:00.000Z',
+      street: 'Lindmere Ring 5',
+      city: 'Lindmere',
+      postcode: '2230',
+      email: 'linus@velmora.example',
+      phone: '+436605550150',
+      referralCode: 'LINUS2X',
+    },
+  },
 ];
 
 export function addSampleRiders(riders: Riders, password: SamplePassword): SampleRider[] {
-  return samples.map(({ about, card, balanceInCents, customer }) => {
+  return samples.map(({ about, card, balanceInCents, homeBranchId, customer }) => {
     const rider = riders.add({ ...readyToRide, ...customer }, password.hash);
     const name = [customer.firstName, customer.lastName].filter(Boolean).join(' ');
     rider.balanceInCents = balanceInCents;
+    if (homeBranchId) rider.homeBranchId = homeBranchId;
     rider.paymentSources = [
       {
         id: `card-${rider.id}`,

@@ -52,6 +52,8 @@ export const sampleSettings = (tenant: Tenant): SettingsDocument => ({
     displayRentalRequirements: true,
     fetchVehiclesTimeIntervalMilliseconds: 10_000,
     minYears: 18,
+    vehicleTypesWithExtendedActiveModal: ['CAR', 'KICKSCOOTER'],
+    rentalsWithEndStations: { minDistanceEndStation: 150 },
   },
   'reservation.extension': { active: true, extensionTime: 15 },
   'user.feedback': {

@@ -20,6 +20,7 @@ export const harbour: Tenant = {
       cancelReservationConfirmation: true,
       cancelReservationFeedback: true,
       endRentalConfirmation: true,
+      displayParkingInfo: true,
     },
     'theme.colors.main': { primary: '#1F4E79', active: '#2E86C1', activeButton: '#1F4E79' },
   },

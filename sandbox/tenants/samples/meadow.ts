@@ -7,6 +7,7 @@ export const meadow: Tenant = {
   name: 'Meadow Mobility',
   about: 'street vehicles only',
   settings: {
+    rental: { qrUnlock: true },
     'theme.colors.main': { primary: '#3B5B1E', active: '#A8540A', activeButton: '#3B5B1E' },
   },
 };

@@ -102,7 +102,7 @@ export interface DamageReportRequest {
   description: string;
   branchId: number;
   vehiclePosition: Point;
-  files: { id: number }[];
+  files: { id: number | string }[];
   /** Pictures on this device. */
   savedImages: string[];
 }

@@ -252,6 +252,10 @@ export const settingsDefaults = () => ({
     extendedPricing?: boolean;
     /** Docking stations are shown; off unless the tenant says so. */
     dockingStations?: boolean;
+    /** Category types whose rides get the sheet with the swipe. */
+    vehicleTypesWithExtendedActiveModal?: string[];
+    /** That sheet says where to park. */
+    displayParkingInfo?: boolean;
   },
   'plugins.onesignal': { appid: '' },
   'plugins.activated': { onesignal: false },

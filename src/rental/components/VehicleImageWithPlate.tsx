@@ -1,5 +1,6 @@
-import { Image, View } from 'react-native';
+import { View } from 'react-native';
 import { Colors } from '@/core/palette';
+import { CachedImage } from '@/ui/components/CachedImage';
 import { Text } from '@/ui/components/Text';
 import { createStyles } from '@/ui/theme/createStyles';
 
@@ -13,11 +14,7 @@ export function VehicleImageWithPlate({ imageUri, licensePlate }: VehicleImageWi
   const s = styles(Colors.colors);
   return (
     <View style={s.column}>
-      <Image
-        source={imageUri ? { uri: imageUri } : undefined}
-        resizeMode="contain"
-        style={s.picture}
-      />
+      <CachedImage uri={imageUri} style={s.picture} />
       {licensePlate ? (
         <View style={s.plate}>
           <Text numberOfLines={1} style={s.plateText}>
