@@ -30,17 +30,17 @@ export interface Answers {
   clear(): void;
 }
 
+export function fitsPath(pattern: string, path: string) {
+  const wanted = pattern.split('/');
+  const given = path.split('/');
+  return (
+    wanted.length === given.length &&
+    wanted.every((piece, index) => piece === '*' || piece === given[index])
+  );
+}
+
 export function createAnswers(): Answers {
   let arranged: { answer: ArrangedAnswer; left: number }[] = [];
-
-  const fits = (pattern: string, path: string) => {
-    const wanted = pattern.split('/');
-    const given = path.split('/');
-    return (
-      wanted.length === given.length &&
-      wanted.every((piece, index) => piece === '*' || piece === given[index])
-    );
-  };
 
   return {
     arrange(answer) {
@@ -51,7 +51,7 @@ export function createAnswers(): Answers {
         ({ answer }) =>
           (answer.method === undefined || answer.method === method) &&
           (answer.service === undefined || answer.service === service) &&
-          fits(answer.path, path),
+          fitsPath(answer.path, path),
       );
       if (!found) return undefined;
       found.left -= 1;

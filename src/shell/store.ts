@@ -1,6 +1,7 @@
 import { configureStore as createStore } from '@reduxjs/toolkit';
 import createSagaMiddleware from 'redux-saga';
 import { connectStore } from '@/core/store/access';
+import { dropRepeatedWrites } from '@/core/store/listeners';
 import type { RootState } from '@/core/store/state';
 import { rootReducer } from './rootReducer';
 import { rootSaga } from './rootWorkflow';
@@ -13,7 +14,10 @@ export function configureStore(preloadedState?: Partial<RootState>) {
     preloadedState,
     // Requests may carry the calling screen's functions, and 5,000 vehicles are not checked one by one.
     middleware: (defaults) =>
-      defaults({ thunk: false, serializableCheck: false, immutableCheck: false }).concat(workflows),
+      defaults({ thunk: false, serializableCheck: false, immutableCheck: false }).concat(
+        dropRepeatedWrites,
+        workflows,
+      ),
   });
   connectStore(store);
   workflows.run(rootSaga);

@@ -12,13 +12,21 @@ const isRecord = (value: unknown) =>
  * The list of records that a call owes; anything else is a failure, not an empty list. Single
  * entries that are no records are left out: they would end every screen that reads the list.
  */
-export function listOf<T extends object>(response: Response<T[]> | undefined): T[] {
-  if (Array.isArray(response?.data)) return response.data.filter(isRecord);
+export function listOf<T extends object>(response: Response<T[]>): T[] {
+  if (Array.isArray(response.data)) return response.data.filter(isRecord);
   throw new UnexpectedAnswer('Expected a list');
 }
 
 /** The record that a call owes. */
-export function recordOf<T extends object>(response: Response<T> | undefined): T {
-  if (response && isRecord(response.data)) return response.data;
+export function recordOf<T extends object>(response: Response<T>): T {
+  if (isRecord(response.data)) return response.data;
   throw new UnexpectedAnswer('Expected a record');
+}
+
+/** For a call that owes no body. One that broke off, or a page of the network's own, is no answer. */
+export function accepted({ data }: Response): true {
+  if (typeof data === 'string' && /^\s*[{[<]/.test(data)) {
+    throw new UnexpectedAnswer('Expected a whole answer');
+  }
+  return true;
 }

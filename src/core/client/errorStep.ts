@@ -17,7 +17,7 @@ import {
   setMultipleRentalProcess,
 } from '../store/actions';
 import { strings } from '../texts/strings';
-import type { ErrorResponse, Failure } from './transport';
+import { type ErrorResponse, type Failure, NotSent } from './transport';
 
 const SESSION_ENDED = 'U106.1';
 const TERMS_TO_ACCEPT = ['U601', 'U602'];
@@ -60,6 +60,12 @@ function offerReservationTime() {
   );
 }
 
+const told = new WeakSet<object>();
+
+/** The client has shown this failure, or it is one that nobody is to hear of. */
+export const isRiderTold = (error: unknown): boolean =>
+  error instanceof NotSent ? error.isTold : told.has(Object(error));
+
 /**
  * The only place that shows backend errors to the rider: one alert at a time, chosen by status and
  * code. Some codes also lead somewhere, whether an alert is open or not.
@@ -73,11 +79,15 @@ export async function showBackendError(failure: Failure | undefined): Promise<vo
   const isAllowed =
     !store.getState().auth.isAlertOpen && !IGNORED_ERROR_CODES.includes(errorCode) && !isSilent;
 
+  if (isSilent || ERRORS_TO_IGNORE.has(errorCode) || IGNORED_ERROR_CODES.includes(errorCode)) {
+    told.add(failure);
+  }
   if (errorCode === SESSION_ENDED) store.dispatch(logoutUser());
 
   if (isAllowed) {
     const message = userMessage || errorMessage;
     if (message && !ERRORS_TO_IGNORE.has(errorCode)) {
+      told.add(failure);
       showOnce(`Error ${errorCode}`, message, status, () => {
         const remembered = userMessage ? status : errorCode;
         store.dispatch(setIsAlertOpen({ isOpen: false, alertErrorStatus: remembered }));
@@ -87,6 +97,7 @@ export async function showBackendError(failure: Failure | undefined): Promise<vo
         if (route) NavigationService.navigate(route);
       });
     } else if (!message && STATUSES_TO_THROW_GENERAL_MESSAGE.has(String(status))) {
+      told.add(failure);
       showOnce(strings('Alert.error'), strings('Alert.ridersEnjoyingService'), status, () =>
         store.dispatch(setIsAlertOpen({ isOpen: false })),
       );

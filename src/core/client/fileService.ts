@@ -5,7 +5,7 @@ import { captureException } from '../telemetry/errorReporter';
 import { network, type Response } from './network';
 import { authBaseOf, coreBaseOf, type TenantInfo } from './tenant';
 import { currentToken, RefreshRefused } from './tokens';
-import { isSuccess, parseBody } from './transport';
+import { isSuccess, LONG_ANSWER_LIMIT, NotSent, parseBody } from './transport';
 
 export interface FileToUpload {
   photoName: string;
@@ -39,14 +39,19 @@ export async function fileService(
   signal?: AbortSignal,
 ): Promise<Response<UploadedFile>> {
   const tenant = await network.getTenantInfo();
-  if (!tenant) return Promise.reject();
+  if (!tenant) throw new NotSent();
+  const abort = new AbortController();
+  const timer = setTimeout(() => abort.abort(), LONG_ANSWER_LIMIT);
+  if (signal?.aborted) abort.abort();
+  signal?.addEventListener('abort', () => abort.abort());
   const answer = await uploadFile({
     url: `${coreBaseOf(tenant)}/front/files/?public=true`,
     headers: { Authorization: await authorization(tenant) },
     field: 'multipart',
     file: { uri, name: photoName, type },
-    signal,
+    signal: abort.signal,
   }).catch(() => undefined);
+  clearTimeout(timer);
   if (!answer) return Promise.reject();
   const response = { status: answer.status, headers: {}, data: parseBody(answer.data) };
   const file = Object(response.data) as Partial<UploadedFile>;

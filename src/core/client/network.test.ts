@@ -31,8 +31,8 @@ async function signIn() {
     email: rider?.email,
     password: rider?.password,
   });
-  if (answer) await storeTokens(answer.data);
-  return Object(answer?.data) as Partial<SignInAnswer>;
+  await storeTokens(answer.data);
+  return answer.data;
 }
 
 const requests = (path: string) => sandbox.world.record.list({ path });
@@ -65,7 +65,7 @@ test('a refused renewal signs out, a failed one keeps the rider signed in', asyn
   const signedIn = await token();
   await expireToken();
   sandbox.world.answers.arrange({ path: '/refresh-token', status: 503 });
-  await expect(network.get('/customers')).rejects.toBeUndefined();
+  await expect(network.get('/customers')).rejects.toMatchObject({ name: 'NotSent' });
   expect(requests('/customers')).toHaveLength(0);
   expect(await token()).toBe(signedIn);
 

@@ -6,7 +6,7 @@ import { store } from '../store/access';
 import { logoutUser, setNetworkRequestError } from '../store/actions';
 import { getLocaleActiveCode, strings } from '../texts/strings';
 import { showBackendError } from './errorStep';
-import { AUTH_PATHS, DOCKING_STATIONS } from './paths';
+import { AUTH_PATHS, DOCKING_STATIONS, PAYMENT_PATHS } from './paths';
 import { getQueryString, type QueryParameters } from './query';
 import { authBaseOf, coreBaseOf, resolveTenant, type TenantInfo, userAgent } from './tenant';
 import { currentToken, RefreshRefused, watchRider } from './tokens';
@@ -15,7 +15,9 @@ import {
   exchange,
   type Failure,
   isSuccess,
+  LONG_ANSWER_LIMIT,
   type Method,
+  NotSent,
   type Response,
 } from './transport';
 
@@ -84,84 +86,96 @@ async function headersFor(tenant: TenantInfo): Promise<Record<string, string>> {
   );
 }
 
-/** One request with all of the client's steps. `undefined` is the failure without an answer. */
-async function attempt(
-  method: Method,
-  path: string,
-  body?: string,
-  timeout?: number,
-): Promise<Response | undefined> {
-  try {
-    const tenant = await getTenantInfo();
-    if (!tenant) return undefined;
-    const headers = await headersFor(tenant);
-    if (body !== undefined) headers['Content-Type'] = 'application/json';
-    const url = `${baseFor(path, tenant)}/${path.replace(/^\//, '')}`;
-    return await exchange({ method, url, headers, body, timeout });
-  } catch {
-    return undefined;
-  }
+async function addressed(path: string) {
+  const tenant = await getTenantInfo();
+  if (!tenant) return undefined;
+  const url = `${baseFor(path, tenant)}/${path.replace(/^\//, '')}`;
+  return { url, headers: await headersFor(tenant) };
+}
+
+/** What has to be known before a request can leave; nothing when that fails or takes all the time. */
+function prepare(path: string, limit: number) {
+  return new Promise<Awaited<ReturnType<typeof addressed>>>((resolve) => {
+    const timer = setTimeout(resolve, limit, undefined);
+    addressed(path)
+      .then(resolve, () => resolve(undefined))
+      .finally(() => clearTimeout(timer));
+  });
 }
 
 /**
- * Resolves with a successful answer. Rejects with the failed one after the rider was told, or with
- * nothing when there was none: never with the request, which holds token and payload.
+ * One request with all of the client's steps, which together end within `limit`. Rejects with the
+ * failed answer after the rider was told, with `NotSent`, or with nothing when no answer came: never
+ * with the request, which holds token and payload.
  */
-async function send<T>(method: Method, path: string, body?: unknown): Promise<Response<T>> {
+async function send<T>(method: Method, path: string, data: unknown, limit: number) {
   const isRiderThere = watchRider();
-  const text = body === undefined ? undefined : JSON.stringify(body);
-  const limit = method === 'GET' ? ANSWER_LIMIT : undefined;
-  return settle<T>(await attempt(method, path, text, limit), isRiderThere());
+  const end = Date.now() + limit;
+  const prepared = await prepare(path, limit);
+  if (!prepared) throw new NotSent();
+  const { url, headers } = prepared;
+  const body = data === undefined ? undefined : JSON.stringify(data);
+  if (body !== undefined) headers['Content-Type'] = 'application/json';
+  const timeout = Math.max(end - Date.now(), 1);
+  const answer = await exchange({ method, url, headers, body, timeout }).catch(() => undefined);
+  if (answer && isSuccess(answer)) return answer as Response<T>;
+  // What was refused to a rider who has gone is no matter of whoever came after them.
+  if (isRiderThere()) await showBackendError(answer as Failure | undefined);
+  return Promise.reject(answer);
 }
 
-/** What was refused to a rider who has gone is no matter of whoever came after them. */
-async function settle<T>(answer: Response | undefined, isRiderThere: boolean) {
-  if (answer && isSuccess(answer)) return answer as Response<T>;
-  if (isRiderThere) await showBackendError(answer as Failure | undefined);
-  return Promise.reject(answer);
+const CONNECTIONS = ['wifi', 'cellular', 'unknown'];
+
+async function write<T>(method: Method, path: string, body: unknown): Promise<Response<T>> {
+  const { type } = await connectivity.fetch();
+  if (method === 'POST' ? !CONNECTIONS.includes(type) : type === 'none') {
+    showAlert(strings('Alert.error'), 'Please check your network connection');
+    throw new NotSent({ isTold: true });
+  }
+  const isPayment = PAYMENT_PATHS.some((start) => path.startsWith(start));
+  return send<T>(method, path, body, isPayment ? LONG_ANSWER_LIMIT : ANSWER_LIMIT);
 }
 
 /** Rental requests may be given up after a time that the tenant sets; the ride may exist all the same. */
 function rentalTimeout(path: string): number {
   const { additionalNetworkHandling, requestTimeout } =
     store.getState().auth.settings['network.handling'];
-  return additionalNetworkHandling && path.includes('/rentals') ? requestTimeout : 0;
+  return additionalNetworkHandling && path.includes('/rentals') ? Number(requestTimeout) : 0;
 }
 
-const CONNECTIONS = ['wifi', 'cellular', 'unknown'];
-
-async function post<T>(path: string, body: unknown = {}): Promise<Response<T> | undefined> {
+async function post<T>(path: string, body: unknown = {}): Promise<Response<T>> {
   const timeout = rentalTimeout(path);
-  if (timeout > 0) {
-    const isRiderThere = watchRider();
-    const answer = await attempt('POST', path, JSON.stringify(body), timeout);
-    if (answer) return settle<T>(answer, isRiderThere());
-    if (isRiderThere()) store.dispatch(setNetworkRequestError(true));
-    return undefined;
+  if (!(timeout > 0)) return write<T>('POST', path, body);
+  const isRiderThere = watchRider();
+  try {
+    return await send<T>('POST', path, body, timeout);
+  } catch (failure) {
+    if (!failure && isRiderThere()) store.dispatch(setNetworkRequestError(true));
+    throw failure;
   }
-  const { type } = await connectivity.fetch();
-  if (CONNECTIONS.includes(type)) return send<T>('POST', path, body);
-  showAlert(strings('Alert.error'), 'Please check your network connection');
-  return undefined;
 }
 
 /**
- * The one client of the tenant's services. Every failure of its verbs has been shown to the rider
- * where one should see it, and rejects with {data, status, headers} or with nothing.
+ * The one client of the tenant's services. Every request ends: after 20 s, a payment after 60 s. It
+ * rejects with {data, status, headers}, with `NotSent`, or with nothing when no answer came. Workflows
+ * send a write with `write$`.
  */
 export const network = {
   getTenantInfo,
 
   get<T>(path: string, parameters?: QueryParameters): Promise<Response<T>> {
-    return send<T>('GET', parameters ? `${path}?${getQueryString(parameters)}` : path);
+    return send<T>(
+      'GET',
+      parameters ? `${path}?${getQueryString(parameters)}` : path,
+      undefined,
+      ANSWER_LIMIT,
+    );
   },
 
-  /** Resolves with nothing when no request went out or no answer came in time. */
   post,
-
-  put: <T>(path: string, body?: unknown) => send<T>('PUT', path, body),
-  patch: <T>(path: string, body?: unknown) => send<T>('PATCH', path, body),
-  delete: <T>(path: string, body?: unknown) => send<T>('DELETE', path, body),
+  put: <T>(path: string, body?: unknown) => write<T>('PUT', path, body),
+  patch: <T>(path: string, body?: unknown) => write<T>('PATCH', path, body),
+  delete: <T>(path: string, body?: unknown) => write<T>('DELETE', path, body),
 
   /** A request to somebody else's server: none of the client's steps, headers or alerts. */
   async customRequest<T>(
@@ -171,8 +185,11 @@ export const network = {
     options: { headers?: Record<string, string> } = {},
   ): Promise<Response<T>> {
     const headers = { 'Content-Type': 'application/json', ...options.headers };
-    const answer = await exchange({ method, url, headers, body: JSON.stringify(data) });
-    if (isSuccess(answer)) return answer as Response<T>;
+    const body = JSON.stringify(data);
+    const answer = await exchange({ method, url, headers, body, timeout: LONG_ANSWER_LIMIT }).catch(
+      () => undefined,
+    );
+    if (answer && isSuccess(answer)) return answer as Response<T>;
     return Promise.reject(answer);
   },
 };

@@ -14,3 +14,11 @@ export const AUTH_PATHS: readonly string[] = [
 
 /** Every path that begins with it goes to the smart stations' service. */
 export const DOCKING_STATIONS = '/smart-stations';
+
+/** Writes below these paths wait for a bank. */
+export const PAYMENT_PATHS: readonly string[] = [
+  '/payment',
+  '/packages/buy',
+  '/invoices/retry',
+  '/subscriptions/buy',
+];

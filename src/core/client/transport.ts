@@ -30,8 +30,21 @@ export class NoAnswer extends Error {
   override name = 'NoAnswer';
 }
 
-/** How long a request may stay silent that somebody waits for without a way out. */
+/** Nothing has left the phone: it is offline, or neither tenant nor token could be had. */
+export class NotSent extends Error {
+  override name = 'NotSent';
+  readonly isTold: boolean;
+
+  constructor({ isTold = false } = {}) {
+    super('Not sent');
+    this.isTold = isTold;
+  }
+}
+
+/** How long a request may stay silent. */
 export const ANSWER_LIMIT = 20_000;
+/** Uploads, and payments, which wait for a bank. */
+export const LONG_ANSWER_LIMIT = 60_000;
 
 /** A body that is no JSON stays the text that came. */
 export function parseBody(text: string): unknown {

@@ -1,4 +1,5 @@
 import { call, put } from 'typed-redux-saga';
+import { NotSent } from '../client/transport';
 import { setError } from '../store/actions';
 import { every } from '../store/listeners';
 import { captureException } from '../telemetry/errorReporter';
@@ -14,7 +15,8 @@ export function* setError$({ payload }: ReturnType<typeof setError>) {
   if (action) yield* put(action(error));
   const { data, status } = Object(error) as KnownFailure;
   const isBackendError = data?.errorCode || data?.userMessage || data?.errorMessage;
-  if (error instanceof Error && reThrow && !isBackendError) yield* call(captureException, error);
+  const isFault = error instanceof Error && !(error instanceof NotSent) && !isBackendError;
+  if (isFault && reThrow) yield* call(captureException, error);
   else console.log('Request failed', { status, errorCode: data?.errorCode });
 }
 

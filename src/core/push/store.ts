@@ -39,7 +39,7 @@ export const oneSignalReducer = createReducer(initialState, (builder) =>
 export function* postOneSignalToken$({ payload }: ReturnType<typeof postOneSignalToken>) {
   try {
     const answer = yield* call(postOneSignalTokenApi, payload);
-    yield* put(postOneSignalTokenSuccess(answer?.data));
+    yield* put(postOneSignalTokenSuccess(answer.data));
   } catch (error) {
     yield* put(setError({ error, action: postOneSignalTokenFail }));
   }

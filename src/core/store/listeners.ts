@@ -1,5 +1,16 @@
-import type { Action, ActionCreator } from '@reduxjs/toolkit';
-import { call, put, race, take, takeEvery, takeLatest } from 'typed-redux-saga';
+import type { Action, ActionCreator, Middleware } from '@reduxjs/toolkit';
+import type { Task } from 'redux-saga';
+import {
+  call,
+  cancel,
+  fork,
+  put,
+  race,
+  setContext,
+  take,
+  takeEvery,
+  takeLatest,
+} from 'typed-redux-saga';
 import { logoutUser, setError } from './actions';
 
 // biome-ignore lint/suspicious/noExplicitAny: a workflow takes whatever its own action carries
@@ -34,7 +45,7 @@ export function every(pattern: Pattern, workflow: Workflow, options: ListenerOpt
   return takeEvery(pattern, guarded, workflow, options.survivesLogout ?? false);
 }
 
-/** Actions that arrive while the workflow runs are dropped. */
+/** Actions that arrive while the workflow runs are dropped. For loads: a write has `writing`. */
 export function leading(pattern: Pattern, workflow: Workflow, options: ListenerOptions = {}) {
   let isRunning = false;
   // Each run is a task of its own: one that cancels itself must not end the listening.
@@ -46,5 +57,55 @@ export function leading(pattern: Pattern, workflow: Workflow, options: ListenerO
     } finally {
       isRunning = false;
     }
+  });
+}
+
+/** How a write that has failed frees its button while it still looks whether it has worked after all. */
+export interface Hold {
+  release(): void;
+}
+
+/** For each action of a write: whether the same write is running. */
+const isRepeated = new Map<string, (action: Action) => boolean>();
+
+/** A second press reaches no reducer either: it would begin a progress that nothing ends. */
+export const dropRepeatedWrites: Middleware = () => (next) => (action) =>
+  isRepeated.get((action as Action).type)?.(action as Action) ? action : next(action);
+
+/**
+ * Listens for a write. While its workflow runs, a second press is dropped. `about` tells writes
+ * apart that may run side by side, such as those about two rentals or two photos.
+ */
+export function writing<Request extends Action>(
+  pattern: Pattern & ((...parameters: never[]) => Request),
+  workflow: Workflow,
+  { about }: { about?: (action: Request) => unknown } = {},
+) {
+  const runs = new Map<unknown, { task?: Task; isHeld: boolean }>();
+  const subjectOf = (action: Action) => about?.(action as Request);
+  const isRunning = (action: Action) => runs.get(subjectOf(action))?.isHeld ?? false;
+  isRepeated.set(pattern.type, isRunning);
+
+  return takeEvery(pattern as Pattern, function* (action: Action) {
+    if (isRunning(action)) return;
+    const subject = subjectOf(action);
+    // The effect of this press must not be taken for that of the failed one before.
+    const failed = runs.get(subject)?.task;
+    if (failed) yield* cancel(failed);
+    const run: { task?: Task; isHeld: boolean } = { isHeld: true };
+    const hold: Hold = {
+      release() {
+        run.isHeld = false;
+      },
+    };
+    runs.set(subject, run);
+    yield* setContext({ hold });
+    run.task = yield* fork(function* () {
+      try {
+        yield* guarded(workflow, false, action);
+      } finally {
+        runs.delete(subject);
+      }
+    });
   });
 }

@@ -1,14 +1,8 @@
 import { getAppSettingsByKeySuccess } from '@/core/store/actions';
-import {
-  begin,
-  map,
-  pass,
-  photo as profile,
-  rider,
-  sandbox,
-  setUpRide,
-  store,
-} from '@/rental/store/ride.fixture';
+import * as map from '@/map/store/actions';
+import { begin, rider, sandbox, setUpRide, store } from '@/rental/store/ride.fixture';
+import { pass } from '@/testing/app';
+import * as profile from './actions';
 
 setUpRide();
 

@@ -4,6 +4,7 @@ import { initializeVerificationApi } from '@/core/endpoints/business';
 import { uploadFileApi } from '@/core/endpoints/rentals';
 import { selectNavigation } from '@/core/settings/selectors';
 import { setError } from '@/core/store/actions';
+import { write$ } from '@/core/store/requests';
 import type { RootState } from '@/core/store/state';
 import { editCustomer, getCustomer } from '@/signin/store/actions';
 import { isAuthorized, selectCustomerInProgress } from '@/signin/store/selectors';
@@ -38,13 +39,14 @@ export function* initializeVerification$() {
 
 /** Adds a photographed document to the rider's account. */
 export function* uploadFile$({ payload }: ReturnType<typeof uploadFile>) {
-  try {
-    const { data: file } = yield* call(uploadFileApi, payload);
-    yield* put(editCustomer({ fileIds: [file.id] }));
-    yield* put(uploadFileSuccess(file));
-  } catch (error) {
-    yield* put(setError({ error, action: uploadFileFail }));
-  }
+  const file = yield* write$({
+    send: () => uploadFileApi(payload),
+    expect: recordOf,
+    fail: uploadFileFail,
+  });
+  if (!file) return;
+  yield* put(editCustomer({ fileIds: [file.id] }));
+  yield* put(uploadFileSuccess(file));
 }
 
 const CHECK_PAUSE = 60_000;

@@ -1,10 +1,11 @@
 import { call, delay, put, race, select, take } from 'typed-redux-saga';
-import { UnexpectedAnswer } from '@/core/client/answers';
+import { accepted } from '@/core/client/answers';
 import type { FileToUpload } from '@/core/client/fileService';
 import { submitFeedbackApi, uploadFileApi } from '@/core/endpoints/rentals';
 import { NavigationService } from '@/core/navigation';
 import { setError } from '@/core/store/actions';
-import { latest } from '@/core/store/listeners';
+import { latest, writing } from '@/core/store/listeners';
+import { write$ } from '@/core/store/requests';
 import { checkVeriff, rentalOperation, selectSharingVehicle } from '@/map/store/actions';
 import { setEndingRental } from '@/rental/store/actions';
 import { selectEndingRentalId } from '@/rental/store/selectors';
@@ -66,19 +67,20 @@ export function* takePhoto$({ payload }: ReturnType<typeof takePhoto>) {
 }
 
 export function* submitFeedback$({ payload }: ReturnType<typeof submitFeedback>) {
-  try {
-    const answer = yield* call(submitFeedbackApi, payload);
-    if (!answer) throw new UnexpectedAnswer('No answer');
-    yield* put(submitFeedbackSuccess(answer.data));
-  } catch (error) {
-    yield* put(setError({ error, action: submitFeedbackFail }));
-  }
+  const isTaken = yield* write$({
+    send: () => submitFeedbackApi(payload),
+    expect: accepted,
+    fail: submitFeedbackFail,
+    // The rider has gone on, and loses nothing.
+    tell: false,
+  });
+  if (isTaken) yield* put(submitFeedbackSuccess({}));
 }
 
 export function* verificationSagas() {
   yield* latest(initVerification, initializeVerification$);
-  yield* latest(uploadFile, uploadFile$);
+  yield* writing(uploadFile, uploadFile$, { about: ({ payload }) => payload.uri });
   yield* latest(checkVeriff, checkVeriff$, { survivesLogout: true });
-  yield* latest(takePhoto, takePhoto$);
-  yield* latest(submitFeedback, submitFeedback$);
+  yield* writing(takePhoto, takePhoto$);
+  yield* writing(submitFeedback, submitFeedback$, { about: ({ payload }) => payload.rentalId });
 }

@@ -1,12 +1,11 @@
-import { startBackend, untilState } from '@/testing/backend';
+import type { RootState } from '@/core/store/state';
+import * as map from '@/map/store/actions';
+import { type App, setUpApp } from '@/testing/app';
+import { untilState } from '@/testing/backend';
 import { createCity } from '../../../sandbox/city/city';
 import { createRentals } from '../../../sandbox/rentals/rentals';
 import type { Rider } from '../../../sandbox/riders/riders';
 import type { Sandbox } from '../../../sandbox/start';
-
-type Actions = typeof import('@/map/store/actions');
-type Store = ReturnType<typeof import('@/shell/store').configureStore>;
-type State = ReturnType<Store['getState']>;
 
 const CENTRE = [16.3701653, 48.2067034] as const;
 export const VEHICLE = 1001;
@@ -14,63 +13,19 @@ export const VEHICLE = 1001;
 export let sandbox: Sandbox;
 export let rentals: ReturnType<typeof createRentals>;
 export let rider: Rider;
-export let store: Store;
-export let map: Actions;
-export let auth: typeof import('@/signin/store/actions');
-export let photo: typeof import('@/profile/store/actions');
-const realTimeout = setTimeout;
+export let store: App['store'];
 
-/**
- * Lets minutes go by in moments: every waiting of app and sandbox is over when it is its turn. Both
- * live in this process, so each round also gives their sockets time for an exchange.
- */
-export async function pass(milliseconds: number) {
-  for (let passed = 0; passed < milliseconds; passed += 1000) {
-    jest.advanceTimersByTime(1000);
-    for (let turn = 0; turn < 10; turn++) await new Promise((resolve) => setImmediate(resolve));
-    await new Promise((resolve) => realTimeout(resolve, 1));
-  }
-}
-
-/** A signed-in rider, a backend of their own, and a clock that the test moves. */
+/** A signed-in rider whose rides are polled, and a clock that the test moves. */
 export function setUpRide() {
-  beforeAll(async () => {
-    sandbox = await startBackend();
-    const { world } = sandbox;
-    rentals = world.use(createRentals);
-    world.use(createCity).vehicles.setTraffic(false);
-    const { configureStore } = require('@/shell/store') as typeof import('@/shell/store');
-    auth = require('@/signin/store/actions');
-    map = require('@/map/store/actions');
-    photo = require('@/profile/store/actions');
-    jest.spyOn(console, 'log').mockImplementation();
-    const [{ id = 0, email = '', password = '' } = {}] = world.sampleRiders;
-    rider = world.riders.find(id) as Rider;
-    store = configureStore();
-    store.dispatch(auth.isSignedIn({ firstOpen: true }));
-    await untilState(store, (state) => state.auth.appLoaded);
-    store.dispatch(auth.loginUser({ email, password }));
-    await untilState(
-      store,
-      ({ rental, auth }) => rental.isListCurrent && !auth.getCustomer.inProgress,
-    );
+  const app = setUpApp();
+  beforeAll(() => {
+    ({ sandbox, rider, store } = app);
+    rentals = app.world.use(createRentals);
   });
-  afterAll(() => sandbox.close());
-
   beforeEach(() => {
-    jest.useFakeTimers({
-      doNotFake: [
-        'Date',
-        'nextTick',
-        'queueMicrotask',
-        'setImmediate',
-        'setInterval',
-        'clearInterval',
-      ],
-    });
     store.dispatch(map.getRentalFor6sec());
   });
-  afterEach(() => jest.useRealTimers());
+  return app;
 }
 
 export const held = () => rentals.of(rider, ['ACTIVE', 'RESERVATION']);
@@ -98,7 +53,7 @@ export async function begin(...operations: ('reserve' | 'START' | 'PARK')[]) {
 }
 
 /** The app shows what the backend has. */
-export function agrees({ map: { rental, getActiveRental, allRentals } }: State) {
+export function agrees({ map: { rental, getActiveRental, allRentals } }: RootState) {
   const [truth] = held();
   return (
     rental?.id === truth?.id &&
@@ -110,7 +65,7 @@ export function agrees({ map: { rental, getActiveRental, allRentals } }: State) 
   );
 }
 
-export const isBusy = ({ map: slice, verification }: State) =>
+export const isBusy = ({ map: slice, verification }: RootState) =>
   slice.createReservation.inProgress ||
   slice.cancelReservation.inProgress ||
   slice.rentalOperation.inProgress ||

@@ -1,14 +1,14 @@
+import * as map from '@/map/store/actions';
+import * as photo from '@/profile/store/actions';
+import * as auth from '@/signin/store/actions';
+import { dismissAlerts, pass } from '@/testing/app';
 import { untilState } from '@/testing/backend';
 import { createTerms } from '../../../sandbox/riders/terms';
 import {
   agrees,
-  auth,
   begin,
   held,
   isBusy,
-  map,
-  pass,
-  photo,
   RESERVE,
   rentals,
   rider,
@@ -45,6 +45,19 @@ test('a second press sends nothing, whatever costs money or ends the ride', asyn
     id: rentalId,
     state: 'ENDED',
   });
+});
+
+test('a failed token renewal before Park is told, and nothing is sent', async () => {
+  const rentalId = await begin('reserve', 'START');
+  await pass(1000);
+  dismissAlerts();
+  localStorage.setItem('secure:EXPIRES', '1');
+  sandbox.world.answers.arrange({ path: '/refresh-token', status: 500, times: 0 });
+  store.dispatch(map.rentalOperation({ rentalId, state: 'PARK' }));
+  await pass(3000);
+  expect(dismissAlerts()).toEqual(['Error\nOops, something went wrong!']);
+  expect(sent(`/rentals/${rentalId}/operation`)).toHaveLength(0);
+  expect(isBusy(store.getState())).toBe(false);
 });
 
 test('a lost poll keeps the ride; with nothing held one good answer ends the asking', async () => {
@@ -118,12 +131,12 @@ test('signing out in the middle: nothing reaches the next rider, the own ride wa
 
 test('new terms are asked for without an alert; accepted, the next press goes through', async () => {
   await begin();
-  const { textContent } = document.body;
+  dismissAlerts();
   sandbox.world.use(createTerms).publish(2);
   store.dispatch(map.createReservation(RESERVE));
   await untilState(store, (state) => state.map.isModalTermsAndCond);
   await pass(5000);
-  expect(document.body.textContent).toBe(textContent);
+  expect(dismissAlerts()).toEqual([]);
   store.dispatch(auth.acceptTermsAndConditions({ branchId: 2 }));
   await pass(5000);
   store.dispatch(map.createReservation(RESERVE));
@@ -132,6 +145,7 @@ test('new terms are asked for without an alert; accepted, the next press goes th
 
 test('where a ride may not end, the rider reads why and rides on', async () => {
   const rentalId = await begin('reserve', 'START', 'PARK');
+  dismissAlerts();
   rentals.refuseEnds('The vehicle is in a no-ride zone.');
   store.dispatch(map.getEndRentalRequirements({ rentalId, takePhotoAfterRental: false }));
   await pass(5000);

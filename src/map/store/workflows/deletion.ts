@@ -1,17 +1,17 @@
-import { call, put } from 'typed-redux-saga';
-import { UnexpectedAnswer } from '@/core/client/answers';
+import { put } from 'typed-redux-saga';
+import { accepted } from '@/core/client/answers';
 import { requestDeletionApi } from '@/core/endpoints/customer';
-import { setError } from '@/core/store/actions';
+import { write$ } from '@/core/store/requests';
 import { requestDeletionFail, requestDeletionSuccess, setDeleteAccountDialog } from '../actions';
 
 /** The confirmation shows only once the backend has taken the request. */
 export function* requestDeletion$() {
-  try {
-    const answer = yield* call(requestDeletionApi);
-    if (!answer) throw new UnexpectedAnswer('No answer');
-    yield* put(requestDeletionSuccess());
-    yield* put(setDeleteAccountDialog(true));
-  } catch (error) {
-    yield* put(setError({ error, action: requestDeletionFail }));
-  }
+  const isTaken = yield* write$({
+    send: requestDeletionApi,
+    expect: accepted,
+    fail: requestDeletionFail,
+  });
+  if (!isTaken) return;
+  yield* put(requestDeletionSuccess());
+  yield* put(setDeleteAccountDialog(true));
 }

@@ -1,6 +1,6 @@
 import { fork } from 'typed-redux-saga';
 import { getAppSettingsByKeySuccess } from '@/core/store/actions';
-import { latest } from '@/core/store/listeners';
+import { latest, writing } from '@/core/store/listeners';
 import * as actions from '../actions';
 import { getBranch$, getPromotionBranch$ } from './branches';
 import { requestDeletion$ } from './deletion';
@@ -25,10 +25,10 @@ export function* mapSagas() {
   yield* latest(actions.getVehiclesCategories, getVehiclesCategories$);
   yield* latest(actions.selectSharingVehicle, selectSharingVehicle$);
   yield* latest(actions.getActiveRadar, getActiveRadar$);
-  yield* latest(actions.postRadarData, postRadarData$);
-  yield* latest(actions.patchRadarData, patchRadarData$);
-  yield* latest(actions.deleteRadar, deleteRadar$);
-  yield* latest(actions.requestDeletion, requestDeletion$);
+  yield* writing(actions.postRadarData, postRadarData$);
+  yield* writing(actions.patchRadarData, patchRadarData$);
+  yield* writing(actions.deleteRadar, deleteRadar$);
+  yield* writing(actions.requestDeletion, requestDeletion$);
   yield* latest(actions.getPointsOfInterest, scheduleGetPOIs$);
   yield* latest(actions.setLinkedModeApp, setLinkedModeApp$);
 }

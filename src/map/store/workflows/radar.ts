@@ -1,5 +1,5 @@
 import { call, put, select } from 'typed-redux-saga';
-import { listOf, recordOf } from '@/core/client/answers';
+import { accepted, listOf, recordOf } from '@/core/client/answers';
 import {
   deleteRadarApi,
   getActiveRadarApi,
@@ -7,6 +7,7 @@ import {
   postRadarDataApi,
 } from '@/core/endpoints/map';
 import { setError } from '@/core/store/actions';
+import { write$ } from '@/core/store/requests';
 import { isAuthorized } from '@/signin/store/selectors';
 import {
   deleteRadar,
@@ -36,17 +37,21 @@ export function* getActiveRadar$() {
   }
 }
 
+const fetchRadars = async () => listOf(await getActiveRadarApi());
+
 export function* postRadarData$({ payload }: ReturnType<typeof postRadarData>) {
-  try {
-    const radar = recordOf(yield* call(postRadarDataApi, payload));
-    yield* put(postRadarDataSuccess(radar));
-    yield* put(getActiveRadar());
-    // Shown at once; the fresh list takes its place.
-    yield* put(getActiveRadarSuccess([radar]));
-    yield* put(openRadarModal(false));
-  } catch (error) {
-    yield* put(setError({ error, action: postRadarDataFail }));
-  }
+  const radar = yield* write$({
+    send: () => postRadarDataApi(payload),
+    expect: recordOf,
+    settle: async () => (await fetchRadars())[0],
+    fail: postRadarDataFail,
+  });
+  if (!radar) return;
+  yield* put(postRadarDataSuccess(radar));
+  yield* put(getActiveRadar());
+  // Shown at once; the fresh list takes its place.
+  yield* put(getActiveRadarSuccess([radar]));
+  yield* put(openRadarModal(false));
 }
 
 function* closeRadarModals() {
@@ -56,22 +61,26 @@ function* closeRadarModals() {
 }
 
 export function* patchRadarData$({ payload }: ReturnType<typeof patchRadarData>) {
-  try {
-    yield* put(patchRadarDataSuccess(recordOf(yield* call(patchRadarDataApi, payload))));
-    yield* closeRadarModals();
-  } catch (error) {
-    yield* put(setError({ error, action: patchRadarDataFail }));
-  }
+  const radar = yield* write$({
+    send: () => patchRadarDataApi(payload),
+    expect: recordOf,
+    fail: patchRadarDataFail,
+  });
+  if (!radar) return;
+  yield* put(patchRadarDataSuccess(radar));
+  yield* closeRadarModals();
 }
 
 export function* deleteRadar$({ payload }: ReturnType<typeof deleteRadar>) {
-  try {
-    const { data } = yield* call(deleteRadarApi, payload);
-    yield* put(deleteRadarSuccess(data));
-    yield* closeRadarModals();
-  } catch (error) {
-    yield* put(setError({ error, action: deleteRadarFail }));
-  }
+  const isGone = yield* write$({
+    send: () => deleteRadarApi(payload),
+    expect: accepted,
+    settle: async () => !(await fetchRadars()).some(({ id }) => id === payload.id),
+    fail: deleteRadarFail,
+  });
+  if (!isGone) return;
+  yield* put(deleteRadarSuccess({}));
+  yield* closeRadarModals();
 }
 
 /** A rider who holds a vehicle waits for none. */

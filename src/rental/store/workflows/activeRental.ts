@@ -1,5 +1,6 @@
 import { call, delay, put, race, select, take } from 'typed-redux-saga';
 import { listOf } from '@/core/client/answers';
+import { NotSent } from '@/core/client/transport';
 import { APP_STATE_ACTIVE } from '@/core/constants';
 import { getActiveBookingVehicleApi } from '@/core/endpoints/bookings';
 import { getActiveRentalApi, getRentalAdditionsApi } from '@/core/endpoints/rentals';
@@ -94,7 +95,7 @@ export function* getActiveRental$() {
     }
     return true;
   } catch (error) {
-    if (!error) yield* put(setNetworkRequestError(true));
+    if (!error || error instanceof NotSent) yield* put(setNetworkRequestError(true));
     yield* put(setError({ error, action: getActiveRentalFail }));
     return false;
   }
@@ -143,9 +144,12 @@ export function* getActiveBookingVehicle$() {
     const { data } = yield* call(getActiveBookingVehicleApi);
     const rental = yield* select(selectRental);
     const { booking } = yield* select(selectActiveBooking);
-    if (isEmpty(data) && isEmpty(rental) && isEmpty(booking)) return;
+    const isNothingNew = isEmpty(data) && isEmpty(rental) && isEmpty(booking);
     const isBooking = typeof data === 'object' && data !== null && !Array.isArray(data);
-    if (isBooking || data === '') yield* put(getActivebookingVehicleSuccess(data));
+    if (!isNothingNew && (isBooking || data === ''))
+      yield* put(getActivebookingVehicleSuccess(data));
+    // Only the progress ends.
+    else yield* put(getActivebookingVehicleFail({}));
   } catch (error) {
     yield* put(setError({ error, action: getActivebookingVehicleFail }));
   }

@@ -1,4 +1,4 @@
-import { every, latest, leading } from '@/core/store/listeners';
+import { every, latest, leading, writing } from '@/core/store/listeners';
 import * as actions from '@/map/store/actions';
 import { getRentalPriceTimeSlots$ } from '@/wallet/store/priceSlots';
 import { answerLost } from '../actions';
@@ -11,13 +11,15 @@ import * as reservation from './reservation';
 import { checkRewardStations$, getRewardStationsByBranchId$ } from './rewards';
 import { handleTavikDeeplink$ } from './tavik';
 
+const ofRental = { about: ({ payload }: { payload: { rentalId: number } }) => payload.rentalId };
+
 export function* rentalSagas() {
-  // A second press must not send, or pay for, the same thing again: it is dropped while the first runs.
-  yield* leading(actions.createReservation, reservation.createReservation$);
-  yield* leading(actions.cancelReservation, reservation.cancelReservation$);
-  yield* leading(actions.extendReservationTime, reservation.extendReservationTime$);
-  yield* leading(actions.rentalOperation, rentalOperation$);
-  yield* leading(actions.getEndRentalRequirements, getEndRentalRequirements$);
+  yield* writing(actions.createReservation, reservation.createReservation$);
+  yield* writing(actions.cancelReservation, reservation.cancelReservation$);
+  yield* writing(actions.extendReservationTime, reservation.extendReservationTime$);
+  yield* writing(actions.rentalOperation, rentalOperation$, ofRental);
+  yield* writing(actions.getEndRentalRequirements, getEndRentalRequirements$, ofRental);
+  yield* writing(actions.locateVehicle, locateVehicle$);
   yield* leading(actions.handleTavikDeeplink, handleTavikDeeplink$);
 
   yield* latest(actions.buyTime, reservation.buyTime$);
@@ -27,7 +29,6 @@ export function* rentalSagas() {
   yield* latest(actions.getActivebookingVehicle, held.getActiveBookingVehicle$);
   yield* latest(actions.getRentalAdditions, held.getRentalAdditions$);
   yield* latest(actions.endRentalHistory, endRentalHistory$);
-  yield* latest(actions.locateVehicle, locateVehicle$);
   yield* latest(actions.getPricingInfo, getPricingInfo$);
   yield* latest(actions.checkRewardStations, checkRewardStations$);
   yield* latest(actions.getRewardStationsByBranchId, getRewardStationsByBranchId$);

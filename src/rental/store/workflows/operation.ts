@@ -1,4 +1,4 @@
-import { call, put, select } from 'typed-redux-saga';
+import { put, select } from 'typed-redux-saga';
 import { recordOf } from '@/core/client/answers';
 import { INSURANCE } from '@/core/constants';
 import {
@@ -7,8 +7,8 @@ import {
   rentalOperationApi,
 } from '@/core/endpoints/rentals';
 import { NavigationService } from '@/core/navigation';
-import type { Rental } from '@/core/records/rental';
-import { setError, setNetworkRequestError } from '@/core/store/actions';
+import type { Rental, RentalOperation } from '@/core/records/rental';
+import { write$ } from '@/core/store/requests';
 import { strings } from '@/core/texts/strings';
 import {
   endRentalRequirementsFail,
@@ -34,45 +34,68 @@ import { selectParkingPhoto } from '@/profile/store/selectors';
 import { checkCameraPermission } from '@/signin/store/actions';
 import { selectInsurance } from '@/signin/store/selectors';
 import { answerLost, setEndingRental } from '../actions';
+import { selectEndedRentalId } from '../selectors';
 import { keepEndStation } from './activeRental';
 import { finishRide$ } from './finish';
-import { refreshAfter, rentalOf, send$ } from './outcome';
+import { fetchRental, refreshAfter$, rentalOf } from './outcome';
 import { getTermsAndConditionsByVehicleCode$ } from './terms';
+
+/** How a rental looks once the operation has worked. An open top case leaves no trace. */
+const HAS_WORKED: Partial<Record<RentalOperation['state'], (rental: Rental) => boolean>> = {
+  START: ({ state }) => state === 'ACTIVE',
+  PARK: ({ state, phaseState }) => state === 'ACTIVE' && phaseState === 'PARKING',
+  DRIVE: ({ state, phaseState }) => state === 'ACTIVE' && phaseState === 'DRIVING',
+  END: ({ state }) => state === 'ENDED',
+};
+
+/** The read that settles an operation. */
+function readAfter({ rentalId, state }: RentalOperation) {
+  const hasWorked = HAS_WORKED[state];
+  if (!hasWorked) return undefined;
+  return async () => {
+    const rental = await fetchRental(rentalId);
+    return hasWorked(rental) && rental;
+  };
+}
 
 /** Everything that the rider does to a rental: start, park, drive on, open the top case, end. */
 export function* rentalOperation$({ payload }: ReturnType<typeof rentalOperation>) {
   const { onStartHandle, onErrorHandle, ...operation } = payload;
   const { rentalId, state } = operation;
   const isEnd = state === 'END';
-  let endedId = rentalId;
-  try {
-    yield* getTermsAndConditionsByVehicleCode$(operation.vehicleCode);
-    const isInsured = state === 'START' && (yield* select(selectInsurance));
-    const additions = isInsured ? { additions: [INSURANCE] } : {};
-    if (isEnd && (yield* select(selectAllRentals)).length > 1) {
-      yield* put(setMultipleRentalProcess(true, rentalId, state));
-    }
-    const answer = rentalOf(yield* send$(rentalOperationApi, { ...operation, ...additions }));
-    const held = yield* select(selectRental);
-    // The sheets need both, the answer may do without.
-    const { state: heldState, vehicle } = held?.id === answer.id ? held : {};
-    const whole = { state: heldState, vehicle, ...answer } as Rental;
-    const [rental = whole] = keepEndStation(held, [whole]);
-    yield* put(rentalOperationSuccess(rental));
-    endedId = answer.rentalId ?? answer.id;
-  } catch (error) {
-    onErrorHandle?.();
-    if (isEnd) yield* put(setMultipleRentalProcess(false, null, ''));
-    if (!error) yield* put(setNetworkRequestError(true));
-    yield* put(setError({ error, action: rentalOperationFail }));
-    yield* put(isEnd ? answerLost({ endedId: rentalId }) : refreshAfter(error));
-    return;
+  yield* getTermsAndConditionsByVehicleCode$(operation.vehicleCode);
+  const isInsured = state === 'START' && (yield* select(selectInsurance));
+  const additions = isInsured ? { additions: [INSURANCE] } : {};
+  if (isEnd && (yield* select(selectAllRentals)).length > 1) {
+    yield* put(setMultipleRentalProcess(true, rentalId, state));
   }
+  const answer = yield* write$({
+    send: () => rentalOperationApi({ ...operation, ...additions }),
+    expect: rentalOf,
+    settle: readAfter(operation),
+    // The meter runs: whoever wants to stop it may always try again.
+    isFreeAtOnce: isEnd || state === 'PARK',
+    fail: rentalOperationFail,
+    *onFail(failure) {
+      onErrorHandle?.();
+      if (!isEnd) return yield* refreshAfter$(failure);
+      yield* put(setMultipleRentalProcess(false, null, ''));
+      yield* put(answerLost({ endedId: rentalId }));
+    },
+  });
+  // A refresh of the list may have found the end first.
+  if (!answer || (isEnd && (yield* select(selectEndedRentalId)) === rentalId)) return;
+  const held = yield* select(selectRental);
+  // The sheets need both, the answer may do without.
+  const { state: heldState, vehicle } = held?.id === answer.id ? held : {};
+  const whole = { state: heldState, vehicle, ...answer } as Rental;
+  const [rental = whole] = keepEndStation(held, [whole]);
+  yield* put(rentalOperationSuccess(rental));
   yield* put(getActiveRental());
   // A photo shows how the vehicle stood: from now on it may stand elsewhere.
   yield* put(takePhotoSuccess({}));
   if (state === 'START') yield* deleteActiveRadar$();
-  if (isEnd) yield* finishRide$(endedId);
+  if (isEnd) yield* finishRide$(answer.rentalId ?? answer.id);
   else yield* put(getPricingInfo());
   onStartHandle?.();
 }
@@ -82,28 +105,26 @@ export function* getEndRentalRequirements$({
   payload,
 }: ReturnType<typeof getEndRentalRequirements>) {
   const { rentalId, takePhotoAfterRental } = payload;
-  try {
-    const { fulfilled, failedRequirements } = recordOf(
-      yield* send$(endRentalRequirementsApi, { rentalId }),
-    );
-    if (fulfilled === true) {
-      // First: the end that follows begins its own progress, and a second press finds it.
-      yield* put(endRentalRequirementsSuccess());
-      yield* endDrive$(rentalId, takePhotoAfterRental);
-      return;
-    }
-    yield* put(endRentalRequirementsFail({}));
-    const reasons = (failedRequirements ?? []).map(({ message }) => message);
-    showAlert(
-      strings('Alert.endRentalFail'),
-      [strings('Alert.failedRequirements'), ...reasons].join('\n'),
-      [{ text: strings('Map.ok'), onPress: () => NavigationService.navigate('Map') }],
-    );
+  const check = yield* write$({
+    send: () => endRentalRequirementsApi({ rentalId }),
+    expect: recordOf,
+    fail: endRentalRequirementsFail,
+  });
+  if (!check) return;
+  if (check.fulfilled === true) {
+    // First: the end that follows begins its own progress, and a second press finds it.
     yield* put(endRentalRequirementsSuccess());
-  } catch (error) {
-    if (!error) yield* put(setNetworkRequestError(true));
-    yield* put(setError({ error, action: endRentalRequirementsFail }));
+    yield* endDrive$(rentalId, takePhotoAfterRental);
+    return;
   }
+  yield* put(endRentalRequirementsFail({}));
+  const reasons = (check.failedRequirements ?? []).map(({ message }) => message);
+  showAlert(
+    strings('Alert.endRentalFail'),
+    [strings('Alert.failedRequirements'), ...reasons].join('\n'),
+    [{ text: strings('Map.ok'), onPress: () => NavigationService.navigate('Map') }],
+  );
+  yield* put(endRentalRequirementsSuccess());
 }
 
 /** Ends the checked ride, or leads to the photo that has to come first. */
@@ -121,9 +142,10 @@ export function* endDrive$(rentalId: number, takePhotoAfterRental: boolean) {
 }
 
 export function* locateVehicle$({ payload }: ReturnType<typeof locateVehicle>) {
-  try {
-    yield* put(locateVehicleSuccess(recordOf(yield* call(locateVehicleApi, payload))));
-  } catch (error) {
-    yield* put(setError({ error, action: locateVehicleFail }));
-  }
+  const answer = yield* write$({
+    send: () => locateVehicleApi(payload),
+    expect: recordOf,
+    fail: locateVehicleFail,
+  });
+  if (answer) yield* put(locateVehicleSuccess(answer));
 }

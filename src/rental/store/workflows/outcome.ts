@@ -1,23 +1,14 @@
-import { call, delay, put, race } from 'typed-redux-saga';
-import { recordOf, UnexpectedAnswer } from '@/core/client/answers';
-import { ANSWER_LIMIT, type Response } from '@/core/client/transport';
-import { setNetworkRequestError } from '@/core/store/actions';
+import { put } from 'typed-redux-saga';
+import { listOf, recordOf, UnexpectedAnswer } from '@/core/client/answers';
+import type { Response } from '@/core/client/transport';
+import { getActiveRentalApi, getRentalByIdApi } from '@/core/endpoints/rentals';
+import type { Failed } from '@/core/store/requests';
 import { getActiveRental } from '@/map/store/actions';
 import { answerLost } from '../actions';
 
-/** Sends what changes a rental. Silence ends like a lost answer: it must not hold the rider's buttons for ever. */
-export function* send$<Request, Answer>(
-  api: (request: Request) => Promise<Answer>,
-  request: Request,
-) {
-  const { answer, late } = yield* race({ answer: call(api, request), late: delay(ANSWER_LIMIT) });
-  if (late) yield* put(setNetworkRequestError(true));
-  return answer;
-}
-
 /** A rental without an id can't be parked, ended or paid for: no success. */
 export function rentalOf<Answer extends { id?: number }>(
-  response: Response<Answer> | undefined,
+  response: Response<Answer>,
 ): Answer & { id: number } {
   const rental = recordOf(response);
   if (!rental.id) throw new UnexpectedAnswer('Expected a rental');
@@ -25,17 +16,16 @@ export function rentalOf<Answer extends { id?: number }>(
 }
 
 /**
- * Whether the backend said no. Every other failure leaves open what happened: the answer may have
- * got lost behind a request that worked.
+ * Whatever a failed write has settled, the rider's list is asked for again: the backend may know
+ * something that the app does not.
  */
-export function isRefusal(error: unknown): boolean {
-  const { status } = Object(error) as { status?: number };
-  return status !== undefined && status >= 400 && status < 500;
+export function* refreshAfter$({ kind }: Failed) {
+  yield* put(kind === 'refused' ? getActiveRental() : answerLost());
 }
 
-/**
- * Asks how things stand after a failure, also after a refusal: the backend knows something that the
- * app does not, or heard the request twice. Phones repeat by themselves what got lost on the way.
- */
-export const refreshAfter = (error: unknown) =>
-  isRefusal(error) ? getActiveRental() : answerLost();
+/** What the rider holds now, to settle a write with. */
+export const fetchHeldRentals = async () => listOf(await getActiveRentalApi());
+
+/** One rental as it is now, also an ended or cancelled one. */
+export const fetchRental = async (rentalId: number) =>
+  rentalOf(await getRentalByIdApi({ rentalId }));

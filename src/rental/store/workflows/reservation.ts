@@ -1,5 +1,5 @@
-import { call, put, select, take } from 'typed-redux-saga';
-import { recordOf, UnexpectedAnswer } from '@/core/client/answers';
+import { call, put, select } from 'typed-redux-saga';
+import { accepted, recordOf } from '@/core/client/answers';
 import { INSURANCE } from '@/core/constants';
 import { getVehicleByIdApi } from '@/core/endpoints/map';
 import {
@@ -7,7 +7,9 @@ import {
   cancelReservationApi,
   createReservationApi,
 } from '@/core/endpoints/rentals';
-import { setError, setNetworkRequestError } from '@/core/store/actions';
+import type { RentalRequest } from '@/core/records/rental';
+import { setError } from '@/core/store/actions';
+import { write$ } from '@/core/store/requests';
 import {
   buyTimeFail,
   type cancelReservation,
@@ -22,7 +24,6 @@ import {
   extendReservationSuccess,
   type extendReservationTime,
   getActiveRental,
-  getActiveRentalSuccess,
   getIntersectableBranchesSuccess,
   getPricingInfo,
   openActiveBookingDialog,
@@ -34,24 +35,36 @@ import { deleteActiveRadar$ } from '@/map/store/workflows/radar';
 import { submitFeedback } from '@/profile/store/actions';
 import { selectInsurance } from '@/signin/store/selectors';
 import { selectRentalById } from '../selectors';
-import { isRefusal, refreshAfter, rentalOf, send$ } from './outcome';
+import { fetchHeldRentals, fetchRental, refreshAfter$, rentalOf } from './outcome';
 import { reservationPricingOf } from './pricing';
 import { getTermsAndConditionsByVehicleCode$ } from './terms';
+
+/** The rental that this request was to make, if the rider holds it. */
+async function findCreated({ vehicleId, vehicleCode, startRentalState }: RentalRequest) {
+  return (await fetchHeldRentals()).find(
+    ({ vehicle, state }) =>
+      state === startRentalState &&
+      (vehicleCode ? vehicle?.code === vehicleCode : vehicle?.id === vehicleId),
+  );
+}
 
 /** Reserves a vehicle or begins the ride at once. */
 export function* createReservation$({ payload }: ReturnType<typeof createReservation>) {
   const { onStartHandle, onErrorHandle, ...request } = payload;
-  try {
-    yield* getTermsAndConditionsByVehicleCode$(request.vehicleCode);
-    const additions = (yield* select(selectInsurance)) ? { additions: [INSURANCE] } : {};
-    const rental = rentalOf(yield* send$(createReservationApi, { ...request, ...additions }));
-    yield* put(createReservationSuccess(rental));
-  } catch (error) {
-    onErrorHandle?.();
-    yield* put(setError({ error, action: createReservationFail }));
-    yield* put(refreshAfter(error));
-    return;
-  }
+  yield* getTermsAndConditionsByVehicleCode$(request.vehicleCode);
+  const additions = (yield* select(selectInsurance)) ? { additions: [INSURANCE] } : {};
+  const rental = yield* write$({
+    send: () => createReservationApi({ ...request, ...additions }),
+    expect: rentalOf,
+    settle: () => findCreated(request),
+    fail: createReservationFail,
+    *onFail(failure) {
+      onErrorHandle?.();
+      yield* refreshAfter$(failure);
+    },
+  });
+  if (!rental) return;
+  yield* put(createReservationSuccess(rental));
   yield* deleteActiveRadar$();
   yield* put(openActiveBookingDialog(true));
   yield* put(getPricingInfo());
@@ -61,14 +74,18 @@ export function* createReservation$({ payload }: ReturnType<typeof createReserva
 
 export function* cancelReservation$({ payload }: ReturnType<typeof cancelReservation>) {
   const { rentalId, feedback } = payload;
-  try {
-    yield* put(cancelReservationSuccess(recordOf(yield* send$(cancelReservationApi, rentalId))));
-  } catch (error) {
-    yield* put(refreshAfter(error));
-    if (!error) yield* put(setNetworkRequestError(true));
-    yield* put(setError({ error, action: cancelReservationFail }));
-    return;
-  }
+  const cancelled = yield* write$({
+    send: () => cancelReservationApi(rentalId),
+    expect: recordOf,
+    async settle() {
+      const rental = await fetchRental(rentalId);
+      return rental.state === 'CANCELLED' && rental;
+    },
+    fail: cancelReservationFail,
+    onFail: refreshAfter$,
+  });
+  if (!cancelled) return;
+  yield* put(cancelReservationSuccess(cancelled));
   yield* put(openActiveBookingDialog(false));
   yield* put(getActiveRental());
   yield* put(clearReservationPricing());
@@ -83,22 +100,17 @@ export function* extendReservationTime$({ payload }: ReturnType<typeof extendRes
   const { rentalId } = payload;
   const endTimeOf = (rental?: { endTime?: string }) => Date.parse(rental?.endTime ?? '') || 0;
   const before = endTimeOf(yield* select(selectRentalById, rentalId));
-  try {
-    const answer = yield* send$(buyReservationTimeApi, payload);
-    if (!answer) throw new UnexpectedAnswer('No answer');
-    yield* put(extendReservationSuccess());
-    yield* put(getActiveRental());
-  } catch (error) {
-    yield* put(refreshAfter(error));
-    if (!isRefusal(error)) {
-      const fresh = yield* take(getActiveRentalSuccess);
-      if (endTimeOf(fresh.payload.find(({ id }) => id === rentalId)) > before) {
-        yield* put(extendReservationSuccess());
-        return;
-      }
-    }
-    yield* put(setError({ error, action: extendReservationFail }));
-  }
+  const isBought = yield* write$({
+    send: () => buyReservationTimeApi(payload),
+    expect: accepted,
+    settle: async () =>
+      endTimeOf((await fetchHeldRentals()).find(({ id }) => id === rentalId)) > before,
+    fail: extendReservationFail,
+    onFail: refreshAfter$,
+  });
+  if (!isBought) return;
+  yield* put(extendReservationSuccess());
+  yield* put(getActiveRental());
 }
 
 /** Free reservation time is spent: offers paid minutes for the selected vehicle. */

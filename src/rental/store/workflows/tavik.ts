@@ -1,9 +1,10 @@
 import { call, delay, put, race, select, take } from 'typed-redux-saga';
-import { recordOf, UnexpectedAnswer } from '@/core/client/answers';
+import { accepted, recordOf } from '@/core/client/answers';
 import { TAVIK } from '@/core/constants';
 import { addTavikSignUpMethod, getCustomerApi } from '@/core/endpoints/customer';
 import { NavigationService } from '@/core/navigation';
 import { setError } from '@/core/store/actions';
+import { write$ } from '@/core/store/requests';
 import { strings } from '@/core/texts/strings';
 import {
   handleTavikDeeplink,
@@ -21,11 +22,17 @@ const askRider = () =>
     { text: strings('Modal.yes'), answer: true },
   ]);
 
+/** Answers whether it has worked. */
 function* connect$(token: string) {
   const { paymentSourceIsAvailable } = yield* select(selectCustomer);
   if (paymentSourceIsAvailable !== true) NavigationService.navigate('Tutorial');
-  if (!(yield* call(addTavikSignUpMethod, { token }))) throw new UnexpectedAnswer('No answer');
-  yield* put(getCustomerSuccess(recordOf(yield* call(getCustomerApi))));
+  const isConnected = yield* write$({
+    send: () => addTavikSignUpMethod({ token }),
+    expect: accepted,
+    fail: handleTavikDeeplinkFail,
+  });
+  if (isConnected) yield* put(getCustomerSuccess(recordOf(yield* call(getCustomerApi))));
+  return isConnected;
 }
 
 const REPEAT_PAUSE = 5000;
@@ -42,7 +49,7 @@ export function* handleTavikDeeplink$({ payload }: ReturnType<typeof handleTavik
   try {
     const { signInMethods } = yield* select(selectCustomer);
     const isNew = payload.token && !signInMethods?.includes(TAVIK);
-    if (isNew && (yield* call(askRider))) yield* connect$(payload.token as string);
+    if (isNew && (yield* call(askRider)) && !(yield* connect$(payload.token as string))) return;
     yield* put(handleTavikDeeplinkSuccess());
     yield* race({ over: delay(REPEAT_PAUSE), repeated: call(dropRepeated$) });
   } catch (error) {

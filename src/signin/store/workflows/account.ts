@@ -1,5 +1,5 @@
 import { call, put, select } from 'typed-redux-saga';
-import { recordOf, UnexpectedAnswer } from '@/core/client/answers';
+import { accepted, recordOf } from '@/core/client/answers';
 import { CAMERA_ROUTE } from '@/core/constants';
 import { newUserEventApi } from '@/core/endpoints/configuration';
 import {
@@ -10,6 +10,7 @@ import {
 } from '@/core/endpoints/customer';
 import { NavigationService } from '@/core/navigation';
 import { setError } from '@/core/store/actions';
+import { write$ } from '@/core/store/requests';
 import { strings } from '@/core/texts/strings';
 import { getRentalRequirements } from '@/map/store/actions';
 import { selectCurrentRequirementsCategoryId } from '@/map/store/selectors';
@@ -61,48 +62,47 @@ export function* getTermsAndConditionsByVehicle$({
 export function* acceptTermsAndConditions$({
   payload,
 }: ReturnType<typeof acceptTermsAndConditions>) {
-  try {
-    const answer = yield* call(acceptTermsAndConditionsApi, payload);
-    // Accepting may have been one of the conditions for riding.
-    const categoryId = yield* select(selectCurrentRequirementsCategoryId);
-    if (categoryId && payload.branchId) {
-      yield* put(getRentalRequirements(payload.branchId, categoryId));
-    }
-    if (!answer) throw new UnexpectedAnswer('No answer');
-    yield* put(acceptTermsAndConditionsSuccess(answer.data));
-  } catch (error) {
-    yield* put(setError({ error, action: acceptTermsAndConditionsFail }));
+  const answer = yield* write$({
+    send: () => acceptTermsAndConditionsApi(payload),
+    expect: (response) => accepted(response) && response,
+    fail: acceptTermsAndConditionsFail,
+  });
+  if (!answer) return;
+  // Accepting may have been one of the conditions for riding.
+  const categoryId = yield* select(selectCurrentRequirementsCategoryId);
+  if (categoryId && payload.branchId) {
+    yield* put(getRentalRequirements(payload.branchId, categoryId));
   }
+  yield* put(acceptTermsAndConditionsSuccess(answer.data));
 }
 
 export function* newUserEvent$({ payload }: ReturnType<typeof newUserEvent>) {
   try {
     const answer = yield* call(newUserEventApi, payload);
-    yield* put(newUserEventSuccess(answer?.data));
+    yield* put(newUserEventSuccess(answer.data));
   } catch (error) {
     yield* put(setError({ error, action: newUserEventFail }));
   }
 }
 
-export function* editCustomer$({ payload }: ReturnType<typeof editCustomer>) {
-  try {
-    yield* put(editCustomerSuccess(recordOf(yield* call(editCustomerApi, payload))));
-    yield* call(redirection$);
-    if (!Object.hasOwn(payload, 'receiveNewsletter')) {
-      showAlert(strings('Alert.success'), strings('Alert.editProfile'));
-    }
-  } catch (error) {
-    yield* put(setError({ error, action: editCustomerFail }));
-  }
-}
-
+/** Answers whether the backend has taken the change. */
 export function* editCustomerWithoutRedirection$({
   payload,
-}: ReturnType<typeof editCustomerWithoutRedirection>) {
-  try {
-    yield* put(editCustomerSuccess(recordOf(yield* call(editCustomerApi, payload))));
-  } catch (error) {
-    yield* put(setError({ error, action: editCustomerFail }));
+}: ReturnType<typeof editCustomerWithoutRedirection | typeof editCustomer>) {
+  const customer = yield* write$({
+    send: () => editCustomerApi(payload),
+    expect: recordOf,
+    fail: editCustomerFail,
+  });
+  if (customer) yield* put(editCustomerSuccess(customer));
+  return Boolean(customer);
+}
+
+export function* editCustomer$(action: ReturnType<typeof editCustomer>) {
+  if (!(yield* editCustomerWithoutRedirection$(action))) return;
+  yield* call(redirection$);
+  if (!Object.hasOwn(action.payload, 'receiveNewsletter')) {
+    showAlert(strings('Alert.success'), strings('Alert.editProfile'));
   }
 }
 

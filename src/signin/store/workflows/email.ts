@@ -1,9 +1,11 @@
 import { call, put, select } from 'typed-redux-saga';
-import { recordOf } from '@/core/client/answers';
+import { accepted, recordOf } from '@/core/client/answers';
 import { removeTokens, storeTokens } from '@/core/client/tokens';
 import { LOCALE_TS } from '@/core/constants';
 import { signInAuthApi } from '@/core/endpoints/auth';
 import { forgotUserPasswordApi, signUpCustomerApi } from '@/core/endpoints/customer';
+import { setError } from '@/core/store/actions';
+import { write$ } from '@/core/store/requests';
 import { clearUserProperties } from '@/core/telemetry/analytics';
 import { captureException, setReportedRider } from '@/core/telemetry/errorReporter';
 import { strings } from '@/core/texts/strings';
@@ -29,7 +31,6 @@ import { selectClosestBranchId } from '../selectors';
 import { checkIsUserInRoaming$, getRequiredDataForUser$ } from './customer';
 import { redirection$ } from './redirection';
 import { setupZendesk$ } from './supportChat';
-import { failWatched$, watched$ } from './watchedRequest';
 
 /** A store that refuses keeps nobody from signing in or out. */
 export async function clearAuthConfigStorage(): Promise<void> {
@@ -39,7 +40,12 @@ export async function clearAuthConfigStorage(): Promise<void> {
 export function* loginUser$({ payload }: ReturnType<typeof loginUser>) {
   try {
     yield* call(clearAuthConfigStorage);
-    const answer = recordOf(yield* watched$(() => signInAuthApi(payload)));
+    const answer = yield* write$({
+      send: () => signInAuthApi(payload),
+      expect: recordOf,
+      fail: loginUserFail,
+    });
+    if (!answer) return;
     yield* call(storeTokens, answer);
     yield* put(loginUserSuccess(answer));
     yield* put(newUserEvent({ type: 'APP_LOGIN' }));
@@ -51,35 +57,37 @@ export function* loginUser$({ payload }: ReturnType<typeof loginUser>) {
     // Only a sign-in by phone takes the partner's link up again; held on, it would keep every gate open.
     yield* put(clearTavikDeeplinkData());
   } catch (error) {
-    yield* call(failWatched$, error, loginUserFail);
+    // Tokens that can't be read, or a store that refuses them.
+    yield* put(setError({ error, action: loginUserFail }));
+    showAlert(strings('Alert.error'), strings('Alert.somethingWentWrong'));
   }
 }
 
 export function* signUpCustomer$({ payload }: ReturnType<typeof signUpCustomer>) {
-  try {
-    const { email, password } = payload;
-    const branchId = (yield* select(selectClosestBranchId)) ?? payload.branchId;
-    const data = { ...payload, branchId };
-    const signature = generateSignatureHash(email);
-    const answer = yield* watched$(() => signUpCustomerApi({ data, ...signature }));
-    yield* put(signUpCustomerSuccess({ ...Object(answer.data), email }));
-    yield* put(newUserEvent({ type: 'APP_SIGNUP' }));
-    yield* put(loginUser({ email, password }));
-    yield* put(setUserNotInRoaming());
-  } catch (error) {
-    yield* call(failWatched$, error, signUpCustomerFail);
-  }
+  const { email, password } = payload;
+  const branchId = (yield* select(selectClosestBranchId)) ?? payload.branchId;
+  const data = { ...payload, branchId };
+  const isSignedUp = yield* write$({
+    send: () => signUpCustomerApi({ data, ...generateSignatureHash(email) }),
+    expect: accepted,
+    fail: signUpCustomerFail,
+  });
+  if (!isSignedUp) return;
+  yield* put(signUpCustomerSuccess({ email }));
+  yield* put(newUserEvent({ type: 'APP_SIGNUP' }));
+  yield* put(loginUser({ email, password }));
+  yield* put(setUserNotInRoaming());
 }
 
 export function* forgotPasswordUser$({ payload: data }: ReturnType<typeof forgotPasswordUser>) {
-  try {
-    const signature = generateSignatureHash(data.email);
-    const answer = yield* watched$(() => forgotUserPasswordApi({ data, ...signature }));
-    yield* put(forgotPasswordUserSuccess(answer.data));
-    showAlert(strings('Alert.success'), strings('Alert.checkEmail'));
-  } catch (error) {
-    yield* call(failWatched$, error, forgotPasswordUserFail);
-  }
+  const isSent = yield* write$({
+    send: () => forgotUserPasswordApi({ data, ...generateSignatureHash(data.email) }),
+    expect: accepted,
+    fail: forgotPasswordUserFail,
+  });
+  if (!isSent) return;
+  yield* put(forgotPasswordUserSuccess({}));
+  showAlert(strings('Alert.success'), strings('Alert.checkEmail'));
 }
 
 /** The slices are reset by the action itself; this forgets the rider on the device and outside. */

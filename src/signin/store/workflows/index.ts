@@ -1,5 +1,5 @@
 import { getAppSettingsByKey$ } from '@/core/settings/loader';
-import { latest, leading } from '@/core/store/listeners';
+import { latest, leading, writing } from '@/core/store/listeners';
 import { getLocalisation$ } from '@/core/texts/loader';
 import * as actions from '../actions';
 import * as account from './account';
@@ -8,16 +8,23 @@ import * as email from './email';
 import { redirection$ } from './redirection';
 import { checkSignUpFee$ } from './signUpFee';
 
+/** Another field, or another value for it, is no second press. */
+const ofChange = { about: ({ payload }: { payload: object }) => JSON.stringify(payload) };
+
 export function* authSagas() {
-  yield* latest(actions.loginUser, email.loginUser$);
-  yield* latest(actions.signUpCustomer, email.signUpCustomer$);
-  yield* latest(actions.forgotPasswordUser, email.forgotPasswordUser$);
+  yield* writing(actions.loginUser, email.loginUser$);
+  yield* writing(actions.signUpCustomer, email.signUpCustomer$);
+  yield* writing(actions.forgotPasswordUser, email.forgotPasswordUser$);
   yield* latest(actions.logoutUser, email.logoutUser$, { survivesLogout: true });
   yield* latest(actions.getCustomer, getCustomer$);
   yield* latest(actions.newUserEvent, account.newUserEvent$);
-  yield* latest(actions.editCustomer, account.editCustomer$);
-  yield* latest(actions.editCustomerWithoutRedirection, account.editCustomerWithoutRedirection$);
-  yield* latest(actions.acceptTermsAndConditions, account.acceptTermsAndConditions$);
+  yield* writing(actions.editCustomer, account.editCustomer$, ofChange);
+  yield* writing(
+    actions.editCustomerWithoutRedirection,
+    account.editCustomerWithoutRedirection$,
+    ofChange,
+  );
+  yield* writing(actions.acceptTermsAndConditions, account.acceptTermsAndConditions$);
   yield* leading(actions.getAppSettingsByKey, getAppSettingsByKey$);
   yield* latest(actions.getTermsAndConditions, account.getTermsAndConditions$);
   yield* latest(actions.getTermsAndConditionsByVehicle, account.getTermsAndConditionsByVehicle$);

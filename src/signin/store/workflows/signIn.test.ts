@@ -85,18 +85,17 @@ test('signs in, and out again', async () => {
   expect(entries()).toEqual([null, null, expect.anything(), null]);
 });
 
-const noConnection = "We're unable to connect";
-const faults: [string, Partial<ArrangedAnswer>, message: string][] = [
-  ['refused', { status: 500, body: { errorCode: 'X1', userMessage: 'Not today' } }, 'Not today'],
-  ['wordless', { status: 500, body: '' }, noConnection],
-  ['garbled', { garbled: true }, noConnection],
-  ['empty', { status: 200, body: '' }, noConnection],
-  ['lost', { drop: true }, noConnection],
+const faults: [string, Partial<ArrangedAnswer>][] = [
+  ['refused', { status: 500, body: { errorCode: 'X1', userMessage: 'Not today' } }],
+  ['wordless', { status: 500, body: '' }],
+  ['garbled', { garbled: true }],
+  ['empty', { status: 200, body: '' }],
+  ['lost', { drop: true }],
 ];
 
 test.each(faults)(
   'a %s answer to the sign-in itself leaves the rider signed out, and says so',
-  async (_, fault, message) => {
+  async (name, fault) => {
     const { store, actions } = await start();
     sandbox.world.answers.arrange({ path: '/sign-in-email', ...fault });
     store.dispatch(actions.loginUser(credentials()));
@@ -104,7 +103,8 @@ test.each(faults)(
     expect(store.getState().auth.isAuthorized).toBe(false);
     expect(entries()).toEqual([null, null, null, null]);
     expect(document.querySelectorAll('dialog')).toHaveLength(1);
-    expect(document.body.textContent).toContain(message);
+    const message = { refused: 'Not today', lost: "We're unable to connect" }[name];
+    expect(document.body.textContent).toContain(message ?? 'Oops, something went wrong!');
   },
 );
 

@@ -1,0 +1,145 @@
+import { call, delay, getContext, put, select } from 'typed-redux-saga';
+import { showAlert } from '@/platform/alert';
+import { UnexpectedAnswer } from '../client/answers';
+import { isRiderTold } from '../client/errorStep';
+import { NotSent, type Response } from '../client/transport';
+import { isElsewhere } from '../navigation';
+import { strings } from '../texts/strings';
+import { setError } from './actions';
+import type { Hold } from './listeners';
+import type { RootState } from './state';
+
+/*
+ * How every request ends that a rider starts. The client sees to it that it ends in time; this says
+ * how it ended, finds out what became of it, and tells the rider.
+ */
+
+export interface Failed {
+  /** "refused": the backend said no, or nothing was sent. "unknown": it may have worked. */
+  kind: 'refused' | 'unknown';
+  error: unknown;
+  /** The client has shown it, or it is of a kind that stays silent. */
+  isTold: boolean;
+}
+
+export type Outcome<Result> = { kind: 'answered'; result: Result } | Failed;
+
+interface Request<Body, Result> {
+  send(): Promise<Response<Body>>;
+  /** `recordOf`, `listOf`, `accepted` or a check of one's own: throws at a body of another kind. */
+  expect(response: Response<Body>): Result;
+}
+
+const statusOf = (error: unknown) => (Object(error) as { status?: number }).status;
+
+/** The backend itself said no. */
+export function isRefusal(error: unknown): boolean {
+  const status = statusOf(error) ?? 0;
+  return status >= 400 && status < 500;
+}
+
+/** One request and how it ended; puts and shows nothing. For workflows that go on after a failure. */
+export function* request$<Body, Result>({ send, expect }: Request<Body, Result>) {
+  try {
+    return { kind: 'answered', result: expect(yield* call(send)) } as Outcome<Result>;
+  } catch (error) {
+    const hasTimedOut = yield* select(({ auth }: RootState) => auth.networkRequestError.error);
+    const seesTimeOutSheet = !error && hasTimedOut && !isElsewhere('Map');
+    return {
+      kind: error instanceof NotSent || isRefusal(error) ? 'refused' : 'unknown',
+      error,
+      isTold: seesTimeOutSheet || isRiderTold(error),
+    } as Outcome<Result>;
+  }
+}
+
+/** Says that a write has failed, unless the rider knows. */
+export function tellFailure({ error, isTold }: Failed) {
+  if (isTold) return;
+  if (error) showAlert(strings('Alert.error'), strings('Alert.somethingWentWrong'));
+  else
+    showAlert(strings('Alert.networkTimeoutTitle'), strings('Alert.slowInternetConnectionMessage'));
+}
+
+type Found<Result> = Result | false | null | undefined;
+type Read<Result> = () => Promise<Found<Result>> | Generator<unknown, Found<Result>>;
+
+interface Write<Body, Result> extends Request<Body, Result> {
+  /** Makes the action that ends the operation's progress. */
+  fail(error: unknown): { type: string };
+  /**
+   * For a write that costs money or can't be repeated: the read that shows whether it has worked. It
+   * answers with what it found in place of the lost answer, and throws when it gets none itself.
+   */
+  settle?: Read<NoInfer<Result>>;
+  /** The button does not wait for that read. */
+  isFreeAtOnce?: boolean;
+  /** What else a failure needs; runs just before the fail action. */
+  onFail?(failure: Failed): unknown;
+  /** Words of its own in place of the general ones. False for a write that nobody watches, or whose screen shows the failure. */
+  tell?: (() => void) | false;
+}
+
+const LONGEST_PAUSE = 15_000;
+/** A request that was given up may still be on its way to the backend. */
+const LATE_LOOKS = [3000, 5000, 5000, 7000];
+
+function* look$<Result>(read: Read<Result>) {
+  try {
+    const found = (yield* call(read as () => Promise<Found<Result>>)) as Found<Result>;
+    return { isAnswered: true, result: found || undefined };
+  } catch (error) {
+    const isOwnFault =
+      error instanceof Error && !(error instanceof UnexpectedAnswer || error instanceof NotSent);
+    if (isOwnFault) yield* put(setError({ error }));
+    // Asking again would end the same way.
+    return { isAnswered: isOwnFault || (isRefusal(error) && statusOf(error) !== 429) };
+  }
+}
+
+function* untilAnswered$<Result>(read: Read<Result>) {
+  for (let pause = 2000; ; pause = Math.min(2 * pause, LONGEST_PAUSE)) {
+    const { isAnswered, result } = yield* look$(read);
+    if (isAnswered) return result;
+    yield* delay(pause);
+  }
+}
+
+/**
+ * Sends a write, once. Answers with its result when it has worked, also where only `settle` could
+ * show that; the steps of success follow. Else the fail action is put, the rider knows, and the
+ * workflow has nothing more to do: it may be seconds until this answers with nothing.
+ */
+export function* write$<Body, Result extends object | true>(write: Write<Body, Result>) {
+  const outcome = yield* request$(write);
+  if (outcome.kind === 'answered') return outcome.result;
+
+  const { error } = outcome;
+  const settle = error instanceof NotSent ? undefined : write.settle;
+  const holdsButton = outcome.kind === 'unknown' && !write.isFreeAtOnce;
+  if (settle && holdsButton) {
+    const result = yield* untilAnswered$(settle);
+    if (result) return result;
+  }
+
+  if (write.onFail) yield* call(write.onFail, outcome);
+  (yield* getContext<Hold | undefined>('hold'))?.release();
+  yield* put(setError({ error, action: write.fail }));
+
+  // Phones repeat by themselves what got lost on the way: it may be the repetition that was refused.
+  if (settle && !holdsButton) {
+    const { result } = yield* look$(settle);
+    if (result) return result;
+  }
+
+  if (write.tell === undefined) tellFailure(outcome);
+  else if (write.tell && !outcome.isTold) write.tell();
+
+  if (!settle || error) return undefined;
+  for (const pause of LATE_LOOKS) {
+    yield* delay(pause);
+    const { result } = yield* look$(settle);
+    if (result) return result;
+  }
+  return undefined;
+}

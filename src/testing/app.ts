@@ -1,0 +1,101 @@
+import type { Store } from '@reduxjs/toolkit';
+import type { RootState } from '@/core/store/state';
+import { createCity } from '../../sandbox/city/city';
+import type { Rider } from '../../sandbox/riders/riders';
+import type { Sandbox, SandboxOptions } from '../../sandbox/start';
+import type { World } from '../../sandbox/world';
+import { startBackend, untilState } from './backend';
+
+const realTimeout = setTimeout;
+
+/**
+ * Lets minutes go by in moments: every waiting of app and sandbox is over when it is its turn. Both
+ * live in this process, so each round also gives their sockets time for an exchange.
+ */
+export async function pass(milliseconds: number) {
+  for (let passed = 0; passed < milliseconds; passed += 1000) {
+    jest.advanceTimersByTime(1000);
+    for (let turn = 0; turn < 10; turn++) await new Promise((resolve) => setImmediate(resolve));
+    await new Promise((resolve) => realTimeout(resolve, 1));
+  }
+}
+
+/** Closes every alert with its last button, and answers with what they said. */
+export function dismissAlerts(): string[] {
+  const said: string[] = [];
+  for (;;) {
+    const alert = document.querySelector('[role="alertdialog"]');
+    if (!alert) return said;
+    said.push([...alert.querySelectorAll('p')].map(({ textContent }) => textContent).join('\n'));
+    [...alert.querySelectorAll('button')].at(-1)?.click();
+  }
+}
+
+export interface App {
+  sandbox: Sandbox;
+  world: World;
+  store: Store<RootState>;
+  /** Whoever was signed in last. */
+  rider: Rider;
+  /** Signs the present rider out and this one in. */
+  signIn(rider: { email: string; password: string }): Promise<void>;
+}
+
+interface AppOptions extends Partial<SandboxOptions> {
+  /** The first sample rider unless said otherwise; false stays signed out. */
+  rider?: false | ((world: World) => { email: string; password: string } | undefined);
+}
+
+/**
+ * For the tests of one file: the real store without screens, a backend of its own, and timers that
+ * `pass` moves. Import actions and selectors as always; whatever speaks with the backend is loaded here.
+ */
+export function setUpApp({
+  rider = (world) => world.sampleRiders[0],
+  ...options
+}: AppOptions = {}) {
+  const auth = () => require('@/signin/store/actions') as typeof import('@/signin/store/actions');
+  const app = {
+    async signIn({ email, password }) {
+      if (app.store.getState().auth.isAuthorized) app.store.dispatch(auth().logoutUser());
+      app.rider = app.world.riders.findByEmail(email) as Rider;
+      app.store.dispatch(auth().loginUser({ email, password }));
+      await untilState(
+        app.store,
+        (state) => state.rental.isListCurrent && !state.auth.getCustomer.inProgress,
+      );
+    },
+  } as App;
+
+  beforeAll(async () => {
+    app.sandbox = await startBackend(options);
+    app.world = app.sandbox.world;
+    app.world.use(createCity).vehicles.setTraffic(false);
+    jest.spyOn(console, 'log').mockImplementation();
+    const { configureStore } = require('@/shell/store') as typeof import('@/shell/store');
+    app.store = configureStore();
+    app.store.dispatch(auth().isSignedIn({ firstOpen: true }));
+    await untilState(app.store, (state) => state.auth.appLoaded);
+    const first = rider ? rider(app.world) : undefined;
+    if (first) await app.signIn(first);
+  });
+  afterAll(() => app.sandbox.close());
+
+  beforeEach(() => {
+    jest.useFakeTimers({
+      doNotFake: [
+        'Date',
+        'nextTick',
+        'queueMicrotask',
+        'setImmediate',
+        'setInterval',
+        'clearInterval',
+      ],
+    });
+  });
+  afterEach(() => {
+    jest.useRealTimers();
+    app.world.answers.clear();
+  });
+  return app;
+}

@@ -1,0 +1,135 @@
+import { setNetworkRequestError } from '@/core/store/actions';
+import type { RootState } from '@/core/store/state';
+import { type ArrangedAnswer, fitsPath } from '../../sandbox/server/answers';
+import { type App, dismissAlerts, pass } from './app';
+
+/** One write, as the fault table fails it. `Given` is what `before` has made, such as an id. */
+export interface Step<Given = unknown> {
+  /** Brings app and sandbox to where the rider can press; runs before each fault. */
+  before?(): Given | Promise<Given>;
+  /** The request that is failed. */
+  request: Pick<ArrangedAnswer, 'path' | 'method' | 'service'>;
+  press(given: Given): { type: string };
+  /** How often the sandbox holds the effect (or whether); what it held after `before` is taken off. */
+  count(given: Given): number | boolean;
+  /** The app shows what the sandbox holds. */
+  agrees(state: RootState, given: Given): boolean;
+  /** Sending it again does no harm, so no read settles it: after a lost answer the rider presses again. */
+  mayRepeat?: boolean;
+  /** Alerts that say that it has worked. */
+  thanks?: RegExp;
+  /** Where a sheet or screen tells of the failure in place of an alert. */
+  isTold?(state: RootState): boolean;
+  /** Uploads and payments have 60 s. */
+  limit?: number;
+}
+
+type Fault = (limit: number) => Partial<ArrangedAnswer> | 'offline';
+
+const faults: Record<string, Fault> = {
+  refused: () => ({ status: 409, body: { errorCode: 'X1', userMessage: 'Not now.' } }),
+  'refused because it came twice': () => ({
+    status: 409,
+    body: { errorCode: 'X2' },
+    afterEffect: true,
+  }),
+  'broken off': () => ({ status: 503, body: '' }),
+  'failed without a word': () => ({ status: 500, body: '' }),
+  'garbled after it worked': () => ({ garbled: true, afterEffect: true }),
+  'silent, nothing done': () => ({ hang: true }),
+  'silent after it worked': () => ({ hang: true, afterEffect: true }),
+  'slower than the app waits': (limit) => ({ delay: limit + 1000 }),
+  'lost with the connection': () => ({ drop: true, afterEffect: true }),
+  offline: () => 'offline',
+};
+
+/** The paths of all progress flags that are on. */
+function flagsOn(value: unknown, path = ''): string[] {
+  if (typeof value !== 'object' || value === null || Array.isArray(value)) return [];
+  return Object.entries(value).flatMap(([key, field]) =>
+    field === true && /inPro(gr|c)ess/i.test(key) ? [path + key] : flagsOn(field, `${path}${key}.`),
+  );
+}
+
+function goOffline() {
+  const spies = [
+    jest.spyOn(navigator, 'onLine', 'get').mockReturnValue(false),
+    jest.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('Failed to fetch')),
+  ];
+  return () => {
+    for (const spy of spies) spy.mockRestore();
+  };
+}
+
+async function failOnce<Given>(app: App, step: Step<Given>, makeFault: Fault) {
+  const { store, world } = app;
+  const given = (await step.before?.()) as Given;
+  await pass(2000);
+  dismissAlerts();
+  store.dispatch(setNetworkRequestError(false));
+  world.record.clear();
+
+  const countBefore = Number(step.count(given));
+  const effects = () => Number(step.count(given)) - countBefore;
+  const flagsBefore = flagsOn(store.getState());
+  const expectRest = async () => {
+    const left = () => flagsOn(store.getState()).filter((flag) => !flagsBefore.includes(flag));
+    // A poll may just be on its way.
+    if (left().length > 0) await pass(2000);
+    expect({ flagsLeftOn: left() }).toEqual({ flagsLeftOn: [] });
+  };
+  const expectAgreement = () =>
+    expect({ agrees: step.agrees(store.getState(), given) }).toEqual({ agrees: true });
+
+  const limit = step.limit ?? 20_000;
+  const fault = makeFault(limit);
+  let isToldOnScreen = false;
+  const stopWatching = store.subscribe(() => {
+    const state = store.getState();
+    isToldOnScreen ||= state.auth.networkRequestError.error || Boolean(step.isTold?.(state));
+  });
+  const goOnline = fault === 'offline' ? goOffline() : undefined;
+  if (fault !== 'offline') world.answers.arrange({ ...step.request, ...fault });
+  store.dispatch(step.press(given));
+  await pass(5000);
+  goOnline?.();
+  await pass(limit + 30_000);
+  stopWatching();
+
+  const { method, path } = step.request;
+  const sent = world.record
+    .list()
+    .filter((each) => (method ? each.method === method : each.method !== 'GET'))
+    .filter((each) => fitsPath(path, each.path));
+  // The fault has met its request, and the app has not repeated it.
+  expect({ sent: sent.length }).toEqual({ sent: fault === 'offline' ? 0 : 1 });
+  await expectRest();
+  const complaints = dismissAlerts().filter((text) => !step.thanks?.test(text));
+  expect(complaints).toEqual(complaints.slice(0, 1));
+  if (effects() === 0) {
+    expect({ isTold: complaints.length > 0 || isToldOnScreen }).toEqual({ isTold: true });
+  }
+  const isUnknownToApp = step.mayRepeat && !step.agrees(store.getState(), given);
+  if (!isUnknownToApp) expectAgreement();
+
+  if (effects() === 0 || isUnknownToApp) {
+    store.dispatch(step.press(given));
+    await pass(10_000);
+  }
+  if (step.mayRepeat) expect(effects()).toBeGreaterThan(0);
+  else expect({ effects: effects() }).toEqual({ effects: 1 });
+  await expectRest();
+  expectAgreement();
+  dismissAlerts();
+}
+
+/**
+ * The fault table: fails each write once in every way, and expects the same of all. No flag stays
+ * on; a write that did not work is told, by one alert at most; app and sandbox agree; nothing is done
+ * twice; the next press works.
+ */
+export function testFaults<Given>(app: App, steps: Record<string, Step<Given>>) {
+  describe.each(Object.entries(steps))('%s', (_, step) => {
+    test.each(Object.entries(faults))('%s', (_, fault) => failOnce(app, step, fault));
+  });
+}
