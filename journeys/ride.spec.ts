@@ -30,11 +30,37 @@ const button = (page: Page, name: string) => page.getByRole('button', { name, ex
 const countdown = (page: Page) => page.getByRole('timer');
 
 /** Presses as an impatient rider does. */
-const pressTwice = (page: Page, name: string) =>
-  button(page, name).evaluate((element: HTMLElement) => {
+async function pressTwice(page: Page, name: string) {
+  await expect(button(page, name)).toBeEnabled();
+  await button(page, name).evaluate((element: HTMLElement) => {
     element.click();
     element.click();
   });
+}
+
+/**
+ * The second tap hits whatever has come up under the finger: 300 ms after the first, or, on a machine too busy for
+ * that, as soon as `next` is drawn there.
+ */
+async function doubleTap(page: Page, name: string, next: string) {
+  await expect(button(page, name)).toBeEnabled();
+  await button(page, name).evaluate(async (element: HTMLElement, next) => {
+    const { x, y, width, height } = element.getBoundingClientRect();
+    const underFinger = () =>
+      document.elementFromPoint(x + width / 2, y + height / 2)?.closest('button');
+    const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
+    element.click();
+    await pause(300);
+    while (
+      underFinger()?.ariaLabel !== next ||
+      underFinger()?.querySelector('[role=progressbar]')
+    ) {
+      await pause(10);
+    }
+    underFinger()?.click();
+  }, next);
+  await expect(button(page, next)).toBeEnabled();
+}
 
 const sent = (world: World, path: RegExp) =>
   world.record
@@ -99,6 +125,21 @@ test('from a tap on a scooter to riding on after a break', async ({ page, sandbo
   await expect(button(page, 'Stop Rental')).toHaveCount(0);
   await page.getByRole('button', { name: /^AV / }).click();
   await expect(button(page, 'Stop Rental')).toBeVisible();
+});
+
+test('a double tap is one tap', async ({ page, sandbox: { world } }) => {
+  await page.addInitScript(() => localStorage.setItem('newslettersChecked', 'true'));
+  await tapVehicle(page, world);
+  await doubleTap(page, 'Reservation', 'Rent');
+  expect(held(world)?.state).toBe('RESERVATION');
+
+  await button(page, 'Rent').click();
+  await doubleTap(page, 'Park', 'Drive');
+  expect(held(world)?.phaseState).toBe('PARKING');
+  expect(sent(world, /operation$/)).toEqual([
+    { operationType: 'START' },
+    { operationType: 'PARK' },
+  ]);
 });
 
 test('a tenant that wants to know why hears the reasons with the cancellation', async ({

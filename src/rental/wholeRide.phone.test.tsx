@@ -3,6 +3,7 @@ import { Platform } from 'react-native';
 import type { UploadRequest } from '@/platform/upload/types';
 import { startBackend } from '@/testing/backend';
 import { mountApp } from '@/testing/mountApp';
+import { press } from '@/testing/press';
 import { signIn } from '@/testing/signIn';
 import { createCity } from '../../sandbox/city/city';
 import { createRentals } from '../../sandbox/rentals/rentals';
@@ -46,7 +47,6 @@ test('from the selected vehicle to the summary', async () => {
   const { vehicles } = world.use(createCity);
   vehicles.setTraffic(false);
   const app = await mountApp();
-  const press = async (name: string) => userEvent.press(await app.findByRole('button', { name }));
 
   await signIn(world);
 

@@ -4,12 +4,12 @@ import type { Hands } from '../../journeys/gates';
 import type { Rider } from '../../sandbox/riders/riders';
 import type { SampleRider } from '../../sandbox/riders/sampleRiders';
 import type { World } from '../../sandbox/world';
+import { press } from './press';
 
 /** For the app that `mountApp` has started. */
 export const hands: Hands = {
   on: 'phone',
-  press: async (name) =>
-    userEvent.press(await screen.findByRole('button', { name, disabled: false })),
+  press,
   async type(label, text) {
     await userEvent.paste(await screen.findByLabelText(label), text);
   },

@@ -5,6 +5,7 @@ import { Provider } from 'react-redux';
 import { DONT_SHOW_AGAIN_PREFIX } from '@/core/constants';
 import { storage } from '@/platform/storage';
 import { authReducer } from '@/signin/store/reducer';
+import { press } from '@/testing/press';
 import { RentalTutorialModal } from './RentalTutorialModal';
 
 const store = configureStore({ reducer: { auth: authReducer } });
@@ -33,8 +34,6 @@ async function open(singleView: boolean) {
     </GestureHandlerRootView>,
   );
 }
-
-const press = (name: string) => userEvent.press(screen.getByRole('button', { name }));
 
 test('the ride goes on after the last slide, once the dismissal is stored', async () => {
   await storage.setItem(DONT_SHOW_AGAIN_PREFIX, '7');

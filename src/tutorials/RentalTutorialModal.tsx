@@ -157,6 +157,7 @@ export const RentalTutorialModal = memo(
         <PressArea
           accessibilityLabel={isLast ? 'Done' : 'Next'}
           busy={isFinishing}
+          guarded={isLast}
           onPress={next}
           style={s.next}
         >

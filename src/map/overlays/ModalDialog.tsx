@@ -59,7 +59,12 @@ export function ModalDialog({
             />
           </View>
           <View style={s.button}>
-            <ButtonSubmit text={strings('Modal.yes')} call={onPressOk} disabled={isYesDisabled} />
+            <ButtonSubmit
+              text={strings('Modal.yes')}
+              call={onPressOk}
+              guarded
+              disabled={isYesDisabled}
+            />
           </View>
         </View>
       </View>

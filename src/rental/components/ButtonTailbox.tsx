@@ -21,6 +21,7 @@ export function ButtonTailbox() {
   return (
     <PressArea
       busy={isOperating}
+      guarded
       onPress={() => dispatch(rentalOperation({ rentalId, state: 'OPEN_TAILBOX' }))}
       style={[s.pill, s.tailbox, { bottom: useNavigateToStart ? 315 : 270 }]}
     >

@@ -81,6 +81,7 @@ export function ButtonTimerReservation({
       <PressArea
         accessibilityLabel={strings('CancelReservation.confirmationModal.title')}
         busy={isCancelling}
+        guarded
         onPress={onCancel}
         style={s.exit}
       >

@@ -129,6 +129,7 @@ export function TakePhoto({ route }: ScreenProps<'TakePhoto'>) {
             text={strings('Camera.choosePicture')}
             inProgress={isShooting || inProgress}
             call={shoot}
+            guarded
           />
         </View>
       ) : (
@@ -136,6 +137,7 @@ export function TakePhoto({ route }: ScreenProps<'TakePhoto'>) {
           accessibilityLabel={strings('DamageReport.takePhoto')}
           disabled={!hasCamera || isShooting || inProgress}
           hitSlop={20}
+          guarded
           onPress={shoot}
           style={[s.shutter, { bottom: 50 + bottom }, inProgress && s.resting]}
         >

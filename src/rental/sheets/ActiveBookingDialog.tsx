@@ -143,12 +143,14 @@ function Controls({ ride }: { ride: Rental }) {
         {...look}
         accessibilityLabel={strings(driving ? 'Map.park' : 'Map.drive')}
         call={turn}
+        guarded
         inProgress={isBusy}
         buttonCustomContainerStyle={side}
       />
       <ButtonSubmit
         text={strings('Map.end')}
         call={end}
+        guarded
         inProgress={isBusy}
         buttonCustomContainerStyle={main}
       />

@@ -88,6 +88,7 @@ function CancelReservationConfirmation({ onNo, onYes }: { onNo: () => void; onYe
         <ButtonSubmit
           text={strings('Modal.yes')}
           call={onYes}
+          guarded
           buttonCustomContainerStyle={s.answer}
           customButtonWrapperStyles={{ backgroundColor: colors.DANGER }}
         />
@@ -130,6 +131,7 @@ function CancelReservationFeedback({ cancellationTags, onDone }: FeedbackProps) 
       </View>
       <ButtonSubmit
         text={strings('CancelReservation.feedbackModal.buttonLabel')}
+        guarded
         call={() => onDone(`CancelledReasons: ${chosen.join('; ')}`)}
       />
     </>

@@ -93,6 +93,7 @@ export function ExtendReservationModal() {
       <ButtonSubmit
         text={strings('Bookings.extendBuy')}
         call={buy}
+        guarded
         disabled={!chosen}
         inProgress={isBusy}
       />

@@ -230,7 +230,7 @@ function Actions({ vehicleId, offer }: { vehicleId?: number; offer: Offer }) {
           buttonCustomContainerStyle={side}
         />
       )}
-      <ButtonSubmit {...button} text={strings(text)} buttonCustomContainerStyle={main} />
+      <ButtonSubmit {...button} guarded text={strings(text)} buttonCustomContainerStyle={main} />
     </View>
   );
 }

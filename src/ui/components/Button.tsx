@@ -18,6 +18,8 @@ interface ButtonProps {
   containerStyles?: StyleProp<ViewStyle>;
   textStyles?: StyleProp<TextStyle>;
   disabled?: boolean;
+  /** It spends, starts, ends or deletes: see `PressArea`. */
+  guarded?: boolean;
 }
 
 /** A compact button with a label and up to two icons. */
@@ -32,6 +34,7 @@ export function Button({
   containerStyles,
   textStyles,
   disabled,
+  guarded,
 }: ButtonProps) {
   const s = styles(Colors.colors);
   const icon = children ? <View style={[s.icon, iconContainerStyles]}>{children}</View> : null;
@@ -39,6 +42,7 @@ export function Button({
     <PressArea
       onPress={onPress}
       disabled={disabled}
+      guarded={guarded}
       accessibilityLabel={title}
       style={[s.button, containerStyles]}
     >

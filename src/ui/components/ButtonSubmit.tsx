@@ -13,6 +13,8 @@ interface ButtonSubmitProps {
   disabled?: boolean;
   /** A spinner takes the content's place, and no press is taken: work never starts twice. */
   inProgress?: boolean;
+  /** It spends, starts, ends or deletes: see `PressArea`. */
+  guarded?: boolean;
   /** Outlined instead of filled. */
   white?: boolean;
   /** Stands before the text, or alone. */
@@ -41,6 +43,7 @@ export function ButtonSubmit({
   call,
   disabled = false,
   inProgress = false,
+  guarded,
   white = false,
   icon,
   iconColor,
@@ -106,6 +109,7 @@ export function ButtonSubmit({
         onPress={call}
         disabled={disabled}
         busy={inProgress}
+        guarded={guarded}
         accessibilityLabel={accessibilityLabel ?? label}
         style={[
           surface,

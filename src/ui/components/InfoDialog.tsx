@@ -18,6 +18,8 @@ export interface InfoDialogProps {
   imageSource?: ImageSourcePropType;
   buttonText?: string;
   buttonOnPress?: () => void;
+  /** Its main button spends, starts, ends or deletes: see `PressArea`. */
+  guarded?: boolean;
   hasTextButton?: boolean;
   textButtonText?: string;
   textButtonOnPress?: () => void;
@@ -36,6 +38,7 @@ export function InfoDialog({
   imageSource,
   buttonText,
   buttonOnPress,
+  guarded,
   hasTextButton = false,
   textButtonText,
   textButtonOnPress,
@@ -69,7 +72,7 @@ export function InfoDialog({
         )}
       </View>
       <View style={s.buttons}>
-        <ButtonSubmit text={buttonText} call={buttonOnPress} />
+        <ButtonSubmit text={buttonText} call={buttonOnPress} guarded={guarded} />
         {hasTextButton && (
           <PressArea onPress={textButtonOnPress} style={s.textButton}>
             <Text style={s.textButtonText}>{textButtonText}</Text>

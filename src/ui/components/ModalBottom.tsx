@@ -19,6 +19,8 @@ interface ModalBottomProps {
   useCloseIcon?: boolean;
   /** A note above the buttons. */
   buttonSectionText?: string;
+  /** Its buttons spend, start, end or delete: see `PressArea`. */
+  guarded?: boolean;
   hasButton?: boolean;
   buttonText?: string;
   buttonOnPress?: () => void;
@@ -54,6 +56,7 @@ export function ModalBottom({
   customModalIndicatorStyles,
   useCloseIcon = false,
   buttonSectionText,
+  guarded,
   hasButton = false,
   buttonText,
   buttonOnPress,
@@ -92,11 +95,18 @@ export function ModalBottom({
               call={buttonOnPress}
               disabled={buttonDisabled}
               inProgress={buttonInProgress}
+              guarded={guarded}
             />
           )}
         </View>
         {hasTextButton && (
-          <PressArea onPress={textButtonOnPress} hitSlop={12} style={s.textButton}>
+          <PressArea
+            accessibilityLabel={textButtonText}
+            guarded={guarded}
+            onPress={textButtonOnPress}
+            hitSlop={12}
+            style={s.textButton}
+          >
             <Text style={[s.textButtonText, isTextButtonTextActivate && { color: colors.BLUE }]}>
               {textButtonText}
             </Text>

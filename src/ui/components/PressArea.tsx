@@ -1,11 +1,17 @@
 import type { ReactNode } from 'react';
 import { Pressable, type PressableProps, type StyleProp, type ViewStyle } from 'react-native';
+import { useIsNew } from './useIsNew';
 
 export interface PressAreaProps extends Omit<PressableProps, 'style' | 'children'> {
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
   /** Work is under way: takes no press, but keeps its full colours. */
   busy?: boolean;
+  /**
+   * For what spends, starts, ends or deletes: the second tap of a double tap must not hit it. It takes no press for
+   * a moment after it has appeared or its `accessibilityLabel` has changed, and looks the same meanwhile.
+   */
+  guarded?: boolean;
 }
 
 /**
@@ -16,16 +22,19 @@ export function PressArea({
   style,
   busy = false,
   disabled = false,
+  guarded = false,
   accessibilityRole = 'button',
   accessibilityState,
   ...props
 }: PressAreaProps) {
+  const isNew = useIsNew(guarded ? (props.accessibilityLabel ?? '') : undefined);
+  const takesNoPress = disabled || busy || isNew;
   return (
     <Pressable
       {...props}
-      disabled={disabled || busy}
+      disabled={takesNoPress}
       accessibilityRole={accessibilityRole}
-      accessibilityState={{ ...accessibilityState, disabled: disabled || busy, busy }}
+      accessibilityState={{ ...accessibilityState, disabled: takesNoPress, busy }}
       style={({ pressed }) => [style, pressed && pressedStyle]}
     />
   );

@@ -1,6 +1,6 @@
 import { NavigationContainer, useNavigation } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { Button } from './Button';
@@ -21,6 +21,27 @@ test('a button takes presses only while it is neither busy nor disabled', async 
   await rerender(<ButtonSubmit text="Buy" call={call} disabled />);
   await fireEvent.press(screen.getByRole('button'));
   expect(call).toHaveBeenCalledTimes(1);
+});
+
+test('a guarded button takes no press for half a second after each new meaning', async () => {
+  jest.useFakeTimers();
+  const call = jest.fn();
+  const pressAfter = async (milliseconds: number) => {
+    await act(async () => jest.advanceTimersByTime(milliseconds));
+    await fireEvent.press(screen.getByRole('button'));
+    return call.mock.calls.length;
+  };
+  const { rerender } = await render(<ButtonSubmit guarded text="Park" call={call} />);
+  expect(screen.getByRole('button')).toBeDisabled();
+  expect(await pressAfter(499)).toBe(0);
+  expect(await pressAfter(1)).toBe(1);
+  // There and back again is new as well.
+  await rerender(<ButtonSubmit guarded text="Drive" call={call} />);
+  expect(await pressAfter(300)).toBe(1);
+  await rerender(<ButtonSubmit guarded text="Park" call={call} />);
+  expect(await pressAfter(300)).toBe(1);
+  expect(await pressAfter(200)).toBe(2);
+  jest.useRealTimers();
 });
 
 function Dialog({ coverScreen, onClosed }: { coverScreen: boolean; onClosed: () => void }) {
