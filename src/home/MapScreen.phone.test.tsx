@@ -6,6 +6,7 @@ import { View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { Provider } from 'react-redux';
 import {
+  type Link,
   NavigationService,
   navigationRef,
   type ParamList,
@@ -13,8 +14,8 @@ import {
 } from '@/core/navigation';
 import type { Vehicle } from '@/core/records/vehicle';
 import { connectStore } from '@/core/store/access';
-import type { MapParams } from '@/map/screens/useMapLinks';
 import * as actions from '@/map/store/actions';
+import { MapView } from '@/map/view/MapView';
 import { launch } from '@/platform/launch';
 import { location } from '@/platform/location';
 import { shown } from '@/platform/map/mock';
@@ -23,6 +24,12 @@ import { getAppSettingsByKeySuccess, isSignedInSuccess } from '@/signin/store/ac
 import { MapScreen } from './MapScreen';
 
 jest.mock('@/platform/map', () => jest.requireActual('@/platform/map/mock'));
+jest.mock('@/map/view/MapView', () => ({
+  MapView: jest.fn((props) => {
+    const Real = jest.requireActual('@/map/view/MapView').MapView;
+    return <Real {...props} />;
+  }),
+}));
 jest.mock('@/platform/location', () => ({
   location: {
     asksAtStart: true,
@@ -45,12 +52,12 @@ const vehicle = {
 const Stack = createNativeStackNavigator<ParamList>();
 
 interface Situation {
-  params?: MapParams;
+  link?: Omit<Link<'Map'>, 'deeplinkPath'>;
   settings?: Record<string, object>;
   isSignedIn?: boolean;
 }
 
-async function open({ params, settings = {}, isSignedIn = false }: Situation = {}) {
+async function open({ link, settings = {}, isSignedIn = false }: Situation = {}) {
   const sent: { type: string; payload?: unknown }[] = [];
   const record: Middleware = () => (next) => (action) => {
     sent.push(action as { type: string });
@@ -71,7 +78,11 @@ async function open({ params, settings = {}, isSignedIn = false }: Situation = {
       <Provider store={store}>
         <NavigationContainer ref={navigationRef}>
           <Stack.Navigator>
-            <Stack.Screen name="Map" component={MapScreen} initialParams={params} />
+            <Stack.Screen
+              name="Map"
+              component={MapScreen}
+              initialParams={link && { link: { ...link, deeplinkPath: 'map' } }}
+            />
             <Stack.Screen name="FAQ" component={View} />
           </Stack.Navigator>
         </NavigationContainer>
@@ -101,7 +112,7 @@ test('a position that never comes keeps nobody from their ride', async () => {
 test('a link opens its vehicle as soon as the map knows it', async () => {
   const { store, types } = await open({
     isSignedIn: true,
-    params: { vehicleCode: 'AB12', ref: 'poster' },
+    link: { vehicleCode: 'AB12', ref: 'poster' },
   });
   expect(types()).not.toContain(actions.selectSharingVehicle.type);
 
@@ -113,8 +124,9 @@ test('a link opens its vehicle as soon as the map knows it', async () => {
   await act(() => store.dispatch(actions.getAllVehiclesSuccess([vehicle])));
   expect(types().filter((type) => type === actions.selectSharingVehicle.type)).toHaveLength(1);
   expect(store.getState().map.isOpenSharingModal).toBe(true);
-  // What is done is forgotten; the reference goes out with the ride.
-  expect(paramsOfMap()).toEqual({ ref: 'poster' });
+  // The link is forgotten; its reference goes out with the ride.
+  expect(paramsOfMap()).toEqual({});
+  expect(jest.mocked(MapView).mock.lastCall?.[0].deepLinkRef).toBe('poster');
 });
 
 test('a rider who owes the tenant a name is asked for it once, not at every poll', async () => {
@@ -122,7 +134,7 @@ test('a rider who owes the tenant a name is asked for it once, not at every poll
   const { store, types } = await open({
     isSignedIn: true,
     settings: { 'user.requiredFields': { profile } },
-    params: { vehicleId: '7' },
+    link: { vehicleId: '7' },
   });
   await act(() => store.dispatch(actions.getAllVehiclesSuccess([vehicle])));
   await act(() => store.dispatch(actions.getAllVehiclesSuccess([{ ...vehicle }])));

@@ -1,5 +1,5 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
-import { type ReactNode, useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '@/core/navigation';
 import { Colors } from '@/core/palette';
@@ -15,7 +15,7 @@ import {
 } from '@/map/screens/MapScreenContext';
 import { createMapOperations } from '@/map/screens/operations';
 import { prepareMapScreen } from '@/map/screens/prepare';
-import { type MapParams, useMapLinks } from '@/map/screens/useMapLinks';
+import { useMapLinks } from '@/map/screens/useMapLinks';
 import { getPromotionBranch } from '@/map/store/actions';
 import { selectFirstCenter } from '@/map/store/selectors';
 import { MapView } from '@/map/view/MapView';
@@ -29,12 +29,6 @@ export const mapNavigationOptions: NativeStackNavigationOptions = {
   gestureEnabled: false,
 };
 
-declare module '@/core/navigation/params' {
-  interface RouteParams {
-    Map: MapParams | undefined;
-  }
-}
-
 interface MapScreenProps extends ScreenProps<'Map'> {
   /** What the app's shell lays over the map while the network stands in the way. */
   networkOverlays?: ReactNode;
@@ -42,12 +36,10 @@ interface MapScreenProps extends ScreenProps<'Map'> {
 }
 
 const noTutorial: ShowTutorial = async () => false;
-const noParams: MapParams = {};
 
 /** The app's home: the city, and over it whatever the moment asks for. */
 export function MapScreen({
   navigation,
-  route,
   networkOverlays,
   showTutorial = noTutorial,
 }: MapScreenProps) {
@@ -59,16 +51,9 @@ export function MapScreen({
   const [flags, setFlags] = useState(initialFlags);
   const [[longitude, latitude]] = useState(() => selectFirstCenter(store.getState()));
 
-  const params = route.params ?? noParams;
-  const latestParams = useRef(params);
-  latestParams.current = params;
-  const latestNavigation = useRef(navigation);
-  latestNavigation.current = navigation;
-  const setParams = useCallback(
-    (changes: Partial<MapParams>) => latestNavigation.current.setParams(changes),
-    [],
-  );
-  const isFocused = useCallback(() => latestNavigation.current.isFocused(), []);
+  const [deepLinkRef, setDeepLinkRef] = useState<string>();
+  const latestRef = useRef(deepLinkRef);
+  latestRef.current = deepLinkRef;
 
   const actions = useMemo<MapScreenActions>(
     () => ({
@@ -78,18 +63,18 @@ export function MapScreen({
       pointOfInterestRef,
       dockingStationRef,
       showTutorial,
-      getDeepLinkRef: () => latestParams.current.ref,
-      clearDeepLinkRef: () => setParams({ ref: undefined }),
+      getDeepLinkRef: () => latestRef.current,
+      clearDeepLinkRef: () => setDeepLinkRef(undefined),
       setFlag: (name, value) => setFlags((held) => ({ ...held, [name]: value })),
     }),
-    [store, showTutorial, setParams],
+    [store, showTutorial],
   );
   const screen = useMemo(() => ({ ...actions, flags }), [actions, flags]);
 
   useEffect(() => {
     prepareMapScreen(store, actions);
   }, [store, actions]);
-  useMapLinks(params, setParams, actions);
+  useMapLinks(actions, setDeepLinkRef);
 
   const branch = useSelector(selectClosestBranch);
   const branchId = branch ? branch.id : undefined;
@@ -115,7 +100,7 @@ export function MapScreen({
             actions.findCoordinates(moves, prompt);
           }}
           checkForLocationPermission={actions.checkForLocationPermission}
-          deepLinkRef={params.ref}
+          deepLinkRef={deepLinkRef}
           clearDeepLinkRef={actions.clearDeepLinkRef}
           isOpenRewardDialog={flags.isRewardDialogOpen}
           openRewardDialog={(isOpen) => actions.setFlag('isRewardDialogOpen', isOpen)}
@@ -127,7 +112,7 @@ export function MapScreen({
         <MapHeader />
         {handlesNetwork && networkOverlays}
         <MapOverlayLegend />
-        <MapDialogs isFocused={isFocused} />
+        <MapDialogs isFocused={navigation.isFocused} />
       </View>
     </MapScreenContext>
   );

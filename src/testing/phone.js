@@ -27,3 +27,6 @@ jest.mock('expo-application', () => ({
   nativeApplicationVersion: require('../../package.json').version,
   nativeBuildVersion: '1',
 }));
+
+// The app is in front, as it is when a rider looks at it.
+require('react-native').AppState.currentState = 'active';

@@ -1,4 +1,6 @@
+export * from './links';
 export type * from './names';
 export type { Destination, ParamList } from './params';
 export * from './screens';
 export * from './service';
+export * from './useLink';

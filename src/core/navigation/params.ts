@@ -1,3 +1,4 @@
+import type { Link, LinkedRouteName } from './links';
 import type { RouteName } from './names';
 
 /**
@@ -10,8 +11,16 @@ export interface RouteParams {}
 /** An entry under a name that is no route fails here. */
 type Declared<Name extends RouteName = keyof RouteParams> = Name;
 
+type Own<Name, Otherwise> = Name extends Declared ? RouteParams[Name] : Otherwise;
+
+/**
+ * A link travels as one parameter, for `useLink`: parameters of an open screen merge, and its keys
+ * must mix neither with an earlier link's nor with the screen's own. It brings none of those.
+ */
 export type ParamList = {
-  [Name in RouteName]: Name extends Declared ? RouteParams[Name] : undefined;
+  [Name in RouteName]: Name extends LinkedRouteName
+    ? (Partial<NonNullable<Own<Name, unknown>>> & { link?: Link<Name> }) | undefined
+    : Own<Name, undefined>;
 };
 
 /** A screen together with what it is opened with, for whoever decides now and navigates later. */

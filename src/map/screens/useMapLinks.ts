@@ -1,5 +1,6 @@
-import { useEffect } from 'react';
-import { FREE_FLOATING, STATION_BASED } from '@/core/constants';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { FREE_FLOATING, STATION_BASED, TAVIK_ROUTE } from '@/core/constants';
+import { type Link, useLink } from '@/core/navigation';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import {
   clearTavikDeeplinkData,
@@ -9,65 +10,51 @@ import {
 } from '../store/actions';
 import { selectTavikDeeplinkData } from '../store/selectors';
 import { selectVehicleList } from '../view/selectors';
-import type { MapOperations } from './operations';
+import type { LinkedVehicle, MapOperations } from './operations';
 
-/** What links ask of the map. A key without a value arrives as true. */
-export interface MapParams {
-  vehicleCode?: string;
-  vehicleId?: string;
-  /** Comes with `vehicleId`, from the partner platform. */
-  tavikToken?: string;
-  appMode?: string;
-  /** Goes out again with the reservation or ride of the linked vehicle. */
-  ref?: string;
-  /** The link opened the app, so no start check is under way any more. */
-  initialRoute?: true;
-}
-
-/** Follows the links that lead to the map, and forgets each once it is done. */
+/**
+ * Follows the links that lead to the map. `holdRef` keeps a link's `ref`, which goes out again with
+ * the reservation or ride of its vehicle.
+ */
 export function useMapLinks(
-  params: MapParams,
-  setParams: (changes: Partial<MapParams>) => void,
   { findAndOpenVehicle }: Pick<MapOperations, 'findAndOpenVehicle'>,
+  holdRef: (ref: string | undefined) => void,
 ) {
   const dispatch = useDispatch();
-  const { vehicleCode, vehicleId, tavikToken, appMode, initialRoute } = params;
+  const [awaited, setAwaited] = useState<LinkedVehicle>();
 
-  useEffect(() => {
-    if (!appMode) return;
+  const follow = (link: Link<'Map'>) => {
+    const { vehicleCode, vehicleId, tavikToken, appMode, ref, initialRoute } = link;
     if (appMode === FREE_FLOATING || appMode === STATION_BASED) {
+      // After the link that opened the app no start check is under way any more.
       dispatch(initialRoute ? setModeApp(appMode) : setLinkedModeApp(appMode));
     }
-    setParams({ appMode: undefined, initialRoute: undefined });
-  }, [appMode, initialRoute, dispatch, setParams]);
-
-  useEffect(() => {
     // The link that opened the app has been handed on already.
-    if (!tavikToken || !vehicleId || initialRoute) return;
-    dispatch(handleTavikDeeplink({ token: tavikToken, vehicleId }));
-  }, [tavikToken, vehicleId, initialRoute, dispatch]);
+    if (tavikToken && vehicleId && !initialRoute) {
+      dispatch(handleTavikDeeplink({ token: tavikToken, vehicleId }));
+    }
+    if (vehicleCode || vehicleId || ref) holdRef(ref);
+    if (vehicleCode || vehicleId) {
+      const vehicle = vehicleCode ? { vehicleCode } : { vehicleId };
+      setAwaited({ ...vehicle, skipsProfile: Boolean(tavikToken) });
+    }
+  };
+  useLink('Map', follow);
 
   // The vehicle may arrive later than the link.
   const vehicles = useSelector(selectVehicleList);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each new list is another chance
   useEffect(() => {
-    if (!vehicleCode && !vehicleId) return;
-    const linked = vehicleCode ? { vehicleCode } : { vehicleId };
-    if (!findAndOpenVehicle({ ...linked, skipsProfile: Boolean(tavikToken) })) return;
-    setParams({
-      vehicleCode: undefined,
-      vehicleId: undefined,
-      tavikToken: undefined,
-      initialRoute: undefined,
-    });
-  }, [vehicleCode, vehicleId, tavikToken, vehicles, findAndOpenVehicle, setParams]);
+    if (awaited && findAndOpenVehicle(awaited)) setAwaited(undefined);
+  }, [awaited, vehicles, findAndOpenVehicle]);
 
   // A partner link that had to wait for the rider to sign in goes on as if it had come now.
   const held = useSelector(selectTavikDeeplinkData);
   const hasSignedIn = useSelector(({ auth }) => auth.isSignInWithPhoneDone);
+  const followHeld = useEffectEvent(follow);
   useEffect(() => {
     if (!hasSignedIn || !held.token || !held.vehicleId) return;
-    setParams({ tavikToken: held.token, vehicleId: held.vehicleId, initialRoute: undefined });
     dispatch(clearTavikDeeplinkData());
-  }, [hasSignedIn, held, dispatch, setParams]);
+    followHeld({ deeplinkPath: TAVIK_ROUTE, tavikToken: held.token, vehicleId: held.vehicleId });
+  }, [hasSignedIn, held, dispatch]);
 }

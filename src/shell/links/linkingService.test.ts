@@ -74,34 +74,39 @@ test.each([
 ])('%s opens %s', async (path, routeName) => {
   expect(await follow(path)).toEqual([
     routeName,
-    expect.objectContaining({ deeplinkPath: expect.any(String) }),
+    { link: expect.objectContaining({ deeplinkPath: expect.any(String) }) },
   ]);
 });
 
 test('a vehicle link opens the map with the vehicle', async () => {
   expect(await follow('vehicle/AB12')).toEqual([
     'Map',
-    { vehicleCode: 'AB12', deeplinkPath: 'map' },
+    { link: { vehicleCode: 'AB12', deeplinkPath: 'map' } },
   ]);
-  expect(await follow('vehicle/')).toEqual(['Map', { vehicleCode: true, deeplinkPath: 'map' }]);
+  expect(await follow('vehicle/')).toEqual(['Map', { link: { deeplinkPath: 'map' } }]);
 });
 
 test('an unknown path opens the bare map', async () => {
-  expect(await follow('Wallet?success=true')).toEqual(['Map', { deeplinkPath: 'map' }]);
+  expect(await follow('Wallet?success=true')).toEqual(['Map', { link: { deeplinkPath: 'map' } }]);
 });
 
 test.each([
-  ['leaveBusiness?code=7', { code: '7', groupId: null }],
+  ['leaveBusiness?code=7', { code: '7' }],
   [
-    'wallet?code=7&groupId=1&requestId=2&state=APPROVED&success=true',
-    { code: null, groupId: null, requestId: null, state: null, success: 'true' },
+    'wallet?pending&openBusiness=1&success=&initialRoute',
+    { pending: true, openBusiness: true, initialRoute: true },
   ],
+  ['tutorial?customFunction=1&customTutorialSlides=abc', {}],
+  ['signin/openid/zel?code=1&state=s&link=x', { code: '1', state: 's' }],
+  ['wallet?code=7&groupId=1&requestId=2&state=APPROVED&success=true', { success: 'true' }],
   [
     'updateBusinessRequest?groupId=1&requestId=2&state=APPROVED&code=7',
-    { code: null, groupId: '1', requestId: '2', state: 'APPROVED' },
+    { groupId: '1', requestId: '2', state: 'APPROVED' },
   ],
-])('to the payments, %s brings only what it means', async (path, params) => {
-  expect((await follow(path))?.[1]).toMatchObject(params);
+])('%s brings only what it means', async (path, params) => {
+  expect((await follow(path))?.[1]).toStrictEqual({
+    link: { ...params, deeplinkPath: path.split('?')[0] },
+  });
 });
 
 test('signed out, links that need a rider lead to the sign-in', async () => {
@@ -109,7 +114,7 @@ test('signed out, links that need a rider lead to the sign-in', async () => {
   expect(await follow('vehicle/AB12')).toEqual(['LoginOptions', undefined]);
   expect(await follow('login?code=1')).toEqual([
     'LoginOptions',
-    { code: '1', deeplinkPath: 'login' },
+    { link: { code: '1', deeplinkPath: 'login' } },
   ]);
   expect(await follow('tavik?tavikToken=t&vehicleId=7')).toEqual(['PhoneRegistration', undefined]);
   expect(dispatch).toHaveBeenLastCalledWith(

@@ -1,16 +1,22 @@
 import { profileConfig } from '@/core/config';
 import { TAVIK_ROUTE } from '@/core/constants';
-import { NavigationService, type RouteName, untilNavigatorMounted } from '@/core/navigation';
+import {
+  DEEP_LINK_ROUTES,
+  type DeepLinkRoute,
+  NavigationService,
+  type ParamList,
+  type RouteName,
+  untilNavigatorMounted,
+} from '@/core/navigation';
 import { store } from '@/core/store/access';
 import { setInitialRoute } from '@/core/store/actions';
 import { checkIsOnlyTavikUser } from '@/core/utils/tavik';
 import { isUnsafeKey } from '@/core/utils/unsafeKeys';
 import { handleTavikDeeplink, setTavikDeeplinkData } from '@/map/store/actions';
 import { links } from '@/platform/links';
-import { DEEP_LINK_ROUTES } from './routes';
 
 /** Every pair of the link's query as it stands there, and the link's path. */
-export type DeepLinkParams = Record<string, string | true | null>;
+export type DeepLinkParams = Record<string, string | true>;
 
 const base = profileConfig.deepLinkUrl;
 const OPEN_VEHICLE_URL_PREFIX = `${base}vehicle/`;
@@ -42,24 +48,16 @@ export function parseLink(link: string): { path: string; params: DeepLinkParams 
 const text = (value: DeepLinkParams[string] | undefined) =>
   typeof value === 'string' ? value : null;
 
-/**
- * The payments screen acts on what it finds in its parameters, and parameters of an open screen
- * merge: only the link that means it may carry a business code or decision there.
- */
-function paymentParams(path: string, params: DeepLinkParams): DeepLinkParams {
-  const isLeaving = path.startsWith('leaveBusiness');
-  const isDeciding = path.startsWith('updateBusinessRequest');
-  return {
-    ...params,
-    code: isLeaving ? (params.code ?? null) : null,
-    groupId: isDeciding ? (params.groupId ?? null) : null,
-    requestId: isDeciding ? (params.requestId ?? null) : null,
-    state: isDeciding ? (params.state ?? null) : null,
-  };
+/** Of all that a link holds, what its row lets through to the screen. */
+function linkFor({ keys = [], flags = [] }: DeepLinkRoute, path: string, params: DeepLinkParams) {
+  const texts = keys.filter((key) => text(params[key])).map((key) => [key, params[key]]);
+  const marks = [...flags, 'initialRoute'].filter((key) => params[key]).map((key) => [key, true]);
+  const told: DeepLinkParams = Object.fromEntries([...texts, ...marks]);
+  return { ...told, deeplinkPath: path };
 }
 
 /** Links may come before the navigator stands; nobody else's requests wait for it. */
-async function open(routeName: RouteName, params?: DeepLinkParams) {
+async function open(routeName: RouteName, params?: ParamList[RouteName]) {
   await untilNavigatorMounted();
   NavigationService.navigate(routeName, params);
 }
@@ -84,9 +82,11 @@ export const LinkingService = {
     const { path, params } = parseLink(expandVehicleLink(link));
     const { auth } = store.getState();
 
-    const route = DEEP_LINK_ROUTES.find((candidate) => path.startsWith(candidate.path));
+    const route: DeepLinkRoute | undefined = DEEP_LINK_ROUTES.find((candidate) =>
+      path.startsWith(candidate.path),
+    );
     if (!route) {
-      open('Map', { deeplinkPath: 'map' });
+      open('Map', { link: { deeplinkPath: 'map' } });
       return;
     }
     const tavikLink = { token: text(params.tavikToken), vehicleId: text(params.vehicleId) };
@@ -101,7 +101,7 @@ export const LinkingService = {
     if (route.path === TAVIK_ROUTE && params.initialRoute) {
       store.dispatch(handleTavikDeeplink(tavikLink));
     }
-    open(route.routeName, route.routeName === 'Payment' ? paymentParams(path, params) : params);
+    open(route.routeName, { link: linkFor(route, path, params) });
   },
 };
 

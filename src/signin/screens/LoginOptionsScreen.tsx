@@ -1,11 +1,10 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
-import { useEffect, useRef } from 'react';
+import { useEffect } from 'react';
 import { Image, StatusBar, View } from 'react-native';
-import { isRegistered, NavigationService, type ScreenProps } from '@/core/navigation';
+import { isRegistered, NavigationService, type ScreenProps, useLink } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
-import { appStates } from '@/platform/appState';
 import { launch } from '@/platform/launch';
 import { HeaderCloseButton } from '@/ui/components/HeaderButtons';
 import { Spinner } from '@/ui/components/Spinner';
@@ -47,29 +46,8 @@ function decoded(code: string): string {
   }
 }
 
-/** Finishes a sign-in whose provider has sent the rider back with a code; each code counts once. */
-function useProviderCode(code: unknown) {
-  const dispatch = useDispatch();
-  const sent = useRef<unknown>(undefined);
-  useEffect(() => {
-    const send = () => {
-      if (appStates.current() !== 'active' || !code || code === sent.current) return;
-      sent.current = code;
-      dispatch(loginZel(decoded(String(code))));
-    };
-    send();
-    return appStates.subscribe(send);
-  }, [code, dispatch]);
-}
-
-declare module '@/core/navigation/params' {
-  interface RouteParams {
-    LoginOptions: { code?: unknown } | undefined;
-  }
-}
-
 /** The first screen of signing in: the ways that the tenant offers and this build has. */
-export function LoginOptionsScreen({ navigation, route }: ScreenProps<'LoginOptions'>) {
+export function LoginOptionsScreen({ navigation }: ScreenProps<'LoginOptions'>) {
   const dispatch = useDispatch();
   const { active, phone, email, socialLogins } = useSelector(selectLoginSettings);
   const { welcomeText, welcomeImage } = useSelector(selectLoginScreenSettings);
@@ -82,7 +60,10 @@ export function LoginOptionsScreen({ navigation, route }: ScreenProps<'LoginOpti
   const bySocialAccount =
     isRegistered('SocialLogin') && ((byPhone && byEmail) || socialLogins.active);
 
-  useProviderCode(route.params?.code);
+  // A provider has sent the rider back with a code.
+  useLink('LoginOptions', ({ code }) => {
+    if (code) dispatch(loginZel(decoded(code)));
+  });
   useEffect(() => {
     dispatch(getTermsAndConditions({ branchId }));
   }, [dispatch, branchId]);

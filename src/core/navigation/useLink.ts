@@ -1,0 +1,39 @@
+import {
+  type NavigationProp,
+  type RouteProp,
+  useNavigation,
+  useRoute,
+} from '@react-navigation/native';
+import { useEffect, useEffectEvent, useSyncExternalStore } from 'react';
+import { appStates } from '@/platform/appState';
+import type { Link, LinkedRouteName } from './links';
+
+/** A browser's history can bring back the parameters that a screen once had. */
+const followed = new WeakSet<object>();
+
+const isAppActive = () => appStates.current() === 'active';
+
+/**
+ * Calls `follow` once for each link that leads to the screen, as soon as the screen holds it and the
+ * app is active, in whichever order the two come. What has to wait longer, e.g. for a list to load,
+ * the screen keeps in its own state.
+ */
+export function useLink<Name extends LinkedRouteName>(
+  _screen: Name,
+  follow: (link: Link<Name>) => void,
+) {
+  const navigation = useNavigation<NavigationProp<{ screen: { link?: object } }, 'screen'>>();
+  const { key, params } = useRoute<RouteProp<{ screen: { link?: Link<Name> } | undefined }>>();
+  const link = params?.link;
+  const isActive = useSyncExternalStore(appStates.subscribe, isAppActive);
+  const onLink = useEffectEvent(follow);
+
+  useEffect(() => {
+    if (!link || !isActive || followed.has(link)) return;
+    followed.add(link);
+    // The next link may have arrived since this one was drawn.
+    const held = navigation.getState().routes.find((route) => route.key === key)?.params?.link;
+    if (held === link) navigation.setParams({ link: undefined });
+    onLink(link);
+  }, [link, isActive, navigation, key]);
+}
