@@ -1,21 +1,8 @@
-import type { BalanceHistoryEntry } from '../../src/core/records/payment.ts';
 import type { Rider } from '../riders/riders.ts';
 import type { World } from '../world.ts';
+import type { Account, Movement } from './account.ts';
 import { sampleAccount } from './sampleAccount.ts';
 import { type Held, isCredit, statusOf } from './vouchers.ts';
-
-/** One change of the balance that the rider sees. */
-export interface Movement extends Omit<BalanceHistoryEntry, 'value' | 'createdAt'> {
-  cents: number;
-  time: number;
-}
-
-export interface Account {
-  /** Oldest first. */
-  vouchers: Held[];
-  /** Oldest first; they add up to the shown balance. */
-  movements: Movement[];
-}
 
 /**
  * Each rider's vouchers and movements. The shown balance is the rider's own money and the rest of

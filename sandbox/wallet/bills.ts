@@ -1,7 +1,8 @@
 import type { AppliedRebate, Rental } from '../../src/core/records/rental.ts';
 import type { Rider } from '../riders/riders.ts';
 import type { World } from '../world.ts';
-import { createAccounts, type Movement } from './accounts.ts';
+import type { Movement } from './account.ts';
+import { createAccounts } from './accounts.ts';
 import { type Held, isCredit, toCents } from './vouchers.ts';
 
 /** The rental that is paid for, as the balance history names it. */

@@ -1,5 +1,5 @@
 import type { Rider } from '../riders/riders.ts';
-import type { Account, Movement } from './accounts.ts';
+import type { Account, Movement } from './account.ts';
 import { type Benefits, DAY, type Held, HOUR, isCredit, statusOf, unused } from './vouchers.ts';
 
 const EMAIL = 'vera@velmora.example';
