@@ -8,7 +8,7 @@ import { verificationReducer } from '@/profile/store/reducer';
 import { rentalReducer } from '@/rental/store/reducer';
 import { authReducer } from '@/signin/store/reducer';
 import { dockingReducer } from '@/stations/store/reducer';
-import { packagesReducer } from '@/wallet/store/reducer';
+import { membershipReducer, packagesReducer, voucherReducer } from '@/wallet/store/reducer';
 
 export const rootReducer = combineReducers({
   auth: authReducer,
@@ -17,6 +17,8 @@ export const rootReducer = combineReducers({
   map: mapReducer,
   oneSignal: oneSignalReducer,
   packages: packagesReducer,
+  voucher: voucherReducer,
+  membership: membershipReducer,
   payment: paymentReducer,
   rental: rentalReducer,
   verification: verificationReducer,

@@ -4,3 +4,9 @@ import { RentalPriceSlots, rentalPriceSlotsNavigationOptions } from './screens/R
 export const walletRoutes: RouteTable = {
   RentalPriceSlots: { component: RentalPriceSlots, options: rentalPriceSlotsNavigationOptions },
 };
+
+declare module '@/core/navigation/params' {
+  interface RouteParams {
+    RidePassPlan: { ridePass: { code: string }; ridePassPurchaseSuccess?: boolean };
+  }
+}

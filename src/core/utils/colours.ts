@@ -12,6 +12,13 @@ export function hexColorToRgbA(colour: string, opacity = 1): string {
   return `rgba(${red},${green},${blue},${opacity})`;
 }
 
+/** Too light for white writing on it. */
+export function isLightColor(colour: string): boolean {
+  if (!HEX_COLOUR.test(colour)) return false;
+  const [red = 0, green = 0, blue = 0] = hexColorToRgbA(colour).match(/\d+/g)?.map(Number) ?? [];
+  return 0.299 * red + 0.587 * green + 0.114 * blue > 145;
+}
+
 /** The colour without white space, or nothing. */
 export function checkIfValueIsHexColor(value: unknown): string | undefined {
   if (typeof value !== 'string') return undefined;

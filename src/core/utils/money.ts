@@ -35,6 +35,9 @@ export function getGrossNetPrice(price: Price | null | undefined): number {
   return amounts.find((amount) => typeof amount === 'number') ?? 0;
 }
 
+/** A fraction in percent, with two decimals at most: 0.29 is 29, not 28.999999999999996. */
+export const getPercentage = (fraction: number) => Number((fraction * 100).toFixed(2));
+
 /** Whole percents, or null when one of the prices is none. */
 export function getDiscountPercentage(price: number, discountedPrice: number): string | null {
   if (price <= 0 || discountedPrice <= 0) return null;

@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Colors } from '@/core/palette';
 import { useSelector } from '@/core/store/hooks';
 import { hasText, strings } from '@/core/texts/strings';
-import { getCurrency } from '@/core/utils/money';
+import { getCurrency, getPercentage } from '@/core/utils/money';
 import { selectClosestBranch } from '@/signin/store/selectors';
 import { Text } from '@/ui/components/Text';
 import { createStyles } from '@/ui/theme/createStyles';
@@ -31,8 +31,7 @@ export function explainZone(
         text: strings('MapOverlay.ProhibitedDescription'),
       };
     case 'mapOverlayDiscount': {
-      // Fractions leave traces: 0.07 is 7, not 7.000000000000001.
-      const percent = Number((discount * 100).toPrecision(12));
+      const percent = getPercentage(discount);
       return {
         title: strings('MapOverlay.Discount'),
         text: description

@@ -1,7 +1,79 @@
-import type { Package } from '@/core/records/wallet';
+import { createAction } from '@reduxjs/toolkit';
+import type {
+  CustomerSubscription,
+  Package,
+  PackagePurchaseAnswer,
+  PackagePurchaseRequest,
+  RidePass,
+  Subscription,
+  Voucher,
+} from '@/core/records/wallet';
 import { createRemoteActions } from '@/core/store/actions';
+
+// Packages and ride passes
 
 export const [getPackages, getPackagesSuccess, getPackagesFail] = createRemoteActions<
   { forceReload: boolean } | undefined,
   Package[]
 >('[PACKAGES] get all packages');
+/** Prices differ from branch to branch: the list of another one is dropped. */
+export const setPackagesBranch = createAction<number>('[PACKAGES] set branch');
+
+export const [buyPackage, buyPackageSuccess, buyPackageFail] = createRemoteActions<
+  { packageToBuy: PackagePurchaseRequest; skipRedirection?: boolean },
+  PackagePurchaseAnswer
+>('[PACKAGES] buy package');
+/** The rider goes on at the bank; the outcome comes back by a link. */
+export const buyPackageRedirect = createAction('[PACKAGES] buy package redirect');
+/** The rider has been led on: only now may the button buy again. */
+export const buyPackageDone = createAction('[PACKAGES] buy package done');
+
+/** What the chooser of payment methods is about to buy. */
+export const setCode = createAction<string>('[PACKAGES] set code');
+
+export const [getRidePasses, getRidePassesSuccess, getRidePassesFail] = createRemoteActions<
+  void,
+  RidePass[]
+>('[PACKAGES] get all ride passes');
+
+// Vouchers
+
+export const [getVouchers, getVouchersSuccess, getVouchersFail] = createRemoteActions<
+  { page: number } | undefined,
+  Voucher[]
+>('[VOUCHER] get all vouchers');
+
+export const [redeemVoucher, redeemVoucherSuccess, redeemVoucherFail] = createRemoteActions<{
+  voucherCode: string;
+  /** Of a link; the backend has no place for it. */
+  ref?: string;
+  /** The code stands in for the sign-up fee, and signing up goes on after it. */
+  signUpFee?: boolean;
+}>('[VOUCHER] cancel voucher');
+
+export const [getConstraintVouchers, getConstraintVouchersSuccess, getConstraintVouchersFail] =
+  createRemoteActions<void, Voucher[]>('[VOUCHER] get constraint vouchers');
+
+// Memberships
+
+export const [getMembership, getMembershipSuccess, getMembershipFail] = createRemoteActions<
+  void,
+  CustomerSubscription | undefined
+>('[MEMBERSHIP] get membership');
+
+export const [createMembership, createMembershipSuccess, createMembershipFail] =
+  createRemoteActions<
+    { subscription?: Subscription; closeModal?: () => void },
+    CustomerSubscription
+  >('[MEMBERSHIP] create membership');
+/** The rider has been led on: only now may the button buy again. */
+export const createMembershipDone = createAction('[MEMBERSHIP] create membership done');
+
+export const [getSubscriptions, getSubscriptionsSuccess, getSubscriptionsFail] =
+  createRemoteActions<void, Subscription[]>('[MEMBERSHIP] get subscriptions');
+
+export const [cancelMembership, cancelMembershipSuccess, cancelMembershipFail] =
+  createRemoteActions<void, CustomerSubscription>('[MEMBERSHIP] cancel membership');
+
+export const [reactivateMembership, reactivateMembershipSuccess, reactivateMembershipFail] =
+  createRemoteActions<void, CustomerSubscription>('[MEMBERSHIP] reactivate membership');

@@ -1,3 +1,28 @@
 import type { RootState } from '@/core/store/state';
 
-export const selectPackages = (state: RootState) => state.packages.getPackages.packages;
+export const selectPackages = ({ packages }: RootState) => packages.getPackages.packages;
+export const selectPackagesBranchId = ({ packages }: RootState) => packages.getPackages.branchId;
+export const selectPackagesInProgress = ({ packages }: RootState) =>
+  packages.getPackages.inProgress;
+/** From the press until the rider has been led on, to the bank or to the next screen. */
+export const selectBuyPackageInProgress = ({ packages }: RootState) =>
+  packages.buyPackage.inProgress;
+export const selectPackageCode = ({ packages }: RootState) => packages.setCode.code;
+export const selectRidePasses = ({ packages }: RootState) => packages.getRidePasses.ridePasses;
+export const selectRidePassesInProgress = ({ packages }: RootState) =>
+  packages.getRidePasses.inProgress;
+
+export const selectPromotions = ({ voucher }: RootState) => voucher.getVoucher.voucher;
+export const selectPromotionsInProgress = ({ voucher }: RootState) => voucher.getVoucher.inProgress;
+export const selectRedeemInProgress = ({ voucher }: RootState) =>
+  voucher.redeemVoucher.inProgressRedeem;
+export const selectConstraintVouchers = ({ voucher }: RootState) =>
+  voucher.getConstraintVouchers.vouchers;
+export const selectConstraintVouchersInProgress = ({ voucher }: RootState) =>
+  voucher.getConstraintVouchers.inProgress;
+
+export const selectMembership = ({ membership }: RootState) => membership.getMembership.membership;
+export const selectSubscriptions = ({ membership }: RootState) =>
+  membership.getSubscriptions.subscriptions;
+export const selectCreateMembershipInProgress = ({ membership }: RootState) =>
+  membership.createMembership.inProgress;

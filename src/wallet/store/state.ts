@@ -1,19 +1,70 @@
-import type { Package } from '@/core/records/wallet';
+import type {
+  CustomerSubscription,
+  Package,
+  PackagePurchaseAnswer,
+  RidePass,
+  Subscription,
+  Voucher,
+} from '@/core/records/wallet';
 
-export const initialState = () => ({
-  getPackages: {
-    packages: [] as Package[],
-    errors: {} as unknown,
-    inProgress: false,
+interface Operation {
+  inProgress: boolean;
+  errors?: unknown;
+}
+
+export interface PackagesState {
+  getPackages: Operation & {
+    packages: Package[];
+    /** Whose list this is. */
+    branchId?: number;
     /** An answer has come, whatever it was. */
-    packagesFetched: false,
-  },
+    packagesFetched: boolean;
+  };
+  buyPackage: Operation & { package: PackagePurchaseAnswer };
+  setCode: { code: string };
+  getRidePasses: Operation & { ridePasses: RidePass[] };
+}
+
+export interface VoucherState {
+  /** Those of promotion codes. */
+  getVoucher: Operation & { voucher?: Voucher[] };
+  redeemVoucher: { inProgressRedeem: boolean };
+  /** Those of purchases; absent, not empty, while they load. */
+  getConstraintVouchers: Operation & { vouchers?: Voucher[] };
+}
+
+export interface MembershipState {
+  getMembership: Operation & { membership: CustomerSubscription | null };
+  createMembership: Operation & { membership: Partial<CustomerSubscription> };
+  /** The plans of the closest branch; absent, not empty, while they load. */
+  getSubscriptions: Operation & { subscriptions?: Subscription[] };
+}
+
+export const idle = () => ({ inProgress: false, errors: {} });
+
+export const initialPackagesState = (): PackagesState => ({
+  getPackages: { ...idle(), packages: [], packagesFetched: false },
+  buyPackage: { ...idle(), package: {} },
+  setCode: { code: '' },
+  getRidePasses: { ...idle(), ridePasses: [] },
 });
 
-export type PackagesState = ReturnType<typeof initialState>;
+export const initialVoucherState = (): VoucherState => ({
+  getVoucher: { inProgress: false },
+  redeemVoucher: { inProgressRedeem: false },
+  getConstraintVouchers: { inProgress: false },
+});
+
+export const initialMembershipState = (): MembershipState => ({
+  getMembership: { ...idle(), membership: null },
+  createMembership: { ...idle(), membership: {} },
+  getSubscriptions: { ...idle(), subscriptions: [] },
+});
 
 declare module '@/core/store/state' {
   interface RootState {
     packages: PackagesState;
+    voucher: VoucherState;
+    membership: MembershipState;
   }
 }

@@ -18,7 +18,7 @@ import {
   isLicenseVerifiedSelector,
   isManuallyVerifiedSelector,
 } from '@/profile/store/verificationSelectors';
-import { getPackages$ } from '@/wallet/store/workflows';
+import { getPackages$ } from '@/wallet/store/workflows/packages';
 import {
   getCustomer,
   setCustomerPaymentDone,

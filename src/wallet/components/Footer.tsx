@@ -1,0 +1,10 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { GUTTER } from './walletStyles';
+
+/** Holds a screen's main button under the thumb, clear of the system's own bar. */
+export function Footer({ children }: { children: ReactNode }) {
+  const { bottom } = useSafeAreaInsets();
+  return <View style={{ paddingHorizontal: GUTTER, paddingBottom: bottom + 5 }}>{children}</View>;
+}

@@ -1,0 +1,121 @@
+import { Children, type ReactNode } from 'react';
+import { ScrollView, View } from 'react-native';
+import { Colors } from '@/core/palette';
+import { strings } from '@/core/texts/strings';
+import { PressArea } from '@/ui/components/PressArea';
+import { Text } from '@/ui/components/Text';
+import { createStyles } from '@/ui/theme/createStyles';
+import { faintInk } from '@/ui/theme/ink';
+import { lightShadow } from '@/ui/theme/shadows';
+import { Tick } from './BenefitBulletPoint';
+import { Fade } from './Fade';
+import { StatusLabel } from './StatusLabel';
+import { GUTTER, surface } from './walletStyles';
+
+const CARD_WIDTH = 108;
+const FIT_IN_A_ROW = 3;
+
+/** Cards to choose one from: a few share the width, more scroll sideways. */
+export function OfferRow({ children }: { children: ReactNode }) {
+  const s = styles(Colors.colors);
+  const scrolls = Children.count(children) > FIT_IN_A_ROW;
+  const row = (
+    <View accessibilityRole="radiogroup" style={s.row}>
+      {Children.map(children, (card) => (
+        <View style={scrolls ? s.fixed : s.shared}>{card}</View>
+      ))}
+    </View>
+  );
+  if (!scrolls) return row;
+  return (
+    <View>
+      <ScrollView horizontal showsHorizontalScrollIndicator={false}>
+        {row}
+      </ScrollView>
+      <Fade at="sides" />
+    </View>
+  );
+}
+
+interface OfferCardProps {
+  price: string;
+  /** What it costs without the discount. */
+  listPrice?: string;
+  name: string;
+  badge?: { text: string; color: string };
+  /** Only the most popular one has it. */
+  popularColor?: string;
+  isSelected: boolean;
+  borderColor: string;
+  tickColor: string;
+  onPress(): void;
+}
+
+/** A package or a membership plan. */
+export function OfferCard(props: OfferCardProps) {
+  const { price, listPrice, name, badge, popularColor, isSelected, borderColor } = props;
+  const s = styles(Colors.colors);
+  const popular = popularColor && strings('Balance.popular');
+  return (
+    <PressArea
+      accessibilityRole="radio"
+      aria-checked={isSelected}
+      accessibilityLabel={[name, price, badge?.text, popular].filter(Boolean).join(', ')}
+      onPress={props.onPress}
+      style={[s.card, isSelected && { borderColor }]}
+    >
+      <View style={s.top}>
+        {isSelected ? <Tick color={props.tickColor} /> : <View style={s.ring} />}
+        {badge && <StatusLabel {...badge} />}
+      </View>
+      <Text numberOfLines={1} style={s.listPrice}>
+        {listPrice}
+      </Text>
+      <Text numberOfLines={1} adjustsFontSizeToFit style={s.price}>
+        {price}
+      </Text>
+      <Text numberOfLines={2} style={s.name}>
+        {name}
+      </Text>
+      {popular ? (
+        <StatusLabel text={popular} color={popularColor} containerStyles={s.popular} />
+      ) : null}
+    </PressArea>
+  );
+}
+
+const styles = createStyles((colors) => ({
+  row: {
+    flexDirection: 'row',
+    gap: 10,
+    paddingHorizontal: GUTTER,
+    paddingTop: 12,
+    paddingBottom: 24,
+  },
+  fixed: { width: CARD_WIDTH },
+  shared: { flex: 1 },
+  card: {
+    flexGrow: 1,
+    minHeight: 128,
+    padding: 6,
+    paddingBottom: 18,
+    borderRadius: 12,
+    borderWidth: 2,
+    borderColor: 'transparent',
+    backgroundColor: surface(colors),
+    ...lightShadow,
+  },
+  top: { flexDirection: 'row', justifyContent: 'space-between' },
+  ring: { width: 20, height: 20, borderRadius: 10, borderWidth: 1.5, borderColor: colors.GRAY },
+  listPrice: {
+    height: 18,
+    marginTop: 4,
+    fontSize: 13,
+    textAlign: 'center',
+    textDecorationLine: 'line-through',
+    color: faintInk(colors),
+  },
+  price: { fontSize: 20, lineHeight: 26, fontWeight: '700', textAlign: 'center' },
+  name: { marginTop: 2, fontSize: 13, textAlign: 'center', color: faintInk(colors) },
+  popular: { position: 'absolute', bottom: -11, start: -2, end: -2, paddingHorizontal: 0 },
+}));

@@ -1,0 +1,53 @@
+import { View } from 'react-native';
+import { Colors } from '@/core/palette';
+import type { Package } from '@/core/records/wallet';
+import { strings } from '@/core/texts/strings';
+import { getCurrency } from '@/core/utils/money';
+import { checkIsStringValid } from '@/core/utils/text';
+import { amountText, priceText } from '../figures';
+import { BenefitBulletPoint } from './BenefitBulletPoint';
+import { walletStyles } from './walletStyles';
+
+function ValueLine({
+  offer: { value, currency, discounted, discountedPrice },
+}: {
+  offer: Package;
+}) {
+  const before = strings(discounted ? 'Packages.get' : 'Packages.enjoyRidingFor');
+  const after = discounted
+    ? strings('Packages.forOnly', {
+        currency: getCurrency(currency),
+        price: discountedPrice && amountText(discountedPrice),
+      })
+    : strings(value === 1 ? 'Packages.credit' : 'Packages.credits');
+  return <BenefitBulletPoint lead={before} figure={priceText(value, currency)} text={after} />;
+}
+
+function termsOf({ highlight, redeemLimitByUser = 0, validityPeriod, validityTimeUnit }: Package) {
+  return [
+    highlight && strings('Packages.mostPopular'),
+    redeemLimitByUser > 0 && strings('Packages.redeemLimitByUser', { redeemLimitByUser }),
+    validityPeriod &&
+      validityTimeUnit &&
+      strings('Packages.validityPeriod', {
+        validityPeriod,
+        validityTimeUnit: validityTimeUnit.toLowerCase(),
+      }),
+    strings('Packages.packagesDescription'),
+  ];
+}
+
+const bullets = (lines: unknown[]) =>
+  [...new Set(lines)]
+    .filter(checkIsStringValid)
+    .map((text) => <BenefitBulletPoint key={text} text={text} />);
+
+export function PackageBenefits({ offer }: { offer: Package }) {
+  return (
+    <View style={walletStyles(Colors.colors).inset}>
+      {bullets(offer.description?.split(';').map((line) => line.trim()) ?? [])}
+      {offer.value ? <ValueLine offer={offer} /> : null}
+      {bullets(termsOf(offer))}
+    </View>
+  );
+}

@@ -1,0 +1,76 @@
+import { useEffect, useMemo } from 'react';
+import { ScrollView, type StyleProp, View, type ViewStyle } from 'react-native';
+import { Colors } from '@/core/palette';
+import type { Package } from '@/core/records/wallet';
+import { useSelector } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import { Text } from '@/ui/components/Text';
+import { selectPackages, selectPackagesInProgress } from '../store/selectors';
+import { OfferRow } from './OfferCard';
+import { PackageBenefits } from './PackageBenefits';
+import { PackageCard } from './PackageCard';
+import { walletStyles } from './walletStyles';
+
+interface PackagesViewProps {
+  selectedPackage?: Package;
+  /** Called with the rider's choice, and with the view's own while there is none. */
+  setPackage(chosen: Package | undefined): void;
+  /** The sign-up packages in place of the others. */
+  signup?: boolean;
+  /** A title above the cards. */
+  textDescription?: boolean;
+  customContainerStyles?: StyleProp<ViewStyle>;
+}
+
+/** The branch's packages to choose from, and what the chosen one holds. */
+export function PackagesView({
+  selectedPackage,
+  setPackage,
+  signup = false,
+  textDescription = true,
+  customContainerStyles,
+}: PackagesViewProps) {
+  const s = walletStyles(Colors.colors);
+  const held = useSelector(selectPackages);
+  const isLoading = useSelector(selectPackagesInProgress);
+  const packages = useMemo(
+    () => held.filter((offer) => Boolean(offer.signup) === signup),
+    [held, signup],
+  );
+
+  // A choice from another branch's list gives way to this branch's package and its price.
+  const shown =
+    packages.find(({ code }) => code === selectedPackage?.code) ??
+    packages[packages.length > 2 ? 1 : 0];
+  useEffect(() => {
+    if (shown !== selectedPackage) setPackage(shown);
+  }, [shown, selectedPackage, setPackage]);
+
+  if (!shown) {
+    return (
+      <View style={s.centre}>
+        {!isLoading && <Text style={s.message}>{strings('Balance.noPackages')}</Text>}
+      </View>
+    );
+  }
+  return (
+    <ScrollView style={[s.fill, customContainerStyles]}>
+      {textDescription && (
+        <Text accessibilityRole="header" style={[s.heading, s.inset]}>
+          {strings('Balance.chooseAmount')}
+        </Text>
+      )}
+      <OfferRow>
+        {packages.map((offer) => (
+          <PackageCard
+            key={offer.code}
+            offer={offer}
+            isSelected={offer === shown}
+            onPress={() => setPackage(offer)}
+          />
+        ))}
+      </OfferRow>
+      <PackageBenefits offer={shown} />
+    </ScrollView>
+  );
+}

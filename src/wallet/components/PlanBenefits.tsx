@@ -1,0 +1,42 @@
+import { View } from 'react-native';
+import { Colors } from '@/core/palette';
+import type { Subscription } from '@/core/records/wallet';
+import { strings } from '@/core/texts/strings';
+import { getCurrency, getPercentage } from '@/core/utils/money';
+import { Text } from '@/ui/components/Text';
+import { amountText, priceText } from '../figures';
+import { BenefitBulletPoint } from './BenefitBulletPoint';
+import { walletStyles } from './walletStyles';
+
+export function PlanBenefits({ plan }: { plan: Subscription }) {
+  const s = walletStyles(Colors.colors);
+  const { description, rentalRebate, value, discount, numberOfRentals, currency } = plan;
+  const summary =
+    description ||
+    (rentalRebate &&
+      strings('Membership.rentalRebate', {
+        rentalRebate: amountText(rentalRebate),
+        currency: getCurrency(currency),
+      }));
+  const credit = strings(value === 1 ? 'Membership.credit' : 'Membership.credits');
+  const line = (text: string, figure?: string) => (
+    <BenefitBulletPoint figure={figure} text={text} />
+  );
+  return (
+    <View style={s.inset}>
+      <Text accessibilityRole="header" style={[s.caption, { marginVertical: 10 }]}>
+        {strings('Membership.membershipIncludes')}
+      </Text>
+      {summary ? line(summary) : null}
+      {value
+        ? line(strings('Membership.creditsToRideVehicles', { credit }), priceText(value, currency))
+        : null}
+      {discount ? line(strings('Membership.discountOnRides'), `${getPercentage(discount)}%`) : null}
+      {numberOfRentals
+        ? line(strings('Membership.benefitsOfMembership', { numberOfRentals }))
+        : null}
+      {line(strings('Membership.noMinimumMembership'))}
+      {line(strings('Membership.purchasedFundsText'))}
+    </View>
+  );
+}

@@ -1,0 +1,38 @@
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { Colors } from '@/core/palette';
+import { isLightColor } from '@/core/utils/colours';
+import { Text } from '@/ui/components/Text';
+import { createStyles } from '@/ui/theme/createStyles';
+
+interface StatusLabelProps {
+  text: string;
+  /** Red unless another is named. */
+  color?: string;
+  containerStyles?: StyleProp<ViewStyle>;
+}
+
+/** A word on a coloured ground, readable whichever colour the tenant chose. */
+export function StatusLabel({ text, color, containerStyles }: StatusLabelProps) {
+  const colors = Colors.colors;
+  const s = styles(colors);
+  const backgroundColor = color ?? colors.DANGER;
+  return (
+    <View style={[s.label, { backgroundColor }, containerStyles]}>
+      <Text numberOfLines={1} style={[s.text, isLightColor(backgroundColor) && s.dark]}>
+        {text}
+      </Text>
+    </View>
+  );
+}
+
+const styles = createStyles((colors) => ({
+  label: { alignSelf: 'flex-start', paddingHorizontal: 7, paddingVertical: 3, borderRadius: 6 },
+  text: {
+    fontSize: 10,
+    lineHeight: 14,
+    fontWeight: '700',
+    textAlign: 'center',
+    color: colors.WHITE,
+  },
+  dark: { color: colors.BLACK_100 },
+}));

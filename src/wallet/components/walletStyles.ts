@@ -1,0 +1,52 @@
+import type { ColorSet } from '@/core/palette';
+import { getWritingDirection } from '@/core/utils/direction';
+import { createStyles } from '@/ui/theme/createStyles';
+import { faintInk } from '@/ui/theme/ink';
+import { lightShadow } from '@/ui/theme/shadows';
+
+/** Between the screen's edge and what stands on it. */
+export const GUTTER = 20;
+
+/** Cards are white; in dark mode, where texts are, they are a little lighter than the ground. */
+export const surface = (colors: ColorSet) =>
+  colors.COLORMODE ? `${colors.WHITE}14` : colors.WHITE;
+
+export const hairline = (colors: ColorSet) =>
+  colors.COLORMODE ? `${colors.WHITE}26` : colors.GRAY_300;
+
+/** What the screens of the wallet share. */
+export const walletStyles = createStyles((colors) => {
+  const writingDirection = getWritingDirection();
+  return {
+    screen: { flex: 1, backgroundColor: colors.BACKGROUND },
+    fill: { flex: 1 },
+    inset: { paddingHorizontal: GUTTER },
+    cards: { gap: 12, padding: GUTTER },
+    centre: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 12, padding: 32 },
+    row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+    card: { padding: 16, borderRadius: 12, backgroundColor: surface(colors), ...lightShadow },
+    line: { height: 1, marginVertical: 14, backgroundColor: hairline(colors) },
+    tile: {
+      width: 44,
+      height: 44,
+      borderRadius: 10,
+      alignItems: 'center',
+      justifyContent: 'center',
+    },
+    framed: { borderWidth: 1, borderColor: hairline(colors), backgroundColor: surface(colors) },
+    sheetBody: { paddingTop: 36 },
+    heading: { fontSize: 18, lineHeight: 24, fontWeight: '700', writingDirection },
+    caption: {
+      fontSize: 12,
+      fontWeight: '700',
+      letterSpacing: 0.6,
+      color: faintInk(colors),
+      writingDirection,
+    },
+    name: { fontSize: 16, lineHeight: 22, fontWeight: '700', writingDirection },
+    note: { fontSize: 14, lineHeight: 20, color: faintInk(colors), writingDirection },
+    message: { fontSize: 16, lineHeight: 23, textAlign: 'center', color: faintInk(colors) },
+    amount: { fontSize: 17, fontWeight: '700', fontVariant: ['tabular-nums'] },
+    bar: { width: '100%', paddingBottom: 10 },
+  };
+});

@@ -1,0 +1,75 @@
+import { View } from 'react-native';
+import { NavigationService } from '@/core/navigation';
+import { Colors } from '@/core/palette';
+import type { Subscription } from '@/core/records/wallet';
+import { useDispatch, useSelector } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import { limitTextLength } from '@/core/utils/text';
+import { selectCards } from '@/payments/store/selectors';
+import { ModalBottom } from '@/ui/components/ModalBottom';
+import { ModalCard, ModalHeader, ModalText } from '@/ui/components/ModalElements';
+import { walletStyles } from '../components/walletStyles';
+import { priceText } from '../figures';
+import { intervalName } from '../memberships';
+import { createMembership } from '../store/actions';
+import { selectCreateMembershipInProgress } from '../store/selectors';
+
+interface MembershipModalProps {
+  isOpen: boolean;
+  closeModal(): void;
+  /** Nothing while no plan is on offer. */
+  selected?: Subscription;
+}
+
+/** Asks before a membership is bought. */
+export function MembershipModal({ isOpen, closeModal, selected }: MembershipModalProps) {
+  const dispatch = useDispatch();
+  const s = walletStyles(Colors.colors);
+  const [card] = useSelector(selectCards);
+  const inProgress = useSelector(selectCreateMembershipInProgress);
+  const title = strings('Membership.membership');
+  const membershipPrice = priceText(selected?.price, selected?.currency);
+  const fee = selected && `${membershipPrice}/${intervalName(selected).toLowerCase()}`;
+  return (
+    <ModalBottom
+      isOpen={isOpen}
+      closeModal={closeModal}
+      accessibilityLabel={title}
+      backdropOpacity={0.4}
+      backButtonClose
+      guarded
+      hasButton
+      buttonText={strings('Membership.membershipBuy')}
+      buttonDisabled={!selected}
+      buttonInProgress={inProgress}
+      buttonOnPress={() => dispatch(createMembership({ subscription: selected, closeModal }))}
+    >
+      <View style={s.sheetBody}>
+        <ModalHeader
+          headerText={title}
+          additionalHeader={limitTextLength(fee, 25)}
+          containerStyle={{ marginBottom: 14 }}
+        />
+        <ModalText
+          text={strings(selected ? 'Membership.membershipModalText' : 'Balance.noPackages')}
+        />
+        <ModalCard
+          card={card}
+          customCardStyle={{ marginTop: 0 }}
+          textButtonText={strings('Payment.switch')}
+          textButtonOnPress={() => NavigationService.navigate('Payment')}
+        />
+        <View style={s.line} />
+        {card && selected && (
+          <ModalText
+            isParagraph
+            text={strings('Membership.membershipModalParagraph', {
+              membershipPrice,
+              last4digits: card.last4,
+            })}
+          />
+        )}
+      </View>
+    </ModalBottom>
+  );
+}

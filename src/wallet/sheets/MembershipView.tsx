@@ -1,0 +1,72 @@
+import { View } from 'react-native';
+import { SUBSCRIPTION_ACTIVE } from '@/core/constants';
+import { Colors } from '@/core/palette';
+import type { PaymentSource } from '@/core/records/payment';
+import type { CustomerSubscription } from '@/core/records/wallet';
+import { useDispatch } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import { getFormattedDate } from '@/core/utils/dates';
+import { ModalBottom } from '@/ui/components/ModalBottom';
+import { ModalCard, ModalHeader, ModalText, ModalTextBlock } from '@/ui/components/ModalElements';
+import { walletStyles } from '../components/walletStyles';
+import { benefitRows, intervalName } from '../memberships';
+import { cancelMembership, reactivateMembership } from '../store/actions';
+
+interface MembershipViewProps {
+  isOpen: boolean;
+  closeModal(): void;
+  membership?: CustomerSubscription | null;
+  cards: readonly PaymentSource[];
+}
+
+/** The membership that the rider holds, over the wallet. */
+export function MembershipView({ isOpen, closeModal, membership, cards }: MembershipViewProps) {
+  const dispatch = useDispatch();
+  const s = walletStyles(Colors.colors);
+  if (!membership?.subscription) return null;
+  const renews = membership.autoRenewal === SUBSCRIPTION_ACTIVE;
+  const title = strings('Membership.membership');
+  return (
+    <ModalBottom
+      isOpen={isOpen}
+      closeModal={closeModal}
+      accessibilityLabel={title}
+      backdropOpacity={0.4}
+      backButtonClose
+      guarded
+      hasTextButton
+      isTextButtonTextActivate={!renews}
+      textButtonText={strings(
+        renews ? 'Membership.cancelMembership' : 'Membership.reactivateMembership',
+      )}
+      textButtonOnPress={() => {
+        dispatch(renews ? cancelMembership() : reactivateMembership());
+        closeModal();
+      }}
+    >
+      <View style={s.sheetBody}>
+        <ModalHeader headerText={title} />
+        <View style={s.line} />
+        <ModalText text={strings('Membership.membershipModalText')} />
+        <ModalTextBlock
+          leftText={strings('Payment.plan')}
+          rightText={intervalName(membership.subscription)}
+        />
+        <ModalTextBlock
+          leftText={strings(renews ? 'Payment.nextBill' : 'Payment.validUntil')}
+          rightText={getFormattedDate(membership.validUntil, strings('DateFormat.dmy'))}
+        />
+        <View style={s.line} />
+        {benefitRows(membership).map(([name, value]) => (
+          <ModalTextBlock key={name} leftText={name} rightText={value} />
+        ))}
+        <ModalCard
+          card={cards[0]}
+          textButtonText={strings('Payment.switch')}
+          textButtonOnPress={closeModal}
+        />
+        <View style={s.line} />
+      </View>
+    </ModalBottom>
+  );
+}

@@ -1,0 +1,28 @@
+import { latest, writing } from '@/core/store/listeners';
+import * as actions from '../actions';
+import {
+  cancelMembership$,
+  createMembership$,
+  getMembership$,
+  getSubscriptions$,
+  reactivateMembership$,
+} from './membership';
+import { getPackages$, getRidePasses$ } from './packages';
+import { buyPackage$ } from './purchase';
+import { getConstraintVouchers$, getVouchers$, redeemVoucher$ } from './vouchers';
+
+export function* walletSagas() {
+  yield* latest(actions.getPackages, getPackages$);
+  yield* latest(actions.getRidePasses, getRidePasses$);
+  yield* writing(actions.buyPackage, buyPackage$);
+
+  yield* latest(actions.getVouchers, getVouchers$);
+  yield* latest(actions.getConstraintVouchers, getConstraintVouchers$);
+  yield* writing(actions.redeemVoucher, redeemVoucher$);
+
+  yield* latest(actions.getMembership, getMembership$);
+  yield* latest(actions.getSubscriptions, getSubscriptions$);
+  yield* writing(actions.createMembership, createMembership$);
+  yield* writing(actions.cancelMembership, cancelMembership$);
+  yield* writing(actions.reactivateMembership, reactivateMembership$);
+}

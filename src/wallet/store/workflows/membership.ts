@@ -1,0 +1,115 @@
+import { call, delay, put, select } from 'typed-redux-saga';
+import { listOf, recordOf, UnexpectedAnswer } from '@/core/client/answers';
+import type { Response } from '@/core/client/transport';
+import { SUBSCRIPTION_ACTIVE } from '@/core/constants';
+import {
+  buySubscriptionApi,
+  cancelSubscriptionApi,
+  getMySubscriptionsApi,
+  getSubscriptionsApi,
+  reactivateSubscriptionApi,
+} from '@/core/endpoints/wallet';
+import { NavigationService } from '@/core/navigation';
+import type { CustomerSubscription, Subscription } from '@/core/records/wallet';
+import { setError } from '@/core/store/actions';
+import { write$ } from '@/core/store/requests';
+import { strings } from '@/core/texts/strings';
+import { showAlert } from '@/platform/alert';
+import { selectClosestBranchId } from '@/signin/store/selectors';
+import {
+  cancelMembershipFail,
+  cancelMembershipSuccess,
+  type createMembership,
+  createMembershipDone,
+  createMembershipFail,
+  createMembershipSuccess,
+  getConstraintVouchers,
+  getMembershipFail,
+  getMembershipSuccess,
+  getSubscriptionsFail,
+  getSubscriptionsSuccess,
+  reactivateMembershipFail,
+  reactivateMembershipSuccess,
+} from '../actions';
+import { selectMembership } from '../selectors';
+
+/** Until the wallet has come back into view. */
+const THANKS_AFTER = 1000;
+
+export function* getSubscriptions$() {
+  try {
+    const branchId = yield* select(selectClosestBranchId);
+    const plans = branchId ? listOf(yield* call(getSubscriptionsApi, { branchId })) : [];
+    yield* put(getSubscriptionsSuccess(plans));
+  } catch (error) {
+    yield* put(setError({ error, action: getSubscriptionsFail }));
+  }
+}
+
+export function* getMembership$() {
+  try {
+    yield* put(getMembershipSuccess(listOf(yield* call(getMySubscriptionsApi))[0]));
+  } catch (error) {
+    yield* put(setError({ error, action: getMembershipFail }));
+  }
+}
+
+function membershipOf(response: Response<CustomerSubscription>) {
+  const membership = recordOf(response);
+  if (!membership.subscription) throw new UnexpectedAnswer('Expected a membership');
+  return membership;
+}
+
+/** Buying, cancelling and reactivating each leave a membership of the plan that renews, or doesn't. */
+function* change$(
+  plan: Subscription | undefined,
+  api: typeof buySubscriptionApi,
+  { renews, fail }: { renews: boolean; fail(error: unknown): { type: string } },
+) {
+  if (!plan) {
+    yield* put(setError({ error: new Error('There is no plan'), action: fail, reThrow: false }));
+    return undefined;
+  }
+  const isChanged = ({ subscription, autoRenewal }: CustomerSubscription) =>
+    subscription?.code === plan.code && (autoRenewal === SUBSCRIPTION_ACTIVE) === renews;
+  return yield* write$({
+    send: () => api({ subscriptionCode: plan.code }),
+    expect: membershipOf,
+    settle: async () => listOf(await getMySubscriptionsApi()).find(isChanged),
+    fail,
+  });
+}
+
+export function* createMembership$({ payload }: ReturnType<typeof createMembership>) {
+  const membership = yield* change$(payload.subscription, buySubscriptionApi, {
+    renews: true,
+    fail: createMembershipFail,
+  });
+  if (!membership) return;
+  yield* put(createMembershipSuccess(membership));
+  yield* put(getConstraintVouchers());
+  yield* getMembership$();
+  payload.closeModal?.();
+  NavigationService.navigate('Payment');
+  yield* put(createMembershipDone());
+  yield* delay(THANKS_AFTER);
+  showAlert(strings('Membership.membershipBoughtModalMessage'));
+}
+
+export function* cancelMembership$() {
+  const held = yield* select(selectMembership);
+  const membership = yield* change$(held?.subscription, cancelSubscriptionApi, {
+    renews: false,
+    fail: cancelMembershipFail,
+  });
+  if (membership) yield* put(cancelMembershipSuccess(membership));
+}
+
+export function* reactivateMembership$() {
+  const held = yield* select(selectMembership);
+  const membership = yield* change$(held?.subscription, reactivateSubscriptionApi, {
+    renews: true,
+    fail: reactivateMembershipFail,
+  });
+  if (membership) yield* put(reactivateMembershipSuccess(membership));
+}

@@ -1,0 +1,59 @@
+import { call, put, type SagaGenerator, select } from 'typed-redux-saga';
+import { listOf } from '@/core/client/answers';
+import {
+  getConstraintVouchersApi,
+  getPackagesApi,
+  getRidePassesApi,
+} from '@/core/endpoints/wallet';
+import type { Package } from '@/core/records/wallet';
+import { setError } from '@/core/store/actions';
+import { selectClosestBranchId } from '@/signin/store/selectors';
+import {
+  type getPackages,
+  getPackagesFail,
+  getPackagesSuccess,
+  getRidePassesFail,
+  getRidePassesSuccess,
+  setPackagesBranch,
+} from '../actions';
+import { joinRidePasses } from '../ridePasses';
+import { selectPackages, selectPackagesBranchId, selectRidePasses } from '../selectors';
+
+/**
+ * The credit packages of the rider's closest branch, fetched only while none of that branch are
+ * held. Answers with them, so that another workflow can go on with the list at once.
+ */
+export function* getPackages$(action?: ReturnType<typeof getPackages>): SagaGenerator<Package[]> {
+  const packagesBranchId = yield* select(selectClosestBranchId);
+  if (packagesBranchId && packagesBranchId !== (yield* select(selectPackagesBranchId))) {
+    yield* put(setPackagesBranch(packagesBranchId));
+  }
+  const held = yield* select(selectPackages);
+  try {
+    let packages = held;
+    if (packagesBranchId && (held.length === 0 || action?.payload?.forceReload)) {
+      packages = listOf(yield* call(getPackagesApi, { packagesBranchId }));
+      const hasMovedOn = packagesBranchId !== (yield* select(selectPackagesBranchId));
+      if (hasMovedOn) return yield* getPackages$();
+    }
+    yield* put(getPackagesSuccess(packages));
+    return packages;
+  } catch (error) {
+    yield* put(setError({ error, action: getPackagesFail }));
+    return held;
+  }
+}
+
+export function* getRidePasses$() {
+  try {
+    const branchId = yield* select(selectClosestBranchId);
+    let ridePasses = yield* select(selectRidePasses);
+    if (branchId) {
+      const passes = listOf(yield* call(getRidePassesApi, { branchId }));
+      ridePasses = joinRidePasses(passes, listOf(yield* call(getConstraintVouchersApi)));
+    }
+    yield* put(getRidePassesSuccess(ridePasses));
+  } catch (error) {
+    yield* put(setError({ error, action: getRidePassesFail }));
+  }
+}

@@ -1,0 +1,110 @@
+import { call, put, select } from 'typed-redux-saga';
+import { recordOf } from '@/core/client/answers';
+import type { Response } from '@/core/client/transport';
+import {
+  PAYMENT_3DS_REDIRECT_CODE,
+  STRIPE_3DS_SECURE_REDIRECT,
+  STRIPE_USE_STRIPE_SDK,
+} from '@/core/constants';
+import { buyPackageApi, getConstraintVouchersApi } from '@/core/endpoints/wallet';
+import { NavigationService } from '@/core/navigation';
+import type { PackagePurchaseAnswer, Voucher } from '@/core/records/wallet';
+import { setError } from '@/core/store/actions';
+import { write$ } from '@/core/store/requests';
+import { strings } from '@/core/texts/strings';
+import { showAlert } from '@/platform/alert';
+import { links } from '@/platform/links';
+import { getCustomer } from '@/signin/store/actions';
+import { selectClosestBranchId, selectCustomer } from '@/signin/store/selectors';
+import { redirection$ } from '@/signin/store/workflows/redirection';
+import {
+  type buyPackage,
+  buyPackageDone,
+  buyPackageFail,
+  buyPackageRedirect,
+  buyPackageSuccess,
+  getConstraintVouchers,
+} from '../actions';
+import { selectPackages } from '../selectors';
+import { getRidePasses$ } from './packages';
+import { isFeeSettled, reloadCustomer$, selectPersonalAccount$, watchForVoucher$ } from './steps';
+
+interface Purchase {
+  answer: PackagePurchaseAnswer;
+  /** Where the bank wants the payment confirmed; nothing is bought yet. */
+  bankPage?: string;
+}
+
+export function purchaseOf(response: Response<PackagePurchaseAnswer>): Purchase {
+  const answer = recordOf(response);
+  const address = answer.redirectUrl || answer.redirectToUrl || answer.redirectionUrl;
+  if (address && response.status === PAYMENT_3DS_REDIRECT_CODE) {
+    return { answer, bankPage: address };
+  }
+  const { type, useStripeSdk } = answer.next_action ?? {};
+  const isRedirect =
+    type === STRIPE_USE_STRIPE_SDK && useStripeSdk?.type === STRIPE_3DS_SECURE_REDIRECT;
+  return { answer, bankPage: isRedirect ? useStripeSdk.stripe_js : undefined };
+}
+
+/** The read that shows whether this package has been bought, when the answer gets lost. */
+function* watchForPurchase$(packageCode: string) {
+  const { signupFeeSettled } = yield* select(selectCustomer);
+  const offer = (yield* select(selectPackages)).find(({ code }) => code === packageCode);
+  if (offer?.signup && !signupFeeSettled) return isFeeSettled;
+  const count = (vouchers: Voucher[]) =>
+    vouchers.filter(({ voucherableCode }) => voucherableCode === packageCode).length;
+  const hasMore = (before: Voucher[], now: Voucher[]) => count(now) > count(before);
+  return yield* watchForVoucher$(getConstraintVouchersApi, hasMore, buyPackageFail);
+}
+
+function* goToBank$(address: string) {
+  try {
+    if (!/^https?:\/\//i.test(address)) throw new Error('The bank named no web address');
+    yield* call(links.open, address);
+    yield* put(buyPackageRedirect());
+  } catch (error) {
+    yield* put(setError({ error, action: buyPackageFail, reThrow: false }));
+    showAlert(strings('Packages.buyFailTitle'), strings('Packages.buyFailDescription'));
+  }
+}
+
+function* afterPass$(code: string) {
+  yield* getRidePasses$();
+  NavigationService.navigate('RidePassPlan', { ridePass: { code }, ridePassPurchaseSuccess: true });
+  yield* put(getCustomer({ forceReload: true }));
+}
+
+function* afterCredit$(isSigningUp: boolean) {
+  showAlert(strings('Packages.alertSuccess'), strings('Packages.alertDescription'));
+  yield* reloadCustomer$();
+  if (isSigningUp) yield* call(redirection$);
+  else NavigationService.navigate('Payment');
+}
+
+/** Buys credit, a ride pass or the sign-up package, and leads the rider on. */
+export function* buyPackage$({ payload }: ReturnType<typeof buyPackage>) {
+  const { packageToBuy, skipRedirection = false } = payload;
+  yield* selectPersonalAccount$();
+  const { signupFeeSettled } = yield* select(selectCustomer);
+  const branchId = (yield* select(selectClosestBranchId)) || packageToBuy.branchId;
+  const isBought = yield* watchForPurchase$(packageToBuy.packageCode);
+  if (!isBought) return;
+  const purchase = yield* write$({
+    send: () => buyPackageApi({ ...packageToBuy, branchId }),
+    expect: purchaseOf,
+    settle: async () => (await isBought()) && { answer: {} },
+    fail: buyPackageFail,
+  });
+  if (!purchase) return;
+  if (purchase.bankPage) return yield* goToBank$(purchase.bankPage);
+  try {
+    yield* put(buyPackageSuccess(purchase.answer));
+    yield* put(getConstraintVouchers());
+    if (packageToBuy.timePass) yield* afterPass$(packageToBuy.packageCode);
+    else yield* afterCredit$(!signupFeeSettled && !skipRedirection);
+  } finally {
+    // Also when a gate of the sign-up has ended this workflow.
+    yield* put(buyPackageDone());
+  }
+}

@@ -1,0 +1,93 @@
+import { call, put, select } from 'typed-redux-saga';
+import { listOf, recordOf } from '@/core/client/answers';
+import * as api from '@/core/endpoints/wallet';
+import type { Voucher } from '@/core/records/wallet';
+import { selectNavigation, selectPackageSettings } from '@/core/settings/selectors';
+import { setError } from '@/core/store/actions';
+import { request$, write$ } from '@/core/store/requests';
+import type { RootState } from '@/core/store/state';
+import { strings } from '@/core/texts/strings';
+import { showAlert } from '@/platform/alert';
+import { getCustomer } from '@/signin/store/actions';
+import { selectClosestBranchId } from '@/signin/store/selectors';
+import { redirection$ } from '@/signin/store/workflows/redirection';
+import {
+  getConstraintVouchersFail,
+  getConstraintVouchersSuccess,
+  getVouchers,
+  getVouchersFail,
+  getVouchersSuccess,
+  type redeemVoucher,
+  redeemVoucherFail,
+  redeemVoucherSuccess,
+} from '../actions';
+import { isFeeSettled, reloadCustomer$, selectPersonalAccount$, watchForVoucher$ } from './steps';
+
+const selectVoucherBranchId = (state: RootState) =>
+  selectClosestBranchId(state) || selectPackageSettings(state).promotionBranchId;
+
+/** Passes have screens of their own. Where they can't be loaded, their vouchers stay in the list. */
+function* withoutRidePasses$(vouchers: Voucher[]) {
+  if (!(yield* select(selectNavigation)).ridePasses) return vouchers;
+  const branchId = yield* select(selectVoucherBranchId);
+  const passes = yield* request$({
+    send: () => api.getRidePassesApi({ branchId }),
+    expect: listOf,
+  });
+  const codes = passes.kind === 'answered' ? passes.result.map(({ code }) => code) : [];
+  return vouchers.filter(({ voucherableCode }) => !codes.includes(voucherableCode));
+}
+
+export function* getVouchers$({ payload }: ReturnType<typeof getVouchers>) {
+  try {
+    const promotionBranchId = yield* select(selectVoucherBranchId);
+    const page = payload?.page ?? 0;
+    const vouchers = listOf(yield* call(api.getVouchers, { promotionBranchId, page }));
+    yield* put(getVouchersSuccess(yield* withoutRidePasses$(vouchers)));
+  } catch (error) {
+    yield* put(setError({ error, action: getVouchersFail }));
+  }
+}
+
+export function* getConstraintVouchers$() {
+  try {
+    const vouchers = listOf(yield* call(api.getConstraintVouchersApi));
+    yield* put(getConstraintVouchersSuccess(yield* withoutRidePasses$(vouchers)));
+  } catch (error) {
+    yield* put(setError({ error, action: getConstraintVouchersFail }));
+  }
+}
+
+/** Vouchers have no id, and an old one may have run out meanwhile: counting would not do. */
+const holdsNewVoucher = (before: Voucher[], now: Voucher[]) =>
+  now.some(({ voucherableCode, validFrom }) =>
+    before.every((old) => old.voucherableCode !== voucherableCode || old.validFrom !== validFrom),
+  );
+
+export function* redeemVoucher$({ payload }: ReturnType<typeof redeemVoucher>) {
+  const { voucherCode, signUpFee } = payload;
+  yield* selectPersonalAccount$();
+  const promotionBranchId = yield* select(selectVoucherBranchId);
+  const readPromotions = () => api.getVouchers({ promotionBranchId, page: 0 });
+  const isRedeemed = signUpFee
+    ? isFeeSettled
+    : yield* watchForVoucher$(readPromotions, holdsNewVoucher, redeemVoucherFail);
+  if (!isRedeemed) return;
+  const voucher = yield* write$({
+    send: () => api.redeemVoucher({ promotionBranchId, voucherCode }),
+    expect: (response): Partial<Voucher> => recordOf(response),
+    settle: async () => (await isRedeemed()) && {},
+    fail: redeemVoucherFail,
+  });
+  if (!voucher) return;
+  yield* put(redeemVoucherSuccess(voucher));
+  if (signUpFee) {
+    yield* reloadCustomer$();
+    yield* call(redirection$);
+  } else {
+    // A code's credit counts towards the balance.
+    yield* put(getCustomer());
+  }
+  showAlert(strings('Alert.success'), strings('Alert.addedVoucher'));
+  yield* put(getVouchers({ page: 0 }));
+}
