@@ -1,0 +1,18 @@
+import { escapeHtml } from '../server/page.ts';
+import type { Control, PageSection } from '../world.ts';
+import { testCards } from './cards.ts';
+import { createCharges } from './charges.ts';
+
+export const paymentsControl: Control = (app, worldOf) => {
+  app.get<{ Querystring: { riderId?: string } }>('/charges', async (request) => {
+    const { riderId } = request.query;
+    return worldOf(request)
+      .use(createCharges)
+      .list(riderId ? Number(riderId) : undefined);
+  });
+};
+
+export const testCardsSection: PageSection = () => {
+  const rows = testCards.map(({ number, about }) => `<p><b>${number}</b> ${escapeHtml(about)}</p>`);
+  return `<h2>Test cards</h2>\n<p>With any name, security code and future date.</p>\n${rows.join('\n')}`;
+};

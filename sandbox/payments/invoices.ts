@@ -1,0 +1,71 @@
+import type { Invoice } from '../../src/core/records/payment.ts';
+import type { Rider } from '../riders/riders.ts';
+import type { World } from '../world.ts';
+import { isRider, type Payer } from './sources.ts';
+
+export interface HeldInvoice {
+  invoiceId: string;
+  /** Who rode or booked. */
+  rider: Rider;
+  /** Who has to pay: the rider, or their business group. */
+  payer: Payer;
+  title: string;
+  amountInCents: number;
+  createdAt: number;
+  isPaid: boolean;
+  /** False: only support can settle it. */
+  retryable: boolean;
+}
+
+const DAY = 24 * 3600_000;
+
+/** What the sample rider with invoices owes. */
+const samples = [
+  { title: 'Damaged helmet', amountInCents: 2500, daysAgo: 19, retryable: false },
+  { title: 'Scooter ride', amountInCents: 1000, daysAgo: 6, retryable: true },
+  { title: 'Kick scooter ride', amountInCents: 250, daysAgo: 2, retryable: true },
+];
+
+export const describeInvoice = (invoice: HeldInvoice): Invoice => ({
+  invoiceId: invoice.invoiceId,
+  title: invoice.title,
+  createdAt: new Date(invoice.createdAt).toISOString(),
+  price: { grossPrice: invoice.amountInCents / 100 },
+  retryable: invoice.retryable,
+});
+
+/** Every invoice of a tenant, paid or not. */
+export function createInvoices(world: World) {
+  const invoices: HeldInvoice[] = [];
+
+  type Fields = Pick<HeldInvoice, 'rider' | 'title' | 'amountInCents' | 'isPaid'>;
+  const issue = (fields: Fields & Partial<Omit<HeldInvoice, 'invoiceId'>>) => {
+    const invoice: HeldInvoice = {
+      invoiceId: `INV-${70_001 + invoices.length}`,
+      payer: fields.rider,
+      createdAt: world.clock.now(),
+      retryable: true,
+      ...fields,
+    };
+    invoices.push(invoice);
+    return invoice;
+  };
+
+  const debtor = world.riders.findByEmail('noah@velmora.example');
+  for (const { daysAgo, ...sample } of samples) {
+    const createdAt = world.clock.now() - daysAgo * DAY;
+    if (debtor) issue({ ...sample, rider: debtor, createdAt, isPaid: false });
+  }
+
+  return {
+    issue,
+    find: (invoiceId: string) => invoices.find((invoice) => invoice.invoiceId === invoiceId),
+    /** Newest first. */
+    of: (rider: Rider) => invoices.filter((invoice) => invoice.rider === rider).reverse(),
+    /** What this rider owes, for themselves or for the group that they own; newest first. */
+    unpaid: (rider: Rider) =>
+      invoices
+        .filter(({ isPaid, payer }) => !isPaid && (isRider(payer) ? payer : payer.owner) === rider)
+        .reverse(),
+  };
+}
