@@ -5,6 +5,7 @@ import { map } from './map/endpoints.ts';
 import { mapStyle } from './map/mapStyle.ts';
 import { radars } from './map/radars.ts';
 import { route } from './map/route.ts';
+import { paymentsControl, testCardsSection } from './payments/control.ts';
 import { payments } from './payments/endpoints.ts';
 import { rentalsControl } from './rentals/control.ts';
 import { damages, damagesControl, damagesSection } from './rentals/damages.ts';
@@ -59,6 +60,7 @@ export const controls: readonly Control[] = [
   rentalsControl,
   stickersControl,
   damagesControl,
+  paymentsControl,
 ];
 
 /** On the page "/sandbox", between the riders and their mail. */
@@ -66,5 +68,6 @@ export const pageSections: readonly PageSection[] = [
   tenantsSection,
   stickersSection,
   damagesSection,
+  testCardsSection,
   codesSection,
 ];

@@ -1,6 +1,7 @@
 import type { Invoice } from '../../src/core/records/payment.ts';
 import type { Rider } from '../riders/riders.ts';
 import type { World } from '../world.ts';
+import { DEBTOR, debtorInvoices } from './samples.ts';
 import { isRider, type Payer } from './sources.ts';
 
 export interface HeldInvoice {
@@ -18,13 +19,6 @@ export interface HeldInvoice {
 }
 
 const DAY = 24 * 3600_000;
-
-/** What the sample rider with invoices owes. */
-const samples = [
-  { title: 'Damaged helmet', amountInCents: 2500, daysAgo: 19, retryable: false },
-  { title: 'Scooter ride', amountInCents: 1000, daysAgo: 6, retryable: true },
-  { title: 'Kick scooter ride', amountInCents: 250, daysAgo: 2, retryable: true },
-];
 
 export const describeInvoice = (invoice: HeldInvoice): Invoice => ({
   invoiceId: invoice.invoiceId,
@@ -51,8 +45,8 @@ export function createInvoices(world: World) {
     return invoice;
   };
 
-  const debtor = world.riders.findByEmail('noah@velmora.example');
-  for (const { daysAgo, ...sample } of samples) {
+  const debtor = world.riders.findByEmail(DEBTOR);
+  for (const { daysAgo, ...sample } of debtorInvoices) {
     const createdAt = world.clock.now() - daysAgo * DAY;
     if (debtor) issue({ ...sample, rider: debtor, createdAt, isPaid: false });
   }

@@ -92,6 +92,11 @@ ${asksForCard ? cardFields : ''}
   const lead = (request: FastifyRequest, reply: FastifyReply, address: string) =>
     reply.redirect(address.replace('{origin}', originOf(request)), 303);
 
+  // The tenant's website, on which a hosted card form ends either way.
+  app.get('/pay/done', async (_, reply) =>
+    sendPage(reply, name, 'That is all', '<p>You can close this page now.</p>'),
+  );
+
   app.get<{ Params: { id: string } }>('/pay/:id', async (request, reply) => {
     const page = pages.find(request.params.id);
     if (!page) return showUnknown(reply);

@@ -28,8 +28,7 @@ export function createPurchases(world: World) {
 
   /** Asked anew whenever money is about to move: much may have happened while a page stood open. */
   function saleOf(rider: Rider, order: Order, by: 'CREDIT_CARD' | 'ASYNC') {
-    const branchId = Number(order.branchId ?? order.branch);
-    const sale = packages.demandSale(rider, branchId, String(order.packageCode));
+    const sale = packages.demandSale(rider, order.branchId ?? order.branch, order.packageCode);
     const { signup, name, code } = sale.offer;
     if (signup && rider.customer.signupFeeSettled) {
       refuse(409, 'P105', 'Your sign-up fee is paid already.');
@@ -60,7 +59,9 @@ export function createPurchases(world: World) {
       };
       if (source.behaviour !== 'ASKS_BANK') return settle() ?? {};
       const text = `Pay ${euros(due.amountInCents)} to ${world.tenant.name} with your card ending in ${source.last4}?`;
-      return { redirectUrl: pages.open({ title: '3-D Secure', text, confirm: settle, leaveTo }).url };
+      return {
+        redirectUrl: pages.open({ title: '3-D Secure', text, confirm: settle, leaveTo }).url,
+      };
     },
 
     /** Answers with the page of the rider's bank. An older page that is still unpaid is void. */

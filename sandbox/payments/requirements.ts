@@ -1,16 +1,21 @@
+import type { RentalRequirement } from '../../src/core/records/rental.ts';
 import type { Rider } from '../riders/riders.ts';
 import { createPackages } from '../wallet/packages.ts';
 import type { World } from '../world.ts';
 import { createInvoices } from './invoices.ts';
 
-type Check = [isMet: unknown, rentalRequirement: string, message: string];
+/** The requirements whose refusal leads the app to where the rider can mend it. */
+export const paymentRefusals: Record<string, string> = {
+  PAYMENT_SOURCE: 'U143',
+  USER_HAS_NO_UNPAID_INVOICES: 'U134',
+};
 
-/** What a rider must have settled about money before the next vehicle. */
-export function paymentChecks(world: World, rider: Rider): Check[] {
+/** What a rider must settle about money before the next vehicle. */
+export function paymentRequirementsOf(world: World, rider: Rider): RentalRequirement[] {
   const { customer, paymentSources } = rider;
   const paysByBank =
     !world.settings.get('payment.methods').obligatory && customer.paymentState === 'PUSH_COMPLETED';
-  return [
+  const checks: [isMet: unknown, rentalRequirement: string, message: string][] = [
     [
       (customer.paymentSourceIsAvailable && paymentSources.length) || paysByBank,
       'PAYMENT_SOURCE',
@@ -27,4 +32,7 @@ export function paymentChecks(world: World, rider: Rider): Check[] {
       'Please pay your open invoices first.',
     ],
   ];
+  return checks
+    .filter(([isMet]) => !isMet)
+    .map(([, rentalRequirement, message]) => ({ rentalRequirement, message }));
 }

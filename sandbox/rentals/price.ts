@@ -16,7 +16,11 @@ export interface Tariff {
   /** One after the other from the start of the ride, up to `end`. */
   phases: Phase[];
   end: number;
+  /** Damage protection is on. */
+  isInsured?: boolean;
 }
+
+const INSURANCE_PER_MINUTE = 0.05;
 
 const cents = (amount: number) => Math.round(amount * 100) / 100;
 
@@ -44,12 +48,14 @@ function timePrices({ categoryId, phases, end }: Tariff) {
   return sums;
 }
 
-/** The gross parts; unlocking and kilometres count as driving. */
+/** The gross parts; unlocking, kilometres and damage protection count as driving. */
 export function priceOf(tariff: Tariff) {
   const { unlock, perKilometer, includedKilometers } = priceListOf(tariff.categoryId);
   const time = timePrices(tariff);
   const distance = Math.max(0, tariff.kilometers - includedKilometers) * perKilometer;
-  const driving = cents(unlock + time.driving + distance);
+  const minutes = (tariff.end - (tariff.phases[0]?.from ?? tariff.end)) / 60_000;
+  const insurance = tariff.isInsured ? minutes * INSURANCE_PER_MINUTE : 0;
+  const driving = cents(unlock + time.driving + distance + insurance);
   const parking = cents(time.parking);
   const reservation = reservationPrice(tariff.categoryId, tariff.reservationMinutes);
   return {

@@ -1,9 +1,11 @@
 import type { Coordinates } from '../../src/core/records/geometry.ts';
 import type { Rental, RentalRequest, RentalState } from '../../src/core/records/rental.ts';
 import type { Vehicle } from '../../src/core/records/vehicle.ts';
-import { concurrentRentalsOf, price as priceRecord } from '../city/catalogue.ts';
+import { categoryOf, concurrentRentalsOf, price as priceRecord } from '../city/catalogue.ts';
 import { createCity } from '../city/city.ts';
 import { encodeLine } from '../city/line.ts';
+import { createCharges } from '../payments/charges.ts';
+import { paymentRefusals, paymentRequirementsOf } from '../payments/requirements.ts';
 import { createFiles } from '../riders/files.ts';
 import type { Rider } from '../riders/riders.ts';
 import { createTerms } from '../riders/terms.ts';
@@ -73,6 +75,10 @@ export function createRentals(world: World) {
   };
 
   const bills = world.use(createBills);
+  const charge = (rental: Held, purpose: 'RIDE' | 'RESERVATION', amountInCents: number) => {
+    const title = `${categoryOf(rental.categoryId)?.name} ${purpose.toLowerCase()}`;
+    return world.use(createCharges).bill(rental.rider, { amountInCents, purpose, title });
+  };
   const billed = ({ id, type, categoryId, phases: [start] }: Held, end: number) => ({
     isBusiness: type === 'BUSINESS',
     rentalId: id,
@@ -87,7 +93,8 @@ export function createRentals(world: World) {
     rental.endTime = now;
     vehicles.putBack(rental.vehicleId);
     const gross = reservationPrice(rental.categoryId, rental.paidMinutes);
-    bills.reservation(rental.rider, gross, billed(rental, now));
+    const { dueInCents } = bills.reservation(rental.rider, gross, billed(rental, now));
+    if (dueInCents) charge(rental, 'RESERVATION', dueInCents);
   };
 
   /** Ends the reservations whose time is over. */
@@ -114,6 +121,7 @@ export function createRentals(world: World) {
     kilometers,
     reservationMinutes: rental.paidMinutes,
     phases: rental.phases,
+    isInsured: rental.additions.includes('INSURANCE'),
     end,
   });
 
@@ -204,7 +212,8 @@ export function createRentals(world: World) {
     const ground = city.groundAt(vehicle.position.coordinates);
     const discount = vehicle.pricing?.discount?.discountPercentage ?? 0;
     const settled = settle(priceOf(tariffOf(rental, now, kilometers)), ground, discount);
-    const { bill } = bills.ride(rider, settled, billed(rental, now));
+    const { bill, dueInCents } = bills.ride(rider, settled, billed(rental, now));
+    charge(rental, 'RIDE', dueInCents);
     rental.endTime = now;
     rental.state = 'ENDED';
     vehicles.putBack(vehicleId);
@@ -238,7 +247,7 @@ export function createRentals(world: World) {
   const demandRequirements = (rider: Rider, categoryId: number) => {
     const [missing] = list.requirements(rider, categoryId);
     if (!missing) return;
-    refuse(403, missing.rentalRequirement === 'PAYMENT_SOURCE' ? 'U143' : 'U140', missing.message);
+    refuse(403, paymentRefusals[missing.rentalRequirement] ?? 'U140', missing.message);
   };
 
   const reserveUntil = (rider: Rider, paidMinutes: number, now: number) => {
@@ -256,7 +265,7 @@ export function createRentals(world: World) {
         categoryId,
         clock.now(),
         Number(world.settings.get('rental').minYears) || 18,
-      ).concat(walletRequirementsOf(world, rider, categoryId)),
+      ).concat(paymentRequirementsOf(world, rider), walletRequirementsOf(world, rider, categoryId)),
 
     /** The rider's rentals in these states: the running ones oldest first, others newest first. */
     of(rider: Rider, states: string[]): Rental[] {

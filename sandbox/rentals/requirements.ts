@@ -6,7 +6,7 @@ const YEAR = 365.25 * 24 * 3600_000;
 
 /** What the rider still lacks for vehicles of this category; mending the account removes it. */
 export function requirementsOf(
-  { customer, paymentSources }: Rider,
+  { customer }: Rider,
   categoryId: number,
   now: number,
   minimumAge: number,
@@ -20,11 +20,6 @@ export function requirementsOf(
     [customer.postcode, 'POSTCODE', 'Your postcode is missing.'],
     [customer.city, 'CITY', 'Your city is missing.'],
     [!(years < minimumAge), 'MINIMUM_AGE', `You have to be ${minimumAge} years old to ride.`],
-    [
-      customer.paymentSourceIsAvailable && paymentSources.length,
-      'PAYMENT_SOURCE',
-      'Please add a way to pay.',
-    ],
     [
       licenceFree.includes(categoryId) || customer.licenseVerificationState === 'VERIFIED',
       'LICENSE',

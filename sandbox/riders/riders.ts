@@ -1,4 +1,5 @@
 import { randomBytes, randomInt, scryptSync, timingSafeEqual } from 'node:crypto';
+import type { Source } from '../payments/cards.ts';
 import { merge } from '../server/merge.ts';
 
 /** What the rider may change and read about themselves. */
@@ -43,7 +44,7 @@ export interface Rider {
   /** By branch id, the version of the terms that the rider accepted. */
   acceptedTerms: Map<number, number>;
   /** The first one is charged. */
-  paymentSources: PaymentSource[];
+  paymentSources: Source[];
   /** Ids of the files that the rider attached to the account. */
   fileIds: string[];
   deletionRequestedAt?: string;
@@ -52,16 +53,6 @@ export interface Rider {
 export interface PasswordHash {
   salt: Buffer;
   hash: Buffer;
-}
-
-export interface PaymentSource {
-  id: string;
-  type: 'CARD' | 'PAYPAL';
-  brand: string;
-  last4: string;
-  expMonth: number;
-  expYear: number;
-  owner: string;
 }
 
 export interface Riders {

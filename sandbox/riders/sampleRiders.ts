@@ -1,4 +1,6 @@
 import { randomInt } from 'node:crypto';
+import type { Source } from '../payments/cards.ts';
+import { DEBTOR, debtorSources } from '../payments/samples.ts';
 import { type Customer, hashPassword, type PasswordHash, type Riders } from './riders.ts';
 
 export interface SampleRider {
@@ -39,6 +41,7 @@ const readyToRide: Partial<Customer> = {
 const samples: {
   about: string;
   card: string;
+  moreSources?: Source[];
   balanceInCents: number;
   homeBranchId?: number;
   customer: Partial<Customer>;
@@ -129,32 +132,52 @@ const samples: {
       referralCode: 'LINUS2X',
     },
   },
+  {
+    about: 'with invoices: three unpaid, one of them not retryable; card, PayPal and Apple Pay',
+    card: '1111',
+    moreSources: debtorSources,
+    balanceInCents: 0,
+    customer: {
+      firstName: 'Noah',
+      lastName: 'Reuter',
+      birthdate: '1985-07-23T00:00:00.000Z',
+      street: 'Heron Lane 17',
+      city: 'Arvenholm',
+      postcode: '1030',
+      email: DEBTOR,
+      phone: '+436605550109',
+      referralCode: 'NOAH4U',
+    },
+  },
 ];
 
 export function addSampleRiders(riders: Riders, password: SamplePassword): SampleRider[] {
-  return samples.map(({ about, card, balanceInCents, homeBranchId, customer }) => {
-    const rider = riders.add({ ...readyToRide, ...customer }, password.hash);
-    const name = [customer.firstName, customer.lastName].filter(Boolean).join(' ');
-    rider.balanceInCents = balanceInCents;
-    if (homeBranchId) rider.homeBranchId = homeBranchId;
-    rider.paymentSources = [
-      {
-        id: `card-${rider.id}`,
-        type: 'CARD',
-        brand: 'Visa',
-        last4: card,
-        expMonth: 8,
-        expYear: 2031,
-        owner: name,
-      },
-    ];
-    return {
-      id: rider.id,
-      name,
-      email: rider.customer.email,
-      phone: rider.customer.phone,
-      password: password.text,
-      about,
-    };
-  });
+  return samples.map(
+    ({ about, card, moreSources = [], balanceInCents, homeBranchId, customer }) => {
+      const rider = riders.add({ ...readyToRide, ...customer }, password.hash);
+      const name = [customer.firstName, customer.lastName].filter(Boolean).join(' ');
+      rider.balanceInCents = balanceInCents;
+      if (homeBranchId) rider.homeBranchId = homeBranchId;
+      rider.paymentSources = [
+        {
+          id: `card-${rider.id}`,
+          type: 'CARD',
+          brand: 'Visa',
+          last4: card,
+          expMonth: 8,
+          expYear: 2031,
+          owner: name,
+        },
+        ...moreSources,
+      ];
+      return {
+        id: rider.id,
+        name,
+        email: rider.customer.email,
+        phone: rider.customer.phone,
+        password: password.text,
+        about,
+      };
+    },
+  );
 }

@@ -22,6 +22,21 @@ export const harbour: Tenant = {
       endRentalConfirmation: true,
       displayParkingInfo: true,
     },
+    'payment.methods': {
+      provider: 'ADYEN',
+      paypal: true,
+      applePay: true,
+      sofort: true,
+      ideal: true,
+      bancontact: true,
+      apaya: true,
+    },
+    'payment.applepay': {
+      merchantIdentifier: 'merchant.example.harbour',
+      supportedNetworks: ['visa', 'masterCard', 'amex'],
+      paymentRequestCountryCode: 'at',
+    },
+    packages: { signupPromotion: true },
     'theme.colors.main': { primary: '#1F4E79', active: '#2E86C1', activeButton: '#1F4E79' },
   },
 };

@@ -8,6 +8,11 @@ export const meadow: Tenant = {
   about: 'street vehicles only',
   settings: {
     rental: { qrUnlock: true },
+    'payment.methods': {
+      provider: 'APCOPAY',
+      website: '{origin}/core/meadow/front/pay/done',
+      dropIn: true,
+    },
     'theme.colors.main': { primary: '#3B5B1E', active: '#A8540A', activeButton: '#3B5B1E' },
   },
 };

@@ -10,6 +10,7 @@ export const nightline: Tenant = {
     navigation: { ridePasses: true, referral: true },
     'user.accounts': { subscriptions: { active: true } },
     rental: { takePhotoAfterRental: false },
+    'payment.methods': { provider: 'CHECKOUT', obligatory: true },
     theme: { darkMode: true },
   },
 };

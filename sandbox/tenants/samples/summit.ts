@@ -8,6 +8,9 @@ export const summit: Tenant = {
   about: 'no licence demanded',
   settings: {
     'user.accounts': { subscriptions: { active: true } },
+    'payment.methods': { provider: 'GENERIC_REDIRECT', sofort: true },
+    packages: { signupFeePaymentSources: ['CREDIT_CARD'] },
+    wallet: { hideBalance: true },
     'theme.colors.main': { primary: '#43307A', active: '#B83268', activeButton: '#43307A' },
   },
 };

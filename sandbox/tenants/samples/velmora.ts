@@ -9,6 +9,8 @@ export const velmora: Tenant = {
   settings: {
     navigation: { ridePasses: true, referral: true },
     'user.accounts': { subscriptions: { active: true } },
+    'payment.methods': { provider: 'STRIPE', paypal: true },
+    'additions.insurance': { active: true },
     wallet: { showPackages: true },
   },
 };

@@ -57,6 +57,17 @@ export interface PushPaymentRequest {
   timePass?: boolean;
 }
 
+/** The card as it is encrypted on the phone. */
+export interface AdyenCard {
+  holderName: string;
+  number: string;
+  cvc: string;
+  /** Two digits. */
+  expiryMonth: string;
+  /** Four digits. */
+  expiryYear: string;
+}
+
 /** The card as the tokenisation service wants it. */
 export interface CheckoutCard {
   type: 'card';

@@ -1,6 +1,143 @@
 import { createAction } from '@reduxjs/toolkit';
+import type {
+  AdyenCard,
+  BalanceHistoryEntry,
+  CheckoutCard,
+  Invoice,
+  PaymentSetup,
+  PaymentSource,
+  PushPaymentRequest,
+} from '@/core/records/payment';
+import { createRemoteActions } from '@/core/store/actions';
+
+/** A business group that the rider owns. */
+export interface OfGroup {
+  userGroupId: number;
+}
+
+/** Without a group it is about the rider's own sources. */
+export type OfPayer = Partial<OfGroup>;
+
+export interface SourceChange {
+  sourceId: string;
+  /** Called once it has worked. */
+  closeModal?: () => void;
+}
+
+// Listing and changing sources
+
+export const [getCreditCards, getCreditCardsSuccess, getCreditCardsFail] = createRemoteActions<
+  void,
+  PaymentSource[]
+>('[PAYMENT] get credit cards');
+
+export const [getBusinessCreditCards, getBusinessCreditCardsSuccess, getBusinessCreditCardsFail] =
+  createRemoteActions<OfGroup, PaymentSource[]>('[PAYMENT] get business credit cards');
+
+/** PayPal lists a new source late: looks again until it is there. */
+export const scheduleGetCreditCards = createAction('[PAYMENT] get credit cards for 30 sec');
+
+export const [setPaymentDefault, setPaymentDefaultSuccess, setPaymentDefaultFail] =
+  createRemoteActions<SourceChange>('[PAYMENT] set payment source default');
+
+export const [
+  setBusinessPaymentDefault,
+  setBusinessPaymentDefaultSuccess,
+  setBusinessPaymentDefaultFail,
+] = createRemoteActions<SourceChange & OfGroup>('[PAYMENT] set business payment source default');
+
+export const [deletePaymentSource, deletePaymentSourceSuccess, deletePaymentSourceFail] =
+  createRemoteActions<SourceChange>('[PAYMENT] delete payment source');
+
+export const [
+  deleteBusinessPaymentSource,
+  deleteBusinessPaymentSourceSuccess,
+  deleteBusinessPaymentSourceFail,
+] = createRemoteActions<SourceChange & OfGroup>('[PAYMENT] delete business payment source');
+
+/** The source that the details screen shows; `defaultParam` says that it is the default. */
+export const setCardDetails = createAction<{ card: PaymentSource; defaultParam: boolean }>(
+  '[PAYMENT] set payment',
+);
+
+// Adding a source
+
+export const [getStripeSetup, getStripeSetupSuccess, getStripeSetupFail] = createRemoteActions<
+  OfPayer,
+  PaymentSetup
+>('[PAYMENT] get stripe setup intent');
+
+export const clearStripeSetup = createAction('[PAYMENT] clear stripe setup intent');
+
+export const [getAdyenToken, getAdyenTokenSuccess, getAdyenTokenFail] = createRemoteActions<
+  OfPayer & { cardInfo: AdyenCard },
+  string
+>('[PAYMENT] get Adyen');
+
+export const [getCheckoutToken, getCheckoutTokenSuccess, getCheckoutTokenFail] =
+  createRemoteActions<OfPayer & { cardInfo: CheckoutCard }, { token: string }>(
+    '[PAYMENT] get checkout token',
+  );
+
+export const [addCreditCard, addCreditCardSuccess, addCreditCardFail] = createRemoteActions<{
+  token: string;
+}>('[PAYMENT] add credit card');
+
+/** The bank wants to be asked first. It has the success's text, which thus proves no stored card. */
+export const addCreditCardRedirect = createAction(addCreditCardSuccess.type);
+
+export const [addBusinessCreditCard, addBusinessCreditCardSuccess, addBusinessCreditCardFail] =
+  createRemoteActions<OfGroup & { token: string }>('[PAYMENT] add business credit card');
+
+/** The set-up of a provider whose card form is a web page. */
+export const [getApcoPayment, getApcoPaymentSuccess, getApcoPaymentFail] = createRemoteActions<
+  OfPayer,
+  PaymentSetup
+>('[PAYMENT] add apco payment');
+
+export const [postApcoPayment, postApcoPaymentSuccess, postApcoPaymentFail] =
+  createRemoteActions<OfPayer>('[PAYMENT] post apco payment');
+
+/** The token is Apple Pay's payment data as JSON text. */
+export const addApplePay = createAction<OfPayer & { token: string; onAdded?: () => void }>(
+  '[PAYMENT] add apple pay',
+);
+
+export const openPaypal = createAction<OfPayer>('[PAYMENT] open paypal');
+export const openPaypalFail = createAction<unknown>('[PAYMENT] open paypal fail');
+
+/** A new rider has come back from PayPal or from their bank's check. */
+export const processPaypalCard = createAction('[PAYMENT] initiate paypal on signup');
+
+// Paying through the rider's bank
+
+export const [postAsyncPayment, postAsyncPaymentSuccess, postAsyncPaymentFail] =
+  createRemoteActions<PushPaymentRequest & { closeDialog?: () => void }, { url: string }>(
+    '[PAYMENT] post ideal payment',
+  );
 
 /** Whether the last payment through the rider's bank did not complete. */
 export const setAsyncPaymentStatus = createAction<boolean>('[PAYMENT] set asyn payment status');
+
+// Invoices and balances
+
+export const [requestUnpaidInvoices, requestUnpaidInvoicesSuccess, requestUnpaidInvoicesFail] =
+  createRemoteActions<void, Invoice[]>('[PAYMENT] request unpaid invoices');
+
+export const [payUnpaidInvoices, payUnpaidInvoicesSuccess, payUnpaidInvoicesFail] =
+  createRemoteActions<void, void>('[PAYMENT] pay unpaid invoices');
+
+export const [getBalanceHistory, getBalanceHistorySuccess, getBalanceHistoryFail] =
+  createRemoteActions<
+    { balanceId: number; pageNumber: number },
+    { balanceHistory: BalanceHistoryEntry[]; nextPage: number; allBalancesFetched: boolean }
+  >('[PAYMENT] get balance history');
+
+/** Forgets the history, and a page that is still on its way. */
+export const setInitialBalanceHistory = createAction('[PAYMENT] get balance history initial');
+
+export const redirectToSingleRentalHistory = createAction<{ rentalId: number }>(
+  '[PAYMENT] get balance history single rental',
+);
 
 export const setSelectedBalance = createAction<string>('[PAYMENT] set selected account');

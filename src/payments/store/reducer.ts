@@ -1,15 +1,179 @@
-import { createReducer } from '@reduxjs/toolkit';
+import {
+  type ActionReducerMapBuilder,
+  createReducer,
+  isAnyOf,
+  type PayloadAction,
+} from '@reduxjs/toolkit';
 import { logoutUser } from '@/core/store/actions';
-import { setAsyncPaymentStatus, setSelectedBalance } from './actions';
-import { initialState } from './state';
+import * as actions from './actions';
+import { emptyBalanceHistory, initialState, type PaymentState } from './state';
 
-export const paymentReducer = createReducer(initialState, (builder) => {
-  builder
-    .addCase(setAsyncPaymentStatus, (state, { payload }) => {
+type Cases = ActionReducerMapBuilder<PaymentState>;
+
+/** The keys of the remote operations. */
+type Entry = {
+  [Key in keyof PaymentState]: PaymentState[Key] extends { inProgress: boolean } ? Key : never;
+}[keyof PaymentState];
+
+const done = () => ({ inProgress: false, errors: {} });
+
+const begin = (key: Entry) => (state: PaymentState) => {
+  state[key].inProgress = true;
+};
+
+const end = (key: Entry) => (state: PaymentState) => {
+  Object.assign(state[key], done());
+};
+
+const fail =
+  (key: Entry) =>
+  (state: PaymentState, { payload }: PayloadAction<unknown>) => {
+    Object.assign(state[key], { inProgress: false, errors: payload });
+  };
+
+function foldSources(cases: Cases) {
+  cases
+    .addCase(actions.getCreditCards, begin('creditCards'))
+    .addCase(actions.getCreditCardsSuccess, (state, { payload }) => {
+      state.creditCards = { ...done(), cards: payload };
+    })
+    .addCase(actions.getCreditCardsFail, fail('creditCards'))
+
+    .addCase(actions.getBusinessCreditCards, begin('businessCreditCards'))
+    .addCase(actions.getBusinessCreditCardsSuccess, (state, { payload }) => {
+      state.businessCreditCards = { ...done(), businessCards: payload };
+    })
+    .addCase(actions.getBusinessCreditCardsFail, fail('businessCreditCards'))
+
+    .addCase(actions.setPaymentDefault, begin('setPaymentDefault'))
+    .addCase(actions.setPaymentDefaultSuccess, end('setPaymentDefault'))
+    .addCase(actions.setPaymentDefaultFail, fail('setPaymentDefault'))
+
+    .addCase(actions.setBusinessPaymentDefault, begin('setBusinessPaymentDefault'))
+    .addCase(actions.setBusinessPaymentDefaultSuccess, end('setBusinessPaymentDefault'))
+    .addCase(actions.setBusinessPaymentDefaultFail, fail('setBusinessPaymentDefault'))
+
+    .addCase(actions.deletePaymentSource, begin('deletePaymentSource'))
+    .addCase(actions.deletePaymentSourceSuccess, end('deletePaymentSource'))
+    .addCase(actions.deletePaymentSourceFail, fail('deletePaymentSource'))
+
+    .addCase(actions.deleteBusinessPaymentSource, begin('deleteBusinessPaymentSource'))
+    .addCase(actions.deleteBusinessPaymentSourceSuccess, end('deleteBusinessPaymentSource'))
+    .addCase(actions.deleteBusinessPaymentSourceFail, fail('deleteBusinessPaymentSource'))
+
+    .addCase(actions.setCardDetails, (state, { payload }) => {
+      state.cardDetails = payload;
+    });
+}
+
+function foldProviders(cases: Cases) {
+  cases
+    .addCase(actions.getStripeSetup, (state) => {
+      Object.assign(state.stripePayment, { inProgress: true, stripeSetup: undefined });
+    })
+    .addCase(actions.getStripeSetupSuccess, (state, { payload }) => {
+      state.stripePayment = { ...done(), stripeSetup: payload };
+    })
+    .addCase(actions.getStripeSetupFail, fail('stripePayment'))
+    .addCase(actions.clearStripeSetup, (state) => {
+      state.stripePayment.stripeSetup = undefined;
+    })
+
+    .addCase(actions.getAdyenToken, (state) => {
+      state.getAdyenToken.inProgress = true;
+      state.hasCardFailed = false;
+    })
+    .addCase(actions.getAdyenTokenSuccess, (state, { payload }) => {
+      state.getAdyenToken = { ...done(), sprite: payload };
+    })
+    .addCase(actions.getAdyenTokenFail, fail('getAdyenToken'))
+
+    .addCase(actions.getCheckoutToken, begin('checkoutPayment'))
+    .addCase(actions.getCheckoutTokenSuccess, (state, { payload }) => {
+      state.checkoutPayment = { ...done(), checkout: payload };
+    })
+    .addCase(actions.getCheckoutTokenFail, fail('checkoutPayment'))
+
+    .addCase(actions.getApcoPayment, begin('getApcoPayment'))
+    .addCase(actions.getApcoPaymentSuccess, (state, { payload }) => {
+      state.getApcoPayment = { ...done(), response: payload };
+    })
+    .addCase(actions.getApcoPaymentFail, fail('getApcoPayment'))
+
+    .addCase(actions.postApcoPayment, begin('postApcoPayment'))
+    .addCase(actions.postApcoPaymentSuccess, (state, { payload }) => {
+      state.postApcoPayment = { ...done(), response: payload };
+    })
+    .addCase(actions.postApcoPaymentFail, fail('postApcoPayment'));
+}
+
+function foldAdding(cases: Cases) {
+  cases
+    .addCase(actions.addCreditCard, begin('addCreditCard'))
+    .addCase(actions.addApplePay, begin('addCreditCard'))
+    // Also the way to the bank, which has the same text and ends a group's wait as well.
+    .addCase(actions.addCreditCardSuccess, (state, { payload }) => {
+      state.addCreditCard = { ...done(), card: payload };
+      state.addBusinessCreditCard.inProgress = false;
+    })
+    .addCase(actions.addCreditCardFail, fail('addCreditCard'))
+
+    .addCase(actions.addBusinessCreditCard, begin('addBusinessCreditCard'))
+    .addCase(actions.addBusinessCreditCardSuccess, (state, { payload }) => {
+      state.addBusinessCreditCard = { ...done(), card: payload };
+    })
+    .addCase(actions.addBusinessCreditCardFail, fail('addBusinessCreditCard'));
+}
+
+function foldMoney(cases: Cases) {
+  cases
+    .addCase(actions.postAsyncPayment, begin('postAsyncPayment'))
+    .addCase(actions.postAsyncPaymentSuccess, (state, { payload }) => {
+      state.postAsyncPayment = { ...done(), response: payload };
+    })
+    .addCase(actions.postAsyncPaymentFail, fail('postAsyncPayment'))
+    .addCase(actions.setAsyncPaymentStatus, (state, { payload }) => {
       state.failAsyncPayment = payload;
     })
-    .addCase(setSelectedBalance, (state, { payload }) => {
-      state.selectedBalance = payload;
+
+    .addCase(actions.requestUnpaidInvoices, begin('unpaidInvoices'))
+    .addCase(actions.requestUnpaidInvoicesSuccess, (state, { payload }) => {
+      state.unpaidInvoices = { ...done(), invoices: payload };
     })
-    .addCase(logoutUser, initialState);
+    .addCase(actions.requestUnpaidInvoicesFail, fail('unpaidInvoices'))
+
+    .addCase(actions.payUnpaidInvoices, begin('payInvoices'))
+    .addCase(actions.payUnpaidInvoicesSuccess, end('payInvoices'))
+    .addCase(actions.payUnpaidInvoicesFail, fail('payInvoices'))
+
+    .addCase(actions.getBalanceHistory, begin('balanceHistory'))
+    .addCase(actions.getBalanceHistorySuccess, (state, { payload }) => {
+      const { balanceHistory, ...paging } = payload;
+      state.balanceHistory.balanceHistoryList.push(...balanceHistory);
+      Object.assign(state.balanceHistory, paging, done());
+    })
+    .addCase(actions.getBalanceHistoryFail, fail('balanceHistory'))
+    .addCase(actions.setInitialBalanceHistory, (state) => {
+      state.balanceHistory = emptyBalanceHistory();
+    })
+
+    .addCase(actions.setSelectedBalance, (state, { payload }) => {
+      state.selectedBalance = payload;
+    });
+}
+
+export const paymentReducer = createReducer(initialState, (cases) => {
+  for (const fold of [foldSources, foldProviders, foldAdding, foldMoney]) fold(cases);
+  cases
+    .addCase(logoutUser, initialState)
+    .addMatcher(
+      isAnyOf(
+        actions.getAdyenTokenFail,
+        actions.addCreditCardFail,
+        actions.addBusinessCreditCardFail,
+      ),
+      (state) => {
+        state.hasCardFailed = true;
+      },
+    );
 });

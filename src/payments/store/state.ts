@@ -1,11 +1,45 @@
-import type { PaymentSource } from '@/core/records/payment';
+import type {
+  BalanceHistoryEntry,
+  Invoice,
+  PaymentSetup,
+  PaymentSource,
+} from '@/core/records/payment';
+
+const idle = () => ({ inProgress: false, errors: {} as unknown });
+
+export const emptyBalanceHistory = () => ({
+  ...idle(),
+  balanceHistoryList: [] as BalanceHistoryEntry[],
+  nextPage: 0,
+  allBalancesFetched: false,
+});
 
 export const initialState = () => ({
   failAsyncPayment: false,
+  stripePayment: { ...idle(), stripeSetup: undefined as PaymentSetup | undefined },
+  /** `sprite` is the last encrypted card. */
+  getAdyenToken: { ...idle(), sprite: undefined as string | undefined },
+  getApcoPayment: { ...idle(), response: {} as PaymentSetup },
+  postApcoPayment: { ...idle(), response: {} as unknown },
+  addCreditCard: { ...idle(), card: {} as unknown },
+  addBusinessCreditCard: { ...idle(), card: {} as unknown },
+  /** The card that was handed over last was not taken. */
+  hasCardFailed: false,
+  deletePaymentSource: idle(),
+  setPaymentDefault: idle(),
   /** The first one is the default. */
-  creditCards: { inProgress: false, errors: {} as unknown, cards: [] as PaymentSource[] },
+  creditCards: { ...idle(), cards: [] as PaymentSource[] },
+  postAsyncPayment: { ...idle(), response: {} as { url?: string } },
+  cardDetails: { card: {} as Partial<PaymentSource>, defaultParam: false },
+  businessCreditCards: { ...idle(), businessCards: [] as PaymentSource[] },
+  deleteBusinessPaymentSource: idle(),
+  setBusinessPaymentDefault: idle(),
   /** Who pays for the next ride: "default", "business" or "TAVIK"; anything else means the rider. */
   selectedBalance: null as string | null,
+  checkoutPayment: { ...idle(), checkout: {} as { token?: string } },
+  balanceHistory: emptyBalanceHistory(),
+  unpaidInvoices: { ...idle(), invoices: [] as Invoice[] },
+  payInvoices: idle(),
 });
 
 export type PaymentState = ReturnType<typeof initialState>;
