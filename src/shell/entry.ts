@@ -1,7 +1,9 @@
 // Brings what loading parts of the app on demand needs.
 import 'expo';
 import { AppRegistry } from 'react-native';
+import { links } from '@/platform/links';
 import { App } from './App';
+import { isReturnLink } from './links/returns';
 
 /** The name under which the phones' native projects start the app. */
 const APP_NAME = 'VelmoraApp';
@@ -10,4 +12,9 @@ AppRegistry.registerComponent(APP_NAME, () => App);
 
 // A page has no native project that starts it.
 const rootTag: unknown = globalThis.document?.getElementById('root');
-if (rootTag) AppRegistry.runApplication(APP_NAME, { rootTag: rootTag as never, initialProps: {} });
+if (rootTag) {
+  void links.handOver?.(isReturnLink).then((isHandedOver) => {
+    if (isHandedOver) return;
+    AppRegistry.runApplication(APP_NAME, { rootTag: rootTag as never, initialProps: {} });
+  });
+}

@@ -14,16 +14,16 @@ export function isOpenable(url: string): boolean {
   return address !== '' && !FORBIDDEN.test(address);
 }
 
-/** Hands an address to the system. False when it may not be opened or nobody could say who would open it. */
+/** Hands an address to the system. False when it may not be opened or was not, as when a browser blocks the tab. */
 export async function openExternalURL(url: string): Promise<false | undefined> {
   if (!isOpenable(url)) return false;
   try {
     // Some systems say no and open it all the same: only a failing question counts.
     await links.canOpen(url);
+    await links.open(url);
   } catch {
     return false;
   }
-  links.open(url).catch(() => undefined);
   return undefined;
 }
 

@@ -1,5 +1,6 @@
 import { showAlert } from '../alert/index.web';
 import { arriveFromOutside } from '../appState/index.web';
+import { offerLink, takeOfferedLinks } from './handOver.web';
 import type { Links } from './types';
 
 // Read at once: later addresses are the app's own way through its screens.
@@ -14,19 +15,39 @@ window.addEventListener('app-link', (event) => {
   });
 });
 
+function openTab(url: string) {
+  // Not "noopener": with it an opened tab can't be told from a blocked one.
+  const tab = window.open(url, '_blank');
+  if (!tab) throw new Error('The browser has blocked the new tab');
+  tab.opener = null;
+}
+
 export const links: Links = {
   getInitialLink: async () => launchLink,
   subscribe: (listener) => {
     listeners.add(listener);
+    takeOfferedLinks();
     return () => listeners.delete(listener);
   },
   canOpen: async (url) => URL.canParse(url),
   open: async (url) => {
     // A page of its own for web addresses; tel:, mailto: and the like leave this one where it is.
-    if (/^https?:/i.test(url)) window.open(url, '_blank', 'noopener');
+    if (/^https?:/i.test(url)) openTab(url);
     else window.location.assign(url);
   },
   openSettings: async () =>
     showAlert('Settings', "Your browser keeps this page's permissions beside its address."),
+  handOver: async (isReturn) => {
+    if (!launchLink || !isReturn(launchLink)) return false;
+    // The web view reads its frame's address by itself.
+    if (window.frameElement) return true;
+    if (!(await offerLink(launchLink))) return false;
+    // Seen only where the browser lets no script close the tab.
+    document.body.style.cssText =
+      'display: grid; place-items: center; background: #fff; font: 16px sans-serif';
+    document.body.textContent = 'The app goes on in its own tab.';
+    window.close();
+    return true;
+  },
   presentPath: () => window.location.pathname + window.location.search,
 };

@@ -33,3 +33,12 @@ test('a link to the open page is delivered before the app counts as active again
   arrive('http://localhost/wallet');
   expect(heard).not.toContain('http://localhost/wallet');
 });
+
+test('an outside page gets no hold of the app, and a blocked tab is an address not opened', async () => {
+  const { links } = load('/');
+  const tab = { opener: window } as Window;
+  jest.spyOn(window, 'open').mockReturnValueOnce(tab).mockReturnValueOnce(null);
+  await links.open('https://bank.example');
+  expect(tab.opener).toBeNull();
+  await expect(links.open('https://bank.example')).rejects.toThrow('blocked');
+});

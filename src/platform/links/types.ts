@@ -10,10 +10,15 @@ export interface Links {
   /** Links that arrive while the app runs. */
   subscribe(listener: (url: string) => void): () => void;
   canOpen(url: string): Promise<boolean>;
-  /** Opens any address that the system knows; which ones are safe is the caller's rule. */
+  /** Opens any address that the system knows; which ones are safe is the caller's rule. Rejects when it was not opened. */
   open(url: string): Promise<void>;
   /** The app's own page in the system settings. */
   openSettings(): Promise<void>;
+  /**
+   * Only in a browser, before the app starts: a page that was loaded with a return link leaves it to the app that
+   * already runs, in another tab or around this frame. Resolves true when it has: then no app must start here.
+   */
+  handOver?(isReturn: (link: string) => boolean): Promise<boolean>;
   /** Only in a browser: the page's own path, which stays the same on the rider's way through the screens. */
   presentPath?(): string;
 }
