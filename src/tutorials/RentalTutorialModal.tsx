@@ -100,7 +100,7 @@ export const RentalTutorialModal = memo(
       >
         <View style={s.header}>
           <PressArea
-            accessibilityLabel="Back"
+            accessibilityLabel={strings('Label.back')}
             hitSlop={10}
             onPress={index === 0 ? onClose : () => setIndex(index - 1)}
           >
@@ -155,7 +155,7 @@ export const RentalTutorialModal = memo(
         </View>
 
         <PressArea
-          accessibilityLabel={isLast ? 'Done' : 'Next'}
+          accessibilityLabel={strings(isLast ? 'Label.done' : 'Label.next')}
           busy={isFinishing}
           guarded={isLast}
           onPress={next}

@@ -115,7 +115,7 @@ export function Tutorial({ navigation, route }: ScreenProps<'Tutorial'>) {
         </View>
         <View style={[s.side, s.end]}>
           <PressArea
-            accessibilityLabel={isLast ? 'Done' : 'Next'}
+            accessibilityLabel={strings(isLast ? 'Label.done' : 'Label.next')}
             onPress={isLast ? finish : () => setIndex(index + 1)}
             style={s.next}
           >

@@ -2,6 +2,7 @@ import { FREE_FLOATING, STATION_BASED } from '@/core/constants';
 import { NavigationService } from '@/core/navigation';
 import { selectMapSettings } from '@/core/settings/selectors';
 import { useSelector } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
 import { isAuthorized } from '@/signin/store/selectors';
 import { selectAppMode } from '../store/selectors';
 import { SideButton, SideCard } from './SideCard';
@@ -36,13 +37,13 @@ export function ButtonAppMode({
     <SideCard additionalBottomOffset={additionalBottomOffset}>
       <SideButton
         icon={appModeFreeFloatingIcon || 'route'}
-        accessibilityLabel="Vehicles nearby"
+        accessibilityLabel={strings('Label.vehiclesNearby')}
         onPress={() => choose(FREE_FLOATING)}
         isChosen={isFreeFloating}
       />
       <SideButton
         icon={appModeBookingIcon || 'calendar'}
-        accessibilityLabel="Book at a station"
+        accessibilityLabel={strings('Label.bookAtStation')}
         onPress={() => choose(STATION_BASED)}
         isChosen={!isFreeFloating}
         hasDot={earlyPickup}

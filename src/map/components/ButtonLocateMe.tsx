@@ -2,6 +2,7 @@ import { DrawerActions } from '@react-navigation/native';
 import { useState } from 'react';
 import { NavigationService, useNavigation } from '@/core/navigation';
 import { useSelector } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
 import { isAuthorized } from '@/signin/store/selectors';
 import { SideButton, SideCard, SideSeparator } from './SideCard';
 
@@ -35,7 +36,7 @@ export function ButtonLocateMe({
     <SideCard additionalBottomOffset={additionalBottomOffset}>
       <SideButton
         icon="navigation"
-        accessibilityLabel="Locate me"
+        accessibilityLabel={strings('Label.locateMe')}
         onPress={locate}
         isBusy={isLocating}
       />
@@ -44,7 +45,7 @@ export function ButtonLocateMe({
           <SideSeparator />
           <SideButton
             icon="user"
-            accessibilityLabel={isSignedIn ? 'Menu' : 'Sign in'}
+            accessibilityLabel={strings(isSignedIn ? 'Label.menu' : 'Label.signIn')}
             onPress={openMenu}
           />
         </>

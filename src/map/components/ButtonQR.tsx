@@ -1,4 +1,5 @@
 import { Colors } from '@/core/palette';
+import { strings } from '@/core/texts/strings';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 
 interface ButtonQRProps {
@@ -16,7 +17,7 @@ export function ButtonQR({ call, icon }: ButtonQRProps) {
       iconSize={32}
       isCustomIconSize
       iconColor={colors.COLORMODE ? colors.BLACK : colors.WHITE}
-      accessibilityLabel="Scan a vehicle"
+      accessibilityLabel={strings('Label.scanVehicle')}
       buttonCustomContainerStyle={container}
       buttonCustomStyle={round}
     />

@@ -4,6 +4,7 @@ import { TUTORIAL_TYPES } from '@/core/constants';
 import { NavigationService, useNavigation } from '@/core/navigation';
 import { selectTutorialSettings } from '@/core/settings/selectors';
 import { useSelector } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
 import { isAuthorized, selectTutorialsList } from '@/signin/store/selectors';
 import { useMapScreen } from '../screens/MapScreenContext';
 import { SideButton, SideCard } from './SideCard';
@@ -36,7 +37,7 @@ export function ButtonUser({ additionalBottomOffset, upcomingBooking }: ButtonUs
     <SideCard additionalBottomOffset={additionalBottomOffset}>
       <SideButton
         icon="user"
-        accessibilityLabel={isSignedIn ? 'Menu' : 'Sign in'}
+        accessibilityLabel={strings(isSignedIn ? 'Label.menu' : 'Label.signIn')}
         onPress={press}
         hasDot={upcomingBooking && !isMenuOpen}
       />

@@ -6,6 +6,7 @@ import { FIRST_SECTION, FREE_FLOATING } from '@/core/constants';
 import { Colors } from '@/core/palette';
 import { selectBooking, selectMapSettings, selectRentalSettings } from '@/core/settings/selectors';
 import { useDispatch, useSelector } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
 import { isEmpty } from '@/core/utils/values';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
@@ -89,7 +90,7 @@ function StationRow({ name, top }: { name: string; top: number }) {
     <View style={[s.stationRow, { marginTop: top }]}>
       <View style={s.end}>
         {section !== FIRST_SECTION && (
-          <PressArea accessibilityLabel="Back" onPress={goBack} style={s.control}>
+          <PressArea accessibilityLabel={strings('Label.back')} onPress={goBack} style={s.control}>
             <Icon name={backArrow()} size={32} color={color} />
           </PressArea>
         )}
@@ -101,7 +102,7 @@ function StationRow({ name, top }: { name: string; top: number }) {
         </Text>
       </View>
       <View style={s.end}>
-        <PressArea accessibilityLabel="Close" onPress={close} style={s.control}>
+        <PressArea accessibilityLabel={strings('Label.close')} onPress={close} style={s.control}>
           <Icon name="plus" size={32} color={color} style={s.cross} />
         </PressArea>
       </View>

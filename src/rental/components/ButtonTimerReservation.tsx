@@ -59,7 +59,7 @@ export function ButtonTimerReservation({
     <View style={s.pill}>
       {hasPlus && (
         <PressArea
-          accessibilityLabel="Add time"
+          accessibilityLabel={strings('Label.addTime')}
           hitSlop={6}
           onPress={() => {
             if (!checkIsOnlyTavikUser(customer)) openReservationExtensionModal?.();

@@ -2,6 +2,7 @@ import { isRegistered, NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { selectRentalSettings, selectSettingsDocument } from '@/core/settings/selectors';
 import { useDispatch, useSelector } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
 import { getColorFromSettings } from '@/core/utils/colours';
 import { setCheckingDamageReport } from '@/map/store/actions';
 import { PressArea } from '@/ui/components/PressArea';
@@ -17,7 +18,7 @@ export function DamageReportIcon({ vehicleId }: { vehicleId: number }) {
   const fallback = colors.COLORMODE ? colors.WHITE : colors.BLACK;
   return (
     <PressArea
-      accessibilityLabel="Damage report"
+      accessibilityLabel={strings('Label.damageReport')}
       hitSlop={12}
       onPress={() => {
         dispatch(setCheckingDamageReport(true));

@@ -36,7 +36,12 @@ function CloseButton() {
   const colors = Colors.colors;
   const s = styles(colors);
   return (
-    <PressArea accessibilityLabel="Close" hitSlop={8} onPress={leave} style={s.close}>
+    <PressArea
+      accessibilityLabel={strings('Label.close')}
+      hitSlop={8}
+      onPress={leave}
+      style={s.close}
+    >
       <View style={Theme(colors).plusIconContainer}>
         <Icon name="plus" size={32} color={colors.COLORMODE ? colors.WHITE : colors.BLACK} />
       </View>

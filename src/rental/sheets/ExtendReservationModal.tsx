@@ -74,7 +74,7 @@ export function ExtendReservationModal() {
         <Title accessibilityRole="header" style={s.title}>
           {strings('Bookings.extendTitle')}
         </Title>
-        <PressArea accessibilityLabel="Close" hitSlop={10} onPress={close}>
+        <PressArea accessibilityLabel={strings('Label.close')} hitSlop={10} onPress={close}>
           <Icon name="close" size={28} color={s.closeIcon.color} />
         </PressArea>
       </View>

@@ -223,7 +223,7 @@ function Actions({ vehicleId, offer }: { vehicleId?: number; offer: Offer }) {
       {offer.canLocate && vehicleId !== undefined && (
         <ButtonSubmit
           icon="notification"
-          accessibilityLabel="Locate vehicle"
+          accessibilityLabel={strings('Label.locateVehicle')}
           white={!Colors.colors.COLORMODE}
           inProgress={isLocating}
           call={() => dispatch(locateVehicle({ vehicleId }))}

@@ -26,7 +26,7 @@ export function SlowNetwork() {
           <Text style={s.bannerMessage}>{strings('Alert.slowInternetConnectionMessage')}</Text>
         </View>
         <PressArea
-          accessibilityLabel="Close"
+          accessibilityLabel={strings('Label.close')}
           onPress={() => setIsDismissed(true)}
           style={s.dismiss}
         >

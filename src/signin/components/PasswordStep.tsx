@@ -60,7 +60,7 @@ export function PasswordStep({
             style={[stylesForm(colors).inputTextNoBorder, s.field]}
           />
           <PressArea
-            accessibilityLabel={showPassword ? 'Hide password' : 'Show password'}
+            accessibilityLabel={strings(showPassword ? 'Label.hidePassword' : 'Label.showPassword')}
             onPress={() => setShowPassword(!showPassword)}
             style={s.eye}
           >

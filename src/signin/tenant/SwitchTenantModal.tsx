@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { Colors } from '@/core/palette';
+import { strings } from '@/core/texts/strings';
 import { showAlert } from '@/platform/alert';
 import { launch } from '@/platform/launch';
 import { CodeCells } from '@/ui/components/CodeCells';
@@ -71,7 +72,7 @@ export function SwitchTenantModal({ isOpen, onClose }: SwitchTenantModalProps) {
             value={code}
             onChange={type}
             length={CODE_LENGTH}
-            accessibilityLabel="Tenant code"
+            accessibilityLabel={strings('Label.tenantCode')}
           />
         )}
       </View>

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Colors } from '@/core/palette';
+import { strings } from '@/core/texts/strings';
 import { buildValues } from '@/platform/buildValues';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
@@ -14,7 +15,7 @@ export function TenantSwitch() {
   return (
     <>
       <PressArea
-        accessibilityLabel="Switch tenant"
+        accessibilityLabel={strings('Label.switchTenant')}
         hitSlop={8}
         onPress={() => setIsOpen(true)}
         style={s.button}

@@ -3,6 +3,7 @@ import { TextInput, type TextInputKeyPressEvent, View } from 'react-native';
 import { Colors } from '@/core/palette';
 import { selectMainSettings } from '@/core/settings/selectors';
 import { useSelector } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
 import { toDigits } from '@/core/utils/text';
 import { Icon } from '../icons/Icon';
 import { createStyles } from '../theme/createStyles';
@@ -23,7 +24,7 @@ type Field = keyof DateTexts;
 const DAY_FIRST: readonly Field[] = ['day', 'month', 'year'];
 const MONTH_FIRST: readonly Field[] = ['month', 'day', 'year'];
 const PLACEHOLDERS = { day: 'dd', month: 'mm', year: 'yyyy' };
-const NAMES = { day: 'Day', month: 'Month', year: 'Year' };
+const NAMES = { day: 'Label.day', month: 'Label.month', year: 'Label.year' };
 const LENGTHS = { day: 2, month: 2, year: 4 };
 
 /** Birth date in three short fields: quicker than a calendar that has to go back decades. */
@@ -83,7 +84,7 @@ export function CustomDateTimePicker({ minDate, onChange }: CustomDateTimePicker
                 maxLength={LENGTHS[field]}
                 placeholder={PLACEHOLDERS[field]}
                 placeholderTextColor={colors.BLACK_500}
-                accessibilityLabel={NAMES[field]}
+                accessibilityLabel={strings(NAMES[field])}
                 allowFontScaling={false}
                 underlineColorAndroid="transparent"
                 style={[s.input, field === 'year' && s.year]}

@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { Colors } from '@/core/palette';
+import { strings } from '@/core/texts/strings';
 import { backArrow } from '../icons/arrows';
 import { Icon } from '../icons/Icon';
 import { Theme } from '../theme/theme';
@@ -15,7 +16,7 @@ const tint = () => (Colors.colors.COLORMODE ? Colors.colors.WHITE : Colors.color
 export function HeaderBackButton({ onPress, color = tint() }: HeaderButtonProps) {
   return (
     <PressArea
-      accessibilityLabel="Back"
+      accessibilityLabel={strings('Label.back')}
       onPress={onPress}
       hitSlop={10}
       style={Theme(Colors.colors).headerBackButton}
@@ -29,7 +30,7 @@ export function HeaderCloseButton({ onPress, color = tint() }: HeaderButtonProps
   const theme = Theme(Colors.colors);
   return (
     <PressArea
-      accessibilityLabel="Close"
+      accessibilityLabel={strings('Label.close')}
       onPress={onPress}
       hitSlop={10}
       style={theme.headerBackButton}

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { Colors } from '@/core/palette';
+import { strings } from '@/core/texts/strings';
 import { getWritingDirection } from '@/core/utils/direction';
 import { Icon } from '../icons/Icon';
 import { createStyles } from '../theme/createStyles';
@@ -115,7 +116,12 @@ export function ModalBottom({
       </View>
       {hasModalIndicator && <View style={[s.indicator, customModalIndicatorStyles]} />}
       {useCloseIcon && (
-        <PressArea accessibilityLabel="Close" onPress={closeModal} hitSlop={8} style={s.closeIcon}>
+        <PressArea
+          accessibilityLabel={strings('Label.close')}
+          onPress={closeModal}
+          hitSlop={8}
+          style={s.closeIcon}
+        >
           <Icon name="close" size={30} color={colors.BLACK_500} />
         </PressArea>
       )}

@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { Colors } from '@/core/palette';
+import { strings } from '@/core/texts/strings';
 import { forwardArrow } from '../icons/arrows';
 import { Icon } from '../icons/Icon';
 import { createStyles } from '../theme/createStyles';
@@ -41,7 +42,7 @@ export function StatusBar({
         </View>
         {notVisible && (
           <PressArea
-            accessibilityLabel="Next"
+            accessibilityLabel={strings('Label.next')}
             onPress={press}
             disabled={disabled}
             busy={inProgress}
