@@ -61,10 +61,10 @@ describe('opening an address from outside', () => {
     expect(open).not.toHaveBeenCalled();
   });
 
-  test('tries although the system says no, gives up when it says nothing', async () => {
+  test('tries although the system says no, and tells when that fails or it says nothing', async () => {
     canOpen.mockResolvedValueOnce(false);
     open.mockRejectedValueOnce(new Error('nobody there'));
-    expect(await openExternalURL('whatsapp://send')).toBeUndefined();
+    expect(await openExternalURL('whatsapp://send')).toBe(false);
     expect(open).toHaveBeenCalledTimes(1);
 
     canOpen.mockRejectedValueOnce(new Error('no answer'));
