@@ -15,11 +15,17 @@ try {
     signingKey: REQUEST_SIGNING_KEY,
   });
   const [rider] = sandbox.world.sampleRiders;
+  const tenants = Object.values(sandbox.worlds).map(
+    ({ tenant }) => `  ${tenant.code}  ${tenant.slug.padEnd(10)} ${tenant.about}`,
+  );
   console.log(`
 ${APP_FOLDER ? 'The app is at' : 'The sandbox answers at'} ${sandbox.url}
 
 Sign in as ${rider?.email} with the password ${rider?.password}
 Mails, text messages and other riders: ${sandbox.url}/sandbox
+
+To switch the tenant, press "T" on the sign-in screen and type its code:
+${tenants.join('\n')}
 `);
   for (const signal of ['SIGINT', 'SIGTERM'] as const) {
     process.once(signal, async () => {

@@ -2,7 +2,7 @@ import { showAlert } from '@/platform/alert';
 import { secureStorage } from '@/platform/storage';
 import { NavigationService } from '../navigation';
 import { connectStore } from '../store/access';
-import { logoutUser, setModalTermsAndCond } from '../store/actions';
+import { logoutUser, setIsAlertOpen, setModalTermsAndCond } from '../store/actions';
 import { showBackendError } from './errorStep';
 
 jest.mock('@/platform/alert', () => ({ showAlert: jest.fn() }));
@@ -52,6 +52,12 @@ test.each([
 ])('%s', async (_, status, code, userMessage, errorMessage, expected) => {
   await fail(status, code, userMessage, errorMessage);
   expect(titles()).toEqual(expected);
+});
+
+test('an alert that the system takes away no longer holds back later ones', async () => {
+  await fail(409, 'V1', 'Taken');
+  alert.mock.lastCall?.[3]?.onDismiss?.();
+  expect(dispatch).toHaveBeenLastCalledWith(setIsAlertOpen({ isOpen: false }));
 });
 
 test('a token that the backend does not know is said once somebody is signed in', async () => {

@@ -20,7 +20,7 @@ function addChoices<Result, Name extends string>(
   end: (result: Result) => void,
 ) {
   const form = add(card, 'form', { noValidate: true });
-  const problem = add(card, 'p', { className: 'problem' });
+  const problem = add(form, 'p', { className: 'problem' });
   problem.setAttribute('role', 'alert');
   const typed = {} as Record<Name, string>;
   const isBusy = () => form.getAttribute('aria-busy') === 'true';
@@ -47,6 +47,7 @@ function addChoices<Result, Name extends string>(
         typed[name] = input.value.trim();
       });
     }
+    form.append(problem);
   };
 
   const main = choices.find(({ kind }) => kind === 'main');
