@@ -80,6 +80,17 @@ test('after silence the button stays busy until the read is answered, and a find
   expect(showAlert).not.toHaveBeenCalled();
 });
 
+test('a write that was given up and arrives late still ends as a success', async () => {
+  const { press, heard } = start();
+  send.mockRejectedValue(undefined);
+  read.mockResolvedValue(false);
+  await press('pass', 10_000);
+  expect(heard).toEqual(['buy', 'failed']);
+  read.mockResolvedValue(true);
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(heard).toEqual(['buy', 'failed', 'bought']);
+});
+
 test('after a refusal the button is free at once, and the next press is not credited to the first', async () => {
   const { press, heard } = start();
   send.mockRejectedValueOnce({ status: 409 }).mockResolvedValue(ok);
