@@ -3,6 +3,7 @@ import type { Rider } from '../riders/riders.ts';
 import type { World } from '../world.ts';
 import type { Movement } from './account.ts';
 import { createAccounts } from './accounts.ts';
+import { createMemberships } from './memberships.ts';
 import { type Held, isCredit, toCents } from './vouchers.ts';
 
 /** The rental that is paid for, as the balance history names it. */
@@ -50,6 +51,7 @@ export function createBills(world: World) {
     const rows: AppliedRebate[] = [];
     if (isBusiness) return { rows, priceInCents: cents, dueInCents: cents };
 
+    world.use(createMemberships).advance();
     const shownBefore = accounts.shownInCents(rider);
     const usable = accounts.usable(rider);
     let left = cents;

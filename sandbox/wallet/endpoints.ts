@@ -5,6 +5,7 @@ import { riderOf } from '../server/server.ts';
 import type { Family } from '../world.ts';
 import { createAccounts } from './accounts.ts';
 import { createCodes } from './codes.ts';
+import { createMemberships } from './memberships.ts';
 import { createPackages } from './packages.ts';
 import { describeVoucher, iso, statusOf } from './vouchers.ts';
 
@@ -23,6 +24,10 @@ function pageOf<T>(list: T[], { page, size }: Asked['Querystring']) {
 export const wallet: Family = (app, world) => {
   const { clock } = world;
   const accounts = world.use(createAccounts);
+  const memberships = world.use(createMemberships);
+
+  // A renewal that is due goes to the card of that time, before any request can change it.
+  app.addHook('preHandler', async () => memberships.advance());
 
   app.get('/balances', async (request) => {
     const rider = riderOf(request);
@@ -80,7 +85,19 @@ export const wallet: Family = (app, world) => {
   });
 
   app.get<Asked>('/subscriptions', async (request) => {
-    if (!request.query.branchId) riderOf(request);
-    return [];
+    const { branchId } = request.query;
+    return branchId ? memberships.plansOf(Number(branchId)) : memberships.of(riderOf(request));
   });
+
+  app.post<Asked>('/subscriptions/buy/:code', async (request) =>
+    memberships.buy(riderOf(request), request.params.code),
+  );
+
+  app.post<Asked>('/subscriptions/cancel/:code', async (request) =>
+    memberships.setRenewal(riderOf(request), request.params.code, false),
+  );
+
+  app.post<Asked>('/subscriptions/reactivate/:code', async (request) =>
+    memberships.setRenewal(riderOf(request), request.params.code, true),
+  );
 };

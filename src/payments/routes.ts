@@ -1,4 +1,5 @@
 import type { RouteName, RouteTable } from '@/core/navigation';
+import type { Package } from '@/core/records/wallet';
 
 export const paymentsRoutes: RouteTable = {};
 
@@ -6,6 +7,7 @@ export const paymentsRoutes: RouteTable = {};
 declare module '@/core/navigation/params' {
   interface RouteParams {
     AddCreditCard: { routeName?: RouteName } | undefined;
+    AllPayments: { selectedPackage: Package & { timePass?: boolean } };
     SignUpFee: { payment?: string } | undefined;
     Insurance: { isOpen?: boolean; map?: boolean } | undefined;
   }

@@ -8,3 +8,6 @@ export function Footer({ children }: { children: ReactNode }) {
   const { bottom } = useSafeAreaInsets();
   return <View style={{ paddingHorizontal: GUTTER, paddingBottom: bottom + 5 }}>{children}</View>;
 }
+
+/** The room after the last entry of a list that reaches down to the screen's edge. */
+export const useListEnd = (room = GUTTER) => ({ paddingBottom: useSafeAreaInsets().bottom + room });

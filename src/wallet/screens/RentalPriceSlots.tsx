@@ -1,4 +1,3 @@
-import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import { useEffect } from 'react';
 import { ScrollView } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -11,25 +10,19 @@ import { useAnalytics } from '@/core/telemetry/analytics';
 import { strings } from '@/core/texts/strings';
 import { getCurrency } from '@/core/utils/money';
 import { selectSelectedVehicle } from '@/map/store/selectors';
-import { launch } from '@/platform/launch';
-import { HeaderBackButton, HeaderCloseButton } from '@/ui/components/HeaderButtons';
-import { Title } from '@/ui/components/Title';
+import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { createStyles } from '@/ui/theme/createStyles';
-import { Theme } from '@/ui/theme/theme';
 import { useRentalPriceTimeSlots } from '../useRentalPriceTimeSlots';
+import { walletHeader } from './header';
 import { RentalPriceSlotItem } from './RentalPriceSlotItem';
 
-export function rentalPriceSlotsNavigationOptions(): NativeStackNavigationOptions {
-  const theme = Theme(Colors.colors);
-  return {
-    headerStyle: theme.headerStyleBackground,
-    headerShadowVisible: false,
-    headerTitle: () => <Title style={theme.headerTitle}>{strings('RentalPriceSlots.title')}</Title>,
+export const rentalPriceSlotsNavigationOptions = () =>
+  walletHeader({
+    title: 'RentalPriceSlots.title',
+    onBack: NavigationService.back,
+    onClose: NavigationService.back,
     gestureEnabled: false,
-    headerLeft: () => <HeaderBackButton onPress={NavigationService.back} />,
-    headerRight: () => <HeaderCloseButton onPress={NavigationService.back} />,
-  };
-}
+  });
 
 /** What counts once for the whole rental, unless nothing of it is priced. */
 function generalPricing({ unlockFee, includedKilometerCount, pricePerKilometer }: PricingDetails) {
@@ -53,14 +46,7 @@ export function RentalPriceSlots() {
   const { branchId, categoryId, currency } = useSelector(selectSelectedVehicle);
   const slots = useRentalPriceTimeSlots(branchId, categoryId).vehicleCategoryPriceSlots;
 
-  useEffect(
-    () =>
-      launch.onBack(() => {
-        NavigationService.back();
-        return true;
-      }),
-    [],
-  );
+  useHardwareBack(NavigationService.back);
   useEffect(() => {
     sendAnalytics(ANALYTICS_EVENTS.CUMULATIVE_SLOTS, { branchId, vehicleCategoryId: categoryId });
   }, [sendAnalytics, branchId, categoryId]);

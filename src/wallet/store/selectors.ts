@@ -1,4 +1,6 @@
 import type { RootState } from '@/core/store/state';
+import { getDefaultBalance } from '@/core/utils/money';
+import { selectBalances } from '@/signin/store/selectors';
 
 export const selectPackages = ({ packages }: RootState) => packages.getPackages.packages;
 export const selectPackagesBranchId = ({ packages }: RootState) => packages.getPackages.branchId;
@@ -26,3 +28,12 @@ export const selectSubscriptions = ({ membership }: RootState) =>
   membership.getSubscriptions.subscriptions;
 export const selectCreateMembershipInProgress = ({ membership }: RootState) =>
   membership.createMembership.inProgress;
+
+/** The balance that the wallet's screens are about; a rider may have none. */
+export function selectShownBalance(state: RootState) {
+  const balances = selectBalances(state);
+  return getDefaultBalance(balances) ?? balances.at(0);
+}
+
+export const selectRidePass = (state: RootState, code: string) =>
+  selectRidePasses(state).find((pass) => pass.code === code);

@@ -36,6 +36,8 @@ export const wallet = {
     offEachRental: 'off each rental',
     starts: 'STARTS',
     validUntil: 'Valid until',
+    startFormat: 'MMM DD, YYYY [at] hh:mm A',
+    endFormat: 'Do [of] MMMM',
   },
   Referral: {
     headerTitle: 'Invite Friends',
@@ -117,11 +119,14 @@ export const wallet = {
   },
   RidePasses: {
     listTitle: 'Pass list',
+    description: 'Pay once and save on every ride while your pass lasts.',
     choosePass: 'Choose your pass:',
     mostPopular: 'MOST POPULAR',
     ridePassPurchaseFailTitle: 'Ride pass purchase failed',
     ridePassPurchaseFailDescription: 'Please, contact support for further information',
     emptyListTitle: 'This list is empty',
+    emptyListDescription: 'There are no ride passes for your current location.',
+    pleaseTryLater: 'Please try again later.',
     others: 'Others:',
     activePasses: 'Active:',
     usedUp: 'USED UP',
@@ -134,7 +139,9 @@ export const wallet = {
       purchaseInfo:
         'By clicking Confirm, you agree to the Terms and Conditions. You also agree to a one-off charge of {{membershipPrice}} from your chosen payment method',
       confirm: 'Confirm',
+      successModalDescription: 'Your ride pass is ready. It counts from your next ride.',
       summary: {
+        valueLabel: 'Price',
         expiring: 'Expiring',
         buttonLabel: 'View other Ride passes',
         choosePaymentMethod: 'Choose payment method',

@@ -1,0 +1,57 @@
+import { memo } from 'react';
+import { View } from 'react-native';
+import { isRegistered } from '@/core/navigation';
+import { Colors } from '@/core/palette';
+import type { BalanceHistoryEntry } from '@/core/records/payment';
+import { selectSettingsDocument } from '@/core/settings/selectors';
+import { useDispatch, useSelector } from '@/core/store/hooks';
+import { getColorFromSettings } from '@/core/utils/colours';
+import { getPriceWithCurrency } from '@/core/utils/money';
+import { redirectToSingleRentalHistory } from '@/payments/store/actions';
+import { PressArea } from '@/ui/components/PressArea';
+import { Text } from '@/ui/components/Text';
+import { Icon } from '@/ui/icons/Icon';
+import { movementLabel, movementTime } from '../movements';
+import { walletStyles } from './walletStyles';
+
+interface BalanceHistoryItemProps {
+  movement: BalanceHistoryEntry;
+  currency?: string;
+  /** Of the movement's vehicle category, e.g. "SCOOTER". */
+  vehicleType?: string;
+}
+
+/** One movement; that of a ride opens the ride. */
+export const BalanceHistoryItem = memo(function BalanceHistoryItem({
+  movement,
+  currency,
+  vehicleType,
+}: BalanceHistoryItemProps) {
+  const colors = Colors.colors;
+  const s = walletStyles(colors);
+  const dispatch = useDispatch();
+  const settings = useSelector(selectSettingsDocument);
+  const { type, value, rentalId } = movement;
+  const { glyph, title } = movementLabel(movement, vehicleType);
+  const bySign = value > 0 ? colors.SUCCESS : colors.BLUE_200;
+  const backgroundColor = getColorFromSettings(settings, colors, 'balancehistory', type, bySign);
+
+  const row = (
+    <View style={[s.row, { paddingVertical: 8 }]}>
+      <View style={[s.tile, { backgroundColor }]}>
+        <Icon name={Icon.hasIcon(glyph) ? glyph : 'approach'} size={24} color={colors.WHITE} />
+      </View>
+      <View style={s.titles}>
+        <Text style={s.date}>{title}</Text>
+        <Text style={s.note}>{movementTime(movement)}</Text>
+      </View>
+      <Text style={s.amount}>{getPriceWithCurrency(value, currency, 2, '+')}</Text>
+    </View>
+  );
+  if (!rentalId || !isRegistered('RideDetails')) return row;
+  return (
+    <PressArea onPress={() => dispatch(redirectToSingleRentalHistory({ rentalId }))}>
+      {row}
+    </PressArea>
+  );
+});

@@ -1,0 +1,68 @@
+import { useState } from 'react';
+import { Keyboard, TextInput, View } from 'react-native';
+import { Colors } from '@/core/palette';
+import { useDispatch, useSelector } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import { getTextAlign } from '@/core/utils/direction';
+import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
+import { createStyles } from '@/ui/theme/createStyles';
+import { noFocusBox } from '@/ui/theme/forms';
+import { faintInk, ink } from '@/ui/theme/ink';
+import { redeemVoucher } from '../store/actions';
+import { selectRedeemInProgress } from '../store/selectors';
+import { GUTTER, walletStyles } from './walletStyles';
+
+/** Takes a promotion code, or a friend's. */
+export function CodeEntry() {
+  const colors = Colors.colors;
+  const s = styles(colors);
+  const dispatch = useDispatch();
+  const inProgress = useSelector(selectRedeemInProgress);
+  const [voucherCode, setVoucherCode] = useState('');
+  const isEmpty = voucherCode.trim() === '';
+  const apply = () => {
+    if (isEmpty) return;
+    // The new voucher is to be seen.
+    Keyboard.dismiss();
+    dispatch(redeemVoucher({ voucherCode }));
+  };
+  return (
+    <View style={s.entry}>
+      <TextInput
+        value={voucherCode}
+        onChangeText={setVoucherCode}
+        onSubmitEditing={apply}
+        editable={!inProgress}
+        placeholder={strings('Promotions.enterPromo')}
+        placeholderTextColor={faintInk(colors)}
+        accessibilityLabel={strings('Promotions.enterPromo')}
+        autoCapitalize="none"
+        autoComplete="off"
+        autoCorrect={false}
+        returnKeyType="send"
+        allowFontScaling={false}
+        underlineColorAndroid="transparent"
+        style={[walletStyles(colors).framed, s.field]}
+      />
+      <ButtonSubmit
+        text={strings('Promotions.apply')}
+        call={apply}
+        disabled={isEmpty}
+        inProgress={inProgress}
+      />
+    </View>
+  );
+}
+
+const styles = createStyles((colors) => ({
+  entry: { gap: 6, paddingHorizontal: GUTTER, paddingTop: 12 },
+  field: {
+    height: 52,
+    paddingHorizontal: 16,
+    borderRadius: 8,
+    fontSize: 16,
+    textAlign: getTextAlign(),
+    color: ink(colors),
+    ...noFocusBox,
+  },
+}));

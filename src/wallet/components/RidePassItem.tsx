@@ -1,0 +1,104 @@
+import { View } from 'react-native';
+import { NavigationService } from '@/core/navigation';
+import { Colors } from '@/core/palette';
+import type { RidePass } from '@/core/records/wallet';
+import { strings } from '@/core/texts/strings';
+import { PressArea } from '@/ui/components/PressArea';
+import { Text } from '@/ui/components/Text';
+import { Icon } from '@/ui/icons/Icon';
+import { createStyles } from '@/ui/theme/createStyles';
+import { faintInk } from '@/ui/theme/ink';
+import { priceText } from '../figures';
+import { bulletKeys, MINUTE, remainingTimeText, rentalsLeftText, validityLength } from '../passes';
+import { cancelledState, timeAndStateActive, usedUpState } from '../store/ridePasses';
+import { StatusLabel } from './StatusLabel';
+import { ValidityBar } from './ValidityBar';
+import { walletStyles } from './walletStyles';
+
+function Validity({ ridePass }: { ridePass: RidePass }) {
+  const colors = Colors.colors;
+  const shared = walletStyles(colors);
+  const left = Date.parse(ridePass.validUntil ?? '') - Date.now();
+  return (
+    <View style={styles(colors).validity}>
+      <ValidityBar
+        left={Math.max(0, Math.ceil(left / MINUTE))}
+        length={Math.ceil(validityLength(ridePass) / MINUTE)}
+        isUsedUp={ridePass.status === usedUpState}
+      />
+      <View style={shared.ends}>
+        <View style={shared.hint}>
+          <Icon name="clock" size={16} color={faintInk(colors)} />
+          <Text style={shared.note}>{remainingTimeText(left)}</Text>
+        </View>
+        <Text style={shared.note}>{rentalsLeftText(ridePass)}</Text>
+      </View>
+    </View>
+  );
+}
+
+/** Opens what is left of a current pass, and sells any other. */
+export function RidePassItem({ ridePass }: { ridePass: RidePass }) {
+  const colors = Colors.colors;
+  const shared = walletStyles(colors);
+  const s = styles(colors);
+  const { name, description, price, currency, isActive, status, highlight } = ridePass;
+  const isCurrent = timeAndStateActive(ridePass);
+  const isPopular = highlight && !isActive;
+  const bullets = bulletKeys(ridePass);
+  return (
+    <PressArea
+      onPress={() =>
+        NavigationService.navigate(isCurrent ? 'RidePassSummary' : 'RidePassPlan', { ridePass })
+      }
+      style={[shared.card, isCurrent && s.current, isPopular && s.aboveRibbon]}
+    >
+      <View style={s.top}>
+        <View style={shared.titles}>
+          <Text style={shared.name}>{name}</Text>
+          <Text style={shared.note}>{description}</Text>
+        </View>
+        <View style={shared.figures}>
+          <Text style={shared.amount}>{priceText(price, currency)}</Text>
+          {isActive && status === usedUpState && (
+            <StatusLabel text={strings('RidePasses.usedUp')} containerStyles={shared.atEnd} />
+          )}
+        </View>
+      </View>
+      {bullets.length > 0 && <View style={shared.line} />}
+      {bullets.map((key) => (
+        <View key={key} style={s.bullet}>
+          <Icon name="check" size={18} color={colors.SUCCESS} />
+          <Text style={s.bulletText}>{strings(key)}</Text>
+        </View>
+      ))}
+      {isActive && status !== cancelledState && <Validity ridePass={ridePass} />}
+      {isPopular && (
+        <StatusLabel
+          text={strings('RidePasses.mostPopular')}
+          color={colors.SUCCESS}
+          containerStyles={s.ribbon}
+        />
+      )}
+    </PressArea>
+  );
+}
+
+const styles = createStyles((colors) => ({
+  current: { borderWidth: 1, borderColor: colors.SUCCESS },
+  top: { flexDirection: 'row', gap: 12 },
+  bullet: { flexDirection: 'row', gap: 8, paddingVertical: 3 },
+  bulletText: { flexShrink: 1, lineHeight: 19 },
+  validity: { marginTop: 16 },
+  aboveRibbon: { paddingBottom: 26 },
+  ribbon: {
+    position: 'absolute',
+    bottom: 0,
+    end: 0,
+    paddingHorizontal: 12,
+    paddingVertical: 4,
+    borderRadius: 0,
+    borderTopStartRadius: 12,
+    borderBottomEndRadius: 12,
+  },
+}));

@@ -1,0 +1,36 @@
+import type { BalanceHistoryEntry } from '@/core/records/payment';
+import { hasText, strings } from '@/core/texts/strings';
+import { getFormattedDate } from '@/core/utils/dates';
+import { capitalizeFirstLowerRest } from '@/core/utils/text';
+
+/** Titles stand below "BalanceHistory.types". */
+const kinds: Record<BalanceHistoryEntry['type'], [glyph: string, title: string]> = {
+  SIGNUP: ['plus', 'signUp'],
+  PACKAGE: ['package', 'package'],
+  REFERRAL: ['plus', 'referral'],
+  PROMOTION: ['promotion', 'promotion'],
+  CREDIT: ['plus', 'credit'],
+  RENTAL: ['approach', 'rental'],
+  TOP_UP: ['plus', 'topUp'],
+  CORRECTION: ['line', 'correction'],
+  BOOKING_CANCELLATION: ['calendar', 'bookingCancellation'],
+  BOOKING_EXPIRED: ['calendar', 'bookingExpired'],
+  INVALID: ['x', 'invalid'],
+};
+
+/** A ride goes by its kind of vehicle, everything else by what it is. */
+export function movementLabel({ type }: BalanceHistoryEntry, vehicleType?: string) {
+  if (vehicleType) {
+    const key = `BalanceHistory.types.${vehicleType}`;
+    const title = hasText(key) ? strings(key) : capitalizeFirstLowerRest(vehicleType);
+    return { glyph: vehicleType.toLowerCase(), title };
+  }
+  const [glyph, title] = Object.hasOwn(kinds, type) ? kinds[type] : kinds.INVALID;
+  return { glyph, title: strings(`BalanceHistory.types.${title}`) };
+}
+
+export function movementTime({ rental, createdAt }: BalanceHistoryEntry) {
+  const { driveStartTime, endTime } = rental ?? {};
+  const times = driveStartTime && endTime ? [driveStartTime, endTime] : [createdAt];
+  return times.map((time) => getFormattedDate(time, 'HH:mm')).join(' - ');
+}

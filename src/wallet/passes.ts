@@ -1,0 +1,37 @@
+import type { RidePass } from '@/core/records/wallet';
+import { strings } from '@/core/texts/strings';
+
+export const MINUTE = 60_000;
+const HOUR = 60 * MINUTE;
+const DAY = 24 * HOUR;
+const units: Record<string, number> = { HOURS: HOUR, DAYS: DAY, WEEKS: 7 * DAY, MONTHS: 30 * DAY };
+
+/** How long a pass holds, in milliseconds. */
+export const validityLength = ({ validityPeriod = 0, validityTimeUnit = '' }: RidePass) =>
+  validityPeriod * (units[validityTimeUnit] ?? 1);
+
+/** "3 days 5h 12minutes". A part that is 0 leaves its blank behind. */
+export function remainingTimeText(milliseconds: number): string {
+  const word = (key: string, options?: Record<string, unknown>) =>
+    strings(`RentalPriceSlots.timeUnitsTitles.${key}`, options);
+  const part = (value: number, form: string, unit: string) =>
+    value >= 1 ? word(form, { value: Math.floor(value), timeUnit: word(unit) }) : '';
+  return [
+    part(milliseconds / DAY, 'timeUnitValueWithSpace', 'DAYS'),
+    part((milliseconds % DAY) / HOUR, 'timeUnitValueNoSpace', 'hoursShort'),
+    part((milliseconds % HOUR) / MINUTE, 'timeUnitValueNoSpace', 'MINUTES'),
+  ].join(' ');
+}
+
+/** Nothing for a pass without a limit. */
+export function rentalsLeftText({ remainingNumberOfRentals, numberOfRentals }: RidePass) {
+  if (typeof remainingNumberOfRentals !== 'number' || !numberOfRentals) return undefined;
+  return strings('RidePasses.numberOfRemainingRentals', {
+    remainingNumberOfRentals,
+    numberOfRentals,
+  });
+}
+
+/** The keys of the texts that say what a pass includes. */
+export const bulletKeys = ({ customProperties }: RidePass) =>
+  Object.keys(customProperties?.bulletPoints ?? {});

@@ -1,0 +1,103 @@
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { NavigationService } from '@/core/navigation';
+import { Colors } from '@/core/palette';
+import type { Package } from '@/core/records/wallet';
+import { selectSettingsDocument } from '@/core/settings/selectors';
+import { useDispatch, useSelector } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import { getPriceWithCurrency } from '@/core/utils/money';
+import { getCreditCards } from '@/payments/store/actions';
+import { selectCards } from '@/payments/store/selectors';
+import { showAlert } from '@/platform/alert';
+import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
+import { Spinner } from '@/ui/components/Spinner';
+import { useHardwareBack } from '@/ui/components/useHardwareBack';
+import { Footer } from '../components/Footer';
+import { PackagesView } from '../components/PackagesView';
+import { usePackageColor } from '../components/usePackageColor';
+import { walletStyles } from '../components/walletStyles';
+import { buyPackage, getPackages, setCode } from '../store/actions';
+import { selectBuyPackageInProgress, selectPackagesInProgress } from '../store/selectors';
+import { useBranchLoad } from '../useBranchLoad';
+import { walletHeader } from './header';
+
+export const balanceNavigationOptions = () =>
+  walletHeader({
+    title: 'Balance.headerTitle',
+    onBack: NavigationService.back,
+    onClose: () => NavigationService.navigate('Map'),
+  });
+
+/** Where the tenant takes one of these, the rider chooses how to pay. */
+const OTHER_METHODS = ['ideal', 'sofort', 'bancontact', 'apaya', 'applePay'];
+
+function buyLabel({ value, price, discounted, discountedPrice, currency }: Package) {
+  return strings('Balance.buyPackageButtonLabel', {
+    value: getPriceWithCurrency(value, currency, 2),
+    price: getPriceWithCurrency(discounted ? discountedPrice : price, currency, 2),
+  });
+}
+
+/** The rider's balance, and the credit that can be bought for it. */
+export function Balance() {
+  const colors = Colors.colors;
+  const s = walletStyles(colors);
+  const dispatch = useDispatch();
+  const colorOf = usePackageColor();
+  const settings = useSelector(selectSettingsDocument);
+  const cards = useSelector(selectCards);
+  const isLoading = useSelector(selectPackagesInProgress);
+  const isBuying = useSelector(selectBuyPackageInProgress);
+  const [selectedPackage, setPackage] = useState<Package>();
+
+  useHardwareBack(NavigationService.back);
+  useBranchLoad(getPackages);
+  useEffect(() => {
+    dispatch(getCreditCards());
+  }, [dispatch]);
+
+  const callBayPackage = (offer: Package) => {
+    const methods: Record<string, unknown> = settings['payment.methods'];
+    if (OTHER_METHODS.some((method) => methods[method])) {
+      NavigationService.navigate('AllPayments', { selectedPackage: offer });
+      dispatch(setCode(offer.code));
+    } else if (cards.length > 0) {
+      const packageToBuy = {
+        branchId: settings.packages.packagesBranchId,
+        packageCode: offer.code,
+      };
+      showAlert(strings('Packages.alertQuestion'), strings('Packages.alertQuestionDescription'), [
+        { text: strings('Packages.alertNO'), style: 'cancel' },
+        {
+          text: strings('Packages.alertYES'),
+          onPress: () => dispatch(buyPackage({ packageToBuy })),
+        },
+      ]);
+    } else NavigationService.navigate('AddCreditCard', { routeName: 'Payment' });
+  };
+
+  return (
+    <View style={s.screen}>
+      {isLoading && (
+        <View style={{ alignItems: 'center', padding: 24 }}>
+          <Spinner size={30} color={colors.PRIMARY} />
+        </View>
+      )}
+      <PackagesView selectedPackage={selectedPackage} setPackage={setPackage} />
+      {selectedPackage && (
+        <Footer>
+          <ButtonSubmit
+            guarded
+            text={buyLabel(selectedPackage)}
+            inProgress={isBuying}
+            call={() => callBayPackage(selectedPackage)}
+            customButtonWrapperStyles={{
+              backgroundColor: colorOf('BUY_PACKAGE_BUTTON', colors.ACTIVE_BUTTON),
+            }}
+          />
+        </Footer>
+      )}
+    </View>
+  );
+}

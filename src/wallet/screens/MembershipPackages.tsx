@@ -1,0 +1,72 @@
+import { useState } from 'react';
+import { ScrollView, View } from 'react-native';
+import { NavigationService } from '@/core/navigation';
+import { Colors } from '@/core/palette';
+import { useSelector } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
+import { useHardwareBack } from '@/ui/components/useHardwareBack';
+import { Footer } from '../components/Footer';
+import { OfferRow } from '../components/OfferCard';
+import { PlanBenefits } from '../components/PlanBenefits';
+import { SubscriptionCard } from '../components/SubscriptionCard';
+import { usePackageColor } from '../components/usePackageColor';
+import { walletStyles } from '../components/walletStyles';
+import { MembershipModal } from '../sheets/MembershipModal';
+import { getSubscriptions } from '../store/actions';
+import { selectSubscriptions } from '../store/selectors';
+import { useBranchLoad } from '../useBranchLoad';
+import { walletHeader } from './header';
+
+export const membershipPackagesNavigationOptions = () =>
+  walletHeader({
+    title: 'Membership.membership',
+    onBack: () => NavigationService.navigate('Membership'),
+    onClose: () => NavigationService.navigate('Payment'),
+    gestureEnabled: false,
+  });
+
+/** The membership plans of the closest branch. */
+export function MembershipPackages() {
+  const colors = Colors.colors;
+  const s = walletStyles(colors);
+  const colorOf = usePackageColor();
+  const plans = useSelector(selectSubscriptions) ?? [];
+  const [chosenCode, setChosenCode] = useState<string>();
+  const [isOpen, setIsOpen] = useState(false);
+  const selected =
+    plans.find(({ code }) => code === chosenCode) ??
+    plans.find(({ highlight }) => highlight) ??
+    plans[0];
+
+  useHardwareBack(NavigationService.back);
+  useBranchLoad(getSubscriptions);
+
+  return (
+    <View style={s.screen}>
+      <ScrollView>
+        <OfferRow>
+          {plans.map((plan) => (
+            <SubscriptionCard
+              key={plan.code}
+              plan={plan}
+              isSelected={plan === selected}
+              selectSubscription={() => setChosenCode(plan.code)}
+            />
+          ))}
+        </OfferRow>
+        {selected && <PlanBenefits plan={selected} />}
+      </ScrollView>
+      <Footer>
+        <ButtonSubmit
+          text={strings('Membership.membershipBecomeMember')}
+          call={() => setIsOpen(true)}
+          customButtonWrapperStyles={{
+            backgroundColor: colorOf('BECOME_A_MEMBER_BUTTON', colors.ACTIVE_BUTTON),
+          }}
+        />
+      </Footer>
+      <MembershipModal isOpen={isOpen} closeModal={() => setIsOpen(false)} selected={selected} />
+    </View>
+  );
+}

@@ -1,0 +1,87 @@
+import { ScrollView, View } from 'react-native';
+import { NavigationService, type ScreenProps } from '@/core/navigation';
+import { Colors } from '@/core/palette';
+import { useSelector } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import { isLightColor } from '@/core/utils/colours';
+import { getFormattedDate } from '@/core/utils/dates';
+import { isRtlSet } from '@/core/utils/direction';
+import { ModalTextBlock } from '@/ui/components/ModalElements';
+import { PressArea } from '@/ui/components/PressArea';
+import { Text } from '@/ui/components/Text';
+import { useHardwareBack } from '@/ui/components/useHardwareBack';
+import { Icon } from '@/ui/icons/Icon';
+import { ink } from '@/ui/theme/ink';
+import { Footer } from '../components/Footer';
+import { RidePassInfo } from '../components/RidePassInfo';
+import { walletStyles } from '../components/walletStyles';
+import { priceText } from '../figures';
+import { rentalsLeftText } from '../passes';
+import { selectRidePass } from '../store/selectors';
+import { walletHeader } from './header';
+
+type Props = ScreenProps<'RidePassSummary'>;
+
+const toPasses = () => NavigationService.navigate('RidePasses');
+
+export const ridePassSummaryNavigationOptions = ({ route }: Props) =>
+  walletHeader(
+    route.params.ridePassPurchaseSuccess
+      ? {
+          title: 'RidePasses.ridePassPlan.summaryHeaderTitle',
+          onClose: () => NavigationService.navigate('Map'),
+        }
+      : { title: 'RidePasses.ridePassPlan.descriptionHeaderTitle', onBack: toPasses },
+  );
+
+const text = (key: string, options?: Record<string, unknown>) =>
+  strings(`RidePasses.ridePassPlan.summary.${key}`, options);
+
+const expiry = (time: string) =>
+  getFormattedDate(time, 'L') + text('expirationTime', { time: getFormattedDate(time, 'LT') });
+
+function OtherPassesButton() {
+  const colors = Colors.colors;
+  const s = walletStyles(colors);
+  const { PRIMARY, BLACK_100, WHITE } = colors;
+  return (
+    <PressArea onPress={toPasses} style={[s.card, s.row, { padding: 12, marginBottom: 15 }]}>
+      <View style={[s.tile, { backgroundColor: PRIMARY }]}>
+        <Icon name="ride-pass" size={24} color={isLightColor(PRIMARY) ? BLACK_100 : WHITE} />
+      </View>
+      <View style={s.titles}>
+        <Text style={s.date}>{text('buttonLabel')}</Text>
+      </View>
+      <Icon name={isRtlSet() ? 'left-arrow' : 'right-arrow'} size={22} color={ink(colors)} />
+    </PressArea>
+  );
+}
+
+/** What is left of a pass that the rider holds. */
+export function RidePassSummary({ route: { params } }: Props) {
+  const s = walletStyles(Colors.colors);
+  const ridePass = useSelector((state) => selectRidePass(state, params.ridePass.code));
+  useHardwareBack(NavigationService.back);
+  if (!ridePass) return <View style={s.screen} />;
+
+  const { price, currency, validUntil } = ridePass;
+  const rentalsLeft = rentalsLeftText(ridePass);
+  return (
+    <View style={s.screen}>
+      <ScrollView contentContainerStyle={s.inset}>
+        <RidePassInfo ridePass={ridePass} />
+        <ModalTextBlock leftText={text('valueLabel')} rightText={priceText(price, currency)} />
+        <View style={s.line} />
+        {rentalsLeft ? <ModalTextBlock leftText={text('rentals')} rightText={rentalsLeft} /> : null}
+        {validUntil ? (
+          <ModalTextBlock leftText={text('expiring')} rightText={expiry(validUntil)} />
+        ) : null}
+      </ScrollView>
+      {params.ridePassPurchaseSuccess && (
+        <Footer>
+          <OtherPassesButton />
+        </Footer>
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,108 @@
+import { useEffect, useState } from 'react';
+import { ScrollView, View } from 'react-native';
+import { NavigationService, useLink } from '@/core/navigation';
+import { Colors } from '@/core/palette';
+import type { RidePass } from '@/core/records/wallet';
+import { useDispatch } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import { getCreditCards } from '@/payments/store/actions';
+import { showAlert } from '@/platform/alert';
+import { Spinner } from '@/ui/components/Spinner';
+import { Text } from '@/ui/components/Text';
+import { useHardwareBack } from '@/ui/components/useHardwareBack';
+import { Icon } from '@/ui/icons/Icon';
+import { useListEnd } from '../components/Footer';
+import { RidePassItem } from '../components/RidePassItem';
+import { walletStyles } from '../components/walletStyles';
+import { SuccessBottomModal } from '../sheets/SuccessBottomModal';
+import { timeAndStateActive } from '../store/ridePasses';
+import { useRidePasses } from '../useRidePasses';
+import { walletHeader } from './header';
+
+export const ridePassesNavigationOptions = () =>
+  walletHeader({
+    title: 'RidePasses.listTitle',
+    onClose: NavigationService.back,
+    gestureEnabled: false,
+  });
+
+const text = (key: string) => strings(`RidePasses.${key}`);
+
+function Group({ title, passes }: { title: string; passes: RidePass[] }) {
+  return (
+    <>
+      <Text
+        accessibilityRole="header"
+        style={[walletStyles(Colors.colors).heading, { marginTop: 10 }]}
+      >
+        {text(title)}
+      </Text>
+      {passes.map((pass) => (
+        <RidePassItem key={pass.code} ridePass={pass} />
+      ))}
+    </>
+  );
+}
+
+/** The passes of the closest branch, first those that the rider can ride on. */
+export function RidePasses() {
+  const colors = Colors.colors;
+  const s = walletStyles(colors);
+  const dispatch = useDispatch();
+  const listEnd = useListEnd();
+  const { ridePasses, fetchingRidePasses, getRidePasses } = useRidePasses();
+  const [isThanking, setIsThanking] = useState(false);
+
+  useHardwareBack(NavigationService.back);
+  useEffect(() => {
+    dispatch(getCreditCards());
+  }, [dispatch]);
+  // Back from the bank. Anybody can write such a link: passes come from the backend alone.
+  useLink('RidePasses', ({ success }) => {
+    getRidePasses();
+    if (success === 'true') setIsThanking(true);
+    if (success === 'false') {
+      showAlert(text('ridePassPurchaseFailTitle'), text('ridePassPurchaseFailDescription'));
+    }
+  });
+
+  const glyph = <Icon name="ride-pass" size={56} color={colors.PRIMARY} />;
+  if (ridePasses.length === 0 && !fetchingRidePasses) {
+    return (
+      <View style={[s.screen, s.centre]}>
+        {glyph}
+        <Text accessibilityRole="header" style={s.heading}>
+          {text('emptyListTitle')}
+        </Text>
+        <Text style={s.message}>{text('emptyListDescription')}</Text>
+        <Text style={s.message}>{text('pleaseTryLater')}</Text>
+      </View>
+    );
+  }
+
+  const current = ridePasses.filter(timeAndStateActive);
+  const others = ridePasses.filter((pass) => !timeAndStateActive(pass));
+  return (
+    <View style={s.screen}>
+      <ScrollView contentContainerStyle={[s.cards, listEnd]}>
+        <View style={{ alignItems: 'center', gap: 8 }}>
+          {glyph}
+          <Text style={s.message}>{text('description')}</Text>
+        </View>
+        {current.length > 0 && <Group title="activePasses" passes={current} />}
+        <Group title={current.length > 0 ? 'others' : 'choosePass'} passes={others} />
+        {ridePasses.length === 0 && (
+          <View style={s.centre}>
+            <Spinner size={30} color={colors.PRIMARY} />
+          </View>
+        )}
+      </ScrollView>
+      {isThanking && (
+        <SuccessBottomModal
+          description={text('ridePassPlan.successModalDescription')}
+          onCloseModal={() => setIsThanking(false)}
+        />
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,62 @@
+import { useState } from 'react';
+import { FlatList, View } from 'react-native';
+import { NavigationService } from '@/core/navigation';
+import { Colors } from '@/core/palette';
+import type { Voucher } from '@/core/records/wallet';
+import { useSelector } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import { Text } from '@/ui/components/Text';
+import { useHardwareBack } from '@/ui/components/useHardwareBack';
+import { Icon } from '@/ui/icons/Icon';
+import { useListEnd } from '../components/Footer';
+import { VoucherItem } from '../components/VoucherItem';
+import { walletStyles } from '../components/walletStyles';
+import { SubscriptionInfoModal } from '../sheets/SubscriptionInfoModal';
+import { selectConstraintVouchers } from '../store/selectors';
+import { walletHeader } from './header';
+
+export const vouchersNavigationOptions = () =>
+  walletHeader({ title: 'Vouchers.title', onBack: NavigationService.back, gestureEnabled: false });
+
+interface VouchersListProps {
+  /** Absent while they load. */
+  vouchers?: Voucher[];
+  choose(voucher: Voucher): void;
+}
+
+function VouchersList({ vouchers, choose }: VouchersListProps) {
+  const colors = Colors.colors;
+  const s = walletStyles(colors);
+  const listEnd = useListEnd();
+  if (vouchers?.length === 0) {
+    return (
+      <View style={s.centre}>
+        <Icon name="voucher" size={56} color={colors.DANGER} />
+        <Text style={s.message}>{strings('Vouchers.noVouchers')}</Text>
+      </View>
+    );
+  }
+  return (
+    <FlatList
+      data={vouchers}
+      renderItem={({ item }) => <VoucherItem voucher={item} onPress={() => choose(item)} />}
+      showsVerticalScrollIndicator={false}
+      contentContainerStyle={[s.cards, listEnd]}
+    />
+  );
+}
+
+/** The vouchers that came with the rider's purchases, as the wallet has loaded them. */
+export function Vouchers() {
+  const vouchers = useSelector(selectConstraintVouchers);
+  const [selected, setSelected] = useState<Voucher>();
+  useHardwareBack(NavigationService.back);
+  return (
+    <View style={walletStyles(Colors.colors).screen}>
+      <VouchersList vouchers={vouchers} choose={setSelected} />
+      {selected && (
+        <SubscriptionInfoModal voucher={selected} closeModal={() => setSelected(undefined)} />
+      )}
+    </View>
+  );
+}

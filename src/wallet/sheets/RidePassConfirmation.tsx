@@ -1,0 +1,74 @@
+import { View } from 'react-native';
+import { Colors } from '@/core/palette';
+import type { PaymentSource } from '@/core/records/payment';
+import type { RidePass } from '@/core/records/wallet';
+import { useDispatch, useSelector } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import { limitTextLength } from '@/core/utils/text';
+import { ModalBottom } from '@/ui/components/ModalBottom';
+import { ModalCard, ModalText } from '@/ui/components/ModalElements';
+import { Text } from '@/ui/components/Text';
+import { Icon } from '@/ui/icons/Icon';
+import { ink } from '@/ui/theme/ink';
+import { walletStyles } from '../components/walletStyles';
+import { priceText } from '../figures';
+import { buyPackage } from '../store/actions';
+import { selectBuyPackageInProgress } from '../store/selectors';
+
+interface RidePassConfirmationProps {
+  ridePass: RidePass;
+  card?: PaymentSource;
+  isOpen: boolean;
+  onClosed(): void;
+  /** The rider wants to pay in another way. */
+  onSwitch(): void;
+}
+
+/** Asks before a pass is bought with the default payment source. */
+export function RidePassConfirmation(props: RidePassConfirmationProps) {
+  const colors = Colors.colors;
+  const s = walletStyles(colors);
+  const dispatch = useDispatch();
+  const inProgress = useSelector(selectBuyPackageInProgress);
+  const { name, description, price, currency, branchId, code } = props.ridePass;
+  const membershipPrice = priceText(price, currency);
+  const packageToBuy = { branchId, packageCode: code, timePass: true };
+  return (
+    <ModalBottom
+      isOpen={props.isOpen}
+      closeModal={props.onClosed}
+      accessibilityLabel={name}
+      backdropOpacity={0.5}
+      backButtonClose
+      guarded
+      hasButton
+      buttonText={strings('RidePasses.ridePassPlan.confirm')}
+      buttonInProgress={inProgress}
+      buttonOnPress={() => dispatch(buyPackage({ packageToBuy }))}
+    >
+      <View style={s.sheetBody}>
+        <View style={s.row}>
+          <View style={[s.tile, s.framed]}>
+            <Icon name="ride-pass" size={24} color={ink(colors)} />
+          </View>
+          <View style={s.titles}>
+            <Text style={s.name}>{limitTextLength(name, 28)}</Text>
+            <Text style={s.note}>{limitTextLength(description, 35)}</Text>
+          </View>
+          <Text style={s.amount}>{membershipPrice}</Text>
+        </View>
+        <ModalCard
+          card={props.card}
+          // While this card pays, no other way may.
+          textButtonText={inProgress ? undefined : strings('Payment.switch')}
+          textButtonOnPress={props.onSwitch}
+        />
+        <View style={s.line} />
+        <ModalText
+          isParagraph
+          text={strings('RidePasses.ridePassPlan.purchaseInfo', { membershipPrice })}
+        />
+      </View>
+    </ModalBottom>
+  );
+}

@@ -1,0 +1,78 @@
+import { View } from 'react-native';
+import { Colors } from '@/core/palette';
+import type { Voucher } from '@/core/records/wallet';
+import { strings } from '@/core/texts/strings';
+import { getFormattedDate } from '@/core/utils/dates';
+import { limitTextLength } from '@/core/utils/text';
+import { ModalBottom } from '@/ui/components/ModalBottom';
+import { ModalTextBlock } from '@/ui/components/ModalElements';
+import { Text } from '@/ui/components/Text';
+import { Icon } from '@/ui/icons/Icon';
+import { faintInk, ink } from '@/ui/theme/ink';
+import { StatusLabel } from '../components/StatusLabel';
+import { ValidityBar } from '../components/ValidityBar';
+import { walletStyles } from '../components/walletStyles';
+import { validityOf, voucherDetails } from '../vouchers';
+
+interface SubscriptionInfoModalProps {
+  voucher: Voucher;
+  closeModal(): void;
+}
+
+const dateRow = (key: string, time: string) => (
+  <ModalTextBlock leftText={strings(key)} rightText={getFormattedDate(time, 'll - LT')} />
+);
+
+/** All about one voucher; open for as long as it is drawn. */
+export function SubscriptionInfoModal({ voucher, closeModal }: SubscriptionInfoModalProps) {
+  const colors = Colors.colors;
+  const s = walletStyles(colors);
+  const { name, validFrom, validUntil } = voucher;
+  const { description, remainingRides, value, status } = voucherDetails(voucher);
+  const days = validUntil ? validityOf(validFrom, validUntil) : undefined;
+  return (
+    <ModalBottom
+      isOpen
+      closeModal={closeModal}
+      accessibilityLabel={name}
+      customBackdropColor={colors.BLUE_400}
+      backdropOpacity={0.4}
+      backdropPressToClose={false}
+      backButtonClose
+    >
+      <View style={[s.sheetBody, { paddingBottom: 28 }]}>
+        <View style={[s.row, { marginBottom: 24 }]}>
+          <View style={[s.tile, s.framed]}>
+            <Icon name="promotion" size={24} color={ink(colors)} />
+          </View>
+          <View style={s.titles}>
+            <Text style={s.name}>{limitTextLength(name, 25)}</Text>
+            {description ? <Text style={s.note}>{limitTextLength(description, 35)}</Text> : null}
+            {remainingRides ? <Text style={s.note}>{remainingRides}</Text> : null}
+          </View>
+          <View style={s.figures}>
+            <Text style={s.amount}>{value}</Text>
+            {status ? (
+              <StatusLabel text={limitTextLength(status, 10)} containerStyles={s.atEnd} />
+            ) : null}
+          </View>
+        </View>
+        {days && (
+          <>
+            <ValidityBar {...days} />
+            <View style={[s.hint, { marginBottom: 14 }]}>
+              <Icon name="calendar" size={16} color={faintInk(colors)} />
+              <Text style={s.note}>{strings('Subscriptions.timeLeft', { time: days.left })}</Text>
+            </View>
+          </>
+        )}
+        {dateRow('Subscriptions.startDate', validFrom)}
+        {validUntil ? (
+          dateRow('Subscriptions.endDate', validUntil)
+        ) : (
+          <Text style={s.note}>{strings('Subscriptions.nonEndDateText')}</Text>
+        )}
+      </View>
+    </ModalBottom>
+  );
+}

@@ -1,0 +1,70 @@
+import dayjs from 'dayjs';
+import type { Voucher } from '@/core/records/wallet';
+import { strings } from '@/core/texts/strings';
+import { getCurrency, getPercentage } from '@/core/utils/money';
+import { amountText, priceText } from './figures';
+
+export const isExpired = ({ validUntil }: Voucher) => Date.parse(validUntil ?? '') < Date.now();
+
+const isForTrips = ({ numberOfRentals, remainingNumberOfRentals }: Voucher) =>
+  typeof numberOfRentals === 'number' && typeof remainingNumberOfRentals === 'number';
+
+const trips = (voucher: Voucher) =>
+  `${voucher.remainingNumberOfRentals}/${voucher.numberOfRentals}`;
+
+function benefitOf({ rentalRebate, remainingValueGross, discount, currency }: Voucher) {
+  const worded = (key: string, value: number) =>
+    strings(key, { value: amountText(value), currency: getCurrency(currency) });
+  if (rentalRebate) return worded('Vouchers.rentalDiscountVoucher', rentalRebate);
+  if (remainingValueGross) return worded('Vouchers.rentalRemainingVoucher', remainingValueGross);
+  return discount ? strings('Vouchers.discountVoucher', { discount: getPercentage(discount) }) : '';
+}
+
+/** Under the name of a purchase's voucher: "3/10 trips, €2 off each trip". */
+export function voucherLine(voucher: Voucher): string {
+  const info = benefitOf(voucher);
+  if (!isForTrips(voucher)) return info;
+  return `${trips(voucher)} ${strings('Vouchers.voucherDescription', { info })}`;
+}
+
+/** Under the name of a code's voucher: "3/10 trips discount 20%". */
+export function promotionLine(voucher: Voucher): string {
+  const { rentalRebate, remainingValueGross, discount, currency } = voucher;
+  const amount = rentalRebate || remainingValueGross;
+  const value = amount ? priceText(amount, currency) : `${getPercentage(discount ?? 0)}%`;
+  if (remainingValueGross) return `${value} ${strings('Promotions.remaining')}`;
+  const left = voucher.remainingNumberOfRentals
+    ? `${trips(voucher)} ${strings('Promotions.trips')}`
+    : '';
+  if (discount) return `${left} ${strings('Promotions.discount')} ${value}`;
+  return rentalRebate ? `${left} ${value} ${strings('Promotions.offEachRental')}` : left;
+}
+
+/** What the sheet of one voucher says. */
+export function voucherDetails(voucher: Voucher) {
+  const { discount, currency, status, valueGross, rentalRebate, remainingValueGross } = voucher;
+  const price = (amount: unknown) =>
+    typeof amount === 'number' ? getCurrency(currency) + amount.toFixed(2) : '';
+  const initial = price(valueGross) || price(rentalRebate);
+  const worth = [remainingValueGross, rentalRebate, status === 'USED_UP' && 0, valueGross];
+  const money = currency ? (worth.map(price).find(Boolean) ?? '') : '';
+  return {
+    description:
+      isForTrips(voucher) || discount
+        ? strings('Subscriptions.discountOnEachRental')
+        : initial && strings('Subscriptions.initialValueDescription', { value: initial }),
+    remainingRides: isForTrips(voucher)
+      ? strings('Subscriptions.remainingNumberOfTrips', { ...voucher })
+      : '',
+    value: discount ? `${getPercentage(discount)}%` : money,
+    status: isExpired(voucher)
+      ? strings('Vouchers.expired')
+      : status && strings(`Subscriptions.status.${status}`),
+  };
+}
+
+/** In whole days. */
+export const validityOf = (from: string, until: string) => ({
+  length: dayjs(until).diff(from, 'day'),
+  left: Math.max(0, dayjs(until).diff(Date.now(), 'day')),
+});
