@@ -1,10 +1,62 @@
+import type { FastifyRequest } from 'fastify';
+import type { BookingRequest } from '../../src/core/records/booking.ts';
 import { riderOf } from '../server/server.ts';
 import type { Family } from '../world.ts';
+import { createBookings } from './bookings.ts';
+import { createOffers, type Query } from './offers.ts';
+import { instantIn } from './wish.ts';
 
-export const bookings: Family = (app) => {
-  app.get<{ Querystring: { active?: string } }>('/bookings', async (request) => {
-    riderOf(request);
+interface Asked {
+  Params: { id: string };
+  Querystring: Query;
+  Body: Partial<BookingRequest> | undefined;
+}
+
+const idOf = ({ params }: FastifyRequest<Asked>) => Number(params.id);
+
+export const bookings: Family = (app, world) => {
+  const held = () => world.use(createBookings);
+  const offers = () => world.use(createOffers);
+
+  async function list(request: FastifyRequest<Asked>) {
+    const rider = riderOf(request);
+    const { active, state, page, size } = request.query;
     // "No active booking" is an empty body, not an empty list.
-    return request.query.active === undefined ? [] : '';
+    if (active !== undefined) return '';
+    const found = held().of(rider, state === undefined ? [] : [state].flat());
+    if (page === undefined) return found;
+    const length = Number(size) || 10;
+    return found.slice(Number(page) * length, (Number(page) + 1) * length);
+  }
+  app.get<Asked>('/bookings', list);
+  app.get<Asked>('/bookings/', list);
+
+  app.get<Asked>('/bookings/availability', async (request) =>
+    offers().days(riderOf(request), request.query),
+  );
+  app.get<Asked>('/bookings/available-categories', async (request) =>
+    offers().categories(riderOf(request), request.query),
+  );
+  app.get<Asked>('/bookings/available-stations', async (request) => {
+    riderOf(request);
+    return offers().stations(request.query);
   });
+
+  app.post<Asked>('/bookings', async (request) =>
+    held().create(riderOf(request), request.body ?? {}),
+  );
+  app.get<Asked>('/bookings/:id', async (request) => held().get(riderOf(request), idOf(request)));
+  app.patch<Asked>('/bookings/:id', async (request) =>
+    held().change(riderOf(request), idOf(request), request.body ?? {}),
+  );
+  app.delete<Asked>('/bookings/:id', async (request) =>
+    held().cancel(riderOf(request), idOf(request)),
+  );
+
+  app.get<Asked>('/bookings/:id/extendable', async (request) =>
+    held().extendable(riderOf(request), idOf(request), instantIn(request.query.endDate)),
+  );
+  app.get<Asked>('/bookings/:id/estimate-extension', async (request) =>
+    held().estimateExtension(riderOf(request), idOf(request), instantIn(request.query.endTime)),
+  );
 };

@@ -114,8 +114,10 @@ function freeFloating(
   };
 }
 
+type Site = [name: string, place: Point, town?: string, postcode?: string];
+
 /** Places where booked vehicles wait, each with the street it stands in. */
-const stations: [string, Point][] = [
+const stations: Site[] = [
   ['Lantern Square', [118, -70]],
   ['Central Station', [640, -1600]],
   ['Guild Square', [-300, 700]],
@@ -126,9 +128,11 @@ const stations: [string, Point][] = [
   ['Orchard Park', [-1180, -560]],
   ['Harbour', [2450, 130]],
   ['Millbrook Station', [-1400, -2150]],
+  ['Lindmere Market', [11860, 5130], 'Lindmere', '2140'],
+  ['Harrowfield Green', [-9740, 6820], 'Harrowfield', '3420'],
 ];
 
-const station = ([name, place]: [string, Point], i: number): Branch => ({
+const station = ([name, place, city = 'Arvenholm', postcode = '1010']: Site, i: number): Branch => ({
   id: 21 + i,
   name: `${name} station`,
   state: 'OPERATIONAL',
@@ -137,12 +141,14 @@ const station = ([name, place]: [string, Point], i: number): Branch => ({
   businessArea: null,
   mapOverlayProhibited: null,
   mapOverlayWarning: null,
-  appProperties: {},
+  appProperties: { 'stationImage.noFilterMatch': '{origin}/public/map_pins/Station/closed.png' },
   contactInfo: {
+    publicName: name,
+    locationGuidelines: `Our vehicles wait in the bays with green lines at ${name}. Please bring yours back to one of them and take your belongings with you.`,
     address: {
       street: `${network().nearest(place, true).street} ${3 + i * 4}`,
-      city: 'Arvenholm',
-      postcode: '1010',
+      city,
+      postcode,
     },
     email: 'help@velmora.example',
     phone: '+4315550100',

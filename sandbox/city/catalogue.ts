@@ -138,7 +138,7 @@ function category(
   name: string,
   type: 'SCOOTER' | 'KICKSCOOTER' | 'CAR' | 'BIKE',
   picture: Picture,
-  more: { parentId?: number; description?: string; properties?: Record<string, unknown> } = {},
+  more: { parentId?: number; description?: string; properties?: Record<string, unknown>; features?: [icon: string, title: string][] } = {},
 ): VehicleCategory {
   const folder = { SCOOTER: 'Scooter', KICKSCOOTER: 'Kickscooter', CAR: 'Car', BIKE: 'Bike' }[type];
   const pins = `{origin}/public/map_pins/${folder}`;

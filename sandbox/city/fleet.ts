@@ -8,6 +8,7 @@ import { layout } from './layout.ts';
 import { along, kerbNear, network, type Way } from './network.ts';
 import { docks, rewardStations } from './places.ts';
 import { isWater, railStations, reserves, towns } from './plan.ts';
+import { type StationVehicle, stationVehicles } from './stationVehicles.ts';
 
 interface Unit {
   id: number;
@@ -26,6 +27,8 @@ interface Unit {
   trip?: { way: Way; from: number | null; done: number };
   /** The docking station that it belongs to. */
   dockId?: number;
+  /** Where it waits for whoever has booked it; the street never sees it. */
+  bay?: Point;
   /** Where it has been since a rider took it. */
   track: Point[];
   kilometres: number;
@@ -44,8 +47,10 @@ export interface Fleet {
   find(id: number): Vehicle | undefined;
   findByCode(code: string): Vehicle | undefined;
   isFree(id: number): boolean;
-  /** Takes a free vehicle out of everybody's sight; false when it isn't free. */
-  take(id: number): boolean;
+  /** Takes a free vehicle out of everybody's sight; false when it isn't free. A station's goes only to a booking. */
+  take(id: number, isBooked?: boolean): boolean;
+  /** Puts a station's vehicle back into its bay, charged; false while somebody has it. */
+  sendHome(id: number): boolean;
   /** Moves a taken vehicle along the streets from now on, or stops it. */
   drive(id: number, isDriving: boolean): void;
   ride(id: number): Ride;
@@ -116,8 +121,28 @@ export function createFleet(clock: Clock, random: Random, count: number): Fleet 
     return unit;
   };
 
+  /** No chance is spent on these: the street looks the same however many there are. */
+  const addStationUnit = ({ id, stationId, categoryId, place }: StationVehicle) => {
+    const model = models.find((model) => model.categoryId === categoryId) ?? at(models, 0);
+    units.set(id, {
+      id,
+      model,
+      branchId: stationId,
+      name: `${model.name} ${id}`,
+      licensePlate: `AV ${id} ST`,
+      place,
+      bay: place,
+      charge: 100,
+      rewardStationIds: [],
+      holder: 'nobody',
+      track: [],
+      kilometres: 0,
+    });
+  };
+  const onStreet = () => units.size - stationVehicles().length;
+
   const fill = (wanted: number) => {
-    units.clear();
+    for (const { id, bay } of units.values()) if (!bay) units.delete(id);
     // One stands where a new rider's map opens, and stays there.
     const first = addUnit(FIRST_ID, kerbNear([0, 0]), MAIN_BRANCH, at(models, 0));
     Object.assign(first, { charge: 86, benefit: undefined, rewardStationIds: [] });
@@ -150,7 +175,7 @@ export function createFleet(clock: Clock, random: Random, count: number): Fleet 
     const pricing = pricingFor(unit);
     return {
       id: unit.id,
-      code: String(unit.id),
+      code: String(unit.id).padStart(4, '0'),
       name: unit.name,
       licensePlate: unit.licensePlate,
       categoryId: unit.model.categoryId,
@@ -169,7 +194,7 @@ export function createFleet(clock: Clock, random: Random, count: number): Fleet 
   const free = (unit: Unit) => {
     unit.holder = 'nobody';
     unit.trip = undefined;
-    for (const tell of listeners) tell(describe(unit, true));
+    if (!unit.bay) for (const tell of listeners) tell(describe(unit, true));
   };
 
   const move = (unit: Unit, metres: number) => {
@@ -207,9 +232,9 @@ export function createFleet(clock: Clock, random: Random, count: number): Fleet 
       free(unit);
     }
     // About one vehicle in fifteen is on the road.
-    const interval = 4_200_000 / Math.max(1, units.size);
+    const interval = 4_200_000 / Math.max(1, onStreet());
     for (; nextTrip <= until; nextTrip += interval * (0.5 + random())) {
-      const unit = units.get(FIRST_ID + 1 + Math.floor(random() * (units.size - 1)));
+      const unit = units.get(FIRST_ID + 1 + Math.floor(random() * (onStreet() - 1)));
       if (unit?.holder !== 'nobody' || unit.benefit === 'REWARDED' || unit.dockId) {
         continue;
       }
@@ -251,6 +276,7 @@ export function createFleet(clock: Clock, random: Random, count: number): Fleet 
     return unit;
   };
 
+  stationVehicles().forEach(addStationUnit);
   fill(count);
 
   return {
@@ -260,7 +286,7 @@ export function createFleet(clock: Clock, random: Random, count: number): Fleet 
       const metres = miles * 1609.344;
       const found: Vehicle[] = [];
       for (const unit of units.values()) {
-        if (unit.holder !== 'nobody' || gap(unit.place, centre) > metres) continue;
+        if (unit.holder !== 'nobody' || unit.bay || gap(unit.place, centre) > metres) continue;
         if (categoryIds.length && !categoryIds.includes(unit.model.categoryId)) continue;
         found.push(describe(unit, false));
       }
@@ -278,10 +304,16 @@ export function createFleet(clock: Clock, random: Random, count: number): Fleet 
       return unit && describe(unit, true);
     },
     isFree: (id) => units.get(id)?.holder === 'nobody',
-    take(id) {
+    sendHome(id) {
+      const unit = units.get(id);
+      if (unit?.holder !== 'nobody' || !unit.bay) return false;
+      Object.assign(unit, { place: unit.bay, charge: 100 });
+      return true;
+    },
+    take(id, isBooked = false) {
       advance();
       const unit = units.get(id);
-      if (unit?.holder !== 'nobody') return false;
+      if (unit?.holder !== 'nobody' || (unit.bay && !isBooked)) return false;
       Object.assign(unit, { holder: 'rider', trip: undefined, kilometres: 0, track: [unit.place] });
       return true;
     },
@@ -333,7 +365,7 @@ export function createFleet(clock: Clock, random: Random, count: number): Fleet 
     onFreed(tell) {
       listeners.push(tell);
     },
-    count: () => units.size,
+    count: onStreet,
     fill,
     setTraffic(next) {
       advance();

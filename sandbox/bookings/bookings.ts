@@ -1,0 +1,270 @@
+import type {
+  Booking,
+  BookingRequest,
+  BookingState,
+  ExtendableInfo,
+  ExtensionEstimate,
+} from '../../src/core/records/booking.ts';
+import { CURRENCY } from '../city/catalogue.ts';
+import { createCity } from '../city/city.ts';
+import { createCharges } from '../payments/charges.ts';
+import { createRentals } from '../rentals/rentals.ts';
+import type { Rider } from '../riders/riders.ts';
+import { createTerms } from '../riders/terms.ts';
+import { notFound, refuse } from '../server/refusal.ts';
+import type { World } from '../world.ts';
+import { createCalendar, vehiclesAt } from './calendar.ts';
+import { chosenAdditions, offerOf, totalOf } from './prices.ts';
+import { sampleBookings } from './samples.ts';
+import { invalid, nearestStations, stationOf } from './stations.ts';
+import { readWish, rulesOf, spanOf, type Wish } from './wish.ts';
+import { DAY } from './zones.ts';
+
+export interface HeldBooking extends Wish {
+  id: number;
+  /** Missing for the other people of the city. */
+  rider?: Rider;
+  state: BookingState;
+  /** Its own from the first moment; the rider learns which at check-in. */
+  vehicleId: number;
+  linkedBookingId?: number;
+  /** The ride that the pick-up made. */
+  rentalId?: number;
+  invoiceId?: number;
+  /** Its vehicle is back at the station. */
+  isReturned?: boolean;
+}
+
+const WAITING: BookingState[] = ['APPROVED', 'BOOKED', 'DELIVERED'];
+const HOLDING: BookingState[] = [...WAITING, 'SUCCESSFUL'];
+/** Share of the price that cancelling costs in the last 24 hours. */
+const LATE_FEE = 0.5;
+
+const iso = (instant: number) => new Date(instant).toISOString();
+const taken = (): never =>
+  refuse(409, 'B409', 'This vehicle has just been booked for that time. Please choose another.');
+const wrongState = (userMessage: string): never => refuse(409, 'B410', userMessage);
+
+export const priceOfBooking = (booking: Wish) =>
+  totalOf(booking.categoryId, booking.additions, booking);
+
+/**
+ * Station bookings: none → APPROVED → CANCELED by the rider, or EXPIRED when its end passes. Nothing
+ * here waits between looking into the calendar and writing to it, so no two bookings of a vehicle overlap.
+ */
+export function createBookings(world: World) {
+  const { clock } = world;
+  const { vehicles } = world.use(createCity);
+  const rentals = world.use(createRentals);
+  const bookings = new Map<number, HeldBooking>();
+  let lastId = 7000;
+
+  const calendar = createCalendar(() =>
+    [...bookings.values()].filter(({ state }) => HOLDING.includes(state)),
+  );
+
+  /** Ends what the clock has ended. */
+  function advance() {
+    for (const booking of bookings.values()) {
+      if (booking.end > clock.now()) continue;
+      if (WAITING.includes(booking.state)) booking.state = 'EXPIRED';
+      if (booking.state === 'SUCCESSFUL') booking.isReturned ||= vehicles.sendHome(booking.vehicleId);
+    }
+  }
+
+  function own(rider: Rider, id: number): HeldBooking {
+    advance();
+    const booking = bookings.get(id);
+    return booking?.rider === rider ? booking : notFound('booking');
+  }
+
+  const rentalOf = ({ rider, rentalId }: HeldBooking) =>
+    rider && rentalId ? rentals.get(rider, rentalId) : undefined;
+  const isRiding = (booking: HeldBooking) =>
+    booking.state === 'SUCCESSFUL' && (rentalOf(booking)?.state ?? 'ACTIVE') === 'ACTIVE';
+
+  function describe(booking: HeldBooking) {
+    const { id, state, branchId, pin, userGroupCode, invoiceId, linkedBookingId } = booking;
+    const { name, contactInfo } = stationOf(branchId);
+    const isHandedOver = state === 'DELIVERED' || state === 'SUCCESSFUL';
+    const record: Booking = {
+      id,
+      state,
+      startTime: iso(booking.start),
+      endTime: iso(booking.end),
+      branchId,
+      branch: { id: branchId, name, contactInfo },
+      endBranchId: booking.endBranchId ?? null,
+      startPosition: pin && { type: 'Point', coordinates: pin },
+      vehicleCategoryId: booking.categoryId,
+      vehicle: isHandedOver ? vehicles.find(booking.vehicleId) : undefined,
+      rental: rentalOf(booking),
+      additions: chosenAdditions(booking.additions, booking),
+      rentalType: userGroupCode ? 'BUSINESS' : 'PERSONAL',
+      group: userGroupCode ? { code: userGroupCode } : undefined,
+      reason: booking.reason ?? null,
+      invoiceId,
+    };
+    return { ...record, linkedBookingId, price: priceOfBooking(booking), currency: CURRENCY };
+  }
+
+  function cancellationOf(booking: HeldBooking) {
+    const freeUntil = booking.start - DAY;
+    const share = clock.now() > freeUntil ? LATE_FEE : 0;
+    const estimatedFee = Math.round(priceOfBooking(booking).priceGross * share * 100) / 100;
+    return { freeUntil: iso(freeUntil), estimatedFee };
+  }
+
+  /** Everything but the calendar. */
+  function demandRules(rider: Rider, wish: Wish, before?: Wish) {
+    const rules = rulesOf(world);
+    if (!rules.isOn) invalid('Vehicles can not be booked here.');
+    const objection = wish.start === before?.start ? undefined : rules.objectionTo(wish.start);
+    if (objection) invalid(objection);
+    if (wish.userGroupCode) {
+      invalid('You are no member of this business account.');
+      if (rules.needsReason && !wish.reason?.trim()) invalid('Please give a reason for this trip.');
+    }
+    world.use(createTerms).demand(rider, wish.branchId);
+    rentals.demandRequirements(rider, wish.categoryId);
+  }
+
+  /** A vehicle for the wish: the booking's own if it can stay, for a new pin one of the nearest station. */
+  function placeOf(wish: Wish, isNewPin: boolean, before?: HeldBooking) {
+    const from = isNewPin && wish.pin ? nearestStations(wish.pin) : [stationOf(wish.branchId)];
+    const free = from.flatMap(({ id }) => calendar.free(id, wish.categoryId, wish, before?.id));
+    const vehicle = free.find(({ id }) => id === before?.vehicleId) ?? free[0];
+    if (vehicle) return { branchId: vehicle.stationId, vehicleId: vehicle.id };
+    const isKept = from.some(({ id }) =>
+      vehiclesAt(id).some(({ categoryId }) => categoryId === wish.categoryId),
+    );
+    return isKept ? taken() : invalid('This station has no vehicle of this kind.');
+  }
+
+  function store(booking: Omit<HeldBooking, 'id'>): HeldBooking {
+    lastId += 1;
+    const held = { ...booking, id: lastId };
+    bookings.set(held.id, held);
+    return held;
+  }
+
+  /** The span of a running booking with this end. */
+  function extended(booking: HeldBooking, end: number) {
+    if (!isRiding(booking)) wrongState('Only a running ride can be extended.');
+    if (end < booking.end) invalid('A running booking can only be given a later end.');
+    const span = spanOf(booking.start, end);
+    return calendar.isFree(booking.vehicleId, span, booking.id) ? span : taken();
+  }
+
+  const list = {
+    calendar,
+    advance,
+    own,
+    describe,
+    isRiding,
+    /** As they are held, for whoever hands vehicles over; the oldest first. */
+    heldBy(rider: Rider): HeldBooking[] {
+      advance();
+      return [...bookings.values()].filter((booking) => booking.rider === rider);
+    },
+
+    /** The rider's bookings in these states: coming ones as they were made, others the latest first. */
+    of(rider: Rider, states: string[]) {
+      const found = list.heldBy(rider).filter(({ state }) => !states.length || states.includes(state));
+      if (!states.includes('APPROVED')) found.sort((a, b) => b.start - a.start || b.id - a.id);
+      return found.map(describe);
+    },
+
+    get(rider: Rider, id: number) {
+      const booking = own(rider, id);
+      const canCancel = WAITING.includes(booking.state);
+      return {
+        ...describe(booking),
+        cancellationInformation: canCancel ? cancellationOf(booking) : undefined,
+      };
+    },
+
+    create(rider: Rider, request: Partial<BookingRequest>) {
+      advance();
+      const wish = readWish(request);
+      const linkedBookingId = request.linkedBookingId ?? undefined;
+      if (linkedBookingId !== undefined && bookings.get(linkedBookingId)?.rider !== rider) {
+        invalid('There is no such booking of yours to add a vehicle to.');
+      }
+      demandRules(rider, wish);
+      const place = placeOf(wish, true);
+      return describe(store({ ...wish, ...place, rider, linkedBookingId, state: 'APPROVED' }));
+    },
+
+    change(rider: Rider, id: number, request: Partial<BookingRequest>) {
+      const booking = own(rider, id);
+      if (!HOLDING.includes(booking.state)) wrongState('This booking can not be changed any more.');
+      const wish = readWish(request, booking);
+      if (booking.state === 'SUCCESSFUL') {
+        const fixed = ({ start, branchId, categoryId, endBranchId, additions }: Wish) =>
+          String([start, branchId, categoryId, endBranchId, additions.toSorted()]);
+        if (fixed(wish) !== fixed(booking)) wrongState('A running booking can only be extended.');
+        return describe(Object.assign(booking, extended(booking, wish.end)));
+      }
+      if (wish.end <= clock.now()) invalid('This time has passed. Please choose a later one.');
+      demandRules(rider, wish, booking);
+      const place = placeOf(wish, Boolean(request.startPosition), booking);
+      // A check-in was for that vehicle at that time.
+      if (place.vehicleId !== booking.vehicleId || wish.start !== booking.start) {
+        booking.state = 'APPROVED';
+      }
+      return describe(Object.assign(booking, wish, place));
+    },
+
+    cancel(rider: Rider, id: number) {
+      const booking = own(rider, id);
+      if (!WAITING.includes(booking.state)) {
+        wrongState('This booking can not be cancelled any more.');
+      }
+      const { estimatedFee } = cancellationOf(booking);
+      booking.state = 'CANCELED';
+      if (estimatedFee > 0) {
+        const { userGroupCode } = booking;
+        CHARGE
+      }
+      return describe(booking);
+    },
+
+    extendable(rider: Rider, id: number, wanted: number): ExtendableInfo {
+      const booking = own(rider, id);
+      const next = calendar.of(booking.vehicleId, id).find(({ end }) => end > booking.start);
+      const limit = Math.min(wanted, next?.start ?? wanted);
+      if (!isRiding(booking) || limit <= booking.end) return { extendable: false };
+      return { extendable: true, extendableUpToTime: iso(limit) };
+    },
+
+    estimateExtension(rider: Rider, id: number, end: number): ExtensionEstimate {
+      const booking = own(rider, id);
+      const span = extended(booking, end);
+      const { grossPrice, netPrice, pricing, currency } = offerOf(booking.categoryId, span);
+      return {
+        pricing: { ...pricing, timePrice: { timeTotalGross: grossPrice, timeTotalNet: netPrice } },
+        additions: chosenAdditions(booking.additions, span),
+        currency,
+      };
+    },
+
+    /** For samples and tests: any state, any time, no rules but the calendar's. */
+    add(rider: Rider | undefined, request: Partial<BookingRequest>, state: BookingState = 'APPROVED') {
+      advance();
+      const wish = readWish(request);
+      // One that holds no time may lie over others.
+      const place = placeOf(HOLDING.includes(state) ? wish : { ...wish, start: 0, end: 0 }, true);
+      return store({ ...wish, ...place, rider, state });
+    },
+    /** For tests: forgets every booking, the samples too. */
+    clear: () => bookings.clear(),
+  };
+
+  if (rulesOf(world).isOn) {
+    for (const request of sampleBookings(clock.now())) list.add(undefined, request);
+  }
+  return list;
+}
+
+export type Bookings = ReturnType<typeof createBookings>;

@@ -1,0 +1,20 @@
+import type { BookingRequest } from '../../src/core/records/booking.ts';
+import { cityZone, dayOf, HOUR, startOfDay } from './zones.ts';
+
+const [UNIVERSITY, BOTANIC_GARDEN] = [24, 27];
+const [CAR, VAN] = [15, 16];
+
+/** What other people of the city have booked, counted from today. */
+export function sampleBookings(now: number): Partial<BookingRequest>[] {
+  const at = (days: number, hours = 0) =>
+    new Date(startOfDay(cityZone, dayOf(cityZone, now) + days) + hours * HOUR).toISOString();
+  const booked = (branchId: number, categories: number[], startTime: string, endTime: string) =>
+    categories.map((vehicleCategoryId) => ({ branchId, vehicleCategoryId, startTime, endTime }));
+  return [
+    // A closed day, and a day with two windows.
+    ...booked(UNIVERSITY, [CAR, VAN], at(3), at(4)),
+    ...booked(UNIVERSITY, [CAR, VAN], at(5, 11), at(5, 15)),
+    // A category that is sold out as far as anybody can look.
+    ...booked(BOTANIC_GARDEN, [VAN], at(-1), at(90)),
+  ];
+}
