@@ -1,4 +1,6 @@
+import { bookingsControl } from './bookings/control.ts';
 import { bookings } from './bookings/endpoints.ts';
+import { placeSearch } from './bookings/placeSearch.ts';
 import { business } from './business/endpoints.ts';
 import { cityControl } from './city/control.ts';
 import { map } from './map/endpoints.ts';
@@ -49,7 +51,7 @@ export const authFamilies: readonly Family[] = [auth];
 export const stationFamilies: readonly Family[] = [stations];
 
 /** At the server's own address, for services that no tenant owns. */
-export const openFamilies: readonly Family[] = [mapStyle, route];
+export const openFamilies: readonly Family[] = [mapStyle, route, placeSearch];
 
 /** Below "/sandbox". */
 export const controls: readonly Control[] = [
@@ -58,6 +60,7 @@ export const controls: readonly Control[] = [
   signInControl,
   cityControl,
   rentalsControl,
+  bookingsControl,
   stickersControl,
   damagesControl,
   paymentsControl,

@@ -224,8 +224,10 @@ export function createBookings(world: World) {
       const { estimatedFee } = cancellationOf(booking);
       booking.state = 'CANCELED';
       if (estimatedFee > 0) {
-        const { userGroupCode } = booking;
-        CHARGE
+        const amountInCents = Math.round(estimatedFee * 100);
+        const title = `Cancellation of booking ${id}`;
+        const due = { amountInCents, purpose: 'BOOKING', title } as const;
+        booking.invoiceId = world.use(createCharges).bill(rider, due).id;
       }
       return describe(booking);
     },

@@ -158,14 +158,14 @@ function category(
     description: more.description,
     parentId: more.parentId ?? null,
     // A child inherits what it doesn't say itself.
-    appProperties: { ...(more.parentId ? { image } : own), ...more.properties },
+    appProperties: { ...(more.parentId ? { image } : own), name, ...more.properties },
     sharedProperties: {
       parts: partsOn(picture),
       imageUrl: image,
       cancellationTags: ['Too far away', 'Found another one', 'Changed my mind', 'Damaged'],
       concurrentRentalCount: type === 'KICKSCOOTER' || type === 'BIKE' ? 4 : 1,
       concurrentBookingCount: 1,
-      vehicleCategoryFeatures: [],
+      vehicleCategoryFeatures: (more.features ?? []).map(([icon, title]) => ({ icon, title })),
     },
   };
 }
@@ -178,8 +178,8 @@ export const categories: VehicleCategory[] = [
   category(12, 'Kick scooter', 'KICKSCOOTER', 'kickscooter'),
   category(13, 'Car', 'CAR', 'car'),
   category(14, 'Bike', 'BIKE', 'bike'),
-  category(15, 'City car', 'CAR', 'car', { parentId: 13, description: 'Four seats.' }),
-  category(16, 'Van', 'CAR', 'van', { parentId: 13, description: 'Room for a sofa.' }),
+  category(15, 'City car', 'CAR', 'car', { parentId: 13, description: 'Four seats.', features: [['users', '4 seats'], ['electric', 'Electric, up to 290 km'], ['briefcase', 'Boot for two suitcases'], ['phone-charger', 'Phone holder with charger']] }),
+  category(16, 'Van', 'CAR', 'van', { parentId: 13, description: 'Room for a sofa.', features: [['users', '3 seats'], ['electric', 'Electric, up to 210 km'], ['package', '6 m³ of cargo space']] }),
 ];
 
 export const categoryOf = (categoryId: number) => categories.find(({ id }) => id === categoryId);

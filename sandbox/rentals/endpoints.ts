@@ -1,4 +1,5 @@
 import type { RentalRequest } from '../../src/core/records/rental.ts';
+import { bookingAdditions } from '../bookings/additions.ts';
 import { riderOf } from '../server/server.ts';
 import type { Family } from '../world.ts';
 import { createRentals } from './rentals.ts';
@@ -29,7 +30,8 @@ export const rentals: Family = (app, world) => {
     held().create(riderOf(request), request.body ?? {}),
   );
 
-  app.get('/rentals/additions', async () => [{ code: 'INSURANCE' }]);
+  app.get<{ Querystring: Query }>('/rentals/additions', async ({ query }) =>
+ query.vehicleCategoryId ? bookingAdditions(query) : [{ code: 'INSURANCE' }]);
 
   app.get<{ Querystring: Query }>('/rentals/requirements', async (request) =>
     held().requirements(riderOf(request), Number(request.query.vehicleCategoryId)),

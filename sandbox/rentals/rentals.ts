@@ -259,6 +259,7 @@ export function createRentals(world: World) {
 
   const list = {
     advance,
+    demandRequirements,
     requirements: (rider: Rider, categoryId: number) =>
       requirementsOf(
         rider,

@@ -7,6 +7,9 @@ export const harbour: Tenant = {
   name: 'Harbour Wheels',
   about: 'questions before cancelling and ending, a tutorial at every occasion',
   settings: {
+    booking: {
+ properties: { customBookingLocation: true, featuresDescriptionScreen: true, endDestinationEnabled: true, infoSectionDisplayStations: true, timeGap: 15 }, reason: { businessUser: 'required' } },
+ currency: { sign: '€' },
     navigation: { ridePasses: true },
     'theme.colors.packages.memberships': {
       ACTIVE_PACKAGE_BORDER_AND_ICON: '#2E86C1',
@@ -17,6 +20,7 @@ export const harbour: Tenant = {
     },
     'theme.colors.balancehistory': { PACKAGE: '#0B6E8A', RENTAL: '#1F4E79' },
     rental: {
+      showAdditionsScreen: true,
       cancelReservationConfirmation: true,
       cancelReservationFeedback: true,
       endRentalConfirmation: true,

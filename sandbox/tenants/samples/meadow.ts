@@ -7,6 +7,7 @@ export const meadow: Tenant = {
   name: 'Meadow Mobility',
   about: 'street vehicles only',
   settings: {
+    booking: { booking: false },
     rental: { qrUnlock: true },
     'payment.methods': {
       provider: 'APCOPAY',

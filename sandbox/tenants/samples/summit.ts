@@ -7,6 +7,8 @@ export const summit: Tenant = {
   name: 'Summit Share',
   about: 'no licence demanded',
   settings: {
+    booking: {
+ properties: { endDestinationEnabled: true, endDestinationSearchField: 'street' }, reason: { businessUser: 'optional' } },
     'user.accounts': { subscriptions: { active: true } },
     'payment.methods': { provider: 'GENERIC_REDIRECT', sofort: true },
     packages: { signupFeePaymentSources: ['CREDIT_CARD'] },

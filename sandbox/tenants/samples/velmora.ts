@@ -7,6 +7,7 @@ export const velmora: Tenant = {
   name: 'Velmora',
   about: "the build's own",
   settings: {
+    booking: { properties: { customBookingLocation: true, timeGap: 30 } },
     navigation: { ridePasses: true, referral: true },
     'user.accounts': { subscriptions: { active: true } },
     'payment.methods': { provider: 'STRIPE', paypal: true },

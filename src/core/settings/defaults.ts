@@ -119,6 +119,15 @@ export const settingsDefaults = () => ({
       'icon.customLocation': 'selectPin',
       maxDateRange: 14,
       maxBranchDistance: 20,
+      customBookingLocation: false,
+      featuresDescriptionScreen: false,
+      infoSectionDisplayStations: false,
+      endDestinationSearchField: 'city',
+      /** Minutes between two offered times. */
+      timeGap: undefined as number | undefined,
+      /** "HH:mm". */
+      preselectedStartingTime: '',
+      preselectedEndingTime: '',
     },
     showBookingTutorial: false,
     reason: { businessUser: 'disabled' },

@@ -1,0 +1,44 @@
+import { put, select } from 'typed-redux-saga';
+import { accepted } from '@/core/client/answers';
+import { cancelBookingApi } from '@/core/endpoints/bookings';
+import { isElsewhere } from '@/core/navigation';
+import { type Failed, tellFailure, write$ } from '@/core/store/requests';
+import { getActivebookingVehicleSuccess, getActiveRental } from '@/map/store/actions';
+import { selectActiveBooking } from '@/map/store/selectors';
+import { BookingAnalyticsEvents, sendBookingAnalytics } from '../../analytics';
+import * as actions from '../actions';
+import { fetchBooking } from './lists';
+
+/** Only what the backend has answered is shown by the sheet of the bookings' screen. */
+const answerIn = (error: unknown) => ('status' in Object(error) ? error : undefined);
+
+export function* cancelBooking$({ payload }: ReturnType<typeof actions.cancelBooking>) {
+  const { bookingId, resetCanceledBookingsPage } = payload;
+  let failure: Failed | undefined;
+  const isCanceled = yield* write$({
+    send: () => cancelBookingApi({ bookingId }),
+    expect: accepted,
+    settle: async () => (await fetchBooking(bookingId)).state === 'CANCELED',
+    fail: (error) => actions.cancelBookingFail(answerIn(error)),
+    onFail(failed) {
+      failure = failed;
+      sendBookingAnalytics(BookingAnalyticsEvents.BookingCancelledNotPossible);
+    },
+    tell() {
+      if (failure && (isElsewhere('Bookings') || !answerIn(failure.error))) tellFailure(failure);
+    },
+  });
+  if (!isCanceled) return;
+
+  yield* put(actions.cancelBookingSuccess());
+  // It has worked after all: no sheet may go on saying that it has not.
+  if (failure) yield* put(actions.clearCancelBookingErrors());
+  yield* put(actions.clearBookings());
+  yield* put(actions.clearCanceledBookings());
+  yield* put(actions.getBookings());
+  yield* put(getActiveRental());
+  yield* put(actions.getCanceledBookings({ page: 0 }));
+  resetCanceledBookingsPage?.();
+  const { booking } = yield* select(selectActiveBooking);
+  if (booking && booking.id === bookingId) yield* put(getActivebookingVehicleSuccess(undefined));
+}

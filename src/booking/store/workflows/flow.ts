@@ -1,0 +1,39 @@
+import type { NavigationState, PartialState } from '@react-navigation/native';
+import { buffers, eventChannel } from 'redux-saga';
+import { put, select, take } from 'typed-redux-saga';
+import { FIRST_SECTION, SECOND_SECTION_TYPE } from '@/core/constants';
+import { NavigationService, navigationRef } from '@/core/navigation';
+import type { RootState } from '@/core/store/state';
+import { closeBookingDialog, type openBookingFlow, setBookingState } from '@/map/store/actions';
+
+/** Every other screen of a flow lies above one of these. */
+const FIRST_SCREENS = ['BookingStack', 'ChooseVehicleType'];
+
+const holdsFlow = (state?: NavigationState | PartialState<NavigationState>): boolean =>
+  state?.routes.some((route) => FIRST_SCREENS.includes(route.name) || holdsFlow(route.state)) ??
+  false;
+
+const isFlowInStack = () => navigationRef.isReady() && holdsFlow(navigationRef.getRootState());
+
+/** Opens the flow's first screen, and ends the flow when its screens are gone, however the rider left. */
+export function* openBookingFlow$({ payload }: ReturnType<typeof openBookingFlow>) {
+  // Screens of an earlier flow, under one that a link opened, hold that flow's choices.
+  if (isFlowInStack()) NavigationService.navigate('Map');
+  const isChoice = payload.section === SECOND_SECTION_TYPE;
+  NavigationService.navigate(isChoice ? 'ChooseVehicleType' : 'BookingStack');
+
+  const moves = eventChannel<true>(
+    (emit) => navigationRef.addListener('state', () => emit(true)),
+    buffers.sliding(1),
+  );
+  try {
+    do yield* take(moves);
+    while (isFlowInStack());
+  } finally {
+    moves.close();
+  }
+  if (yield* select(({ map }: RootState) => map.openBookingDialog)) {
+    yield* put(closeBookingDialog());
+    yield* put(setBookingState(FIRST_SECTION));
+  }
+}

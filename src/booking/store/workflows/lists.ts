@@ -1,0 +1,63 @@
+import { call, put } from 'typed-redux-saga';
+import { listOf, recordOf } from '@/core/client/answers';
+import {
+  getApprovedBookingVehicleApi,
+  getBookingByIdApi,
+  getCanceledBookingVehicleApi,
+} from '@/core/endpoints/bookings';
+import { getRentalHistoryApi } from '@/core/endpoints/rentals';
+import { setError } from '@/core/store/actions';
+import * as actions from '../actions';
+
+const RIDES_A_PAGE = 5;
+
+export const fetchBooking = async (id: number) => recordOf(await getBookingByIdApi(id));
+
+export function* getApprovedBookings$() {
+  try {
+    // Bookings of one start keep the backend's order: a group is picked up in it.
+    const bookings = listOf(yield* call(getApprovedBookingVehicleApi)).sort(
+      (one, other) => Date.parse(one.startTime) - Date.parse(other.startTime),
+    );
+    yield* put(actions.getBookingsSuccess(bookings));
+    if (bookings[0]) yield* call(getDetailedActiveBooking$, bookings[0].id);
+  } catch (error) {
+    yield* put(setError({ error, action: actions.getBookingsFail }));
+  }
+}
+
+function* getDetailedActiveBooking$(bookingId: number) {
+  try {
+    yield* put(actions.getDetailedActiveBookingSuccess(yield* call(fetchBooking, bookingId)));
+  } catch (error) {
+    yield* put(setError({ error, action: actions.getDetailedActiveBookingFail }));
+  }
+}
+
+export function* getBookingById$({ payload }: ReturnType<typeof actions.getBookingById>) {
+  if (!payload.bookingId) return;
+  try {
+    yield* put(actions.getBookingByIdSuccess(yield* call(fetchBooking, payload.bookingId)));
+  } catch (error) {
+    yield* put(setError({ error, action: actions.getBookingByIdFail }));
+  }
+}
+
+export function* getCanceledBookings$({ payload }: ReturnType<typeof actions.getCanceledBookings>) {
+  try {
+    const page = listOf(yield* call(getCanceledBookingVehicleApi, payload));
+    yield* put(actions.getCanceledBookingsSuccess(page));
+  } catch (error) {
+    yield* put(setError({ error, action: actions.getCanceledBookingsFail }));
+  }
+}
+
+export function* getRentalHistory$({ payload }: ReturnType<typeof actions.getRentalHistory>) {
+  try {
+    const query = { page: payload.page, size: RIDES_A_PAGE, state: 'ENDED' };
+    const answer = yield* call(getRentalHistoryApi, query);
+    yield* put(actions.getRentalHistorySuccess(answer.data ? listOf(answer) : []));
+  } catch (error) {
+    yield* put(setError({ error, action: actions.getRentalHistoryFail }));
+  }
+}

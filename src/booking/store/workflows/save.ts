@@ -1,0 +1,94 @@
+import { put } from 'typed-redux-saga';
+import { listOf, recordOf, UnexpectedAnswer } from '@/core/client/answers';
+import type { Response } from '@/core/client/transport';
+import { FIRST_SECTION, STATION_BASED } from '@/core/constants';
+import {
+  bookingVehicleApi,
+  editBookingApi,
+  getApprovedBookingVehicleApi,
+} from '@/core/endpoints/bookings';
+import { NavigationService } from '@/core/navigation';
+import type { Booking, BookingRequest } from '@/core/records/booking';
+import { setError } from '@/core/store/actions';
+import { request$, tellFailure, write$ } from '@/core/store/requests';
+import * as map from '@/map/store/actions';
+import { BookingAnalyticsEvents, sendBookingAnalytics } from '../../analytics';
+import { getBookings } from '../actions';
+import { fetchBooking } from './lists';
+
+function bookingOf(response: Response<Booking>): Booking {
+  const booking = recordOf(response);
+  if (booking.id === undefined) throw new UnexpectedAnswer('Expected a booking');
+  return booking;
+}
+
+/** Whether the booking has the station, category and time that were asked for. */
+function isAsAsked(booking: Booking, asked: BookingRequest): boolean {
+  // For the rider's own pin the backend chooses the station.
+  const isAtStation = asked.startPosition || (booking.branch?.id ?? booking.branchId) === asked.branchId;
+  return (
+    Boolean(isAtStation) &&
+    booking.vehicleCategoryId === asked.vehicleCategoryId &&
+    Date.parse(booking.startTime) === Date.parse(asked.startTime) &&
+    Date.parse(booking.endTime) === Date.parse(asked.endTime)
+  );
+}
+
+const sheetOf = ({ startTime, endTime, vehicleCategoryId }: Booking) => ({
+  hasActiveBookings: true,
+  successBookingModal: { startTime, endTime, vehicleCategoryId },
+});
+
+export function* bookingVehicle$({ payload }: ReturnType<typeof map.bookingVehicle>) {
+  // A further vehicle looks just like the first: only its id can tell that a lost request has worked.
+  const before = yield* request$({ send: getApprovedBookingVehicleApi, expect: listOf<Booking> });
+  if (before.kind !== 'answered') {
+    yield* put(setError({ error: before.error, action: map.bookingVehicleFail }));
+    tellFailure(before);
+    return;
+  }
+  const isNew = ({ id }: Booking) => before.result.every((known) => known.id !== id);
+
+  const booking = yield* write$({
+    send: () => bookingVehicleApi(payload),
+    expect: bookingOf,
+    settle: async () =>
+      listOf(await getApprovedBookingVehicleApi()).find(
+        (found) => isNew(found) && isAsAsked(found, payload),
+      ),
+    fail: map.bookingVehicleFail,
+  });
+  if (!booking) return;
+
+  yield* put(map.bookingVehicleSuccess(booking));
+  sendBookingAnalytics(BookingAnalyticsEvents.BookingConfirmed, { bookingId: booking.id });
+  NavigationService.navigate('Bookings', sheetOf(booking));
+  yield* put(map.closeBookingDialog());
+  yield* put(map.setModeApp(STATION_BASED));
+  yield* put(map.setBookingState(FIRST_SECTION));
+  yield* put(getBookings());
+}
+
+const listed = (codes: string[]) => [...codes].sort().join();
+
+export function* editBooking$({ payload }: ReturnType<typeof map.editBooking>) {
+  const { bookingId, params } = payload;
+  const booking = yield* write$({
+    send: () => editBookingApi(payload),
+    expect: bookingOf,
+    settle: async () => {
+      const found = await fetchBooking(bookingId);
+      const codes = (found.additions ?? []).map(({ code }) => code);
+      const isOver = found.state === 'CANCELED' || found.state === 'EXPIRED';
+      return !isOver && isAsAsked(found, params) && listed(codes) === listed(params.additions) && found;
+    },
+    fail: map.editBookingFail,
+  });
+  if (!booking) return;
+
+  sendBookingAnalytics(BookingAnalyticsEvents.BookingEditedConfirmed);
+  yield* put(map.editBookingSuccess(booking));
+  yield* put(getBookings());
+  const hasActiveRide = Boolean(booking.rental);
+  NavigationService.navigate('Bookings', { ...sheetOf(booking), hasActiveRide });
+}

@@ -1,0 +1,61 @@
+import LibraryWheel from '@quidone/react-native-wheel-picker';
+import { useCallback } from 'react';
+import { View } from 'react-native';
+import { Colors } from '@/core/palette';
+import { createStyles } from '../theme/createStyles';
+import { Text } from './Text';
+import { bandColor, ROW_HEIGHT, type WheelItem, type WheelProps } from './wheelItems';
+
+const STEPS = [{ name: 'increment' }, { name: 'decrement' }];
+
+export function Wheel(props: WheelProps) {
+  const { items, index, onSettle, accessibilityLabel, width, rows, fontSize } = props;
+  const s = styles(Colors.colors);
+  const renderItem = useCallback(
+    ({ item }: { item: WheelItem }) => (
+      <Text numberOfLines={1} style={[s.label, { fontSize }]}>
+        {item.label}
+      </Text>
+    ),
+    [s, fontSize],
+  );
+  return (
+    // A screen reader turns it by swiping up and down.
+    <View
+      accessible
+      accessibilityRole="adjustable"
+      accessibilityLabel={accessibilityLabel}
+      accessibilityValue={{ text: items[index]?.label }}
+      accessibilityActions={STEPS}
+      onAccessibilityAction={({ nativeEvent }) =>
+        onSettle(index + (nativeEvent.actionName === 'increment' ? 1 : -1))
+      }
+      style={[s.box, { width: width ?? '100%', height: rows * ROW_HEIGHT }]}
+    >
+      <View style={s.band} />
+      <LibraryWheel
+        data={items}
+        value={items[index]?.value ?? ''}
+        onValueChanged={(event) => onSettle(event.index)}
+        width="100%"
+        itemHeight={ROW_HEIGHT}
+        visibleItemCount={rows}
+        enableScrollByTapOnItem
+        renderItem={renderItem}
+        renderOverlay={null}
+      />
+    </View>
+  );
+}
+
+const styles = createStyles((colors) => ({
+  box: { justifyContent: 'center', overflow: 'hidden' },
+  band: {
+    position: 'absolute',
+    width: '100%',
+    height: ROW_HEIGHT,
+    borderRadius: 8,
+    backgroundColor: bandColor(colors),
+  },
+  label: { lineHeight: ROW_HEIGHT, textAlign: 'center', fontVariant: ['tabular-nums'] },
+}));

@@ -1,0 +1,35 @@
+import type { ColorSet } from '@/core/palette';
+
+export interface WheelItem<Value extends string | number = string | number> {
+  value: Value;
+  label: string;
+}
+
+/** What the two forms of the wheel are given. */
+export interface WheelProps {
+  items: readonly WheelItem[];
+  index: number;
+  onSettle(index: number): void;
+  accessibilityLabel: string;
+  width?: number;
+  rows: number;
+  fontSize: number;
+}
+
+export const ROW_HEIGHT = 40;
+
+/** The band behind the chosen row. */
+export const bandColor = (colors: ColorSet) =>
+  colors.COLORMODE ? `${colors.WHITE}24` : colors.GRAY_300;
+
+/** Numbers by their distance; for a text, the first that follows it in the alphabet. */
+export function nearestIndex(items: readonly WheelItem[], wanted?: string | number): number {
+  const exact = items.findIndex(({ value }) => value === wanted);
+  if (exact >= 0 || wanted === undefined) return Math.max(0, exact);
+  if (typeof wanted === 'string') {
+    const next = items.findIndex(({ value }) => String(value) > wanted);
+    return next < 0 ? items.length - 1 : next;
+  }
+  const distances = items.map(({ value }) => Math.abs(Number(value) - wanted));
+  return distances.indexOf(Math.min(...distances));
+}
