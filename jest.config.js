@@ -12,6 +12,7 @@ const logic = {
 
 // For phones these packages come as ES modules, which Jest takes only when they are transformed like our own files.
 const esModules = [
+  '@quidone',
   '@reduxjs',
   '@rnmapbox',
   'immer',

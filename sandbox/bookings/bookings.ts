@@ -68,7 +68,8 @@ export function createBookings(world: World) {
     for (const booking of bookings.values()) {
       if (booking.end > clock.now()) continue;
       if (WAITING.includes(booking.state)) booking.state = 'EXPIRED';
-      if (booking.state === 'SUCCESSFUL') booking.isReturned ||= vehicles.sendHome(booking.vehicleId);
+      if (booking.state === 'SUCCESSFUL')
+        booking.isReturned ||= vehicles.sendHome(booking.vehicleId);
     }
   }
 
@@ -170,7 +171,9 @@ export function createBookings(world: World) {
 
     /** The rider's bookings in these states: coming ones as they were made, others the latest first. */
     of(rider: Rider, states: string[]) {
-      const found = list.heldBy(rider).filter(({ state }) => !states.length || states.includes(state));
+      const found = list
+        .heldBy(rider)
+        .filter(({ state }) => !states.length || states.includes(state));
       if (!states.includes('APPROVED')) found.sort((a, b) => b.start - a.start || b.id - a.id);
       return found.map(describe);
     },
@@ -227,7 +230,7 @@ export function createBookings(world: World) {
         const amountInCents = Math.round(estimatedFee * 100);
         const title = `Cancellation of booking ${id}`;
         const due = { amountInCents, purpose: 'BOOKING', title } as const;
-        booking.invoiceId = world.use(createCharges).bill(rider, due).id;
+        booking.invoiceId = world.use(createCharges).bill(rider, due).invoiceId;
       }
       return describe(booking);
     },
@@ -252,7 +255,11 @@ export function createBookings(world: World) {
     },
 
     /** For samples and tests: any state, any time, no rules but the calendar's. */
-    add(rider: Rider | undefined, request: Partial<BookingRequest>, state: BookingState = 'APPROVED') {
+    add(
+      rider: Rider | undefined,
+      request: Partial<BookingRequest>,
+      state: BookingState = 'APPROVED',
+    ) {
       advance();
       const wish = readWish(request);
       // One that holds no time may lie over others.

@@ -43,7 +43,11 @@ function places(): PlaceResult[] {
   return held;
 }
 
-const wordsOf = (text: string) => text.toLowerCase().split(/[\s,]+/).filter(Boolean);
+const wordsOf = (text: string) =>
+  text
+    .toLowerCase()
+    .split(/[\s,]+/)
+    .filter(Boolean);
 
 /** Plays the map provider's place search, over the city's own names. */
 export const placeSearch: Family = (app) => {

@@ -132,7 +132,10 @@ const stations: Site[] = [
   ['Harrowfield Green', [-9740, 6820], 'Harrowfield', '3420'],
 ];
 
-const station = ([name, place, city = 'Arvenholm', postcode = '1010']: Site, i: number): Branch => ({
+const station = (
+  [name, place, city = 'Arvenholm', postcode = '1010']: Site,
+  i: number,
+): Branch => ({
   id: 21 + i,
   name: `${name} station`,
   state: 'OPERATIONAL',

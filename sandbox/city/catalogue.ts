@@ -138,7 +138,12 @@ function category(
   name: string,
   type: 'SCOOTER' | 'KICKSCOOTER' | 'CAR' | 'BIKE',
   picture: Picture,
-  more: { parentId?: number; description?: string; properties?: Record<string, unknown>; features?: [icon: string, title: string][] } = {},
+  more: {
+    parentId?: number;
+    description?: string;
+    properties?: Record<string, unknown>;
+    features?: [icon: string, title: string][];
+  } = {},
 ): VehicleCategory {
   const folder = { SCOOTER: 'Scooter', KICKSCOOTER: 'Kickscooter', CAR: 'Car', BIKE: 'Bike' }[type];
   const pins = `{origin}/public/map_pins/${folder}`;
@@ -178,8 +183,25 @@ export const categories: VehicleCategory[] = [
   category(12, 'Kick scooter', 'KICKSCOOTER', 'kickscooter'),
   category(13, 'Car', 'CAR', 'car'),
   category(14, 'Bike', 'BIKE', 'bike'),
-  category(15, 'City car', 'CAR', 'car', { parentId: 13, description: 'Four seats.', features: [['users', '4 seats'], ['electric', 'Electric, up to 290 km'], ['briefcase', 'Boot for two suitcases'], ['phone-charger', 'Phone holder with charger']] }),
-  category(16, 'Van', 'CAR', 'van', { parentId: 13, description: 'Room for a sofa.', features: [['users', '3 seats'], ['electric', 'Electric, up to 210 km'], ['package', '6 m³ of cargo space']] }),
+  category(15, 'City car', 'CAR', 'car', {
+    parentId: 13,
+    description: 'Four seats.',
+    features: [
+      ['users', '4 seats'],
+      ['electric', 'Electric, up to 290 km'],
+      ['briefcase', 'Boot for two suitcases'],
+      ['phone-charger', 'Phone holder with charger'],
+    ],
+  }),
+  category(16, 'Van', 'CAR', 'van', {
+    parentId: 13,
+    description: 'Room for a sofa.',
+    features: [
+      ['users', '3 seats'],
+      ['electric', 'Electric, up to 210 km'],
+      ['package', '6 m³ of cargo space'],
+    ],
+  }),
 ];
 
 export const categoryOf = (categoryId: number) => categories.find(({ id }) => id === categoryId);

@@ -31,7 +31,8 @@ export const rentals: Family = (app, world) => {
   );
 
   app.get<{ Querystring: Query }>('/rentals/additions', async ({ query }) =>
- query.vehicleCategoryId ? bookingAdditions(query) : [{ code: 'INSURANCE' }]);
+    query.vehicleCategoryId ? bookingAdditions(query) : [{ code: 'INSURANCE' }],
+  );
 
   app.get<{ Querystring: Query }>('/rentals/requirements', async (request) =>
     held().requirements(riderOf(request), Number(request.query.vehicleCategoryId)),

@@ -1,4 +1,5 @@
 import { actionChannel, call, flush, fork, put } from 'typed-redux-saga';
+import { bookingsWatchers } from '@/booking/store/workflows';
 import { AUTH_CONFIG } from '@/core/config';
 import { ACTIVE_TENANT } from '@/core/constants';
 import { errorSagas } from '@/core/errors/workflows';
@@ -25,6 +26,7 @@ const domains = [
   authSagas,
   mapSagas,
   rentalSagas,
+  bookingsWatchers,
   walletSagas,
   verificationSagas,
   oneSignalSagas,

@@ -8,8 +8,16 @@ export const harbour: Tenant = {
   about: 'questions before cancelling and ending, a tutorial at every occasion',
   settings: {
     booking: {
- properties: { customBookingLocation: true, featuresDescriptionScreen: true, endDestinationEnabled: true, infoSectionDisplayStations: true, timeGap: 15 }, reason: { businessUser: 'required' } },
- currency: { sign: '€' },
+      properties: {
+        customBookingLocation: true,
+        featuresDescriptionScreen: true,
+        endDestinationEnabled: true,
+        infoSectionDisplayStations: true,
+        timeGap: 15,
+      },
+      reason: { businessUser: 'required' },
+    },
+    currency: { sign: '€' },
     navigation: { ridePasses: true },
     'theme.colors.packages.memberships': {
       ACTIVE_PACKAGE_BORDER_AND_ICON: '#2E86C1',

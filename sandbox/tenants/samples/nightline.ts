@@ -8,7 +8,13 @@ export const nightline: Tenant = {
   about: 'dark, no parking photo',
   settings: {
     booking: {
- showGrossPrice: true, properties: { maxDateRange: 60, preselectedStartingTime: '09:00', preselectedEndingTime: '17:00' } },
+      showGrossPrice: true,
+      properties: {
+        maxDateRange: 60,
+        preselectedStartingTime: '09:00',
+        preselectedEndingTime: '17:00',
+      },
+    },
     navigation: { ridePasses: true, referral: true },
     'user.accounts': { subscriptions: { active: true } },
     rental: { takePhotoAfterRental: false },

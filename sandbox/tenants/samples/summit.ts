@@ -8,7 +8,9 @@ export const summit: Tenant = {
   about: 'no licence demanded',
   settings: {
     booking: {
- properties: { endDestinationEnabled: true, endDestinationSearchField: 'street' }, reason: { businessUser: 'optional' } },
+      properties: { endDestinationEnabled: true, endDestinationSearchField: 'street' },
+      reason: { businessUser: 'optional' },
+    },
     'user.accounts': { subscriptions: { active: true } },
     'payment.methods': { provider: 'GENERIC_REDIRECT', sofort: true },
     packages: { signupFeePaymentSources: ['CREDIT_CARD'] },

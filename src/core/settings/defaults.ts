@@ -272,7 +272,7 @@ export const settingsDefaults = () => ({
   vehicles: { identifier: '', damageReport: { showRedDots: true } },
   rewardStations: { active: false },
   tutorial: { mandatory: false, showOnStartup: false },
-  currency: { showCode: false },
+  currency: { showCode: false, sign: '' },
   stagings: { stagings: [] as Record<string, unknown>[] },
   drawer: {
     drawerPositionLeft: false,

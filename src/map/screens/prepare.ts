@@ -1,4 +1,5 @@
 import type { Store } from '@reduxjs/toolkit';
+import { getBookings } from '@/booking/store/actions';
 import { selectRentalSettings } from '@/core/settings/selectors';
 import type { RootState } from '@/core/store/state';
 import { device } from '@/platform/device';
@@ -29,6 +30,7 @@ export async function prepareMapScreen(
   if (forceGPS) await findCoordinates(true, prompt);
   if (!isAuthorized(getState())) return;
   dispatch(getActiveRental());
+  dispatch(getBookings());
   if (!forceGPS && (await storage.getItem(ASKED))) return;
   await checkForLocationPermission(prompt);
   await storage.setItem(ASKED, 'true');

@@ -257,7 +257,7 @@ export const [bookingVehicle, bookingVehicleSuccess, bookingVehicleFail] = creat
   Booking
 >('[MAP] booking vehicle');
 export const [editBooking, editBookingSuccess, editBookingFail] = createRemoteActions<
-  { params: Partial<BookingRequest>; bookingId: number },
+  { params: BookingRequest; bookingId: number },
   Booking
 >('[MAP] edit booking');
 export const [

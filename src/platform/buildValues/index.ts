@@ -18,6 +18,7 @@ const fromEnvironment = (): BuildValues => ({
   AUTH_SERVICE_STAGING_URL: process.env.EXPO_PUBLIC_AUTH_SERVICE_STAGING_URL ?? '',
   CORE_SERVICE_DOMAIN: process.env.EXPO_PUBLIC_CORE_SERVICE_DOMAIN ?? '',
   ROUTE_SERVICE_URL: process.env.EXPO_PUBLIC_ROUTE_SERVICE_URL ?? '',
+  PLACE_SEARCH_URL: process.env.EXPO_PUBLIC_PLACE_SEARCH_URL ?? '',
   MAPS_SERVICE_URL: process.env.EXPO_PUBLIC_MAPS_SERVICE_URL ?? '',
   // Phones draw the provider's own styles.
   MAP_STYLE_URL: '',

@@ -15,6 +15,7 @@ export const sandboxValues = (origin: string, signingKey: string): BuildValues =
   AUTH_SERVICE_STAGING_URL: `${origin}/auth`,
   CORE_SERVICE_DOMAIN: new URL(origin).host,
   ROUTE_SERVICE_URL: origin,
+  PLACE_SEARCH_URL: origin,
   MAPS_SERVICE_URL: origin,
   MAP_STYLE_URL: `${origin}/map/style.json`,
 });

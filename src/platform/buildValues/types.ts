@@ -16,6 +16,8 @@ export interface BuildValues {
   /** A host; the tenant's uuid becomes its first label. */
   CORE_SERVICE_DOMAIN: string;
   ROUTE_SERVICE_URL: string;
+  /** The map provider's place search. */
+  PLACE_SEARCH_URL: string;
   MAPS_SERVICE_URL: string;
   /** Style that the map starts from when the provider's own can't be used (the browser build). */
   MAP_STYLE_URL: string;

@@ -185,7 +185,9 @@ function ShownSheet({
     () => (full === undefined || !stops ? [0] : stops.map((stop) => full - stop)),
     [full, stops],
   );
+  const [ownDrags, setOwnDrags] = useState(0);
   const pan = usePanGesture({
+    hitSlop: ownDrags > 0 ? { top: 0, height: HANDLE_ZONE } : 0,
     enabled: isOpen && (swipeToClose || rests.length > 1),
     activeOffsetY: [-6, 6],
     failOffsetX: [-20, 20],
@@ -240,7 +242,7 @@ function ShownSheet({
     onEscape: canDismiss ? close : undefined,
   });
   const scrolling = useMemo(
-    () => ({ pan, scrolled, offset, isAtTop }),
+    () => ({ pan, scrolled, offset, isAtTop, setOwnDrags }),
     [pan, scrolled, offset, isAtTop],
   );
 
@@ -301,9 +303,19 @@ interface Scrolling {
   scrolled: SharedValue<number>;
   offset: SharedValue<number>;
   isAtTop: boolean;
+  setOwnDrags(count: (held: number) => number): void;
 }
 
 const ScrollingContext = createContext<Scrolling | null>(null);
+
+/** For content that is dragged itself, like a wheel: the sheet around it moves only by its top edge. */
+export function useOwnDrags() {
+  const count = useContext(ScrollingContext)?.setOwnDrags;
+  useEffect(() => {
+    count?.((held) => held + 1);
+    return () => count?.((held) => held - 1);
+  }, [count]);
+}
 
 /** Scrolls inside a sheet: a drag moves the sheet while the content stands at its beginning. */
 export function SheetScrollView({ children, ...props }: ScrollViewProps) {

@@ -36,6 +36,13 @@ export function WheelPicker<Value extends string | number>(props: WheelPickerPro
   };
   if (shown === undefined) return null;
   return (
-    <Wheel {...look} items={items} index={index} onSettle={settle} rows={rows} fontSize={fontSize} />
+    <Wheel
+      {...look}
+      items={items}
+      index={index}
+      onSettle={settle}
+      rows={rows}
+      fontSize={fontSize}
+    />
   );
 }

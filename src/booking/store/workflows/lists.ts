@@ -5,7 +5,7 @@ import {
   getBookingByIdApi,
   getCanceledBookingVehicleApi,
 } from '@/core/endpoints/bookings';
-import { getRentalHistoryApi } from '@/core/endpoints/rentals';
+import { getRentalsApi } from '@/core/endpoints/rentals';
 import { setError } from '@/core/store/actions';
 import * as actions from '../actions';
 
@@ -54,8 +54,8 @@ export function* getCanceledBookings$({ payload }: ReturnType<typeof actions.get
 
 export function* getRentalHistory$({ payload }: ReturnType<typeof actions.getRentalHistory>) {
   try {
-    const query = { page: payload.page, size: RIDES_A_PAGE, state: 'ENDED' };
-    const answer = yield* call(getRentalHistoryApi, query);
+    const query = { page: payload.page, size: RIDES_A_PAGE, state: 'ENDED' } as const;
+    const answer = yield* call(getRentalsApi, query);
     yield* put(actions.getRentalHistorySuccess(answer.data ? listOf(answer) : []));
   } catch (error) {
     yield* put(setError({ error, action: actions.getRentalHistoryFail }));

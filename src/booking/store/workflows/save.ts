@@ -25,7 +25,8 @@ function bookingOf(response: Response<Booking>): Booking {
 /** Whether the booking has the station, category and time that were asked for. */
 function isAsAsked(booking: Booking, asked: BookingRequest): boolean {
   // For the rider's own pin the backend chooses the station.
-  const isAtStation = asked.startPosition || (booking.branch?.id ?? booking.branchId) === asked.branchId;
+  const isAtStation =
+    asked.startPosition || (booking.branch?.id ?? booking.branchId) === asked.branchId;
   return (
     Boolean(isAtStation) &&
     booking.vehicleCategoryId === asked.vehicleCategoryId &&
@@ -80,7 +81,9 @@ export function* editBooking$({ payload }: ReturnType<typeof map.editBooking>) {
       const found = await fetchBooking(bookingId);
       const codes = (found.additions ?? []).map(({ code }) => code);
       const isOver = found.state === 'CANCELED' || found.state === 'EXPIRED';
-      return !isOver && isAsAsked(found, params) && listed(codes) === listed(params.additions) && found;
+      return (
+        !isOver && isAsAsked(found, params) && listed(codes) === listed(params.additions) && found
+      );
     },
     fail: map.editBookingFail,
   });

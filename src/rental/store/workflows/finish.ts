@@ -1,4 +1,5 @@
 import { call, put } from 'typed-redux-saga';
+import { getBookings } from '@/booking/store/actions';
 import { UnexpectedAnswer } from '@/core/client/answers';
 import { endRentalHistoryApi } from '@/core/endpoints/rentals';
 import { NavigationService } from '@/core/navigation';
@@ -23,6 +24,7 @@ export function* finishRide$(rentalId: number) {
   yield* put(removeActiveRental());
   NavigationService.navigate('Summary');
   yield* put(getCustomer({ forceReload: true }));
+  yield* put(getBookings());
   yield* put(clearReservationPricing());
   yield* put(clearRentalPricing());
   yield* put(getIntersectableBranchesSuccess({ intersectableBranches: [], branchId: null }));

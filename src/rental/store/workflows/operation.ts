@@ -1,4 +1,5 @@
 import { put, select } from 'typed-redux-saga';
+import { removeActiveBooking } from '@/booking/store/actions';
 import { recordOf } from '@/core/client/answers';
 import { INSURANCE } from '@/core/constants';
 import {
@@ -138,6 +139,7 @@ export function* endDrive$(rentalId: number, takePhotoAfterRental: boolean) {
   }
   const file = takePhotoAfterRental && photo ? { fileId: photo.id } : {};
   yield* put(rentalOperation({ rentalId, state: 'END', ...file }));
+  if (!takePhotoAfterRental) yield* put(removeActiveBooking());
   yield* put(selectSharingVehicle({}));
 }
 
