@@ -92,7 +92,12 @@ test('after 1,000 random writes nothing overlaps, and what is offered is what is
     const isOffered = (excludeBookingId?: string) =>
       sandbox.world
         .use(createOffers)
-        .categories(rider, { ...request, vehicleCategoryId: '', branchId: `${request.branchId}`, excludeBookingId })
+        .categories(rider, {
+          ...request,
+          vehicleCategoryId: '',
+          branchId: `${request.branchId}`,
+          excludeBookingId,
+        })
         .some((offer) => offer.categoryId === request.vehicleCategoryId && !offer.notAvailable);
     const open = heldBy(rider).filter(({ state }) => state === 'APPROVED');
     const draw = open.length ? random() : 0;
@@ -143,7 +148,11 @@ test('requirements and terms hold as for rides', async () => {
 });
 
 test('cancelling is free until a day before, then charged once; it and expiry free the time', async () => {
-  const charged = () => sandbox.world.use(createCharges).list().filter((c) => c.purpose === 'BOOKING');
+  const charged = () =>
+    sandbox.world
+      .use(createCharges)
+      .list()
+      .filter((c) => c.purpose === 'BOOKING');
   const request = wish(8, 12);
   const { body: early } = await book(MIA, request);
   await ask(MIA, 'DELETE', `/bookings/${early.id}`);
@@ -172,7 +181,8 @@ test("a running booking takes only a later end, up to its vehicle's next booking
   });
   const { pricing } = await get(`/bookings/${id}/estimate-extension`, { endTime: at(14) });
   expect(pricing.timePrice).toEqual({ timeTotalGross: 54, timeTotalNet: 45 });
-  const patch = async (request: object) => (await ask(MIA, 'PATCH', `/bookings/${id}`, request)).body;
+  const patch = async (request: object) =>
+    (await ask(MIA, 'PATCH', `/bookings/${id}`, request)).body;
   expect((await patch(wish(8, 9))).errorCode).toBe('B400');
   expect((await patch(wish(7, 11))).errorCode).toBe('B410');
   expect((await patch(wish(8, 14.5))).errorCode).toBe('B409');
@@ -181,12 +191,18 @@ test("a running booking takes only a later end, up to its vehicle's next booking
 
 test('sold out, offered elsewhere, and brought to a pin from the nearest station', async () => {
   const van = async (query: object) => (await offers(query)).find((o) => o.categoryId === VAN);
-  expect(await van({ branchId: BOTANIC })).toMatchObject({ alternative: false, notAvailable: true });
+  expect(await van({ branchId: BOTANIC })).toMatchObject({
+    alternative: false,
+    notAvailable: true,
+  });
   expect(await van({ branchId: GUILD })).toMatchObject({ alternative: true, branchId: UNIVERSITY });
   const pin = { lng: CENTRE.longitude, lat: CENTRE.latitude };
   expect(await van(pin)).toMatchObject({ alternative: false, branchId: LANTERN });
   await book(JONAS, wish(8, 10));
-  const { body } = await book(MIA, wish(8, 10, { startPosition: { coordinates: [pin.lng, pin.lat] } }));
+  const { body } = await book(
+    MIA,
+    wish(8, 10, { startPosition: { coordinates: [pin.lng, pin.lat] } }),
+  );
   expect(body.branchId).toBe(GUILD + 1);
 });
 
@@ -201,7 +217,8 @@ test('station vehicles are not on the street, and outlast a new street fleet', a
 
 describe('days', () => {
   const windows = ({ availableState, availableSlots = [] }: DayAvailability) =>
-    availableSlots.map(({ startTime, endTime }) => `${startTime}-${endTime}`).join() || availableState;
+    availableSlots.map(({ startTime, endTime }) => `${startTime}-${endTime}`).join() ||
+    availableState;
   const days = async (branchId: number, startDate: string, endDate: string) =>
     ((await get('/bookings/availability', { branchId, startDate, endDate })) as []).map(windows);
   const fill = (startTime: string, endTime: string) => {
@@ -227,7 +244,11 @@ describe('days', () => {
     ['Los Angeles', '2031-03-08', '-08:00', '2031-03-10', '-07:00', '00:00-03:00,05:00-23:59'],
   ])('10:00 to 12:00 UTC in %s', async (_, first, offset, last, lastOffset, expected) => {
     fill(`${last}T10:00Z`, `${last}T12:00Z`);
-    const found = await days(ORCHARD, `${first}T00:00:00${offset}`, `${last}T23:59:00${lastOffset}`);
+    const found = await days(
+      ORCHARD,
+      `${first}T00:00:00${offset}`,
+      `${last}T23:59:00${lastOffset}`,
+    );
     expect(found.pop()).toBe(expected);
     expect(found.filter((day) => day !== 'AVAILABLE')).toEqual([]);
   });

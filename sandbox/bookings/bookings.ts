@@ -30,7 +30,7 @@ export interface HeldBooking extends Wish {
   linkedBookingId?: number;
   /** The ride that the pick-up made. */
   rentalId?: number;
-  invoiceId?: number;
+  invoiceId?: string;
   /** Its vehicle is back at the station. */
   isReturned?: boolean;
 }

@@ -18,7 +18,7 @@ export const bookings: Family = (app, world) => {
   const held = () => world.use(createBookings);
   const offers = () => world.use(createOffers);
 
-  async function list(request: FastifyRequest<Asked>) {
+  app.get<Asked>('/bookings', async (request) => {
     const rider = riderOf(request);
     const { active, state, page, size } = request.query;
     // "No active booking" is an empty body, not an empty list.
@@ -27,9 +27,7 @@ export const bookings: Family = (app, world) => {
     if (page === undefined) return found;
     const length = Number(size) || 10;
     return found.slice(Number(page) * length, (Number(page) + 1) * length);
-  }
-  app.get<Asked>('/bookings', list);
-  app.get<Asked>('/bookings/', list);
+  });
 
   app.get<Asked>('/bookings/availability', async (request) =>
     offers().days(riderOf(request), request.query),
