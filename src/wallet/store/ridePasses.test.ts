@@ -1,0 +1,44 @@
+import type { Voucher } from '@/core/records/wallet';
+import { getPackagesSuccess } from './actions';
+import { packagesReducer } from './reducer';
+import { joinRidePasses, timeAndStateActive } from './ridePasses';
+
+const NOW = Date.parse('2027-03-01T12:00Z');
+beforeAll(() => jest.spyOn(Date, 'now').mockReturnValue(NOW));
+
+const offer = (code: string) => ({ code, price: 1, currency: 'EUR' });
+const voucher = (voucherableCode: string, status: Voucher['status'], left: number): Voucher => ({
+  voucherableCode,
+  status,
+  validFrom: '',
+  validUntil: new Date(NOW + left).toISOString(),
+  currency: 'EUR',
+});
+const [current, usedUp, cancelled] = (['ACTIVE', 'USED_UP', 'CANCELED'] as const).map((status) =>
+  voucher('A', status, 1000),
+) as [Voucher, Voucher, Voucher];
+const over = voucher('A', 'EXPIRED', -1000);
+
+test.each([
+  ['never bought', [], false, false, undefined],
+  ['bought again', [over, usedUp, current], true, true, 'ACTIVE'],
+  ['used up', [usedUp, over], true, false, 'USED_UP'],
+  ['cancelled', [cancelled], true, false, 'CANCELED'],
+  ['ending this moment', [voucher('A', 'ACTIVE', 0)], false, false, 'ACTIVE'],
+])('a pass that is %s', (_, vouchers, isActive, isCurrent, status) => {
+  const passes = joinRidePasses([offer('A')], vouchers);
+  expect(passes).toMatchObject([{ isActive, status }]);
+  expect(passes.some(timeAndStateActive)).toBe(isCurrent);
+});
+
+test("passes whose time runs come first, and both groups keep the backend's order", () => {
+  const vouchers = [voucher('D', 'ACTIVE', 1), voucher('B', 'USED_UP', 1)];
+  const passes = joinRidePasses([...'ABCD'].map(offer), vouchers);
+  expect(passes.map(({ code }) => code).join('')).toBe('BDAC');
+});
+
+test('a load without a branch does not count as an answer', () => {
+  expect(packagesReducer(undefined, getPackagesSuccess([])).getPackages.packagesFetched).toBe(
+    false,
+  );
+});

@@ -1,0 +1,210 @@
+import { NavigationService } from '@/core/navigation';
+import type { Branch } from '@/core/records/branch';
+import { selectSelectedBalance } from '@/payments/store/selectors';
+import { links } from '@/platform/links';
+import { checkIsUserInRoamingSuccess } from '@/signin/store/actions';
+import { dismissAlerts, pass, setUpApp } from '@/testing/app';
+import { chargesOf } from '../../../sandbox/wallet/wallet.fixture';
+import * as actions from './actions';
+import * as selectors from './selectors';
+import { beginAnew, SAVER } from './wallet.fixture';
+
+// It sells passes, and asks new riders for a fee.
+const app = setUpApp({ rider: false, tenant: 'harbour' });
+
+const THANKS = 'Successful\nThank you for buying our package. Enjoy your ride!';
+let navigate: jest.SpyInstance;
+let open: jest.SpyInstance;
+
+beforeEach(async () => {
+  navigate = jest.spyOn(NavigationService, 'navigate');
+  open = jest.spyOn(links, 'open').mockResolvedValue();
+  await beginAnew(app);
+  navigate.mockClear();
+  open.mockClear();
+});
+
+const state = () => app.store.getState();
+const sent = (path: string, method = 'GET') => app.world.record.list({ path, method });
+const screens = () => navigate.mock.calls.map(([name]) => name);
+const credit = (packageCode = 'CREDIT_12') =>
+  actions.buyPackage({ packageToBuy: { branchId: 2, packageCode } });
+
+async function run(...list: { type: string }[]) {
+  for (const action of list) app.store.dispatch(action);
+  await pass(4000);
+}
+
+const moveTo = (id?: number) =>
+  checkIsUserInRoamingSuccess({
+    isUserInRoaming: false,
+    firstBillableBranchMapPosition: null,
+    closestBranch: id ? ({ id } as Branch) : false,
+  });
+
+describe('the closest branch', () => {
+  afterEach(() => run(moveTo(2)));
+
+  test('says which price is shown, and which is charged', async () => {
+    const price = () =>
+      selectors.selectPackages(state()).find(({ code }) => code === 'CREDIT_12')?.price;
+    await run(actions.getPackages());
+    expect(price()).toBe(12);
+    app.world.record.clear();
+    await run(actions.getPackages());
+    expect(sent('/packages')).toEqual([]);
+
+    app.store.dispatch(moveTo(3));
+    app.store.dispatch(actions.getPackages());
+    expect(price()).toBeUndefined();
+    await run(credit());
+    expect([price(), chargesOf(app.world, app.rider)]).toEqual([9, [900]]);
+  });
+
+  test('being unknown, no spinner stays and no request names an empty one', async () => {
+    await run(
+      moveTo(),
+      actions.getPackages(),
+      actions.getRidePasses(),
+      actions.getSubscriptions(),
+      actions.getVouchers(),
+    );
+    expect(state()).toMatchObject({
+      packages: { getPackages: { inProgress: false }, getRidePasses: { inProgress: false } },
+      membership: { getSubscriptions: { inProgress: false, subscriptions: [] } },
+    });
+    const asked = [...sent('/vouchers'), ...sent('/packages'), ...sent('/subscriptions')];
+    expect(asked.map(({ query }) => query.branchId)).toEqual(['2', '2']);
+  });
+});
+
+test('a purchase keeps its button busy until the wallet is open, and brings its voucher', async () => {
+  app.world.answers.arrange({ path: '/customers', delay: 8000 });
+  await run(credit(), credit());
+  await run(credit());
+  expect([selectors.selectBuyPackageInProgress(state()), screens()]).toEqual([true, []]);
+  await pass(6000);
+  expect([selectors.selectBuyPackageInProgress(state()), screens()]).toEqual([false, ['Payment']]);
+  expect(chargesOf(app.world, app.rider)).toEqual([1080]);
+  expect(selectors.selectConstraintVouchers(state())).toMatchObject([{ valueGross: 12 }]);
+  expect(selectSelectedBalance(state())).toBe('default');
+  expect(dismissAlerts()).toEqual([THANKS]);
+});
+
+test('nothing is sent while nobody could tell afterwards whether it was bought', async () => {
+  app.world.answers.arrange({ path: '/vouchers', status: 500, body: '' });
+  await run(credit());
+  expect(sent('/packages/buy', 'POST')).toEqual([]);
+  expect(dismissAlerts()).toHaveLength(1);
+  expect(selectors.selectBuyPackageInProgress(state())).toBe(false);
+});
+
+test.each([
+  ['package', '/packages/buy', credit(), credit()],
+  [
+    'code',
+    '/vouchers/redeem',
+    actions.redeemVoucher({ voucherCode: 'RIDE5' }),
+    actions.redeemVoucher({ voucherCode: 'TWENTY' }),
+  ],
+])(
+  "an earlier %s's voucher does not pass for that of a failed one",
+  async (_, path, first, next) => {
+    await run(first);
+    dismissAlerts();
+    app.world.answers.arrange({ path, status: 500, body: '' });
+    await run(next);
+    expect(dismissAlerts()).toEqual(['Error\nOops, something went wrong!']);
+  },
+);
+
+const BANK = 'https://bank.example/3ds';
+const providerAction = (stripe_js?: string) => ({
+  next_action: {
+    type: 'use_stripe_sdk',
+    useStripeSdk: { type: 'three_d_secure_redirect', stripe_js },
+  },
+});
+const FAILED = 'Package buy failed\nPlease, contact support for further information';
+
+test.each([
+  ['an address', 200, { redirectToUrl: BANK }, [BANK], []],
+  ["the provider's action", 201, providerAction(BANK), [BANK], []],
+  ['an address beside 201', 201, { redirectUrl: BANK }, [], [THANKS]],
+  ['an action without an address', 200, providerAction(), [], [THANKS]],
+  ['no web address', 200, { redirectUrl: 'tel:0900123' }, [], [FAILED]],
+])('a purchase that is answered with %s', async (_, status, body, opened, alerts) => {
+  app.world.answers.arrange({ path: '/packages/buy', status, body });
+  await run(credit());
+  expect([open.mock.calls.flat(), dismissAlerts()]).toEqual([opened, alerts]);
+  expect(selectors.selectBuyPackageInProgress(state())).toBe(false);
+});
+
+test("a bank's page that does not open is a failure", async () => {
+  open.mockRejectedValue(new Error('Blocked'));
+  app.world.answers.arrange({ path: '/packages/buy', status: 200, body: { redirectUrl: BANK } });
+  await run(credit());
+  expect([dismissAlerts(), selectors.selectBuyPackageInProgress(state())]).toEqual([
+    [FAILED],
+    false,
+  ]);
+});
+
+test.each([
+  ['/packages/buy', credit('SIGNUP_BASIC')],
+  ['/vouchers/redeem', actions.redeemVoucher({ voucherCode: 'FREESTART', signUpFee: true })],
+])(
+  'the fee is found settled when the answer of %s is lost, and signing up goes on',
+  async (path, action) => {
+    await beginAnew(app, { signupFeeSettled: false });
+    await run(actions.getPackages());
+    navigate.mockClear();
+    app.world.answers.arrange({ path: '/vouchers', status: 500, body: '', times: 0 });
+    app.world.answers.arrange({ path, drop: true, afterEffect: true });
+    await run(action);
+    await pass(4000);
+    expect(state().auth.getCustomer.customer.signupFeeSettled).toBe(true);
+    expect(['Map', 'Tutorial']).toContain(screens().at(-1));
+    expect(selectors.selectBuyPackageInProgress(state())).toBe(false);
+  },
+);
+
+test("a pass's voucher is in no list of vouchers, unless the passes can't be loaded", async () => {
+  const codes = () => selectors.selectConstraintVouchers(state())?.map((v) => v.voucherableCode);
+  await run(credit());
+  await run(actions.buyPackage({ packageToBuy: { packageCode: 'PASS_DAY', timePass: true } }));
+  expect([codes(), screens().at(-1)]).toEqual([['CREDIT_12'], 'RidePassPlan']);
+  app.world.answers.arrange({ path: '/packages', status: 500, body: '' });
+  await run(actions.getConstraintVouchers());
+  expect(codes()).toEqual(['PASS_DAY', 'CREDIT_12']);
+});
+
+test("a code goes out as typed, without its link's reference", async () => {
+  await run(actions.redeemVoucher({ voucherCode: ' RIDE5&x ', ref: 'poster' }));
+  expect(sent('/vouchers/redeem', 'POST').map(({ query }) => ({ ...query }))).toEqual([
+    { branch: '2', code: ' RIDE5&x ' },
+  ]);
+});
+
+test('a membership keeps its button busy until its sheet is closed, even if the reload fails', async () => {
+  app.world.settings.set('user.accounts', { subscriptions: { active: true } });
+  app.world.answers.arrange({ path: '/subscriptions', delay: 6000, status: 500, body: '' });
+  const closeModal = jest.fn();
+  await run(actions.createMembership({ subscription: SAVER, closeModal }));
+  expect([selectors.selectCreateMembershipInProgress(state()), screens()]).toEqual([true, []]);
+  await pass(6000);
+  expect(closeModal).toHaveBeenCalledTimes(1);
+  expect(selectors.selectCreateMembershipInProgress(state())).toBe(false);
+  expect(selectors.selectMembership(state())?.subscription.code).toBe(SAVER.code);
+  expect(screens()).toEqual(['Payment']);
+});
+
+test('without a plan nothing is sent', async () => {
+  await run(
+    actions.createMembership({}),
+    actions.cancelMembership(),
+    actions.reactivateMembership(),
+  );
+  expect(sent('/subscriptions/*/*', 'POST')).toEqual([]);
+  expect(selectors.selectCreateMembershipInProgress(state())).toBe(false);
+});
