@@ -64,6 +64,7 @@ mkdirSync('.build', { recursive: true });
 if (process.argv.includes('--all')) {
   await check('types for phones', () => run('tsc', '-p', 'tsconfig.json'));
   await check('types for the browser', () => run('tsc', '-p', 'tsconfig.web.json'));
+  await check('types for Hermes', () => run('tsc', '-p', 'tsconfig.hermes.json'));
   await check('lint and format', () => run('biome', 'check', '--error-on-warnings'));
   await check('bytecode for Android and iOS', () =>
     expo('export', '--platform', 'android', '--platform', 'ios', '--output-dir', '.build/phones'),

@@ -1,6 +1,7 @@
 // Brings what loading parts of the app on demand needs.
 import 'expo';
 import { AppRegistry } from 'react-native';
+import { launch } from '@/platform/launch';
 import { links } from '@/platform/links';
 import { App } from './App';
 import { isReturnLink } from './links/returns';
@@ -10,8 +11,7 @@ const APP_NAME = 'VelmoraApp';
 
 AppRegistry.registerComponent(APP_NAME, () => App);
 
-// A page has no native project that starts it.
-const rootTag: unknown = globalThis.document?.getElementById('root');
+const rootTag = launch.pageRoot?.();
 if (rootTag) {
   void links.handOver?.(isReturnLink).then((isHandedOver) => {
     if (isHandedOver) return;

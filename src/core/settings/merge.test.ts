@@ -35,7 +35,31 @@ test('an answer reaches neither the loader’s own fields nor any prototype', ()
     { key: 'map', value: JSON.parse('{"__proto__": {"polluted": 1}}') },
   ]);
   expect(merged.inProgress).toBe(true);
-  expect({}).not.toHaveProperty('polluted');
+  for (const object of [merged, merged.map, {}]) expect('polluted' in object).toBe(false);
+});
+
+test.each([
+  ['a text for a list', 'user.feedback', { tags: 'Dirty' }],
+  ['null for a list', 'user.feedback', { tags: null }],
+  ['an object for a list', 'map', { mapSearchSettings: { country: { at: true } } }],
+  ['a list for an object', 'booking', { properties: [] }],
+  ['null for an object', 'booking', { properties: null }],
+  ['an object for a text', 'app.main', { name: { en: 'Velmora' } }],
+  ['a list for a number', 'rental', { minYears: [21] }],
+  ['an object for a switch', 'theme', { darkMode: {} }],
+])('%s is ignored', (_, key, value) => {
+  expect(mergeSettings(held(), [{ key, value }])).toEqual(held());
+});
+
+test('every other value replaces, and the default says what kind is due, not the last answer', () => {
+  const value = { minYears: '21', qr: 0, qrVehicleIcon: null, unheardOf: [1] };
+  const first = mergeSettings(held(), [{ key: 'rental', value }]);
+  expect(first.rental).toMatchObject(value);
+  const next = { qrVehicleIcon: ['car'], unheardOf: 'text' };
+  expect(mergeSettings(first, [{ key: 'rental', value: next }]).rental).toMatchObject({
+    qrVehicleIcon: null,
+    unheardOf: 'text',
+  });
 });
 
 test('of two entries with one key the later counts', () => {

@@ -5,6 +5,7 @@ import { Colors, staticColors } from '@/core/palette';
 import { PressArea } from '@/ui/components/PressArea';
 import { Spinner } from '@/ui/components/Spinner';
 import { Text } from '@/ui/components/Text';
+import { useBottomInset } from '@/ui/components/useBottomInset';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { softShadow } from '@/ui/theme/shadows';
@@ -12,7 +13,7 @@ import { softShadow } from '@/ui/theme/shadows';
 interface FloatingButtonProps {
   /** At the left edge instead of the right one. */
   left?: boolean;
-  /** Points from the screen's bottom; it glides to a new place. */
+  /** Points above the system's bar; it glides to a new place. */
   bottom: number;
   iconLeft: string;
   text: string;
@@ -35,11 +36,18 @@ export function FloatingButton({
 }: FloatingButtonProps) {
   const colors = Colors.colors;
   const s = styles(colors);
+  const inset = useBottomInset();
   // The pill is white in every palette: the light main colours of dark ones would be lost on it.
   const tint = colors.COLORMODE ? staticColors.BLACK : colors.PRIMARY;
   return (
     <Animated.View
-      style={[s.place, left ? s.atLeft : s.atRight, customStyle?.wrapper, { bottom }, gliding]}
+      style={[
+        s.place,
+        left ? s.atLeft : s.atRight,
+        customStyle?.wrapper,
+        { bottom: bottom + inset },
+        gliding,
+      ]}
     >
       <PressArea
         onPress={onPress}

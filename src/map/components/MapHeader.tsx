@@ -52,7 +52,7 @@ function Veil() {
   const colors = Colors.colors;
   const color = colors.COLORMODE ? colors.BACKGROUND : colors.WHITE;
   return (
-    <View style={StyleSheet.absoluteFill}>
+    <View style={styles(colors).veil}>
       <Svg width="100%" height="100%">
         <Defs>
           <LinearGradient id="mapHeader" x1="0" y1="0" x2="0" y2="1">
@@ -120,6 +120,7 @@ const styles = createStyles((colors) => ({
     alignItems: 'center',
     pointerEvents: 'box-none',
   },
+  veil: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
   logo: { width: '60%', height: 32, pointerEvents: 'none' },
   stationRow: {
     width: '100%',

@@ -10,6 +10,7 @@ import { useSelector } from '@/core/store/hooks';
 import type { RootState } from '@/core/store/state';
 import { device } from '@/platform/device';
 import { isAuthorized, selectAppState, selectCustomer } from '@/signin/store/selectors';
+import { useBottomInset } from '@/ui/components/useBottomInset';
 import { createStyles } from '@/ui/theme/createStyles';
 import { useMapScreen } from '../screens/MapScreenContext';
 import { selectAppMode, selectRental } from '../store/selectors';
@@ -37,6 +38,7 @@ export function MapTabBar() {
   const isLocated = useSelector(({ map }) => map.isEnabledLocation);
   const { forceGPS } = useSelector(selectRentalSettings);
   const appState = useSelector(selectAppState);
+  const marginBottom = useBottomInset();
   if (!isVisible && !isPartner) return null;
 
   const press = () => {
@@ -45,7 +47,7 @@ export function MapTabBar() {
   };
 
   return (
-    <View style={s.bar}>
+    <View style={[s.bar, { marginBottom }]}>
       {device.os === 'ios' ? (
         <PulsingButton key={appState} onPress={press} />
       ) : (

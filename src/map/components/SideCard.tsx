@@ -6,6 +6,7 @@ import { Colors } from '@/core/palette';
 import { buttonSubmitStyles } from '@/ui/components/ButtonSubmit';
 import { PressArea } from '@/ui/components/PressArea';
 import { Spinner } from '@/ui/components/Spinner';
+import { useBottomInset } from '@/ui/components/useBottomInset';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 
@@ -21,13 +22,14 @@ interface SideCardProps {
 /** One card of the column at the map's right edge. */
 export function SideCard({ additionalBottomOffset, children }: SideCardProps) {
   const colors = Colors.colors;
+  const inset = useBottomInset();
   return (
     <Animated.View
       style={[
         buttonSubmitStyles(colors).buttonSideOption,
         gliding,
         styles(colors).card,
-        { bottom: COLUMN_BOTTOM + additionalBottomOffset },
+        { bottom: COLUMN_BOTTOM + additionalBottomOffset + inset },
       ]}
     >
       {children}

@@ -28,7 +28,7 @@ function hasBenefitRow(state: RootState): boolean {
   return !selectIsRiding(state) && (isRewarded || benefits.includes(DISCOUNTED));
 }
 
-/** Points from the bottom edge at which small things float: above whatever sheet is open. */
+/** Points above the system's bar (`useBottomInset`) at which small things float: above whatever sheet is open. */
 export function selectFloatingBottom(state: RootState): number {
   const rows = Number(hasAccountRow(state)) + Number(hasBenefitRow(state));
   if (rows > 0) return 260 + 80 * rows;

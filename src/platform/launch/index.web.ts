@@ -15,6 +15,7 @@ window.addEventListener('keydown', (event) => {
 
 export const launch: Launch = {
   hideNativeSplash: () => {},
+  pageRoot: () => document.getElementById('root'),
   restart: () => window.location.reload(),
   exit: () => {},
   onBack: (listener) => {

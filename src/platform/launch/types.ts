@@ -1,6 +1,8 @@
 export interface Launch {
   /** Hides the picture that the system shows until the app draws. */
   hideNativeSplash(): void;
+  /** Only in a browser, where no native project starts the app: the element that it is drawn in. */
+  pageRoot?(): unknown;
   restart(): void;
   /** Ends the app where the system lets it: on Android. */
   exit(): void;

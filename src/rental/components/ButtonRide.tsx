@@ -7,6 +7,7 @@ import { openActiveBookingDialog } from '@/map/store/actions';
 import { selectCategories } from '@/map/store/selectors';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
+import { useBottomInset } from '@/ui/components/useBottomInset';
 import { Icon } from '@/ui/icons/Icon';
 import { selectRide } from '../store/selectors';
 import { pillStyles } from './pillStyles';
@@ -20,10 +21,11 @@ export function ButtonRide() {
   const identifier = useSelector((state) => state.auth.settings.vehicles.identifier);
   const time = useDriveTime(ride?.driveStartTime) ?? strings('Map.dash');
   const s = pillStyles(Colors.colors);
+  const marginBottom = useBottomInset();
   if (!ride) return null;
   const category = categories.find(({ id }) => id === ride.vehicle?.categoryId);
   return (
-    <Animated.View entering={FadeIn} style={s.ride}>
+    <Animated.View entering={FadeIn} style={[s.ride, { marginBottom }]}>
       <PressArea
         onPress={() => dispatch(openActiveBookingDialog(true))}
         style={[s.pill, { paddingHorizontal: 20, gap: 12 }]}

@@ -5,6 +5,7 @@ import { strings } from '@/core/texts/strings';
 import { rentalOperation } from '@/map/store/actions';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
+import { useBottomInset } from '@/ui/components/useBottomInset';
 import { Icon } from '@/ui/icons/Icon';
 import { selectIsOperating, selectRide } from '../store/selectors';
 import { pillStyles } from './pillStyles';
@@ -17,13 +18,14 @@ export function ButtonTailbox() {
   const { useNavigateToStart } = useSelector(selectMapSettings);
   const colors = Colors.colors;
   const s = pillStyles(colors);
+  const marginBottom = useBottomInset();
   if (!rentalId) return null;
   return (
     <PressArea
       busy={isOperating}
       guarded
       onPress={() => dispatch(rentalOperation({ rentalId, state: 'OPEN_TAILBOX' }))}
-      style={[s.pill, s.tailbox, { bottom: useNavigateToStart ? 315 : 270 }]}
+      style={[s.pill, s.tailbox, { bottom: useNavigateToStart ? 315 : 270, marginBottom }]}
     >
       <Icon name="tailbox" size={20} color={s.text.color} />
       <Text style={s.text}>{strings('Map.openTailbox')}</Text>

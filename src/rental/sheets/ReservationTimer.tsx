@@ -20,6 +20,7 @@ import {
   selectSharingVehicle,
 } from '@/map/store/actions';
 import { getTermsAndConditionsByVehicle } from '@/signin/store/actions';
+import { useBottomInset } from '@/ui/components/useBottomInset';
 import { ButtonTimerReservation } from '../components/ButtonTimerReservation';
 import { selectReservation } from '../store/selectors';
 import { selectSheetHeight } from './offer';
@@ -46,7 +47,7 @@ export function ReservationTimer() {
   const store = useStore();
   const { findCoordinates, getDeepLinkRef, clearDeepLinkRef, setFlag } = useMapScreen();
   const endTime = useSelector((state) => selectReservation(state)?.endTime);
-  const bottom = useSelector(selectBottom);
+  const bottom = useSelector(selectBottom) + useBottomInset();
 
   const cancel = async () => {
     const reservation = selectReservation(store.getState());

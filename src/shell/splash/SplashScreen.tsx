@@ -5,6 +5,7 @@ import { SPLASH_ANIMATION_BACKGROUND, SPLASH_BACKGROUND_IMAGE } from '@/core/con
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { captureException } from '@/core/telemetry/errorReporter';
 import { strings } from '@/core/texts/strings';
+import { delay } from '@/core/utils/values';
 import { showAlert } from '@/platform/alert';
 import { connectivity } from '@/platform/connectivity';
 import type { NetInfo } from '@/platform/connectivity/types';
@@ -45,7 +46,7 @@ export function SplashScreen() {
   useEffect(() => {
     if (!isIdle) return;
     let isWaiting = true;
-    const greeted = new Promise((resolve) => setTimeout(resolve, GREETING));
+    const greeted = delay(GREETING);
 
     const begin = async () => {
       const canStart = await canReachTenant().catch(() => false);

@@ -16,17 +16,21 @@ interface NewsletterOptionsProps {
   onChange: (selection: NewsletterSelection) => void;
   /** What the rider has chosen before. */
   preselect?: Record<string, boolean>;
+  /** What it last told of, when it comes back: the switches stand as they were left. */
+  selection?: NewsletterSelection;
 }
 
 /** The newsletters that the tenant offers. Tells of a selection only once the rider makes one. */
-export function NewsletterOptions({ onChange, preselect = {} }: NewsletterOptionsProps) {
+export function NewsletterOptions({ onChange, preselect = {}, selection }: NewsletterOptionsProps) {
   const offered = useSelector(selectNewsletterOptionsSetting);
   // Taken once: a late answer of the settings must not undo what the rider has switched.
   const [options, setOptions] = useState(() =>
     Object.entries(offered as Record<string, NewsletterOption>).map(([key, option]) => ({
       ...option,
       key,
-      selected: preselect[key] === true || option.selected === true,
+      selected: selection
+        ? selection[key] === true
+        : preselect[key] === true || option.selected === true,
     })),
   );
 

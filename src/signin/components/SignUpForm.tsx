@@ -49,7 +49,7 @@ export function SignUpForm({
   const [password, setPassword] = useState('');
   const [acceptTerms, setAcceptTerms] = useState(false);
   const [acceptPrivacy, setAcceptPrivacy] = useState(false);
-  const [newsletterOptions, setNewsletterOptions] = useState<NewsletterSelection>({});
+  const [newsletterOptions, setNewsletterOptions] = useState<NewsletterSelection>();
   const colors = Colors.colors;
   const s = styles(colors);
 
@@ -61,7 +61,7 @@ export function SignUpForm({
   const next = () => {
     if (inProgress || !isComplete) return;
     if (isEmailStep) setStateSignUp(PASS_STATE);
-    else onSubmit({ email, password, newsletterOptions });
+    else onSubmit({ email, password, newsletterOptions: newsletterOptions ?? {} });
   };
 
   const links = terms?.termsAndConditions;
@@ -110,7 +110,7 @@ export function SignUpForm({
                   textLink={links?.privacyGuidelinesText}
                   link={links?.privacyGuidelinesUrl}
                 />
-                <NewsletterOptions onChange={setNewsletterOptions} />
+                <NewsletterOptions selection={newsletterOptions} onChange={setNewsletterOptions} />
               </View>
             </>
           )}

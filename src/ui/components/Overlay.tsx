@@ -59,10 +59,12 @@ export function Overlay({ children }: PropsWithChildren) {
   const layers = useContext(LayersContext);
   const navigation = useContext(NavigationContext);
   const route = useContext(NavigationRouteContext);
-  const [inFront, setInFront] = useState(true);
+  const [inFront, setInFront] = useState(() => navigation?.isFocused() ?? true);
 
   useEffect(() => {
     if (!navigation) return undefined;
+    // The focus may have moved between the first drawing and now.
+    setInFront(navigation.isFocused());
     const ends = [
       navigation.addListener('focus', () => setInFront(true)),
       navigation.addListener('blur', () => setInFront(false)),

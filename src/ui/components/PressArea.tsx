@@ -35,6 +35,10 @@ export function PressArea({
       disabled={takesNoPress}
       accessibilityRole={accessibilityRole}
       accessibilityState={{ ...accessibilityState, disabled: takesNoPress, busy }}
+      // The browser reads these and drops the state above.
+      aria-checked={props['aria-checked'] ?? accessibilityState?.checked}
+      aria-selected={props['aria-selected'] ?? accessibilityState?.selected}
+      aria-expanded={props['aria-expanded'] ?? accessibilityState?.expanded}
       style={({ pressed }) => [style, pressed && pressedStyle]}
     />
   );

@@ -37,13 +37,13 @@ import Animated, {
   withSpring,
   withTiming,
 } from 'react-native-reanimated';
-import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { scheduleOnRN } from 'react-native-worklets';
 import { height as screenHeight } from '@/core/config';
 import { Colors } from '@/core/palette';
 import { createStyles } from '../theme/createStyles';
 import { sheetShadow } from '../theme/shadows';
 import { Overlay } from './Overlay';
+import { useBottomInset } from './useBottomInset';
 import { useDismissKeys } from './useDismissKeys';
 import { useKeyboardOverlap } from './useKeyboardOverlap';
 
@@ -61,7 +61,7 @@ export interface SheetProps {
   ref?: Ref<SheetRef>;
   /** Replaces the surface's style. */
   style?: StyleProp<ViewStyle>;
-  /** Heights at which the sheet rests, in points, the lowest first. Without them: its content's. */
+  /** Heights above the system's bar at which it rests, the lowest first. Without them: its content's. */
   stops?: readonly number[];
   /** The stop at which it opens. */
   initialStop?: number;
@@ -125,8 +125,10 @@ function ShownSheet({
 }: SheetProps & { onClose: () => void }) {
   const colors = Colors.colors;
   const s = styles(colors);
-  const bottomInset = useContext(SafeAreaInsetsContext)?.bottom ?? 0;
+  const bottomInset = useBottomInset();
   const { ref: keyboardRef, overlap } = useKeyboardOverlap();
+  /** The system's bar, unless the keyboard has lifted the sheet off it. */
+  const foot = overlap === 0 ? bottomInset : 0;
 
   const full = stops?.at(-1);
   /** How far the surface stands below its highest place, and how high it is. */
@@ -284,13 +286,13 @@ function ShownSheet({
             style={[
               style ?? s.surface,
               s.limits,
-              full !== undefined && { height: full },
+              full !== undefined && { height: full + foot },
               surfaceStyle,
             ]}
           >
             <ScrollingContext.Provider value={scrolling}>{children}</ScrollingContext.Provider>
             {/* Not a padding: the caller's style may set one. */}
-            {overlap === 0 && <View style={{ height: bottomInset }} />}
+            <View style={{ height: foot }} />
           </Animated.View>
         </GestureDetector>
       </View>

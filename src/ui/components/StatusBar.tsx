@@ -6,6 +6,7 @@ import { Icon } from '../icons/Icon';
 import { createStyles } from '../theme/createStyles';
 import { PressArea } from './PressArea';
 import { Spinner } from './Spinner';
+import { useBottomInset } from './useBottomInset';
 import { useKeyboardOverlap } from './useKeyboardOverlap';
 
 interface StatusBarProps {
@@ -20,7 +21,7 @@ interface StatusBarProps {
   notVisible?: boolean;
 }
 
-/** The foot of a form in steps: a dot for each, and the round button to the next one. */
+/** The foot of a form in steps: a dot for each, and the round button to the next one. It keeps clear of the system's bar. */
 export function StatusBar({
   lengthDots = 0,
   active,
@@ -32,8 +33,9 @@ export function StatusBar({
   const colors = Colors.colors;
   const s = styles(colors);
   const { ref, overlap } = useKeyboardOverlap();
+  const marginBottom = useBottomInset();
   return (
-    <View ref={ref} style={s.place}>
+    <View ref={ref} style={[s.place, { marginBottom }]}>
       <View style={[s.row, { bottom: overlap }]}>
         <View style={s.dots}>
           {Array.from({ length: lengthDots }, (_, i) => i + 1).map((step) => (

@@ -1,13 +1,16 @@
 import { NavigationContainer, useNavigation } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { useState } from 'react';
+import { type ComponentRef, type ReactNode, useState } from 'react';
+import { Keyboard, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { Button } from './Button';
 import { ButtonSubmit } from './ButtonSubmit';
 import { ModalBottom } from './ModalBottom';
 import { Overlay, OverlayHost } from './Overlay';
 import { ProgressBar } from './ProgressBar';
+import { Sheet } from './Sheet';
 import { StatusBar } from './StatusBar';
 import { Text } from './Text';
 import { TextScreen } from './TextScreen';
@@ -109,6 +112,65 @@ test('a layer belongs to its screen: it navigates, and is away while another scr
   expect(screen.queryByText('Read more')).toBeNull();
   await fireEvent.press(screen.getByRole('button', { name: 'Back' }));
   expect(screen.getByText('Read more')).toBeTruthy();
+});
+
+test('a layer that comes up under another screen waits until its own is in front', async () => {
+  const app = (isUp: boolean) => (
+    <OverlayHost>
+      <NavigationContainer>
+        <Stack.Navigator>
+          <Stack.Screen name="Home">
+            {() => (
+              <>
+                <Guide />
+                {isUp && (
+                  <Overlay>
+                    <Text>No connection</Text>
+                  </Overlay>
+                )}
+              </>
+            )}
+          </Stack.Screen>
+          <Stack.Screen name="TextScreen" component={TextScreen} />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </OverlayHost>
+  );
+  const { rerender } = await render(app(false));
+  await fireEvent.press(screen.getByText('Read more'));
+  await rerender(app(true));
+  expect(screen.queryByText('No connection')).toBeNull();
+  await fireEvent.press(screen.getByRole('button', { name: 'Back' }));
+  expect(screen.getByText('No connection')).toBeTruthy();
+});
+
+const aboveSystemBar = (children: ReactNode) => (
+  <GestureHandlerRootView>
+    <SafeAreaInsetsContext value={{ top: 0, left: 0, right: 0, bottom: 34 }}>
+      {children}
+    </SafeAreaInsetsContext>
+  </GestureHandlerRootView>
+);
+
+test('a sheet loses no room to the system’s bar', async () => {
+  await render(aboveSystemBar(<Sheet isOpen stops={[200, 300]} accessibilityLabel="Ride" />));
+  expect(screen.getByLabelText('Ride')).toHaveStyle({ height: 334 });
+});
+
+test('the foot of a form stands above the system’s bar, and above a keyboard that is open already', async () => {
+  const keyboard = { screenX: 0, screenY: 500, width: 390, height: 344 };
+  const spies = [
+    jest.spyOn(Keyboard, 'isVisible').mockReturnValue(true),
+    jest.spyOn(Keyboard, 'metrics').mockReturnValue(keyboard),
+  ];
+  jest
+    .mocked<ComponentRef<typeof View>['measureInWindow']>(Object(View).prototype.measureInWindow)
+    .mockImplementationOnce((tell) => tell(0, 730, 390, 80));
+  await render(aboveSystemBar(<StatusBar />));
+  const row = screen.getByRole('button', { name: 'Next' }).parent;
+  expect(row).toHaveStyle({ bottom: 310 });
+  expect(row?.parent).toHaveStyle({ marginBottom: 34 });
+  for (const spy of spies) spy.mockRestore();
 });
 
 test('the progress bar takes its colour from the fraction and keeps it without one', async () => {

@@ -1,4 +1,4 @@
-import { type ComponentRef, useEffect, useRef } from 'react';
+import { type ComponentRef, useEffect, useRef, useState } from 'react';
 import { BackHandler, type View } from 'react-native';
 
 export interface DismissKeys {
@@ -8,17 +8,18 @@ export interface DismissKeys {
   onEscape?: () => void;
 }
 
-/** Keys for something that lies over the screen. The ref belongs on its outermost view. */
+/** Keys for something that lies over the screen. The ref belongs on its outermost view: only while that is drawn are they taken. */
 export function useDismissKeys(active: boolean, { onBack }: DismissKeys) {
+  const [layer, setLayer] = useState<ComponentRef<typeof View> | null>(null);
   const latest = useRef(onBack);
   latest.current = onBack;
   useEffect(() => {
-    if (!active) return undefined;
+    if (!active || !layer) return undefined;
     const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
       latest.current?.();
       return true;
     });
     return () => subscription.remove();
-  }, [active]);
-  return useRef<ComponentRef<typeof View>>(null);
+  }, [active, layer]);
+  return setLayer;
 }

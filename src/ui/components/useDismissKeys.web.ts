@@ -1,4 +1,4 @@
-import { type ComponentRef, useEffect, useRef } from 'react';
+import { type ComponentRef, useEffect, useRef, useState } from 'react';
 import type { View } from 'react-native';
 
 const FOCUSABLE = 'a[href], button, input, select, textarea, [tabindex="0"]';
@@ -11,12 +11,13 @@ export function useDismissKeys(
   active: boolean,
   { onEscape }: { onBack?: () => void; onEscape?: () => void },
 ) {
-  const ref = useRef<ComponentRef<typeof View>>(null);
+  // State, not a ref: an overlay's view is drawn later than the component that asks for the keys.
+  const [view, setView] = useState<ComponentRef<typeof View> | null>(null);
   const latest = useRef(onEscape);
   latest.current = onEscape;
 
   useEffect(() => {
-    const layer = ref.current as unknown as HTMLElement | null;
+    const layer = view as unknown as HTMLElement | null;
     if (!active || !layer) return undefined;
 
     const onKeyDown = (event: KeyboardEvent) => {
@@ -52,6 +53,6 @@ export function useDismissKeys(
       // A field that took the focus meanwhile keeps it.
       if (layer.contains(at) || at === document.body) before?.focus({ preventScroll: true });
     };
-  }, [active]);
-  return ref;
+  }, [active, view]);
+  return setView;
 }

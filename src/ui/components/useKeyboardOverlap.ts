@@ -9,11 +9,14 @@ export function useKeyboardOverlap() {
   const ref = useRef<ComponentRef<typeof View>>(null);
   const [overlap, setOverlap] = useState(0);
   useEffect(() => {
-    const onShow = ({ endCoordinates }: KeyboardEvent) =>
+    const onShow = ({ endCoordinates }: Pick<KeyboardEvent, 'endCoordinates'>) =>
       ref.current?.measureInWindow((_x, y, _width, height) =>
         setOverlap(Math.max(0, y + height - endCoordinates.screenY)),
       );
     const onHide = () => setOverlap(0);
+    // A keyboard that stays open from the step before sends no event.
+    const present = Keyboard.isVisible() && Keyboard.metrics();
+    if (present) onShow({ endCoordinates: present });
     const subscriptions = [
       // Only iOS tells beforehand.
       Keyboard.addListener('keyboardWillShow', onShow),
