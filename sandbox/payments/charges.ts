@@ -57,6 +57,10 @@ export function createCharges(world: World) {
       if (pays(source)) take(rider, due, source.id, payer);
       const { title, amountInCents } = due;
       const isPaid = amountInCents <= 0 || pays(source);
+      if (group) {
+        const text = `${rider.customer.email}: ${title}, €${(amountInCents / 100).toFixed(2)}`;
+        world.outbox.send({ kind: 'mail', to: group.email, subject: 'Your receipt', text });
+      }
       return world.use(createInvoices).issue({ rider, payer, title, amountInCents, isPaid });
     },
 

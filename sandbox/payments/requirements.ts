@@ -1,4 +1,5 @@
 import type { RentalRequirement } from '../../src/core/records/rental.ts';
+import type { Group } from '../business/groups.ts';
 import type { Rider } from '../riders/riders.ts';
 import { createPackages } from '../wallet/packages.ts';
 import type { World } from '../world.ts';
@@ -11,13 +12,17 @@ export const paymentRefusals: Record<string, string> = {
 };
 
 /** What a rider must settle about money before the next vehicle. */
-export function paymentRequirementsOf(world: World, rider: Rider): RentalRequirement[] {
+export function paymentRequirementsOf(
+  world: World,
+  rider: Rider,
+  group?: Group,
+): RentalRequirement[] {
   const { customer, paymentSources } = rider;
   const paysByBank =
     !world.settings.get('payment.methods').obligatory && customer.paymentState === 'PUSH_COMPLETED';
   const checks: [isMet: unknown, rentalRequirement: string, message: string][] = [
     [
-      (customer.paymentSourceIsAvailable && paymentSources.length) || paysByBank,
+      group || (customer.paymentSourceIsAvailable && paymentSources.length) || paysByBank,
       'PAYMENT_SOURCE',
       'Please add a way to pay.',
     ],

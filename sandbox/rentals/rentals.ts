@@ -1,6 +1,7 @@
 import type { Coordinates } from '../../src/core/records/geometry.ts';
 import type { Rental, RentalRequest, RentalState } from '../../src/core/records/rental.ts';
 import type { Vehicle } from '../../src/core/records/vehicle.ts';
+import { createGroups, type Group } from '../business/groups.ts';
 import { categoryOf, concurrentRentalsOf, price as priceRecord } from '../city/catalogue.ts';
 import { createCity } from '../city/city.ts';
 import { encodeLine } from '../city/line.ts';
@@ -24,6 +25,8 @@ interface Held {
   branchId: number;
   categoryId: number;
   type: 'PERSONAL' | 'BUSINESS';
+  /** Who pays for a business ride. */
+  group?: Group;
   additions: string[];
   /** Until when it is reserved, then when the ride ended. */
   endTime: number;
@@ -77,7 +80,9 @@ export function createRentals(world: World) {
   const bills = world.use(createBills);
   const charge = (rental: Held, purpose: 'RIDE' | 'RESERVATION', amountInCents: number) => {
     const title = `${categoryOf(rental.categoryId)?.name} ${purpose.toLowerCase()}`;
-    return world.use(createCharges).bill(rental.rider, { amountInCents, purpose, title });
+    return world
+      .use(createCharges)
+      .bill(rental.rider, { amountInCents, purpose, title }, rental.group);
   };
   const billed = ({ id, type, categoryId, phases: [start] }: Held, end: number) => ({
     isBusiness: type === 'BUSINESS',
@@ -244,8 +249,8 @@ export function createRentals(world: World) {
     return held;
   };
 
-  const demandRequirements = (rider: Rider, categoryId: number) => {
-    const [missing] = list.requirements(rider, categoryId);
+  const demandRequirements = (rider: Rider, categoryId: number, group?: Group) => {
+    const [missing] = list.requirements(rider, categoryId, group);
     if (!missing) return;
     refuse(403, paymentRefusals[missing.rentalRequirement] ?? 'U140', missing.message);
   };
@@ -260,13 +265,16 @@ export function createRentals(world: World) {
   const list = {
     advance,
     demandRequirements,
-    requirements: (rider: Rider, categoryId: number) =>
+    requirements: (rider: Rider, categoryId: number, group?: Group) =>
       requirementsOf(
         rider,
         categoryId,
         clock.now(),
         Number(world.settings.get('rental').minYears) || 18,
-      ).concat(paymentRequirementsOf(world, rider), walletRequirementsOf(world, rider, categoryId)),
+      ).concat(
+        paymentRequirementsOf(world, rider, group),
+        walletRequirementsOf(world, rider, categoryId),
+      ),
 
     /** The rider's rentals in these states: the running ones oldest first, others newest first. */
     of(rider: Rider, states: string[]): Rental[] {
@@ -296,7 +304,11 @@ export function createRentals(world: World) {
         return describe(held);
       }
       world.use(createTerms).demand(rider, vehicle.branchId);
-      demandRequirements(rider, vehicle.categoryId);
+      const isForBusiness = request.type === 'BUSINESS' || Boolean(request.userGroupCode);
+      const group = isForBusiness
+        ? world.use(createGroups).demandPayer(rider, request.userGroupCode)
+        : undefined;
+      demandRequirements(rider, vehicle.categoryId, group);
       if (paidReservationMinutes) demandOffer(vehicle, paidReservationMinutes);
       const now = clock.now();
       const times = isRide
@@ -313,7 +325,8 @@ export function createRentals(world: World) {
         vehicleId: vehicle.id,
         branchId: vehicle.branchId,
         categoryId: vehicle.categoryId,
-        type: request.type === 'BUSINESS' ? 'BUSINESS' : 'PERSONAL',
+        type: group ? 'BUSINESS' : 'PERSONAL',
+        group,
         additions: additionsOf(request.additions),
         paidMinutes: isRide ? 0 : paidReservationMinutes,
         phases: [],
@@ -383,6 +396,12 @@ export function createRentals(world: World) {
       };
       rental.feedback = feedback;
       return { rentalId: id, ...feedback };
+    },
+    /** Whether the group pays for a running rental: this rider's, else anybody's. */
+    runsOn(group: Group, rider?: Rider) {
+      advance();
+      const riders = rider ? [rider] : [group.owner, ...group.members];
+      return riders.flatMap(running).some((rental) => rental.group === group);
     },
     feedbackOf: (id: number) => rentals.get(id)?.feedback,
     photoOf: (id: number) => rentals.get(id)?.fileId,

@@ -7,7 +7,7 @@ import { createSocialAccounts } from '../signin/socialAccounts.ts';
 import { pageAddress } from '../tenants/tenant.ts';
 import type { Family, World } from '../world.ts';
 import { createFiles } from './files.ts';
-import { type Customer, hashPassword, isGoodPassword, type Rider } from './riders.ts';
+import { type Customer, hashPassword, isEmail, isGoodPassword, type Rider } from './riders.ts';
 
 type Body = Record<string, unknown> | undefined;
 const text = (value: unknown) => (typeof value === 'string' ? value : '');
@@ -105,9 +105,6 @@ export const customers: Family = (app, world) => {
     return {};
   });
 };
-
-const isEmail = (email: string) =>
-  email.length <= 254 && /^[^\s@]+@[^\s@.]+(\.[^\s@.]+)+$/.test(email);
 
 const switches = (value: unknown): Record<string, boolean> =>
   typeof value === 'object' && value !== null

@@ -106,6 +106,9 @@ export function hashPassword(password: string): PasswordHash {
   return { salt, hash: scrypt(password, salt) };
 }
 
+export const isEmail = (email: string) =>
+  email.length <= 254 && /^[^\s@]+@[^\s@.]+(\.[^\s@.]+)+$/.test(email);
+
 /** What the app asks of a new password; the backend has the last word. */
 export const isGoodPassword = (password: unknown): password is string =>
   typeof password === 'string' &&

@@ -1,4 +1,5 @@
 import { randomInt } from 'node:crypto';
+import { GROUP_MEMBER, GROUP_OWNER } from '../business/samples.ts';
 import type { Source } from '../payments/cards.ts';
 import { DEBTOR, debtorSources } from '../payments/samples.ts';
 import { type Customer, hashPassword, type PasswordHash, type Riders } from './riders.ts';
@@ -147,6 +148,56 @@ const samples: {
       email: DEBTOR,
       phone: '+436605550109',
       referralCode: 'NOAH4U',
+    },
+  },
+  {
+    about: 'unverified: a complete profile, but neither licence nor documents',
+    card: '3220',
+    balanceInCents: 500,
+    customer: {
+      firstName: 'Uma',
+      lastName: 'Verhoef',
+      birthdate: '1997-02-14T00:00:00.000Z',
+      street: 'Copper Row 4',
+      city: 'Arvenholm',
+      postcode: '1020',
+      email: 'uma@velmora.example',
+      phone: '+436605550131',
+      referralCode: 'UMA2GO',
+      licenseVerificationState: 'UNVERIFIED',
+      manualVerificationState: 'UNVERIFIED',
+    },
+  },
+  {
+    about: 'owner of a business group that has a card',
+    card: '6011',
+    balanceInCents: 500,
+    customer: {
+      firstName: 'Olivia',
+      lastName: 'Lang',
+      birthdate: '1979-10-05T00:00:00.000Z',
+      street: 'Copper Row 12',
+      city: 'Arvenholm',
+      postcode: '1020',
+      email: GROUP_OWNER,
+      phone: '+436605550132',
+      referralCode: 'OLIVIA4U',
+    },
+  },
+  {
+    about: 'member of that business group',
+    card: '6029',
+    balanceInCents: 500,
+    customer: {
+      firstName: 'Mats',
+      lastName: 'Eklund',
+      birthdate: '1993-12-01T00:00:00.000Z',
+      street: 'Copper Row 30',
+      city: 'Arvenholm',
+      postcode: '1020',
+      email: GROUP_MEMBER,
+      phone: '+436605550133',
+      referralCode: 'MATS2GO',
     },
   },
 ];

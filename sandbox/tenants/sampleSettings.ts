@@ -30,6 +30,7 @@ export const sampleSettings = (tenant: Tenant): SettingsDocument => ({
     news: { enabled: true, label: 'News from the city', selected: false },
     offers: { enabled: true, label: 'Free minutes and offers', selected: false },
   },
+  'user.accounts': { businessAccounts: { active: true, showInWallet: true } },
   navigation: {
     faq: true,
     tutorial: true,

@@ -4,6 +4,7 @@ import { oneSignalReducer } from '@/core/push/store';
 import type { RootState } from '@/core/store/state';
 import { mapReducer } from '@/map/store/reducer';
 import { paymentReducer } from '@/payments/store/reducer';
+import { businessReducer } from '@/profile/business/store/reducer';
 import { verificationReducer } from '@/profile/store/reducer';
 import { rentalReducer } from '@/rental/store/reducer';
 import { authReducer } from '@/signin/store/reducer';
@@ -13,6 +14,7 @@ import { membershipReducer, packagesReducer, voucherReducer } from '@/wallet/sto
 export const rootReducer = combineReducers({
   auth: authReducer,
   bookings: bookingsReducer,
+  business: businessReducer,
   docking: dockingReducer,
   map: mapReducer,
   oneSignal: oneSignalReducer,

@@ -7,6 +7,7 @@ import { oneSignalSagas } from '@/core/push/store';
 import { setError } from '@/core/store/actions';
 import { mapSagas } from '@/map/store/workflows';
 import { secureStorage, storage } from '@/platform/storage';
+import { businessSagas } from '@/profile/business/store/workflows';
 import { verificationSagas } from '@/profile/store/workflows';
 import { rentalSagas } from '@/rental/store/workflows';
 import { isSignedIn } from '@/signin/store/actions';
@@ -29,6 +30,7 @@ const domains = [
   bookingsWatchers,
   walletSagas,
   verificationSagas,
+  businessSagas,
   oneSignalSagas,
   startSagas,
 ];

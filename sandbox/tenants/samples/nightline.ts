@@ -16,7 +16,7 @@ export const nightline: Tenant = {
       },
     },
     navigation: { ridePasses: true, referral: true },
-    'user.accounts': { subscriptions: { active: true } },
+    'user.accounts': { subscriptions: { active: true }, businessAccounts: { active: false } },
     rental: { takePhotoAfterRental: false },
     'payment.methods': { provider: 'CHECKOUT', obligatory: true },
     theme: { darkMode: true },

@@ -11,7 +11,7 @@ export const summit: Tenant = {
       properties: { endDestinationEnabled: true, endDestinationSearchField: 'street' },
       reason: { businessUser: 'optional' },
     },
-    'user.accounts': { subscriptions: { active: true } },
+    'user.accounts': { subscriptions: { active: true }, businessAccounts: { showInWallet: false } },
     'payment.methods': { provider: 'GENERIC_REDIRECT', sofort: true },
     packages: { signupFeePaymentSources: ['CREDIT_CARD'] },
     wallet: { hideBalance: true },

@@ -5,6 +5,8 @@ export interface BusinessGroup {
   /** Others join with it. */
   code: string;
   email: string;
+  /** The owner's business rides, too, show what the rider still lacks. */
+  checkRentalRequirements?: boolean;
 }
 
 export type BusinessGroupDraft = Pick<BusinessGroup, 'email'>;

@@ -3,6 +3,7 @@ import type { Branch } from '@/core/records/branch';
 import type { Vehicle } from '@/core/records/vehicle';
 import { selectMapColorsSettings, selectMapSettings } from '@/core/settings/selectors';
 import type { RootState } from '@/core/store/state';
+import { selectBusinessCode } from '@/profile/business/store/selectors';
 import { selectDockingStations, selectSelectedDockingStation } from '@/stations/store/selectors';
 import {
   selectBranches,
@@ -14,13 +15,6 @@ import {
 } from '../store/selectors';
 import { groupPins } from './pins';
 import { endsRental } from './zones';
-
-/** Slices that not every build of the store has. */
-declare module '@/core/store/state' {
-  interface RootState {
-    business?: { getAllBusinesses: { businesses?: unknown[]; memberships?: unknown[] } };
-  }
-}
 
 export interface AvailableStation {
   branch?: Pick<Branch, 'id'>;
@@ -117,10 +111,6 @@ export const selectAvailableStations = (state: RootState) =>
   state.bookings.availableStations.stations;
 
 /** Riders of a business may choose a vehicle before their own profile is complete. */
-export const selectRidesForBusiness = (state: RootState) => {
-  const { businesses, memberships } = state.business?.getAllBusinesses ?? {};
-  return (
-    state.auth.settings['user.accounts'].businessAccounts.active &&
-    Boolean(businesses?.[0] || memberships?.[0])
-  );
-};
+export const selectRidesForBusiness = (state: RootState) =>
+  state.auth.settings['user.accounts'].businessAccounts.active &&
+  Boolean(selectBusinessCode(state));

@@ -18,7 +18,7 @@ export function createAlerts(present: PresentAlert) {
     const [turn] = turns;
     if (shown || !turn) return;
     shown = turn;
-    present(turn.alert, (pressed) => {
+    const onClosed = (pressed?: number) => {
       if (shown !== turn) return;
       // Out of the queue first: a button may ask for the same alert again.
       turns.shift();
@@ -30,7 +30,9 @@ export function createAlerts(present: PresentAlert) {
       } finally {
         showNext();
       }
-    });
+    };
+    if (turn.alert.isWanted?.() === false) onClosed();
+    else present(turn.alert, onClosed);
   }
 
   const showAlert: ShowAlert = (title, message, buttons, options) => {

@@ -9,6 +9,8 @@ export interface AlertOptions {
   cancelable?: boolean;
   /** The alert has gone and none of its buttons was called: the rider or the system closed it. */
   onDismiss?: () => void;
+  /** Asked when its turn has come: one that is no longer wanted counts as dismissed without showing. */
+  isWanted?: () => boolean;
 }
 
 /**

@@ -40,8 +40,9 @@ const ridesForBusiness =
   (checkRentalRequirements = false) =>
   (state: RootState) => {
     state.auth.settings['user.accounts'].businessAccounts.active = true;
-    const businesses = [{ code: 'OWN', checkRentalRequirements }];
-    state.business = { getAllBusinesses: { businesses, memberships: [{ code: 'MEMBER' }] } };
+    const lists = state.business.getAllBusinesses;
+    lists.businesses = [{ id: 1, name: 'Own', code: 'OWN', email: '', checkRentalRequirements }];
+    lists.memberships = [{ code: 'MEMBER', name: 'Other', approvalState: 'APPROVED' }];
   };
 const pays = (account: string) => (state: RootState) => {
   state.payment.selectedBalance = account;

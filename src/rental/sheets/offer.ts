@@ -1,6 +1,5 @@
 import { BUSINESS, BUSINESS_TYPE, INTERNAL, PERSONAL_TYPE, TAVIK } from '@/core/constants';
 import { isRegistered } from '@/core/navigation';
-import type { BusinessGroup, BusinessMembership } from '@/core/records/business';
 import type { RentalRequest } from '@/core/records/rental';
 import type { RootState } from '@/core/store/state';
 import { getIsOnlyTavikUser } from '@/core/utils/tavik';
@@ -13,6 +12,7 @@ import {
 } from '@/map/store/selectors';
 import { selectRidesForBusiness } from '@/map/view/selectors';
 import { selectSelectedBalance } from '@/payments/store/selectors';
+import { selectBusiness, selectBusinessCode } from '@/profile/business/store/selectors';
 import { selectCustomer } from '@/signin/store/selectors';
 import {
   isReserved,
@@ -34,16 +34,6 @@ export interface Offer {
   hasRequirements: boolean;
 }
 
-type OwnGroup = BusinessGroup & { checkRentalRequirements?: boolean };
-
-function selectBusinessAccounts({ business }: RootState) {
-  const { businesses, memberships } = business?.getAllBusinesses ?? {};
-  return {
-    group: businesses?.[0] as OwnGroup | undefined,
-    membership: memberships?.[0] as BusinessMembership | undefined,
-  };
-}
-
 export const selectIsReservedHere = (state: RootState) => {
   const held = selectRental(state);
   return isReserved(held) && held.vehicle?.id === selectSelectedVehicle(state).id;
@@ -52,7 +42,7 @@ export const selectIsReservedHere = (state: RootState) => {
 function selectHasRequirements(state: RootState): boolean {
   const isForBusiness = selectSelectedBalance(state) === BUSINESS;
   return (
-    (!isForBusiness || selectBusinessAccounts(state).group?.checkRentalRequirements === true) &&
+    (!isForBusiness || selectBusiness(state)?.checkRentalRequirements === true) &&
     !selectIsOperating(state) &&
     selectRequirementsOf(state, selectSelectedVehicle(state).categoryId).length > 0 &&
     state.auth.settings.rental.displayRentalRequirements &&
@@ -109,12 +99,11 @@ export function selectPayer(
   state: RootState,
 ): Required<Pick<RentalRequest, 'userGroupCode' | 'type' | 'source'>> {
   const chosen = selectSelectedBalance(state);
-  const isForBusiness = chosen === BUSINESS;
-  const { group, membership } = selectBusinessAccounts(state);
+  const code = chosen === BUSINESS ? selectBusinessCode(state) : undefined;
   const isPartner = chosen === TAVIK || getIsOnlyTavikUser(selectCustomer(state));
   return {
-    userGroupCode: isForBusiness ? (membership?.code ?? group?.code ?? null) : null,
-    type: isForBusiness ? BUSINESS_TYPE : PERSONAL_TYPE,
+    userGroupCode: code ?? null,
+    type: code ? BUSINESS_TYPE : PERSONAL_TYPE,
     source: isPartner ? TAVIK : INTERNAL,
   };
 }

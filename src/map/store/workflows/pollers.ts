@@ -2,6 +2,7 @@ import { delay, put, select } from 'typed-redux-saga';
 import { APP_STATE_ACTIVE } from '@/core/constants';
 import { selectPOISettings, selectRentalSettings } from '@/core/settings/selectors';
 import { device } from '@/platform/device';
+import { scheduleGetBusinessRequests } from '@/profile/business/store/actions';
 import { selectAppState } from '@/signin/store/selectors';
 import {
   checkVeriff,
@@ -23,6 +24,7 @@ export function* startDispatchEveryMinutes$() {
   yield* put(getRentalFor6sec());
   yield* put(scheduleGetVehicle());
   yield* put(getPointsOfInterest());
+  yield* put(scheduleGetBusinessRequests());
   yield* put(checkVeriff());
 }
 

@@ -1,0 +1,15 @@
+import { strings } from '@/core/texts/strings';
+import { askAlert } from '@/platform/alert';
+
+/** Whether the rider really means to delete their group, or to leave somebody else's. */
+export async function askToEnd(how: 'delete' | 'leave'): Promise<boolean> {
+  const answer = await askAlert(
+    strings('BusinessAccount.businessAccount'),
+    strings(how === 'delete' ? 'BusinessAccount.deleteBusiness' : 'BusinessAccount.leaveBusiness'),
+    [
+      { text: strings('Bookings.alertNO'), style: 'cancel', answer: false },
+      { text: strings('Bookings.alertYES'), answer: true },
+    ],
+  );
+  return answer === true;
+}

@@ -1,0 +1,55 @@
+import { createReducer } from '@reduxjs/toolkit';
+import { logoutUser } from '@/core/store/actions';
+import * as actions from './actions';
+import { idle, initialState } from './state';
+
+export const businessReducer = createReducer(initialState, (builder) => {
+  builder
+    .addCase(logoutUser, initialState)
+    .addCase(actions.cancelBusinessSuccess, initialState)
+    .addCase(actions.getAllBusinesses, (state) => {
+      state.getAllBusinesses.inProgress = true;
+    })
+    .addCase(actions.getAllBusinessesSuccess, (state, { payload }) => {
+      state.getAllBusinesses = { ...idle(), ...payload };
+    })
+    .addCase(actions.getAllBusinessesFail, (state, { payload }) => {
+      Object.assign(state.getAllBusinesses, { inProgress: false, errors: payload });
+    })
+    .addCase(actions.createBusiness, (state) => {
+      state.createBusiness.inProgress = true;
+    })
+    .addCase(actions.createBusinessSuccess, (state, { payload }) => {
+      state.getAllBusinesses.businesses = [payload];
+      state.createBusiness = { ...idle(), business: payload };
+    })
+    .addCase(actions.createBusinessFail, (state, { payload }) => {
+      Object.assign(state.createBusiness, { inProgress: false, errors: payload });
+    })
+    .addCase(actions.joinBusiness, (state) => {
+      state.joinBusiness = { inProgress: true, errors: {} };
+    })
+    .addCase(actions.joinBusinessSuccess, (state) => {
+      state.joinBusiness = idle();
+    })
+    .addCase(actions.joinBusinessFail, (state, { payload }) => {
+      state.joinBusiness = { inProgress: false, errors: payload };
+    })
+    .addCase(actions.removeMembership, ({ getAllBusinesses: lists }, { payload }) => {
+      lists.memberships = lists.memberships.filter(({ code }) => code !== payload.code);
+    })
+    .addCase(actions.deleteBusiness, (state) => {
+      state.deleteBusiness = { inProgress: true, errors: {} };
+    })
+    .addCase(actions.removeBusiness, (state, { payload }) => {
+      const lists = state.getAllBusinesses;
+      lists.businesses = lists.businesses.filter(({ id }) => id !== payload.id);
+      state.deleteBusiness = idle();
+    })
+    .addCase(actions.deleteBusinessFail, (state, { payload }) => {
+      state.deleteBusiness = { inProgress: false, errors: payload };
+    })
+    .addCase(actions.setRequestAnswered, (state, { payload }) => {
+      state.answeredRequestIds.push(payload.requestId);
+    });
+});

@@ -1,0 +1,123 @@
+import type { Action } from '@reduxjs/toolkit';
+import { call, delay, put, race, select, take } from 'typed-redux-saga';
+import { accepted, listOf } from '@/core/client/answers';
+import { APP_STATE_ACTIVE, APPROVED, REJECTED, REQUESTED } from '@/core/constants';
+import {
+  getBusinessGroupRequestsApi,
+  updateBusinessRequestStateApi,
+} from '@/core/endpoints/business';
+import type { BusinessGroup, BusinessGroupRequest } from '@/core/records/business';
+import { logoutUser, setError } from '@/core/store/actions';
+import { write$ } from '@/core/store/requests';
+import { strings } from '@/core/texts/strings';
+import { askAlert, showAlert } from '@/platform/alert';
+import { isAuthorized, selectAppState } from '@/signin/store/selectors';
+import {
+  askAboutRequest,
+  type Decision,
+  setRequestAnswered,
+  type updateBusinessRequestState,
+  updateBusinessRequestStateFail,
+} from '../actions';
+import { selectBusiness, selectIsRequestAnswered } from '../selectors';
+import { getAllBusinesses$, loadListsForLink$, tellLinkFailure } from './lists';
+
+const fetchRequests = async (group: BusinessGroup) =>
+  listOf(await getBusinessGroupRequestsApi(group));
+
+const fetchOpenRequests = async (group: BusinessGroup) =>
+  (await fetchRequests(group)).filter(({ state }) => state === REQUESTED);
+
+function* ask$(group: BusinessGroup, { guser }: BusinessGroupRequest) {
+  let isWanted = true;
+  try {
+    return yield* call(() =>
+      askAlert<Decision>(
+        strings('BusinessAccount.request'),
+        strings('BusinessAccount.businessRequest', {
+          user: guser?.email ?? '',
+          businessAccount: group.name,
+        }),
+        [
+          { text: strings('BusinessAccount.accept'), answer: APPROVED },
+          { text: strings('BusinessAccount.deny'), answer: REJECTED },
+        ],
+        { isWanted: () => isWanted },
+      ),
+    );
+  } finally {
+    // Signing out ends this step: a question that still waits for its turn is not for the next rider.
+    isWanted = false;
+  }
+}
+
+export function* askAboutRequest$({ payload }: ReturnType<typeof askAboutRequest>) {
+  const { group, request } = payload;
+  const requestId = request.id;
+  if (yield* select(selectIsRequestAnswered, requestId)) return;
+  const state = yield* ask$(group, request);
+  if (!state) return;
+  const isAnswered = yield* write$({
+    send: () => updateBusinessRequestStateApi({ groupId: group.id, requestId, state }),
+    expect: accepted,
+    settle: async () =>
+      (await fetchRequests(group)).some((held) => held.id === requestId && held.state === state),
+    fail: updateBusinessRequestStateFail,
+  });
+  if (isAnswered) yield* put(setRequestAnswered({ requestId, state }));
+}
+
+function* findLinkedRequest$(groupId: number, requestId: number) {
+  if (!(yield* loadListsForLink$())) return undefined;
+  const group = yield* select(selectBusiness);
+  if (group?.id !== groupId) return undefined;
+  try {
+    const request = (yield* call(fetchOpenRequests, group)).find(({ id }) => id === requestId);
+    return request && { group, request };
+  } catch (error) {
+    yield* put(setError({ error, action: updateBusinessRequestStateFail }));
+    tellLinkFailure(error);
+    return undefined;
+  }
+}
+
+export function* updateBusinessRequestState$({
+  payload: { groupId, requestId },
+}: ReturnType<typeof updateBusinessRequestState>) {
+  const found = yield* findLinkedRequest$(groupId, requestId);
+  if (!found) return;
+  // Where the poll has asked first, its question is this link's too.
+  yield* put(askAboutRequest(found));
+  const { payload } = yield* take<ReturnType<typeof setRequestAnswered>>(
+    (action: Action) => setRequestAnswered.match(action) && action.payload.requestId === requestId,
+  );
+  showAlert(
+    strings('Alert.success'),
+    strings(payload.state === APPROVED ? 'BusinessAccount.accepted' : 'BusinessAccount.rejected'),
+  );
+}
+
+function* lookForRequests$() {
+  try {
+    yield* getAllBusinesses$();
+    const group = yield* select(selectBusiness);
+    if (!group) return;
+    for (const request of yield* call(fetchOpenRequests, group)) {
+      yield* put(askAboutRequest({ group, request }));
+    }
+  } catch (error) {
+    yield* put(setError({ error, reThrow: false }));
+  }
+}
+
+const POLL_PAUSE = 30_000;
+
+/** Outlives every rider, like the map; a round does not. */
+export function* scheduleGetBusinessRequests$() {
+  for (;;) {
+    if ((yield* select(selectAppState)) === APP_STATE_ACTIVE && (yield* select(isAuthorized))) {
+      yield* race([call(lookForRequests$), take(logoutUser)]);
+    }
+    yield* delay(POLL_PAUSE);
+  }
+}
