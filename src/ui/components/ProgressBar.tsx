@@ -91,6 +91,6 @@ const styles = createStyles((colors) => ({
     height: 4,
     borderTopEndRadius: 2,
     borderBottomEndRadius: 2,
-    backgroundColor: colors.BLACK_500,
+    backgroundColor: colors.COLORMODE ? `${colors.WHITE}33` : colors.BLACK_500,
   },
 }));

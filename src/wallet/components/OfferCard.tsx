@@ -12,7 +12,8 @@ import { Fade } from './Fade';
 import { StatusLabel } from './StatusLabel';
 import { GUTTER, surface } from './walletStyles';
 
-const CARD_WIDTH = 108;
+/** On most phones a good part of the fourth card shows. */
+const CARD_WIDTH = 100;
 const FIT_IN_A_ROW = 3;
 
 /** Cards to choose one from: a few share the width, more scroll sideways. */
