@@ -378,6 +378,8 @@ export function createRentals(world: World) {
           rental.additions = [...new Set([...rental.additions, ...additionsOf(additions)])];
           start(rental);
         } else if (!isRiding) refuse(409, 'R304', 'This reservation is over.');
+      } else if (rental.state === 'RESERVATION') {
+        refuse(409, 'R305', 'This vehicle is only reserved. Scan its code to ride it.');
       } else if (!isRiding) refuse(409, 'R305', 'This ride is already over.');
       else if (operationType === 'PARK' || operationType === 'DRIVE') {
         turn(rental, operationType === 'DRIVE');

@@ -2,8 +2,11 @@ import type { OverlayRows } from '@/map/overlays/rows';
 import { ButtonRide } from './components/ButtonRide';
 import { ButtonTailbox } from './components/ButtonTailbox';
 import { ActiveBookingDialog } from './sheets/ActiveBookingDialog';
+import { ActiveBookingEndStationDialog } from './sheets/ActiveBookingEndStationDialog';
 import { CancelReservationModalsHandler } from './sheets/CancelReservationModalsHandler';
 import { ExtendReservationModal } from './sheets/ExtendReservationModal';
+import { GroupRentalModal } from './sheets/GroupRentalModal';
+import { MultipleRentalsListModal } from './sheets/MultipleRentalsListModal';
 import { ButtonToStartLocation, NavigateToStartModal } from './sheets/NavigateToStart';
 import { RentalTutorial } from './sheets/RentalTutorial';
 import { ReservationTimer } from './sheets/ReservationTimer';
@@ -19,6 +22,15 @@ export const rentalOverlays: OverlayRows = {
   ButtonRide: { component: ButtonRide, stands: stands.showsButtonRide },
   ButtonTailbox: { component: ButtonTailbox, stands: stands.showsButtonTailbox },
   ActiveBookingDialog: { component: ActiveBookingDialog, stands: stands.showsActiveBookingDialog },
+  GroupRentalModal: { component: GroupRentalModal, stands: stands.showsGroupRentalModal },
+  MultipleRentalsListModal: {
+    component: MultipleRentalsListModal,
+    stands: stands.showsRentalsList,
+  },
+  ActiveBookingEndStationDialog: {
+    component: ActiveBookingEndStationDialog,
+    stands: stands.showsEndStationDialog,
+  },
   NavigateToStartModal: {
     component: NavigateToStartModal,
     stands: (_state, flags) => flags.isNavigateToStartOpen,

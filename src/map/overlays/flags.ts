@@ -10,6 +10,9 @@ export const initialFlags = () => ({
   /** The rider is being asked about the reservation that they want to cancel. */
   cancelling: null as { skipsReasons: boolean } | null,
   isNavigateToStartOpen: false,
+  /** The list of several rentals, by what its cards do. */
+  rentalsList: null as 'parking' | 'checkOut' | null,
+  isFilterOpened: false,
   /** Slides, and the step of the ride that waits for the last one. */
   rentalTutorial: null as RentalTutorialData | null,
 });

@@ -1,6 +1,7 @@
 import { DISCOUNTED, REWARDED } from '@/core/constants';
 import type { RootState } from '@/core/store/state';
 import { getIsOnlyTavikUser } from '@/core/utils/tavik';
+import { selectRideSheetHeight } from '@/rental/store/rideSheet';
 import { selectCustomer } from '@/signin/store/selectors';
 import {
   selectActiveRental,
@@ -25,12 +26,13 @@ function hasAccountRow(state: RootState): boolean {
 function hasBenefitRow(state: RootState): boolean {
   const { benefits = [] } = selectSelectedVehicle(state);
   const isRewarded = benefits.includes(REWARDED) && selectRewardsStations(state).active;
-  return !selectIsRiding(state) && (isRewarded || benefits.includes(DISCOUNTED));
+  return isRewarded || benefits.includes(DISCOUNTED);
 }
 
 /** Points above the system's bar (`useBottomInset`) at which small things float: above whatever sheet is open. */
 export function selectFloatingBottom(state: RootState): number {
+  if (selectIsRiding(state)) return selectRideSheetHeight(state) + 10;
   const rows = Number(hasAccountRow(state)) + Number(hasBenefitRow(state));
   if (rows > 0) return 260 + 80 * rows;
-  return selectIsRiding(state) || state.map.isOpenSharingModal ? 260 : 40;
+  return state.map.isOpenSharingModal ? 260 : 40;
 }

@@ -103,7 +103,8 @@ export const [getActiveRental, getActiveRentalSuccess, getActiveRentalFail] = cr
   void,
   Rental[]
 >('[MAP] get active rental');
-export const removeActiveRental = createAction('[MAP] remove active rental');
+/** The rental of this id is over; without one, the held one. */
+export const removeActiveRental = createAction<number | undefined>('[MAP] remove active rental');
 export const [cancelReservation, cancelReservationSuccess, cancelReservationFail] =
   createRemoteActions<{ rentalId: number; feedback?: RideFeedback & { rentalId: number } }, Rental>(
     '[MAP] cancel reservation',

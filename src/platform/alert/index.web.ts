@@ -1,7 +1,7 @@
 import { add, openDialog } from '../dialog/index.web';
 import { createAlerts } from './queue';
 
-export const { showAlert, askAlert } = createAlerts(
+export const { showAlert, askAlert, hasAlert } = createAlerts(
   ({ title, message, buttons, cancelable }, onClosed) => {
     const end = (pressed?: number) => {
       close();

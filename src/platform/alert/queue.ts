@@ -62,5 +62,8 @@ export function createAlerts(present: PresentAlert) {
       ),
     );
 
-  return { showAlert, askAlert };
+  /** One stands before the rider, or is about to. */
+  const hasAlert = () => turns.length > 0;
+
+  return { showAlert, askAlert, hasAlert };
 }

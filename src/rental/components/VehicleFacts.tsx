@@ -5,6 +5,7 @@ import type { VehicleCategory } from '@/core/records/vehicle';
 import { Text } from '@/ui/components/Text';
 import { Title } from '@/ui/components/Title';
 import { Icon } from '@/ui/icons/Icon';
+import { ink } from '@/ui/theme/ink';
 import { DamageReportIcon } from './DamageReportIcon';
 import { sheetStyles } from './sheetStyles';
 
@@ -49,18 +50,19 @@ export function VehicleFacts({ label, category, vehicleId, badge, children }: Ve
 
 interface FactLineProps {
   icon?: string;
+  iconColor?: string;
   children: ReactNode;
 }
 
 /** One fact: a glyph and a text. Keeps its height while there is none yet, so that nothing jumps. */
-export function FactLine({ icon, children }: FactLineProps) {
+export function FactLine({ icon, iconColor, children }: FactLineProps) {
   const colors = Colors.colors;
   const s = sheetStyles(colors);
   return (
     <View style={s.line}>
       {icon && (
         <View style={s.glyph}>
-          <Icon name={icon} size={15} color={colors.COLORMODE ? colors.WHITE : colors.BLACK} />
+          <Icon name={icon} size={15} color={iconColor ?? ink(colors)} />
         </View>
       )}
       {typeof children === 'string' ? <Text style={s.lineText}>{children}</Text> : children}

@@ -3,12 +3,15 @@ import { getWritingDirection } from '@/core/utils/direction';
 import { createStyles } from '@/ui/theme/createStyles';
 import { sheetShadow } from '@/ui/theme/shadows';
 
+/** Points between a sheet's edge and its content. */
+export const SURFACE_TOP = 24;
+
 /** The looks that the sheets of a vehicle share. */
 export const sheetStyles = createStyles((colors) => {
   const color = colors.COLORMODE ? colors.WHITE : colors.BLACK;
   return {
     surface: {
-      paddingTop: 24,
+      paddingTop: SURFACE_TOP,
       paddingHorizontal: 20,
       borderTopStartRadius: 28,
       borderTopEndRadius: 28,

@@ -3,8 +3,8 @@ import { getDuration } from '@/core/utils/dates';
 
 const MINUTE = 60_000;
 
-/** "12 min" since then, anew with each full minute: a parked vehicle may send the same record for hours. */
-export function useDriveTime(since: string | undefined): string | undefined {
+/** The ride's start, and a redraw with each full minute since: a parked vehicle may send the same record for hours. */
+function useDriveStart(since: string | undefined): Date | undefined {
   const start = Date.parse(since ?? '');
   const [, redraw] = useState(0);
   useEffect(() => {
@@ -23,5 +23,19 @@ export function useDriveTime(since: string | undefined): string | undefined {
   }, [start]);
   if (Number.isNaN(start)) return undefined;
   // The backend's clock may be ahead of the phone's: no ride has lasted less than nothing.
-  return getDuration(new Date(Math.min(start, Date.now())));
+  return new Date(Math.min(start, Date.now()));
+}
+
+/** "1 h 5 min". */
+export function useDriveTime(since: string | undefined): string | undefined {
+  const start = useDriveStart(since);
+  return start && getDuration(start);
+}
+
+/** "1:05". */
+export function useDriveClock(since: string | undefined): string | undefined {
+  const start = useDriveStart(since);
+  if (!start) return undefined;
+  const minutes = Math.trunc((Date.now() - start.getTime()) / MINUTE);
+  return `${Math.trunc(minutes / 60)}:${String(minutes % 60).padStart(2, '0')}`;
 }

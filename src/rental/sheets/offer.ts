@@ -14,6 +14,7 @@ import { selectRidesForBusiness } from '@/map/view/selectors';
 import { selectSelectedBalance } from '@/payments/store/selectors';
 import { selectBusiness, selectBusinessCode } from '@/profile/business/store/selectors';
 import { selectCustomer } from '@/signin/store/selectors';
+import { selectIsRideSheetOpen, selectRideSheetHeight } from '../store/rideSheet';
 import {
   isReserved,
   selectIsOperating,
@@ -80,16 +81,13 @@ export function selectOffer(state: RootState): Offer {
   };
 }
 
-/** Points. */
-export const RIDE_HEIGHT = 250;
-
 /** Points; each card makes room for itself. */
 export const heightOf = ({ accounts, hasBenefit, hasRequirements }: Offer) =>
   250 + 75 * [accounts, hasBenefit, hasRequirements].filter(Boolean).length;
 
 /** How much of the map the open sheet of a vehicle or a ride takes. */
 export function selectSheetHeight(state: RootState): number {
-  if (selectRide(state)) return state.map.isOpenActiveBookingDialog ? RIDE_HEIGHT : 0;
+  if (selectRide(state)) return selectIsRideSheetOpen(state) ? selectRideSheetHeight(state) : 0;
   const isOpen = state.map.isOpenSharingModal && !isEmpty(selectSelectedVehicle(state));
   return isOpen ? heightOf(selectOffer(state)) : 0;
 }

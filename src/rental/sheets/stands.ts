@@ -1,8 +1,14 @@
 import type { Rental } from '@/core/records/rental';
 import { isEmpty } from '@/core/utils/values';
 import type { Stands } from '@/map/overlays/rows';
-import { selectCategories, selectRental, selectSelectedVehicle } from '@/map/store/selectors';
+import {
+  selectAllRentals,
+  selectCategories,
+  selectRental,
+  selectSelectedVehicle,
+} from '@/map/store/selectors';
 import { selectIsDockingStationSelected } from '@/map/view/selectors';
+import { type RideSheet, selectRideSheet } from '../store/rideSheet';
 import { selectReservation, selectRide } from '../store/selectors';
 
 /*
@@ -22,20 +28,39 @@ export const showsSharingModal: Stands = (state, flags) =>
 export const showsReservationTimer: Stands = (state, flags) =>
   Boolean(selectReservation(state)?.vehicle) && !flags.isRewardDialogOpen && !flags.cancelling;
 
+/** Exactly one of the three sheets serves a ride, unless something else has its place. */
+const showsRideSheet =
+  (kind: RideSheet): Stands =>
+  (state, flags) =>
+    selectRideSheet(state) === kind && !flags.isRewardDialogOpen && !flags.isNavigateToStartOpen;
+
 export const showsActiveBookingDialog: Stands = (state, flags) =>
-  Boolean(selectRide(state)) &&
-  !selectIsDockingStationSelected(state) &&
-  !flags.isRewardDialogOpen &&
-  !flags.isNavigateToStartOpen;
+  showsRideSheet('plain')(state, flags) && !selectIsDockingStationSelected(state);
+
+export const showsEndStationDialog: Stands = (state, flags) =>
+  showsRideSheet('endStation')(state, flags) && !selectIsDockingStationSelected(state);
+
+export const showsRentalsList: Stands = (state, flags) =>
+  flags.rentalsList !== null &&
+  selectAllRentals(state).length > 1 &&
+  state.map.multipleRentalProcess.operation !== 'END';
+
+export const showsGroupRentalModal: Stands = (state, flags) =>
+  showsRideSheet('group')(state, flags) && !showsRentalsList(state, flags);
+
+const showsSingleSheet: Stands = (state, flags) =>
+  showsActiveBookingDialog(state, flags) || showsEndStationDialog(state, flags);
 
 /** The ride's buttons float above its open sheet. */
 const isRideSheetOpen: Stands = (state, flags) =>
-  state.map.isOpenActiveBookingDialog && showsActiveBookingDialog(state, flags);
+  showsGroupRentalModal(state, flags) ||
+  (state.map.isOpenActiveBookingDialog && showsSingleSheet(state, flags));
 
 export const showsButtonRide: Stands = (state, flags) =>
-  !state.map.isOpenActiveBookingDialog && showsActiveBookingDialog(state, flags);
+  !state.map.isOpenActiveBookingDialog && showsSingleSheet(state, flags);
 
 export const showsButtonTailbox: Stands = (state, flags) =>
+  selectRideSheet(state) === 'plain' &&
   isRideSheetOpen(state, flags) &&
   selectCategories(state).find(({ id }) => id === selectRide(state)?.vehicle?.categoryId)
     ?.appProperties?.tailbox === 'true';

@@ -10,3 +10,6 @@ export const answerLost = createAction<{ endedId?: number } | undefined>('[RENTA
 
 /** The backend lets this ride end: photo and end are for this one, whatever is held meanwhile. */
 export const setEndingRental = createAction<number | null>('[RENTAL] set ending rental');
+
+/** Points. The sheets of a ride differ by what they have to say: the one that stands measures itself. */
+export const setRideSheetHeight = createAction<number>('[RENTAL] set ride sheet height');

@@ -8,7 +8,7 @@ import {
   getActiveRentalSuccess,
   rentalOperationSuccess,
 } from '@/map/store/actions';
-import { answerLost, setEndingRental } from './actions';
+import { answerLost, setEndingRental, setRideSheetHeight } from './actions';
 import { initialState } from './state';
 
 const hasChangedRentals = isAnyOf(
@@ -31,6 +31,9 @@ export const rentalReducer = createReducer(initialState, (builder) => {
       state.endedRentalId = payload.rentalId;
       state.endingRentalId = null;
       state.unansweredEndId = null;
+    })
+    .addCase(setRideSheetHeight, (state, { payload }) => {
+      state.sheetHeight = payload;
     })
     .addCase(logoutUser, initialState)
     .addMatcher(hasChangedRentals, (state) => {

@@ -9,6 +9,8 @@ export const initialState = () => ({
   unansweredEndId: null as number | null,
   /** The ride that the summary shows. */
   endedRentalId: null as number | null,
+  /** Of the end-station sheet or the group's, whichever stood last. */
+  sheetHeight: 0,
 });
 
 export type RentalState = ReturnType<typeof initialState>;

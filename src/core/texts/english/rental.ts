@@ -23,6 +23,10 @@ export const rental = {
     choosePicture: 'Choose a picture',
     enterCodeLabel: 'Enter code instead',
     enterCodePlaceholder: 'Enter code',
+    noCameraForCode: "There is no camera here. Enter the vehicle's code instead.",
+    torch: 'Torch',
+    unlocking: 'Unlocking...',
+    unlocked: 'Unlocked',
   },
   DamageReport: {
     headerTitle: 'Damage Report',

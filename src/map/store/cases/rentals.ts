@@ -1,5 +1,22 @@
+import type { Rental } from '@/core/records/rental';
 import * as actions from '../actions';
+import { heldOf, withoutRental, withRental } from '../heldRental';
+import type { MapState } from '../state';
 import { done, follow, type MapCases } from './operation';
+
+/** `none` stands for the held one when the list is empty. */
+export function holdRentals(state: MapState, rentals: Rental[], none: MapState['rental'] = {}) {
+  const rental = heldOf(rentals) ?? none;
+  state.getActiveRental = done({ rental });
+  state.rental = rental;
+  state.allRentals = rentals;
+}
+
+/** What happens to one rental makes it the held one only where no ride stands before it. */
+function changeRental(state: MapState, rental: Rental) {
+  state.allRentals = withRental(state.allRentals, rental);
+  state.rental = state.allRentals.find((each) => each.state === 'ACTIVE') ?? rental;
+}
 
 /**
  * Reservations and rides. The held rental stands in three places: `rental` is what the sheets show,
@@ -35,27 +52,24 @@ export function foldRentals(cases: MapCases) {
   cases
     .addCase(actions.createReservationSuccess, (state, { payload }) => {
       state.createReservation = done({ reservation: payload });
-      state.rental = payload;
+      changeRental(state, payload);
       if (payload.vehicle) state.selectedSharingVehicle = payload.vehicle;
       state.isOpenReservationExtensionModal = false;
     })
     // A failed refresh keeps what is held: Park and End must not vanish with a lost poll.
     .addCase(actions.getActiveRentalSuccess, (state, { payload }) => {
-      const rental = payload[0] ?? {};
-      state.getActiveRental = done({ rental });
-      state.rental = rental;
-      state.allRentals = payload;
+      holdRentals(state, payload);
     })
-    .addCase(actions.removeActiveRental, (state) => {
-      state.getActiveRental = done({ rental: null });
-      state.rental = null;
+    .addCase(actions.removeActiveRental, (state, { payload }) => {
+      holdRentals(state, withoutRental(state.allRentals, payload ?? state.rental?.id), null);
     })
     .addCase(actions.setUnactiveRental, (state) => {
       state.rental = {};
     })
     .addCase(actions.cancelReservationSuccess, (state, { payload }) => {
       state.cancelReservation = done({ reservation: payload });
-      state.rental = payload;
+      state.allRentals = withoutRental(state.allRentals, payload.id);
+      state.rental = heldOf(state.allRentals) ?? payload;
     })
     .addCase(actions.locateVehicleSuccess, (state, { payload }) => {
       state.locateVehicle = done({ rental: payload });
@@ -63,10 +77,7 @@ export function foldRentals(cases: MapCases) {
     })
     .addCase(actions.rentalOperationSuccess, (state, { payload }) => {
       state.rentalOperation = done({ rental: payload });
-      state.rental = payload;
-      state.allRentals = state.allRentals.map((rental) =>
-        rental.id === payload.id ? payload : rental,
-      );
+      changeRental(state, payload);
     })
     .addCase(actions.getEndRentalRequirements, (state) => {
       state.rentalOperation.inProgress = true;

@@ -21,9 +21,11 @@ import {
   getRentalAdditionsSuccess,
   openActiveBookingDialog,
 } from '@/map/store/actions';
+import { heldOf } from '@/map/store/heldRental';
 import {
   selectActiveBooking,
   selectActiveRental,
+  selectAllRentals,
   selectRental,
   selectSelectedVehicleBranchId,
 } from '@/map/store/selectors';
@@ -41,12 +43,14 @@ import {
 import { finishRide$ } from './finish';
 
 /** The station where a ride has to end is known to the app alone: a fresh record of the same vehicle keeps it. */
-export function keepEndStation(held: HeldRental, [first, ...others]: Rental[]): Rental[] {
-  if (!first) return [];
-  const vehicle = held?.vehicle;
-  if (!vehicle?.endStation || vehicle.id !== first.vehicle?.id) return [first, ...others];
-  const endStation = vehicle.endStation;
-  return [{ ...first, vehicle: { ...first.vehicle, endStation } }, ...others];
+export function keepEndStation(known: HeldRental[], rentals: Rental[]): Rental[] {
+  return rentals.map((rental) => {
+    const { vehicle } = rental;
+    const endStation = known.find(
+      (each) => each?.vehicle?.endStation && each.vehicle.id === vehicle?.id,
+    )?.vehicle?.endStation;
+    return endStation ? { ...rental, vehicle: { ...vehicle, endStation } } : rental;
+  });
 }
 
 /** Lists are numbered as they are asked for, since their answers may overtake one another. */
@@ -77,12 +81,13 @@ export function* getActiveRental$() {
     const rentals = yield* fetchRentals$();
     if (!rentals) return true;
     const held = yield* select(selectRental);
+    const before = [held, ...(yield* select(selectAllRentals))];
 
     const endedId = yield* select(selectUnansweredEndId);
     if (endedId && !rentals.some(({ id }) => id === endedId)) yield* finishRide$(endedId);
-    yield* put(getActiveRentalSuccess(keepEndStation(held, rentals)));
+    yield* put(getActiveRentalSuccess(keepEndStation(before, rentals)));
 
-    const [first] = rentals;
+    const first = heldOf(rentals);
     if (!first) return true;
     // Begun on another phone, or by a request whose answer got lost: its prices are not known yet.
     if (first.id !== held?.id || first.state !== held.state) {

@@ -1,4 +1,4 @@
-import { call, put } from 'typed-redux-saga';
+import { call, put, select } from 'typed-redux-saga';
 import { getBookings } from '@/booking/store/actions';
 import { UnexpectedAnswer } from '@/core/client/answers';
 import { endRentalHistoryApi } from '@/core/endpoints/rentals';
@@ -11,20 +11,27 @@ import {
   endRentalHistoryFail,
   endRentalHistorySuccess,
   getIntersectableBranchesSuccess,
+  getPricingInfo,
   openActiveBookingDialog,
   removeActiveRental,
 } from '@/map/store/actions';
+import { selectAllRentals } from '@/map/store/selectors';
 import { getCustomer } from '@/signin/store/actions';
 import { rentalOf } from './outcome';
 
-/** A ride has ended: its summary opens and nothing of it stays on the map. */
+/** A ride has ended: its summary opens and nothing of it stays on the map. The rider's others go on. */
 export function* finishRide$(rentalId: number) {
-  yield* put(openActiveBookingDialog(false));
+  const goesOn = (yield* select(selectAllRentals)).some(({ id }) => id !== rentalId);
+  yield* put(openActiveBookingDialog(goesOn));
   yield* put(endRentalHistory({ rentalId }));
-  yield* put(removeActiveRental());
+  yield* put(removeActiveRental(rentalId));
   NavigationService.navigate('Summary');
   yield* put(getCustomer({ forceReload: true }));
   yield* put(getBookings());
+  if (goesOn) {
+    yield* put(getPricingInfo());
+    return;
+  }
   yield* put(clearReservationPricing());
   yield* put(clearRentalPricing());
   yield* put(getIntersectableBranchesSuccess({ intersectableBranches: [], branchId: null }));

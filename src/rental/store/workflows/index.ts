@@ -9,6 +9,7 @@ import { getPricingInfo$ } from './pricing';
 import { getRentalRequirements$ } from './requirements';
 import * as reservation from './reservation';
 import { checkRewardStations$, getRewardStationsByBranchId$ } from './rewards';
+import * as booked from './rideBooking';
 import { handleTavikDeeplink$ } from './tavik';
 
 const ofRental = { about: ({ payload }: { payload: { rentalId: number } }) => payload.rentalId };
@@ -29,6 +30,9 @@ export function* rentalSagas() {
   yield* latest(actions.getActivebookingVehicle, held.getActiveBookingVehicle$);
   yield* latest(actions.getRentalAdditions, held.getRentalAdditions$);
   yield* latest(actions.endRentalHistory, endRentalHistory$);
+  yield* latest(actions.getActiveRentalSuccess, booked.loadRideBooking$);
+  yield* latest(actions.pickUpVehicleSuccess, booked.loadRideBooking$);
+  yield* latest(actions.editBookingSuccess, booked.reloadRideBooking$);
   yield* latest(actions.getPricingInfo, getPricingInfo$);
   yield* latest(actions.checkRewardStations, checkRewardStations$);
   yield* latest(actions.getRewardStationsByBranchId, getRewardStationsByBranchId$);

@@ -27,7 +27,7 @@ import {
   setMultipleRentalProcess,
   setNavigateToStart,
 } from '@/map/store/actions';
-import { selectAllRentals, selectRental } from '@/map/store/selectors';
+import { selectAllRentals } from '@/map/store/selectors';
 import { deleteActiveRadar$ } from '@/map/store/workflows/radar';
 import { showAlert } from '@/platform/alert';
 import { takePhotoSuccess } from '@/profile/store/actions';
@@ -35,7 +35,7 @@ import { selectParkingPhoto } from '@/profile/store/selectors';
 import { checkCameraPermission } from '@/signin/store/actions';
 import { selectInsurance } from '@/signin/store/selectors';
 import { answerLost, setEndingRental } from '../actions';
-import { selectEndedRentalId } from '../selectors';
+import { selectEndedRentalId, selectRentalById } from '../selectors';
 import { keepEndStation } from './activeRental';
 import { finishRide$ } from './finish';
 import { fetchRental, refreshAfter$, rentalOf } from './outcome';
@@ -86,11 +86,11 @@ export function* rentalOperation$({ payload }: ReturnType<typeof rentalOperation
   });
   // A refresh of the list may have found the end first.
   if (!answer || (isEnd && (yield* select(selectEndedRentalId)) === rentalId)) return;
-  const held = yield* select(selectRental);
+  const held = yield* select(selectRentalById, answer.id);
   // The sheets need both, the answer may do without.
-  const { state: heldState, vehicle } = held?.id === answer.id ? held : {};
+  const { state: heldState, vehicle } = held ?? {};
   const whole = { state: heldState, vehicle, ...answer } as Rental;
-  const [rental = whole] = keepEndStation(held, [whole]);
+  const [rental = whole] = keepEndStation([held ?? null], [whole]);
   yield* put(rentalOperationSuccess(rental));
   yield* put(getActiveRental());
   // A photo shows how the vehicle stood: from now on it may stand elsewhere.

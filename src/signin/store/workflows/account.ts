@@ -12,10 +12,10 @@ import { NavigationService } from '@/core/navigation';
 import { setError } from '@/core/store/actions';
 import { write$ } from '@/core/store/requests';
 import { strings } from '@/core/texts/strings';
+import { requestCamera } from '@/core/utils/camera';
 import { getRentalRequirements } from '@/map/store/actions';
 import { selectCurrentRequirementsCategoryId } from '@/map/store/selectors';
 import { showAlert } from '@/platform/alert';
-import { cameraPermission } from '@/platform/camera';
 import {
   type acceptTermsAndConditions,
   acceptTermsAndConditionsFail,
@@ -113,13 +113,7 @@ export function* editCustomer$(action: ReturnType<typeof editCustomer>) {
 export function* checkCameraPermission$({ payload }: ReturnType<typeof checkCameraPermission>) {
   const { routeName = CAMERA_ROUTE, params } = payload ?? {};
   try {
-    const rationale = {
-      title: strings('Camera.permission'),
-      message: strings('Camera.message'),
-      buttonPositive: strings('Camera.ok'),
-      buttonNegative: strings('Camera.cancel'),
-    };
-    if (!(yield* call(cameraPermission.requestPermission, rationale))) {
+    if (!(yield* call(requestCamera))) {
       NavigationService.navigate('PermissionManagement');
       const headerTitle = 'PermissionManagement.headerCamera';
       yield* put(setStatePermission({ headerTitle, type: 'camera', routeName }));

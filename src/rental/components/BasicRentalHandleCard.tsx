@@ -1,0 +1,83 @@
+import { View } from 'react-native';
+import { MULTIPLE_RENTALS_FUNCTIONALITY_TYPE, VEHICLE_CODE } from '@/core/constants';
+import { Colors } from '@/core/palette';
+import type { Rental } from '@/core/records/rental';
+import { selectRentalSettings } from '@/core/settings/selectors';
+import { useSelector, useStore } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import { getVehicleIndicator } from '@/core/utils/vehicles';
+import type { OverlayFlags } from '@/map/overlays/flags';
+import { rentalOperation, selectSharingVehicle } from '@/map/store/actions';
+import { selectParkingPhoto } from '@/profile/store/selectors';
+import { checkCameraPermission } from '@/signin/store/actions';
+import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
+import { Text } from '@/ui/components/Text';
+import { createStyles } from '@/ui/theme/createStyles';
+import { faintInk } from '@/ui/theme/ink';
+import { useEndQuestion } from '../sheets/useRideEnd';
+import { isDriving, nextPhaseOperation, selectIsOperating } from '../store/selectors';
+import { RentalFacts } from './RentalFacts';
+
+interface BasicRentalHandleCardProps {
+  rental: Rental;
+  mode: NonNullable<OverlayFlags['rentalsList']>;
+  onCloseModal: () => void;
+}
+
+/** One of several rentals with its one button. Whether it may end here, the backend says at "END". */
+export function BasicRentalHandleCard({ rental, mode, onCloseModal }: BasicRentalHandleCardProps) {
+  const colors = Colors.colors;
+  const s = styles(colors);
+  const store = useStore();
+  const rentalId = rental.id;
+  // All cards wait for any request: they share one progress, which the first answer would end.
+  const isOperating = useSelector(selectIsOperating);
+  const afterQuestion = useEndQuestion(rentalId);
+
+  const end = () => {
+    onCloseModal();
+    const { takePhotoAfterRental } = selectRentalSettings(store.getState());
+    const photo = takePhotoAfterRental ? selectParkingPhoto(store.getState(), rentalId) : undefined;
+    if (takePhotoAfterRental && !photo) {
+      store.dispatch(checkCameraPermission({ routeName: 'TakePhoto', params: { rental } }));
+      return;
+    }
+    store.dispatch(rentalOperation({ rentalId, state: 'END', ...(photo && { fileId: photo.id }) }));
+    store.dispatch(selectSharingVehicle({}));
+  };
+  const turn = () =>
+    store.dispatch(rentalOperation({ rentalId, state: nextPhaseOperation(rental) }));
+
+  const ends = mode === MULTIPLE_RENTALS_FUNCTIONALITY_TYPE.CHECK_OUT;
+  const action = ends ? 'checkOut' : isDriving(rental) ? 'lock' : 'unlock';
+  const text = strings(`Bookings.groupBooking.checkOutModal.${action}`);
+  const code = getVehicleIndicator(VEHICLE_CODE, rental.vehicle);
+  return (
+    <View style={s.card}>
+      <RentalFacts rental={rental} pictureSize={70} />
+      {/* The group's sheet names the vehicles by it, and it is what stands on them. */}
+      <Text style={s.code}>{code}</Text>
+      <ButtonSubmit
+        guarded
+        white={!ends}
+        text={text}
+        accessibilityLabel={`${text} ${code}`}
+        inProgress={isOperating}
+        call={ends ? () => afterQuestion(end) : turn}
+        buttonCustomContainerStyle={s.button}
+      />
+    </View>
+  );
+}
+
+const styles = createStyles((colors) => ({
+  card: {
+    padding: 12,
+    borderRadius: 14,
+    borderWidth: 1,
+    borderColor: `${colors.GRAY}66`,
+    backgroundColor: colors.COLORMODE ? colors.BACKGROUND : colors.WHITE,
+  },
+  code: { position: 'absolute', bottom: 78, end: 14, fontWeight: '700', color: faintInk(colors) },
+  button: { marginTop: 4 },
+}));

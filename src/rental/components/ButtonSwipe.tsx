@@ -1,0 +1,145 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { GestureDetector, usePanGesture } from 'react-native-gesture-handler';
+import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+import { Colors } from '@/core/palette';
+import { PressArea } from '@/ui/components/PressArea';
+import { Text } from '@/ui/components/Text';
+import { Icon } from '@/ui/icons/Icon';
+import { leftToRight } from '@/ui/theme/leftToRight';
+
+interface ButtonSwipeProps {
+  /** On: the knob rests at the start of the track. Only the owner changes it. */
+  swipeOn: boolean;
+  /** The rider asks for this state, by a whole swipe or a tap on the knob. */
+  onToggleSwipe: (swipeOn: boolean) => void;
+  /** Work is under way: there is no knob to take hold of. */
+  disabled?: boolean;
+  swipeOnText: string;
+  swipeOffText: string;
+  inProgressText: string;
+}
+
+const KNOB = { width: 52, height: 46, margin: 5 };
+const KNOB_SPACE = KNOB.width + 2 * KNOB.margin;
+/** Of the knob's way: a thumb stops short of the very end. */
+const WHOLE_SWIPE = 0.85;
+const ARROW_OPACITIES = [1, 0.8, 0.6, 0.4, 0.2];
+
+/** A switch that is not thrown by a passing touch. It runs the same way in every language. */
+export function ButtonSwipe(props: ButtonSwipeProps) {
+  const { swipeOn, onToggleSwipe, disabled = false } = props;
+  const colors = Colors.colors;
+  const color = swipeOn ? colors.SUCCESS : colors.DANGER;
+  const text = swipeOn ? props.swipeOnText : props.swipeOffText;
+  const [way, setWay] = useState(0);
+  const [isDragging, setIsDragging] = useState(false);
+  // A mouse that lets the knob go also clicks it.
+  const wasDragged = useRef(false);
+  const travelled = useSharedValue(0);
+  const direction = swipeOn ? 1 : -1;
+
+  const begin = () => {
+    wasDragged.current = true;
+    setIsDragging(true);
+  };
+  const release = (isWhole: boolean) => {
+    setIsDragging(false);
+    if (isWhole) onToggleSwipe(!swipeOn);
+  };
+  const pan = usePanGesture({
+    // In any direction, and sooner than the sheet around it would follow.
+    minDistance: 5,
+    onActivate: () => {
+      'worklet';
+      scheduleOnRN(begin);
+    },
+    onUpdate: ({ translationX }) => {
+      'worklet';
+      travelled.value = Math.min(way, Math.max(0, translationX * direction));
+    },
+    onDeactivate: ({ canceled }) => {
+      'worklet';
+      scheduleOnRN(release, !canceled && way > 0 && travelled.value >= way * WHOLE_SWIPE);
+      travelled.value = withTiming(0, { duration: 200 });
+    },
+  });
+  const knobStyle = useAnimatedStyle(() => ({
+    transform: [{ translateX: travelled.value * direction }],
+  }));
+
+  return (
+    <View {...leftToRight}>
+      <View
+        onLayout={({ nativeEvent }) => setWay(nativeEvent.layout.width - KNOB_SPACE)}
+        style={[s.track, !swipeOn && s.reversed]}
+      >
+        <View style={[s.ground, { backgroundColor: color }]} />
+        <View style={s.rest} />
+        <Text
+          numberOfLines={1}
+          aria-hidden={!disabled}
+          style={[s.text, isDragging && !disabled && s.faint]}
+        >
+          {disabled ? props.inProgressText : text}
+        </Text>
+        <View style={s.arrows}>
+          {ARROW_OPACITIES.map((opacity) => (
+            <Icon
+              key={opacity}
+              name={swipeOn ? 'right-arrow' : 'left-arrow'}
+              size={12}
+              color={color}
+              style={{ opacity }}
+            />
+          ))}
+        </View>
+        {!disabled && (
+          <GestureDetector gesture={pan}>
+            <Animated.View style={[s.holder, swipeOn ? s.atStart : s.atEnd, knobStyle]}>
+              <PressArea
+                guarded
+                accessibilityLabel={text}
+                onPressIn={() => {
+                  wasDragged.current = false;
+                }}
+                onPress={() => {
+                  if (!wasDragged.current) onToggleSwipe(!swipeOn);
+                  wasDragged.current = false;
+                }}
+                style={[s.knob, { backgroundColor: color }]}
+              >
+                <Icon
+                  name={swipeOn ? 'arrows-right-long' : 'arrows-left-long'}
+                  size={20}
+                  color={colors.WHITE}
+                />
+              </PressArea>
+            </Animated.View>
+          </GestureDetector>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const s = StyleSheet.create({
+  track: { height: 55, flexDirection: 'row', alignItems: 'center' },
+  reversed: { flexDirection: 'row-reverse' },
+  ground: { ...StyleSheet.absoluteFill, borderRadius: 10, opacity: 0.1 },
+  rest: { width: KNOB_SPACE },
+  text: { flex: 1, fontSize: 16, fontWeight: '600', textAlign: 'center', userSelect: 'none' },
+  faint: { opacity: 0.2 },
+  arrows: { flexDirection: 'row', paddingHorizontal: 8 },
+  holder: { position: 'absolute', top: 4 },
+  atStart: { start: KNOB.margin },
+  atEnd: { end: KNOB.margin },
+  knob: {
+    width: KNOB.width,
+    height: KNOB.height,
+    borderRadius: 8,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

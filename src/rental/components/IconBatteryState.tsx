@@ -1,0 +1,15 @@
+import { Colors } from '@/core/palette';
+import type { Vehicle } from '@/core/records/vehicle';
+import { FactLine } from './VehicleFacts';
+
+/** "80 % - 12km"; nothing for a vehicle that doesn't tell its charge. */
+export function IconBatteryState({ vehicle }: { vehicle?: Partial<Vehicle> }) {
+  const { stateOfCharge, remainingKilometers } = vehicle ?? {};
+  if (typeof stateOfCharge !== 'number') return null;
+  const text = `${stateOfCharge} %${remainingKilometers ? ` - ${remainingKilometers}km` : ''}`;
+  return (
+    <FactLine icon="battery" iconColor={Colors.colors.ACTIVE}>
+      {text}
+    </FactLine>
+  );
+}

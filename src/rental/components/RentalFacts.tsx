@@ -1,0 +1,48 @@
+import { StyleSheet, View } from 'react-native';
+import { Colors } from '@/core/palette';
+import type { Rental } from '@/core/records/rental';
+import { useSelector } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import { getVehicleIndicator } from '@/core/utils/vehicles';
+import { selectCategories } from '@/map/store/selectors';
+import { CachedImage } from '@/ui/components/CachedImage';
+import { Title } from '@/ui/components/Title';
+import { selectRideCategory } from '../store/rideSheet';
+import { sheetStyles } from './sheetStyles';
+import { useDriveTime } from './useDriveTime';
+import { FactLine } from './VehicleFacts';
+
+/** One of several rentals: label, charge and time. All of them wear the main one's picture. */
+export function RentalFacts({ rental, pictureSize }: { rental: Rental; pictureSize: number }) {
+  const colors = Colors.colors;
+  const { vehicle } = rental;
+  const main = useSelector(selectRideCategory);
+  const own = useSelector(selectCategories).find(({ id }) => id === vehicle?.categoryId);
+  const identifier = useSelector(({ auth }) => auth.settings.vehicles.identifier);
+  const time = useDriveTime(rental.driveStartTime);
+  const { stateOfCharge: charge, remainingKilometers: range } = vehicle ?? {};
+  return (
+    <View style={s.row}>
+      <CachedImage
+        uri={main?.appProperties?.image || main?.sharedProperties?.imageUrl}
+        style={{ width: pictureSize, height: pictureSize }}
+      />
+      <View style={sheetStyles(colors).facts}>
+        <Title accessibilityRole="header" numberOfLines={2} style={s.title}>
+          {getVehicleIndicator(identifier, vehicle, own)}
+        </Title>
+        {charge ? (
+          <FactLine icon="battery" iconColor={colors.ACTIVE}>
+            {range ? `${charge}% - ${range}${strings('Map.kilometersShort')}` : `${charge} %`}
+          </FactLine>
+        ) : null}
+        {time && <FactLine icon="clock">{time}</FactLine>}
+      </View>
+    </View>
+  );
+}
+
+const s = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 16 },
+  title: { alignSelf: 'flex-start', fontSize: 18 },
+});

@@ -1,0 +1,34 @@
+import type { ReactNode } from 'react';
+import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Colors } from '@/core/palette';
+import { useDispatch } from '@/core/store/hooks';
+import { setRideSheetHeight } from '../store/actions';
+import { SURFACE_TOP, sheetStyles } from './sheetStyles';
+
+interface RideSheetBodyProps {
+  children: ReactNode;
+  /** The sheet can be swiped away. */
+  hasHandle: boolean;
+}
+
+/** The content of a sheet that is as high as what it says. The map's buttons learn where to float. */
+export function RideSheetBody({ children, hasHandle }: RideSheetBodyProps) {
+  const dispatch = useDispatch();
+  const { bottom } = useSafeAreaInsets();
+  const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
+    // A browser lays a covered screen out with no size at all.
+    if (layout.height)
+      dispatch(setRideSheetHeight(Math.round(SURFACE_TOP + layout.height + bottom)));
+  };
+  return (
+    <>
+      {hasHandle && <View style={sheetStyles(Colors.colors).handle} />}
+      <View onLayout={measure} style={s.body}>
+        {children}
+      </View>
+    </>
+  );
+}
+
+const s = StyleSheet.create({ body: { flexShrink: 1, paddingBottom: 8 } });

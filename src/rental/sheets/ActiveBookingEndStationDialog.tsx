@@ -1,0 +1,173 @@
+import { View } from 'react-native';
+import { NavigationService } from '@/core/navigation';
+import { Colors } from '@/core/palette';
+import type { Rental } from '@/core/records/rental';
+import { selectRentalSettings } from '@/core/settings/selectors';
+import { useDispatch, useSelector } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import { getFormattedDate } from '@/core/utils/dates';
+import { deepEqual } from '@/core/utils/values';
+import { getVehicleIndicator } from '@/core/utils/vehicles';
+import { openActiveBookingDialog, rentalOperation } from '@/map/store/actions';
+import { selectSelectedChargingStation } from '@/stations/store/selectors';
+import { PickUpReturnInfoCard } from '@/ui/booking/PickUpReturnInfoCard';
+import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
+import { Sheet, SheetScrollView } from '@/ui/components/Sheet';
+import { Text } from '@/ui/components/Text';
+import { Title } from '@/ui/components/Title';
+import { createStyles } from '@/ui/theme/createStyles';
+import { faintInk } from '@/ui/theme/ink';
+import { ButtonSwipe } from '../components/ButtonSwipe';
+import { DamageReportIcon } from '../components/DamageReportIcon';
+import { IconBatteryState } from '../components/IconBatteryState';
+import { ParkingInfo } from '../components/ParkingInfo';
+import { RideButtons } from '../components/RideButtons';
+import { RideSheetBody } from '../components/RideSheetBody';
+import { sheetStyles } from '../components/sheetStyles';
+import { useDriveClock } from '../components/useDriveTime';
+import { VehicleImageWithPlate } from '../components/VehicleImageWithPlate';
+import {
+  selectEndBranch,
+  selectEndDock,
+  selectIsDockingMode,
+  selectIsTooFar,
+  selectRideBooking,
+  selectRideCategory,
+  selectRideSheetHeight,
+} from '../store/rideSheet';
+import { isDriving, nextPhaseOperation, selectIsOperating, selectRide } from '../store/selectors';
+import { useWayToEnd } from './useWayToEnd';
+
+/** The ride of a vehicle that is locked by a swipe, or that has to go back to a station. */
+export function ActiveBookingEndStationDialog() {
+  const dispatch = useDispatch();
+  const isOpen = useSelector(({ map }) => map.isOpenActiveBookingDialog);
+  // An equal answer of the next poll changes nothing on the screen.
+  const ride = useSelector(selectRide, deepEqual);
+  const isDocking = useSelector(selectIsDockingMode);
+  const isTooFar = useSelector(selectIsTooFar);
+  const dockPosition = useSelector((state) => selectEndDock(state)?.position, deepEqual);
+  const { displayParkingInfo } = useSelector(selectRentalSettings);
+  // It makes room for the charging station that the rider looks at.
+  const sunk = useSelector((state) =>
+    selectSelectedChargingStation(state) ? selectRideSheetHeight(state) / 2 : 0,
+  );
+  useWayToEnd();
+  if (!ride) return null;
+  return (
+    <Sheet
+      isOpen={isOpen}
+      onClose={() => dispatch(openActiveBookingDialog(false))}
+      coverScreen={false}
+      hasBackdrop={false}
+      animateOpening={false}
+      swipeToClose={!isDocking}
+      style={[sheetStyles(Colors.colors).surface, { marginBottom: -sunk }]}
+    >
+      <RideSheetBody hasHandle={!isDocking}>
+        <SheetScrollView>
+          <Vehicle ride={ride} hasPlate={!isDocking} />
+          {!isDocking && <Lock ride={ride} />}
+          {!isDocking && isTooFar && <Return />}
+          {!isDocking && displayParkingInfo && <ParkingInfo />}
+          <AddVehicles />
+        </SheetScrollView>
+        {isDocking ? (
+          <RideButtons ride={ride} turn="outlined" wayBack={isTooFar ? dockPosition : undefined} />
+        ) : (
+          !isTooFar && <RideButtons ride={ride} turn="none" />
+        )}
+      </RideSheetBody>
+    </Sheet>
+  );
+}
+
+function Vehicle({ ride, hasPlate }: { ride: Rental; hasPlate: boolean }) {
+  const { vehicle } = ride;
+  const category = useSelector(selectRideCategory);
+  const identifier = useSelector(({ auth }) => auth.settings.vehicles.identifier);
+  const time = useDriveClock(ride.driveStartTime);
+  const sheet = sheetStyles(Colors.colors);
+  const s = styles(Colors.colors);
+  return (
+    <View style={sheet.vehicle}>
+      <VehicleImageWithPlate
+        imageUri={category?.appProperties?.image ?? ''}
+        licensePlate={hasPlate ? vehicle?.licensePlate : undefined}
+      />
+      <View style={sheet.facts}>
+        <View style={sheet.titleRow}>
+          <Title accessibilityRole="header" numberOfLines={2} style={sheet.title}>
+            {getVehicleIndicator(identifier, vehicle, category)}
+          </Title>
+          {vehicle && <DamageReportIcon vehicleId={vehicle.id} />}
+        </View>
+        <IconBatteryState vehicle={vehicle} />
+        {time && (
+          <View style={s.time}>
+            <Text style={s.timeLabel}>{strings('Bookings.time')}</Text>
+            <Text style={s.timeValue}>{time}</Text>
+          </View>
+        )}
+      </View>
+    </View>
+  );
+}
+
+function Lock({ ride }: { ride: Rental }) {
+  const dispatch = useDispatch();
+  const isOperating = useSelector(selectIsOperating);
+  const rentalId = ride.rentalId ?? ride.id;
+  return (
+    <View style={styles(Colors.colors).lock}>
+      <ButtonSwipe
+        swipeOn={!isDriving(ride)}
+        disabled={isOperating}
+        swipeOnText={strings('Bookings.locking.unlockTheCar')}
+        swipeOffText={strings('Bookings.locking.lockTheCar')}
+        inProgressText={strings('Bookings.locking.inProgress')}
+        onToggleSwipe={() =>
+          dispatch(rentalOperation({ rentalId, state: nextPhaseOperation(ride) }))
+        }
+      />
+    </View>
+  );
+}
+
+function Return() {
+  const branch = useSelector(selectEndBranch);
+  const endTime = useSelector((state) => selectRideBooking(state)?.endTime);
+  const format = strings('Bookings.infoSectionTimeFormat') || 'DD.MM - HH:mm';
+  const time = endTime && getFormattedDate(endTime, format);
+  return (
+    <PickUpReturnInfoCard
+      dateTitle={`${strings('Bookings.summary.return')}${time ? ` (${time})` : ''}`}
+      street={branch?.contactInfo?.address?.street}
+      station={branch}
+      enableGetDirection
+    />
+  );
+}
+
+function AddVehicles() {
+  const most = useSelector(selectRideCategory)?.sharedProperties?.concurrentRentalCount ?? 1;
+  const isOperating = useSelector(selectIsOperating);
+  if (most <= 1) return null;
+  return (
+    <ButtonSubmit
+      white
+      text={strings('Map.addVehicles')}
+      disabled={isOperating}
+      call={() => NavigationService.navigate('Camera')}
+      buttonCustomContainerStyle={styles(Colors.colors).add}
+    />
+  );
+}
+
+const styles = createStyles((colors) => ({
+  time: { alignItems: 'flex-start', marginTop: 2 },
+  timeLabel: { fontSize: 12, fontWeight: '600', color: faintInk(colors) },
+  timeValue: { fontSize: 18, fontWeight: '700', fontVariant: ['tabular-nums'] },
+  lock: { marginTop: 12, paddingTop: 12, borderTopWidth: 1, borderColor: `${colors.GRAY}66` },
+  add: { marginTop: 6 },
+}));

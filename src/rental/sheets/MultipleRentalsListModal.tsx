@@ -1,0 +1,73 @@
+import { useEffect, useRef } from 'react';
+import { View } from 'react-native';
+import { Colors } from '@/core/palette';
+import { useSelector } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import { deepEqual } from '@/core/utils/values';
+import { useMapScreen } from '@/map/screens/MapScreenContext';
+import { selectAllRentals } from '@/map/store/selectors';
+import { PressArea } from '@/ui/components/PressArea';
+import { Sheet, type SheetRef, SheetScrollView } from '@/ui/components/Sheet';
+import { Title } from '@/ui/components/Title';
+import { Icon } from '@/ui/icons/Icon';
+import { createStyles } from '@/ui/theme/createStyles';
+import { ink } from '@/ui/theme/ink';
+import { BasicRentalHandleCard } from '../components/BasicRentalHandleCard';
+
+/** Each of several rentals on a card that locks it, or ends it. */
+export function MultipleRentalsListModal() {
+  const colors = Colors.colors;
+  const s = styles(colors);
+  const { flags, setFlag } = useMapScreen();
+  const rentals = useSelector(selectAllRentals, deepEqual);
+  const sheet = useRef<SheetRef>(null);
+  // Rentals that end elsewhere take the list away: it must not come back with the next group.
+  useEffect(() => () => setFlag('rentalsList', null), [setFlag]);
+
+  const mode = flags.rentalsList;
+  if (!mode) return null;
+  const close = () => setFlag('rentalsList', null);
+  const title = strings(`Bookings.groupBooking.modalListTypes.${mode}`);
+  return (
+    <Sheet
+      ref={sheet}
+      isOpen
+      onClose={close}
+      swipeToClose={false}
+      backButtonClose
+      accessibilityLabel={title}
+    >
+      <View style={s.header}>
+        <Title accessibilityRole="header" style={s.title}>
+          {title}
+        </Title>
+        <PressArea
+          accessibilityLabel={strings('Label.close')}
+          onPress={() => sheet.current?.close()}
+          style={s.close}
+        >
+          <Icon name="x" size={28} color={ink(colors)} />
+        </PressArea>
+      </View>
+      <SheetScrollView contentContainerStyle={s.list}>
+        {rentals.map((rental) => (
+          <BasicRentalHandleCard key={rental.id} rental={rental} mode={mode} onCloseModal={close} />
+        ))}
+      </SheetScrollView>
+    </Sheet>
+  );
+}
+
+const styles = createStyles(() => ({
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    marginTop: -20,
+    paddingStart: 20,
+    paddingEnd: 12,
+  },
+  title: { fontSize: 20 },
+  close: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  list: { gap: 12, paddingHorizontal: 20, paddingTop: 8, paddingBottom: 20 },
+}));

@@ -1,0 +1,61 @@
+import { TUTORIAL_TYPES } from '@/core/constants';
+import { NavigationService } from '@/core/navigation';
+import type { Rental } from '@/core/records/rental';
+import { selectRentalSettings } from '@/core/settings/selectors';
+import { useStore } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import { useMapScreen } from '@/map/screens/MapScreenContext';
+import { getEndRentalRequirements, rentalOperation } from '@/map/store/actions';
+import { showAlert } from '@/platform/alert';
+import { selectTutorialsList } from '@/signin/store/selectors';
+import { setSelectedDockingStation } from '@/stations/store/actions';
+import { findRentalTutorial } from '@/tutorials/selection';
+import { selectRideCategory } from '../store/rideSheet';
+import { isDriving, selectRentalById } from '../store/selectors';
+
+/** Runs `end` at once, or after the question whether the rider means it, where the tenant asks that. */
+export function useEndQuestion(rentalId: number) {
+  const store = useStore();
+  return (end: () => void) => {
+    if (!selectRentalSettings(store.getState()).endRentalConfirmation) {
+      end();
+      return;
+    }
+    const driving = isDriving(selectRentalById(store.getState(), rentalId));
+    const turn = () =>
+      store.dispatch(rentalOperation({ rentalId, state: driving ? 'PARK' : 'DRIVE' }));
+    showAlert(strings('Map.endRentalTitle'), '', [
+      { text: strings('Map.endRentalYes'), onPress: end },
+      { text: strings('Map.endRentalNo') },
+      { text: strings(driving ? 'Map.justPark' : 'Map.drive'), onPress: turn },
+    ]);
+  };
+}
+
+/** The way from "Stop Rental" to the check whether the ride may end here. */
+export function useRideEnd({ id: rentalId, vehicle }: Rental) {
+  const store = useStore();
+  const { setFlag } = useMapScreen();
+  const afterQuestion = useEndQuestion(rentalId);
+
+  return async () => {
+    const state = store.getState();
+    if (selectRideCategory(state)?.appProperties?.charging) {
+      NavigationService.navigate('BookingChargingProcess', { state: 'start' });
+      return;
+    }
+    const { takePhotoAfterRental } = selectRentalSettings(state);
+    const tutorials = selectTutorialsList(state);
+    const tutorial =
+      vehicle &&
+      (await findRentalTutorial(tutorials, TUTORIAL_TYPES.END_RENTAL, vehicle.categoryId));
+    const check = () => {
+      store.dispatch(setSelectedDockingStation(null));
+      store.dispatch(getEndRentalRequirements({ rentalId, takePhotoAfterRental }));
+    };
+    afterQuestion(() => {
+      if (tutorial) setFlag('rentalTutorial', { tutorial, callbackFunction: check });
+      else check();
+    });
+  };
+}

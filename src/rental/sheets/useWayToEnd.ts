@@ -1,0 +1,48 @@
+import { useEffect } from 'react';
+import { useDispatch, useSelector } from '@/core/store/hooks';
+import { getDirectionAndDistance, getPosition } from '@/core/utils/position';
+import { getDirection } from '@/map/store/actions';
+import { selectEndBranch, selectEndDock, selectIsDockingMode } from '../store/rideSheet';
+import { selectRide } from '../store/selectors';
+
+const PAUSE = 3000;
+
+/** Asks for the way to where the ride has to end, whenever one of its ends has moved: the routing service counts its calls. */
+export function useWayToEnd() {
+  const dispatch = useDispatch();
+  const [startLng, startLat] = useSelector(selectRide)?.vehicle?.position?.coordinates ?? [];
+  const [endLng, endLat] = useSelector(selectEndDock)?.position?.coordinates ?? [];
+  useEffect(() => {
+    if (startLng && startLat && endLng && endLat) {
+      dispatch(getDirection({ startLng, startLat, endLng, endLat }));
+    }
+  }, [dispatch, startLng, startLat, endLng, endLat]);
+
+  const isLocated = useSelector(({ map }) => map.isEnabledLocation);
+  const isDocking = useSelector(selectIsDockingMode);
+  const [longitude, latitude] = useSelector(selectEndBranch)?.position?.coordinates ?? [];
+  useEffect(() => {
+    if (!isLocated || isDocking || !longitude || !latitude) return undefined;
+    let timer: ReturnType<typeof setTimeout>;
+    let isOver = false;
+    let asked = '';
+    const look = async () => {
+      const fix = await getPosition().catch(() => undefined);
+      if (isOver) return;
+      timer = setTimeout(look, PAUSE);
+      // To about ten metres: a phone that lies still wavers by less.
+      const place = `${fix?.coords.latitude.toFixed(4)} ${fix?.coords.longitude.toFixed(4)}`;
+      if (!fix || place === asked) return;
+      asked = place;
+      getDirectionAndDistance(
+        { position: { type: 'Point', coordinates: [longitude, latitude] } },
+        fix,
+      );
+    };
+    look();
+    return () => {
+      isOver = true;
+      clearTimeout(timer);
+    };
+  }, [isLocated, isDocking, longitude, latitude]);
+}

@@ -1,0 +1,68 @@
+import { selectActiveRentalBooking } from '@/booking/store/selectors';
+import { KILOMETERS_UNIT } from '@/core/constants';
+import { selectRentalSettings } from '@/core/settings/selectors';
+import type { RootState } from '@/core/store/state';
+import { distance } from '@/core/utils/geometry';
+import { selectAllRentals, selectBranches, selectCategories } from '@/map/store/selectors';
+import { selectDockingStations } from '@/stations/store/selectors';
+import { selectRide } from './selectors';
+
+/* Which sheet serves the running ride, and where that ride has to end. */
+
+export type RideSheet = 'plain' | 'endStation' | 'group';
+
+export const selectRideCategory = (state: RootState) => {
+  const categoryId = selectRide(state)?.vehicle?.categoryId;
+  return selectCategories(state).find(({ id }) => id === categoryId);
+};
+
+export function selectRideSheet(state: RootState): RideSheet | undefined {
+  const ride = selectRide(state);
+  if (!ride) return undefined;
+  if (selectAllRentals(state).length > 1) return 'group';
+  const type = selectRideCategory(state)?.appProperties?.type;
+  const isListed =
+    type && selectRentalSettings(state).vehicleTypesWithExtendedActiveModal?.includes(type);
+  return isListed || ride.vehicle?.endStation ? 'endStation' : 'plain';
+}
+
+/** The group's sheet can't be put away. */
+export const selectIsRideSheetOpen = (state: RootState) =>
+  state.map.isOpenActiveBookingDialog || selectRideSheet(state) === 'group';
+
+/** Of the plain sheet, in points. */
+export const RIDE_HEIGHT = 250;
+
+export const selectRideSheetHeight = (state: RootState) =>
+  selectRideSheet(state) === 'plain' ? RIDE_HEIGHT : state.rental.sheetHeight || RIDE_HEIGHT;
+
+/** The store may still hold the booking of an earlier ride. */
+export function selectRideBooking(state: RootState) {
+  const booking = selectActiveRentalBooking(state);
+  return booking && booking.id === selectRide(state)?.bookingId ? booking : undefined;
+}
+
+export function selectEndBranch(state: RootState) {
+  const endBranchId = selectRideBooking(state)?.endBranchId;
+  return endBranchId ? selectBranches(state).find(({ id }) => id === endBranchId) : undefined;
+}
+
+/** The vehicle belongs to a docking station. */
+export const selectIsDockingMode = (state: RootState) =>
+  Boolean(selectRentalSettings(state).dockingStations && selectRide(state)?.vehicle?.endStation);
+
+export function selectEndDock(state: RootState) {
+  if (!selectIsDockingMode(state)) return undefined;
+  const endStation = selectRide(state)?.vehicle.endStation;
+  return selectDockingStations(state).find(({ id }) => id === endStation);
+}
+
+/** Whatever is not known keeps nobody from ending: the backend has the last word. */
+export function selectIsTooFar(state: RootState): boolean {
+  const metres = selectRentalSettings(state).rentalsWithEndStations?.minDistanceEndStation;
+  const target = selectEndDock(state) ?? selectEndBranch(state);
+  const [toLng, toLat] = target?.position?.coordinates ?? [];
+  const [lng, lat] = selectRide(state)?.vehicle?.position?.coordinates ?? [];
+  if (!metres || !toLng || !toLat || !lng || !lat) return false;
+  return distance(lat, lng, toLat, toLng, KILOMETERS_UNIT) > metres / 1000;
+}

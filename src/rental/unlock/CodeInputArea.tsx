@@ -1,0 +1,90 @@
+import { TextInput, View } from 'react-native';
+import { Colors } from '@/core/palette';
+import { strings } from '@/core/texts/strings';
+import { getTextAlign } from '@/core/utils/direction';
+import { PressArea } from '@/ui/components/PressArea';
+import { Text } from '@/ui/components/Text';
+import { Icon } from '@/ui/icons/Icon';
+import { createStyles } from '@/ui/theme/createStyles';
+import { noFocusBox } from '@/ui/theme/forms';
+
+interface CodeInputAreaProps {
+  keyboardOpened: boolean;
+  isTorchOn: boolean;
+  onPressTorch: () => void;
+  onPressType: () => void;
+  onChangeText: (text: string) => void;
+}
+
+/** The torch, and the way to type a code that the camera can't read. */
+export function CodeInputArea(props: CodeInputAreaProps) {
+  const { keyboardOpened, isTorchOn } = props;
+  const colors = Colors.colors;
+  const s = styles(colors);
+  const torch = (
+    <PressArea
+      accessibilityLabel={strings('Camera.torch')}
+      accessibilityRole="switch"
+      aria-checked={isTorchOn}
+      onPress={props.onPressTorch}
+      style={[s.control, s.torch, keyboardOpened && s.solid]}
+    >
+      <Icon
+        name="light"
+        size={keyboardOpened ? 24 : 28}
+        color={isTorchOn ? colors.ORANGE_100 : keyboardOpened ? colors.BLACK : colors.WHITE}
+      />
+    </PressArea>
+  );
+  if (!keyboardOpened) {
+    return (
+      <View style={s.row}>
+        {torch}
+        <PressArea onPress={props.onPressType} style={[s.control, s.wide]}>
+          <Text numberOfLines={1} style={s.label}>
+            {strings('Camera.enterCodeLabel')}
+          </Text>
+        </PressArea>
+      </View>
+    );
+  }
+  return (
+    <View style={s.row}>
+      <TextInput
+        accessibilityLabel={strings('Camera.enterCodePlaceholder')}
+        placeholder={strings('Camera.enterCodePlaceholder')}
+        placeholderTextColor={colors.GRAY_700}
+        autoFocus
+        autoCapitalize="characters"
+        autoCorrect={false}
+        autoComplete="off"
+        allowFontScaling={false}
+        onChangeText={props.onChangeText}
+        style={[s.control, s.wide, s.solid, s.field, noFocusBox]}
+      />
+      {torch}
+    </View>
+  );
+}
+
+const styles = createStyles((colors) => ({
+  row: { flexDirection: 'row', gap: 15, paddingHorizontal: 14 },
+  control: {
+    height: 50,
+    borderRadius: 8,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(0, 0, 0, 0.17)',
+  },
+  torch: { width: 55 },
+  wide: { flex: 1, minWidth: 0 },
+  solid: { backgroundColor: colors.WHITE },
+  label: { fontSize: 16, fontWeight: '700', color: colors.WHITE },
+  field: {
+    paddingHorizontal: 17,
+    fontSize: 16,
+    fontWeight: '700',
+    color: colors.BLACK,
+    textAlign: getTextAlign(),
+  },
+}));

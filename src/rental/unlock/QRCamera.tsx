@@ -1,0 +1,177 @@
+import { useIsFocused } from '@react-navigation/native';
+import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
+import { useEffect, useLayoutEffect, useState } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import Svg, { Defs, LinearGradient, Rect, Stop } from 'react-native-svg';
+import { NavigationService, type ScreenProps } from '@/core/navigation';
+import { staticColors } from '@/core/palette';
+import { setIsAlertOpen } from '@/core/store/actions';
+import { useSelector, useStore } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import { TermsDialog } from '@/map/overlays/TermsDialog';
+import { CameraView } from '@/platform/camera';
+import { launch } from '@/platform/launch';
+import { setStatePermission } from '@/signin/store/actions';
+import type { PickUpStepChain } from '@/stations/pickUp/chain';
+import { RentalTutorialModal } from '@/tutorials/RentalTutorialModal';
+import { HeaderBackButton, HeaderCloseButton } from '@/ui/components/HeaderButtons';
+import { Text } from '@/ui/components/Text';
+import { Title } from '@/ui/components/Title';
+import { useKeyboardOverlap } from '@/ui/components/useKeyboardOverlap';
+import { useCameraAccess } from '../components/useCameraAccess';
+import { CodeInputArea } from './CodeInputArea';
+import { UnlockAnimation } from './UnlockAnimation';
+import { useUnlock } from './useUnlock';
+
+declare module '@/core/navigation/params' {
+  interface RouteParams {
+    Camera: PickUpStepChain | undefined;
+  }
+}
+
+const { WHITE } = staticColors;
+
+export const cameraNavigationOptions = (): NativeStackNavigationOptions => ({
+  headerTransparent: true,
+  headerShadowVisible: false,
+  headerTitle: () => (
+    <Title accessibilityRole="header" style={s.title}>
+      {strings('Camera.headerTitle')}
+    </Title>
+  ),
+  headerRight: () => <HeaderCloseButton color={WHITE} onPress={NavigationService.back} />,
+});
+
+/** Unlocks the vehicle whose code the rider shows to the camera, or types. */
+export function QRCamera({ navigation, route }: ScreenProps<'Camera'>) {
+  const store = useStore();
+  const isFocused = useIsFocused();
+  const { bottom } = useSafeAreaInsets();
+  const { ref: screen, overlap } = useKeyboardOverlap();
+  const isAllowed = useCameraAccess();
+  // Undefined while the camera starts.
+  const [isRunning, setIsRunning] = useState<boolean>();
+  const hasCamera = isAllowed && isRunning;
+  const [isTyping, setIsTyping] = useState(false);
+  const [isTorchOn, setIsTorchOn] = useState(false);
+  const hasTerms = useSelector(({ map }) => map.isModalTermsAndCond);
+  const flow = useUnlock(route.params, hasCamera === true);
+  const isScanning = flow.rentState === 'scanning';
+
+  useEffect(() => {
+    // Whatever the client believes to be showing, the alerts of this screen get through.
+    const { alertErrorStatus } = store.getState().auth;
+    store.dispatch(setIsAlertOpen({ isOpen: false, alertErrorStatus }));
+  }, [store]);
+
+  useEffect(() => {
+    if (isAllowed !== false) return;
+    const headerTitle = 'PermissionManagement.headerCamera';
+    store.dispatch(setStatePermission({ headerTitle, type: 'camera', routeName: 'Camera' }));
+    NavigationService.navigate('PermissionManagement');
+  }, [isAllowed, store]);
+
+  useEffect(() => {
+    if (!isFocused) return undefined;
+    const keyboard = Keyboard.addListener('keyboardDidShow', () => setIsTyping(true));
+    const stopBack = launch.onBack(() => {
+      NavigationService.navigate('Map');
+      return true;
+    });
+    return () => {
+      keyboard.remove();
+      stopBack();
+    };
+  }, [isFocused]);
+
+  // The camera may read the code while the rider types it.
+  useEffect(() => {
+    if (isScanning) return;
+    Keyboard.dismiss();
+    setIsTyping(false);
+  }, [isScanning]);
+
+  useLayoutEffect(() => {
+    const stopTyping = () => {
+      Keyboard.dismiss();
+      setIsTyping(false);
+    };
+    navigation.setOptions({
+      headerLeft: () => (isTyping ? <HeaderBackButton color={WHITE} onPress={stopTyping} /> : null),
+    });
+  }, [navigation, isTyping]);
+
+  const isReady = hasCamera !== undefined && !flow.isAsking;
+  return (
+    <View ref={screen} style={s.screen}>
+      {isAllowed && isFocused && (
+        <CameraView
+          torch={isTorchOn}
+          paused={!flow.isReading}
+          onCode={flow.onRead}
+          onReady={setIsRunning}
+          style={StyleSheet.absoluteFill}
+        />
+      )}
+      <Shade />
+      <View style={s.middle}>
+        {isReady &&
+          !isTyping &&
+          (hasCamera || !isScanning ? (
+            <UnlockAnimation rentState={flow.rentState} />
+          ) : (
+            <Text style={s.note}>{strings('Camera.noCameraForCode')}</Text>
+          ))}
+      </View>
+      {isReady && isScanning && (
+        <View style={[s.footer, { bottom: overlap ? overlap + 15 : bottom + 30 }]}>
+          <CodeInputArea
+            keyboardOpened={isTyping}
+            isTorchOn={isTorchOn}
+            onPressTorch={() => setIsTorchOn(!isTorchOn)}
+            onPressType={() => setIsTyping(true)}
+            onChangeText={flow.onType}
+          />
+        </View>
+      )}
+      {flow.tutorial && (
+        <RentalTutorialModal
+          rentalTutorialData={flow.tutorial}
+          onClose={flow.closeTutorial}
+          displayPreRentalTutorial
+        />
+      )}
+      {/* The map's own is hidden with the map. */}
+      {hasTerms && <TermsDialog />}
+    </View>
+  );
+}
+
+/** White title and buttons stay readable before a bright sky or a white sticker. */
+function Shade() {
+  return (
+    <View style={s.shade}>
+      <Svg width="100%" height="100%">
+        <Defs>
+          <LinearGradient id="cameraShade" x1="0" y1="0" x2="0" y2="1">
+            <Stop offset="0" stopColor="#000000" stopOpacity={0.65} />
+            <Stop offset="0.25" stopColor="#000000" stopOpacity={0} />
+            <Stop offset="0.72" stopColor="#000000" stopOpacity={0} />
+            <Stop offset="1" stopColor="#000000" stopOpacity={0.65} />
+          </LinearGradient>
+        </Defs>
+        <Rect width="100%" height="100%" fill="url(#cameraShade)" />
+      </Svg>
+    </View>
+  );
+}
+
+const s = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: '#10151b' },
+  title: { fontSize: 20, fontWeight: '600', color: WHITE },
+  shade: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+  middle: { flex: 1, alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
+  note: { paddingHorizontal: 40, fontSize: 16, lineHeight: 23, textAlign: 'center', color: WHITE },
+  footer: { position: 'absolute', start: 0, end: 0 },
+});

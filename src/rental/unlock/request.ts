@@ -1,0 +1,31 @@
+import type { RootState } from '@/core/store/state';
+import { createReservation, type RequestHandlers, rentalOperation } from '@/map/store/actions';
+import { selectRental, selectSelectedVehicle, selectVehicles } from '@/map/store/selectors';
+import { isActive, isReserved } from '../store/selectors';
+import type { Account } from './account';
+
+/** One try to unlock a vehicle. */
+export interface Attempt {
+  vehicleCode: string;
+  account: Account;
+}
+
+/** Also for a vehicle that the rider has reserved: the backend starts that reservation. */
+export const newRide = ({ vehicleCode, account }: Attempt, handlers: RequestHandlers) =>
+  createReservation({ vehicleCode, startRentalState: 'ACTIVE', ...account, ...handlers });
+
+/** With `qrUnlock` a code starts what the rider holds. During a ride another code is a further vehicle. */
+export function requestFor(state: RootState, attempt: Attempt, handlers: RequestHandlers) {
+  const { vehicleCode } = attempt;
+  const held = selectRental(state);
+  const startsHeld = isReserved(held) || (isActive(held) && held.vehicle?.code === vehicleCode);
+  return state.auth.settings.rental.qrUnlock && startsHeld
+    ? rentalOperation({ rentalId: held.id, state: 'START', vehicleCode, ...handlers })
+    : newRide(attempt, handlers);
+}
+
+/** Known only for a vehicle that the map has shown. */
+export function selectCategoryIdOf(state: RootState, vehicleCode: string) {
+  const known = [...Object.values(selectVehicles(state)), selectSelectedVehicle(state)];
+  return known.find(({ code }) => code === vehicleCode)?.categoryId;
+}

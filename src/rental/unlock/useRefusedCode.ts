@@ -1,0 +1,38 @@
+import { useEffect, useMemo, useRef } from 'react';
+
+/** Counted, not read from the clock: while the app stalls, the camera reports nothing either. */
+const LOOK = 250;
+const LOOKS_UNTIL_GONE = 8;
+
+/**
+ * The camera reports a code again and again. One that has led nowhere counts anew only after it has
+ * been out of sight for two seconds while the camera was watching.
+ */
+export function useRefusedCode(isWatching: boolean) {
+  const refused = useRef<{ code: string; misses: number }>(undefined);
+
+  useEffect(() => {
+    if (!isWatching) return undefined;
+    const timer = setInterval(() => {
+      if (!refused.current) return;
+      refused.current.misses += 1;
+      if (refused.current.misses >= LOOKS_UNTIL_GONE) refused.current = undefined;
+    }, LOOK);
+    return () => clearInterval(timer);
+  }, [isWatching]);
+
+  return useMemo(
+    () => ({
+      refuse(code: string) {
+        refused.current = { code, misses: 0 };
+      },
+      /** To be asked at every read. */
+      isStillInSight(code: string) {
+        if (refused.current?.code !== code) return false;
+        refused.current.misses = 0;
+        return true;
+      },
+    }),
+    [],
+  );
+}

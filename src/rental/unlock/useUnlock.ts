@@ -1,0 +1,159 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { TUTORIAL_TYPES } from '@/core/constants';
+import { NavigationService } from '@/core/navigation';
+import { useSelector, useStore } from '@/core/store/hooks';
+import type { RootState } from '@/core/store/state';
+import { captureException } from '@/core/telemetry/errorReporter';
+import { strings } from '@/core/texts/strings';
+import { isEmpty } from '@/core/utils/values';
+import { selectActiveBooking } from '@/map/store/selectors';
+import { hasAlert, showAlert } from '@/platform/alert';
+import { selectTutorialsList } from '@/signin/store/selectors';
+import { handOn, type PickUpStepChain } from '@/stations/pickUp/chain';
+import type { RentalTutorialData } from '@/tutorials/selection';
+import { findRentalTutorial, navigateToCustomTutorial } from '@/tutorials/selection';
+import { selectIsCreating, selectIsOperating } from '../store/selectors';
+import { askForAccount, selectAccounts } from './account';
+import { codeIn, selectCodeLength } from './code';
+import { type Attempt, newRide, requestFor, selectCategoryIdOf } from './request';
+import { type RentState, SCANNED_DURATION } from './UnlockAnimation';
+import { useRefusedCode } from './useRefusedCode';
+
+/** The rider sees what has happened before the next thing does. */
+const PAUSE = 1000;
+
+const selectIsRequesting = (state: RootState) =>
+  selectIsCreating(state) || selectIsOperating(state);
+
+/** From a code, read or typed, to the ride. `chain` when the screen is a step of a booking's pick-up. */
+export function useUnlock(chain: PickUpStepChain | undefined, isCameraRunning: boolean) {
+  const store = useStore();
+  const isFocused = useIsFocused();
+  const isRequesting = useSelector(selectIsRequesting);
+  const [rentState, setRentState] = useState<RentState>('scanning');
+  const [isAsking, setIsAsking] = useState(false);
+  const [tutorial, setTutorial] = useState<RentalTutorialData>();
+  /** The code of the attempt under way. Set at once: reads come faster than the screen is drawn. */
+  const activeCode = useRef<string>(undefined);
+  /** What holds the attempt up without ever reporting back. */
+  const waitsFor = useRef<'other screen' | 'other request'>(undefined);
+  const isOpen = useRef(true);
+  const isReading = isFocused && rentState === 'scanning' && !isRequesting;
+  const { refuse, isStillInSight } = useRefusedCode(isReading && isCameraRunning);
+
+  function scanAgain() {
+    if (activeCode.current) refuse(activeCode.current);
+    activeCode.current = undefined;
+    waitsFor.current = undefined;
+    setRentState('scanning');
+  }
+
+  function send({ vehicleCode }: Attempt, request: ReturnType<typeof requestFor>) {
+    activeCode.current = vehicleCode;
+    setRentState('renting');
+    waitsFor.current = selectIsRequesting(store.getState()) ? 'other request' : undefined;
+    if (!waitsFor.current) store.dispatch(request);
+  }
+  const handlers = { onStartHandle: () => setRentState('rented'), onErrorHandle: scanAgain };
+
+  function checkBookedVehicle(code: string) {
+    const { booking } = selectActiveBooking(store.getState());
+    const expected = chain?.vehicleCode ?? (booking || undefined)?.vehicle?.code;
+    if (chain && code === expected) {
+      waitsFor.current = 'other screen';
+      handOn(chain);
+    } else {
+      showAlert(strings('Bookings.qrScan.wrongQRCode'));
+      scanAgain();
+    }
+  }
+
+  async function makeRental(attempt: Attempt) {
+    const state = store.getState();
+    if (chain || !isEmpty(selectActiveBooking(state).booking)) {
+      checkBookedVehicle(attempt.vehicleCode);
+      return;
+    }
+    const tutorials = selectTutorialsList(state);
+    const { FIRST_RENTAL, START_RENTAL } = TUTORIAL_TYPES;
+    const { mandatory } = state.auth.settings.tutorial;
+    const goOn = () => send(attempt, newRide(attempt, handlers));
+    if (await navigateToCustomTutorial(tutorials, FIRST_RENTAL, mandatory, goOn)) {
+      waitsFor.current = 'other screen';
+      return;
+    }
+    const categoryId = selectCategoryIdOf(state, attempt.vehicleCode);
+    const due = categoryId && (await findRentalTutorial(tutorials, START_RENTAL, categoryId));
+    // Read then: the reservation may run out during the tutorial.
+    const start = () => send(attempt, requestFor(store.getState(), attempt, handlers));
+    if (due) setTutorial({ tutorial: due, callbackFunction: start });
+    else if (isOpen.current) start();
+  }
+
+  async function unlock(vehicleCode: string) {
+    setRentState('renting');
+    try {
+      const accounts = selectAccounts(store.getState());
+      setIsAsking(accounts.length > 1);
+      const account = accounts.length > 1 ? await askForAccount(accounts) : accounts[0]?.account;
+      setIsAsking(false);
+      if (account && isOpen.current) await makeRental({ vehicleCode, account });
+      else scanAgain();
+    } catch (error) {
+      captureException(error);
+      scanAgain();
+    }
+  }
+
+  const afterPause = useEffectEvent(() => {
+    if (rentState === 'rented') NavigationService.back();
+    else if (activeCode.current) unlock(activeCode.current);
+  });
+  useEffect(() => {
+    if (!isFocused || (rentState !== 'scanned' && rentState !== 'rented')) return undefined;
+    const timer = setTimeout(afterPause, PAUSE + (rentState === 'scanned' ? SCANNED_DURATION : 0));
+    return () => clearTimeout(timer);
+  }, [rentState, isFocused]);
+
+  const stopWaitingFor = useEffectEvent((what: typeof waitsFor.current) => {
+    if (waitsFor.current === what) scanAgain();
+  });
+  useEffect(() => {
+    if (isFocused) stopWaitingFor('other screen');
+  }, [isFocused]);
+  useEffect(() => {
+    if (!isRequesting) stopWaitingFor('other request');
+  }, [isRequesting]);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => {
+      isOpen.current = false;
+    };
+  }, []);
+
+  return {
+    rentState,
+    /** The question for the account stands. */
+    isAsking,
+    isReading,
+    tutorial,
+    closeTutorial() {
+      setTutorial(undefined);
+      scanAgain();
+    },
+    onRead(text: string) {
+      const state = store.getState();
+      const code = codeIn(text, selectCodeLength(state));
+      if (!code || isStillInSight(code) || activeCode.current) return;
+      if (hasAlert() || state.map.isModalTermsAndCond) return;
+      activeCode.current = code;
+      setRentState('scanned');
+    },
+    onType(text: string) {
+      if (text.length !== selectCodeLength(store.getState()) || activeCode.current) return;
+      activeCode.current = text;
+      unlock(text);
+    },
+  };
+}
