@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Colors } from '@/core/palette';
 import { useDispatch } from '@/core/store/hooks';
 import { setRideSheetHeight } from '../store/actions';
@@ -15,11 +14,9 @@ interface RideSheetBodyProps {
 /** The content of a sheet that is as high as what it says. The map's buttons learn where to float. */
 export function RideSheetBody({ children, hasHandle }: RideSheetBodyProps) {
   const dispatch = useDispatch();
-  const { bottom } = useSafeAreaInsets();
   const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
     // A browser lays a covered screen out with no size at all.
-    if (layout.height)
-      dispatch(setRideSheetHeight(Math.round(SURFACE_TOP + layout.height + bottom)));
+    if (layout.height) dispatch(setRideSheetHeight(Math.round(SURFACE_TOP + layout.height)));
   };
   return (
     <>
