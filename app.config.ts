@@ -67,6 +67,7 @@ const config: ExpoConfig = {
       '@sentry/react-native',
       { organization: process.env.SENTRY_ORG, project: process.env.SENTRY_PROJECT },
     ],
+    'expo-apple-authentication',
     'expo-localization',
     'expo-splash-screen',
   ],

@@ -43,18 +43,22 @@ async function acceptTerms(hands: Hands) {
   await hands.switchOn(/^I accept the Privacy/);
 }
 
+/** From the screen that asks for the number. */
+export async function typeNumberAndCode(hands: Hands, { outbox }: World, phone: string) {
+  await hands.type('Your phone number', phone);
+  await acceptTerms(hands);
+  await hands.press('Next');
+  await hands.see('Enter the code sent.');
+  await hands.type('Enter the code sent.', outbox.last(phone)?.code ?? '');
+}
+
 /** Makes a new account: by phone where the tenant offers it, else by e-mail. */
 export async function signUpAnew(hands: Hands, world: World) {
-  const { riders, outbox } = world;
+  const { riders } = world;
   const count = riders.list().length;
   if (offersPhone(world)) {
-    const phone = `+43660555${2000 + count}`;
     await hands.press('Enter your phone number');
-    await hands.type('Your phone number', phone);
-    await acceptTerms(hands);
-    await hands.press('Next');
-    await hands.see('Enter the code sent.');
-    await hands.type('Enter the code sent.', outbox.last(phone)?.code ?? '');
+    await typeNumberAndCode(hands, world, `+43660555${2000 + count}`);
   } else {
     await hands.press('Sign up');
     await typeCredentials(hands, { email: `new${count}@velmora.example`, password: 'Abcdefg1' });

@@ -1,13 +1,21 @@
 import { notFound, refuse } from '../server/refusal.ts';
 import { originOf, riderOf } from '../server/server.ts';
 import { checkSignature } from '../server/signature.ts';
+import { homeBranchFor } from '../signin/homeBranch.ts';
 import { createPhoneCodes } from '../signin/phoneCodes.ts';
 import { createResets } from '../signin/resets.ts';
 import { createSocialAccounts } from '../signin/socialAccounts.ts';
 import { pageAddress } from '../tenants/tenant.ts';
 import type { Family, World } from '../world.ts';
 import { createFiles } from './files.ts';
-import { type Customer, hashPassword, isEmail, isGoodPassword, type Rider } from './riders.ts';
+import {
+  type Customer,
+  hashPassword,
+  isEmail,
+  isGoodPassword,
+  plainPhone,
+  type Rider,
+} from './riders.ts';
 
 type Body = Record<string, unknown> | undefined;
 const text = (value: unknown) => (typeof value === 'string' ? value : '');
@@ -17,14 +25,13 @@ export const customers: Family = (app, world) => {
   const socialAccounts = world.use(createSocialAccounts);
   const resets = world.use(createResets);
 
-  const signUp = (customer: Partial<Customer>, password?: string) => {
-    const email = customer.email ?? '';
-    if (!isEmail(email)) refuse(400, 'U102', 'Please enter a valid e-mail address.');
-    if (world.riders.findByEmail(email)) {
+  const signUp = (customer: Partial<Customer>, branchId: unknown, password?: string) => {
+    if (world.riders.findByEmail(customer.email ?? '')) {
       refuse(409, 'U101', 'This e-mail address already has an account. Please log in.');
     }
-    return world.riders.add(customer, password === undefined ? undefined : hashPassword(password))
-      .customer;
+    const rider = world.riders.add(customer, password ? hashPassword(password) : undefined);
+    rider.homeBranchId = homeBranchFor(world, branchId);
+    return rider.customer;
   };
 
   app.post<{ Body: Body }>('/customers', async ({ body, query }) => {
@@ -37,8 +44,13 @@ export const customers: Family = (app, world) => {
         'A password needs 8 characters, among them a capital, a small letter and a digit.',
       );
     }
+    if (!isEmail(email)) refuse(400, 'U102', 'Please enter a valid e-mail address.');
     const newsletterOptions = switches(body?.newsletterOptions);
-    return signUp({ email, newsletterOptions, signInMethods: ['EMAIL'] }, body.password);
+    return signUp(
+      { email, newsletterOptions, signInMethods: ['EMAIL'] },
+      body.branchId,
+      body.password,
+    );
   });
 
   app.post<{ Params: { email: string } }>('/customers/reset/:email', async (request) => {
@@ -61,24 +73,29 @@ export const customers: Family = (app, world) => {
   app.post<{ Body: Body }>(
     '/customers/create-or-sign-in-with-phone-number',
     async ({ body, query }) => {
-      const phone = text(body?.phoneNumber);
-      checkSignature(world, query, phone);
-      if (!/^\+?[\d ]{6,20}$/.test(phone))
-        refuse(400, 'U104', 'Please enter a valid phone number.');
-      phoneCodes.send(phone);
+      checkSignature(world, query, text(body?.phoneNumber));
+      const phone = demandPhone(text(body?.phoneNumber));
+      phoneCodes.send(phone, body?.branchId);
       return { phoneNumber: phone };
     },
   );
 
   app.post<{ Body: Body }>('/customers/social-sign-up', async ({ body }) => {
     const type = text(body?.socialLoginType);
-    const email = socialAccounts.emailOf(text(body?.token), type);
-    return signUp({ email, emailIsVerified: true, signInMethods: [type] });
+    const account = socialAccounts.accountOf(text(body?.token), type);
+    if (account.riderId) refuse(409, 'U101', 'This account has signed up already. Please log in.');
+    const { email } = account;
+    const customer = signUp(
+      { email, emailIsVerified: email !== '', signInMethods: [type] },
+      body?.branchId,
+    );
+    account.riderId = customer.id;
+    return customer;
   });
 
   app.post<{ Body: Body }>('/customers/add-tavik-sign-in-method', async (request) => {
     const { customer } = riderOf(request);
-    socialAccounts.emailOf(text(request.body?.token), 'TAVIK');
+    socialAccounts.accountOf(text(request.body?.token), 'TAVIK');
     customer.signInMethods = [...new Set([...customer.signInMethods, 'TAVIK'])];
     return customer;
   });
@@ -105,6 +122,12 @@ export const customers: Family = (app, world) => {
     return {};
   });
 };
+
+function demandPhone(typed: string): string {
+  const phone = plainPhone(typed);
+  const isNumber = /^\+?[\d ()/-]+$/.test(typed) && /^\+[1-9]\d{6,14}$/.test(phone);
+  return isNumber ? phone : refuse(400, 'U104', 'Please enter a valid phone number.');
+}
 
 const switches = (value: unknown): Record<string, boolean> =>
   typeof value === 'object' && value !== null
@@ -134,10 +157,12 @@ function change(world: World, rider: Rider, fields: Record<string, unknown>) {
     changed.email = fields.email;
     changed.emailIsVerified = false;
   }
-  if (typeof fields.phone === 'string' && fields.phone !== customer.phone) {
-    const other = world.riders.findByPhone(fields.phone);
+  const phone =
+    typeof fields.phone === 'string' ? fields.phone && demandPhone(fields.phone) : undefined;
+  if (phone !== undefined && phone !== customer.phone) {
+    const other = world.riders.findByPhone(phone);
     if (other && other !== rider) refuse(409, 'U107', 'This phone number is already in use.');
-    changed.phone = fields.phone;
+    changed.phone = phone;
     changed.phoneIsVerified = false;
   }
   if (typeof fields.birthdate === 'string' && fields.birthdate) {

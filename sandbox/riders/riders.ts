@@ -118,13 +118,18 @@ export const isGoodPassword = (password: unknown): password is string =>
   /[A-Z]/.test(password) &&
   /[a-z]/.test(password);
 
+/** The one form of a number: "+" and digits. */
+export const plainPhone = (phone: string) => {
+  const digits = phone.replace(/\D/g, '').replace(/^00/, '');
+  return digits && `+${digits}`;
+};
+
 export function createRiders(): Riders {
   const riders = new Map<number, Rider>();
   const passwords = new Map<number, PasswordHash>();
   let lastId = 1000;
 
   const sameEmail = (one: string, other: string) => one.toLowerCase() === other.toLowerCase();
-  const digits = (phone: string) => phone.replace(/[^\d+]/g, '');
 
   const findByEmail = (email: string) =>
     [...riders.values()].find(({ customer }) => email && sameEmail(customer.email, email));
@@ -154,7 +159,8 @@ export function createRiders(): Riders {
     findByEmail,
     findByPhone: (phone) =>
       [...riders.values()].find(
-        ({ customer }) => digits(phone) !== '' && digits(customer.phone) === digits(phone),
+        ({ customer }) =>
+          plainPhone(phone) !== '' && plainPhone(customer.phone) === plainPhone(phone),
       ),
     check(email, password) {
       const rider = findByEmail(email);

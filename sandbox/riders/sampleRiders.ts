@@ -200,6 +200,38 @@ const samples: {
       referralCode: 'MATS2GO',
     },
   },
+  {
+    about: 'has a Google account',
+    card: '4242',
+    balanceInCents: 500,
+    customer: {
+      firstName: 'Greta',
+      lastName: 'Sommer',
+      birthdate: '1996-08-23T00:00:00.000Z',
+      street: 'Linden Walk 5',
+      city: 'Arvenholm',
+      postcode: '1030',
+      email: 'greta@velmora.example',
+      phone: '+436605550161',
+      signInMethods: ['EMAIL', 'GOOGLE'],
+    },
+  },
+  {
+    about: 'has a Zel account',
+    card: '4444',
+    balanceInCents: 500,
+    customer: {
+      firstName: 'Zeno',
+      lastName: 'Falk',
+      birthdate: '1985-01-30T00:00:00.000Z',
+      street: 'Mill Lane 12',
+      city: 'Arvenholm',
+      postcode: '1030',
+      email: 'zeno@velmora.example',
+      phone: '+436605550162',
+      signInMethods: ['EMAIL', 'ZEL_OPENID'],
+    },
+  },
 ];
 
 export function addSampleRiders(riders: Riders, password: SamplePassword): SampleRider[] {

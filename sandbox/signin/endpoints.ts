@@ -1,5 +1,7 @@
+import { plainPhone } from '../riders/riders.ts';
 import { refuse } from '../server/refusal.ts';
 import type { Family } from '../world.ts';
+import { homeBranchFor } from './homeBranch.ts';
 import { createPhoneCodes } from './phoneCodes.ts';
 import { createSocialAccounts } from './socialAccounts.ts';
 
@@ -17,19 +19,21 @@ export const auth: Family = (app, world) => {
   });
 
   app.post<{ Body: Body }>('/sign-in-phone-number', async ({ body }) => {
-    const phone = text(body?.phoneNumber);
-    phoneCodes.redeem(phone, text(body?.code));
-    const rider =
-      world.riders.findByPhone(phone) ?? world.riders.add({ phone, signInMethods: ['PHONE'] });
+    const phone = plainPhone(text(body?.phoneNumber));
+    const { branchId } = phoneCodes.redeem(phone, text(body?.code));
+    let rider = world.riders.findByPhone(phone);
+    if (!rider) {
+      rider = world.riders.add({ phone, signInMethods: ['PHONE'] });
+      rider.homeBranchId = homeBranchFor(world, branchId);
+    }
     rider.customer.phoneIsVerified = true;
     return world.sessions.issue(rider);
   });
 
   app.post<{ Body: Body }>('/social-login', async ({ body }) => {
-    const type = text(body?.socialLoginType);
-    const email = socialAccounts.emailOf(text(body?.token), type);
-    const rider = world.riders.findByEmail(email);
-    if (!rider?.customer.signInMethods.includes(type)) {
+    const { riderId } = socialAccounts.accountOf(text(body?.token), text(body?.socialLoginType));
+    const rider = riderId && world.riders.find(riderId);
+    if (!rider) {
       // The app goes on to the sign-up and shows nothing for this code.
       return refuse(404, 'AUTH052', '', 'Nobody has signed up with this account');
     }
@@ -37,7 +41,7 @@ export const auth: Family = (app, world) => {
   });
 
   app.post<{ Body: Body }>('/user/openid-token-exchange', async ({ body }) => ({
-    token: socialAccounts.exchange(text(body?.code)),
+    token: socialAccounts.exchange(text(body?.code), text(body?.type)),
   }));
 
   app.post<{ Body: Body }>('/refresh-token', async ({ body }) =>

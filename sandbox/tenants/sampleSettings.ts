@@ -23,7 +23,7 @@ export const sampleSettings = (tenant: Tenant): SettingsDocument => ({
     phone: '+4315550100',
     faqUrl: pageAddress(tenant, 'help'),
   },
-  // Off until its screen exists: with it on, the first sign-in screen offers no e-mail sign-up.
+  // With the phone on, the first sign-in screen offers no e-mail sign-up.
   logins: { active: true, email: true, phone: false, socialLogins: { active: false } },
   'screens.login': { welcomeText: true, welcomeImage: 'logoShort' },
   'user.newsletter.options': {

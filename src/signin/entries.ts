@@ -4,11 +4,19 @@
  */
 
 const LOCAL_PART = /[^\s<>()[\]\\.,;:@"]+(?:\.[^\s<>()[\]\\.,;:@"]+)*|".+"/;
-const DOMAIN = /\[\d{1,3}(?:\.\d{1,3}){3}\]|(?:[a-z\d-]+\.)+[a-z]{2,}/;
-const ADDRESS = new RegExp(`^(?:${LOCAL_PART.source})@(?:${DOMAIN.source})$`, 'i');
+const IP_ADDRESS = /\[\d{1,3}(?:\.\d{1,3}){3}\]/;
 
-/** A whole e-mail address with nothing around it. */
-export const isEmailValid = (email: string) => ADDRESS.test(email);
+function addressWith(letters: string) {
+  const domain = `${IP_ADDRESS.source}|(?:[${letters}\\d-]+\\.)+[${letters}]{2,}`;
+  return new RegExp(`^(?:${LOCAL_PART.source})@(?:${domain})$`, 'i');
+}
+
+const ADDRESS = addressWith('a-z');
+const ADDRESS_WITH_ARABIC = addressWith('a-z\u0623-\u064a');
+
+/** A whole e-mail address with nothing around it. `takesArabic` is about its domain. */
+export const isEmailValid = (email: string, { takesArabic = false } = {}) =>
+  (takesArabic ? ADDRESS_WITH_ARABIC : ADDRESS).test(email);
 
 export const MIN_PASSWORD_LENGTH = 8;
 

@@ -1,14 +1,34 @@
 import type { RouteTable, SignedOutRouteName } from '@/core/navigation';
 import { LoginOptionsScreen, loginOptionsNavigationOptions } from './screens/LoginOptionsScreen';
 import { LoginScreen, loginNavigationOptions } from './screens/LoginScreen';
+import { PhoneRegistration, phoneRegistrationNavigationOptions } from './screens/PhoneRegistration';
+import { Birthday } from './screens/registration/Birthday';
+import { CityStreetPostcode } from './screens/registration/CityStreetPostcode';
+import { Country } from './screens/registration/Country';
+import { Email } from './screens/registration/Email';
+import { FirstAndLastName } from './screens/registration/FirstAndLastName';
+import { Phone } from './screens/registration/Phone';
+import { registrationNavigationOptions } from './screens/registration/StepPage';
 import { SignUpScreen, signUpNavigationOptions } from './screens/SignUpScreen';
+import { SocialLogin, socialLoginNavigationOptions } from './screens/SocialLogin';
+import { VerificationCode, verificationCodeNavigationOptions } from './screens/VerificationCode';
 
 /** The ways in. */
 export const signInRoutes: RouteTable<SignedOutRouteName> = {
   LoginOptions: { component: LoginOptionsScreen, options: loginOptionsNavigationOptions },
+  PhoneRegistration: { component: PhoneRegistration, options: phoneRegistrationNavigationOptions },
+  VerificationCode: { component: VerificationCode, options: verificationCodeNavigationOptions },
+  SocialLogin: { component: SocialLogin, options: socialLoginNavigationOptions },
   Login: { component: LoginScreen, options: loginNavigationOptions },
   SignUp: { component: SignUpScreen, options: signUpNavigationOptions },
 };
 
 /** What a rider is asked once they are in. */
-export const registrationRoutes: RouteTable = {};
+export const registrationRoutes: RouteTable = {
+  Phone: { component: Phone, options: registrationNavigationOptions },
+  FirstAndLastName: { component: FirstAndLastName, options: registrationNavigationOptions },
+  Email: { component: Email, options: registrationNavigationOptions },
+  Birthday: { component: Birthday, options: registrationNavigationOptions },
+  Country: { component: Country, options: registrationNavigationOptions },
+  CityStreetPostcode: { component: CityStreetPostcode, options: registrationNavigationOptions },
+};

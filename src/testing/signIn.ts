@@ -13,8 +13,7 @@ export const hands: Hands = {
   async type(label, text) {
     await userEvent.paste(await screen.findByLabelText(label), text);
   },
-  switchOn: async (name) =>
-    fireEvent(await screen.findByRole('switch', { name }), 'valueChange', true),
+  switchOn: async (name) => fireEvent(await screen.findByLabelText(name), 'valueChange', true),
   async see(text) {
     await screen.findAllByText(text);
   },

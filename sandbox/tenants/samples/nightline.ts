@@ -1,3 +1,4 @@
+import { requiredFields, signInByPhoneAnd } from '../../signin/settings.ts';
 import type { Tenant } from '../tenant.ts';
 
 export const nightline: Tenant = {
@@ -7,6 +8,13 @@ export const nightline: Tenant = {
   name: 'Nightline',
   about: 'dark, no parking photo',
   settings: {
+    ...signInByPhoneAnd('google', 'facebook'),
+    'user.requiredFields': {
+      profile: {
+        ...requiredFields('phone', 'firstName', 'lastName', 'email', 'birthdate'),
+        ...requiredFields('country', 'city', 'street', 'postcode'),
+      },
+    },
     booking: {
       showGrossPrice: true,
       properties: {

@@ -1,3 +1,4 @@
+import { requiredFields, signInByPhoneAnd, zelSettings } from '../../signin/settings.ts';
 import type { Tenant } from '../tenant.ts';
 
 export const velmora: Tenant = {
@@ -7,6 +8,11 @@ export const velmora: Tenant = {
   name: 'Velmora',
   about: "the build's own",
   settings: {
+    ...signInByPhoneAnd('apple', 'google', 'facebook', 'zel'),
+    'zel.login': zelSettings('velmora'),
+    'user.requiredFields': {
+      profile: requiredFields('firstName', 'lastName', 'birthdate', 'city', 'street', 'postcode'),
+    },
     booking: { properties: { customBookingLocation: true, timeGap: 30 } },
     navigation: { ridePasses: true, referral: true },
     'user.accounts': { subscriptions: { active: true } },

@@ -29,7 +29,7 @@ export const createSignInWithPhoneApi = async ({ data, timestamp, signature }: S
     data,
   );
 
-export const signUpSocialApi = (form: SocialSignIn & { branchId?: number }) =>
+export const signUpSocialApi = (form: SocialSignIn & { branchId?: number | null }) =>
   network.post('/customers/social-sign-up', form);
 
 export const addTavikSignUpMethod = (form: { token: string }) =>

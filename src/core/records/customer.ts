@@ -66,7 +66,7 @@ export interface SignUpForm {
 
 export interface PhoneForm {
   phoneNumber: string;
-  branchId?: number;
+  branchId?: number | null;
 }
 
 export type SocialLoginType = keyof typeof socialTypes;

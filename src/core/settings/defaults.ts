@@ -147,7 +147,7 @@ export const settingsDefaults = () => ({
     active: true,
     email: true,
     phone: true,
-    socialLogins: { active: false, apple: true, google: true, facebook: true },
+    socialLogins: { active: false, apple: true, google: true, facebook: true, zel: false },
   },
   'plugins.auth.google': { clientId: '' },
   'zel.login': { baseUrl: '', clientId: '', redirectUri: '' },

@@ -53,8 +53,10 @@ export function useMapLinks(
   const hasSignedIn = useSelector(({ auth }) => auth.isSignInWithPhoneDone);
   const followHeld = useEffectEvent(follow);
   useEffect(() => {
-    if (!hasSignedIn || !held.token || !held.vehicleId) return;
+    if (!hasSignedIn || !held.token) return;
+    // Held on, it would keep every gate open.
     dispatch(clearTavikDeeplinkData());
+    if (!held.vehicleId) return;
     followHeld({ deeplinkPath: TAVIK_ROUTE, tavikToken: held.token, vehicleId: held.vehicleId });
   }, [hasSignedIn, held, dispatch]);
 }

@@ -88,9 +88,9 @@ export function SignUpForm({
           isNew={!login}
         >
           {login ? (
-            <PressArea onPress={() => forgotPassword?.(email)} style={s.forgotten}>
+            <PressArea onPress={() => forgotPassword?.(email)} style={s.link}>
               <Icon name="locked" size={18} color={colors.ACTIVE} />
-              <Text style={s.forgottenText}>{strings('SignUp.forgotPass')}</Text>
+              <Text style={s.linkText}>{strings('SignUp.forgotPass')}</Text>
             </PressArea>
           ) : (
             <>

@@ -1,10 +1,16 @@
 import { createStyles } from '@/ui/theme/createStyles';
 
-/** Shared by the two steps of the e-mail form. */
+/** Shared by the forms of signing in and up. */
 export const styles = createStyles((colors) => ({
   screen: { flex: 1, paddingHorizontal: 30, backgroundColor: colors.BACKGROUND },
   fill: { flex: 1 },
   label: { fontSize: 15, color: colors.COLORMODE ? colors.GRAY : colors.GRAY_1000 },
+  progress: { paddingBottom: 28 },
+  question: { marginTop: 8, marginBottom: 16, fontSize: 22, lineHeight: 28, fontWeight: '600' },
+  note: { marginTop: 20 },
+  choice: { minHeight: 53, gap: 14 },
+  chosen: { flexShrink: 1, fontSize: 22 },
+  placeholder: { color: colors.GRAY },
   field: { flex: 1, minHeight: 48, marginBottom: 0 },
   fieldRow: {
     flexDirection: 'row',
@@ -17,12 +23,12 @@ export const styles = createStyles((colors) => ({
   switches: { marginTop: 16 },
   met: { color: colors.SUCCESS },
   missing: { color: colors.DANGER },
-  forgotten: {
+  link: {
     flexDirection: 'row',
     alignItems: 'center',
     alignSelf: 'flex-start',
     gap: 8,
     minHeight: 44,
   },
-  forgottenText: { color: colors.ACTIVE, fontSize: 15, fontWeight: '600' },
+  linkText: { color: colors.ACTIVE, fontSize: 15, fontWeight: '600' },
 }));

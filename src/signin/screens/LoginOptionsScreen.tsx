@@ -1,12 +1,15 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import { useEffect } from 'react';
 import { Image, StatusBar, View } from 'react-native';
-import { isRegistered, NavigationService, type ScreenProps, useLink } from '@/core/navigation';
+import { NavigationService, type ScreenProps, useLink } from '@/core/navigation';
 import { Colors } from '@/core/palette';
+import { selectMainSettings } from '@/core/settings/selectors';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { launch } from '@/platform/launch';
 import { HeaderCloseButton } from '@/ui/components/HeaderButtons';
+import { PhoneFieldPicture } from '@/ui/components/PhoneField';
+import { PressArea } from '@/ui/components/PressArea';
 import { Spinner } from '@/ui/components/Spinner';
 import { Text } from '@/ui/components/Text';
 import { Title } from '@/ui/components/Title';
@@ -18,6 +21,7 @@ import {
   selectClosestBranchId,
   selectLoginScreenSettings,
   selectLoginSettings,
+  selectSocialLoginUnderWay,
   selectZelLoginInProgress,
 } from '../store/selectors';
 import { TenantSwitch } from '../tenant/TenantSwitch';
@@ -28,13 +32,12 @@ export const loginOptionsNavigationOptions = (): NativeStackNavigationOptions =>
   headerTransparent: true,
   headerTitle: '',
   headerLeft: () => <TenantSwitch />,
-  headerRight: () =>
-    isRegistered('Map') ? (
-      <HeaderCloseButton
-        onPress={() => NavigationService.navigate('Map')}
-        color={Colors.colors.WHITE}
-      />
-    ) : null,
+  headerRight: () => (
+    <HeaderCloseButton
+      onPress={() => NavigationService.navigate('Map')}
+      color={Colors.colors.WHITE}
+    />
+  ),
 });
 
 /** The provider sends its code in the link's query, escaped. */
@@ -46,23 +49,24 @@ function decoded(code: string): string {
   }
 }
 
-/** The first screen of signing in: the ways that the tenant offers and this build has. */
+/** The first screen of signing in: the ways that the tenant offers. */
 export function LoginOptionsScreen({ navigation }: ScreenProps<'LoginOptions'>) {
   const dispatch = useDispatch();
   const { active, phone, email, socialLogins } = useSelector(selectLoginSettings);
   const { welcomeText, welcomeImage } = useSelector(selectLoginScreenSettings);
-  const isProviderBusy = useSelector(selectZelLoginInProgress);
+  const { initialCountryPhone } = useSelector(selectMainSettings);
+  const isZelBusy = useSelector(selectZelLoginInProgress);
+  const isProviderBusy = useSelector(selectSocialLoginUnderWay) !== undefined || isZelBusy;
   const branchId = useSelector(selectClosestBranchId);
   const s = styles(Colors.colors);
 
-  const byPhone = active && phone && isRegistered('PhoneRegistration');
-  const byEmail = active && email && isRegistered('Login');
-  const bySocialAccount =
-    isRegistered('SocialLogin') && ((byPhone && byEmail) || socialLogins.active);
+  const byPhone = active && phone;
+  const byEmail = active && email;
+  const bySocialAccount = (byPhone && byEmail) || socialLogins.active;
 
   // A provider has sent the rider back with a code.
-  useLink('LoginOptions', ({ code }) => {
-    if (code) dispatch(loginZel(decoded(code)));
+  useLink('LoginOptions', ({ code, state }) => {
+    if (code) dispatch(loginZel(decoded(code), state));
   });
   useEffect(() => {
     dispatch(getTermsAndConditions({ branchId }));
@@ -98,6 +102,15 @@ export function LoginOptionsScreen({ navigation }: ScreenProps<'LoginOptions'>) 
           </View>
         ) : (
           <>
+            {byPhone && (
+              <PressArea
+                accessibilityLabel={strings('Login.enterPhone')}
+                onPress={() => navigation.navigate('PhoneRegistration')}
+              >
+                <Text style={s.label}>{strings('Login.enterPhone')}</Text>
+                <PhoneFieldPicture initialCountry={initialCountryPhone} />
+              </PressArea>
+            )}
             {byEmail && !byPhone && (
               <View style={s.row}>
                 <ButtonAuth

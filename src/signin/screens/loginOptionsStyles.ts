@@ -28,6 +28,7 @@ export const styles = createStyles((colors) => ({
     borderTopRightRadius: 28,
     backgroundColor: colors.BACKGROUND,
   },
+  label: { fontSize: 17, fontWeight: '600' },
   busy: { alignItems: 'center' },
   row: { flexDirection: 'row', gap: 16 },
   ...customLoginOptionsComponentStyle(colors),

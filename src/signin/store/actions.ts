@@ -5,7 +5,9 @@ import type { BranchResolution } from '@/core/records/branch';
 import type {
   Customer,
   CustomerChanges,
+  PhoneForm,
   SignUpForm,
+  SocialLoginType,
   TermsRecord,
   UserEventType,
   WalletBalance,
@@ -83,9 +85,26 @@ export const getBranchBalanceInfoFail = createAction<unknown>(
 
 // other ways to sign in
 export const setZelLoginInProcess = createAction<boolean>('[AUTH] set zel login in process');
-export const loginZel = createAction('[Auth] login zel', (code: string) => ({
-  payload: { code },
+export const loginZel = createAction('[Auth] login zel', (code: string, state?: string) => ({
+  payload: { code, state },
 }));
+export const loginApple = createAction('[Auth] login apple');
+export const loginGoogle = createAction('[Auth] login google');
+export const loginFacebook = createAction('[Auth] login facebook');
+export const socialLoginBegun = createAction<SocialLoginType>('[AUTH] social login begun');
+export const socialLoginEnded = createAction<SocialLoginType>('[AUTH] social login ended');
+export const [createSignInWithPhone, createSignInWithPhoneSuccess, createSignInWithPhoneFail] =
+  createRemoteActions<PhoneForm>('[AUTH] create sign in with phone');
+export const resendCode = createAction<PhoneForm>('[AUTH] resend code');
+export const signInWithPhone = createAction(
+  '[AUTH] sign in with phone',
+  (phoneNumber: string, code: string) => ({ payload: { phoneNumber, code } }),
+);
+export const signInWithPhoneSuccess = createAction<SignInAnswer>(
+  '[AUTH] sign in with phone success',
+);
+export const signInWithPhoneFail = createAction<unknown>('[AUTH] sign in with phone fail');
+export const setSignInWithPhoneDone = createAction('[AUTH] SET_SIGN_IN_WITH_PHONE_DONE');
 
 // terms, events, tutorials, roaming and permissions
 export const [getTermsAndConditions, getTermsAndConditionsSuccess, getTermsAndConditionsFail] =

@@ -1,4 +1,5 @@
 import { createReducer } from '@reduxjs/toolkit';
+import type { SignInAnswer } from '@/core/client/tokens';
 import type { WalletBalance } from '@/core/records/customer';
 import { mergeSettings } from '@/core/settings/merge';
 import * as actions from './actions';
@@ -17,6 +18,16 @@ const fail = (entry: Entry, errors: unknown) => {
   entry.inProgress = false;
   entry.errors = errors;
 };
+
+function admit(state: AuthState, { accessToken, refreshToken, expiresIn = 0 }: SignInAnswer) {
+  state.isAuthorized = true;
+  state.authentication = { accessToken, refreshToken, expiresIn, errors: '', inProgress: false };
+}
+
+function endSocialLogin(state: AuthState) {
+  state.socialLoginUnderWay = undefined;
+  state.zelLoginInProgress = false;
+}
 
 /** What the rider can spend holds the rest of their vouchers too. */
 const withVouchers = (balance: WalletBalance): WalletBalance => ({
@@ -82,19 +93,10 @@ export const authReducer = createReducer(initialState, (builder) => {
   // signing in
   builder
     .addCase(actions.loginUser, (state) => start(state.authentication))
-    .addCase(actions.loginUserSuccess, (state, { payload }) => {
-      const { accessToken, refreshToken, expiresIn = 0 } = payload;
-      state.isAuthorized = true;
-      state.authentication = {
-        accessToken,
-        refreshToken,
-        expiresIn,
-        errors: '',
-        inProgress: false,
-      };
-    })
+    .addCase(actions.loginUserSuccess, (state, { payload }) => admit(state, payload))
     .addCase(actions.loginUserFail, (state, { payload }) => {
       state.authentication = { ...initialState().authentication, errors: payload };
+      endSocialLogin(state);
     })
     .addCase(actions.signUpCustomer, (state) => start(state.signUpCustomer))
     .addCase(actions.signUpCustomerSuccess, (state, { payload }) => {
@@ -114,6 +116,37 @@ export const authReducer = createReducer(initialState, (builder) => {
     )
     .addCase(actions.setZelLoginInProcess, (state, { payload }) => {
       state.zelLoginInProgress = payload;
+    })
+    .addCase(actions.socialLoginBegun, (state, { payload }) => {
+      state.socialLoginUnderWay = payload;
+    })
+    .addCase(actions.socialLoginEnded, (state, { payload }) => {
+      if (state.socialLoginUnderWay === payload) endSocialLogin(state);
+    })
+    .addCase(actions.createSignInWithPhone, (state, { payload }) => {
+      start(state.createSignInWithPhone);
+      state.phoneNumber = payload.phoneNumber;
+    })
+    .addCase(actions.createSignInWithPhoneSuccess, (state, { payload }) => {
+      state.createSignInWithPhone.inProgress = false;
+      state.createSignInWithPhone.response = payload;
+    })
+    .addCase(actions.createSignInWithPhoneFail, (state, { payload }) =>
+      fail(state.createSignInWithPhone, payload),
+    )
+    .addCase(actions.signInWithPhone, (state, { payload }) => {
+      start(state.signInWithPhone);
+      state.phoneNumber = payload.phoneNumber;
+    })
+    .addCase(actions.signInWithPhoneSuccess, (state, { payload }) => {
+      state.signInWithPhone.inProgress = false;
+      admit(state, payload);
+    })
+    .addCase(actions.signInWithPhoneFail, (state, { payload }) =>
+      fail(state.signInWithPhone, payload),
+    )
+    .addCase(actions.setSignInWithPhoneDone, (state) => {
+      state.isSignInWithPhoneDone = true;
     });
 
   // the rider's record

@@ -43,6 +43,19 @@ export const selectTutorialsList = (state: RootState) => state.auth.tutorials.tu
 export const selectPermission = (state: RootState) => state.auth.permission;
 export const selectLoginSettings = (state: RootState) => state.auth.settings.logins;
 export const selectLoginScreenSettings = (state: RootState) => state.auth.settings['screens.login'];
+export const selectZelSettings = (state: RootState) => state.auth.settings['zel.login'];
+export const selectSocialLoginUnderWay = (state: RootState) => state.auth.socialLoginUnderWay;
+/** Somebody is signed in, or about to be. */
+export const selectIsWayInTaken = ({ auth }: RootState) =>
+  auth.isAuthorized ||
+  auth.socialLoginUnderWay !== undefined ||
+  auth.authentication.inProgress ||
+  auth.signInWithPhone.inProgress;
+export const selectPhoneNumber = (state: RootState) => state.auth.phoneNumber;
+export const selectCodeRequestInProgress = (state: RootState) =>
+  state.auth.createSignInWithPhone.inProgress;
+export const selectSignInWithPhoneInProgress = (state: RootState) =>
+  state.auth.signInWithPhone.inProgress;
 export const selectZelLoginInProgress = (state: RootState) => state.auth.zelLoginInProgress;
 
 export const selectAuthenticationInProgress = (state: RootState) =>

@@ -1,5 +1,10 @@
 import type { RouteName } from '@/core/navigation';
-import type { Customer, TermsRecord, WalletBalance } from '@/core/records/customer';
+import type {
+  Customer,
+  SocialLoginType,
+  TermsRecord,
+  WalletBalance,
+} from '@/core/records/customer';
 import type { TutorialDefinition } from '@/core/records/tutorial';
 import { settingsDefaults } from '@/core/settings/defaults';
 import type { SettingsDocument } from '@/core/settings/types';
@@ -116,6 +121,7 @@ export const initialState = () => ({
   },
   isSignInWithPhoneDone: false,
   zelLoginInProgress: false,
+  socialLoginUnderWay: undefined as SocialLoginType | undefined,
   netInfo: { effectiveType: 'unknown', type: 'none' } as NetInfo,
   networkRequestError: { error: false },
 });

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { loadCountryData } from './load';
 
 export type CountryData = typeof import('./data');
 
@@ -13,7 +14,7 @@ export function useCountryData(): CountryData | undefined {
     let isWanted = true;
     const load = async () => {
       try {
-        loaded ??= await import('./data');
+        loaded ??= await loadCountryData();
         setData(loaded);
       } catch {
         // A browser fetches them, and may be without a connection just now.

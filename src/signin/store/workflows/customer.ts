@@ -25,7 +25,7 @@ import {
   getTutorialsFail,
   getTutorialsSuccess,
 } from '../actions';
-import { selectClosestBranchId, selectCustomer } from '../selectors';
+import { isAuthorized, selectClosestBranchId, selectCustomer } from '../selectors';
 
 /** The rider's record and then their balances; a loaded record is fetched again only when asked for. */
 export function* getCustomer$(action?: ReturnType<typeof getCustomer>) {
@@ -57,6 +57,8 @@ export function* checkIsUserInRoaming$(isRiderSignedIn = false) {
   try {
     const answer = yield* call(getBranchResolverApi);
     if (!answer.data) return;
+    // Asked for nobody, and meanwhile a rider has signed in: their own answer holds.
+    if (!isRiderSignedIn && (yield* select(isAuthorized))) return;
     const {
       firstBranchHomeBillableBranch = true,
       mapPosition,

@@ -1,13 +1,11 @@
 import { call, put, select } from 'typed-redux-saga';
 import { accepted, recordOf } from '@/core/client/answers';
-import { removeTokens, storeTokens } from '@/core/client/tokens';
 import { LOCALE_TS } from '@/core/constants';
 import { signInAuthApi } from '@/core/endpoints/auth';
 import { forgotUserPasswordApi, signUpCustomerApi } from '@/core/endpoints/customer';
-import { setError } from '@/core/store/actions';
 import { write$ } from '@/core/store/requests';
 import { clearUserProperties } from '@/core/telemetry/analytics';
-import { captureException, setReportedRider } from '@/core/telemetry/errorReporter';
+import { setReportedRider } from '@/core/telemetry/errorReporter';
 import { strings } from '@/core/texts/strings';
 import { generateSignatureHash } from '@/core/utils/signature';
 import { clearTavikDeeplinkData } from '@/map/store/actions';
@@ -17,10 +15,8 @@ import {
   type forgotPasswordUser,
   forgotPasswordUserFail,
   forgotPasswordUserSuccess,
-  getCustomer,
   loginUser,
   loginUserFail,
-  loginUserSuccess,
   newUserEvent,
   setUserNotInRoaming,
   type signUpCustomer,
@@ -29,38 +25,26 @@ import {
 } from '../actions';
 import { selectClosestBranchId } from '../selectors';
 import { checkIsUserInRoaming$, getRequiredDataForUser$ } from './customer';
+import { admit$, announceSignIn$, clearAuthConfigStorage, setUserTokens$ } from './entering';
 import { redirection$ } from './redirection';
 import { setupZendesk$ } from './supportChat';
 
-/** A store that refuses keeps nobody from signing in or out. */
-export async function clearAuthConfigStorage(): Promise<void> {
-  await removeTokens().catch(captureException);
-}
-
 export function* loginUser$({ payload }: ReturnType<typeof loginUser>) {
-  try {
-    yield* call(clearAuthConfigStorage);
-    const answer = yield* write$({
-      send: () => signInAuthApi(payload),
-      expect: recordOf,
-      fail: loginUserFail,
-    });
-    if (!answer) return;
-    yield* call(storeTokens, answer);
-    yield* put(loginUserSuccess(answer));
-    yield* put(newUserEvent({ type: 'APP_LOGIN' }));
-    yield* put(getCustomer({ forceReload: true }));
-    yield* call(checkIsUserInRoaming$, true);
-    yield* call(getRequiredDataForUser$);
-    yield* call(setupZendesk$);
-    yield* call(redirection$, { isMapOpen: true });
-    // Only a sign-in by phone takes the partner's link up again; held on, it would keep every gate open.
-    yield* put(clearTavikDeeplinkData());
-  } catch (error) {
-    // Tokens that can't be read, or a store that refuses them.
-    yield* put(setError({ error, action: loginUserFail }));
-    showAlert(strings('Alert.error'), strings('Alert.somethingWentWrong'));
-  }
+  yield* call(clearAuthConfigStorage);
+  const answer = yield* write$({
+    send: () => signInAuthApi(payload),
+    expect: recordOf,
+    fail: loginUserFail,
+  });
+  if (!answer || !(yield* setUserTokens$(answer, loginUserFail))) return;
+  yield* admit$(answer);
+  yield* announceSignIn$();
+  yield* call(checkIsUserInRoaming$, true);
+  yield* call(getRequiredDataForUser$);
+  yield* call(setupZendesk$);
+  yield* call(redirection$, { isMapOpen: true });
+  // Only a sign-in by phone takes the partner's link up again; held on, it would keep every gate open.
+  yield* put(clearTavikDeeplinkData());
 }
 
 export function* signUpCustomer$({ payload }: ReturnType<typeof signUpCustomer>) {

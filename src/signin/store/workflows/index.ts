@@ -5,8 +5,10 @@ import * as actions from '../actions';
 import * as account from './account';
 import { getCustomer$ } from './customer';
 import * as email from './email';
+import * as phone from './phone';
 import { redirection$ } from './redirection';
 import { checkSignUpFee$ } from './signUpFee';
+import * as social from './social';
 
 /** Another field, or another value for it, is no second press. */
 const ofChange = { about: ({ payload }: { payload: object }) => JSON.stringify(payload) };
@@ -15,6 +17,13 @@ export function* authSagas() {
   yield* writing(actions.loginUser, email.loginUser$);
   yield* writing(actions.signUpCustomer, email.signUpCustomer$);
   yield* writing(actions.forgotPasswordUser, email.forgotPasswordUser$);
+  yield* writing(actions.createSignInWithPhone, phone.createSignInWithPhone$);
+  yield* writing(actions.resendCode, phone.resendCode$);
+  yield* writing(actions.signInWithPhone, phone.signInWithPhone$);
+  yield* writing(actions.loginApple, social.loginApple$);
+  yield* writing(actions.loginGoogle, social.loginGoogle$);
+  yield* writing(actions.loginFacebook, social.loginFacebook$);
+  yield* writing(actions.loginZel, social.loginZel$);
   yield* latest(actions.logoutUser, email.logoutUser$, { survivesLogout: true });
   yield* latest(actions.getCustomer, getCustomer$);
   yield* latest(actions.newUserEvent, account.newUserEvent$);

@@ -50,8 +50,7 @@ function* leadTo$({ route, params }: Destination) {
 
 export function* checkProfile$() {
   const rules = yield* select(selectProfileFields);
-  const owed = owedProfileRoutes(rules, yield* select(selectCustomer));
-  const route = owed.find(isRegistered);
+  const [route] = owedProfileRoutes(rules, yield* select(selectCustomer));
   if (route) yield* leadTo$({ route });
   yield* put(setCustomerProfileDone(true));
 }

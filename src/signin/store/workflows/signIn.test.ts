@@ -108,10 +108,6 @@ test.each(faults)(
   },
 );
 
-const demandsNameAndTown = {
-  profile: { lastName: { required: true }, city: { required: true } },
-};
-
 const laterRequests = [
   '/userevents',
   '/customers',
@@ -128,8 +124,7 @@ const laterRequests = [
 test.each(faults)('a %s answer to any later request still leads to the map', async (_, fault) => {
   for (const path of laterRequests) {
     localStorage.clear();
-    const { store, actions, untilOpened } = await start(['FirstAndLastName']);
-    sandbox.world.settings.set('user.requiredFields', demandsNameAndTown);
+    const { store, actions, untilOpened } = await start();
     sandbox.world.answers.arrange({ path, times: 3, ...fault });
     store.dispatch(actions.loginUser(credentials()));
     await untilOpened('Map');
@@ -139,8 +134,7 @@ test.each(faults)('a %s answer to any later request still leads to the map', asy
 });
 
 test('a screen that the rider owes an entry ends the workflow that led there, not its listener', async () => {
-  const { store, actions, untilOpened } = await start(['FirstAndLastName']);
-  sandbox.world.settings.set('user.requiredFields', demandsNameAndTown);
+  const { store, actions, untilOpened } = await start();
   store.dispatch(actions.loginUser(credentials(2)));
   await untilOpened('FirstAndLastName');
 
@@ -148,21 +142,24 @@ test('a screen that the rider owes an entry ends the workflow that led there, no
   await untilOpened('FirstAndLastName', 'FirstAndLastName');
   expect(document.body.textContent).not.toContain('successfully');
 
-  // The town is missing too, but this build has no screen to ask for it.
-  store.dispatch(actions.editCustomer({ lastName: 'Novak' }));
-  await untilOpened('FirstAndLastName', 'FirstAndLastName', 'Map');
+  store.dispatch(actions.editCustomer({ lastName: 'Novak', birthdate: '1990-01-01T00:00:00Z' }));
+  await untilOpened('FirstAndLastName', 'FirstAndLastName', 'CityStreetPostcode');
+  store.dispatch(actions.editCustomer({ city: 'Arvenholm', street: 'Quay 1', postcode: '1010' }));
+  await untilOpened('FirstAndLastName', 'FirstAndLastName', 'CityStreetPostcode', 'Map');
   expect(document.body.textContent).toContain('You have edited your profile successfully');
 });
 
 test('a partner link that waits opens every gate, for this one sign-in', async () => {
-  const { store, actions, mapActions, untilOpened } = await start(['CityStreetPostcode']);
-  sandbox.world.settings.set('user.requiredFields', demandsNameAndTown);
+  const { store, actions, mapActions, untilOpened } = await start();
+  Object.assign(sandbox.world.riders.findByEmail(credentials(2).email)?.customer ?? {}, {
+    lastName: '',
+  });
   store.dispatch(mapActions.setTavikDeeplinkData({ token: 'partner', vehicleId: '7' }));
   store.dispatch(actions.loginUser(credentials(2)));
   await untilOpened('Map');
   await untilState(store, ({ map }) => !map.tavikDeeplinkData.token);
   store.dispatch(actions.redirection());
-  await untilOpened('Map', 'CityStreetPostcode');
+  await untilOpened('Map', 'FirstAndLastName');
 });
 
 test('whoever goes on from the map during a sign-in is not taken back', async () => {

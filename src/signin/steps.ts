@@ -1,10 +1,6 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import type { ScreenProps } from '@/core/navigation';
-import { Colors } from '@/core/palette';
-import { strings } from '@/core/texts/strings';
-import { HeaderBackButton, HeaderCloseButton } from '@/ui/components/HeaderButtons';
-import { Title } from '@/ui/components/Title';
-import { Theme } from '@/ui/theme/theme';
+import { formHeader } from './header';
 
 export const EMAIL_STATE = 'EMAIL_STATE';
 export const PASS_STATE = 'PASS_STATE';
@@ -36,18 +32,9 @@ export const stepOf = ({ navigation, route }: StepScreenProps) => ({
 export const stepOptions =
   (titleKey: string) =>
   (props: StepScreenProps): NativeStackNavigationOptions => {
-    const theme = Theme(Colors.colors);
     const { stateSignUp, setStateSignUp } = stepOf(props);
-    return {
-      headerShown: true,
-      headerStyle: theme.headerStyleAuth,
-      headerShadowVisible: false,
-      headerTitleAlign: 'center',
-      headerTitle: () => <Title style={theme.headerTitle}>{strings(titleKey)}</Title>,
-      headerLeft: () =>
-        stateSignUp === PASS_STATE && (
-          <HeaderBackButton onPress={() => setStateSignUp(EMAIL_STATE)} />
-        ),
-      headerRight: () => <HeaderCloseButton onPress={() => props.navigation.goBack()} />,
-    };
+    return formHeader(titleKey, {
+      back: stateSignUp === PASS_STATE ? () => setStateSignUp(EMAIL_STATE) : undefined,
+      close: () => props.navigation.goBack(),
+    });
   };

@@ -1,0 +1,35 @@
+import { Colors } from '@/core/palette';
+import { useSelector } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import { openExternalURL } from '@/core/utils/addresses';
+import { Text } from '@/ui/components/Text';
+import { createStyles } from '@/ui/theme/createStyles';
+import { faintInk } from '@/ui/theme/ink';
+import { selectTerms } from '../store/selectors';
+
+/** What a rider agrees to by signing in with another service's account. */
+export function AgreementLine() {
+  const s = styles(Colors.colors);
+  const terms = useSelector(selectTerms).termsAndConditions;
+  const linkOr = (fallback: string, text?: string, url?: string) =>
+    text && url ? (
+      <Text accessibilityRole="link" style={s.link} onPress={() => openExternalURL(url)}>
+        {text}
+      </Text>
+    ) : (
+      fallback
+    );
+  return (
+    <Text style={s.line}>
+      {strings('Login.signInAgree')}{' '}
+      {linkOr(strings('Terms.Privacy'), terms?.privacyGuidelinesText, terms?.privacyGuidelinesUrl)}{' '}
+      {strings('Login.and')}{' '}
+      {linkOr(strings('Terms.Terms'), terms?.termsAndConditionsText, terms?.termsAndConditionsUrl)}
+    </Text>
+  );
+}
+
+const styles = createStyles((colors) => ({
+  line: { marginVertical: 12, lineHeight: 22, textAlign: 'center', color: faintInk(colors) },
+  link: { color: colors.ACTIVE, fontWeight: '600' },
+}));

@@ -1,0 +1,73 @@
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { Colors } from '@/core/palette';
+import { selectMainSettings } from '@/core/settings/selectors';
+import { useDispatch, useSelector } from '@/core/store/hooks';
+import { captureException } from '@/core/telemetry/errorReporter';
+import { strings } from '@/core/texts/strings';
+import { PressArea } from '@/ui/components/PressArea';
+import { Text } from '@/ui/components/Text';
+import { Icon } from '@/ui/icons/Icon';
+import { stylesHeadings } from '@/ui/theme/forms';
+import { countResends, MOST_RESENDS, noteResends } from '../resends';
+import { resendCode } from '../store/actions';
+import { styles } from './formStyles';
+
+const PAUSE_SECONDS = 120;
+
+/** Counts towards a moment, not by ticks: timers rest while the rider reads their messages. */
+function useCountdown() {
+  const [deadline, setDeadline] = useState(0);
+  const [seconds, setSeconds] = useState(0);
+  const isRunning = seconds > 0;
+  useEffect(() => {
+    if (!isRunning) return undefined;
+    const timer = setInterval(() => setSeconds(Math.ceil((deadline - Date.now()) / 1000)), 250);
+    return () => clearInterval(timer);
+  }, [deadline, isRunning]);
+  const start = () => {
+    setDeadline(Date.now() + PAUSE_SECONDS * 1000);
+    setSeconds(PAUSE_SECONDS);
+  };
+  return { seconds, isRunning, start };
+}
+
+/** Asks for the code again: every two minutes at most, and only a few times. */
+export function ResendLink({ phoneNumber }: { phoneNumber: string }) {
+  const dispatch = useDispatch();
+  const { mainBranchId } = useSelector(selectMainSettings);
+  const countdown = useCountdown();
+  const [isSpent, setIsSpent] = useState(false);
+  const colors = Colors.colors;
+  const s = styles(colors);
+
+  const resend = async () => {
+    countdown.start();
+    const count = await countResends(phoneNumber);
+    if (count >= MOST_RESENDS) return setIsSpent(true);
+    dispatch(resendCode({ phoneNumber, branchId: mainBranchId }));
+    await noteResends(phoneNumber, count + 1);
+  };
+
+  const isDisabled = isSpent || countdown.isRunning;
+  const color = isDisabled ? colors.GRAY : colors.ACTIVE;
+  return (
+    <View>
+      <PressArea
+        onPress={() => resend().catch(captureException)}
+        disabled={isDisabled}
+        style={s.link}
+      >
+        <Icon name="rotate-ccw" size={18} color={color} />
+        <Text style={[s.linkText, { color }]}>{strings('Login.resendCode')}</Text>
+      </PressArea>
+      {isDisabled && (
+        <Text style={stylesHeadings(colors).paragraph}>
+          {isSpent
+            ? strings('Login.maxResend', { resendAttempts: MOST_RESENDS })
+            : strings('Login.resendTimer', { seconds: countdown.seconds })}
+        </Text>
+      )}
+    </View>
+  );
+}

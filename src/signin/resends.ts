@@ -1,0 +1,20 @@
+import { storage } from '@/platform/storage';
+
+/* Text messages cost money, so a number gets only a few codes again. The count outlives the app. */
+
+export const MOST_RESENDS = 3;
+const MINUTES_TO_FORGET = 60;
+
+/** The resends of this number, until more than an hour has passed since the latest. */
+export async function countResends(phoneNumber: string): Promise<number> {
+  const latest = Date.parse((await storage.getItem(`lastResend${phoneNumber}`)) ?? '');
+  if (Math.floor((Date.now() - latest) / 60_000) > MINUTES_TO_FORGET) {
+    await storage.removeItem(`resend${phoneNumber}`);
+  }
+  return Number(await storage.getItem(`resend${phoneNumber}`)) || 0;
+}
+
+export async function noteResends(phoneNumber: string, count: number): Promise<void> {
+  await storage.setItem(`resend${phoneNumber}`, String(count));
+  await storage.setItem(`lastResend${phoneNumber}`, new Date().toISOString());
+}

@@ -1,0 +1,98 @@
+import { useState } from 'react';
+import { Keyboard, View } from 'react-native';
+import { NavigationService } from '@/core/navigation';
+import { Colors } from '@/core/palette';
+import { selectMainSettings } from '@/core/settings/selectors';
+import { useDispatch, useSelector } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import { PhoneField } from '@/ui/components/PhoneField';
+import { StatusBar } from '@/ui/components/StatusBar';
+import { Text } from '@/ui/components/Text';
+import { stylesHeadings } from '@/ui/theme/forms';
+import { FormPage } from '../components/FormPage';
+import { styles } from '../components/formStyles';
+import { SwitchRow } from '../components/SwitchRow';
+import { formHeader } from '../header';
+import { createSignInWithPhone } from '../store/actions';
+import {
+  selectClosestBranchId,
+  selectCodeRequestInProgress,
+  selectTerms,
+} from '../store/selectors';
+
+const SHORTEST_NUMBER = 6;
+
+export const phoneRegistrationNavigationOptions = () =>
+  formHeader('Login.signUp', { close: () => NavigationService.navigate('LoginOptions') });
+
+/** Takes the number to which a code is sent, whether it has an account or not. */
+export function PhoneRegistration() {
+  const dispatch = useDispatch();
+  const { initialCountryPhone } = useSelector(selectMainSettings);
+  const links = useSelector(selectTerms).termsAndConditions;
+  const branchId = useSelector(selectClosestBranchId);
+  const inProgress = useSelector(selectCodeRequestInProgress);
+  const [phone, setPhone] = useState('');
+  const [terms, setTerms] = useState(false);
+  const [privacy, setPrivacy] = useState(false);
+  const [additionalTerms, setAdditionalTerms] = useState(false);
+  const s = styles(Colors.colors);
+
+  const additionalText = links?.additionalTermsAndConditionsText;
+  const isAccepted = terms && privacy && (additionalTerms || !additionalText);
+  const isComplete = phone.length >= SHORTEST_NUMBER && isAccepted;
+  const next = () => {
+    Keyboard.dismiss();
+    if (isComplete) dispatch(createSignInWithPhone({ phoneNumber: phone, branchId }));
+  };
+
+  return (
+    <FormPage
+      foot={
+        <StatusBar
+          lengthDots={2}
+          active={1}
+          press={next}
+          disabled={!isComplete}
+          inProgress={inProgress}
+        />
+      }
+    >
+      <Text style={s.question}>{strings('Login.enterPhone')}</Text>
+      <PhoneField
+        initialCountry={initialCountryPhone}
+        onChange={setPhone}
+        onSubmit={next}
+        autoFocus
+      />
+      <Text style={[stylesHeadings(Colors.colors).paragraph, s.note]}>
+        {strings('Login.phoneNumberUsage')}
+      </Text>
+      <View style={s.switches}>
+        <SwitchRow
+          value={terms}
+          onValueChange={setTerms}
+          text={strings('Terms.acceptTerms')}
+          textLink={links?.termsAndConditionsText || strings('Terms.Terms')}
+          link={links?.termsAndConditionsUrl}
+        />
+        <SwitchRow
+          value={privacy}
+          onValueChange={setPrivacy}
+          text={strings('Terms.acceptPrivacy')}
+          textLink={links?.privacyGuidelinesText || strings('Terms.Privacy')}
+          link={links?.privacyGuidelinesUrl}
+        />
+        {additionalText ? (
+          <SwitchRow
+            value={additionalTerms}
+            onValueChange={setAdditionalTerms}
+            text={strings('Terms.acceptAdditionalTerms')}
+            textLink={additionalText}
+            link={links?.additionalTermsAndConditionsUrl}
+          />
+        ) : null}
+      </View>
+    </FormPage>
+  );
+}

@@ -1,0 +1,67 @@
+import { useState } from 'react';
+import { NavigationService } from '@/core/navigation';
+import { Colors } from '@/core/palette';
+import { useDispatch, useSelector } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import { CodeCells } from '@/ui/components/CodeCells';
+import { StatusBar } from '@/ui/components/StatusBar';
+import { Text } from '@/ui/components/Text';
+import { stylesHeadings } from '@/ui/theme/forms';
+import { FormPage } from '../components/FormPage';
+import { styles } from '../components/formStyles';
+import { ResendLink } from '../components/ResendLink';
+import { formHeader } from '../header';
+import { signInWithPhone } from '../store/actions';
+import { selectPhoneNumber, selectSignInWithPhoneInProgress } from '../store/selectors';
+
+const CODE_LENGTH = 4;
+
+export const verificationCodeNavigationOptions = () =>
+  formHeader('Login.signUp', {
+    back: () => NavigationService.navigate('PhoneRegistration'),
+    close: () => NavigationService.navigate('LoginOptions'),
+  });
+
+/** Signs in at the last digit of the code that was sent. */
+export function VerificationCode() {
+  const dispatch = useDispatch();
+  const phoneNumber = useSelector(selectPhoneNumber);
+  const inProgress = useSelector(selectSignInWithPhoneInProgress);
+  const [code, setCode] = useState('');
+  const s = styles(Colors.colors);
+
+  const signIn = (typed: string) => {
+    if (typed.length === CODE_LENGTH) dispatch(signInWithPhone(phoneNumber, typed));
+  };
+  const type = (typed: string) => {
+    setCode(typed);
+    signIn(typed);
+  };
+
+  return (
+    <FormPage
+      foot={
+        <StatusBar
+          lengthDots={2}
+          active={2}
+          press={() => signIn(code)}
+          disabled={code.length < CODE_LENGTH}
+          inProgress={inProgress}
+        />
+      }
+    >
+      <Text style={s.question}>{strings('Login.enterCode')}</Text>
+      <CodeCells
+        value={code}
+        onChange={type}
+        length={CODE_LENGTH}
+        accessibilityLabel={strings('Login.enterCode')}
+        isSent
+      />
+      <Text style={[stylesHeadings(Colors.colors).paragraph, s.note]}>
+        {strings('Login.codeDescription')}
+      </Text>
+      <ResendLink phoneNumber={phoneNumber} />
+    </FormPage>
+  );
+}

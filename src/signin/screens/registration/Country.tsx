@@ -1,0 +1,51 @@
+import { useState } from 'react';
+import { Colors } from '@/core/palette';
+import { useDispatch, useSelector } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import { CountryList } from '@/ui/components/CountryList';
+import { Flag } from '@/ui/components/Flag';
+import { PressArea } from '@/ui/components/PressArea';
+import { Text } from '@/ui/components/Text';
+import { useCountryData } from '@/ui/countries/useCountryData';
+import { styles } from '../../components/formStyles';
+import { editCustomer } from '../../store/actions';
+import { COUNTRY } from '../../store/profileFields';
+import { selectCustomer } from '../../store/selectors';
+import { StepPage } from './StepPage';
+
+const FLAG_WITHOUT_COUNTRY = 'GB';
+
+export function Country() {
+  const dispatch = useDispatch();
+  const data = useCountryData();
+  const [country, setCountry] = useState(useSelector(selectCustomer).country ?? '');
+  const [isListOpen, setIsListOpen] = useState(false);
+  const s = styles(Colors.colors);
+
+  const label = strings('Profile.country');
+  return (
+    <StepPage
+      step={COUNTRY}
+      label={label}
+      isComplete={country !== ''}
+      onNext={() => dispatch(editCustomer({ country }))}
+    >
+      <PressArea
+        accessibilityLabel={country ? `${label}: ${country}` : label}
+        onPress={() => setIsListOpen(true)}
+        style={[s.fieldRow, s.choice]}
+      >
+        <Flag country={data?.countryOfName(country) ?? data?.countryOfCode(FLAG_WITHOUT_COUNTRY)} />
+        <Text style={[s.chosen, !country && s.placeholder]}>
+          {country || strings('Profile.type')}
+        </Text>
+      </PressArea>
+      <CountryList
+        isOpen={isListOpen}
+        onClose={() => setIsListOpen(false)}
+        onSelect={({ name }) => setCountry(name)}
+        selected={country}
+      />
+    </StepPage>
+  );
+}

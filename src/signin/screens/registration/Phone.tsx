@@ -1,0 +1,36 @@
+import { useState } from 'react';
+import { selectMainSettings } from '@/core/settings/selectors';
+import { useDispatch, useSelector } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import { PhoneField } from '@/ui/components/PhoneField';
+import { editCustomer } from '../../store/actions';
+import { PHONE } from '../../store/profileFields';
+import { selectCustomer } from '../../store/selectors';
+import { StepPage } from './StepPage';
+
+const SHORTEST_NUMBER = 7;
+
+export function Phone() {
+  const dispatch = useDispatch();
+  const { initialCountryPhone } = useSelector(selectMainSettings);
+  const [phone, setPhone] = useState(useSelector(selectCustomer).phone ?? '');
+
+  const isComplete = phone.length >= SHORTEST_NUMBER;
+  const save = () => isComplete && dispatch(editCustomer({ phone }));
+  return (
+    <StepPage
+      step={PHONE}
+      label={strings('Login.enterPhone')}
+      isComplete={isComplete}
+      onNext={save}
+    >
+      <PhoneField
+        initialCountry={initialCountryPhone}
+        initialValue={phone}
+        onChange={setPhone}
+        onSubmit={save}
+        autoFocus
+      />
+    </StepPage>
+  );
+}

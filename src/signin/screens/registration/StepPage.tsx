@@ -1,0 +1,61 @@
+import type { ReactNode } from 'react';
+import { NavigationService } from '@/core/navigation';
+import { Colors } from '@/core/palette';
+import { useSelector } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import { calculateProgressBar } from '@/core/utils/profile';
+import { ProgressBar } from '@/ui/components/ProgressBar';
+import { StatusBar } from '@/ui/components/StatusBar';
+import { Text } from '@/ui/components/Text';
+import { FormPage } from '../../components/FormPage';
+import { styles } from '../../components/formStyles';
+import { formHeader } from '../../header';
+import {
+  calculateTotalCountAndStatusProfile,
+  type RegistrationStep,
+} from '../../store/profileFields';
+import { selectCustomerInProgress } from '../../store/selectors';
+
+/** The same for all steps. Closing saves nothing: the step comes back before the first ride. */
+export const registrationNavigationOptions = () =>
+  formHeader('Login.signUp', { close: () => NavigationService.navigate('Map') });
+
+interface StepPageProps {
+  step: RegistrationStep;
+  label: string;
+  isComplete: boolean;
+  /** Saves the step's own fields. The workflow that does so opens whatever comes next. */
+  onNext: () => void;
+  hidesFoot?: boolean;
+  children: ReactNode;
+}
+
+/** What stands around the fields of one step of the profile. */
+export function StepPage({ step, label, isComplete, onNext, hidesFoot, children }: StepPageProps) {
+  const inProgress = useSelector(selectCustomerInProgress);
+  const { totalCount, statusCount } = calculateTotalCountAndStatusProfile(step);
+  const s = styles(Colors.colors);
+  const foot = (
+    <StatusBar
+      lengthDots={totalCount}
+      active={statusCount}
+      press={onNext}
+      disabled={!isComplete}
+      inProgress={inProgress}
+    />
+  );
+  return (
+    <FormPage foot={!hidesFoot && foot}>
+      <ProgressBar
+        title={strings('Profile.profile')}
+        state={1}
+        length={calculateProgressBar()}
+        customProgressBar={s.progress}
+      />
+      <Text accessibilityRole="header" style={s.question}>
+        {label}
+      </Text>
+      {children}
+    </FormPage>
+  );
+}

@@ -1,0 +1,67 @@
+import { call, put } from 'typed-redux-saga';
+import { accepted, recordOf } from '@/core/client/answers';
+import { signInWithPhoneApi } from '@/core/endpoints/auth';
+import { createSignInWithPhoneApi } from '@/core/endpoints/customer';
+import { isElsewhere, NavigationService } from '@/core/navigation';
+import type { PhoneForm } from '@/core/records/customer';
+import { write$ } from '@/core/store/requests';
+import { generateSignatureHash } from '@/core/utils/signature';
+import {
+  type createSignInWithPhone,
+  createSignInWithPhoneFail,
+  createSignInWithPhoneSuccess,
+  type resendCode,
+  setSignInWithPhoneDone,
+  type signInWithPhone,
+  signInWithPhoneFail,
+  signInWithPhoneSuccess,
+} from '../actions';
+import { checkIsUserInRoaming$, getRequiredDataForUser$ } from './customer';
+import { announceSignIn$, clearAuthConfigStorage, setUserTokens$ } from './entering';
+import { redirection$ } from './redirection';
+
+/** The backend has just sent this number a code, and that one is still good. */
+const CODE_JUST_SENT = 'AUTH203';
+
+const codeRequest = (data: PhoneForm) => ({
+  send: () => createSignInWithPhoneApi({ data, ...generateSignatureHash(data.phoneNumber) }),
+  expect: accepted,
+  fail: createSignInWithPhoneFail,
+});
+
+/** Not for a rider who has closed the form meanwhile. */
+function askForCode() {
+  if (!isElsewhere('PhoneRegistration')) NavigationService.navigate('VerificationCode');
+}
+
+export function* createSignInWithPhone$({ payload }: ReturnType<typeof createSignInWithPhone>) {
+  yield* call(clearAuthConfigStorage);
+  const isSent = yield* write$({
+    ...codeRequest(payload),
+    onFail({ error }) {
+      if (Object(error).data?.errorCode === CODE_JUST_SENT) askForCode();
+    },
+  });
+  if (!isSent) return;
+  yield* put(createSignInWithPhoneSuccess({}));
+  askForCode();
+}
+
+export function* resendCode$({ payload }: ReturnType<typeof resendCode>) {
+  yield* write$(codeRequest(payload));
+}
+
+export function* signInWithPhone$({ payload }: ReturnType<typeof signInWithPhone>) {
+  const answer = yield* write$({
+    send: () => signInWithPhoneApi(payload),
+    expect: recordOf,
+    fail: signInWithPhoneFail,
+  });
+  if (!answer || !(yield* setUserTokens$(answer, signInWithPhoneFail))) return;
+  yield* put(signInWithPhoneSuccess(answer));
+  yield* announceSignIn$();
+  yield* call(getRequiredDataForUser$);
+  yield* call(checkIsUserInRoaming$, true);
+  yield* call(redirection$, { isMapOpen: true });
+  yield* put(setSignInWithPhoneDone());
+}

@@ -1,0 +1,120 @@
+import { call, put, select } from 'typed-redux-saga';
+import { accepted, recordOf, UnexpectedAnswer } from '@/core/client/answers';
+import type { SignInAnswer } from '@/core/client/tokens';
+import type { Response } from '@/core/client/transport';
+import { loginSocialApi, openIdTokenExchange } from '@/core/endpoints/auth';
+import { editCustomerApi, signUpSocialApi } from '@/core/endpoints/customer';
+import type { CustomerChanges, SocialLoginType, SocialSignIn } from '@/core/records/customer';
+import { selectGoogleClientId } from '@/core/settings/selectors';
+import { setError } from '@/core/store/actions';
+import { isRefusal, request$, tellFailure, write$ } from '@/core/store/requests';
+import { captureException } from '@/core/telemetry/errorReporter';
+import { clearTavikDeeplinkData } from '@/map/store/actions';
+import { socialSignIn } from '@/platform/socialSignIn';
+import type { SocialProvider } from '@/platform/socialSignIn/types';
+import { storage } from '@/platform/storage';
+import { redeemZelState } from '../../zel';
+import {
+  loginUserFail,
+  type loginZel,
+  setUserNotInRoaming,
+  setZelLoginInProcess,
+  socialLoginBegun,
+  socialLoginEnded,
+} from '../actions';
+import { selectClosestBranchId, selectIsWayInTaken, selectSocialLoginUnderWay } from '../selectors';
+import { checkIsUserInRoaming$, getRequiredDataForUser$ } from './customer';
+import { admit$, announceSignIn$, failOnDevice$, setUserTokens$ } from './entering';
+import { redirection$ } from './redirection';
+
+const LAST_USED_LOGIN_OPTION = 'lastUsedLoginOption';
+
+/** One way in at a time: two accounts must not write their tokens over each other. */
+function* asOnlyWay$(type: SocialLoginType, way$: () => Generator) {
+  if (yield* select(selectIsWayInTaken)) return;
+  yield* put(socialLoginBegun(type));
+  try {
+    yield* call(way$);
+  } catch (error) {
+    yield* failOnDevice$(error, loginUserFail);
+  } finally {
+    yield* put(socialLoginEnded(type));
+  }
+}
+
+/** Makes the account and signs in to it. That sign-in also shows whether a lost sign-up has worked. */
+function* signUp$(form: SocialSignIn) {
+  const branchId = yield* select(selectClosestBranchId);
+  const signedUp = yield* write$({
+    send: () => signUpSocialApi({ ...form, branchId }),
+    expect: (response): SignInAnswer | true => accepted(response),
+    settle: async () => recordOf(await loginSocialApi(form)),
+    fail: loginUserFail,
+  });
+  if (!signedUp) return undefined;
+  yield* put(setUserNotInRoaming());
+  if (signedUp !== true) return signedUp;
+  return yield* write$({ send: () => loginSocialApi(form), expect: recordOf, fail: loginUserFail });
+}
+
+/** Nobody waits for it: where the tenant needs the name, its step asks for what did not arrive. */
+function* nameNewRider$(person: CustomerChanges) {
+  if (Object.keys(person).length === 0) return;
+  const outcome = yield* request$({ send: () => editCustomerApi(person), expect: accepted });
+  if (outcome.kind !== 'answered') yield* put(setError({ error: outcome.error }));
+}
+
+export function* socialLogin$(form: SocialSignIn, person: CustomerChanges = {}) {
+  const first = yield* request$({ send: () => loginSocialApi(form), expect: recordOf });
+  // Only the backend's own no means that there is no account.
+  if (first.kind !== 'answered' && !isRefusal(first.error)) {
+    yield* put(setError({ error: first.error, action: loginUserFail }));
+    return tellFailure(first);
+  }
+  const isNew = first.kind !== 'answered';
+  const answer = isNew ? yield* signUp$(form) : first.result;
+  if (!answer) return;
+
+  // A sign-up that was given up may be found late, when the rider has taken another way.
+  const isStillOurs = (yield* select(selectSocialLoginUnderWay)) === form.socialLoginType;
+  if (!isStillOurs && (yield* select(selectIsWayInTaken))) return;
+
+  if (!(yield* setUserTokens$(answer, loginUserFail))) return;
+  yield* admit$(answer);
+  if (isNew) yield* nameNewRider$(person);
+  yield* announceSignIn$();
+  storage.setItem(LAST_USED_LOGIN_OPTION, form.socialLoginType).catch(captureException);
+  yield* call(getRequiredDataForUser$);
+  yield* call(checkIsUserInRoaming$, true);
+  yield* call(redirection$, { isMapOpen: true });
+  yield* put(clearTavikDeeplinkData());
+}
+
+function* loginWithKit$(socialLoginType: SocialProvider) {
+  const googleWebClientId = yield* select(selectGoogleClientId);
+  const account = yield* call(socialSignIn.signIn, socialLoginType, { googleWebClientId });
+  if (account === 'cancelled') return;
+  if (account === 'notAvailable') throw new Error(`This phone has no kit for ${socialLoginType}`);
+  yield* socialLogin$({ token: account.token, socialLoginType }, account.person);
+}
+
+export const loginApple$ = () => asOnlyWay$('APPLE', () => loginWithKit$('APPLE'));
+export const loginGoogle$ = () => asOnlyWay$('GOOGLE', () => loginWithKit$('GOOGLE'));
+export const loginFacebook$ = () => asOnlyWay$('FACEBOOK', () => loginWithKit$('FACEBOOK'));
+
+function withToken(response: Response<{ token: string }>) {
+  if (!recordOf(response).token) throw new UnexpectedAnswer('Expected a token');
+  return response.data;
+}
+
+export const loginZel$ = ({ payload: { code, state } }: ReturnType<typeof loginZel>) =>
+  asOnlyWay$('ZEL_OPENID', function* () {
+    if (!(yield* call(redeemZelState, state))) throw new Error('A code that was not asked for');
+    yield* put(setZelLoginInProcess(true));
+    const exchanged = yield* write$({
+      send: () => openIdTokenExchange({ code, type: 'ZEL_OPENID' }),
+      expect: withToken,
+      fail: loginUserFail,
+    });
+    if (exchanged) yield* socialLogin$({ token: exchanged.token, socialLoginType: 'ZEL_OPENID' });
+  });

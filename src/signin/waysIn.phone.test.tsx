@@ -1,0 +1,22 @@
+import { Alert } from 'react-native';
+import { startBackend } from '@/testing/backend';
+import { mountApp } from '@/testing/mountApp';
+import { hands, passGates, signUp } from '@/testing/signIn';
+
+test('a newcomer goes from the phone row through code and gates to the map', async () => {
+  jest
+    .spyOn(Alert, 'alert')
+    .mockImplementation((_title, _text, buttons) => buttons?.[0]?.onPress?.());
+  const { world, close } = await startBackend({ tenant: 'nightline' });
+  await mountApp();
+  const rider = await signUp(world);
+  await passGates(world, rider);
+  expect(rider.customer).toMatchObject({
+    lastName: 'Brandt',
+    country: 'Austria',
+    postcode: '1030',
+  });
+  await hands.press('Menu');
+  await hands.see(/Nora/);
+  await close();
+});

@@ -1,0 +1,38 @@
+import type { Settings } from '@/core/settings/types';
+import { openExternalURL } from '@/core/utils/addresses';
+import { randomHex } from '@/platform/random/hex';
+import { secureStorage } from '@/platform/storage';
+
+/*
+ * Zel's page opens outside the app and answers with a link. Anybody can send a link, also one with
+ * the code of their own account: only the `state` that went out shows that this device has asked.
+ */
+
+/** Stored, for the system may end the app while the rider is at Zel. */
+const ZEL_STATE = 'ZEL_STATE';
+const STATE_BYTES = 16;
+
+export const isZelConfigured = ({ baseUrl, clientId, redirectUri }: Settings['zel.login']) =>
+  Boolean(baseUrl && clientId && redirectUri);
+
+export async function openZel({ baseUrl, clientId, redirectUri }: Settings['zel.login']) {
+  const state = randomHex(STATE_BYTES);
+  await secureStorage.setItem(ZEL_STATE, state);
+  // Zel expects the values just so: nothing is encoded but that one colon.
+  const query = [
+    `client_id=${clientId}`,
+    'scope=openid&email&phone',
+    'response_type=code',
+    `redirect_uri=${redirectUri.replace(':', '%3A')}`,
+    `state=${state}`,
+  ];
+  const isOpened = (await openExternalURL(`${baseUrl}?${query.join('&')}`)) !== false;
+  if (!isOpened) throw new Error("Zel's page could not be opened");
+}
+
+/** True once for the state that went out last. Any other leaves it good: the true answer may follow. */
+export async function redeemZelState(state: string | undefined): Promise<boolean> {
+  if (!state || state !== (await secureStorage.getItem(ZEL_STATE))) return false;
+  await secureStorage.removeItem(ZEL_STATE);
+  return true;
+}

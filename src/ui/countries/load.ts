@@ -1,0 +1,1 @@
+export const loadCountryData = async (): Promise<typeof import('./data')> => require('./data');
