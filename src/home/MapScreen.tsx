@@ -22,6 +22,7 @@ import { MapView } from '@/map/view/MapView';
 import type { ShowTutorial } from '@/map/view/tutorialCheck';
 import type { MapCamera, MapHandle } from '@/platform/map/types';
 import { selectClosestBranch } from '@/signin/store/selectors';
+import { StationLayers } from '@/stations/StationLayers';
 import { MapDialogs } from './MapDialogs';
 
 export const mapNavigationOptions: NativeStackNavigationOptions = {
@@ -107,7 +108,9 @@ export function MapScreen({
           pointOfInterestRef={pointOfInterestRef}
           dockingStationRef={dockingStationRef}
           showTutorial={showTutorial}
-        />
+        >
+          <StationLayers />
+        </MapView>
         <TopBanner />
         <MapHeader />
         {handlesNetwork && networkOverlays}

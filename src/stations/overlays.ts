@@ -1,3 +1,23 @@
 import type { OverlayRows } from '@/map/overlays/rows';
+import { OCPIStationModal } from './charging/OCPIStationModal';
+import { DockingStationModal } from './docking/DockingStationModal';
+import { BookingWithEndStationStartModal } from './pickUp/BookingWithEndStationStartModal';
+import { GroupBookingCheckInModal } from './pickUp/GroupBookingCheckInModal';
+import { PickUpDialog } from './pickUp/PickUpDialog';
+import { UpcomingBookingModal } from './pickUp/UpcomingBookingModal';
+import * as stands from './stands';
 
-export const stationsOverlays: OverlayRows = {};
+export const stationsOverlays: OverlayRows = {
+  DockingStationModal: { component: DockingStationModal, stands: stands.showsDockingStationModal },
+  PickUpDialog: { component: PickUpDialog, stands: stands.showsPickUpDialog },
+  BookingWithEndStationStartModal: {
+    component: BookingWithEndStationStartModal,
+    stands: stands.showsStartSheet,
+  },
+  GroupBookingCheckInModal: {
+    component: GroupBookingCheckInModal,
+    stands: stands.showsGroupCheckIn,
+  },
+  UpcomingBookingModal: { component: UpcomingBookingModal, stands: stands.showsUpcomingNotice },
+  OCPIStationModal: { component: OCPIStationModal, stands: stands.showsOCPIStationModal },
+};

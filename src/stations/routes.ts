@@ -1,20 +1,45 @@
 import type { RouteTable } from '@/core/navigation';
-import type { Booking } from '@/core/records/booking';
-import type { Rental } from '@/core/records/rental';
+import {
+  BookingChargingProcess,
+  bookingChargingProcessNavigationOptions,
+} from './charging/BookingChargingProcess';
+import {
+  BookingChargingScreens,
+  bookingChargingScreensNavigationOptions,
+} from './charging/BookingChargingScreens';
+import {
+  DockingStationVehicleList,
+  dockingStationVehicleListScreenOptions,
+} from './docking/DockingStationVehicleList';
+import { FaceTouchId, faceTouchIdNavigationOptions } from './pickUp/FaceTouchId';
+import {
+  BookingDeposit,
+  BookingUnplugCharger,
+  bookingDepositNavigationOptions,
+  bookingUnplugChargerNavigationOptions,
+} from './pickUp/noticeScreens';
+import { BookingDetails, bookingDetailsNavigationOptions } from './rides/BookingDetails';
+import { Bookings } from './rides/Bookings';
 
-export const stationsRoutes: RouteTable = {};
-
-// Others lead to these already. Each entry moves beside its screen when that is built.
-declare module '@/core/navigation/params' {
-  interface RouteParams {
-    Bookings:
-      | {
-          hasActiveBookings?: boolean;
-          hasActiveRide?: boolean;
-          successBookingModal?: Pick<Booking, 'startTime' | 'endTime' | 'vehicleCategoryId'>;
-        }
-      | undefined;
-    RideDetails: { ride: Rental };
-    BookingChargingProcess: { state: 'start' | 'finish' };
-  }
-}
+export const stationsRoutes: RouteTable = {
+  Bookings: { component: Bookings },
+  RideDetails: { component: BookingDetails, options: bookingDetailsNavigationOptions },
+  FaceTouchId: { component: FaceTouchId, options: faceTouchIdNavigationOptions },
+  BookingDeposit: { component: BookingDeposit, options: bookingDepositNavigationOptions },
+  BookingUnplugCharger: {
+    component: BookingUnplugCharger,
+    options: bookingUnplugChargerNavigationOptions,
+  },
+  BookingChargingProcess: {
+    component: BookingChargingProcess,
+    options: bookingChargingProcessNavigationOptions,
+  },
+  BookingChargingScreens: {
+    component: BookingChargingScreens,
+    options: bookingChargingScreensNavigationOptions,
+  },
+  DockingStationVehicleList: {
+    component: DockingStationVehicleList,
+    options: dockingStationVehicleListScreenOptions,
+  },
+};

@@ -28,6 +28,14 @@ export interface Rental {
   /** Of a reservation: when its time runs out. */
   endTime?: string;
   startPosition?: Point;
+  /** Since when the rider has had the vehicle, reserved or not. */
+  startTime?: string;
+  /** On one line, the street first. */
+  startAddress?: string | null;
+  /** These come with the end. */
+  endPosition?: Point | null;
+  endAddress?: string | null;
+  invoiceId?: number | string | null;
   /** "INSURANCE" marks an insured ride. */
   additions?: string[];
   /** Kilometres. */

@@ -239,7 +239,7 @@ export const [getOCPIStations, getOCPIStationsSuccess, getOCPIStationsFail] = cr
   { pointsData: ChargingStation[] }
 >('[MAP] get OCPI stations');
 export const selectOCPIStation = createAction<ChargingStation | null>('[MAP] select OCPI station');
-export const getOCPIStationPorts = createAction<ChargingStation>("[MAP] get OCPI station's ports");
+export const getOCPIStationPorts = createAction<Pick<ChargingStation, 'id'>>("[MAP] get OCPI station's ports");
 export const setOCPIStationPorts = createAction<ChargingStation>("[MAP] set OCPI station's ports");
 
 // station bookings
@@ -284,6 +284,9 @@ export const [pickUpVehicle, pickUpVehicleSuccess, pickUpVehicleFail] = createRe
   { bookingId: number; multipleBookings?: boolean; remainingBookings?: number[] },
   Booking
 >('[MAP] pick up vehicle');
+/** One of a group has become a ride; the others are still to come. */
+export const groupPickUpSuccess = createAction<Booking>('[MAP] pick up vehicle of group success');
+export const closeUpcomingNotice = createAction('[MAP] close upcoming booking notice');
 export const setPickUpVehicleInProgress = createAction('[MAP] pick up vehicle in progress');
 export const clearPickupErrors = createAction('[MAP] pick up vehicle clear errors');
 export const [getPickUpVehicle, getPickUpVehicleSuccess, getPickUpVehicleFail] =

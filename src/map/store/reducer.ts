@@ -2,6 +2,7 @@ import { createReducer } from '@reduxjs/toolkit';
 import { logoutUser } from '@/core/store/actions';
 import { foldBookings } from './cases/bookings';
 import { foldDialogs } from './cases/dialogs';
+import { foldPickUp } from './cases/pickUp';
 import { foldPlaces } from './cases/places';
 import { foldRentals } from './cases/rentals';
 import { foldVehicles } from './cases/vehicles';
@@ -13,6 +14,7 @@ export const mapReducer = createReducer(initialState, (builder) => {
   foldPlaces(builder);
   foldRentals(builder);
   foldBookings(builder);
+  foldPickUp(builder);
   foldDialogs(builder);
   builder.addCase(logoutUser, initialState);
 });

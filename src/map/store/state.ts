@@ -3,6 +3,7 @@ import type { AvailableCategory, Booking, PlaceResult } from '@/core/records/boo
 import type { Branch, PointOfInterest, PromotionArea, Radar } from '@/core/records/branch';
 import type { Coordinates } from '@/core/records/geometry';
 import type { PriceRecord } from '@/core/records/money';
+import type { DirectionRequest } from '@/core/store/actions';
 import type {
   Rental,
   RentalAddition,
@@ -191,6 +192,8 @@ export const initialState = () => ({
     errors: null as unknown,
     showDirection: false,
   },
+  /** Of the route that is shown or on its way. */
+  routeEnds: null as DirectionRequest | null,
   endRentalHistory: operation({ rentalHistory: {} as Partial<Rental> }),
   bookingVehicle: operation({ booking: {} as Partial<Booking> }),
   editBooking: operation({}),
@@ -215,6 +218,8 @@ export const initialState = () => ({
     vehicleId?: number;
   }>,
   stateBooking: '',
+  /** The notice of the next booking stays away until the list of bookings has come anew. */
+  isNoticeClosed: false,
   isOpenActiveBookingDialog: false,
   selectedSharingVehicle: {} as Partial<Vehicle>,
   isOpenSharingModal: false,

@@ -1,4 +1,4 @@
-import type { ByZoom, FromValue, MapLayer } from './types';
+import type { ByZoom, FromValue, MapLayer, ShiftByZoom } from './types';
 
 /** The value that a cluster holds: the number of its points. */
 export const CLUSTER_COUNT = 'point_count';
@@ -23,6 +23,13 @@ function byZoom(value: ByZoom, scale?: FromValue): number | Expression {
   const stops = value.flatMap(([zoom, size]) => [zoom, scaled(size)]);
   return ['interpolate', ['linear'], ['zoom'], ...stops];
 }
+
+const shiftByZoom = (stops: ShiftByZoom): Expression => [
+  'interpolate',
+  ['linear'],
+  ['zoom'],
+  ...stops.flatMap(([zoom, shift]) => [zoom, ['literal', shift]]),
+];
 
 /** Nothing on the map waits for room: every vehicle is drawn, however dense they stand. */
 const ALWAYS_DRAWN = { 'icon-allow-overlap': true, 'icon-ignore-placement': true };
@@ -56,7 +63,17 @@ function look(layer: MapLayer): StyleLook {
           'text-pitch-alignment': 'map',
           ...(layer.font && { 'text-font': [layer.font] }),
         },
-        paint: { 'text-color': layer.color },
+        paint: {
+          'text-color': layer.color,
+          ...(layer.haloWidth && {
+            'text-halo-color': layer.color,
+            'text-halo-width': layer.haloWidth,
+          }),
+          ...(layer.shift && {
+            'text-translate': shiftByZoom(layer.shift),
+            'text-translate-anchor': 'viewport',
+          }),
+        },
       };
     case 'circle':
       return {
@@ -69,6 +86,10 @@ function look(layer: MapLayer): StyleLook {
           'circle-pitch-alignment': 'map',
           'circle-stroke-color': given(layer.outlineColor ?? layer.color),
           'circle-stroke-width': layer.outlineWidth ?? 0,
+          ...(layer.shift && {
+            'circle-translate': shiftByZoom(layer.shift),
+            'circle-translate-anchor': 'viewport',
+          }),
         },
       };
     case 'line':
@@ -93,5 +114,6 @@ function look(layer: MapLayer): StyleLook {
 
 export function styleLook(layer: MapLayer): StyleLook {
   const described = look(layer);
-  return layer.clustersOnly ? { ...described, filter: ['has', CLUSTER_COUNT] } : described;
+  const needed = layer.clustersOnly ? CLUSTER_COUNT : layer.onlyWith;
+  return needed ? { ...described, filter: ['has', needed] } : described;
 }

@@ -79,6 +79,9 @@ export interface MapFeature<Item = unknown> {
 /** A fixed number, or one that grows linearly between zoom levels and stays at the end values. */
 export type ByZoom = number | readonly (readonly [zoom: number, value: number])[];
 
+/** Points to the right and down, growing with the zoom as `ByZoom` does. */
+export type ShiftByZoom = readonly (readonly [zoom: number, shift: readonly [number, number]])[];
+
 /** What each feature says of itself: the name of one of its `values`. */
 export interface FromValue {
   value: string;
@@ -95,6 +98,8 @@ interface LayerBase {
   maxZoom?: number;
   /** In a clustered source: the clusters only. */
   clustersOnly?: boolean;
+  /** Only the features that have a value of this name. */
+  onlyWith?: string;
 }
 
 export interface PictureLayer extends LayerBase {
@@ -122,6 +127,9 @@ export interface TextLayer extends LayerBase {
   font?: string;
   /** Text heights to the right and down. */
   offset?: readonly [x: number, y: number];
+  shift?: ShiftByZoom;
+  /** An outline in the text's own colour, which makes it a little bolder. */
+  haloWidth?: number;
 }
 
 export interface CircleLayer extends LayerBase {
@@ -131,6 +139,7 @@ export interface CircleLayer extends LayerBase {
   opacity?: number;
   outlineColor?: string | FromValue;
   outlineWidth?: number;
+  shift?: ShiftByZoom;
 }
 
 export interface LineLayer extends LayerBase {

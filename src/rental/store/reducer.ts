@@ -6,6 +6,8 @@ import {
   endRentalHistory,
   extendReservationSuccess,
   getActiveRentalSuccess,
+  groupPickUpSuccess,
+  pickUpVehicleSuccess,
   rentalOperationSuccess,
 } from '@/map/store/actions';
 import { answerLost, setEndingRental, setRideSheetHeight } from './actions';
@@ -16,6 +18,8 @@ const hasChangedRentals = isAnyOf(
   cancelReservationSuccess,
   extendReservationSuccess,
   rentalOperationSuccess,
+  pickUpVehicleSuccess,
+  groupPickUpSuccess,
   answerLost,
 );
 

@@ -1,5 +1,7 @@
 import { createReducer } from '@reduxjs/toolkit';
 import { logoutUser } from '@/core/store/actions';
+import { FREE_FLOATING } from '@/core/constants';
+import { setModeApp } from '@/map/store/actions';
 import { keepEqual } from '@/map/store/cases/operation';
 import * as actions from './actions';
 import { initialState } from './state';
@@ -23,6 +25,10 @@ export const dockingReducer = createReducer(initialState, (builder) => {
     })
     .addCase(actions.setSelectedDockingStation, (state, { payload }) => {
       state.selectedDockingStation = payload;
+    })
+    // The other modes show no docks, and have sheets of their own.
+    .addCase(setModeApp, (state, { payload }) => {
+      if (payload !== FREE_FLOATING) state.selectedDockingStation = null;
     });
 
   builder

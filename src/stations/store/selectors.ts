@@ -1,4 +1,11 @@
+import { createSelector } from '@reduxjs/toolkit';
+import { selectHasUpcomingBooking, selectUpcomingBookings } from '@/booking/store/selectors';
+import { DELIVERED } from '@/core/constants';
+import type { Booking } from '@/core/records/booking';
+import type { Rental } from '@/core/records/rental';
 import type { RootState } from '@/core/store/state';
+import { selectAllRentals, selectRental } from '@/map/store/selectors';
+import { isActive, isReserved } from '@/rental/store/selectors';
 
 export const selectDockingStations = ({ docking }: RootState) =>
   docking.getDockingStations.dockingStations;
@@ -9,3 +16,40 @@ export const selectStationCategoriesData = ({ docking }: RootState) =>
 
 export const selectChargingStations = ({ map }: RootState) => map.OCPIStations.pointsData;
 export const selectSelectedChargingStation = ({ map }: RootState) => map.OCPIStations.selectedPoint;
+
+/** A reservation or a ride; a booking that stands in their place holds no vehicle yet. */
+export function selectHoldsRental(state: RootState): boolean {
+  const rental = selectRental(state);
+  return isActive(rental) || isReserved(rental);
+}
+
+/** All that the rider holds. The current rental may be newer than the list. */
+export function selectHeldRentals(state: RootState): Rental[] {
+  const current = selectRental(state);
+  if (!isActive(current) && !isReserved(current)) return [];
+  const listed = selectAllRentals(state);
+  if (!listed.some(({ id }) => id === current.id)) return [current, ...listed];
+  return listed.map((rental) => (rental.id === current.id ? current : rental));
+}
+
+const isBooking = (held: Partial<Booking> | '' | null | undefined): held is Booking =>
+  Boolean(held && held.id);
+
+/** The booking whose time has come. */
+export function selectDueBooking({ map }: RootState): Booking | undefined {
+  const { booking } = map.activeBooking;
+  return isBooking(booking) ? booking : undefined;
+}
+
+export const selectIsDelivered = (state: RootState) => selectDueBooking(state)?.state === DELIVERED;
+
+/** The coming bookings that begin together with the first. */
+export const selectGroupBookings = createSelector([selectUpcomingBookings], (bookings) =>
+  bookings.filter(({ startTime }) => startTime === bookings[0]?.startTime),
+);
+
+/** A check-in or a pick-up is on its way; for a group, until its last booking is answered. */
+export const selectIsPickingUp = ({ map }: RootState) => map.pickUp.inProgress;
+
+export const selectIsNoticeOpen = (state: RootState) =>
+  selectHasUpcomingBooking(state) && !selectIsDelivered(state) && !state.map.isNoticeClosed;

@@ -95,12 +95,9 @@ export const map = {
   },
   Stations: {
     directions: 'Directions',
-    walkingTime: 'Walking time',
     locateVehicle: 'Locate vehicle',
     chooseList: 'Choose a list',
     openInMaps: 'Show in the map app',
-    nextSlide: 'Next',
-    lastSlide: 'Done',
     verify: 'Verify',
     verifyReason: 'Confirm that it is you who starts this ride.',
   },

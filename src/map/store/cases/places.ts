@@ -23,7 +23,8 @@ export function foldPlaces(cases: MapCases) {
     .addCase(actions.setPositionSuccess, (state, { payload }) => {
       state.setPosition = done({ position: payload });
     })
-    .addCase(actions.getDirection, (state) => {
+    .addCase(actions.getDirection, (state, { payload }) => {
+      state.routeEnds = payload;
       state.getDirection.inProgress = true;
     })
     .addCase(actions.getDirectionSuccess, (state, { payload }) => {
@@ -35,6 +36,7 @@ export function foldPlaces(cases: MapCases) {
       };
     })
     .addCase(actions.getDirectionFail, (state, { payload }) => {
+      state.routeEnds = null;
       Object.assign(state.getDirection, {
         inProgress: false,
         errors: payload,
@@ -42,6 +44,7 @@ export function foldPlaces(cases: MapCases) {
       });
     })
     .addCase(actions.getDirectionReset, (state) => {
+      state.routeEnds = null;
       state.getDirection = { inProgress: false, direction: {}, errors: null, showDirection: false };
     })
     .addCase(actions.setDuration, (state, { payload }) => {
@@ -115,7 +118,7 @@ export function foldPlaces(cases: MapCases) {
       state.pointsOfInterest.selectedPoint = payload;
     })
     .addCase(actions.getOCPIStationsSuccess, (state, { payload }) => {
-      state.OCPIStations.pointsData = payload.pointsData;
+      state.OCPIStations.pointsData = keepEqual(state.OCPIStations.pointsData, payload.pointsData);
     })
     .addCase(actions.getOCPIStationsFail, (state, { payload }) => {
       state.OCPIStations.errors = payload;
@@ -123,7 +126,9 @@ export function foldPlaces(cases: MapCases) {
     .addCase(actions.selectOCPIStation, (state, { payload }) => {
       state.OCPIStations.selectedPoint = payload;
     })
-    .addCase(actions.setOCPIStationPorts, (state, { payload }) => {
-      state.OCPIStations.selectedPoint = { ...payload };
+    .addCase(actions.setOCPIStationPorts, ({ OCPIStations: stations }, { payload }) => {
+      // A late answer must not open a sheet that the rider has closed.
+      if (stations.selectedPoint?.id !== payload.id) return;
+      stations.selectedPoint = keepEqual(stations.selectedPoint, payload);
     });
 }

@@ -4,8 +4,10 @@ import { selectPOISettings, selectRentalSettings } from '@/core/settings/selecto
 import { device } from '@/platform/device';
 import { scheduleGetBusinessRequests } from '@/profile/business/store/actions';
 import { selectAppState } from '@/signin/store/selectors';
+import { scheduleDockingStation } from '@/stations/store/actions';
 import {
   checkVeriff,
+  getOCPIStations,
   getAllVehicles,
   getPointsOfInterest,
   getRentalFor6sec,
@@ -26,6 +28,8 @@ export function* startDispatchEveryMinutes$() {
   yield* put(getPointsOfInterest());
   yield* put(scheduleGetBusinessRequests());
   yield* put(checkVeriff());
+  yield* put(getOCPIStations());
+  yield* put(scheduleDockingStation());
 }
 
 /** The tenant's interval, unless it would flood the backend. */

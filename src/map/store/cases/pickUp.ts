@@ -1,0 +1,82 @@
+import type { Draft } from '@reduxjs/toolkit';
+import { getBookingsSuccess } from '@/booking/store/actions';
+import { APPROVED, DELIVERED } from '@/core/constants';
+import type { Booking } from '@/core/records/booking';
+import * as actions from '../actions';
+import type { MapState } from '../state';
+import { done, follow, keepEqual, type MapCases } from './operation';
+
+const isRunning = (state?: string) => state === 'RESERVATION' || state === 'ACTIVE';
+const isDue = (state?: string) => state === APPROVED || state === DELIVERED;
+
+function setStateBooking(state: Draft<MapState>, stateBooking: string) {
+  // The notice has made way for the pick-up, and doesn't come back with the list that named it.
+  if (isDue(stateBooking) !== isDue(state.stateBooking)) state.isNoticeClosed = true;
+  state.stateBooking = stateBooking;
+}
+
+/** A booking that is over must not keep the rider from reserving in the street. */
+function dropAsRental(state: Draft<MapState>) {
+  if (isDue(state.rental?.state)) state.rental = {};
+  if (isDue(state.getActiveRental.rental?.state)) state.getActiveRental = { rental: {} };
+}
+
+/** A pick-up is a start like any other. */
+function holdRide(state: Draft<MapState>, { rental: ride, state: stateBooking }: Booking) {
+  setStateBooking(state, stateBooking);
+  if (!ride) return;
+  if (!state.allRentals.some(({ id }) => id === ride.id)) state.allRentals.push(ride);
+  state.rental = ride;
+  state.getActiveRental = { rental: ride };
+}
+
+/** The booking whose time has come, and its way to a ride. */
+export function foldPickUp(cases: MapCases) {
+  const { getActivebookingVehicle, getActivebookingVehicleFail } = actions;
+  follow(cases, 'activeBooking', getActivebookingVehicle, getActivebookingVehicleFail);
+  follow(cases, 'pickUp', actions.pickUpVehicle, actions.pickUpVehicleFail);
+  follow(cases, 'pickUp', actions.getPickUpVehicle, actions.getPickUpVehicleFail);
+
+  cases
+    .addCase(actions.getActivebookingVehicleSuccess, (state, { payload }) => {
+      const booking = keepEqual(state.activeBooking.booking, payload);
+      state.activeBooking = done({ booking });
+      setStateBooking(state, payload ? payload.state : '');
+      if (!booking) dropAsRental(state);
+      // A ride that runs stays the rider's: a booking never takes its place.
+      if (!booking || isRunning(state.rental?.state)) return;
+      const rental = booking as unknown as typeof state.rental;
+      state.rental = rental;
+      state.getActiveRental.rental = rental;
+    })
+    .addCase(actions.clearActiveBooking, (state) => {
+      state.activeBooking.inProgress = false;
+      state.activeBooking.booking = null;
+      if (isDue(state.stateBooking)) setStateBooking(state, '');
+      dropAsRental(state);
+    });
+
+  cases
+    .addCase(actions.pickUpVehicleSuccess, (state, { payload }) => {
+      state.pickUp = done({ rental: payload });
+      holdRide(state, payload);
+    })
+    .addCase(actions.groupPickUpSuccess, (state, { payload }) => holdRide(state, payload))
+    .addCase(actions.setPickUpVehicleInProgress, (state) => {
+      Object.assign(state.pickUp, done({}));
+    })
+    .addCase(actions.clearPickupErrors, (state) => {
+      state.pickUp.errors = {};
+    })
+    .addCase(actions.getPickUpVehicleSuccess, (state) => {
+      state.pickUp.inProgress = false;
+    });
+
+  cases
+    .addCase(actions.closeUpcomingNotice, (state) => {
+      state.isNoticeClosed = true;
+    })
+    .addCase(getBookingsSuccess, (state) => {
+      state.isNoticeClosed = false;
+    });
+}

@@ -1,0 +1,66 @@
+import { BOOKING_CHARGING_PROCESS_STATES } from '@/core/constants';
+import { NavigationService, type ScreenProps } from '@/core/navigation';
+import { Colors } from '@/core/palette';
+import { selectRentalSettings } from '@/core/settings/selectors';
+import { useStore } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import { getEndRentalRequirements } from '@/map/store/actions';
+import { selectRide } from '@/rental/store/selectors';
+import { Button } from '@/ui/booking/Button';
+import { Notice, NoticeScreen, noticeHeader } from '../components/Notice';
+
+declare module '@/core/navigation/params' {
+  interface RouteParams {
+    BookingChargingProcess: { state: 'start' | 'finish' };
+  }
+}
+
+type Props = ScreenProps<'BookingChargingProcess'>;
+
+const { FINISH } = BOOKING_CHARGING_PROCESS_STATES;
+const showSlides = () => NavigationService.navigate('BookingChargingScreens');
+
+export const bookingChargingProcessNavigationOptions = ({ navigation, route }: Props) =>
+  noticeHeader({
+    onBack: route.params.state === FINISH ? showSlides : undefined,
+    onClose: () => navigation.goBack(),
+  });
+
+/** The first and the last page of ending a ride whose vehicle has to be plugged in. */
+export function BookingChargingProcess({ route }: Props) {
+  const store = useStore();
+
+  function endRental() {
+    NavigationService.navigate('Map');
+    const state = store.getState();
+    // It may have ended meanwhile, on another phone or by the operator.
+    const ride = selectRide(state);
+    if (!ride) return;
+    const { takePhotoAfterRental } = selectRentalSettings(state);
+    store.dispatch(getEndRentalRequirements({ rentalId: ride.id, takePhotoAfterRental }));
+  }
+
+  if (route.params.state === FINISH) {
+    const end = strings('Bookings.chargingProcess.endRental');
+    return (
+      <NoticeScreen footer={<Button guarded text={end} onPress={endRental} />}>
+        <Notice
+          icon="check"
+          iconColor={Colors.colors.SUCCESS}
+          title="Bookings.chargingProcess.finishScreen.title"
+          text="Bookings.chargingProcess.finishScreen.description"
+        />
+      </NoticeScreen>
+    );
+  }
+  const start = strings('Bookings.chargingProcess.start');
+  return (
+    <NoticeScreen footer={<Button guarded text={start} onPress={showSlides} />}>
+      <Notice
+        icon="phone-charger"
+        title="Bookings.chargingProcess.initialScreen.title"
+        text="Bookings.chargingProcess.initialScreen.description"
+      />
+    </NoticeScreen>
+  );
+}

@@ -1,0 +1,111 @@
+import { useEffect, useImperativeHandle, useRef } from 'react';
+import { height } from '@/core/config';
+import { Colors } from '@/core/palette';
+import type { ChargingStation } from '@/core/records/station';
+import { useDispatch, useSelector, useStore } from '@/core/store/hooks';
+import { callPhone } from '@/core/utils/addresses';
+import { useMapScreen } from '@/map/screens/MapScreenContext';
+import {
+  getDirectionReset,
+  getOCPIStationPorts,
+  selectOCPIStation,
+  selectPointsOfInterest,
+  selectSharingVehicle,
+} from '@/map/store/actions';
+import { hasPosition } from '@/map/view/features';
+import { selectRentalVehicle } from '@/map/view/selectors';
+import { Sheet, type SheetRef, SheetScrollView } from '@/ui/components/Sheet';
+import { Address, Counter, ModalHandle, OpeningTime, PhoneNumber, Title } from '@/ui/station';
+import { stationsStyles } from '../components/styles';
+import { selectSelectedChargingStation } from '../store/selectors';
+import { useRouteTo } from '../useRouteTo';
+import { ChargingPorts } from './ChargingPorts';
+
+const REFRESH_PAUSE = 15_000;
+const stops = [0.5 * height, 0.85 * height];
+
+/** A charging station with its ports. Only a press on the map closes it. */
+export function OCPIStationModal() {
+  const dispatch = useDispatch();
+  const station = useSelector(selectSelectedChargingStation);
+  const { pointOfInterestRef } = useMapScreen();
+  const sheet = useRef<SheetRef>(null);
+  useImperativeHandle(pointOfInterestRef, () => ({ close: () => sheet.current?.close() }));
+  useRefresh(station?.id);
+  useRoute(station);
+  if (!station) return null;
+
+  const { name, address, position, phoneNumber, ports, availablePortCount, totalPortCount } =
+    station;
+  const hours = station.openingInformation?.openingTimeEntries;
+  const isCounted = typeof availablePortCount === 'number' && totalPortCount > 0;
+  const s = stationsStyles(Colors.colors);
+  return (
+    <Sheet
+      ref={sheet}
+      isOpen
+      onClose={() => dispatch(selectOCPIStation(null))}
+      stops={stops}
+      swipeToClose={false}
+      coverScreen={false}
+      hasBackdrop={false}
+      style={s.sheet}
+    >
+      <ModalHandle />
+      <SheetScrollView contentContainerStyle={s.sheetContent}>
+        <Title
+          name={name ?? ''}
+          RightComponent={
+            isCounted && <Counter count={availablePortCount} maxCount={totalPortCount} />
+          }
+        />
+        {address ? <Address address={address} position={position} /> : null}
+        <ChargingPorts ports={ports} />
+        {phoneNumber ? (
+          <PhoneNumber
+            phoneNumber={phoneNumber}
+            onPress={() => callPhone(phoneNumber, 'Unable to call the charging station')}
+          />
+        ) : null}
+        {hours && <OpeningTime timeEntries={hours} />}
+      </SheetScrollView>
+    </Sheet>
+  );
+}
+
+/** Keeps the ports current, and the station the only thing that is selected. */
+function useRefresh(id: number | undefined) {
+  const dispatch = useDispatch();
+  useEffect(() => {
+    if (id === undefined) return;
+    dispatch(selectPointsOfInterest(null));
+    dispatch(selectSharingVehicle(false));
+    const refresh = () => dispatch(getOCPIStationPorts({ id }));
+    refresh();
+    const timer = setInterval(refresh, REFRESH_PAUSE);
+    return () => clearInterval(timer);
+  }, [id, dispatch]);
+}
+
+/** It is the vehicle that has to get there, if the rider has one. */
+function useRoute(station: ChargingStation | null) {
+  const store = useStore();
+  const place = station?.position?.coordinates?.join();
+  useRouteTo(station ?? undefined, {
+    every: REFRESH_PAUSE,
+    origin() {
+      const vehicle = selectRentalVehicle(store.getState());
+      return hasPosition(vehicle) ? vehicle?.position : undefined;
+    },
+  });
+  useEffect(
+    () => () => {
+      // What has taken the sheet's place may have asked for its own route already.
+      const { routeEnds: ends } = store.getState().map;
+      if (ends && `${ends.startLng},${ends.startLat}` === place) {
+        store.dispatch(getDirectionReset());
+      }
+    },
+    [store, place],
+  );
+}

@@ -1,0 +1,82 @@
+import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Colors } from '@/core/palette';
+import { strings } from '@/core/texts/strings';
+import { HeaderBackButton, HeaderCloseButton } from '@/ui/components/HeaderButtons';
+import { Text } from '@/ui/components/Text';
+import { Title } from '@/ui/components/Title';
+import { Icon } from '@/ui/icons/Icon';
+import { createStyles } from '@/ui/theme/createStyles';
+import { faintInk, ink } from '@/ui/theme/ink';
+import { Theme } from '@/ui/theme/theme';
+import { stationsStyles } from './styles';
+
+/** A header without a title, on the screen's own ground. */
+export function noticeHeader(controls: { onBack?: () => void; onClose?: () => void } = {}) {
+  const { onBack, onClose } = controls;
+  return {
+    headerStyle: Theme(Colors.colors).headerStyleBackground,
+    headerLeft: () => onBack && <HeaderBackButton onPress={onBack} />,
+    headerRight: () => onClose && <HeaderCloseButton onPress={onClose} />,
+  } satisfies NativeStackNavigationOptions;
+}
+
+export interface NoticeProps {
+  icon: string;
+  iconColor?: string;
+  /** Text keys. */
+  title: string;
+  text: string;
+}
+
+/** One thing that the rider has to know or do at the vehicle. */
+export function Notice({ icon, iconColor, title, text }: NoticeProps) {
+  const colors = Colors.colors;
+  const s = noticeStyles(colors);
+  return (
+    <View style={s.notice}>
+      <View style={s.disc}>
+        <Icon name={icon} size={50} color={iconColor ?? ink(colors)} />
+      </View>
+      <Title accessibilityRole="header" style={s.title}>
+        {strings(title)}
+      </Title>
+      <Text style={s.text}>{strings(text)}</Text>
+    </View>
+  );
+}
+
+/** A notice above its button, whose place is kept while there is none. */
+export function NoticeScreen({ children, footer }: { children: ReactNode; footer?: ReactNode }) {
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <View style={[stationsStyles(Colors.colors).screen, { paddingBottom: bottom + 24 }]}>
+      {children}
+      <View style={noticeStyles(Colors.colors).footer}>{footer}</View>
+    </View>
+  );
+}
+
+export const noticeStyles = createStyles((colors) => ({
+  notice: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 28,
+    paddingBottom: '15%',
+  },
+  disc: {
+    width: 112,
+    height: 112,
+    marginBottom: 24,
+    borderRadius: 56,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.COLORMODE ? `${colors.WHITE}14` : colors.GRAY_20,
+  },
+  title: { fontSize: 24, textAlign: 'center', marginBottom: 12 },
+  text: { fontSize: 16, lineHeight: 23, textAlign: 'center', color: faintInk(colors) },
+  footer: { minHeight: 52, paddingHorizontal: 24 },
+}));

@@ -1,0 +1,46 @@
+import { View } from 'react-native';
+import { Colors } from '@/core/palette';
+import type { Booking } from '@/core/records/booking';
+import { strings } from '@/core/texts/strings';
+import { PickUpReturnInfoCard } from '@/ui/booking/PickUpReturnInfoCard';
+import { type Station, streetOf, windowTexts } from '../bookingFacts';
+import { stationsStyles } from './styles';
+
+interface StationCardsProps {
+  booking: Booking;
+  pickUp?: Station;
+  end?: Station;
+  showsReturn?: boolean;
+  enableGetDirection?: boolean;
+  /** Stands for a street that is not known. */
+  noStreet?: string;
+}
+
+/** Where and when a booking begins, and where and when it ends. */
+export function StationCards({
+  booking,
+  pickUp,
+  end,
+  showsReturn = true,
+  enableGetDirection = true,
+  noStreet = strings('Bookings.noAddress'),
+}: StationCardsProps) {
+  const times = windowTexts(booking);
+  const card = (title: string, time: string, station?: Station) => (
+    <>
+      <View style={stationsStyles(Colors.colors).line} />
+      <PickUpReturnInfoCard
+        dateTitle={`${strings(title)} (${time})`}
+        street={streetOf(station) || noStreet}
+        station={station}
+        enableGetDirection={enableGetDirection}
+      />
+    </>
+  );
+  return (
+    <>
+      {card('Bookings.summary.pickUp', times.start, pickUp)}
+      {showsReturn && card('Bookings.summary.return', times.end, end)}
+    </>
+  );
+}

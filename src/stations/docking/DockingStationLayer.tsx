@@ -1,0 +1,97 @@
+import { useMemo, useRef } from 'react';
+import { Colors } from '@/core/palette';
+import type { DockingStation } from '@/core/records/station';
+import { selectDockingStationsSettings } from '@/core/settings/selectors';
+import { useDispatch, useSelector, useStore } from '@/core/store/hooks';
+import { getDirectionReset, openSharingModal, selectPointsOfInterest } from '@/map/store/actions';
+import { iconFeature, iconValues, MapIcons } from '@/map/view/MapIcons';
+import { selectPinsFrom } from '@/map/view/selectors';
+import type { MapFeature, MapLayer } from '@/platform/map/types';
+import { isAuthorized } from '@/signin/store/selectors';
+import { useByTheClock } from '@/ui/useByTheClock';
+import { refreshRoute } from '../route';
+import { setSelectedDockingStation } from '../store/actions';
+import { selectSelectedDockingStation } from '../store/selectors';
+import { isStationOpen, occupationText, pinPicture, selectShownDockingStations } from './pins';
+
+const TEXT_SIZE = [
+  [14, 9.6],
+  [22, 24],
+] as const;
+
+/** All docks in one source: a hundred cost a moving map no more than one. */
+export function DockingStationLayer() {
+  const stations = useSelector(selectShownDockingStations);
+  const selectedId = useSelector((state) => selectSelectedDockingStation(state)?.id);
+  const { occupationOnPin } = useSelector(selectDockingStationsSettings);
+  const minZoom = useSelector(selectPinsFrom);
+  const press = useDockPress();
+  // One digit for each station.
+  const areOpen = useByTheClock(() => stations.map((each) => Number(isStationOpen(each))).join(''));
+
+  const features = useMemo(
+    () =>
+      stations.map((station, place) => {
+        const isOpen = areOpen[place] === '1';
+        const counts = occupationText(station, occupationOnPin, isOpen);
+        const isSelected = station.id === selectedId;
+        const image = pinPicture({ hasText: counts !== '', isSelected, isOpen });
+        return iconFeature(station, iconValues({ image }, counts ? { counts } : undefined));
+      }),
+    [stations, areOpen, occupationOnPin, selectedId],
+  );
+  const color = Colors.colors.BLACK;
+  const layers = useMemo<MapLayer[]>(
+    () => [
+      {
+        kind: 'text',
+        id: 'dockingStation counts',
+        place: 'dockingStations',
+        minZoom,
+        onlyWith: 'counts',
+        value: 'counts',
+        size: TEXT_SIZE,
+        // Into the field that the picture has for it.
+        offset: [1.3, -2.55],
+        color,
+        font: 'Inter Bold',
+      },
+    ],
+    [minZoom, color],
+  );
+
+  if (features.length === 0) return null;
+  return (
+    <MapIcons
+      name="dockingStation"
+      place="dockingStations"
+      features={features}
+      layers={layers}
+      onPress={press}
+    />
+  );
+}
+
+/** False leaves a rider who is not signed in to the way that a vehicle's pin shows them. */
+function useDockPress() {
+  const dispatch = useDispatch();
+  const store = useStore();
+  const lastPress = useRef(0);
+
+  return async ({ item: station }: MapFeature<DockingStation>) => {
+    if (!isAuthorized(store.getState())) return false;
+    const press = ++lastPress.current;
+    const isWanted = () => press === lastPress.current && isAuthorized(store.getState());
+    dispatch(selectPointsOfInterest(null));
+    dispatch(setSelectedDockingStation(null));
+    // Until this station's route is there, none is better than another one's.
+    const { routeEnds } = store.getState().map;
+    if (routeEnds?.startLng !== station.position.coordinates[0]) dispatch(getDirectionReset());
+    await refreshRoute(station, { isWanted });
+    if (isWanted()) {
+      dispatch(openSharingModal(false));
+      dispatch(setSelectedDockingStation(station));
+    }
+    return true;
+  };
+}

@@ -1,0 +1,82 @@
+import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { NavigationService, type ScreenProps } from '@/core/navigation';
+import { Colors } from '@/core/palette';
+import type { Vehicle, VehicleCategory } from '@/core/records/vehicle';
+import { useDispatch, useSelector } from '@/core/store/hooks';
+import { getVehicleIndicator } from '@/core/utils/vehicles';
+import { FactLine } from '@/rental/components/VehicleFacts';
+import { CachedImage } from '@/ui/components/CachedImage';
+import { HeaderCloseButton } from '@/ui/components/HeaderButtons';
+import { PressArea } from '@/ui/components/PressArea';
+import { Title } from '@/ui/components/Title';
+import { Theme } from '@/ui/theme/theme';
+import { stationsStyles } from '../components/styles';
+import { selectHoldsRental } from '../store/selectors';
+import { chooseVehicle, mostChargedFirst } from './vehicles';
+
+declare module '@/core/navigation/params' {
+  interface RouteParams {
+    /** The vehicles as they were when the list opened. */
+    DockingStationVehicleList: { category: VehicleCategory; vehicles: Vehicle[] };
+  }
+}
+
+type Props = ScreenProps<'DockingStationVehicleList'>;
+
+export const dockingStationVehicleListScreenOptions = ({
+  navigation,
+}: Props): NativeStackNavigationOptions => ({
+  headerStyle: Theme(Colors.colors).headerStyleBackground,
+  gestureEnabled: false,
+  headerRight: () => <HeaderCloseButton onPress={() => navigation.goBack()} />,
+});
+
+const chargeText = ({ stateOfCharge = 0, remainingKilometers }: Vehicle) =>
+  `${stateOfCharge} %${remainingKilometers ? ` - ${remainingKilometers}km` : ''}`;
+
+/** The rider picks one of a dock's vehicles themselves. */
+export function DockingStationVehicleList({ route }: Props) {
+  const { category, vehicles } = route.params;
+  const dispatch = useDispatch();
+  const identifier = useSelector(({ auth }) => auth.settings.vehicles.identifier);
+  const holdsRental = useSelector(selectHoldsRental);
+  const { image, name = category.name } = category.appProperties ?? {};
+  const shared = stationsStyles(Colors.colors);
+
+  function choose(vehicle: Vehicle) {
+    chooseVehicle(dispatch, vehicle);
+    NavigationService.navigate('Map');
+  }
+
+  return (
+    <FlatList
+      style={shared.screen}
+      contentContainerStyle={shared.list}
+      showsVerticalScrollIndicator={false}
+      data={mostChargedFirst(vehicles)}
+      keyExtractor={({ id }) => String(id)}
+      ListHeaderComponent={
+        <Title accessibilityRole="header" style={s.count}>
+          {`${vehicles.length} ${name}${vehicles.length > 1 ? 's' : ''} available`}
+        </Title>
+      }
+      renderItem={({ item }) => (
+        <PressArea disabled={holdsRental} onPress={() => choose(item)} style={[shared.card, s.row]}>
+          <CachedImage uri={image} style={s.picture} />
+          <View style={s.texts}>
+            <Title>{getVehicleIndicator(identifier, item, category)}</Title>
+            <FactLine icon="battery">{chargeText(item)}</FactLine>
+          </View>
+        </PressArea>
+      )}
+    />
+  );
+}
+
+const s = StyleSheet.create({
+  count: { fontSize: 22, marginHorizontal: 4, alignSelf: 'flex-start' },
+  row: { padding: 10, flexDirection: 'row', alignItems: 'center', gap: 16 },
+  picture: { width: 80, height: 80 },
+  texts: { flex: 1, gap: 6, alignItems: 'flex-start' },
+});

@@ -1,0 +1,100 @@
+import { StyleSheet, View } from 'react-native';
+import { Colors } from '@/core/palette';
+import type { Booking } from '@/core/records/booking';
+import type { Vehicle } from '@/core/records/vehicle';
+import { useDispatch, useSelector } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import { limitTextLength } from '@/core/utils/text';
+import { getVehicleIndicator } from '@/core/utils/vehicles';
+import { locateVehicle, pickUpVehicle } from '@/map/store/actions';
+import { selectBranches, selectCategories } from '@/map/store/selectors';
+import { DamageReportIcon } from '@/rental/components/DamageReportIcon';
+import { sheetStyles } from '@/rental/components/sheetStyles';
+import { FactLine } from '@/rental/components/VehicleFacts';
+import { VehicleImageWithPlate } from '@/rental/components/VehicleImageWithPlate';
+import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
+import { Title } from '@/ui/components/Title';
+import { categoryOf, stationsOf, streetOf } from '../bookingFacts';
+import { StationCards } from '../components/StationCards';
+import { WalkingTime } from '../components/WalkingTime';
+import { selectDueBooking, selectIsPickingUp } from '../store/selectors';
+import { useRouteTo } from '../useRouteTo';
+import { startChain } from './chain';
+import { PickUpSheet } from './PickUpSheet';
+
+/** After the check-in: the rider's very vehicle, and the way to start it. */
+export function BookingWithEndStationStartModal() {
+  const booking = useSelector(selectDueBooking);
+  return booking ? <StartSheet booking={booking} /> : null;
+}
+
+function chargeText({ stateOfCharge, remainingKilometers }: Partial<Vehicle> = {}) {
+  if (!stateOfCharge) return undefined;
+  return remainingKilometers ? `${stateOfCharge}% - ${remainingKilometers}km` : `${stateOfCharge} %`;
+}
+
+function StartSheet({ booking }: { booking: Booking }) {
+  const dispatch = useDispatch();
+  const category = categoryOf(booking, useSelector(selectCategories));
+  const { pickUp, end = pickUp } = stationsOf(booking, useSelector(selectBranches));
+  const identifier = useSelector(({ auth }) => auth.settings.vehicles.identifier);
+  const isLocating = useSelector(({ map }) => map.locateVehicle.inProgress);
+  const isPickingUp = useSelector(selectIsPickingUp);
+  useRouteTo(end);
+
+  const vehicle = booking.vehicle ?? undefined;
+  const charge = chargeText(vehicle);
+  const start = () =>
+    startChain(category?.appProperties?.startRentalRequirements, vehicle?.code, () =>
+      dispatch(pickUpVehicle({ bookingId: booking.id })),
+    );
+  const colors = Colors.colors;
+  const sheet = sheetStyles(colors);
+  return (
+    <PickUpSheet swipeToClose={false}>
+      <View style={s.vehicle}>
+        <VehicleImageWithPlate
+          imageUri={category?.appProperties?.image ?? ''}
+          licensePlate={vehicle?.licensePlate}
+        />
+        <View style={sheet.facts}>
+          <View style={sheet.titleRow}>
+            <Title accessibilityRole="header" numberOfLines={2} style={sheet.title}>
+              {getVehicleIndicator(identifier, vehicle, category)}
+            </Title>
+            {vehicle && <DamageReportIcon vehicleId={vehicle.id} />}
+          </View>
+          <FactLine icon="map-pin">{limitTextLength(streetOf(pickUp) || streetOf(end), 20)}</FactLine>
+          {charge && <FactLine icon="battery">{charge}</FactLine>}
+          <WalkingTime />
+        </View>
+      </View>
+      <StationCards booking={booking} pickUp={pickUp} end={end} noStreet="" />
+      <View style={s.buttons}>
+        <ButtonSubmit
+          white={!colors.COLORMODE}
+          icon="notification"
+          accessibilityLabel={strings('Stations.locateVehicle')}
+          call={() => vehicle && dispatch(locateVehicle({ vehicleId: vehicle.id }))}
+          inProgress={isLocating}
+          customButtonWrapperWhiteStyles={{ borderColor: colors.ACTIVE_BUTTON }}
+          buttonCustomContainerStyle={s.side}
+        />
+        <ButtonSubmit
+          guarded
+          text={strings('Bookings.scanToStart')}
+          call={start}
+          inProgress={isPickingUp}
+          buttonCustomContainerStyle={s.main}
+        />
+      </View>
+    </PickUpSheet>
+  );
+}
+
+const s = StyleSheet.create({
+  vehicle: { marginBottom: 12, flexDirection: 'row', alignItems: 'center', gap: 14 },
+  buttons: { flexDirection: 'row', gap: 10 },
+  side: { flex: 1 },
+  main: { flex: 4 },
+});

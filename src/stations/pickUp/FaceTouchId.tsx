@@ -1,0 +1,83 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { ScreenProps } from '@/core/navigation';
+import { Colors } from '@/core/palette';
+import { strings } from '@/core/texts/strings';
+import { showAlert } from '@/platform/alert';
+import type { AlertButton } from '@/platform/alert/types';
+import { biometrics } from '@/platform/biometrics';
+import type { BiometricOutcome } from '@/platform/biometrics/types';
+import { useOnce } from '@/rental/components/useOnce';
+import { PressArea } from '@/ui/components/PressArea';
+import { Spinner } from '@/ui/components/Spinner';
+import { Text } from '@/ui/components/Text';
+import { Icon } from '@/ui/icons/Icon';
+import { ink } from '@/ui/theme/ink';
+import { NoticeScreen, noticeHeader, noticeStyles } from '../components/Notice';
+import { handOn, sendPickUp } from './chain';
+
+/** The rider reads why before the system's prompt covers it. */
+const READING_TIME = 2000;
+
+export const faceTouchIdNavigationOptions = ({ navigation }: ScreenProps<'FaceTouchId'>) =>
+  noticeHeader({ onClose: () => navigation.goBack() });
+
+function tellWhyNot(outcome: BiometricOutcome) {
+  const text = (key: string) => strings(`Bookings.faceTouchId.authenticateModal.${key}`);
+  const cancel: AlertButton = { text: text('cancel'), style: 'cancel' };
+  if (outcome.kind === 'notEnrolled') {
+    const onPress = () => biometrics.openSettings().catch(console.log);
+    showAlert(text('biometryNotEnabledTitle'), text('biometryNotEnabledDescription'), [
+      cancel,
+      { text: text('ok'), onPress },
+    ]);
+  } else if (outcome.kind === 'notSupported') {
+    showAlert(text('biometryNotAvailableTitle'), text('biometryNotAvailableDescription'), [cancel]);
+  } else if (outcome.kind === 'failed') showAlert(outcome.name, outcome.message, [cancel]);
+}
+
+/** Only the phone's owner starts the ride. */
+export function FaceTouchId({ navigation, route }: ScreenProps<'FaceTouchId'>) {
+  const [isReady, setIsReady] = useState(false);
+  const [openAuthenticationModal] = useOnce(async () => {
+    const outcome = await biometrics.authenticate({
+      title: strings('Bookings.faceTouchId.modal.title'),
+      reason: strings('Stations.verifyReason'),
+      sensorDescription: strings('Bookings.faceTouchId.modal.sensorDescription'),
+      cancelText: strings('Bookings.faceTouchId.modal.cancelText'),
+      fallback: strings('Bookings.faceTouchId.modal.fallback'),
+    });
+    // A rider who has left meanwhile starts no ride.
+    if (!navigation.isFocused()) return;
+    if (outcome.kind === 'passed') handOn(sendPickUp(route.params));
+    else tellWhyNot(outcome);
+  });
+  const begin = useEffectEvent(() => {
+    setIsReady(true);
+    if (navigation.isFocused()) openAuthenticationModal();
+  });
+  useEffect(() => {
+    const timer = setTimeout(begin, READING_TIME);
+    return () => clearTimeout(timer);
+  }, []);
+
+  const colors = Colors.colors;
+  const notice = noticeStyles(colors);
+  return (
+    <NoticeScreen>
+      <View style={notice.notice}>
+        <PressArea
+          accessibilityLabel={strings('Stations.verify')}
+          disabled={!isReady}
+          onPress={openAuthenticationModal}
+        >
+          <Icon name="face-id" size={100} color={ink(colors)} />
+        </PressArea>
+        <View style={s.wait}>{!isReady && <Spinner size={30} color={ink(colors)} />}</View>
+        <Text style={notice.text}>{strings('Bookings.faceTouchId.description')}</Text>
+      </View>
+    </NoticeScreen>
+  );
+}
+
+const s = StyleSheet.create({ wait: { height: 70, justifyContent: 'center' } });

@@ -1,0 +1,103 @@
+import { StyleSheet, View } from 'react-native';
+import { Colors } from '@/core/palette';
+import type { Booking } from '@/core/records/booking';
+import { useDispatch, useSelector } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import { getFormattedDate } from '@/core/utils/dates';
+import { limitTextLength } from '@/core/utils/text';
+import { multipleVehiclesPickUps } from '@/map/store/actions';
+import { selectBranches } from '@/map/store/selectors';
+import { BookingDateCard } from '@/ui/booking/BookingDateCard';
+import { Button } from '@/ui/booking/Button';
+import { PickUpReturnInfoCard } from '@/ui/booking/PickUpReturnInfoCard';
+import { Title } from '@/ui/components/Title';
+import { Icon } from '@/ui/icons/Icon';
+import { type Station, stationsOf, streetOf } from '../bookingFacts';
+import { stationsStyles } from '../components/styles';
+import { selectDueBooking, selectGroupBookings, selectIsPickingUp } from '../store/selectors';
+import { useRouteTo } from '../useRouteTo';
+import { useDistanceGate, useLocationDemand } from './gate';
+import { PickUpSheet } from './PickUpSheet';
+
+/** Bookings that begin together are picked up with one press, without check-in or start steps. */
+export function GroupBookingCheckInModal() {
+  const booking = useSelector(selectDueBooking);
+  return booking ? <GroupSheet booking={booking} /> : null;
+}
+
+function GroupSheet({ booking }: { booking: Booking }) {
+  const dispatch = useDispatch();
+  const group = useSelector(selectGroupBookings);
+  const { pickUp, end } = stationsOf(booking, useSelector(selectBranches));
+  const isPickingUp = useSelector(selectIsPickingUp);
+  const checkInBlocked = useDistanceGate(pickUp);
+  const demandsLocation = useLocationDemand();
+  useRouteTo(end);
+
+  function checkIn() {
+    if (!demandsLocation()) dispatch(multipleVehiclesPickUps(group.map(({ id }) => id)));
+  }
+
+  const isSamePlace = !end || end.id === pickUp?.id;
+  const pickUpLabel = isSamePlace
+    ? 'Bookings.groupBooking.checkInModal.pickUpAndReturn'
+    : 'Bookings.groupBooking.checkInModal.pickUp';
+  return (
+    <PickUpSheet>
+      <Title accessibilityRole="header" style={s.title}>
+        {strings('Bookings.groupBooking.checkInModal.title')}
+      </Title>
+      <StationRow label={pickUpLabel} station={pickUp} />
+      {!isSamePlace && <StationRow label="Bookings.summary.return" station={end} />}
+      <View style={s.dates}>
+        <DateCard title="Bookings.groupBooking.checkInModal.pickUpDate" time={booking.startTime} />
+        <DateCard title="Bookings.groupBooking.checkInModal.returnDate" time={booking.endTime} />
+      </View>
+      <Button
+        guarded
+        text={strings('Bookings.groupBooking.checkInModal.submitButton')}
+        onPress={checkIn}
+        inProgress={isPickingUp}
+        disabled={checkInBlocked || isPickingUp}
+      />
+    </PickUpSheet>
+  );
+}
+
+function StationRow({ label, station }: { label: string; station?: Station }) {
+  const colors = Colors.colors;
+  return (
+    <>
+      <View style={stationsStyles(colors).line} />
+      <View style={s.station}>
+        <Icon name="map-pin" size={16} color={colors.ACTIVE} />
+        <View style={s.fill}>
+          <PickUpReturnInfoCard
+            dateTitle={strings(label)}
+            street={limitTextLength(streetOf(station), 50)}
+            station={station}
+            enableGetDirection
+          />
+        </View>
+      </View>
+    </>
+  );
+}
+
+function DateCard({ title, time }: { title: string; time: string }) {
+  return (
+    <BookingDateCard
+      icon="calendar"
+      title={strings(title)}
+      timeText={getFormattedDate(time, 'DD MMM HH:mm')}
+      customContainerStyles={s.fill}
+    />
+  );
+}
+
+const s = StyleSheet.create({
+  title: { fontSize: 22, marginBottom: 14, alignSelf: 'flex-start' },
+  station: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  dates: { flexDirection: 'row', gap: 8, marginTop: 8, marginBottom: 20 },
+  fill: { flex: 1 },
+});

@@ -1,0 +1,171 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { cancelBooking, clearCancelBookingErrors } from '@/booking/store/actions';
+import { selectCancelBooking, selectUpcomingBookings } from '@/booking/store/selectors';
+import { TUTORIAL_TYPES } from '@/core/constants';
+import { Colors } from '@/core/palette';
+import type { Booking } from '@/core/records/booking';
+import { selectBooking } from '@/core/settings/selectors';
+import { useDispatch, useSelector, useStore } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import { hasFailed } from '../hasFailed';
+import { useMapScreen } from '@/map/screens/MapScreenContext';
+import { clearPickupErrors, getPickUpVehicle, pickUpVehicle } from '@/map/store/actions';
+import { selectBranches, selectCategories } from '@/map/store/selectors';
+import { ButtonTimerReservation } from '@/rental/components/ButtonTimerReservation';
+import { useOnce } from '@/rental/components/useOnce';
+import { selectTutorialsList } from '@/signin/store/selectors';
+import { findRentalTutorial } from '@/tutorials/selection';
+import { Button } from '@/ui/booking/Button';
+import { CachedImage } from '@/ui/components/CachedImage';
+import { Title } from '@/ui/components/Title';
+import { categoryName, categoryOf, type Station, stationsOf } from '../bookingFacts';
+import { StationCards } from '../components/StationCards';
+import { selectDueBooking, selectIsPickingUp } from '../store/selectors';
+import { useRouteTo } from '../useRouteTo';
+import { CHECK_PAUSE, useDistanceGate, useLocationDemand } from './gate';
+import { PickUpSheet } from './PickUpSheet';
+
+const STATION_ZOOM = 12;
+/** After a failure the button stays busy a little longer: the alert comes first. */
+const AFTER_FAILURE = 2000;
+
+/** Greets the rider whose booking is due. */
+export function PickUpDialog() {
+  const booking = useSelector(selectDueBooking);
+  const isListed = useSelector(selectUpcomingBookings).length > 0;
+  // Without the list it is not known whether the booking is one of a group.
+  return booking && isListed ? <Dialog key={booking.id} booking={booking} /> : null;
+}
+
+function Dialog({ booking }: { booking: Booking }) {
+  const category = categoryOf(booking, useSelector(selectCategories));
+  const { pickUp, end } = stationsOf(booking, useSelector(selectBranches));
+  const pickUpDisabled = useDistanceGate(pickUp);
+  const [checkIn, pickingUp] = useCheckIn(booking);
+  const [cancel, cancelInProgress] = useCancellation(booking);
+  const isBusy = pickingUp || cancelInProgress;
+  useRouteTo(pickUp, { every: CHECK_PAUSE });
+  useCameraOn(pickUp);
+
+  const pill = (
+    <ButtonTimerReservation
+      reservationEndTime={booking.endTime}
+      bookingId={booking.id}
+      addTimeEnabled={false}
+      exitIconColor={Colors.colors.DANGER}
+      exitIconSize={26}
+      cancelInProgress={cancelInProgress}
+      onCancel={cancel}
+    />
+  );
+  return (
+    <PickUpSheet animateOpening={false} above={!pickingUp && pill}>
+      <View style={s.head}>
+        <Title accessibilityRole="header" style={s.title}>
+          {categoryName(category) || strings('Map.pickupDialog.title')}
+        </Title>
+        {category && <CachedImage uri={category.appProperties?.image} style={s.picture} />}
+      </View>
+      <StationCards
+        booking={booking}
+        pickUp={pickUp}
+        end={end}
+        showsReturn={Boolean(end)}
+        enableGetDirection={!isBusy}
+      />
+      <Button
+        guarded
+        text={strings('Map.pickupDialog.pickUp')}
+        onPress={checkIn}
+        inProgress={isBusy}
+        disabled={pickUpDisabled || isBusy}
+        style={s.button}
+      />
+    </PickUpSheet>
+  );
+}
+
+/** Keeps the station in view of a rider who is on the way. */
+function useCameraOn(station: Station | undefined) {
+  const { moveToLocation } = useMapScreen();
+  const isEnabledLocation = useSelector(({ map }) => map.isEnabledLocation);
+  const [longitude, latitude] = station?.position?.coordinates ?? [];
+  useEffect(() => {
+    if (!isEnabledLocation || latitude === undefined || longitude === undefined) return;
+    const move = () => moveToLocation(latitude, longitude, false, true, STATION_ZOOM);
+    move();
+    const timer = setInterval(move, CHECK_PAUSE);
+    return () => clearInterval(timer);
+  }, [isEnabledLocation, latitude, longitude, moveToLocation]);
+}
+
+/** True for a moment after a failure, which itself is forgotten at once. */
+function useAfterFailure(isFailed: boolean, forget: () => void): boolean {
+  const [isAfter, setIsAfter] = useState(false);
+  const onFailure = useEffectEvent(forget);
+  useEffect(() => {
+    if (!isFailed) return;
+    onFailure();
+    setIsAfter(true);
+  }, [isFailed]);
+  useEffect(() => {
+    if (!isAfter) return;
+    const timer = setTimeout(() => setIsAfter(false), AFTER_FAILURE);
+    return () => clearTimeout(timer);
+  }, [isAfter]);
+  return isFailed || isAfter;
+}
+
+/** The tutorials that are due, then the check-in or, without return stations, the pick-up. */
+function useCheckIn({ id: bookingId, vehicleCategoryId }: Booking) {
+  const store = useStore();
+  const { showTutorial, setFlag } = useMapScreen();
+  const demandsLocation = useLocationDemand();
+  const isOnItsWay = useSelector(selectIsPickingUp);
+  const isFailed = useSelector(({ map }) => hasFailed(map.pickUp.errors));
+  const isAfterFailure = useAfterFailure(isFailed, () => store.dispatch(clearPickupErrors()));
+
+  function pickVehicleUp() {
+    if (demandsLocation()) return;
+    const { endDestinationEnabled } = selectBooking(store.getState()).properties ?? {};
+    store.dispatch((endDestinationEnabled ? getPickUpVehicle : pickUpVehicle)({ bookingId }));
+  }
+
+  const [checkTutorialAndStartRental] = useOnce(async () => {
+    const state = store.getState();
+    const tutorials = selectTutorialsList(state);
+    const { mandatory } = state.auth.settings.tutorial;
+    const { FIRST_RENTAL, START_RENTAL } = TUTORIAL_TYPES;
+    if (await showTutorial(tutorials, FIRST_RENTAL, mandatory, pickVehicleUp)) return;
+    const tutorial = await findRentalTutorial(tutorials, START_RENTAL, vehicleCategoryId);
+    if (tutorial) setFlag('rentalTutorial', { tutorial, callbackFunction: pickVehicleUp });
+    else pickVehicleUp();
+  });
+  return [checkTutorialAndStartRental, isOnItsWay || isAfterFailure] as const;
+}
+
+/** Only its own cancellation concerns the dialog: the list of bookings above it shows that of its own. */
+function useCancellation({ id: bookingId }: Booking) {
+  const dispatch = useDispatch();
+  const [isOwn, setIsOwn] = useState(false);
+  const { errors, inProgressCancelBooking } = useSelector(selectCancelBooking);
+  const hasEnded = isOwn && !inProgressCancelBooking;
+  const isAfterFailure = useAfterFailure(hasEnded, () => {
+    setIsOwn(false);
+    if (errors !== undefined) dispatch(clearCancelBookingErrors());
+  });
+
+  function cancel() {
+    dispatch(cancelBooking({ bookingId }));
+    setIsOwn(true);
+  }
+  return [cancel, isOwn || isAfterFailure] as const;
+}
+
+const s = StyleSheet.create({
+  head: { minHeight: 64, marginBottom: 8, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  title: { flex: 1, fontSize: 22 },
+  picture: { width: 120, height: 80 },
+  button: { marginTop: 8 },
+});

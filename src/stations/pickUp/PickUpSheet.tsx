@@ -1,0 +1,58 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Colors } from '@/core/palette';
+import { useMapScreen } from '@/map/screens/MapScreenContext';
+import { Sheet, type SheetProps } from '@/ui/components/Sheet';
+import { ModalHandle } from '@/ui/station';
+import { stationsStyles } from '../components/styles';
+
+interface PickUpSheetProps extends Pick<SheetProps, 'swipeToClose' | 'animateOpening'> {
+  children: ReactNode;
+  /** Floats above the sheet, and goes with it. */
+  above?: ReactNode;
+}
+
+const GAP = 12;
+
+/** As high as its content; the map stays in use beside it, and the side buttons stay above it. */
+export function PickUpSheet({ children, above, swipeToClose = true, ...sheet }: PickUpSheetProps) {
+  const { setFlag } = useMapScreen();
+  const { bottom } = useSafeAreaInsets();
+  const [isOpen, setIsOpen] = useState(true);
+  const [contentHeight, setContentHeight] = useState(0);
+  const height = isOpen && contentHeight ? contentHeight + bottom : 0;
+  useEffect(() => {
+    setFlag('pickUpSheetHeight', height);
+    return () => setFlag('pickUpSheetHeight', 0);
+  }, [height, setFlag]);
+
+  const shared = stationsStyles(Colors.colors);
+  return (
+    <>
+      {height > 0 && above ? <View style={[s.above, { bottom: height + GAP }]}>{above}</View> : null}
+      <Sheet
+        {...sheet}
+        isOpen={isOpen}
+        onClose={() => setIsOpen(false)}
+        swipeToClose={swipeToClose}
+        coverScreen={false}
+        hasBackdrop={false}
+        style={[shared.sheet, s.sheet]}
+      >
+        <View
+          onLayout={({ nativeEvent }) => setContentHeight(nativeEvent.layout.height)}
+          style={[shared.sheetContent, { paddingTop: swipeToClose ? 30 : 20 }]}
+        >
+          {swipeToClose && <ModalHandle />}
+          {children}
+        </View>
+      </Sheet>
+    </>
+  );
+}
+
+const s = StyleSheet.create({
+  sheet: { paddingTop: 0 },
+  above: { position: 'absolute', alignSelf: 'center' },
+});

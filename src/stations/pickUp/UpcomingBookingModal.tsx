@@ -1,0 +1,115 @@
+import dayjs from 'dayjs';
+import { View } from 'react-native';
+import { GestureDetector, usePanGesture } from 'react-native-gesture-handler';
+import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { scheduleOnRN } from 'react-native-worklets';
+import { selectUpcomingBookings } from '@/booking/store/selectors';
+import { Colors } from '@/core/palette';
+import type { Booking } from '@/core/records/booking';
+import { useDispatch, useSelector } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import { getFormattedDate } from '@/core/utils/dates';
+import { closeUpcomingNotice } from '@/map/store/actions';
+import { selectBranches } from '@/map/store/selectors';
+import { Text } from '@/ui/components/Text';
+import { Title } from '@/ui/components/Title';
+import { Icon } from '@/ui/icons/Icon';
+import { createStyles } from '@/ui/theme/createStyles';
+import { faintInk } from '@/ui/theme/ink';
+import { stationsOf, streetOf } from '../bookingFacts';
+import { stationsStyles } from '../components/styles';
+
+const SWIPE_THRESHOLD = 10;
+/** Below the map's header. */
+const TOP = 64;
+
+/** Reminds of the booking that begins within a day; a swipe in any direction puts it away. */
+export function UpcomingBookingModal() {
+  const dispatch = useDispatch();
+  const [booking] = useSelector(selectUpcomingBookings);
+  const { top } = useSafeAreaInsets();
+  const close = () => void dispatch(closeUpcomingNotice());
+
+  const x = useSharedValue(0);
+  const y = useSharedValue(0);
+  const opacity = useSharedValue(1);
+  const pan = usePanGesture({
+    minDistance: SWIPE_THRESHOLD,
+    onUpdate: (event) => {
+      'worklet';
+      x.value = event.translationX;
+      y.value = event.translationY;
+    },
+    onDeactivate: () => {
+      'worklet';
+      opacity.value = withTiming(0, { duration: 150 }, () => scheduleOnRN(close));
+    },
+  });
+  const following = useAnimatedStyle(() => ({
+    opacity: opacity.value,
+    transform: [{ translateX: x.value }, { translateY: y.value }],
+  }));
+
+  if (!booking) return null;
+  const colors = Colors.colors;
+  return (
+    <GestureDetector gesture={pan}>
+      <Animated.View
+        accessible
+        accessibilityActions={[{ name: 'dismiss', label: strings('Label.close') }]}
+        onAccessibilityAction={close}
+        style={[stationsStyles(colors).card, styles(colors).card, { top: top + TOP }, following]}
+      >
+        <ItemUpcomingBooking booking={booking} />
+      </Animated.View>
+    </GestureDetector>
+  );
+}
+
+function ItemUpcomingBooking({ booking }: { booking: Booking }) {
+  const street = streetOf(stationsOf(booking, useSelector(selectBranches)).pickUp);
+  const { startTime } = booking;
+  const isToday = dayjs(startTime).isSame(dayjs(), 'day');
+  const colors = Colors.colors;
+  const s = styles(colors);
+  return (
+    <>
+      <View style={s.tile}>
+        <Icon name="calendar" size={24} color={colors.WHITE} />
+      </View>
+      <View style={s.texts}>
+        <Title>{strings('Bookings.upcomingBooking.title')}</Title>
+        {street ? <Text style={s.street}>{street}</Text> : null}
+      </View>
+      <Text style={s.day}>
+        {isToday ? strings('Bookings.today') : getFormattedDate(startTime, 'DD/MM/YYYY')}
+      </Text>
+    </>
+  );
+}
+
+const styles = createStyles((colors) => ({
+  card: {
+    position: 'absolute',
+    alignSelf: 'center',
+    width: '90%',
+    minHeight: 70,
+    padding: 12,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    userSelect: 'none',
+  },
+  tile: {
+    width: 46,
+    height: 46,
+    borderRadius: 10,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.BLUE_200,
+  },
+  texts: { flex: 1, gap: 2, alignItems: 'flex-start' },
+  street: { color: faintInk(colors) },
+  day: { fontWeight: '600' },
+}));

@@ -1,0 +1,65 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import type { Point } from '@/core/records/geometry';
+import { selectBooking, selectRentalSettings } from '@/core/settings/selectors';
+import { useSelector, useStore } from '@/core/store/hooks';
+import { distance } from '@/core/utils/geometry';
+import { getCoordinates } from '@/core/utils/position';
+import { useMapScreen } from '@/map/screens/MapScreenContext';
+
+export const CHECK_PAUSE = 10_000;
+
+/**
+ * Tenants have tuned their setting to this rule: a thousandth of it is the limit in miles, so 500
+ * reaches about 805 m. Nobody is held back whose distance is not known.
+ */
+export function isTooFar(
+  [latitude, longitude]: readonly [number | null, number | null],
+  station: Point | undefined,
+  setting: number,
+): boolean {
+  const [stationLongitude, stationLatitude] = station?.coordinates ?? [];
+  if (!latitude || !longitude || !stationLatitude || !stationLongitude) return false;
+  return distance(latitude, longitude, stationLatitude, stationLongitude) > setting / 1000;
+}
+
+/** Whether the rider has to come closer before checking in, or to let the app see where they are. */
+export function useDistanceGate(station: { position?: Point } | undefined): boolean {
+  const isEnabledLocation = useSelector(({ map }) => map.isEnabledLocation);
+  const { forceGPS } = useSelector(selectRentalSettings);
+  const setting = Number(useSelector(selectBooking).properties?.startBookingMinimumDistance) || 0;
+  const [isFar, setIsFar] = useState(true);
+  const checkDistance = useEffectEvent(async () =>
+    isTooFar(await getCoordinates(), station?.position, setting),
+  );
+  const isMeasured = isEnabledLocation && setting > 0;
+
+  useEffect(() => {
+    if (!isMeasured) return;
+    let isSetUp = true;
+    const pass = async () => {
+      const isStillFar = await checkDistance();
+      if (isSetUp) setIsFar(isStillFar);
+    };
+    pass();
+    const timer = setInterval(pass, CHECK_PAUSE);
+    return () => {
+      isSetUp = false;
+      clearInterval(timer);
+      setIsFar(true);
+    };
+  }, [isMeasured]);
+
+  return isEnabledLocation ? isMeasured && isFar : Boolean(forceGPS);
+}
+
+/** The last word before a request: true when the rider has been asked for their location instead. */
+export function useLocationDemand() {
+  const store = useStore();
+  const { checkForLocationPermission } = useMapScreen();
+  return () => {
+    const state = store.getState();
+    const isMissing = selectRentalSettings(state).forceGPS && !state.map.isEnabledLocation;
+    if (isMissing) checkForLocationPermission(true);
+    return isMissing;
+  };
+}

@@ -1,0 +1,50 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { NavigationService, type ScreenProps } from '@/core/navigation';
+import { strings } from '@/core/texts/strings';
+import { Button } from '@/ui/booking/Button';
+import { Notice, NoticeScreen, noticeHeader } from '../components/Notice';
+import { handOn, openNextStep, sendPickUp } from './chain';
+
+export const bookingDepositNavigationOptions = ({ navigation }: ScreenProps<'BookingDeposit'>) =>
+  noticeHeader({ onClose: () => navigation.goBack() });
+
+export function BookingDeposit({ route }: ScreenProps<'BookingDeposit'>) {
+  const ok = strings('Bookings.depositScreen.ok');
+  return (
+    <NoticeScreen footer={<Button guarded text={ok} onPress={() => handOn(route.params)} />}>
+      <Notice
+        icon="credit-card"
+        title="Bookings.depositScreen.title"
+        text="Bookings.depositScreen.description"
+      />
+    </NoticeScreen>
+  );
+}
+
+const READING_TIME = 3000;
+
+export const bookingUnplugChargerNavigationOptions = () => noticeHeader();
+
+/** The cable is released by the pick-up, which therefore goes out as the notice shows. */
+export function BookingUnplugCharger({ route }: ScreenProps<'BookingUnplugCharger'>) {
+  const [isRead, setIsRead] = useState(false);
+  const begin = useEffectEvent(() => openNextStep(sendPickUp(route.params)));
+  useEffect(() => {
+    const timer = setTimeout(() => setIsRead(true), READING_TIME);
+    begin();
+    return () => clearTimeout(timer);
+  }, []);
+
+  const ok = strings('Bookings.depositScreen.ok');
+  return (
+    <NoticeScreen
+      footer={isRead && <Button text={ok} onPress={() => NavigationService.navigate('Map')} />}
+    >
+      <Notice
+        icon="charger"
+        title="Bookings.charger.unplugTitle"
+        text="Bookings.charger.unplugDescription"
+      />
+    </NoticeScreen>
+  );
+}

@@ -1,0 +1,143 @@
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { BookingAnalyticsEvents, sendBookingAnalytics } from '@/booking/analytics';
+import { bookAnotherVehicle, changeBooking } from '@/booking/store/flows';
+import { getProlongationData } from '@/core/endpoints/bookings';
+import { Colors } from '@/core/palette';
+import type { Booking } from '@/core/records/booking';
+import type { VehicleCategory } from '@/core/records/vehicle';
+import { useDispatch, useSelector } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import type { Prolongation } from '@/map/store/state';
+import { CancelBookingTouchable } from '@/ui/booking/CancelBookingTouchable';
+import { PressArea } from '@/ui/components/PressArea';
+import { Spinner } from '@/ui/components/Spinner';
+import { Text } from '@/ui/components/Text';
+import { forwardArrow } from '@/ui/icons/arrows';
+import { Icon } from '@/ui/icons/Icon';
+import { createStyles } from '@/ui/theme/createStyles';
+import type { Station } from '../bookingFacts';
+import { hairline } from '../components/styles';
+
+const YEAR = 365 * 24 * 60 * 60 * 1000;
+
+interface OfBooking {
+  booking: Booking;
+  /** Where it is picked up. */
+  station?: Station;
+}
+
+/** How far a running booking may be extended; nothing until the backend has said that it may. */
+function useProlongation({ id, endTime, state }: Booking) {
+  const [prolong, setProlong] = useState<Prolongation>();
+  const isRunning = state === 'SUCCESSFUL';
+  useEffect(() => {
+    if (!isRunning) return;
+    let isShown = true;
+    getProlongationData(id, new Date(Date.now() + YEAR))
+      .then(({ data: { extendable, extendableUpToTime } }) => {
+        if (!isShown || !extendable || !extendableUpToTime) return;
+        setProlong({ minProlongationDate: endTime, maxProlongationDate: extendableUpToTime });
+      })
+      // "Extend" stays as it is.
+      .catch(() => undefined);
+    return () => {
+      isShown = false;
+      setProlong(undefined);
+    };
+  }, [id, endTime, isRunning]);
+  return prolong;
+}
+
+/** The card's foot: cancel and edit before the ride, extend during it. */
+export function BookingControls({ booking, station, onCancel }: OfBooking & { onCancel(): void }) {
+  const dispatch = useDispatch();
+  const prolong = useProlongation(booking);
+  const isRunning = booking.state === 'SUCCESSFUL';
+  const isDisabled = isRunning && !prolong;
+  const s = styles(Colors.colors);
+
+  function handleEditButtonPress() {
+    sendBookingAnalytics(BookingAnalyticsEvents.BookingEdited);
+    dispatch(changeBooking(booking, station, prolong));
+  }
+
+  return (
+    <View style={s.row}>
+      {!isRunning && (
+        <>
+          <CancelBookingTouchable bookingId={booking.id} onCancel={onCancel} style={s.button}>
+            <Text style={[s.label, s.cancel]}>{strings('Bookings.cancel')}</Text>
+          </CancelBookingTouchable>
+          <View style={s.divider} />
+        </>
+      )}
+      <PressArea disabled={isDisabled} onPress={handleEditButtonPress} style={s.button}>
+        <Text style={[s.label, isDisabled && s.disabled]}>
+          {strings(isRunning ? 'Bookings.extend' : 'Bookings.edit')}
+        </Text>
+      </PressArea>
+    </View>
+  );
+}
+
+/** A further vehicle for the same time makes a group. */
+export function AddMoreVehicles(props: OfBooking & { category?: VehicleCategory }) {
+  const { booking, station, category } = props;
+  const dispatch = useDispatch();
+  const bookingInProgress = useSelector(({ map }) => map.bookingVehicle.inProgress);
+  const { BLACK } = Colors.colors;
+  const s = styles(Colors.colors);
+  const title = strings('Bookings.groupBooking.addMoreVehiclesTitle');
+  const glyph = category?.appProperties?.type?.toLowerCase() || 'car';
+  return (
+    <PressArea
+      accessibilityLabel={title}
+      onPress={() => dispatch(bookAnotherVehicle(booking, station))}
+      style={s.more}
+    >
+      {bookingInProgress ? (
+        <Spinner size={28} color={BLACK} />
+      ) : (
+        <>
+          <View>
+            <Icon name={glyph} size={28} color={BLACK} />
+            <Icon name="plus" size={13} color={BLACK} style={s.plus} />
+          </View>
+          <View style={s.texts}>
+            <Text style={s.moreTitle}>{title}</Text>
+            <Text style={s.moreText}>
+              {strings('Bookings.groupBooking.addMoreVehiclesDescription')}
+            </Text>
+          </View>
+          <Icon name={forwardArrow()} size={24} color={BLACK} />
+        </>
+      )}
+    </PressArea>
+  );
+}
+
+const styles = createStyles((colors) => ({
+  row: { flexDirection: 'row', borderTopWidth: 1, borderColor: hairline(colors) },
+  button: { flex: 1, minHeight: 50, alignItems: 'center', justifyContent: 'center' },
+  divider: { width: 1, backgroundColor: hairline(colors) },
+  label: { fontSize: 16, fontWeight: '700' },
+  cancel: { color: colors.DANGER },
+  disabled: { opacity: 0.35 },
+  more: {
+    minHeight: 60,
+    paddingHorizontal: 16,
+    paddingVertical: 8,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 16,
+    borderRadius: 8,
+    backgroundColor: colors.BLUE_300,
+  },
+  plus: { position: 'absolute', top: -5, end: -9 },
+  texts: { flex: 1, gap: 2, alignItems: 'flex-start' },
+  // The ground is light in every palette.
+  moreTitle: { fontSize: 15, fontWeight: '700', color: colors.BLACK },
+  moreText: { fontSize: 12, color: colors.BLACK },
+}));

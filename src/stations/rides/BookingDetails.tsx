@@ -1,0 +1,160 @@
+import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
+import { ScrollView, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { RENTAL_STATE } from '@/core/constants';
+import type { ScreenProps } from '@/core/navigation';
+import { Colors } from '@/core/palette';
+import type { Point } from '@/core/records/geometry';
+import type { Rental } from '@/core/records/rental';
+import { strings } from '@/core/texts/strings';
+import { getAddressStreet } from '@/core/utils/addresses';
+import { getFormattedDate } from '@/core/utils/dates';
+import { device } from '@/platform/device';
+import { links } from '@/platform/links';
+import { ListItemRentals } from '@/rental/finishedRide/ListItemRentals';
+import { DownloadInvoiceButton } from '@/ui/booking/DownloadInvoiceButton';
+import { HeaderBackButton } from '@/ui/components/HeaderButtons';
+import { PressArea } from '@/ui/components/PressArea';
+import { Text } from '@/ui/components/Text';
+import { Title } from '@/ui/components/Title';
+import { Icon } from '@/ui/icons/Icon';
+import { createStyles } from '@/ui/theme/createStyles';
+import { faintInk } from '@/ui/theme/ink';
+import { Theme } from '@/ui/theme/theme';
+import { stationsStyles } from '../components/styles';
+
+declare module '@/core/navigation/params' {
+  interface RouteParams {
+    /** From the balance's history it may be in any state. */
+    RideDetails: { ride: Rental };
+  }
+}
+
+type Props = ScreenProps<'RideDetails'>;
+
+export function bookingDetailsNavigationOptions({
+  navigation,
+  route,
+}: Props): NativeStackNavigationOptions {
+  const theme = Theme(Colors.colors);
+  const pattern = strings('DateFormat.dmy') || 'L';
+  return {
+    headerStyle: theme.headerStyle,
+    headerTitleAlign: 'center',
+    headerTitle: () => (
+      <Title accessibilityRole="header" style={theme.headerTitle}>
+        {getFormattedDate(route.params.ride.startTime ?? '', pattern)}
+      </Title>
+    ),
+    headerLeft: () => <HeaderBackButton onPress={() => navigation.goBack()} />,
+  };
+}
+
+/** Backends write zeros for a place that they don't know. */
+const knownPlace = (position?: Point | null) =>
+  position?.coordinates?.[0] && position.coordinates[1] ? position : undefined;
+
+function openCoordinates({ coordinates: [longitude, latitude] }: Point, label = '') {
+  const scheme = device.os === 'ios' ? 'maps' : 'geo';
+  links
+    .open(`${scheme}:${latitude},${longitude}?q=${encodeURIComponent(label)}`)
+    .catch(() => undefined);
+}
+
+/** One past ride: what it cost, where it began and ended, and its invoice. */
+export function BookingDetails({ route }: Props) {
+  const { ride } = route.params;
+  const { startAddress, endAddress, state } = ride;
+  const end = knownPlace(ride.endPosition);
+  const { bottom } = useSafeAreaInsets();
+  const shared = stationsStyles(Colors.colors);
+  const s = styles(Colors.colors);
+  return (
+    <View style={shared.screen}>
+      <ScrollView contentContainerStyle={shared.list}>
+        {end && <ListItemRentals data={ride} isDetails />}
+        <View style={[shared.card, s.route]}>
+          <View style={s.track}>
+            <View style={s.dot} />
+            {[1, 2, 3, 4, 5, 6].map((segment) => (
+              <View key={segment} style={s.segment} />
+            ))}
+            <View style={s.dot} />
+          </View>
+          <View style={s.places}>
+            <Place
+              label="Bookings.startLabel"
+              time={ride.startTime}
+              address={startAddress}
+              position={knownPlace(ride.startPosition)}
+              pinLabel={startAddress}
+            />
+            <Place
+              label="Bookings.endLabel"
+              time={ride.endTime}
+              address={endAddress || startAddress}
+              position={end}
+              pinLabel={endAddress}
+            />
+          </View>
+        </View>
+        <DownloadInvoiceButton invoiceId={ride.invoiceId} buttonStyle="CARD" />
+      </ScrollView>
+      {(state === RENTAL_STATE.CANCELLED || state === RENTAL_STATE.EXPIRED) && (
+        <Text style={[s.note, { marginBottom: bottom + 24 }]}>
+          {strings(`Bookings.rentalStateMessages.${state}`)}
+        </Text>
+      )}
+    </View>
+  );
+}
+
+interface PlaceProps {
+  /** A text key. */
+  label: string;
+  time?: string;
+  address?: string | null;
+  position?: Point;
+  /** What the map app calls the place. */
+  pinLabel?: string | null;
+}
+
+function Place({ label, time, address, position, pinLabel }: PlaceProps) {
+  const s = styles(Colors.colors);
+  return (
+    <View style={s.place}>
+      <View style={s.when}>
+        <Text style={s.label}>{strings(label)}</Text>
+        <Text style={s.time}>{getFormattedDate(time ?? '', 'HH:mm')}</Text>
+      </View>
+      <View style={s.where}>
+        <Text style={s.street}>{getAddressStreet(address ?? '')}</Text>
+      </View>
+      {position && (
+        <PressArea
+          accessibilityLabel={`${strings(label)}: ${strings('Stations.openInMaps')}`}
+          onPress={() => openCoordinates(position, pinLabel ?? '')}
+          style={s.link}
+        >
+          <Icon name="external-link" size={18} color={Colors.colors.ACTIVE} />
+        </PressArea>
+      )}
+    </View>
+  );
+}
+
+const styles = createStyles((colors) => ({
+  route: { flexDirection: 'row', gap: 14, paddingVertical: 8, paddingStart: 20, paddingEnd: 8 },
+  track: { paddingVertical: 27, alignItems: 'center', justifyContent: 'space-between' },
+  dot: { width: 10, height: 10, borderRadius: 5, backgroundColor: colors.SUCCESS },
+  segment: { width: 2, height: 4, borderRadius: 1, backgroundColor: colors.GRAY },
+  places: { flex: 1 },
+  place: { minHeight: 64, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  when: { minWidth: 48, gap: 2, alignItems: 'flex-start' },
+  label: { fontSize: 13, color: faintInk(colors) },
+  time: { fontSize: 16, fontWeight: '700' },
+  where: { flex: 1, alignItems: 'flex-start' },
+  street: { fontSize: 16 },
+  link: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  note: { marginTop: 12, fontSize: 16, textAlign: 'center', color: faintInk(colors) },
+}));

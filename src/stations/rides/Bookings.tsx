@@ -1,0 +1,147 @@
+import { useLayoutEffect, useState } from 'react';
+import { View } from 'react-native';
+import { BookingAnalyticsEvents, sendBookingAnalytics } from '@/booking/analytics';
+import * as actions from '@/booking/store/actions';
+import { NavigationService, type ScreenProps, useLink } from '@/core/navigation';
+import { Colors } from '@/core/palette';
+import type { Booking } from '@/core/records/booking';
+import { useDispatch, useSelector } from '@/core/store/hooks';
+import type { RootState } from '@/core/store/state';
+import { strings } from '@/core/texts/strings';
+import { HeaderCloseButton } from '@/ui/components/HeaderButtons';
+import { PressArea } from '@/ui/components/PressArea';
+import { Title } from '@/ui/components/Title';
+import { useHardwareBack } from '@/ui/components/useHardwareBack';
+import { Icon } from '@/ui/icons/Icon';
+import { ink } from '@/ui/theme/ink';
+import { Theme } from '@/ui/theme/theme';
+import { stationsStyles } from '../components/styles';
+import { BookingsFilterModal, titleOf } from './BookingsFilterModal';
+import { Loading } from './listParts';
+import { ResultSheets } from './ResultSheets';
+import { BookingsViewList, CanceledRides, PastRides, UpcomingRides } from './lists';
+import {
+  ACTIVE_RIDE,
+  CANCELED_RIDES,
+  isValidFilter,
+  PAST_RIDES,
+  type Tab,
+  UPCOMING_RIDES,
+} from './tabs';
+
+declare module '@/core/navigation/params' {
+  interface RouteParams {
+    Bookings:
+      | {
+          /** Which list shows first; without either, the past rides. */
+          hasActiveRide?: boolean;
+          hasActiveBookings?: boolean;
+          /** The booking that has just been made or changed. */
+          successBookingModal?: Pick<Booking, 'startTime' | 'endTime' | 'vehicleCategoryId'>;
+        }
+      | undefined;
+  }
+}
+
+const selectIsLoading = ({ bookings }: RootState) =>
+  (bookings.getRentals.inProgress && bookings.getRentals.rentals.length === 0) ||
+  bookings.getBookings.inProgressBookings ||
+  bookings.cancelBooking.inProgressCancelBooking;
+
+/** The rider's rides and bookings, one list at a time. */
+export function Bookings({ navigation, route }: ScreenProps<'Bookings'>) {
+  const dispatch = useDispatch();
+  const { hasActiveRide, hasActiveBookings } = route.params ?? {};
+  const [tab, setTab] = useState<Tab>(
+    hasActiveRide ? ACTIVE_RIDE : hasActiveBookings ? UPCOMING_RIDES : PAST_RIDES,
+  );
+  const [isChoosing, setIsChoosing] = useState(false);
+  const [cancelled, setCancelled] = useState<Booking>();
+  const isLoading = useSelector(selectIsLoading);
+  useLists();
+  useHardwareBack(() => NavigationService.navigate('Map'));
+  useLink('Bookings', ({ rideType }) => {
+    if (isValidFilter(rideType)) setTab(rideType);
+  });
+
+  useLayoutEffect(() => {
+    const colors = Colors.colors;
+    const theme = Theme(colors);
+    navigation.setOptions({
+      headerStyle: theme.headerStyle,
+      headerTitleAlign: 'center',
+      headerTitle: () => (
+        <Title accessibilityRole="header" numberOfLines={1} style={theme.headerTitle}>
+          {titleOf(tab)}
+        </Title>
+      ),
+      headerLeft: () => (
+        <PressArea
+          accessibilityLabel={strings('Stations.chooseList')}
+          hitSlop={10}
+          onPress={() => setIsChoosing(true)}
+          style={theme.headerBackButton}
+        >
+          <Icon name="sliders" size={30} color={ink(colors)} />
+        </PressArea>
+      ),
+      headerRight: () => <HeaderCloseButton onPress={() => navigation.goBack()} />,
+    });
+  }, [navigation, tab]);
+
+  function cancelBooking(booking: Booking) {
+    setCancelled(booking);
+    dispatch(actions.cancelBooking({ bookingId: booking.id }));
+    sendBookingAnalytics(BookingAnalyticsEvents.BookingCancelled);
+  }
+
+  const lists = {
+    [ACTIVE_RIDE]: <BookingsViewList onCancel={cancelBooking} />,
+    [PAST_RIDES]: <PastRides />,
+    [UPCOMING_RIDES]: <UpcomingRides onCancel={cancelBooking} />,
+    [CANCELED_RIDES]: <CanceledRides />,
+  };
+  return (
+    <View style={stationsStyles(Colors.colors).screen}>
+      {isLoading ? <Loading /> : lists[tab]}
+      <BookingsFilterModal
+        isOpen={isChoosing}
+        selectedFilter={tab}
+        selectFilter={(chosen) => {
+          setTab(chosen);
+          setIsChoosing(false);
+        }}
+        onClosed={() => setIsChoosing(false)}
+      />
+      {!isLoading && (
+        <ResultSheets
+          saved={route.params?.successBookingModal}
+          isEdit={tab === ACTIVE_RIDE}
+          onSavedClose={() => navigation.setParams({ successBookingModal: undefined })}
+          cancelled={cancelled}
+          onCancelAgain={cancelBooking}
+        />
+      )}
+    </View>
+  );
+}
+
+/** Before the first frame, which would say that there are no rides. */
+function useLists() {
+  const dispatch = useDispatch();
+  useLayoutEffect(() => {
+    const clear = () => {
+      dispatch(actions.clearRentalHistory());
+      dispatch(actions.clearCanceledBookings());
+    };
+    // A cancellation on the map has left its first page behind.
+    clear();
+    dispatch(actions.getRentalHistory({ page: 0 }));
+    dispatch(actions.getCanceledBookings({ page: 0 }));
+    dispatch(actions.getBookings());
+    return () => {
+      clear();
+      dispatch(actions.clearCancelBookingErrors());
+    };
+  }, [dispatch]);
+}

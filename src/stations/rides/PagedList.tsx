@@ -1,0 +1,89 @@
+import { type ReactElement, useMemo, useRef } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { Colors } from '@/core/palette';
+import { strings } from '@/core/texts/strings';
+import { generateArrayWithUniqueObjectsByKey } from '@/core/utils/values';
+import { Button } from '@/ui/booking/Button';
+import { Spinner } from '@/ui/components/Spinner';
+import { ink } from '@/ui/theme/ink';
+import { stationsStyles } from '../components/styles';
+import { hasFailed } from '../hasFailed';
+
+export interface Paging {
+  pageSize: number;
+  inProgress: boolean;
+  errors: unknown;
+  ask(page: number): void;
+}
+
+interface PagedListProps<Row> {
+  /** The pages that have arrived, one after the other. */
+  rows: Row[];
+  renderRow(row: Row, index: number): ReactElement;
+  /** Without it the rows are all there are. */
+  paging?: Paging;
+}
+
+/** One movement of the finger is one new try, not one for each frame. */
+const RETRY_PAUSE = 1000;
+
+/** Asks for the next page whenever less than one screen of rows is left, until a page is empty. */
+export function PagedList<Row extends { id: number }>(props: PagedListProps<Row>) {
+  const { rows, renderRow, paging } = props;
+  // What has begun since the first page pushes a row on into the next one.
+  const data = useMemo(() => generateArrayWithUniqueObjectsByKey(rows, 'id'), [rows]);
+  const view = useRef({ height: 0, content: 0, offset: 0 }).current;
+  const asked = useRef({ atLength: -1, time: 0 });
+  const isFailed = paging !== undefined && !paging.inProgress && hasFailed(paging.errors);
+
+  function askForMore() {
+    if (!paging) return;
+    asked.current = { atLength: rows.length, time: Date.now() };
+    // Counted from what is held: a page that has not arrived is the next one still.
+    paging.ask(Math.ceil(rows.length / paging.pageSize));
+  }
+
+  function measure(sizes: Partial<typeof view>) {
+    const { height, content, offset } = Object.assign(view, sizes);
+    if (!paging || paging.inProgress || !content || content - offset > 2 * height) return;
+    const { atLength, time } = asked.current;
+    const isRetry = isFailed && 'offset' in sizes && Date.now() - time > RETRY_PAUSE;
+    if (atLength !== rows.length || isRetry) askForMore();
+  }
+
+  const colors = Colors.colors;
+  return (
+    <FlatList
+      data={data}
+      keyExtractor={({ id }) => String(id)}
+      renderItem={({ item, index }) => renderRow(item, index)}
+      contentContainerStyle={stationsStyles(colors).list}
+      showsVerticalScrollIndicator={false}
+      scrollEventThrottle={100}
+      onLayout={({ nativeEvent }) => measure({ height: nativeEvent.layout.height })}
+      onContentSizeChange={(_, content) => measure({ content })}
+      onScroll={({ nativeEvent }) => measure({ offset: nativeEvent.contentOffset.y })}
+      ListFooterComponent={
+        paging && (
+          <View style={s.footer}>
+            {paging.inProgress && <Spinner size={24} color={ink(colors)} />}
+            {/* A list that doesn't fill its window can't be scrolled to try again. */}
+            {isFailed && (
+              <Button
+                buttonStyle="SECONDARY"
+                text={strings('Booking.bookingResultModal.tryAgain')}
+                onPress={askForMore}
+                style={s.retry}
+              />
+            )}
+          </View>
+        )
+      }
+    />
+  );
+}
+
+const s = StyleSheet.create({
+  footer: { height: 52, alignItems: 'center', justifyContent: 'center' },
+  retry: { alignSelf: 'stretch' },
+});

@@ -1,0 +1,127 @@
+import { useEffect, useState } from 'react';
+import { getCanceledBookings, getRentalHistory } from '@/booking/store/actions';
+import { selectUpcomingBookings } from '@/booking/store/selectors';
+import { listOf } from '@/core/client/answers';
+import { ACTIVE } from '@/core/constants';
+import { getBookingsViewByState } from '@/core/endpoints/bookings';
+import { NavigationService } from '@/core/navigation';
+import type { Booking } from '@/core/records/booking';
+import { useDispatch, useSelector } from '@/core/store/hooks';
+import { showErrorAlert } from '@/core/utils/showErrorAlert';
+import { ListItemRentals } from '@/rental/finishedRide/ListItemRentals';
+import { PressArea } from '@/ui/components/PressArea';
+import { selectDueBooking } from '../store/selectors';
+import { ListItemBookings } from './ListItemBookings';
+import { BookingsEmptyList, Loading } from './listParts';
+import { PagedList, type Paging } from './PagedList';
+
+/* The four lists of the screen "Bookings". */
+
+const RIDES_A_PAGE = 5;
+const BOOKINGS_A_PAGE = 10;
+
+interface Cancelling {
+  onCancel(booking: Booking): void;
+}
+
+interface BookingsListProps extends Partial<Cancelling> {
+  bookings: Booking[];
+  emptyText: string;
+  isCanceled?: boolean;
+  paging?: Paging;
+}
+
+function BookingsList({ bookings, emptyText, isCanceled, paging, onCancel }: BookingsListProps) {
+  if (bookings.length === 0) return <BookingsEmptyList text={emptyText} />;
+  return (
+    <PagedList
+      rows={bookings}
+      paging={paging}
+      renderRow={(booking, index) => (
+        <ListItemBookings
+          data={booking}
+          isCanceled={isCanceled}
+          firstBooking={index === 0}
+          onCancel={() => onCancel?.(booking)}
+        />
+      )}
+    />
+  );
+}
+
+/** The bookings whose ride runs. Nobody else reads them: they are fetched whenever they are shown. */
+export function BookingsViewList({ onCancel }: Cancelling) {
+  const [bookings, setBookings] = useState<Booking[]>();
+  useEffect(() => {
+    let isShown = true;
+    getBookingsViewByState(ACTIVE)
+      .then(listOf)
+      .catch((failure) => {
+        // What is wrong with an answer is nothing to tell a rider.
+        if (isShown) showErrorAlert(failure instanceof Error ? undefined : failure);
+        return [];
+      })
+      .then(setBookings);
+    return () => {
+      isShown = false;
+    };
+  }, []);
+  if (!bookings) return <Loading />;
+  return (
+    <BookingsList bookings={bookings} emptyText="RideHistory.noActiveRide" onCancel={onCancel} />
+  );
+}
+
+export function PastRides() {
+  const dispatch = useDispatch();
+  const { rentals, inProgress, errors } = useSelector(({ bookings }) => bookings.getRentals);
+  if (rentals.length === 0) return <BookingsEmptyList text="RideHistory.noPastBookings" />;
+  const ask = (page: number) => dispatch(getRentalHistory({ page }));
+  return (
+    <PagedList
+      rows={rentals}
+      paging={{ pageSize: RIDES_A_PAGE, inProgress, errors, ask }}
+      renderRow={(ride) => (
+        <PressArea
+          testID={`ride ${ride.id}`}
+          onPress={() => NavigationService.navigate('RideDetails', { ride })}
+        >
+          <ListItemRentals data={ride} />
+        </PressArea>
+      )}
+    />
+  );
+}
+
+export function UpcomingRides({ onCancel }: Cancelling) {
+  const listed = useSelector(selectUpcomingBookings);
+  const due = useSelector(selectDueBooking);
+  const bookings = due && !listed.some(({ id }) => id === due.id) ? [...listed, due] : listed;
+  return (
+    <BookingsList
+      bookings={bookings}
+      emptyText="RideHistory.noUpcomingBookings"
+      onCancel={onCancel}
+    />
+  );
+}
+
+export function CanceledRides() {
+  const dispatch = useDispatch();
+  const {
+    canceledBookings,
+    inProgressCanceledBookings: inProgress,
+    errors,
+  } = useSelector(({ bookings }) => bookings.getCanceledBookings);
+  const ask = (page: number) => dispatch(getCanceledBookings({ page }));
+  // That there are none is not known yet.
+  if (inProgress && canceledBookings.length === 0) return null;
+  return (
+    <BookingsList
+      bookings={canceledBookings}
+      emptyText="RideHistory.noCanceledBookings"
+      isCanceled
+      paging={{ pageSize: BOOKINGS_A_PAGE, inProgress, errors, ask }}
+    />
+  );
+}

@@ -1,0 +1,35 @@
+import type { Point } from '@/core/records/geometry';
+import { store } from '@/core/store/access';
+import { distance } from '@/core/utils/geometry';
+import { getDirectionAndDistance, getPosition } from '@/core/utils/position';
+
+/** Kilometres. Two fixes of a rider who stands still lie about so far apart. */
+const STANDING_STILL = 0.01;
+
+interface RouteOptions {
+  /** Where it leads from instead of the rider. */
+  origin?: Point;
+  /** Asked once the fix is there: the sheet may have closed meanwhile. */
+  isWanted?: () => boolean;
+}
+
+/** The walking route to a station. The service is metered: it is not asked while neither end has moved. */
+export async function refreshRoute(
+  station: { position?: Point | null } | undefined,
+  { origin, isWanted }: RouteOptions = {},
+): Promise<void> {
+  const target = station?.position?.coordinates;
+  if (!target || !store.getState().map.isEnabledLocation) return;
+  const fix = origin
+    ? { coords: { longitude: origin.coordinates[0], latitude: origin.coordinates[1] } }
+    : await getPosition().catch(() => undefined);
+  if (!fix || isWanted?.() === false) return;
+
+  const ends = store.getState().map.routeEnds;
+  const { latitude, longitude } = fix.coords;
+  const isShown =
+    ends?.startLng === target[0] &&
+    ends.startLat === target[1] &&
+    distance(ends.endLat, ends.endLng, latitude, longitude, 'K') < STANDING_STILL;
+  if (!isShown) await getDirectionAndDistance(station, fix);
+}

@@ -1,0 +1,42 @@
+import { call, delay, put, select } from 'typed-redux-saga';
+import { listOf, recordOf } from '@/core/client/answers';
+import { getOCPIStationByIdApi, getOCPIStationsApi } from '@/core/endpoints/stations';
+import { setError } from '@/core/store/actions';
+import {
+  type getOCPIStationPorts,
+  getOCPIStationsFail,
+  getOCPIStationsSuccess,
+  setOCPIStationPorts,
+} from '@/map/store/actions';
+import { selectUserPosition } from '@/map/store/selectors';
+import { isAuthorized } from '@/signin/store/selectors';
+
+const POLL_PAUSE = 30_000;
+
+export function* getOCPIStations$(place: { lat: string; lng: string }) {
+  try {
+    if (!(yield* select(isAuthorized))) return;
+    const pointsData = listOf(yield* call(getOCPIStationsApi, place));
+    yield* put(getOCPIStationsSuccess({ pointsData }));
+  } catch (error) {
+    yield* put(setError({ error, action: getOCPIStationsFail }));
+  }
+}
+
+/** The charging stations around the rider. */
+export function* scheduleGetOCPIStations$() {
+  for (;;) {
+    const [lat, lng] = (yield* select(selectUserPosition)).split(';');
+    if (lat && lng) yield* getOCPIStations$({ lat, lng });
+    yield* delay(POLL_PAUSE);
+  }
+}
+
+/** After a failure the sheet keeps what it shows. */
+export function* getOCPIStationById$({ payload }: ReturnType<typeof getOCPIStationPorts>) {
+  try {
+    yield* put(setOCPIStationPorts(recordOf(yield* call(getOCPIStationByIdApi, payload))));
+  } catch (error) {
+    yield* put(setError({ error }));
+  }
+}

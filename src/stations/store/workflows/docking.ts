@@ -1,0 +1,79 @@
+import { call, delay, put, select } from 'typed-redux-saga';
+import { listOf, recordOf } from '@/core/client/answers';
+import { getVehicleByIdApi } from '@/core/endpoints/map';
+import {
+  getDockingStationsApi,
+  getDockingStationsVehicleStatusApi,
+} from '@/core/endpoints/stations';
+import type { Rental } from '@/core/records/rental';
+import { setError } from '@/core/store/actions';
+import { getActiveRentalSuccess } from '@/map/store/actions';
+import { selectDisplayDockingStations } from '@/map/store/selectors';
+import { isAuthorized } from '@/signin/store/selectors';
+import * as actions from '../actions';
+import { selectHeldRentals, selectStationCategoriesData } from '../selectors';
+
+const POLL_PAUSE = 15_000;
+
+export function* getDockingStations$() {
+  try {
+    yield* put(actions.getDockingStationsSuccess(listOf(yield* call(getDockingStationsApi))));
+  } catch (error) {
+    yield* put(setError({ error, action: actions.getDockingStationsFail }));
+  }
+}
+
+/** Also for a tenant that shows no docks: the map hides the vehicles that stand in one. */
+export function* scheduleDockingStations$() {
+  if (!(yield* select(isAuthorized))) return;
+  for (;;) {
+    yield* put(actions.getDockingStations());
+    yield* delay(POLL_PAUSE);
+  }
+}
+
+/** A fresh rental doesn't say where it has to end: the smart stations do. */
+export function* askForHomeStation$(rental: Pick<Partial<Rental>, 'vehicle'> | undefined) {
+  const { id, endStation } = rental?.vehicle ?? {};
+  if (id && !endStation && (yield* select(selectDisplayDockingStations))) {
+    yield* put(actions.getDockingStationVehicleStatus(id));
+  }
+}
+
+/** A docked vehicle's ride ends at its home station. */
+export function* getDockingStationVehicleStatus$({
+  payload: vehicleId,
+}: ReturnType<typeof actions.getDockingStationVehicleStatus>) {
+  if (!vehicleId) return;
+  try {
+    const status = recordOf(yield* call(getDockingStationsVehicleStatusApi, vehicleId));
+    const endStation = status.homeStationId;
+    // Read now: the rider may have given this vehicle back and taken another.
+    const rentals = yield* select(selectHeldRentals);
+    const asked = rentals.find(({ vehicle }) => vehicle?.id === vehicleId);
+    if (!asked || asked.vehicle.endStation === endStation) return;
+    const homed = { ...asked, vehicle: { ...asked.vehicle, endStation } };
+    yield* put(getActiveRentalSuccess(rentals.map((each) => (each === asked ? homed : each))));
+  } catch (error) {
+    yield* put(setError({ error, action: actions.getDockingStationVehicleStatusFail }));
+  }
+}
+
+/** A category's prices are fetched once for each rider. */
+export function* getStationCategoryData$({
+  payload: { vehicleCategoryId, vehicleId },
+}: ReturnType<typeof actions.getStationCategoryData>) {
+  try {
+    if ((yield* select(selectStationCategoriesData))[vehicleCategoryId]) {
+      yield* put(actions.getStationCategoryDataDone());
+      return;
+    }
+    const { pricing, currency } = recordOf(yield* call(getVehicleByIdApi, { vehicleId }));
+    // Other categories may have been answered meanwhile.
+    const held = yield* select(selectStationCategoriesData);
+    const entry = vehicleCategoryId ? { [vehicleCategoryId]: { pricing, currency } } : {};
+    yield* put(actions.getStationCategoryDataSuccess({ ...held, ...entry }));
+  } catch (error) {
+    yield* put(setError({ error, action: actions.getStationCategoryDataFail }));
+  }
+}

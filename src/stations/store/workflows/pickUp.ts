@@ -1,0 +1,124 @@
+import { call, put, race, select, take } from 'typed-redux-saga';
+import { getBookings } from '@/booking/store/actions';
+import { recordOf, UnexpectedAnswer } from '@/core/client/answers';
+import type { Response } from '@/core/client/transport';
+import { DELIVERED } from '@/core/constants';
+import {
+  checkInVehicleApi,
+  getActiveBookingVehicleApi,
+  getBookingByIdApi,
+  pickUpVehicleApi,
+} from '@/core/endpoints/bookings';
+import type { Booking } from '@/core/records/booking';
+import { setError } from '@/core/store/actions';
+import { type Failed, write$ } from '@/core/store/requests';
+import type { RootState } from '@/core/store/state';
+import { isEmpty } from '@/core/utils/values';
+import * as actions from '@/map/store/actions';
+import { selectActiveBooking, selectRental } from '@/map/store/selectors';
+import { refreshAfter$ } from '@/rental/store/workflows/outcome';
+import { selectIsPickingUp } from '../selectors';
+
+/** The booking whose time has come, if there is one. */
+export function* getActiveBookingVehicle$() {
+  try {
+    // An answer that was on its way meanwhile would bring the booking back as it was.
+    const { answer } = yield* race({
+      answer: call(getActiveBookingVehicleApi),
+      outdated: take([actions.clearActiveBooking, actions.getPickUpVehicleSuccess]),
+    });
+    if (!answer) return;
+    const rental = yield* select(selectRental);
+    const { booking } = yield* select(selectActiveBooking);
+    if (isEmpty(answer.data) && isEmpty(rental) && isEmpty(booking)) return;
+    const { data } = answer;
+    if (data !== '' && !data?.id) return;
+    yield* put(actions.getActivebookingVehicleSuccess(data));
+
+    // The list has failed, or the booking was made on another phone: the sheets need both.
+    const list = yield* select(({ bookings }: RootState) => bookings.getBookings);
+    if (data && list.bookings.length === 0 && !list.inProgressBookings) yield* put(getBookings());
+  } catch (error) {
+    yield* put(setError({ error, action: actions.getActivebookingVehicleFail }));
+  }
+}
+
+function bookingOf(response: Response<Booking>): Booking {
+  const booking = recordOf(response);
+  if (!booking.id) throw new UnexpectedAnswer('Expected a booking');
+  return booking;
+}
+
+async function findInState(bookingId: number, state: Booking['state']) {
+  const booking = bookingOf(await getBookingByIdApi(bookingId));
+  return booking.state === state && booking;
+}
+
+/** The check-in: the backend names the vehicle. */
+export function* getPickUpVehicle$({ payload }: ReturnType<typeof actions.getPickUpVehicle>) {
+  const booking = yield* write$({
+    send: () => checkInVehicleApi(payload),
+    expect: bookingOf,
+    settle: () => findInState(payload.bookingId, DELIVERED),
+    fail: actions.getPickUpVehicleFail,
+  });
+  if (!booking) return;
+  yield* put(actions.getPickUpVehicleSuccess());
+  yield* put(actions.setBookingState(booking.state));
+  yield* put(actions.setBookingData(booking));
+  // The rider stands at the station: the start sheet doesn't wait for the next poll.
+  yield* put(actions.getActivebookingVehicleSuccess(booking));
+}
+
+const pickUpFirstOf = ([bookingId, ...remainingBookings]: number[]) =>
+  bookingId === undefined
+    ? undefined
+    : actions.pickUpVehicle({ bookingId, multipleBookings: true, remainingBookings });
+
+/** Turns a booking into a ride. One of a group hands on to the next, however it has ended. */
+export function* pickUpVehicle$({ payload }: ReturnType<typeof actions.pickUpVehicle>) {
+  const { bookingId, multipleBookings: isOfGroup, remainingBookings = [] } = payload;
+  const next = pickUpFirstOf(remainingBookings);
+  let hasFailed = false;
+  if (isOfGroup) yield* put(actions.setMultipleRentalProcess(true, null, ''));
+
+  const booking = yield* write$({
+    send: () => pickUpVehicleApi({ bookingId }),
+    expect: bookingOf,
+    settle: () => findInState(bookingId, 'SUCCESSFUL'),
+    // The group's progress ends with its last booking.
+    fail: (error) => next ?? actions.pickUpVehicleFail(error),
+    *onFail(failure: Failed) {
+      hasFailed = true;
+      if (isOfGroup && !next) yield* endGroup$();
+      yield* refreshAfter$(failure);
+    },
+  });
+  if (!booking) return;
+
+  yield* put(isOfGroup ? actions.groupPickUpSuccess(booking) : actions.pickUpVehicleSuccess(booking));
+  yield* put(actions.clearActiveBooking());
+  yield* put(actions.openActiveBookingDialog(true));
+  yield* put(actions.getActiveRental());
+  yield* put(actions.getPricingInfo());
+
+  // After a failure that proved to be none the group has gone on already.
+  if (!isOfGroup || hasFailed) yield* put(getBookings());
+  else if (next) yield* put(next);
+  else {
+    yield* put(actions.setPickUpVehicleInProgress());
+    yield* endGroup$();
+  }
+}
+
+function* endGroup$() {
+  yield* put(actions.setMultipleRentalProcess(false, null, ''));
+  yield* put(getBookings());
+}
+
+export function* multipleVehiclesPickUps$({
+  payload,
+}: ReturnType<typeof actions.multipleVehiclesPickUps>) {
+  const first = pickUpFirstOf(payload.multipleBookings);
+  if (first && !(yield* select(selectIsPickingUp))) yield* put(first);
+}

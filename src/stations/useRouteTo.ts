@@ -1,0 +1,35 @@
+import { useEffect, useEffectEvent } from 'react';
+import type { Point } from '@/core/records/geometry';
+import { useSelector } from '@/core/store/hooks';
+import { refreshRoute } from './route';
+
+interface Options {
+  /** Milliseconds after which the route follows a rider who walks on; without them it is asked for once. */
+  every?: number;
+  /** Where it leads from instead of the rider; read at each pass. */
+  origin?: () => Point | undefined;
+}
+
+/** Shows the way to a station while its sheet is open. The line stays until the next one is there. */
+export function useRouteTo(
+  station: { position?: Point | null } | undefined,
+  { every, origin }: Options = {},
+) {
+  const isEnabledLocation = useSelector(({ map }) => map.isEnabledLocation);
+  const place = station?.position?.coordinates?.join();
+  const refresh = useEffectEvent((isWanted: () => boolean) =>
+    refreshRoute(station, { origin: origin?.(), isWanted }),
+  );
+
+  useEffect(() => {
+    if (!isEnabledLocation || !place) return;
+    let isOpen = true;
+    const pass = () => refresh(() => isOpen);
+    pass();
+    const timer = every ? setInterval(pass, every) : undefined;
+    return () => {
+      isOpen = false;
+      clearInterval(timer);
+    };
+  }, [isEnabledLocation, place, every]);
+}
