@@ -8,6 +8,7 @@ const development = process.env.NODE_ENV !== 'production';
 const deepLinks = new URL(process.env.EXPO_PUBLIC_DEEP_LINK_URL || 'velmora://');
 const ownWebsite = deepLinks.protocol === 'https:';
 
+const faceIDPermission = 'Face ID confirms that it is you who starts a booked vehicle.';
 const cameraPermission = 'The camera scans the code on a vehicle and takes photos of it.';
 const photosPermission = 'Photos that you choose are sent with your report or profile.';
 const locationPermission = 'Your position shows vehicles near you and the way to them.';
@@ -61,7 +62,9 @@ const config: ExpoConfig = {
     ],
     ['expo-camera', { cameraPermission, microphonePermission: false, recordAudioAndroid: false }],
     ['expo-image-picker', { cameraPermission, photosPermission, microphonePermission: false }],
-    ['expo-secure-store', { faceIDPermission: false }],
+    // Both write the same entry: the one that leaves it out would remove it.
+    ['expo-secure-store', { faceIDPermission }],
+    ['expo-local-authentication', { faceIDPermission }],
     '@rnmapbox/maps',
     [
       '@sentry/react-native',

@@ -8,6 +8,7 @@ import { mapStyle } from './map/mapStyle.ts';
 import { radars } from './map/radars.ts';
 import { route } from './map/route.ts';
 import { paymentsControl, testCardsSection } from './payments/control.ts';
+import { invoiceDownloads } from './payments/downloads.ts';
 import { payments } from './payments/endpoints.ts';
 import { rentalsControl } from './rentals/control.ts';
 import { damages, damagesControl, damagesSection } from './rentals/damages.ts';
@@ -19,7 +20,9 @@ import { files } from './riders/files.ts';
 import { terms } from './riders/terms.ts';
 import { signInControl } from './signin/control.ts';
 import { auth } from './signin/endpoints.ts';
+import { chargersControl } from './stations/chargers.ts';
 import { stations } from './stations/endpoints.ts';
+import { history } from './stations/history.ts';
 import { configuration } from './tenants/configuration.ts';
 import { tenantsControl } from './tenants/control.ts';
 import { pages } from './tenants/pages.ts';
@@ -40,6 +43,8 @@ export const coreFamilies: readonly Family[] = [
   rentals,
   damages,
   bookings,
+  history,
+  invoiceDownloads,
   payments,
   wallet,
   business,
@@ -61,6 +66,7 @@ export const controls: readonly Control[] = [
   cityControl,
   rentalsControl,
   bookingsControl,
+  chargersControl,
   stickersControl,
   damagesControl,
   paymentsControl,

@@ -3,6 +3,7 @@ import type { BookingRequest } from '../../src/core/records/booking.ts';
 import { riderOf } from '../server/server.ts';
 import type { Family } from '../world.ts';
 import { createBookings } from './bookings.ts';
+import { createHandOver } from './handOver.ts';
 import { createOffers, type Query } from './offers.ts';
 import { instantIn } from './wish.ts';
 
@@ -17,12 +18,14 @@ const idOf = ({ params }: FastifyRequest<Asked>) => Number(params.id);
 export const bookings: Family = (app, world) => {
   const held = () => world.use(createBookings);
   const offers = () => world.use(createOffers);
+  const handOver = () => world.use(createHandOver);
 
   app.get<Asked>('/bookings', async (request) => {
     const rider = riderOf(request);
-    const { active, state, page, size } = request.query;
+    const { active, view, state, page, size } = request.query;
     // "No active booking" is an empty body, not an empty list.
-    if (active !== undefined) return '';
+    if (active !== undefined) return handOver().active(rider) ?? '';
+    if (view !== undefined) return view === 'ACTIVE' ? handOver().riding(rider) : [];
     const found = held().of(rider, state === undefined ? [] : [state].flat());
     if (page === undefined) return found;
     const length = Number(size) || 10;
@@ -49,6 +52,13 @@ export const bookings: Family = (app, world) => {
   );
   app.delete<Asked>('/bookings/:id', async (request) =>
     held().cancel(riderOf(request), idOf(request)),
+  );
+
+  app.post<Asked>('/bookings/:id/check-in', async (request) =>
+    handOver().checkIn(riderOf(request), idOf(request)),
+  );
+  app.post<Asked>('/bookings/:id', async (request) =>
+    handOver().pickUp(riderOf(request), idOf(request)),
   );
 
   app.get<Asked>('/bookings/:id/extendable', async (request) =>

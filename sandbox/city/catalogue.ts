@@ -142,6 +142,7 @@ function category(
     parentId?: number;
     description?: string;
     properties?: Record<string, unknown>;
+    allowsGroups?: boolean;
     features?: [icon: string, title: string][];
   } = {},
 ): VehicleCategory {
@@ -169,7 +170,7 @@ function category(
       imageUrl: image,
       cancellationTags: ['Too far away', 'Found another one', 'Changed my mind', 'Damaged'],
       concurrentRentalCount: type === 'KICKSCOOTER' || type === 'BIKE' ? 4 : 1,
-      concurrentBookingCount: 1,
+      concurrentBookingCount: more.allowsGroups ? 4 : 0,
       vehicleCategoryFeatures: (more.features ?? []).map(([icon, title]) => ({ icon, title })),
     },
   };
@@ -186,6 +187,8 @@ export const categories: VehicleCategory[] = [
   category(15, 'City car', 'CAR', 'car', {
     parentId: 13,
     description: 'Four seats.',
+    properties: { startRentalRequirements: ['deposit', 'qrScan', 'faceTouchId'] },
+    allowsGroups: true,
     features: [
       ['users', '4 seats'],
       ['electric', 'Electric, up to 290 km'],
@@ -196,6 +199,7 @@ export const categories: VehicleCategory[] = [
   category(16, 'Van', 'CAR', 'van', {
     parentId: 13,
     description: 'Room for a sofa.',
+    properties: { startRentalRequirements: ['unplugCharger', 'qrScan', 'deposit'], charging: true },
     features: [
       ['users', '3 seats'],
       ['electric', 'Electric, up to 210 km'],

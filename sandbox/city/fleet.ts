@@ -24,7 +24,9 @@ interface Unit {
   /** Who has it: nobody, a rider of this world, or the city's own traffic. */
   holder: 'nobody' | 'rider' | 'traffic';
   /** Where it is going, and since when (null: it stands). */
-  trip?: { way: Way; from: number | null; done: number };
+  trip?: { way: Way; from: number | null; done: number; speed?: number };
+  /** For a ride that has to end somewhere: where it is still to go before it waits. */
+  stops?: Point[];
   /** The docking station that it belongs to. */
   dockId?: number;
   /** Where it waits for whoever has booked it; the street never sees it. */
@@ -53,6 +55,8 @@ export interface Fleet {
   sendHome(id: number): boolean;
   /** Moves a taken vehicle along the streets from now on, or stops it. */
   drive(id: number, isDriving: boolean): void;
+  /** Instead of wandering, a taken vehicle drives to this place within two minutes and waits there. */
+  guide(id: number, goal: Coordinates): void;
   ride(id: number): Ride;
   /** Frees a vehicle where it stands, or at another place (longitude first). */
   putBack(id: number, place?: Coordinates): void;
@@ -79,6 +83,10 @@ const DISCOUNT = 0.25;
 const TRACK_STEP = 3000;
 /** Time that passed unseen is cut to this: nobody misses trips that nobody saw. */
 const MEMORY = 10 * 60_000;
+/** Milliseconds that a guided vehicle takes at most to each of its stops, however far that is. */
+const LONGEST_LEG = 50_000;
+/** However many docks there are. */
+const MOST_IN_DOCKS = 20;
 const letters = 'ABCDEFGHKLMNPRSTUVWX';
 
 export function createFleet(clock: Clock, random: Random, count: number): Fleet {
@@ -148,7 +156,7 @@ export function createFleet(clock: Clock, random: Random, count: number): Fleet 
     Object.assign(first, { charge: 86, benefit: undefined, rewardStationIds: [] });
     const inTowns = Math.min(24, Math.floor(wanted / 12));
     const bike = models.find(({ name }) => name === 'Finch');
-    const inDocks = Math.min(docks().length * 4, Math.floor(wanted / 12));
+    const inDocks = Math.min(MOST_IN_DOCKS, Math.floor(wanted / 12));
     for (let i = wanted - inDocks; i < wanted; i++) {
       const dock = at(docks(), i);
       const place = slotAt(dock.place, Math.floor((wanted - 1 - i) / docks().length));
@@ -194,6 +202,7 @@ export function createFleet(clock: Clock, random: Random, count: number): Fleet 
   const free = (unit: Unit) => {
     unit.holder = 'nobody';
     unit.trip = undefined;
+    unit.stops = undefined;
     if (!unit.bay) for (const tell of listeners) tell(describe(unit, true));
   };
 
@@ -208,7 +217,7 @@ export function createFleet(clock: Clock, random: Random, count: number): Fleet 
     if (!trip || trip.from === null) return false;
     const metres = Math.min(
       trip.way.metres,
-      trip.done + ((now - trip.from) / 3600) * unit.model.speed,
+      trip.done + ((now - trip.from) / 3600) * (trip.speed ?? unit.model.speed),
     );
     move(unit, metres - trip.done);
     trip.done = metres;
@@ -221,6 +230,18 @@ export function createFleet(clock: Clock, random: Random, count: number): Fleet 
     const way = network().way(unit.place, goal, true);
     if (way) unit.trip = { way, from: now, done: 0 };
     return way !== undefined;
+  };
+
+  /** Sends a rider's vehicle to its next stop, or without stops anywhere. */
+  const driveOn = (unit: Unit, now: number) => {
+    if (!unit.stops) {
+      headFor(unit, spots.near(unit.place, 1400), now);
+      return;
+    }
+    const [stop] = unit.stops;
+    const way = stop && network().way(unit.place, stop, true);
+    const speed = Math.max(unit.model.speed, ((way?.metres ?? 0) * 3600) / LONGEST_LEG);
+    unit.trip = way && { way, from: now, done: 0, speed };
   };
 
   const runTraffic = (until: number) => {
@@ -254,7 +275,9 @@ export function createFleet(clock: Clock, random: Random, count: number): Fleet 
         const hasArrived = follow(unit, moment);
         const last = unit.track.at(-1);
         if (!last || gap(last, unit.place) > 15) unit.track.push(unit.place);
-        if (hasArrived) headFor(unit, spots.near(unit.place, 1400), moment);
+        if (!hasArrived) continue;
+        unit.place = unit.stops?.shift() ?? unit.place;
+        driveOn(unit, moment);
       }
     }
   };
@@ -325,7 +348,13 @@ export function createFleet(clock: Clock, random: Random, count: number): Fleet 
         return;
       }
       if (unit.trip) unit.trip.from ??= clock.now();
-      else headFor(unit, spots.near(unit.place, 1400), clock.now());
+      else driveOn(unit, clock.now());
+    },
+    guide(id, goal) {
+      const unit = taken(id);
+      const stop = toPoint(...goal);
+      // One that returns to where it stands goes round the block.
+      unit.stops = gap(stop, unit.place) < 100 ? [spots.near(stop, 200), stop] : [stop];
     },
     ride(id) {
       advance();
@@ -349,7 +378,7 @@ export function createFleet(clock: Clock, random: Random, count: number): Fleet 
       if (unit.trip) {
         const isDriving = unit.trip.from !== null;
         unit.trip = undefined;
-        if (isDriving) headFor(unit, spots.near(unit.place, 1400), clock.now());
+        if (isDriving) driveOn(unit, clock.now());
       }
     },
     dockOf: (id) => units.get(id)?.dockId,

@@ -1,7 +1,12 @@
-import type { PointOfInterest, PointOfInterestCategory } from '../../src/core/records/branch.ts';
+import { DAYS } from '../../src/core/constants.ts';
+import type {
+  OpeningTimeEntry,
+  PointOfInterest,
+  PointOfInterestCategory,
+} from '../../src/core/records/branch.ts';
 import type { RewardStation } from '../../src/core/records/rental.ts';
 import type { ChargingPort, ChargingStation } from '../../src/core/records/station.ts';
-import { MAIN_BRANCH, openingHours } from './areas.ts';
+import { areas, groundAt, MAIN_BRANCH, openingHours } from './areas.ts';
 import { at, createRandom, type Point, toLngLat } from './geometry.ts';
 import { kerbNear, network } from './network.ts';
 import { railStations } from './plan.ts';
@@ -9,6 +14,13 @@ import { railStations } from './plan.ts';
 const point = (place: Point) => ({ type: 'Point' as const, coordinates: toLngLat(place) });
 const addressAt = (place: Point, number: number) =>
   `${network().nearest(place, true).street} ${number}`;
+
+/** The house nearest to a place, on one line. */
+export function addressOf(place: Point): string {
+  const town = areas().branches.find(({ id }) => id === groundAt(place).branchId)?.name;
+  const number = 1 + (Math.round(Math.abs(place[0] + place[1]) / 20) % 60);
+  return [addressAt(place, number), town].filter(Boolean).join(', ');
+}
 
 const rewardPlaces: Point[] = [
   [-190, -60],
@@ -36,23 +48,30 @@ export interface Dock {
   place: Point;
   address: string;
   slots: number;
+  /** Without any it is always open. */
+  openingTimeEntries: OpeningTimeEntry[];
 }
 
-const dockPlaces: [string, Point][] = [
+const workingDays = openingHours('07:00', '19:00').openingTimeEntries.slice(0, 10);
+const dockPlaces: [string, Point, OpeningTimeEntry[]?][] = [
   ['Old Bridge', [-60, 215]],
   ['Guild Square', [-360, 770]],
   ['Central Station', [720, -1580]],
   ['University', [60, 1040]],
   ['Swallow Bridge', [480, 130]],
+  ['Market Hall', [-330, -120], workingDays],
+  ['Night Market', [260, -260], openingHours('18:00', '03:00').openingTimeEntries],
+  ['Winter Lido', [-520, 220], DAYS.map((day) => ({ day, state: 'CLOSED' }))],
 ];
 let heldDocks: Dock[] | undefined;
 export function docks(): Dock[] {
-  heldDocks ??= dockPlaces.map(([name, place], i) => ({
+  heldDocks ??= dockPlaces.map(([name, place, openingTimeEntries = []], i) => ({
     id: 801 + i,
     name: `${name} docks`,
     place: kerbNear(place),
     address: `${addressAt(place, 4 + i)}, 1010 Arvenholm`,
-    slots: 8 + i * 2,
+    slots: 8 + (i % 5) * 2,
+    openingTimeEntries,
   }));
   return heldDocks;
 }

@@ -66,6 +66,14 @@ export function priceOf(tariff: Tariff) {
   };
 }
 
+/** A price that was agreed beforehand. */
+export const flatPrice = (gross: number): ReturnType<typeof priceOf> => ({
+  priceGross: gross,
+  priceForDrivingGross: gross,
+  priceForParkingGross: 0,
+  priceForReservationGross: 0,
+});
+
 /** What comes off or on at the end: for the vehicle, and for the place where it is left. */
 export function settle(
   parts: ReturnType<typeof priceOf>,

@@ -4,18 +4,21 @@ import type { Vehicle } from '../../src/core/records/vehicle.ts';
 import { createGroups, type Group } from '../business/groups.ts';
 import { categoryOf, concurrentRentalsOf, price as priceRecord } from '../city/catalogue.ts';
 import { createCity } from '../city/city.ts';
-import { encodeLine } from '../city/line.ts';
+import type { Ride } from '../city/fleet.ts';
 import { createCharges } from '../payments/charges.ts';
+import { createInvoices } from '../payments/invoices.ts';
 import { paymentRefusals, paymentRequirementsOf } from '../payments/requirements.ts';
 import { createFiles } from '../riders/files.ts';
 import type { Rider } from '../riders/riders.ts';
 import { createTerms } from '../riders/terms.ts';
 import { notFound, refuse } from '../server/refusal.ts';
+import { homeDockOf, type ReturnPlace, returnObstacles } from '../stations/docks.ts';
 import { createBills } from '../wallet/bills.ts';
 import { walletRequirementsOf } from '../wallet/requirements.ts';
 import type { World } from '../world.ts';
-import { type Phase, priceOf, reservationPrice, settle } from './price.ts';
+import { flatPrice, type Phase, priceOf, reservationPrice, settle } from './price.ts';
 import { requirementsOf } from './requirements.ts';
+import { traceOf } from './trace.ts';
 
 interface Held {
   id: number;
@@ -38,8 +41,13 @@ interface Held {
   phases: Phase[];
   startPosition?: Coordinates;
   fileId?: string;
+  createdAt: number;
+  /** It ends there and nowhere else. */
+  returnTo?: ReturnPlace;
+  /** The station booking that it came from, and whose price it costs. */
+  booking?: { id: number; price(): number };
   /** What stays of a ride that is over. */
-  final?: Pick<Rental, 'price' | 'appliedRebates' | 'distance' | 'imageOfRouteUrl' | 'vehicle'>;
+  final?: Partial<Rental> & Pick<Rental, 'vehicle'>;
   feedback?: { rating: number | null; ratingDescription: string };
 }
 
@@ -130,6 +138,9 @@ export function createRentals(world: World) {
     end,
   });
 
+  const partsOf = (rental: Held, end: number, kilometers: number) =>
+    rental.booking ? flatPrice(rental.booking.price()) : priceOf(tariffOf(rental, end, kilometers));
+
   const iso = (time: number) => new Date(time).toISOString();
 
   const describe = (rental: Held): Rental => {
@@ -141,7 +152,8 @@ export function createRentals(world: World) {
       state,
       type: rental.type,
       branchId: rental.branchId,
-      bookingId: null,
+      bookingId: rental.booking?.id ?? null,
+      startTime: iso(rental.createdAt),
       currency: vehicle.currency,
       additions: rental.additions,
       vehicle,
@@ -151,7 +163,7 @@ export function createRentals(world: World) {
     if (startPosition) record.startPosition = { type: 'Point', coordinates: startPosition };
     if (state === 'ACTIVE') {
       const { kilometers } = vehicles.ride(rental.vehicleId);
-      const { priceGross } = priceOf(tariffOf(rental, clock.now(), kilometers));
+      const { priceGross } = partsOf(rental, clock.now(), kilometers);
       record.phaseState = vehicle.rentalState;
       record.distance = kilometers;
       record.estimatedPrice = priceRecord(priceGross);
@@ -177,6 +189,8 @@ export function createRentals(world: World) {
     rental.state = 'ACTIVE';
     rental.phases = [{ isDriving: true, from: now }];
     rental.startPosition = vehicles.find(rental.vehicleId)?.position.coordinates;
+    rental.returnTo ??= homeDockOf(world, rental.vehicleId);
+    if (rental.returnTo) vehicles.guide(rental.vehicleId, rental.returnTo.coordinates);
     vehicles.drive(rental.vehicleId, true);
   };
 
@@ -189,10 +203,14 @@ export function createRentals(world: World) {
   /** Why the ride can't end where the vehicle stands. */
   const endObstacles = (rental: Held): string[] => {
     const { position } = vehicles.find(rental.vehicleId) ?? notFound('vehicle');
+    const refused = endRefusal ? [endRefusal] : [];
+    if (rental.returnTo) {
+      return [...refused, ...returnObstacles(world, rental.returnTo, position.coordinates)];
+    }
     const ground = city.groundAt(position.coordinates);
     const home = city.areas.branches.find(({ id }) => id === rental.branchId)?.name;
     return [
-      ...(endRefusal ? [endRefusal] : []),
+      ...refused,
       ...(ground.isProhibited
         ? ['The vehicle is in a no-ride zone. Please leave it outside.']
         : []),
@@ -216,16 +234,20 @@ export function createRentals(world: World) {
     const vehicle = vehicles.find(vehicleId) ?? notFound('vehicle');
     const ground = city.groundAt(vehicle.position.coordinates);
     const discount = vehicle.pricing?.discount?.discountPercentage ?? 0;
-    const settled = settle(priceOf(tariffOf(rental, now, kilometers)), ground, discount);
+    const price = partsOf(rental, now, kilometers);
+    const settled = rental.booking
+      ? { price, appliedRebates: [] }
+      : settle(price, ground, discount);
     const { bill, dueInCents } = bills.ride(rider, settled, billed(rental, now));
-    charge(rental, 'RIDE', dueInCents);
+    const { invoiceId } = charge(rental, 'RIDE', dueInCents);
     rental.endTime = now;
     rental.state = 'ENDED';
-    vehicles.putBack(vehicleId);
+    // A dock takes its vehicle in.
+    vehicles.putBack(vehicleId, rental.booking ? undefined : rental.returnTo?.coordinates);
     rental.final = {
       ...bill,
-      distance: kilometers,
-      imageOfRouteUrl: pictureOf(track),
+      ...traceOf(track, kilometers),
+      invoiceId,
       vehicle: vehicles.find(vehicleId) ?? vehicle,
     };
     const { customer } = rider;
@@ -260,6 +282,28 @@ export function createRentals(world: World) {
     const free = Math.min(FREE_MINUTES * MINUTE, freeLeft(rider));
     if (free < MINUTE) refuse(403, 'R240', '', 'All free reservation time is spent');
     return { endTime: now + free, freeUntil: now + free, freeSince: now };
+  };
+
+  /** A rental that skips the reservation. */
+  const add = (rider: Rider, vehicle: Vehicle, now: number): Held => {
+    lastId += 1;
+    const rental: Held = {
+      id: lastId,
+      rider,
+      createdAt: now,
+      state: 'RESERVATION',
+      vehicleId: vehicle.id,
+      branchId: vehicle.branchId,
+      categoryId: vehicle.categoryId,
+      type: 'PERSONAL',
+      additions: [],
+      paidMinutes: 0,
+      phases: [],
+      endTime: now,
+      freeUntil: now,
+    };
+    rentals.set(rental.id, rental);
+    return rental;
   };
 
   const list = {
@@ -321,6 +365,7 @@ export function createRentals(world: World) {
       const rental: Held = {
         id: lastId,
         rider,
+        createdAt: now,
         state: 'RESERVATION',
         vehicleId: vehicle.id,
         branchId: vehicle.branchId,
@@ -335,6 +380,40 @@ export function createRentals(world: World) {
       rentals.set(rental.id, rental);
       if (isRide) start(rental);
       return describe(rental);
+    },
+
+    /** The pick-up of a booking, which has checked the rider. Any number of them may run together. */
+    startBooked(
+      rider: Rider,
+      booked: Pick<Held, 'vehicleId' | 'group' | 'additions' | 'returnTo' | 'booking'>,
+    ): number {
+      advance();
+      if (running(rider).some(({ booking }) => !booking)) {
+        refuse(409, 'R301', 'You already have a vehicle. Please give it back first.');
+      }
+      const vehicle = vehicles.find(booked.vehicleId) ?? notFound('vehicle');
+      if (!vehicles.take(vehicle.id, true)) refuse(409, 'R302', 'This vehicle is not back yet.');
+      const rental = add(rider, vehicle, clock.now());
+      start(Object.assign(rental, booked, { type: booked.group ? 'BUSINESS' : 'PERSONAL' }));
+      return rental.id;
+    },
+
+    /** For samples: a ride that is over and paid. Lists go by the order of adding. */
+    addPast(rider: Rider, vehicle: Vehicle, ride: Ride & { from: number; to: number }) {
+      const rental = add(rider, vehicle, ride.from);
+      rental.phases = [{ isDriving: true, from: ride.from }];
+      const price = partsOf(rental, ride.to, ride.kilometers);
+      const { invoiceId } = world.use(createInvoices).issue({
+        rider,
+        title: `${categoryOf(vehicle.categoryId)?.name} ride`,
+        amountInCents: Math.round(price.priceGross * 100),
+        createdAt: ride.to,
+        isPaid: true,
+      });
+      rental.state = 'ENDED';
+      rental.endTime = ride.to;
+      rental.startPosition = ride.track[0];
+      rental.final = { ...traceOf(ride.track, ride.kilometers), price, invoiceId, vehicle };
     },
 
     cancel(rider: Rider, id: number): Rental {
@@ -422,15 +501,6 @@ export function createRentals(world: World) {
 }
 
 export type Rentals = ReturnType<typeof createRentals>;
-
-const LONGEST_LINE = 400;
-
-/** An address of bounded length, however long the ride was. */
-function pictureOf(track: Coordinates[]) {
-  const step = Math.ceil(track.length / LONGEST_LINE);
-  const line = track.filter((_, i) => i % step === 0 || i === track.length - 1);
-  return `{origin}/map/pictures/ride.png?line=${encodeURIComponent(encodeLine(line))}`;
-}
 
 function demandOffer({ pricing }: Vehicle, minutes: number) {
   if (!pricing?.reservation?.interval?.[String(minutes)]) {

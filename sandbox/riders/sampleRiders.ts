@@ -2,6 +2,7 @@ import { randomInt } from 'node:crypto';
 import { GROUP_MEMBER, GROUP_OWNER } from '../business/samples.ts';
 import type { Source } from '../payments/cards.ts';
 import { DEBTOR, debtorSources } from '../payments/samples.ts';
+import { RIDER_WITH_HISTORY } from '../stations/samples.ts';
 import { type Customer, hashPassword, type PasswordHash, type Riders } from './riders.ts';
 
 export interface SampleRider {
@@ -114,6 +115,25 @@ const samples: {
       co2SavedInG: 21400,
       rides: 64,
       ridesKilometers: 152,
+    },
+  },
+  {
+    about: 'with a history: 23 past rides, 14 cancelled or expired bookings, one in three hours',
+    card: '0341',
+    balanceInCents: 0,
+    customer: {
+      firstName: 'Hanna',
+      lastName: 'Roos',
+      birthdate: '1989-04-12T00:00:00.000Z',
+      street: 'Wren Street 31',
+      city: 'Arvenholm',
+      postcode: '1040',
+      email: RIDER_WITH_HISTORY,
+      phone: '+436605550120',
+      referralCode: 'HANNA23',
+      co2SavedInG: 6200,
+      rides: 23,
+      ridesKilometers: 52,
     },
   },
   {

@@ -1,9 +1,10 @@
-import type { DockingStation } from '../../src/core/records/station.ts';
-import { createCity } from '../city/city.ts';
-import { gap, type Point, toLngLat, toPoint } from '../city/geometry.ts';
-import { chargingStations, docks, placeCategories, pointsOfInterest } from '../city/places.ts';
+import { gap, type Point, toPoint } from '../city/geometry.ts';
+import { placeCategories, pointsOfInterest } from '../city/places.ts';
+import { createRentals } from '../rentals/rentals.ts';
 import { notFound } from '../server/refusal.ts';
 import type { Family } from '../world.ts';
+import { createChargers } from './chargers.ts';
+import { dockingStationsOf, homeDockOf } from './docks.ts';
 
 type Query = Record<string, string | undefined>;
 
@@ -21,41 +22,27 @@ function around<T>(found: { place: Point; record: T }[], query: Query): T[] {
 
 /** Docks, chargers and places to see. */
 export const stations: Family = (app, world) => {
-  const city = () => world.use(createCity);
+  const chargers = () => world.use(createChargers);
 
-  const dockingStations = (): DockingStation[] =>
-    docks().map(({ id, name, place, address, slots }) => {
-      const docked = city().vehicles.docked(id);
-      return {
-        id,
-        name,
-        address,
-        position: { type: 'Point', coordinates: toLngLat(place) },
-        branchId: 2,
-        availablePortCount: slots - docked.length,
-        totalPortCount: slots,
-        connectedVehicleExternalIds: docked.map(String),
-        openingInformation: { openingTimeEntries: [] },
-      };
-    });
+  /** A reservation that has run out has given its vehicle back to the dock. */
+  const dockingStations = () => {
+    world.use(createRentals).advance();
+    return dockingStationsOf(world);
+  };
 
   app.get<{ Querystring: Query }>('/stations', async ({ query }) =>
-    query.stationType === 'OCPI'
-      ? around(chargingStations(world.clock.now()), query)
-      : dockingStations(),
+    query.stationType === 'OCPI' ? around(chargers().all(), query) : dockingStations(),
   );
 
   app.get<{ Params: { id: string } }>('/stations/:id', async ({ params }) => {
     const id = Number(params.id);
-    const charging = chargingStations(world.clock.now()).find(({ record }) => record.id === id);
     const docking = dockingStations().find((station) => station.id === id);
-    return charging?.record ?? docking ?? notFound('station');
+    return chargers().find(id) ?? docking ?? notFound('station');
   });
 
-  app.get<{ Params: { id: string } }>('/vehicles/:id', async ({ params }) => {
-    const homeStationId = city().vehicles.dockOf(Number(params.id));
-    return homeStationId === undefined ? {} : { homeStationId };
-  });
+  app.get<{ Params: { id: string } }>('/vehicles/:id', async ({ params }) => ({
+    homeStationId: homeDockOf(world, Number(params.id))?.id,
+  }));
 
   app.get<{ Querystring: Query }>('/pois', async ({ query }) => around(pointsOfInterest(), query));
   app.get('/categories', async () => placeCategories);

@@ -35,6 +35,7 @@ export const sampleSettings = (tenant: Tenant): SettingsDocument => ({
     faq: true,
     tutorial: true,
     user_stats: true,
+    rides: true,
     packages: true,
     promotions: true,
     custom_links: [

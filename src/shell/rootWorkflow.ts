@@ -12,8 +12,8 @@ import { verificationSagas } from '@/profile/store/workflows';
 import { rentalSagas } from '@/rental/store/workflows';
 import { isSignedIn } from '@/signin/store/actions';
 import { authSagas } from '@/signin/store/workflows';
-import { walletSagas } from '@/wallet/store/workflows';
 import { stationsSagas } from '@/stations/store/workflows';
+import { walletSagas } from '@/wallet/store/workflows';
 import { startSagas } from './start/start';
 
 /** A token without a tenant outlived the app's own data: it belongs to nobody. */

@@ -14,6 +14,7 @@ export const harbour: Tenant = {
         endDestinationEnabled: true,
         infoSectionDisplayStations: true,
         timeGap: 15,
+        startBookingMinimumDistance: 300,
       },
       reason: { businessUser: 'required' },
     },
@@ -33,6 +34,12 @@ export const harbour: Tenant = {
       cancelReservationFeedback: true,
       endRentalConfirmation: true,
       displayParkingInfo: true,
+      dockingStations: true,
+    },
+    dockingStations: {
+      occupationOnPin: 'occupied',
+      manualVehicleSelection: true,
+      showVehiclesDuringActiveRental: true,
     },
     'payment.methods': {
       provider: 'ADYEN',

@@ -19,5 +19,7 @@ export const velmora: Tenant = {
     'payment.methods': { provider: 'STRIPE', paypal: true },
     'additions.insurance': { active: true },
     wallet: { showPackages: true },
+    rental: { dockingStations: true },
+    dockingStations: { occupationOnPin: 'free', displayAvailableSlots: true },
   },
 };

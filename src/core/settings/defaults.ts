@@ -123,6 +123,8 @@ export const settingsDefaults = () => ({
       featuresDescriptionScreen: false,
       infoSectionDisplayStations: false,
       endDestinationSearchField: 'city',
+      /** A thousandth of it is how far, in miles, a rider may be from the station to check in. */
+      startBookingMinimumDistance: 0,
       /** Minutes between two offered times. */
       timeGap: undefined as number | undefined,
       /** "HH:mm". */

@@ -239,7 +239,9 @@ export const [getOCPIStations, getOCPIStationsSuccess, getOCPIStationsFail] = cr
   { pointsData: ChargingStation[] }
 >('[MAP] get OCPI stations');
 export const selectOCPIStation = createAction<ChargingStation | null>('[MAP] select OCPI station');
-export const getOCPIStationPorts = createAction<Pick<ChargingStation, 'id'>>("[MAP] get OCPI station's ports");
+export const getOCPIStationPorts = createAction<Pick<ChargingStation, 'id'>>(
+  "[MAP] get OCPI station's ports",
+);
 export const setOCPIStationPorts = createAction<ChargingStation>("[MAP] set OCPI station's ports");
 
 // station bookings

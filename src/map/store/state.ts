@@ -3,7 +3,6 @@ import type { AvailableCategory, Booking, PlaceResult } from '@/core/records/boo
 import type { Branch, PointOfInterest, PromotionArea, Radar } from '@/core/records/branch';
 import type { Coordinates } from '@/core/records/geometry';
 import type { PriceRecord } from '@/core/records/money';
-import type { DirectionRequest } from '@/core/store/actions';
 import type {
   Rental,
   RentalAddition,
@@ -18,6 +17,7 @@ import type {
   VehicleCategory,
   VehiclePricing,
 } from '@/core/records/vehicle';
+import type { DirectionRequest } from '@/core/store/actions';
 
 /** Centre and extent in statute miles; an extent of 0 is not known yet. */
 export interface Circle {

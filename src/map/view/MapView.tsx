@@ -140,6 +140,7 @@ export function MapView(props: Props) {
       pressZone() {
         clearSelection();
         closePointSheet();
+        latest.current.dockingStationRef.current?.close();
       },
       pressPoint() {
         if (!isEmpty(selectSelectedVehicle(store.getState()))) clearSelection();

@@ -6,6 +6,7 @@ import { strings } from '@/core/texts/strings';
 import { checkIsOnlyTavikUser } from '@/core/utils/tavik';
 import { closeReservationExtensionModal } from '@/map/store/actions';
 import { selectCustomer } from '@/signin/store/selectors';
+import { CancelBookingTouchable } from '@/ui/booking/CancelBookingTouchable';
 import { PressArea } from '@/ui/components/PressArea';
 import { Spinner } from '@/ui/components/Spinner';
 import { Text } from '@/ui/components/Text';
@@ -17,9 +18,12 @@ import { pillStyles } from './pillStyles';
 interface ButtonTimerReservationProps {
   reservationEndTime?: string;
   /** The time has run out; told once. */
-  whenTimePass: () => void;
-  onClickTimer: () => void;
+  whenTimePass?: () => void;
+  onClickTimer?: () => void;
   onCancel: () => void;
+  /** It counts a station booking down: cancelling says its terms and asks first. */
+  bookingId?: number;
+  cancelInProgress?: boolean;
   openReservationExtensionModal?: () => void;
   addTimeEnabled?: boolean;
   exitIconColor?: string;
@@ -31,9 +35,11 @@ const HOUR = 3_600_000;
 /** How long the vehicle waits, with more time and less. */
 export function ButtonTimerReservation({
   reservationEndTime,
-  whenTimePass,
+  whenTimePass = () => {},
   onClickTimer,
   onCancel,
+  bookingId,
+  cancelInProgress = false,
   openReservationExtensionModal,
   addTimeEnabled = true,
   exitIconColor,
@@ -45,7 +51,7 @@ export function ButtonTimerReservation({
   const isExtensionActive = useSelector(
     ({ auth }) => auth.settings['reservation.extension'].active,
   );
-  const isCancelling = useSelector(selectIsCancelling);
+  const isCancelling = useSelector(selectIsCancelling) || cancelInProgress;
   const isBusy = useSelector((state) => isCancelling || selectIsOperating(state));
   // The minutes on offer were for this reservation.
   useEffect(() => () => void dispatch(closeReservationExtensionModal()), [dispatch]);
@@ -78,11 +84,13 @@ export function ButtonTimerReservation({
           {text}
         </Text>
       </PressArea>
-      <PressArea
-        accessibilityLabel={strings('CancelReservation.confirmationModal.title')}
-        busy={isCancelling}
-        guarded
-        onPress={onCancel}
+      <CancelBookingTouchable
+        accessibilityLabel={strings(
+          bookingId ? 'Bookings.alertCancelBooking' : 'CancelReservation.confirmationModal.title',
+        )}
+        bookingId={bookingId}
+        disabled={isCancelling}
+        onCancel={onCancel}
         style={s.exit}
       >
         {isBusy ? (
@@ -90,7 +98,7 @@ export function ButtonTimerReservation({
         ) : (
           <Icon name="close" size={exitIconSize} color={exitIconColor ?? s.text.color} />
         )}
-      </PressArea>
+      </CancelBookingTouchable>
     </View>
   );
 }

@@ -11,6 +11,7 @@ import {
 } from '@/map/store/actions';
 import { selectSelectedVehicle } from '@/map/store/selectors';
 import { isAuthorized, selectTutorialsList } from '@/signin/store/selectors';
+import { setSelectedDockingStation } from '@/stations/store/actions';
 import { findRentalTutorial } from '@/tutorials/selection';
 import { selectRequirementsOf, selectReservation } from '../store/selectors';
 import { selectPayer } from './offer';
@@ -95,6 +96,7 @@ export function useRideStart() {
       await afterTutorial(TUTORIAL_TYPES.START_RENTAL, () => {
         // Read now: the reservation may have run out during the tutorial.
         const held = selectReservation(store.getState());
+        dispatch(setSelectedDockingStation(null));
         dispatch(
           held && held.vehicle?.id === request.vehicleId
             ? rentalOperation({ rentalId: held.id, state: 'START' })

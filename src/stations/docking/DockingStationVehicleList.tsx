@@ -42,6 +42,7 @@ export function DockingStationVehicleList({ route }: Props) {
   const identifier = useSelector(({ auth }) => auth.settings.vehicles.identifier);
   const holdsRental = useSelector(selectHoldsRental);
   const { image, name = category.name } = category.appProperties ?? {};
+  const count = `${vehicles.length} ${name}${vehicles.length > 1 ? 's' : ''} available`;
   const shared = stationsStyles(Colors.colors);
 
   function choose(vehicle: Vehicle) {
@@ -58,7 +59,7 @@ export function DockingStationVehicleList({ route }: Props) {
       keyExtractor={({ id }) => String(id)}
       ListHeaderComponent={
         <Title accessibilityRole="header" style={s.count}>
-          {`${vehicles.length} ${name}${vehicles.length > 1 ? 's' : ''} available`}
+          {count}
         </Title>
       }
       renderItem={({ item }) => (

@@ -30,7 +30,9 @@ export function BookingWithEndStationStartModal() {
 
 function chargeText({ stateOfCharge, remainingKilometers }: Partial<Vehicle> = {}) {
   if (!stateOfCharge) return undefined;
-  return remainingKilometers ? `${stateOfCharge}% - ${remainingKilometers}km` : `${stateOfCharge} %`;
+  return remainingKilometers
+    ? `${stateOfCharge}% - ${remainingKilometers}km`
+    : `${stateOfCharge} %`;
 }
 
 function StartSheet({ booking }: { booking: Booking }) {
@@ -64,7 +66,9 @@ function StartSheet({ booking }: { booking: Booking }) {
             </Title>
             {vehicle && <DamageReportIcon vehicleId={vehicle.id} />}
           </View>
-          <FactLine icon="map-pin">{limitTextLength(streetOf(pickUp) || streetOf(end), 20)}</FactLine>
+          <FactLine icon="map-pin">
+            {limitTextLength(streetOf(pickUp) || streetOf(end), 20)}
+          </FactLine>
           {charge && <FactLine icon="battery">{charge}</FactLine>}
           <WalkingTime />
         </View>

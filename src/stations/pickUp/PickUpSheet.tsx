@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useBottomInset } from '@/ui/components/useBottomInset';
 import { Colors } from '@/core/palette';
 import { useMapScreen } from '@/map/screens/MapScreenContext';
 import { Sheet, type SheetProps } from '@/ui/components/Sheet';
@@ -18,10 +18,10 @@ const GAP = 12;
 /** As high as its content; the map stays in use beside it, and the side buttons stay above it. */
 export function PickUpSheet({ children, above, swipeToClose = true, ...sheet }: PickUpSheetProps) {
   const { setFlag } = useMapScreen();
-  const { bottom } = useSafeAreaInsets();
+  const inset = useBottomInset();
   const [isOpen, setIsOpen] = useState(true);
   const [contentHeight, setContentHeight] = useState(0);
-  const height = isOpen && contentHeight ? contentHeight + bottom : 0;
+  const height = isOpen ? contentHeight : 0;
   useEffect(() => {
     setFlag('pickUpSheetHeight', height);
     return () => setFlag('pickUpSheetHeight', 0);
@@ -30,7 +30,9 @@ export function PickUpSheet({ children, above, swipeToClose = true, ...sheet }: 
   const shared = stationsStyles(Colors.colors);
   return (
     <>
-      {height > 0 && above ? <View style={[s.above, { bottom: height + GAP }]}>{above}</View> : null}
+      {height > 0 && above ? (
+        <View style={[s.above, { bottom: inset + height + GAP }]}>{above}</View>
+      ) : null}
       <Sheet
         {...sheet}
         isOpen={isOpen}

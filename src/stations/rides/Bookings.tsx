@@ -18,8 +18,8 @@ import { Theme } from '@/ui/theme/theme';
 import { stationsStyles } from '../components/styles';
 import { BookingsFilterModal, titleOf } from './BookingsFilterModal';
 import { Loading } from './listParts';
-import { ResultSheets } from './ResultSheets';
 import { BookingsViewList, CanceledRides, PastRides, UpcomingRides } from './lists';
+import { ResultSheets } from './ResultSheets';
 import {
   ACTIVE_RIDE,
   CANCELED_RIDES,

@@ -59,7 +59,10 @@ export const ListItemBookings = memo(function ListItemBookings(props: ListItemBo
             <Title accessibilityRole="header" style={s.title}>
               {assigned?.name || categoryName(category)}
             </Title>
-            <Line icon="map-pin" text={limitTextLength(address, 25) || strings('Bookings.noAddress')} />
+            <Line
+              icon="map-pin"
+              text={limitTextLength(address, 25) || strings('Bookings.noAddress')}
+            />
             {isCanceled && <CanceledLines booking={booking} />}
             {!isCanceled && endDestinationEnabled && <StateBadge state={booking.state} />}
           </View>

@@ -4,10 +4,7 @@ export const UPCOMING_RIDES = 'upcomingRides';
 export const CANCELED_RIDES = 'canceledRides';
 
 export type Tab =
-  | typeof ACTIVE_RIDE
-  | typeof PAST_RIDES
-  | typeof UPCOMING_RIDES
-  | typeof CANCELED_RIDES;
+  typeof ACTIVE_RIDE | typeof PAST_RIDES | typeof UPCOMING_RIDES | typeof CANCELED_RIDES;
 
 /** The tabs that a link may ask for. */
 export const isValidFilter = (id: unknown): id is Tab =>

@@ -1,6 +1,6 @@
 import { createReducer } from '@reduxjs/toolkit';
-import { logoutUser } from '@/core/store/actions';
 import { FREE_FLOATING } from '@/core/constants';
+import { logoutUser } from '@/core/store/actions';
 import { setModeApp } from '@/map/store/actions';
 import { keepEqual } from '@/map/store/cases/operation';
 import * as actions from './actions';

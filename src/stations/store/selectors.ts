@@ -2,9 +2,8 @@ import { createSelector } from '@reduxjs/toolkit';
 import { selectHasUpcomingBooking, selectUpcomingBookings } from '@/booking/store/selectors';
 import { DELIVERED } from '@/core/constants';
 import type { Booking } from '@/core/records/booking';
-import type { Rental } from '@/core/records/rental';
 import type { RootState } from '@/core/store/state';
-import { selectAllRentals, selectRental } from '@/map/store/selectors';
+import { selectRental } from '@/map/store/selectors';
 import { isActive, isReserved } from '@/rental/store/selectors';
 
 export const selectDockingStations = ({ docking }: RootState) =>
@@ -23,17 +22,8 @@ export function selectHoldsRental(state: RootState): boolean {
   return isActive(rental) || isReserved(rental);
 }
 
-/** All that the rider holds. The current rental may be newer than the list. */
-export function selectHeldRentals(state: RootState): Rental[] {
-  const current = selectRental(state);
-  if (!isActive(current) && !isReserved(current)) return [];
-  const listed = selectAllRentals(state);
-  if (!listed.some(({ id }) => id === current.id)) return [current, ...listed];
-  return listed.map((rental) => (rental.id === current.id ? current : rental));
-}
-
 const isBooking = (held: Partial<Booking> | '' | null | undefined): held is Booking =>
-  Boolean(held && held.id);
+  held !== '' && Boolean(held?.id);
 
 /** The booking whose time has come. */
 export function selectDueBooking({ map }: RootState): Booking | undefined {

@@ -58,6 +58,7 @@ export function CancelBookingTouchable(props: CancelBookingTouchableProps) {
   return (
     <PressArea
       {...press}
+      guarded
       busy={isBusy}
       onPress={bookingId ? ask : () => onCancel()}
       style={[style, isBusy && waiting]}

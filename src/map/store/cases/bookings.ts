@@ -3,19 +3,10 @@ import * as actions from '../actions';
 import { emptyBookingData, emptyBookingFilters } from '../state';
 import { done, follow, type MapCases } from './operation';
 
-const isRunning = (state?: string) => state === 'RESERVATION' || state === 'ACTIVE';
-
-/** Station bookings: the draft, its steps, and picking the booked vehicle up. */
+/** Station bookings: the draft and its steps. */
 export function foldBookings(cases: MapCases) {
-  follow(
-    cases,
-    'activeBooking',
-    actions.getActivebookingVehicle,
-    actions.getActivebookingVehicleFail,
-  );
   follow(cases, 'bookingVehicle', actions.bookingVehicle, actions.bookingVehicleFail);
   follow(cases, 'editBooking', actions.editBooking, actions.editBookingFail);
-  follow(cases, 'pickUp', actions.pickUpVehicle, actions.pickUpVehicleFail);
 
   cases
     .addCase(actions.openBookingFlow, (state, { payload }) => {
@@ -73,43 +64,6 @@ export function foldBookings(cases: MapCases) {
     })
     .addCase(actions.setClearBookingFiltersModalOpen, (state, { payload }) => {
       state.clearBookingFiltersModalOpen = payload;
-    });
-
-  cases
-    .addCase(actions.getActivebookingVehicleSuccess, (state, { payload }) => {
-      state.activeBooking = done({ booking: payload });
-      state.stateBooking = payload ? payload.state : '';
-      // A ride that runs stays the rider's: a booking never takes its place.
-      if (!payload || isRunning(state.rental?.state)) return;
-      const rental = payload as unknown as typeof state.rental;
-      state.rental = rental;
-      state.getActiveRental = { rental };
-    })
-    .addCase(actions.clearActiveBooking, (state) => {
-      state.activeBooking.inProgress = false;
-      state.activeBooking.booking = null;
-    })
-    .addCase(actions.pickUpVehicleSuccess, (state, { payload }) => {
-      const rental = payload.rental ?? {};
-      state.pickUp = done({ rental: payload });
-      state.getActiveRental = { rental };
-      state.rental = rental;
-      state.stateBooking = payload.state;
-    })
-    .addCase(actions.setPickUpVehicleInProgress, (state) => {
-      Object.assign(state.pickUp, done({}));
-    })
-    .addCase(actions.clearPickupErrors, (state) => {
-      Object.assign(state.pickUp, done({}));
-    })
-    .addCase(actions.getPickUpVehicle, (state) => {
-      state.pickUp.inProgress = true;
-    })
-    .addCase(actions.getPickUpVehicleSuccess, (state) => {
-      state.pickUp.inProgress = false;
-    })
-    .addCase(actions.getPickUpVehicleFail, (state, { payload }) => {
-      Object.assign(state.pickUp, { inProgress: false, errors: payload });
     });
 
   cases

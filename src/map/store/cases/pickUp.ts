@@ -3,8 +3,10 @@ import { getBookingsSuccess } from '@/booking/store/actions';
 import { APPROVED, DELIVERED } from '@/core/constants';
 import type { Booking } from '@/core/records/booking';
 import * as actions from '../actions';
+import { withRental } from '../heldRental';
 import type { MapState } from '../state';
 import { done, follow, keepEqual, type MapCases } from './operation';
+import { holdRentals } from './rentals';
 
 const isRunning = (state?: string) => state === 'RESERVATION' || state === 'ACTIVE';
 const isDue = (state?: string) => state === APPROVED || state === DELIVERED;
@@ -24,10 +26,7 @@ function dropAsRental(state: Draft<MapState>) {
 /** A pick-up is a start like any other. */
 function holdRide(state: Draft<MapState>, { rental: ride, state: stateBooking }: Booking) {
   setStateBooking(state, stateBooking);
-  if (!ride) return;
-  if (!state.allRentals.some(({ id }) => id === ride.id)) state.allRentals.push(ride);
-  state.rental = ride;
-  state.getActiveRental = { rental: ride };
+  if (ride) holdRentals(state, withRental(state.allRentals, ride));
 }
 
 /** The booking whose time has come, and its way to a ride. */

@@ -7,8 +7,8 @@ import { selectAppState } from '@/signin/store/selectors';
 import { scheduleDockingStation } from '@/stations/store/actions';
 import {
   checkVeriff,
-  getOCPIStations,
   getAllVehicles,
+  getOCPIStations,
   getPointsOfInterest,
   getRentalFor6sec,
   scheduleGetVehicle,

@@ -2,16 +2,12 @@ import { call, delay, put, race, select, take } from 'typed-redux-saga';
 import { listOf } from '@/core/client/answers';
 import { NotSent } from '@/core/client/transport';
 import { APP_STATE_ACTIVE } from '@/core/constants';
-import { getActiveBookingVehicleApi } from '@/core/endpoints/bookings';
 import { getActiveRentalApi, getRentalAdditionsApi } from '@/core/endpoints/rentals';
 import type { Rental } from '@/core/records/rental';
 import { logoutUser, setError, setNetworkRequestError } from '@/core/store/actions';
 import type { RootState } from '@/core/store/state';
-import { isEmpty } from '@/core/utils/values';
 import {
   getActivebookingVehicle,
-  getActivebookingVehicleFail,
-  getActivebookingVehicleSuccess,
   getActiveRental,
   getActiveRentalFail,
   getActiveRentalSuccess,
@@ -23,7 +19,6 @@ import {
 } from '@/map/store/actions';
 import { heldOf } from '@/map/store/heldRental';
 import {
-  selectActiveBooking,
   selectActiveRental,
   selectAllRentals,
   selectRental,
@@ -33,6 +28,7 @@ import type { HeldRental } from '@/map/store/state';
 import { getIntersectableBranches$ } from '@/map/store/workflows/branches';
 import { clearNetworkRequestError } from '@/signin/store/actions';
 import { isAuthorized, selectAppState } from '@/signin/store/selectors';
+import { askForHomeStation$ } from '@/stations/store/workflows/docking';
 import {
   isActive,
   isReserved,
@@ -85,10 +81,12 @@ export function* getActiveRental$() {
 
     const endedId = yield* select(selectUnansweredEndId);
     if (endedId && !rentals.some(({ id }) => id === endedId)) yield* finishRide$(endedId);
-    yield* put(getActiveRentalSuccess(keepEndStation(before, rentals)));
+    const fresh = keepEndStation(before, rentals);
+    yield* put(getActiveRentalSuccess(fresh));
 
-    const first = heldOf(rentals);
+    const first = heldOf(fresh);
     if (!first) return true;
+    yield* askForHomeStation$(first);
     // Begun on another phone, or by a request whose answer got lost: its prices are not known yet.
     if (first.id !== held?.id || first.state !== held.state) {
       yield* put(openActiveBookingDialog(true));
@@ -142,22 +140,6 @@ export function* answerLost$() {
   yield* put(getActiveRental());
   yield* delay(LATE_EFFECT);
   yield* put(getActiveRental());
-}
-
-export function* getActiveBookingVehicle$() {
-  try {
-    const { data } = yield* call(getActiveBookingVehicleApi);
-    const rental = yield* select(selectRental);
-    const { booking } = yield* select(selectActiveBooking);
-    const isNothingNew = isEmpty(data) && isEmpty(rental) && isEmpty(booking);
-    const isBooking = typeof data === 'object' && data !== null && !Array.isArray(data);
-    if (!isNothingNew && (isBooking || data === ''))
-      yield* put(getActivebookingVehicleSuccess(data));
-    // Only the progress ends.
-    else yield* put(getActivebookingVehicleFail({}));
-  } catch (error) {
-    yield* put(setError({ error, action: getActivebookingVehicleFail }));
-  }
 }
 
 export function* getRentalAdditions$({ payload }: ReturnType<typeof getRentalAdditions>) {

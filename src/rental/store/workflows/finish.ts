@@ -15,8 +15,9 @@ import {
   openActiveBookingDialog,
   removeActiveRental,
 } from '@/map/store/actions';
-import { selectAllRentals } from '@/map/store/selectors';
+import { selectAllRentals, selectDisplayDockingStations } from '@/map/store/selectors';
 import { getCustomer } from '@/signin/store/actions';
+import { getDockingStations } from '@/stations/store/actions';
 import { rentalOf } from './outcome';
 
 /** A ride has ended: its summary opens and nothing of it stays on the map. The rider's others go on. */
@@ -28,6 +29,7 @@ export function* finishRide$(rentalId: number) {
   NavigationService.navigate('Summary');
   yield* put(getCustomer({ forceReload: true }));
   yield* put(getBookings());
+  if (yield* select(selectDisplayDockingStations)) yield* put(getDockingStations());
   if (goesOn) {
     yield* put(getPricingInfo());
     return;

@@ -27,7 +27,6 @@ export function* rentalSagas() {
   yield* latest(actions.getActiveRental, held.getActiveRental$);
   yield* latest(answerLost, held.answerLost$);
   yield* latest(actions.getRentalFor6sec, held.getRentalFor6sec$, { survivesLogout: true });
-  yield* latest(actions.getActivebookingVehicle, held.getActiveBookingVehicle$);
   yield* latest(actions.getRentalAdditions, held.getRentalAdditions$);
   yield* latest(actions.endRentalHistory, endRentalHistory$);
   yield* latest(actions.getActiveRentalSuccess, booked.loadRideBooking$);

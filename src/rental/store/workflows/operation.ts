@@ -34,6 +34,7 @@ import { takePhotoSuccess } from '@/profile/store/actions';
 import { selectParkingPhoto } from '@/profile/store/selectors';
 import { checkCameraPermission } from '@/signin/store/actions';
 import { selectInsurance } from '@/signin/store/selectors';
+import { getDockingStations } from '@/stations/store/actions';
 import { answerLost, setEndingRental } from '../actions';
 import { selectEndedRentalId, selectRentalById } from '../selectors';
 import { keepEndStation } from './activeRental';
@@ -95,7 +96,10 @@ export function* rentalOperation$({ payload }: ReturnType<typeof rentalOperation
   yield* put(getActiveRental());
   // A photo shows how the vehicle stood: from now on it may stand elsewhere.
   yield* put(takePhotoSuccess({}));
-  if (state === 'START') yield* deleteActiveRadar$();
+  if (state === 'START') {
+    yield* deleteActiveRadar$();
+    yield* put(getDockingStations());
+  }
   if (isEnd) yield* finishRide$(answer.rentalId ?? answer.id);
   else yield* put(getPricingInfo());
   onStartHandle?.();

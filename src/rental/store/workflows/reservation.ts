@@ -34,6 +34,7 @@ import { selectSelectedVehicle } from '@/map/store/selectors';
 import { deleteActiveRadar$ } from '@/map/store/workflows/radar';
 import { submitFeedback } from '@/profile/store/actions';
 import { selectInsurance } from '@/signin/store/selectors';
+import { getDockingStations } from '@/stations/store/actions';
 import { selectRentalById } from '../selectors';
 import { fetchHeldRentals, fetchRental, refreshAfter$, rentalOf } from './outcome';
 import { reservationPricingOf } from './pricing';
@@ -69,6 +70,7 @@ export function* createReservation$({ payload }: ReturnType<typeof createReserva
   yield* put(openActiveBookingDialog(true));
   yield* put(getPricingInfo());
   yield* put(checkRewardStations());
+  yield* put(getDockingStations());
   onStartHandle?.();
 }
 
@@ -89,6 +91,7 @@ export function* cancelReservation$({ payload }: ReturnType<typeof cancelReserva
   yield* put(openActiveBookingDialog(false));
   yield* put(getActiveRental());
   yield* put(clearReservationPricing());
+  yield* put(getDockingStations());
   if (!(yield* select(selectSelectedVehicle)).id) {
     yield* put(getIntersectableBranchesSuccess({ intersectableBranches: [], branchId: null }));
   }

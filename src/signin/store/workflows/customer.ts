@@ -14,6 +14,7 @@ import { setReportedRider } from '@/core/telemetry/errorReporter';
 import { getBranch$, getPromotionBranch$ } from '@/map/store/workflows/branches';
 import { getVehiclesCategories$ } from '@/map/store/workflows/vehicles';
 import { getActiveRental$ } from '@/rental/store/workflows/activeRental';
+import { getShownDockingStations$ } from '@/stations/store/workflows/docking';
 import {
   checkIsUserInRoamingFail,
   checkIsUserInRoamingSuccess,
@@ -94,5 +95,6 @@ export function* getRequiredDataForUser$() {
     call(getBranch$),
     call(getAppSettingsByKey$),
     call(getPromotionBranch$),
+    call(getShownDockingStations$),
   ]);
 }

@@ -8,10 +8,11 @@ import {
 import type { Rental } from '@/core/records/rental';
 import { setError } from '@/core/store/actions';
 import { getActiveRentalSuccess } from '@/map/store/actions';
-import { selectDisplayDockingStations } from '@/map/store/selectors';
+import { withRental } from '@/map/store/heldRental';
+import { selectAllRentals, selectDisplayDockingStations } from '@/map/store/selectors';
 import { isAuthorized } from '@/signin/store/selectors';
 import * as actions from '../actions';
-import { selectHeldRentals, selectStationCategoriesData } from '../selectors';
+import { selectStationCategoriesData } from '../selectors';
 
 const POLL_PAUSE = 15_000;
 
@@ -21,6 +22,11 @@ export function* getDockingStations$() {
   } catch (error) {
     yield* put(setError({ error, action: actions.getDockingStationsFail }));
   }
+}
+
+/** A step of the start and of a sign-in. */
+export function* getShownDockingStations$() {
+  if (yield* select(selectDisplayDockingStations)) yield* getDockingStations$();
 }
 
 /** Also for a tenant that shows no docks: the map hides the vehicles that stand in one. */
@@ -49,11 +55,11 @@ export function* getDockingStationVehicleStatus$({
     const status = recordOf(yield* call(getDockingStationsVehicleStatusApi, vehicleId));
     const endStation = status.homeStationId;
     // Read now: the rider may have given this vehicle back and taken another.
-    const rentals = yield* select(selectHeldRentals);
+    const rentals = yield* select(selectAllRentals);
     const asked = rentals.find(({ vehicle }) => vehicle?.id === vehicleId);
     if (!asked || asked.vehicle.endStation === endStation) return;
     const homed = { ...asked, vehicle: { ...asked.vehicle, endStation } };
-    yield* put(getActiveRentalSuccess(rentals.map((each) => (each === asked ? homed : each))));
+    yield* put(getActiveRentalSuccess(withRental(rentals, homed)));
   } catch (error) {
     yield* put(setError({ error, action: actions.getDockingStationVehicleStatusFail }));
   }

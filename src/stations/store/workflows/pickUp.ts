@@ -1,5 +1,5 @@
 import { call, put, race, select, take } from 'typed-redux-saga';
-import { getBookings } from '@/booking/store/actions';
+import { cancelBookingSuccess, getBookings } from '@/booking/store/actions';
 import { recordOf, UnexpectedAnswer } from '@/core/client/answers';
 import type { Response } from '@/core/client/transport';
 import { DELIVERED } from '@/core/constants';
@@ -25,14 +25,21 @@ export function* getActiveBookingVehicle$() {
     // An answer that was on its way meanwhile would bring the booking back as it was.
     const { answer } = yield* race({
       answer: call(getActiveBookingVehicleApi),
-      outdated: take([actions.clearActiveBooking, actions.getPickUpVehicleSuccess]),
+      outdated: take([
+        actions.getPickUpVehicleSuccess,
+        actions.clearActiveBooking,
+        cancelBookingSuccess,
+      ]),
     });
-    if (!answer) return;
+    const data = answer?.data;
     const rental = yield* select(selectRental);
     const { booking } = yield* select(selectActiveBooking);
-    if (isEmpty(answer.data) && isEmpty(rental) && isEmpty(booking)) return;
-    const { data } = answer;
-    if (data !== '' && !data?.id) return;
+    const isNews = data === '' ? !isEmpty(rental) || !isEmpty(booking) : Boolean(data?.id);
+    if (!isNews) {
+      // Only the progress ends.
+      yield* put(actions.getActivebookingVehicleFail({}));
+      return;
+    }
     yield* put(actions.getActivebookingVehicleSuccess(data));
 
     // The list has failed, or the booking was made on another phone: the sheets need both.
@@ -65,7 +72,13 @@ export function* getPickUpVehicle$({ payload }: ReturnType<typeof actions.getPic
   if (!booking) return;
   yield* put(actions.getPickUpVehicleSuccess());
   yield* put(actions.setBookingState(booking.state));
-  yield* put(actions.setBookingData(booking));
+  const { branchId, vehicle } = booking;
+  yield* put(
+    actions.setBookingData({
+      ...booking,
+      vehicle: vehicle && { branchId, categoryId: vehicle.categoryId },
+    }),
+  );
   // The rider stands at the station: the start sheet doesn't wait for the next poll.
   yield* put(actions.getActivebookingVehicleSuccess(booking));
 }
@@ -96,7 +109,9 @@ export function* pickUpVehicle$({ payload }: ReturnType<typeof actions.pickUpVeh
   });
   if (!booking) return;
 
-  yield* put(isOfGroup ? actions.groupPickUpSuccess(booking) : actions.pickUpVehicleSuccess(booking));
+  yield* put(
+    isOfGroup ? actions.groupPickUpSuccess(booking) : actions.pickUpVehicleSuccess(booking),
+  );
   yield* put(actions.clearActiveBooking());
   yield* put(actions.openActiveBookingDialog(true));
   yield* put(actions.getActiveRental());

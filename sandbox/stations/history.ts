@@ -1,0 +1,72 @@
+import { createBookings } from '../bookings/bookings.ts';
+import { rulesOf } from '../bookings/wish.ts';
+import { createCity } from '../city/city.ts';
+import { at, toLngLat } from '../city/geometry.ts';
+import { network } from '../city/network.ts';
+import { pointsOfInterest } from '../city/places.ts';
+import { createRentals } from '../rentals/rentals.ts';
+import type { Rider } from '../riders/riders.ts';
+import type { Family, World } from '../world.ts';
+import { RIDER_WITH_HISTORY } from './samples.ts';
+
+const MINUTE = 60_000;
+const HOUR = 60 * MINUTE;
+const DAY = 24 * HOUR;
+const RIDES = 23;
+const LAPSED_BOOKINGS = 14;
+const [CAR, VAN] = [15, 16];
+/** Each has both kinds. */
+const STATIONS = [21, 22, 25, 26];
+
+function addRides(world: World, rider: Rider) {
+  const { vehicles } = world.use(createCity);
+  const chance = world.random('history');
+  const places = pointsOfInterest().map(({ place }) => place);
+  for (let ago = RIDES; ago > 0; ago--) {
+    const vehicle = vehicles.find(1001 + ago) ?? vehicles.find(1001);
+    const way = network().way(at(places, ago), at(places, ago + 5), true);
+    if (!vehicle || !way) continue;
+    const from = world.clock.now() - 2 * ago * DAY + chance.whole(-300, 300) * MINUTE;
+    world.use(createRentals).addPast(rider, vehicle, {
+      from,
+      to: from + Math.round(3 + way.metres / 280) * MINUTE,
+      kilometers: Math.round(way.metres / 10) / 100,
+      track: way.points.map(toLngLat),
+    });
+  }
+}
+
+function addBookings(world: World, rider: Rider) {
+  const { add } = world.use(createBookings);
+  const now = world.clock.now();
+  const request = (start: number, branchId: number, vehicleCategoryId: number) => ({
+    branchId,
+    vehicleCategoryId,
+    startTime: new Date(start).toISOString(),
+    endTime: new Date(start + 3 * HOUR).toISOString(),
+  });
+  for (let ago = LAPSED_BOOKINGS; ago > 0; ago--) {
+    const start = now - (now % HOUR) - 3 * ago * DAY;
+    const wish = request(start, at(STATIONS, ago), ago % 3 ? CAR : VAN);
+    add(rider, wish, ago % 4 ? 'CANCELED' : 'EXPIRED');
+  }
+  const start = now - (now % (15 * MINUTE)) + 3 * HOUR;
+  const { calendar } = world.use(createBookings);
+  const span = { start, end: start + 3 * HOUR };
+  const station = STATIONS.find((id) => calendar.free(id, CAR, span).length > 0);
+  if (station) add(rider, request(start, station, CAR));
+}
+
+/** Made when she first asks for anything, so that her next booking is three hours from then. */
+export function createHistory(world: World) {
+  const rider = world.riders.findByEmail(RIDER_WITH_HISTORY);
+  if (!rider) return;
+  addRides(world, rider);
+  if (rulesOf(world).isOn) addBookings(world, rider);
+}
+
+export const history: Family = (app, world) => {
+  app.addHook('preHandler', async ({ rider }) => {
+    if (rider?.customer.email === RIDER_WITH_HISTORY) world.use(createHistory);
+  });
+};
