@@ -122,6 +122,7 @@ export const settingsDefaults = () => ({
       customBookingLocation: false,
       featuresDescriptionScreen: false,
       infoSectionDisplayStations: false,
+      endDestinationEnabled: false,
       endDestinationSearchField: 'city',
       /** A thousandth of it is how far, in miles, a rider may be from the station to check in. */
       startBookingMinimumDistance: 0,

@@ -13,8 +13,6 @@ export const initialFlags = () => ({
   /** The list of several rentals, by what its cards do. */
   rentalsList: null as 'parking' | 'checkOut' | null,
   isFilterOpened: false,
-  /** Points that the open sheet of a pick-up takes: it is as high as its content. */
-  pickUpSheetHeight: 0,
   /** Slides, and the step of the ride that waits for the last one. */
   rentalTutorial: null as RentalTutorialData | null,
 });

@@ -220,6 +220,8 @@ export const initialState = () => ({
   stateBooking: '',
   /** The notice of the next booking stays away until the list of bookings has come anew. */
   isNoticeClosed: false,
+  /** Points that the open sheet of a pick-up takes: it is as high as its content. */
+  pickUpSheetHeight: 0,
   isOpenActiveBookingDialog: false,
   selectedSharingVehicle: {} as Partial<Vehicle>,
   isOpenSharingModal: false,

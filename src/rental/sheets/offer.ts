@@ -89,7 +89,7 @@ export const heightOf = ({ accounts, hasBenefit, hasRequirements }: Offer) =>
 export function selectSheetHeight(state: RootState): number {
   if (selectRide(state)) return selectIsRideSheetOpen(state) ? selectRideSheetHeight(state) : 0;
   const isOpen = state.map.isOpenSharingModal && !isEmpty(selectSelectedVehicle(state));
-  return isOpen ? heightOf(selectOffer(state)) : 0;
+  return isOpen ? heightOf(selectOffer(state)) : state.map.pickUpSheetHeight;
 }
 
 /** Who pays, in the words of a request. */

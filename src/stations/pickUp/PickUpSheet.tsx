@@ -1,9 +1,10 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useBottomInset } from '@/ui/components/useBottomInset';
 import { Colors } from '@/core/palette';
-import { useMapScreen } from '@/map/screens/MapScreenContext';
+import { useDispatch } from '@/core/store/hooks';
+import { setPickUpSheetHeight } from '@/map/store/actions';
 import { Sheet, type SheetProps } from '@/ui/components/Sheet';
+import { useBottomInset } from '@/ui/components/useBottomInset';
 import { ModalHandle } from '@/ui/station';
 import { stationsStyles } from '../components/styles';
 
@@ -17,15 +18,15 @@ const GAP = 12;
 
 /** As high as its content; the map stays in use beside it, and the side buttons stay above it. */
 export function PickUpSheet({ children, above, swipeToClose = true, ...sheet }: PickUpSheetProps) {
-  const { setFlag } = useMapScreen();
+  const dispatch = useDispatch();
   const inset = useBottomInset();
   const [isOpen, setIsOpen] = useState(true);
   const [contentHeight, setContentHeight] = useState(0);
   const height = isOpen ? contentHeight : 0;
   useEffect(() => {
-    setFlag('pickUpSheetHeight', height);
-    return () => setFlag('pickUpSheetHeight', 0);
-  }, [height, setFlag]);
+    dispatch(setPickUpSheetHeight(height));
+    return () => void dispatch(setPickUpSheetHeight(0));
+  }, [height, dispatch]);
 
   const shared = stationsStyles(Colors.colors);
   return (

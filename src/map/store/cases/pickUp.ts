@@ -72,6 +72,9 @@ export function foldPickUp(cases: MapCases) {
     });
 
   cases
+    .addCase(actions.setPickUpSheetHeight, (state, { payload }) => {
+      state.pickUpSheetHeight = payload;
+    })
     .addCase(actions.closeUpcomingNotice, (state) => {
       state.isNoticeClosed = true;
     })
