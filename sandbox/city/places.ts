@@ -1,4 +1,3 @@
-import { DAYS } from '../../src/core/constants.ts';
 import type {
   OpeningTimeEntry,
   PointOfInterest,
@@ -53,6 +52,7 @@ export interface Dock {
 }
 
 const workingDays = openingHours('07:00', '19:00').openingTimeEntries.slice(0, 10);
+const never = openingHours('', '').openingTimeEntries.filter(({ state }) => state !== 'OPEN');
 const dockPlaces: [string, Point, OpeningTimeEntry[]?][] = [
   ['Old Bridge', [-60, 215]],
   ['Guild Square', [-360, 770]],
@@ -61,7 +61,7 @@ const dockPlaces: [string, Point, OpeningTimeEntry[]?][] = [
   ['Swallow Bridge', [480, 130]],
   ['Market Hall', [-330, -120], workingDays],
   ['Night Market', [260, -260], openingHours('18:00', '03:00').openingTimeEntries],
-  ['Winter Lido', [-520, 220], DAYS.map((day) => ({ day, state: 'CLOSED' }))],
+  ['Winter Lido', [-520, 220], never],
 ];
 let heldDocks: Dock[] | undefined;
 export function docks(): Dock[] {
