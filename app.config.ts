@@ -48,7 +48,18 @@ const config: ExpoConfig = {
     ),
     [
       'expo-build-properties',
-      { android: { extraMavenRepos: kits.flatMap((kit) => kit.mavenRepository ?? []) } },
+      {
+        android: { extraMavenRepos: kits.flatMap((kit) => kit.mavenRepository ?? []) },
+        ios: { useFrameworks: 'dynamic' },
+      },
+    ],
+    // Its merchant also entitles the app to Apple Pay.
+    [
+      '@stripe/stripe-react-native',
+      {
+        merchantIdentifier: process.env.EXPO_PUBLIC_APPLE_MERCHANT_ID ?? '',
+        enableGooglePay: false,
+      },
     ],
     ['onesignal-expo-plugin', { mode: development ? 'development' : 'production' }],
     [

@@ -1,27 +1,8 @@
 import type { Rider } from '../sandbox/riders/riders.ts';
-import type { World } from '../sandbox/world.ts';
+import type { Gate } from './hands.ts';
+import { paymentGate } from './paymentGate.ts';
 
-/** What a rider does, in a browser or on a mounted phone. Each waits until its control is there. */
-export interface Hands {
-  /** Outside kits are the stand-in frame in a browser, and mocks on a phone. */
-  on: 'browser' | 'phone';
-  press(button: string): Promise<void>;
-  type(field: string, text: string): Promise<void>;
-  switchOn(name: RegExp): Promise<void>;
-  see(text: string | RegExp): Promise<void>;
-  seeButton(name: string): Promise<void>;
-  until(holds: () => boolean): Promise<void>;
-}
-
-/** Something that a tenant demands between signing in and the map. */
-export interface Gate {
-  name: string;
-  /** By what the backend knows: the map shows for a moment before any gate, so looking won't do. */
-  isOwed(world: World, rider: Rider): boolean;
-  /** A text on the gate's first screen. */
-  sign: string | RegExp;
-  pass(hands: Hands, world: World, rider: Rider): Promise<void>;
-}
+export type { Gate, Hands } from './hands.ts';
 
 type Field = keyof Rider['customer'];
 
@@ -73,5 +54,5 @@ export const gates: Gate[] = [
 
   // verification
 
-  // payment
+  paymentGate,
 ];

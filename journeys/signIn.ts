@@ -5,6 +5,12 @@ import type { World } from '../sandbox/world.ts';
 import { passOwedGates, signInByEmail, signUpAnew } from './entrance.ts';
 import type { Hands } from './gates.ts';
 
+/** The tab that the app opens upon `press`. */
+export async function tabOf(page: Page, press: () => Promise<void>) {
+  const [tab] = await Promise.all([page.context().waitForEvent('page'), press()]);
+  return tab;
+}
+
 export function handsOn(page: Page): Hands {
   const button = (name: string) => page.getByRole('button', { name, exact: true });
   return {
@@ -16,6 +22,12 @@ export function handsOn(page: Page): Hands {
       expect(page.getByText(text, { exact: true }).filter({ visible: true }).first()).toBeVisible(),
     seeButton: (name) => expect(button(name)).toBeVisible(),
     until: (holds) => expect.poll(holds).toBe(true),
+    async confirmPage(where, fields = {}) {
+      const outside = where === 'frame' ? page.frameLocator('iframe') : await tabOf(page, where);
+      for (const [label, text] of Object.entries(fields))
+        await outside.getByLabel(label).fill(text);
+      await outside.getByRole('button', { name: 'Confirm' }).click();
+    },
   };
 }
 

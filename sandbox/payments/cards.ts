@@ -52,7 +52,7 @@ function brandOf(number: string) {
 
 type TypedCard = Record<'number' | 'month' | 'year' | 'cvc' | 'owner', unknown>;
 
-/** What may be kept of a typed card; one that can't be a card, or that its bank declines, is refused. */
+/** What may be kept of a typed card; one that can't be a card is refused. */
 export function checkCard(typed: TypedCard, now: number): NewSource {
   const invalid = (message: string) => refuse(400, 'P101', message);
   const number = digitsOf(typed.number);
@@ -71,7 +71,6 @@ export function checkCard(typed: TypedCard, now: number): NewSource {
   const owner = typeof typed.owner === 'string' ? typed.owner.trim().slice(0, 200) : '';
   if (!owner) invalid('Please enter the name on your card.');
   const behaviour = testCards.find((card) => digitsOf(card.number) === number)?.behaviour ?? 'GOOD';
-  if (behaviour === 'DECLINED') refuseDeclined();
   return { type: 'CARD', brand, last4: number.slice(-4), expMonth, expYear, owner, behaviour };
 }
 

@@ -2,8 +2,17 @@ import { escapeHtml } from '../server/page.ts';
 import type { Control, PageSection } from '../world.ts';
 import { testCards } from './cards.ts';
 import { createCharges } from './charges.ts';
+import { createProviders } from './providers.ts';
 
 export const paymentsControl: Control = (app, worldOf) => {
+  // What the provider's own sheet does on a phone.
+  app.post<{ Body?: Record<string, unknown> }>('/card-sheet', async (request) => {
+    worldOf(request)
+      .use(createProviders)
+      .completeSheet(request.body ?? {});
+    return {};
+  });
+
   app.get<{ Querystring: { riderId?: string } }>('/charges', async (request) => {
     const { riderId } = request.query;
     return worldOf(request)

@@ -87,7 +87,7 @@ const addEncrypted = async (number: string) =>
 
 async function addBySheet(number: string, query = '') {
   const { clientSecret: token } = await ask('GET', `/payment/cc${query}`);
-  return ask('POST', '/providers/card-sheet', { token, ...typed(number) });
+  await post(`${sandbox.url}/sandbox/card-sheet`, { token, ...typed(number) });
 }
 
 const charges = () =>

@@ -3,7 +3,7 @@ import { refuse } from '../server/refusal.ts';
 import { originOf } from '../server/server.ts';
 import { coreBase } from '../tenants/tenant.ts';
 import type { Family, World } from '../world.ts';
-import { checkCard, checkCardForm, type NewSource } from './cards.ts';
+import { checkCard, checkCardForm, type NewSource, refuseDeclined } from './cards.ts';
 import { createCardKeys } from './encryptedCard.ts';
 import { createOutsidePages, type OutsidePage, returnLink } from './pages.ts';
 import { createSources, type Payer, providerOf } from './sources.ts';
@@ -37,6 +37,7 @@ export function createProviders(world: World) {
   };
 
   const store = (payer: Payer, source: NewSource): undefined => {
+    if (source.behaviour === 'DECLINED') refuseDeclined();
     sources.add(payer, source);
   };
 
@@ -137,14 +138,9 @@ export function createProviders(world: World) {
   };
 }
 
-/** What the app, or a kit in it, asks of a provider directly. */
+/** What the app asks of a provider directly. */
 export const providerEndpoints: Family = (app, world) => {
   const providers = () => world.use(createProviders);
-
-  app.post<{ Body?: Fields }>('/providers/card-sheet', async ({ body }) => {
-    providers().completeSheet(body ?? {});
-    return {};
-  });
 
   app.post<{ Body?: Fields }>('/providers/tokens', async ({ body, headers }) => ({
     token: providers().tokenise(headers.authorization ?? '', body ?? {}),

@@ -84,7 +84,8 @@ export function createPurchases(world: World) {
           if (!rider.paymentSources.length) rider.customer.paymentState = 'PUSH_COMPLETED';
           return undefined;
         },
-        leaveTo,
+        // Its page stands inside the app, whose web view knows one way back.
+        leaveTo: push.method === 'APAYA' ? returnLink('buyPackage') : leaveTo,
       });
       pushPages.get(rider)?.cancel();
       pushPages.set(rider, page);

@@ -32,6 +32,7 @@ export const sampleSettings = (tenant: Tenant): SettingsDocument => ({
   },
   'user.accounts': { businessAccounts: { active: true, showInWallet: true } },
   navigation: {
+    wallet: true,
     faq: true,
     tutorial: true,
     user_stats: true,

@@ -14,6 +14,7 @@ import {
   startDispatchEveryMinutes,
 } from '@/map/store/actions';
 import { selectAppMode, selectSelectedVehicle } from '@/map/store/selectors';
+import { getCreditCards } from '@/payments/store/actions';
 import { launch } from '@/platform/launch';
 import { getCustomer } from '@/signin/store/actions';
 import { isAuthorized } from '@/signin/store/selectors';
@@ -52,7 +53,10 @@ export function MapDialogs({ isFocused }: { isFocused: () => boolean }) {
 
   useEffect(() => {
     const state = store.getState();
-    if (isAuthorized(state)) store.dispatch(getCustomer());
+    if (isAuthorized(state)) {
+      store.dispatch(getCustomer());
+      store.dispatch(getCreditCards());
+    }
     // Pollers belong to the app, not to this screen: another start replaces them.
     store.dispatch(startDispatchEveryMinutes());
     if (!state.map.isModeDialogChecked) checkModeInfoDialog(store, setFlag, selectAppMode(state));

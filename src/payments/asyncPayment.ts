@@ -17,3 +17,9 @@ export async function getAsyncPaymentEnd(): Promise<number> {
   const end = dayjs(await storage.getItem(END_ASYNC_PAYMENT), TIME_FORMAT, 'en');
   return end.isValid() ? end.valueOf() : 0;
 }
+
+export const setAsyncPaymentEnd = (minutesFromNow: number) =>
+  storage.setItem(
+    END_ASYNC_PAYMENT,
+    dayjs().add(minutesFromNow, 'minute').locale('en').format(TIME_FORMAT),
+  );

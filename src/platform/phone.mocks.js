@@ -82,3 +82,5 @@ jest.mock('react-native-webview', () => ({ WebView: require('react-native').View
 jest.mock('expo-crypto', () => ({
   getRandomValues: (array) => require('node:crypto').randomFillSync(array),
 }));
+
+jest.mock('@stripe/stripe-react-native', () => require('@stripe/stripe-react-native/jest/mock.js'));

@@ -6,6 +6,7 @@ import { errorSagas } from '@/core/errors/workflows';
 import { oneSignalSagas } from '@/core/push/store';
 import { setError } from '@/core/store/actions';
 import { mapSagas } from '@/map/store/workflows';
+import { paymentSagas } from '@/payments/store/workflows';
 import { secureStorage, storage } from '@/platform/storage';
 import { businessSagas } from '@/profile/business/store/workflows';
 import { verificationSagas } from '@/profile/store/workflows';
@@ -30,6 +31,7 @@ const domains = [
   rentalSagas,
   bookingsWatchers,
   stationsSagas,
+  paymentSagas,
   walletSagas,
   verificationSagas,
   businessSagas,

@@ -42,7 +42,8 @@ export const getStripeSetup = (userGroupId?: number) =>
 export const addCreditCardApi = (card: { token: string }) =>
   network.post<PackagePurchaseAnswer>('/payment/cc', card);
 
-export const postApcoPaymentApi = () => network.post('/payment/cc');
+export const postApcoPaymentApi = ({ userGroupId }: Partial<OfGroup> = {}) =>
+  network.post(ofGroup('/payment/cc', userGroupId));
 
 export const addApplePayApi = (payment: { token: string; userGroupId?: number }) =>
   network.post<PackagePurchaseAnswer>(ofGroup('/payment/applepay', payment.userGroupId), payment);

@@ -72,6 +72,16 @@ export const settingsDefaults = () => ({
     website_success: TENANT_WEBSITE,
     paypal: false,
     asyncPaymentMinutesToProcess: 10,
+    ...({} as {
+      applePay?: boolean;
+      bancontact?: boolean;
+      apaya?: boolean;
+      /** The wallet leads straight to the card, without a choice. */
+      dropIn?: boolean;
+      /** A hosted card form is over when its address holds this. */
+      website?: string;
+      minCardNameCharacters?: number | string;
+    }),
   },
   'user.feedback': { tags: ["Won't start"] },
   areas: { areas: { discount: { visible: true } } },

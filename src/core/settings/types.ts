@@ -1,3 +1,4 @@
+import type { ApplePayMerchant } from '@/platform/applePay/types';
 import type { settingsDefaults } from './defaults';
 
 type ColorGroup = Record<string, string>;
@@ -14,8 +15,8 @@ interface OptionalSettings {
   'theme.colors.sharingModal': ColorGroup;
   'theme.colors.sharingModal.dark': ColorGroup;
   zendesk: { key?: string; appId?: string };
-  'payment.applepay': Record<string, unknown>;
-  customizations: Record<string, unknown>;
+  'payment.applepay': ApplePayMerchant;
+  customizations: { balanceHistoryIcon?: string; [name: string]: unknown };
 }
 
 export type Settings = ReturnType<typeof settingsDefaults> & Partial<OptionalSettings>;

@@ -1,4 +1,3 @@
-import { INSURANCE } from '@/core/constants';
 import { NavigationService } from '@/core/navigation';
 import {
   selectInsuranceButtonWidth,
@@ -8,6 +7,7 @@ import { useSelector } from '@/core/store/hooks';
 import type { RootState } from '@/core/store/state';
 import { strings } from '@/core/texts/strings';
 import { checkIsOnlyTavikUser } from '@/core/utils/tavik';
+import { selectInsuranceAddition } from '@/payments/store/selectors';
 import { selectCustomer, selectInsurance } from '@/signin/store/selectors';
 import { forwardArrow } from '@/ui/icons/arrows';
 import { selectFloatingBottom } from '../overlays/floatingBottom';
@@ -17,7 +17,7 @@ import { FloatingButton } from './FloatingButton';
 export const isActiveInsurance = (state: RootState) =>
   Boolean(selectIsInsuranceActiveSettings(state)) &&
   !selectInsurance(state) &&
-  state.map.getRentalAdditions.additions.some(({ code }) => code === INSURANCE);
+  selectInsuranceAddition(state) !== undefined;
 
 export function ButtonInsurance() {
   const isOffered = useSelector(isActiveInsurance);

@@ -34,6 +34,9 @@ export const [getCreditCards, getCreditCardsSuccess, getCreditCardsFail] = creat
 export const [getBusinessCreditCards, getBusinessCreditCardsSuccess, getBusinessCreditCardsFail] =
   createRemoteActions<OfGroup, PaymentSource[]>('[PAYMENT] get business credit cards');
 
+export const getSourcesOf = ({ userGroupId }: OfPayer) =>
+  userGroupId ? getBusinessCreditCards({ userGroupId }) : getCreditCards();
+
 /** PayPal lists a new source late: looks again until it is there. */
 export const scheduleGetCreditCards = createAction('[PAYMENT] get credit cards for 30 sec');
 
@@ -54,6 +57,14 @@ export const [
   deleteBusinessPaymentSourceSuccess,
   deleteBusinessPaymentSourceFail,
 ] = createRemoteActions<SourceChange & OfGroup>('[PAYMENT] delete business payment source');
+
+export const makeDefaultOf = ({ userGroupId, ...change }: SourceChange & OfPayer) =>
+  userGroupId ? setBusinessPaymentDefault({ ...change, userGroupId }) : setPaymentDefault(change);
+
+export const deleteSourceOf = ({ userGroupId, ...change }: SourceChange & OfPayer) =>
+  userGroupId
+    ? deleteBusinessPaymentSource({ ...change, userGroupId })
+    : deletePaymentSource(change);
 
 /** The source that the details screen shows; `defaultParam` says that it is the default. */
 export const setCardDetails = createAction<{ card: PaymentSource; defaultParam: boolean }>(
@@ -104,6 +115,8 @@ export const addApplePay = createAction<OfPayer & { token: string; onAdded?: () 
 );
 
 export const openPaypal = createAction<OfPayer>('[PAYMENT] open paypal');
+/** Its page is open; the source comes with the way back. */
+export const openPaypalDone = createAction('[PAYMENT] open paypal done');
 export const openPaypalFail = createAction<unknown>('[PAYMENT] open paypal fail');
 
 /** A new rider has come back from PayPal or from their bank's check. */

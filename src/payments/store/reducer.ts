@@ -122,7 +122,11 @@ function foldAdding(cases: Cases) {
     .addCase(actions.addBusinessCreditCardSuccess, (state, { payload }) => {
       state.addBusinessCreditCard = { ...done(), card: payload };
     })
-    .addCase(actions.addBusinessCreditCardFail, fail('addBusinessCreditCard'));
+    .addCase(actions.addBusinessCreditCardFail, fail('addBusinessCreditCard'))
+
+    .addCase(actions.openPaypal, begin('openPaypal'))
+    .addCase(actions.openPaypalDone, end('openPaypal'))
+    .addCase(actions.openPaypalFail, fail('openPaypal'));
 }
 
 function foldMoney(cases: Cases) {

@@ -1,4 +1,11 @@
+import { INSURANCE } from '@/core/constants';
 import type { RootState } from '@/core/store/state';
+import {
+  selectBranchBalanceInfo,
+  selectClosestBranch,
+  selectClosestBranchId,
+} from '@/signin/store/selectors';
+import { selectShownBalance } from '@/wallet/store/selectors';
 
 export const selectAsyncPaymentStatus = (state: RootState) => state.payment.failAsyncPayment;
 export const selectAsyncPaymentInProgress = (state: RootState) =>
@@ -17,6 +24,7 @@ export const selectIsAddingSource = ({ payment }: RootState) =>
   payment.checkoutPayment.inProgress ||
   payment.addCreditCard.inProgress ||
   payment.addBusinessCreditCard.inProgress;
+export const selectIsOpeningPaypal = (state: RootState) => state.payment.openPaypal.inProgress;
 export const selectIsDeletingSource = ({ payment }: RootState) =>
   payment.deletePaymentSource.inProgress || payment.deleteBusinessPaymentSource.inProgress;
 export const selectIsSettingDefault = ({ payment }: RootState) =>
@@ -24,3 +32,22 @@ export const selectIsSettingDefault = ({ payment }: RootState) =>
 
 export const selectUnpaidInvoices = (state: RootState) => state.payment.unpaidInvoices.invoices;
 export const getPaymentProgress = (state: RootState) => state.payment.payInvoices.inProgress;
+
+export const selectPurchaseBranchId = (state: RootState) =>
+  selectClosestBranchId(state) || state.auth.settings.packages.packagesBranchId;
+
+export function selectBranchCurrency(state: RootState) {
+  const branch = selectClosestBranch(state);
+  return branch && 'currency' in branch ? branch.currency : undefined;
+}
+
+/** That of the rider's balances at the closest branch, as far as they are known. */
+export function selectBalanceCurrency(state: RootState) {
+  const atBranch = selectBranchBalanceInfo(state);
+  const balance = (Array.isArray(atBranch) && atBranch[0]) || selectShownBalance(state);
+  return balance?.currency ?? selectBranchCurrency(state);
+}
+
+export const selectRentalAdditions = (state: RootState) => state.map.getRentalAdditions.additions;
+export const selectInsuranceAddition = (state: RootState) =>
+  selectRentalAdditions(state).find(({ code }) => code === INSURANCE);

@@ -25,6 +25,7 @@ export const initialState = () => ({
   addBusinessCreditCard: { ...idle(), card: {} as unknown },
   /** The card that was handed over last was not taken. */
   hasCardFailed: false,
+  openPaypal: idle(),
   deletePaymentSource: idle(),
   setPaymentDefault: idle(),
   /** The first one is the default. */

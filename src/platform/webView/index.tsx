@@ -2,10 +2,11 @@ import { WebView as NativeWebView } from 'react-native-webview';
 import { links } from '../links';
 import type { WebViewProps } from './types';
 
-export function WebView({ uri, style, onLoadEnd, onNavigate }: WebViewProps) {
+export function WebView({ uri, html, style, onLoadEnd, onNavigate, onArrive }: WebViewProps) {
   return (
     <NativeWebView
-      source={{ uri }}
+      source={html === undefined ? { uri } : { html }}
+      onNavigationStateChange={({ url }) => onArrive?.(url)}
       style={style}
       onLoadEnd={onLoadEnd}
       // Some Android phones crash when a page is drawn by the graphics chip while its screen slides in.

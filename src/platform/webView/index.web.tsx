@@ -11,7 +11,7 @@ function addressOf(frame: HTMLIFrameElement) {
   }
 }
 
-export function WebView({ uri, style, onLoadEnd, onNavigate }: WebViewProps) {
+export function WebView({ uri, html, style, onLoadEnd, onNavigate, onArrive }: WebViewProps) {
   const onLoad = ({ currentTarget: frame }: SyntheticEvent<HTMLIFrameElement>) => {
     const address = addressOf(frame);
     if (address === 'about:blank') return;
@@ -19,11 +19,18 @@ export function WebView({ uri, style, onLoadEnd, onNavigate }: WebViewProps) {
       frame.contentWindow?.location.replace('about:blank');
       return;
     }
+    if (address) onArrive?.(address);
     onLoadEnd?.();
   };
   return (
     <View style={[styles.fill, style]}>
-      <iframe src={uri} title={uri} onLoad={onLoad} style={{ flex: 1, border: 0 }} />
+      <iframe
+        src={uri}
+        srcDoc={html}
+        title={uri ?? 'Page'}
+        onLoad={onLoad}
+        style={{ flex: 1, border: 0 }}
+      />
     </View>
   );
 }

@@ -1,7 +1,9 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 
-export interface WebViewProps {
-  uri: string;
+/** An address, or a page of the app's own making. */
+type Source = { uri: string; html?: undefined } | { html: string; uri?: undefined };
+
+export type WebViewProps = Source & {
   style?: StyleProp<ViewStyle>;
   onLoadEnd?: () => void;
   /**
@@ -9,4 +11,6 @@ export interface WebViewProps {
    * origin, and only once they have loaded; a refused one is taken out of the frame again.
    */
   onNavigate?: (url: string) => boolean;
-}
+  /** The view has reached this address, by a link, a posted form or a redirect. It may say so more than once. */
+  onArrive?: (url: string) => void;
+};

@@ -1,9 +1,11 @@
 import { type DrawerContentComponentProps, useDrawerStatus } from '@react-navigation/drawer';
+import { useEffect } from 'react';
 import { ScrollView, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Colors } from '@/core/palette';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
+import { getCreditCards } from '@/payments/store/actions';
 import { device } from '@/platform/device';
 import { logoutUser } from '@/signin/store/actions';
 import { isAuthorized } from '@/signin/store/selectors';
@@ -32,6 +34,10 @@ export function Profile({ navigation }: ProfileProps) {
   const ref = useDismissKeys(isOpen, { onBack: close, onEscape: close });
   const { colors } = Colors;
   const s = styles(colors);
+
+  useEffect(() => {
+    if (isSignedIn) dispatch(getCreditCards());
+  }, [isSignedIn, dispatch]);
 
   const signOut = () => {
     close();

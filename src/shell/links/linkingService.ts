@@ -1,5 +1,5 @@
 import { profileConfig } from '@/core/config';
-import { TAVIK_ROUTE } from '@/core/constants';
+import { ADD_PAYMENT_ROUTE, CARD_SHEET_RETURN, SOURCE_ADDED, TAVIK_ROUTE } from '@/core/constants';
 import {
   DEEP_LINK_ROUTES,
   type DeepLinkRoute,
@@ -13,6 +13,8 @@ import { setInitialRoute } from '@/core/store/actions';
 import { checkIsOnlyTavikUser } from '@/core/utils/tavik';
 import { isUnsafeKey } from '@/core/utils/unsafeKeys';
 import { handleTavikDeeplink, setTavikDeeplinkData } from '@/map/store/actions';
+import { processPaypalCard } from '@/payments/store/actions';
+import { cardSheet } from '@/platform/cardSheet';
 import { links } from '@/platform/links';
 
 /** Every pair of the link's query as it stands there, and the link's path. */
@@ -82,6 +84,9 @@ export const LinkingService = {
     const { path, params } = parseLink(expandVehicleLink(link));
     const { auth } = store.getState();
 
+    // The card sheet is open and waits for it.
+    if (path === CARD_SHEET_RETURN) return cardSheet.handleReturn(link);
+
     const route: DeepLinkRoute | undefined = DEEP_LINK_ROUTES.find((candidate) =>
       path.startsWith(candidate.path),
     );
@@ -97,6 +102,11 @@ export const LinkingService = {
       return;
     }
     const rider = auth.getCustomer.customer;
+    if (path === ADD_PAYMENT_ROUTE && rider.paymentState !== SOURCE_ADDED) {
+      store.dispatch(processPaypalCard());
+      open('SignUpProcessed', { link: linkFor(route, path, params) });
+      return;
+    }
     if (TAVIK_REFUSED.includes(route.path) && checkIsOnlyTavikUser(rider)) return;
     if (route.path === TAVIK_ROUTE && params.initialRoute) {
       store.dispatch(handleTavikDeeplink(tavikLink));

@@ -162,7 +162,8 @@ export const authReducer = createReducer(initialState, (builder) => {
     .addCase(actions.editCustomerWithoutRedirection, (state) => start(state.getCustomer))
     .addCase(actions.editCustomerSuccess, (state, { payload }) => {
       state.getCustomer.inProgress = false;
-      state.getCustomer.customer = payload;
+      // The backend's record has no balances: they come from a request of their own.
+      state.getCustomer.customer = { ...payload, balances: state.getCustomer.customer.balances };
     })
     .addCase(actions.editCustomerFail, (state, { payload }) => fail(state.getCustomer, payload))
     .addCase(actions.setCustomerProfileDone, (state, { payload }) => {

@@ -71,6 +71,7 @@ export const profile = {
     sofortBuySignUpFee:
       'By clicking Buy, you agree to the Terms and Conditions. You also agree to charging your Sofort payment method for trips.',
     apayaBuySignUpFee: 'By clicking Buy, you agree to the Terms and Conditions.',
+    bancontactBuySignUpFee: 'By clicking Buy, you agree to the Terms and Conditions.',
     applyPromotion: 'Apply',
     enterPromoCode: 'Enter your promo code',
     zendesk: 'Support chat',

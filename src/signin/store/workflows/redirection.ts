@@ -1,6 +1,12 @@
 import { call, cancel, put, select } from 'typed-redux-saga';
 import { TUTORIAL_TYPES } from '@/core/constants';
-import { type Destination, isElsewhere, isRegistered, NavigationService } from '@/core/navigation';
+import {
+  type Destination,
+  isElsewhere,
+  isRegistered,
+  NavigationService,
+  type RouteName,
+} from '@/core/navigation';
 import {
   selectNavigation,
   selectPayment,
@@ -104,20 +110,26 @@ export function* navigateToSignupTutorial$() {
   return true;
 }
 
+interface Chain {
+  isMapOpen?: boolean;
+  onlyFrom?: RouteName[];
+}
+
 /**
  * Leads the rider to what the tenant still demands before riding, and else to the map. Gates whose
  * screen this build lacks let everybody pass. A gate that opens a screen ends the calling workflow.
  *
  * A sign-in has opened the map long before (`isMapOpen`): whoever has gone on from there, e.g. to
- * end a ride, must not be taken back.
+ * end a ride, must not be taken back. After a long wait it leads on `onlyFrom` the screens named.
  */
-export function* redirection$({ isMapOpen = false } = {}) {
+export function* redirection$({ isMapOpen = false, onlyFrom }: Chain = {}) {
   try {
     const isProfileDone = yield* select(selectIsProfileDone);
     if (isProfileDone || (yield* select(selectIsCustomerMissing))) {
       yield* put(getCustomer({ forceReload: true }));
     }
     yield* call(waitForAction$, selectCustomerInProgress);
+    if (onlyFrom?.every(isElsewhere)) return;
     const { token } = yield* select(selectTavikDeeplinkData);
     // Nobody can say what is missing in a record that could not be loaded.
     if (!token && !(yield* select(selectIsCustomerMissing))) {

@@ -1,23 +1,26 @@
-import { call, delay, put, select } from 'typed-redux-saga';
+import { call, delay, put, race, select } from 'typed-redux-saga';
+import type { RootState } from '@/core/store/state';
 import { getAsyncPaymentEnd } from '@/payments/asyncPayment';
 import { setAsyncPaymentStatus } from '@/payments/store/actions';
 import { getCustomer } from '../actions';
 import { selectPaymentState } from '../selectors';
 import { redirection$ } from './redirection';
+import { waitForAction$ } from './waitForAction';
 
 const PAUSE = 30_000;
 
-const isSettled = (state: string) => state === 'PUSH_COMPLETED' || state === 'SOURCE_ADDED';
+const selectIsPending = (state: RootState) =>
+  !['PUSH_COMPLETED', 'SOURCE_ADDED'].includes(selectPaymentState(state));
 
 /** Waits for a sign-up fee that the rider pays through their bank, then leads on. */
 export function* checkSignUpFee$() {
   const end = yield* call(getAsyncPaymentEnd);
-  let state = yield* select(selectPaymentState);
-  while (end > Date.now() && !isSettled(state)) {
-    state = yield* select(selectPaymentState);
+  while (end > Date.now() && (yield* select(selectIsPending))) {
     yield* put(getCustomer({ forceReload: true }));
-    if (!isSettled(state)) yield* delay(PAUSE);
+    // Whichever reload shows that the money has come ends the pause.
+    yield* race([delay(PAUSE), call(waitForAction$, selectIsPending)]);
   }
-  yield* put(setAsyncPaymentStatus(state !== 'PUSH_COMPLETED'));
-  yield* call(redirection$);
+  yield* put(setAsyncPaymentStatus((yield* select(selectPaymentState)) !== 'PUSH_COMPLETED'));
+  // Minutes may have passed, and the rider may be taking the photo that ends a ride.
+  yield* redirection$({ onlyFrom: ['SignUpProcessed', 'Payment', 'Map'] });
 }

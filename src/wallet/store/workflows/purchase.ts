@@ -12,8 +12,9 @@ import type { PackagePurchaseAnswer, Voucher } from '@/core/records/wallet';
 import { setError } from '@/core/store/actions';
 import { write$ } from '@/core/store/requests';
 import { strings } from '@/core/texts/strings';
+import { tellPurchaseFailed } from '@/payments/alerts';
+import { openPaymentPage, redirectOf } from '@/payments/paymentPage';
 import { showAlert } from '@/platform/alert';
-import { links } from '@/platform/links';
 import { getCustomer } from '@/signin/store/actions';
 import { selectClosestBranchId, selectCustomer } from '@/signin/store/selectors';
 import { redirection$ } from '@/signin/store/workflows/redirection';
@@ -37,7 +38,7 @@ interface Purchase {
 
 export function purchaseOf(response: Response<PackagePurchaseAnswer>): Purchase {
   const answer = recordOf(response);
-  const address = answer.redirectUrl || answer.redirectToUrl || answer.redirectionUrl;
+  const address = redirectOf(answer);
   if (address && response.status === PAYMENT_3DS_REDIRECT_CODE) {
     return { answer, bankPage: address };
   }
@@ -60,12 +61,11 @@ function* watchForPurchase$(packageCode: string) {
 
 function* goToBank$(address: string) {
   try {
-    if (!/^https?:\/\//i.test(address)) throw new Error('The bank named no web address');
-    yield* call(links.open, address);
+    yield* call(openPaymentPage, address);
     yield* put(buyPackageRedirect());
   } catch (error) {
     yield* put(setError({ error, action: buyPackageFail, reThrow: false }));
-    showAlert(strings('Packages.buyFailTitle'), strings('Packages.buyFailDescription'));
+    tellPurchaseFailed();
   }
 }
 

@@ -1,0 +1,17 @@
+import { strings } from '@/core/texts/strings';
+import { showAlert } from '@/platform/alert';
+
+export const tellSourceAdded = () =>
+  showAlert(strings('Payment.sourceAddedTitle'), strings('Payment.sourceAddedDescription'));
+
+export const tellSourceNotAdded = () =>
+  showAlert(strings('Payment.sourceNotAddedTitle'), strings('Payment.sourceNotAddedDescription'));
+
+export const tellPurchaseFailed = () =>
+  showAlert(strings('Packages.buyFailTitle'), strings('Packages.buyFailDescription'));
+
+/** What the return link of a provider's page says. */
+export function tellSourceReturn(success?: string) {
+  if (success === 'true') tellSourceAdded();
+  if (success === 'false') tellSourceNotAdded();
+}

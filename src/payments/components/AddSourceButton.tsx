@@ -1,0 +1,42 @@
+import { View } from 'react-native';
+import { APCOPAY, CHECKOUT } from '@/core/constants';
+import { Colors } from '@/core/palette';
+import { selectPayment } from '@/core/settings/selectors';
+import { useSelector } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import { PressArea } from '@/ui/components/PressArea';
+import { Text } from '@/ui/components/Text';
+import { Icon } from '@/ui/icons/Icon';
+import { paymentStyles } from './paymentStyles';
+import { useWalletColor } from './useWalletColor';
+
+/** These providers keep one card: a new one takes the old one's place. */
+const REPLACING: string[] = [CHECKOUT, APCOPAY];
+
+const badge = {
+  width: 24,
+  height: 24,
+  borderRadius: 12,
+  borderWidth: 1.5,
+  alignItems: 'center',
+  justifyContent: 'center',
+} as const;
+
+export function AddSourceButton({ onPress, busy }: { onPress(): void; busy?: boolean }) {
+  const colors = Colors.colors;
+  const p = paymentStyles(colors);
+  const replaces = REPLACING.includes(useSelector(selectPayment).provider);
+  const color = useWalletColor()('ADD_CREDIT_CARD_ICON', colors.SUCCESS);
+  return (
+    <PressArea onPress={onPress} busy={busy} style={[p.panel, p.row]}>
+      {!replaces && (
+        <View style={[badge, { borderColor: color }]}>
+          <Icon name="plus" size={14} color={color} />
+        </View>
+      )}
+      <Text style={[p.rowText, replaces && { textAlign: 'center' }]}>
+        {strings(replaces ? 'Balance.replace' : 'Balance.addPaymentMethod')}
+      </Text>
+    </PressArea>
+  );
+}

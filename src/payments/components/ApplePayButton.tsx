@@ -1,0 +1,64 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useSelector } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import { applePay } from '@/platform/applePay';
+import { Images } from '@/ui/images';
+import { MethodRow } from './MethodRow';
+
+interface ApplePayButtonProps {
+  currency: string;
+  price: number;
+  /** What the sheet says the money is for. */
+  label: string;
+  /** Gets the payment data as JSON text, once the sheet has closed. */
+  onPaymentSuccess(token: string): void;
+  onApplePayNotEnabled?(): void;
+  customButtonLabel?: string;
+  inProgress?: boolean;
+  disabled?: boolean;
+}
+
+/** The row that opens the Apple Pay sheet. Where Apple Pay can't be used it draws nothing. */
+export function ApplePayButton({
+  currency,
+  price,
+  label,
+  onPaymentSuccess,
+  onApplePayNotEnabled,
+  customButtonLabel,
+  inProgress,
+  disabled,
+}: ApplePayButtonProps) {
+  const merchant = useSelector((state) => state.auth.settings['payment.applepay']);
+  const request = applePay.existsHere && merchant && { merchant, label, currency, price };
+  const [isRefused, setIsRefused] = useState(false);
+  const [isShowing, setIsShowing] = useState(false);
+
+  const checkApplePayAvailable = useEffectEvent(async () => {
+    if (request && (await applePay.canPay(request))) return;
+    setIsRefused(true);
+    onApplePayNotEnabled?.();
+  });
+  useEffect(() => {
+    checkApplePayAvailable();
+  }, []);
+
+  if (!request || isRefused) return null;
+
+  const pay = async () => {
+    setIsShowing(true);
+    const token = await applePay.pay(request).catch(() => undefined);
+    setIsShowing(false);
+    if (token) onPaymentSuccess(token);
+  };
+
+  return (
+    <MethodRow
+      picture={Images.applePay}
+      text={customButtonLabel ?? strings('Payment.applePay')}
+      inProgress={inProgress || isShowing}
+      disabled={disabled}
+      onPress={pay}
+    />
+  );
+}

@@ -1,0 +1,120 @@
+import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { NavigationService } from '@/core/navigation';
+import { Colors } from '@/core/palette';
+import { strings } from '@/core/texts/strings';
+import { getPriceWithCurrency } from '@/core/utils/money';
+import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
+import { PressArea } from '@/ui/components/PressArea';
+import { Text } from '@/ui/components/Text';
+import { Icon } from '@/ui/icons/Icon';
+import { Images } from '@/ui/images';
+import { createStyles } from '@/ui/theme/createStyles';
+import { faintInk } from '@/ui/theme/ink';
+import { paymentStyles } from './paymentStyles';
+import { useWalletColor } from './useWalletColor';
+
+interface BalanceInfoProps {
+  credit?: number;
+  currency?: string;
+  /** With the ways to the history and to more credit. */
+  button?: boolean;
+  /** Whose own colours it takes. */
+  colorGroup?: Parameters<typeof useWalletColor>[0];
+  historyIcon?: string;
+}
+
+const openHistory = () => NavigationService.navigate('BalanceHistory');
+
+/** The card that shows the rider's balance. */
+export function BalanceInfo({
+  credit,
+  currency,
+  button,
+  colorGroup,
+  historyIcon,
+}: BalanceInfoProps) {
+  const colors = Colors.colors;
+  const s = styles(colors);
+  const colorOf = useWalletColor(colorGroup);
+  return (
+    <View style={[paymentStyles(colors).panel, s.card]}>
+      <Image source={Images.paymentBackground} resizeMode="cover" style={s.picture} />
+      {/* Keys and screen readers have the control in the corner. */}
+      {button && (
+        <Pressable
+          aria-hidden
+          tabIndex={-1}
+          onPress={openHistory}
+          style={StyleSheet.absoluteFill}
+        />
+      )}
+      <View style={s.figures}>
+        <Text style={[s.value, { color: colorOf('BALANCE_VALUE', colors.PRIMARY) }]}>
+          {getPriceWithCurrency(credit, currency, 2)}
+        </Text>
+        {button ? (
+          <Text style={s.caption}>
+            {`${strings('Balance.balanceInfo')} `}
+            <Text style={[s.caption, { color: colorOf('BALANCE_INFO_SUBTEXT', colors.SUCCESS) }]}>
+              {strings('Balance.balanceInfoGreen')}
+            </Text>
+          </Text>
+        ) : (
+          <Text style={s.caption}>
+            {strings('Payment.accountBalanceInfo', { currencyCode: currency ?? '' })}
+          </Text>
+        )}
+      </View>
+      {button && (
+        <>
+          <ButtonSubmit
+            text={strings('Payment.addFounds')}
+            call={() => NavigationService.navigate('Balance')}
+            buttonCustomContainerStyle={s.button}
+            buttonCustomStyle={{ height: 44 }}
+            buttonCustomText={{ fontSize: 16 }}
+            customButtonWrapperStyles={{
+              backgroundColor: colorOf('ADD_FUNDS_BUTTON', colors.ACTIVE_BUTTON),
+            }}
+          />
+          <PressArea
+            accessibilityLabel={strings('BalanceHistory.title')}
+            onPress={openHistory}
+            style={s.history}
+          >
+            <Icon
+              name={historyIcon || 'external-link'}
+              size={20}
+              color={colorOf('BALANCE_HISTORY_ICON', faintInk(colors))}
+            />
+          </PressArea>
+        </>
+      )}
+    </View>
+  );
+}
+
+const styles = createStyles((colors) => ({
+  card: { minHeight: 165, alignItems: 'center', justifyContent: 'center', gap: 8 },
+  picture: {
+    position: 'absolute',
+    width: '100%',
+    height: '100%',
+    borderRadius: 8,
+    // The picture is light, and the writing of dark mode too.
+    opacity: colors.COLORMODE ? 0.1 : 0.5,
+  },
+  figures: { alignItems: 'center', paddingHorizontal: 12, pointerEvents: 'none' },
+  value: { fontSize: 38, lineHeight: 46, fontWeight: '700', fontVariant: ['tabular-nums'] },
+  caption: { fontSize: 14, fontWeight: '600', textAlign: 'center' },
+  button: { width: 200 },
+  history: {
+    position: 'absolute',
+    top: 0,
+    end: 0,
+    width: 44,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+}));

@@ -1,0 +1,117 @@
+import { View } from 'react-native';
+import { APPLE_PAY_CARDS, PAYPAL } from '@/core/constants';
+import { NavigationService } from '@/core/navigation';
+import { Colors } from '@/core/palette';
+import type { PaymentSource } from '@/core/records/payment';
+import { useDispatch } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import { limitTextLength } from '@/core/utils/text';
+import { CreditCardIcon } from '@/ui/components/CreditCardIcon';
+import { PressArea } from '@/ui/components/PressArea';
+import { Text } from '@/ui/components/Text';
+import { Icon } from '@/ui/icons/Icon';
+import { createStyles } from '@/ui/theme/createStyles';
+import { faintInk } from '@/ui/theme/ink';
+import { isApplePaySource } from '../sources';
+import { setCardDetails } from '../store/actions';
+import { paymentStyles } from './paymentStyles';
+import { useWalletColor } from './useWalletColor';
+
+interface CreditCardItemProps {
+  card: PaymentSource;
+  /** Its place in the list: the first is the default. */
+  index: number;
+  /** PayPal has no card to show, so the list's screen has a sheet for it. */
+  openPaypal(source: PaymentSource): void;
+  userGroupId?: number;
+}
+
+const LONGEST_LINE = 16;
+
+function ownerLine(card: PaymentSource) {
+  if (isApplePaySource(card)) return APPLE_PAY_CARDS[card.brand ?? ''];
+  return card.type === PAYPAL ? strings('Payment.payPal') : card.owner;
+}
+
+/** The tile of one payment source. */
+export function CreditCardItem({ card, index, openPaypal, userGroupId }: CreditCardItemProps) {
+  const colors = Colors.colors;
+  const s = styles(colors);
+  const dispatch = useDispatch();
+  const marking = useWalletColor()('CREDIT_CARD_DEFAULT_INDICATOR', colors.SUCCESS);
+  const isDefault = index === 0;
+  const numberLine = card.type === PAYPAL ? card.owner : `**** ${card.last4 ?? ''}`;
+
+  const openPaymentDetails = () => {
+    if (card.type === PAYPAL) return openPaypal(card);
+    dispatch(setCardDetails({ card, defaultParam: isDefault }));
+    NavigationService.navigate('CreditCardDetails', { userGroupId });
+  };
+
+  return (
+    <View style={[paymentStyles(colors).panel, s.tile, isDefault && { borderColor: marking }]}>
+      {isDefault && (
+        <View
+          accessible
+          accessibilityRole="image"
+          accessibilityLabel={strings('PaymentDetail.setDefault')}
+          style={[s.marker, { backgroundColor: marking }]}
+        >
+          <Icon name="check" size={14} color={colors.WHITE} />
+        </View>
+      )}
+      <PressArea
+        accessibilityLabel={strings('Payment.detailsOf', { source: numberLine ?? '' })}
+        onPress={openPaymentDetails}
+        style={s.more}
+      >
+        <Icon name="more-horizontal" size={20} color={faintInk(colors)} />
+      </PressArea>
+      <View style={s.brand}>
+        <CreditCardIcon card={card} />
+      </View>
+      {card.owner ? (
+        <Text numberOfLines={1} style={s.owner}>
+          {limitTextLength(ownerLine(card), LONGEST_LINE)}
+        </Text>
+      ) : null}
+      <Text numberOfLines={1} style={s.number}>
+        {limitTextLength(numberLine, LONGEST_LINE)}
+      </Text>
+    </View>
+  );
+}
+
+const styles = createStyles((colors) => ({
+  tile: {
+    width: 150,
+    height: 150,
+    padding: 12,
+    borderWidth: 2,
+    borderColor: 'transparent',
+    alignItems: 'flex-start',
+    justifyContent: 'flex-end',
+  },
+  marker: {
+    position: 'absolute',
+    top: 11,
+    start: 12,
+    width: 22,
+    height: 22,
+    borderRadius: 11,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  more: {
+    position: 'absolute',
+    top: 0,
+    end: 0,
+    width: 44,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  brand: { height: 40, marginBottom: 6, justifyContent: 'center' },
+  owner: { fontSize: 13, lineHeight: 18, color: faintInk(colors) },
+  number: { fontSize: 14, lineHeight: 20, fontWeight: '600', writingDirection: 'ltr' },
+}));

@@ -1,0 +1,64 @@
+import { useEffect, useRef, useState } from 'react';
+import { NavigationService } from '@/core/navigation';
+import { selectPayment } from '@/core/settings/selectors';
+import { useDispatch, useSelector } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import { showAlert } from '@/platform/alert';
+import { hostedFormPage } from '../hostedForm';
+import { openPaymentPage, redirectOf } from '../paymentPage';
+import { getApcoPayment, type OfPayer, postApcoPayment } from '../store/actions';
+import { ProviderPage } from './ProviderPage';
+import { Waiting } from './Waiting';
+
+function askToLeave(address: string) {
+  const leave = () =>
+    openPaymentPage(address).then(NavigationService.back, () =>
+      showAlert(
+        strings('Alert.invalidRedirectionUrlTitle'),
+        strings('Alert.invalidRedirectionUrlDescription'),
+      ),
+    );
+  showAlert(
+    strings('Alert.outOfAppPaymentTitle'),
+    strings('Alert.outOfAppPaymentDescription'),
+    [
+      { text: strings('Alert.cancel'), style: 'cancel', onPress: NavigationService.back },
+      { text: strings('Alert.ok'), onPress: leave },
+    ],
+    { cancelable: false },
+  );
+}
+
+function ApcoPayForm({ url, xml, userGroupId }: OfPayer & { url: string; xml: string }) {
+  const dispatch = useDispatch();
+  const { website } = useSelector(selectPayment);
+  // Phones report one page several times.
+  const lastAddress = useRef('');
+  const onArrive = (address: string) => {
+    const isNew = address !== lastAddress.current;
+    lastAddress.current = address;
+    if (isNew && website && address.includes(website)) dispatch(postApcoPayment({ userGroupId }));
+  };
+  return <ProviderPage html={hostedFormPage(url, xml)} onArrive={onArrive} />;
+}
+
+/** A card form that is the provider's web page: inside the app, or where it says so in the browser. */
+export function HostedCardForm({ userGroupId }: OfPayer) {
+  const dispatch = useDispatch();
+  const { response, inProgress } = useSelector((state) => state.payment.getApcoPayment);
+  // What an earlier opening fetched is spent, and may be another payer's.
+  const [earlier] = useState(response);
+  const setup = response === earlier ? {} : response;
+  const address = redirectOf(setup);
+
+  useEffect(() => {
+    dispatch(getApcoPayment({ userGroupId }));
+  }, [dispatch, userGroupId]);
+  useEffect(() => {
+    if (address) askToLeave(address);
+  }, [address]);
+
+  if (address || inProgress) return <Waiting />;
+  const { url, xml } = setup;
+  return url && xml ? <ApcoPayForm url={url} xml={xml} userGroupId={userGroupId} /> : null;
+}

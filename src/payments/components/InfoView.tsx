@@ -1,0 +1,74 @@
+import { View } from 'react-native';
+import { SUBSCRIPTION_ACTIVE } from '@/core/constants';
+import { Colors } from '@/core/palette';
+import { selectIsInsuranceActiveSettings, selectSettings } from '@/core/settings/selectors';
+import { useSelector } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import { selectInsurance } from '@/signin/store/selectors';
+import { selectMembership } from '@/wallet/store/selectors';
+import { selectInsuranceAddition } from '../store/selectors';
+import { useWalletColor } from './useWalletColor';
+import { WalletIconButton } from './WalletIconButton';
+
+export type Extra = 'membership' | 'insurance';
+
+interface InfoViewProps {
+  /** `isHeld`: the rider has it already. */
+  openModal(extra: Extra, isHeld: boolean): void;
+  isUserInRoaming: boolean;
+}
+
+const row = { flexDirection: 'row', gap: 10 } as const;
+
+/** The row of what a rider can take beside rides, as far as the tenant offers it. */
+export function InfoView({ openModal, isUserInRoaming }: InfoViewProps) {
+  const { PRIMARY } = Colors.colors;
+  const colorOf = useWalletColor();
+  const accounts = useSelector(selectSettings);
+  const membership = useSelector(selectMembership);
+  const isActiveInsurance = useSelector(selectIsInsuranceActiveSettings);
+  const addition = useSelector(selectInsuranceAddition);
+  const insurance = useSelector(selectInsurance);
+  const renews = membership?.autoRenewal === SUBSCRIPTION_ACTIVE;
+
+  const buttons = (
+    [
+      {
+        extra: 'membership',
+        shows: accounts?.subscriptions?.active && !isUserInRoaming,
+        isHeld: Boolean(membership),
+        icon: 'users',
+        color: 'MEMBERSHIP_ICON',
+        text: 'Membership.membership',
+        label: membership && (renews ? 'Payment.active' : 'Payment.expiring'),
+      },
+      {
+        extra: 'insurance',
+        shows: isActiveInsurance && addition,
+        isHeld: Boolean(insurance),
+        icon: 'shield',
+        color: 'INSURANCE_ICON',
+        text: 'Insurance.insurance',
+        label: insurance && 'Payment.active',
+      },
+    ] as const
+  ).filter(({ shows }) => shows);
+
+  if (buttons.length === 0) return null;
+  return (
+    <View style={row}>
+      {buttons.map(({ extra, isHeld, icon, color, text, label }) => (
+        <WalletIconButton
+          key={extra}
+          iconName={icon}
+          text={strings(text)}
+          activeText={label ? strings(label) : undefined}
+          singleButton={buttons.length === 1}
+          customIconColor={colorOf(color, PRIMARY)}
+          activeColor={colorOf('ACTIVE_LABEL', PRIMARY)}
+          onPress={() => openModal(extra, isHeld)}
+        />
+      ))}
+    </View>
+  );
+}

@@ -1,0 +1,24 @@
+import dayjs from 'dayjs';
+import { View } from 'react-native';
+import { Colors } from '@/core/palette';
+import type { Invoice } from '@/core/records/payment';
+import { getPriceWithCurrency } from '@/core/utils/money';
+import { Text } from '@/ui/components/Text';
+import { walletStyles } from '@/wallet/components/walletStyles';
+
+export function InvoiceItem({ invoice, currency }: { invoice: Invoice; currency?: string }) {
+  const w = walletStyles(Colors.colors);
+  return (
+    <View style={w.card}>
+      <View style={w.row}>
+        <Text style={[w.name, w.fill]}>{invoice.title}</Text>
+        <Text style={w.amount}>{getPriceWithCurrency(invoice.price?.grossPrice, currency, 2)}</Text>
+      </View>
+      <Text style={w.note}>{dayjs(invoice.createdAt).format('DD.MM.YYYY')}</Text>
+      <View style={[w.line, { marginVertical: 8 }]} />
+      <Text selectable style={w.caption}>
+        {invoice.invoiceId}
+      </Text>
+    </View>
+  );
+}

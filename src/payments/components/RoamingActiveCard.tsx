@@ -1,0 +1,21 @@
+import { View } from 'react-native';
+import { Colors } from '@/core/palette';
+import { strings } from '@/core/texts/strings';
+import { Text } from '@/ui/components/Text';
+import { Title } from '@/ui/components/Title';
+import { paymentStyles } from './paymentStyles';
+
+const card = { gap: 5, paddingHorizontal: 16, paddingVertical: 14 };
+
+/** Stands in the balance's place while the rider is abroad. */
+export function RoamingActiveCard() {
+  const p = paymentStyles(Colors.colors);
+  return (
+    <View style={[p.panel, card]}>
+      <Title>{strings('InternationalisationModal.walletRoamingModal.title')}</Title>
+      <Text style={p.note}>
+        {strings('InternationalisationModal.walletRoamingModal.description')}
+      </Text>
+    </View>
+  );
+}

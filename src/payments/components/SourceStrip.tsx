@@ -1,0 +1,45 @@
+import { useState } from 'react';
+import { ScrollView } from 'react-native';
+import type { PaymentSource } from '@/core/records/payment';
+import { GUTTER } from '@/wallet/components/walletStyles';
+import { PaypalModal } from '../sheets/PaypalModal';
+import type { OfPayer } from '../store/actions';
+import { CreditCardItem } from './CreditCardItem';
+
+const strip = { gap: 12, paddingHorizontal: GUTTER, paddingVertical: 8 };
+
+/** The tiles of a rider's or a group's sources, from one edge of the screen to the other. */
+export function SourceStrip({ cards, userGroupId }: OfPayer & { cards: PaymentSource[] }) {
+  // The source stays while its sheet slides out.
+  const [paypal, setPaypal] = useState<{ source?: PaymentSource; isOpen: boolean }>({
+    isOpen: false,
+  });
+  return (
+    <>
+      {cards.length > 0 && (
+        <ScrollView
+          horizontal
+          showsHorizontalScrollIndicator={false}
+          style={{ flexGrow: 0 }}
+          contentContainerStyle={strip}
+        >
+          {cards.map((card, index) => (
+            <CreditCardItem
+              key={card.id}
+              card={card}
+              index={index}
+              userGroupId={userGroupId}
+              openPaypal={(source) => setPaypal({ source, isOpen: true })}
+            />
+          ))}
+        </ScrollView>
+      )}
+      <PaypalModal
+        isOpen={paypal.isOpen}
+        openedPaypal={paypal.source}
+        userGroupId={userGroupId}
+        closeModal={() => setPaypal((held) => ({ ...held, isOpen: false }))}
+      />
+    </>
+  );
+}

@@ -1,0 +1,78 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { profileConfig } from '@/core/config';
+import { CARD_SHEET_RETURN } from '@/core/constants';
+import { NavigationService } from '@/core/navigation';
+import { Colors } from '@/core/palette';
+import type { PaymentSetup } from '@/core/records/payment';
+import { useDispatch, useSelector } from '@/core/store/hooks';
+import { showAlert } from '@/platform/alert';
+import { cardSheet } from '@/platform/cardSheet';
+import { getCustomer, redirection } from '@/signin/store/actions';
+import { ink } from '@/ui/theme/ink';
+import { tellSourceAdded } from '../alerts';
+import { clearStripeSetup, getSourcesOf, getStripeSetup, type OfPayer } from '../store/actions';
+import { Waiting } from './Waiting';
+
+function prepare({ publicKey = '', merchantDisplayName = '', clientSecret = '' }: PaymentSetup) {
+  const { colors } = Colors;
+  return cardSheet.prepare({
+    publicKey,
+    merchantDisplayName,
+    clientSecret,
+    returnAddress: profileConfig.deepLinkUrl + CARD_SHEET_RETURN,
+    colors: {
+      icon: ink(colors),
+      error: colors.DANGER,
+      primary: colors.PRIMARY,
+      primaryText: ink(colors),
+      secondaryText: ink(colors),
+      componentText: colors.BLACK,
+      placeholderText: colors.GRAY,
+      background: colors.BACKGROUND,
+      componentBorder: colors.BLACK_500,
+      componentBackground: colors.WHITE,
+      componentDivider: colors.BLACK_500,
+    },
+  });
+}
+
+/** Opens the provider's own sheet, which stores the card without the app. */
+export function StripePaymentSheet({ userGroupId }: OfPayer) {
+  const dispatch = useDispatch();
+  const { stripeSetup, inProgress } = useSelector((state) => state.payment.stripePayment);
+  // It may have arrived after an earlier opening was left, and be another payer's.
+  const [earlier] = useState(stripeSetup);
+  const setup = stripeSetup === earlier ? undefined : stripeSetup;
+
+  useEffect(() => {
+    dispatch(getStripeSetup({ userGroupId }));
+    return () => {
+      dispatch(clearStripeSetup());
+    };
+  }, [dispatch, userGroupId]);
+
+  const present = useEffectEvent(async () => {
+    const error = await cardSheet.present();
+    if (error) showAlert(error.code, error.message);
+    else tellSourceAdded();
+    dispatch(getSourcesOf({ userGroupId }));
+    dispatch(getCustomer({ forceReload: true }));
+    dispatch(redirection());
+    NavigationService.navigate('Map');
+  });
+
+  useEffect(() => {
+    if (!setup) return undefined;
+    let isWanted = true;
+    prepare(setup).then((error) => {
+      if (!isWanted) return;
+      if (error) showAlert(error.code, error.message);
+      else present();
+    });
+    return () => {
+      isWanted = false;
+    };
+  }, [setup]);
+
+  return inProgress || setup ? <Waiting /> : null;
+}

@@ -1,0 +1,67 @@
+import { View } from 'react-native';
+import { Colors } from '@/core/palette';
+import { isLightColor } from '@/core/utils/colours';
+import { PressArea } from '@/ui/components/PressArea';
+import { Text } from '@/ui/components/Text';
+import { Icon } from '@/ui/icons/Icon';
+import { createStyles } from '@/ui/theme/createStyles';
+import { paymentStyles } from './paymentStyles';
+
+interface WalletIconButtonProps {
+  iconName: string;
+  text: string;
+  onPress(): void;
+  /** The label that says how it stands for this rider. */
+  activeText?: string;
+  /** It has the row to itself. */
+  singleButton: boolean;
+  customIconColor: string;
+  activeColor: string;
+}
+
+export function WalletIconButton({
+  iconName,
+  text,
+  onPress,
+  activeText,
+  singleButton,
+  customIconColor,
+  activeColor,
+}: WalletIconButtonProps) {
+  const colors = Colors.colors;
+  const p = paymentStyles(colors);
+  const s = styles(colors);
+  const labelInk = isLightColor(activeColor) ? colors.BLACK_100 : colors.WHITE;
+  return (
+    <PressArea onPress={onPress} style={[p.panel, p.fill, singleButton ? [p.row, s.wide] : s.box]}>
+      <Icon name={iconName} size={28} color={customIconColor} />
+      <Text numberOfLines={1} style={singleButton ? s.wideText : s.boxText}>
+        {text}
+      </Text>
+      {activeText ? (
+        <View style={[s.label, singleButton ? s.tab : s.band, { backgroundColor: activeColor }]}>
+          <Text style={[s.labelText, { color: labelInk }]}>{activeText.toUpperCase()}</Text>
+        </View>
+      ) : null}
+    </PressArea>
+  );
+}
+
+const styles = createStyles(() => ({
+  box: { height: 104, gap: 8, alignItems: 'center', justifyContent: 'center' },
+  boxText: { paddingHorizontal: 4, fontSize: 14, fontWeight: '600' },
+  wide: { height: 65 },
+  wideText: { fontSize: 18, fontWeight: '600' },
+  label: {
+    position: 'absolute',
+    bottom: 0,
+    end: 0,
+    height: 16,
+    borderBottomEndRadius: 8,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  band: { start: 0, borderBottomStartRadius: 8 },
+  tab: { width: 88, borderTopStartRadius: 8 },
+  labelText: { fontSize: 9, fontWeight: '700', letterSpacing: 0.6 },
+}));

@@ -1,0 +1,11 @@
+const escaped = (text: string) =>
+  text.replace(/[&<>"'\r\n]/g, (sign) => `&#${sign.charCodeAt(0)};`);
+
+/** A page that does nothing but post the set-up to the provider, whose card form then takes its place. */
+export const hostedFormPage = (url: string, xml: string) => `<!doctype html>
+<meta charset="utf-8">
+<form name="apcopay" id="apcopay" method="post" action="${escaped(url)}">
+<input type="hidden" name="params" value="${escaped(xml)}">
+<input type="submit" value="Add Credit Card" hidden>
+</form>
+<script>document.forms.apcopay.submit()</script>`;

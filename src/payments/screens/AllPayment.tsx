@@ -1,0 +1,129 @@
+import { useEffect, useState } from 'react';
+import { ScrollView } from 'react-native';
+import { PAYPAL } from '@/core/constants';
+import { NavigationService, type ScreenProps } from '@/core/navigation';
+import { Colors } from '@/core/palette';
+import type { Package, PackagePurchaseRequest } from '@/core/records/wallet';
+import { selectNavigation, selectPayment } from '@/core/settings/selectors';
+import { useDispatch, useSelector, useStore } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import { showAlert } from '@/platform/alert';
+import { applePay } from '@/platform/applePay';
+import { useHardwareBack } from '@/ui/components/useHardwareBack';
+import { buyPackage } from '@/wallet/store/actions';
+import { selectBuyPackageInProgress, selectPackageCode } from '@/wallet/store/selectors';
+import { ApplePayButton } from '../components/ApplePayButton';
+import { MethodRow } from '../components/MethodRow';
+import { paymentStyles } from '../components/paymentStyles';
+import { PUSH_METHODS, type PushMethod } from '../pushMethods';
+import { isApplePaySource, priceToPay } from '../sources';
+import { getCreditCards, postAsyncPayment } from '../store/actions';
+import {
+  selectAsyncPaymentInProgress,
+  selectCards,
+  selectPurchaseBranchId,
+} from '../store/selectors';
+import { paymentHeader } from './header';
+
+declare module '@/core/navigation/params' {
+  interface RouteParams {
+    AllPayments: { selectedPackage: Package & { timePass?: boolean } };
+  }
+}
+
+export const allPaymentsNavigationOptions = () =>
+  paymentHeader({ title: 'Navigation.paymentMethod', onBack: NavigationService.back });
+
+type Method = 'PACKAGES' | 'APPLEPAY' | PushMethod;
+
+const BANK_METHODS: PushMethod[] = ['IDEAL', 'SOFORT', 'BANCONTACT', 'APAYA'];
+
+/** How to pay for one package or ride pass. */
+export function AllPayment({ route }: ScreenProps<'AllPayments'>) {
+  const { selectedPackage } = route.params;
+  const { timePass } = selectedPackage;
+  const p = paymentStyles(Colors.colors);
+  const store = useStore();
+  const dispatch = useDispatch();
+  const methods = useSelector(selectPayment);
+  const { wallet } = useSelector(selectNavigation);
+  const [source] = useSelector(selectCards);
+  const packageCode = useSelector(selectPackageCode) || selectedPackage.code;
+  const branchId = useSelector(selectPurchaseBranchId);
+  const isBuying = useSelector(selectBuyPackageInProgress);
+  const isPushing = useSelector(selectAsyncPaymentInProgress);
+  const [type, setType] = useState<Method>();
+
+  useHardwareBack(NavigationService.back);
+  useEffect(() => {
+    if (!applePay.existsHere && isApplePaySource(selectCards(store.getState())[0])) {
+      showAlert(
+        strings('Payment.switchPrimaryCardAlert.title'),
+        strings('Payment.switchPrimaryCardAlert.description'),
+      );
+    }
+    store.dispatch(getCreditCards());
+  }, [store]);
+
+  const confirm = (method: Method, action: { type: string }) => {
+    const onPress = () => {
+      setType(method);
+      dispatch(action);
+    };
+    showAlert(
+      strings('Packages.alertQuestion'),
+      strings('Packages.alertQuestionDescription'),
+      [
+        { text: strings('Packages.alertNO'), style: 'cancel' },
+        { text: strings('Packages.alertYES'), onPress },
+      ],
+      { cancelable: false },
+    );
+  };
+
+  const order = { branchId, packageCode, timePass };
+  const buy = (method: Method, payment?: Partial<PackagePurchaseRequest>) =>
+    confirm(method, buyPackage({ packageToBuy: { ...order, ...payment }, skipRedirection: true }));
+  const push = (pushMethod: PushMethod) =>
+    pushMethod === 'IDEAL'
+      ? NavigationService.navigate('Ideal', { code: packageCode })
+      : confirm(pushMethod, postAsyncPayment({ ...order, pushMethod }));
+
+  // While one way is paying, no other can pay for the same package.
+  const isBusy = isBuying || isPushing;
+  const stateOf = (method: Method) => ({
+    inProgress: isBusy && type === method,
+    disabled: isBusy,
+  });
+
+  return (
+    <ScrollView style={p.screen} contentContainerStyle={p.rows}>
+      {wallet && source && !isApplePaySource(source) && !timePass && (
+        <MethodRow
+          {...stateOf('PACKAGES')}
+          source={source}
+          text={strings(source.type === PAYPAL ? 'Payment.payPal' : 'Payment.creditCard')}
+          onPress={() => buy('PACKAGES')}
+        />
+      )}
+      {methods.applePay && (
+        <ApplePayButton
+          {...stateOf('APPLEPAY')}
+          currency={selectedPackage.currency}
+          price={priceToPay(selectedPackage)}
+          label={packageCode}
+          onPaymentSuccess={(token) => buy('APPLEPAY', { token, paymentType: 'APPLEPAY' })}
+        />
+      )}
+      {BANK_METHODS.filter((method) => methods[PUSH_METHODS[method].setting]).map((method) => (
+        <MethodRow
+          key={method}
+          {...stateOf(method)}
+          picture={PUSH_METHODS[method].picture}
+          text={strings(PUSH_METHODS[method].name)}
+          onPress={() => push(method)}
+        />
+      ))}
+    </ScrollView>
+  );
+}

@@ -1,0 +1,55 @@
+import { useEffect, useEffectEvent } from 'react';
+import { ScrollView, View } from 'react-native';
+import { NavigationService, type RouteName, type ScreenProps } from '@/core/navigation';
+import { Colors } from '@/core/palette';
+import { selectPayment } from '@/core/settings/selectors';
+import { useDispatch, useSelector } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import { useHardwareBack } from '@/ui/components/useHardwareBack';
+import { tellSourceAdded } from '../alerts';
+import { MethodRow } from '../components/MethodRow';
+import { paymentStyles } from '../components/paymentStyles';
+import { AddApplePayRow, AddPaypalRow } from '../components/SourceRows';
+import { addApplePay } from '../store/actions';
+import { paymentHeader, toWallet } from './header';
+
+declare module '@/core/navigation/params' {
+  interface RouteParams {
+    AllRecurringPayments: { routeName: RouteName; userGroupId?: number };
+  }
+}
+
+export const allRecurringPaymentsNavigationOptions = () =>
+  paymentHeader({ title: 'Navigation.paymentMethod', onBack: toWallet });
+
+/** The kinds of source that a rider can add, for themselves or for their group. */
+export function AllRecurringPayments({ route }: ScreenProps<'AllRecurringPayments'>) {
+  const { routeName, userGroupId } = route.params;
+  const p = paymentStyles(Colors.colors);
+  const dispatch = useDispatch();
+  const { dropIn } = useSelector(selectPayment);
+  useHardwareBack(NavigationService.back);
+
+  const openAddCreditCard = () =>
+    NavigationService.navigate('AddCreditCard', { routeName, userGroupId });
+
+  // Once only: else going back would lead straight there again.
+  const forward = useEffectEvent(() => dropIn && openAddCreditCard());
+  useEffect(() => {
+    forward();
+  }, []);
+
+  if (dropIn) return <View style={p.screen} />;
+  return (
+    <ScrollView style={p.screen} contentContainerStyle={p.rows}>
+      <MethodRow text={strings('Payment.creditCard')} onPress={openAddCreditCard} />
+      <AddApplePayRow
+        onAuthorised={(token) => {
+          NavigationService.back();
+          dispatch(addApplePay({ token, userGroupId, onAdded: tellSourceAdded }));
+        }}
+      />
+      <AddPaypalRow userGroupId={userGroupId} />
+    </ScrollView>
+  );
+}

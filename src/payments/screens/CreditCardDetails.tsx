@@ -1,0 +1,129 @@
+import { useState } from 'react';
+import { Image, Switch, View } from 'react-native';
+import { NavigationService, type ScreenProps } from '@/core/navigation';
+import { Colors } from '@/core/palette';
+import type { PaymentSource } from '@/core/records/payment';
+import { useDispatch, useSelector } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import { isLightColor } from '@/core/utils/colours';
+import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
+import { Text } from '@/ui/components/Text';
+import { useHardwareBack } from '@/ui/components/useHardwareBack';
+import { Images } from '@/ui/images';
+import { createStyles } from '@/ui/theme/createStyles';
+import { leftToRight } from '@/ui/theme/leftToRight';
+import { softShadow } from '@/ui/theme/shadows';
+import { Footer } from '@/wallet/components/Footer';
+import { paymentStyles } from '../components/paymentStyles';
+import { brandName, createValidMonthYear } from '../sources';
+import { deleteSourceOf, makeDefaultOf, type OfPayer } from '../store/actions';
+import {
+  selectCardDetails,
+  selectIsDeletingSource,
+  selectIsSettingDefault,
+} from '../store/selectors';
+import { paymentHeader, toWallet } from './header';
+
+declare module '@/core/navigation/params' {
+  interface RouteParams {
+    CreditCardDetails: OfPayer | undefined;
+  }
+}
+
+export const creditCardDetailsNavigationOptions = () =>
+  paymentHeader({ title: 'Payment.paymentDetails', onBack: NavigationService.back });
+
+function CardFace({ card }: { card: Partial<PaymentSource> }) {
+  const s = styles(Colors.colors);
+  return (
+    <View {...leftToRight}>
+      <View style={s.face}>
+        <Image source={Images.cardDetailsBackground} resizeMode="cover" style={s.picture} />
+        <View style={s.print}>
+          <Text style={[s.ink, s.brand]}>{brandName(card.brand)}</Text>
+          <Text style={[s.ink, s.number]}>{`XXXX   XXXX   XXXX   ${card.last4 ?? ''}`}</Text>
+          <View style={s.columns}>
+            <View style={{ flex: 2 }}>
+              <Text style={[s.ink, s.label]}>{strings('Payment.cardHolder')}</Text>
+              <Text style={[s.ink, s.value]}>{card.owner}</Text>
+            </View>
+            <View style={{ flex: 1 }}>
+              <Text style={[s.ink, s.label]}>{strings('Payment.monthYear')}</Text>
+              <Text style={[s.ink, s.value]}>{createValidMonthYear(card)}</Text>
+            </View>
+          </View>
+        </View>
+      </View>
+    </View>
+  );
+}
+
+/** Can only be turned on. It is on while that is under way, and falls back when it fails. */
+function SwitchComponent({ sourceId, userGroupId }: OfPayer & { sourceId: string }) {
+  const colors = Colors.colors;
+  const p = paymentStyles(colors);
+  const dispatch = useDispatch();
+  const [isDefault, setIsDefault] = useState(false);
+  const isOn = useSelector(selectIsSettingDefault) || isDefault;
+  const text = strings('PaymentDetail.setDefault');
+  return (
+    <View style={[p.panel, p.row]}>
+      <Text style={p.rowText}>{text}</Text>
+      <Switch
+        accessibilityLabel={text}
+        value={isOn}
+        disabled={isOn}
+        onValueChange={() => {
+          dispatch(makeDefaultOf({ sourceId, userGroupId, closeModal: () => setIsDefault(true) }));
+        }}
+        trackColor={{ false: colors.BLACK_500, true: colors.SUCCESS }}
+        ios_backgroundColor={colors.GRAY}
+        thumbColor={colors.WHITE}
+      />
+    </View>
+  );
+}
+
+/** One stored card. Unless it is the default, it can become that, or be deleted. */
+export function CreditCardDetails({ route }: ScreenProps<'CreditCardDetails'>) {
+  const userGroupId = route.params?.userGroupId;
+  const p = paymentStyles(Colors.colors);
+  const dispatch = useDispatch();
+  const { card, defaultParam } = useSelector(selectCardDetails);
+  const isDeleting = useSelector(selectIsDeletingSource);
+  const sourceId = defaultParam ? undefined : card.id;
+  useHardwareBack(toWallet);
+  return (
+    <View style={p.screen}>
+      <View style={[p.rows, p.fill, { gap: 20 }]}>
+        <CardFace card={card} />
+        {sourceId && (
+          <SwitchComponent key={sourceId} sourceId={sourceId} userGroupId={userGroupId} />
+        )}
+      </View>
+      {sourceId && (
+        <Footer>
+          <ButtonSubmit
+            white
+            guarded
+            text={strings('PaymentDetail.delete')}
+            inProgress={isDeleting}
+            call={() => dispatch(deleteSourceOf({ sourceId, userGroupId }))}
+          />
+        </Footer>
+      )}
+    </View>
+  );
+}
+
+const styles = createStyles((colors) => ({
+  face: { borderRadius: 8, backgroundColor: colors.PRIMARY, ...softShadow },
+  picture: { position: 'absolute', width: '100%', height: '100%', borderRadius: 8 },
+  print: { gap: 25, padding: '8%' },
+  ink: { color: isLightColor(colors.PRIMARY) ? colors.BLACK_100 : colors.WHITE },
+  brand: { fontSize: 26, fontWeight: '700', fontStyle: 'italic' },
+  number: { fontSize: 16, letterSpacing: 1 },
+  columns: { flexDirection: 'row', gap: 12 },
+  label: { fontSize: 10, lineHeight: 16 },
+  value: { fontSize: 17 },
+}));

@@ -1,0 +1,77 @@
+import { useState } from 'react';
+import { ScrollView, TextInput, View } from 'react-native';
+import { IDEAL } from '@/core/constants';
+import { NavigationService, type ScreenProps } from '@/core/navigation';
+import { Colors } from '@/core/palette';
+import { useDispatch, useSelector } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import { PressArea } from '@/ui/components/PressArea';
+import { Text } from '@/ui/components/Text';
+import { useHardwareBack } from '@/ui/components/useHardwareBack';
+import { forwardChevron } from '@/ui/icons/arrows';
+import { Icon } from '@/ui/icons/Icon';
+import { faintInk } from '@/ui/theme/ink';
+import { hairline } from '@/wallet/components/walletStyles';
+import { banks } from '../banks';
+import { paymentStyles } from '../components/paymentStyles';
+import { postAsyncPayment } from '../store/actions';
+import { selectPurchaseBranchId } from '../store/selectors';
+import { paymentHeader } from './header';
+
+declare module '@/core/navigation/params' {
+  interface RouteParams {
+    /** The package to buy. */
+    Ideal: { code: string };
+  }
+}
+
+export const idealNavigationOptions = () =>
+  paymentHeader({ title: 'Payment.selectsBank', onBack: NavigationService.back });
+
+/** The rider's bank; choosing it opens its page. */
+export function Ideal({ route }: ScreenProps<'Ideal'>) {
+  const colors = Colors.colors;
+  const p = paymentStyles(colors);
+  const dispatch = useDispatch();
+  const branch = useSelector(selectPurchaseBranchId);
+  const [search, setSearch] = useState('');
+  const shown = banks.filter(({ name }) => name.includes(search));
+  useHardwareBack(NavigationService.back);
+
+  const payAt = (info: string) =>
+    dispatch(postAsyncPayment({ branch, packageCode: route.params.code, info, pushMethod: IDEAL }));
+
+  return (
+    <ScrollView style={p.screen} contentContainerStyle={p.rows} keyboardShouldPersistTaps="handled">
+      <View style={[p.panel, p.row]}>
+        <Icon name="search" size={20} color={colors.GRAY_100} />
+        <TextInput
+          accessibilityLabel={strings('Payment.search')}
+          placeholder={strings('Payment.search')}
+          placeholderTextColor={colors.GRAY_100}
+          selectionColor={colors.PRIMARY}
+          underlineColorAndroid="transparent"
+          autoCorrect={false}
+          value={search}
+          onChangeText={setSearch}
+          style={p.input}
+        />
+      </View>
+      {shown.length > 0 && (
+        <View style={p.panel}>
+          {shown.map(({ id, name, issuer }, index) => (
+            <PressArea
+              key={id}
+              guarded
+              onPress={() => payAt(issuer)}
+              style={[p.row, index > 0 && { borderTopWidth: 1, borderColor: hairline(colors) }]}
+            >
+              <Text style={p.rowText}>{name}</Text>
+              <Icon name={forwardChevron()} size={20} color={faintInk(colors)} />
+            </PressArea>
+          ))}
+        </View>
+      )}
+    </ScrollView>
+  );
+}

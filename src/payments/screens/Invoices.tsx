@@ -1,0 +1,119 @@
+import { useEffect } from 'react';
+import { ScrollView, View } from 'react-native';
+import { NavigationService } from '@/core/navigation';
+import { Colors } from '@/core/palette';
+import type { Invoice } from '@/core/records/payment';
+import { selectSupportMethods } from '@/core/settings/selectors';
+import { useDispatch, useSelector } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import { phoneAddress } from '@/core/utils/addresses';
+import { getPriceWithCurrency } from '@/core/utils/money';
+import { showAlert } from '@/platform/alert';
+import { links } from '@/platform/links';
+import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
+import { Text } from '@/ui/components/Text';
+import { useHardwareBack } from '@/ui/components/useHardwareBack';
+import { Icon } from '@/ui/icons/Icon';
+import { Footer } from '@/wallet/components/Footer';
+import { walletStyles } from '@/wallet/components/walletStyles';
+import { InvoiceItem } from '../components/InvoiceItem';
+import { Waiting } from '../components/Waiting';
+import { payUnpaidInvoices, requestUnpaidInvoices } from '../store/actions';
+import {
+  getPaymentProgress,
+  selectBalanceCurrency,
+  selectUnpaidInvoices,
+} from '../store/selectors';
+import { paymentHeader, toWallet } from './header';
+
+export const invoicesScreenOptions = () =>
+  paymentHeader({ title: 'Balance.unpaidInvoices', onBack: toWallet });
+
+function Information({ text }: { text: string }) {
+  const w = walletStyles(Colors.colors);
+  return (
+    <View style={[w.row, { marginVertical: 14 }]}>
+      <View style={[w.tile, w.framed]}>
+        <Icon name="info" size={20} color={Colors.colors.BLUE} />
+      </View>
+      {/* The text's own break fits only one width. */}
+      <Text style={[w.note, w.fill]}>{text.replaceAll('\n', ' ')}</Text>
+    </View>
+  );
+}
+
+function PayFooter({ invoices, currency }: { invoices: Invoice[]; currency?: string }) {
+  const w = walletStyles(Colors.colors);
+  const dispatch = useDispatch();
+  const inProgress = useSelector(getPaymentProgress);
+  const total = invoices.reduce((sum, { price }) => sum + (price?.grossPrice ?? 0), 0);
+  const onPayHandler = () =>
+    showAlert(strings('Balance.confirmation'), strings('Balance.confirmationText'), [
+      { text: strings('Balance.cancel'), style: 'cancel' },
+      { text: strings('Balance.pay'), onPress: () => dispatch(payUnpaidInvoices()) },
+    ]);
+  return (
+    <Footer>
+      <View style={[w.line, { marginTop: 0 }]} />
+      <View style={w.row}>
+        <Text style={[w.heading, w.fill]}>{strings('Balance.total')}</Text>
+        <Text style={w.heading}>{getPriceWithCurrency(total, currency, 2)}</Text>
+      </View>
+      <Information text={strings('Balance.invoicePaymentInfo')} />
+      <ButtonSubmit
+        guarded
+        text={strings('Balance.pay')}
+        inProgress={inProgress}
+        call={onPayHandler}
+      />
+    </Footer>
+  );
+}
+
+const contact = (address: string) =>
+  links.open(address).catch(() => showAlert(strings('Balance.supportError')));
+
+function SupportFooter() {
+  const { email, phone } = useSelector(selectSupportMethods);
+  return (
+    <Footer>
+      <Information text={strings('Balance.unableToProcessInfo')} />
+      <ButtonSubmit text={strings('Balance.sendMessage')} call={() => contact(`mailto:${email}`)} />
+      <ButtonSubmit
+        white
+        text={strings('Balance.callSupport')}
+        call={() => contact(phoneAddress(phone))}
+        customButtonWrapperWhiteStyles={{ borderWidth: 0 }}
+      />
+    </Footer>
+  );
+}
+
+/** What the rider still owes, and the way to settle it. */
+export function Invoices() {
+  const w = walletStyles(Colors.colors);
+  const dispatch = useDispatch();
+  const invoices = useSelector(selectUnpaidInvoices);
+  const isLoading = useSelector((state) => state.payment.unpaidInvoices.inProgress);
+  const currency = useSelector(selectBalanceCurrency);
+  useHardwareBack(NavigationService.back);
+  useEffect(() => {
+    dispatch(requestUnpaidInvoices());
+  }, [dispatch]);
+
+  return (
+    <View style={w.screen}>
+      <ScrollView contentContainerStyle={w.cards}>
+        {invoices.map((invoice) => (
+          <InvoiceItem key={invoice.invoiceId} invoice={invoice} currency={currency} />
+        ))}
+      </ScrollView>
+      {isLoading && invoices.length === 0 && <Waiting />}
+      {invoices.some(({ retryable }) => retryable) ? (
+        <PayFooter invoices={invoices} currency={currency} />
+      ) : (
+        <SupportFooter />
+      )}
+    </View>
+  );
+}

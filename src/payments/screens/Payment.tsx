@@ -1,0 +1,112 @@
+import { useEffect, useState } from 'react';
+import { ScrollView, View } from 'react-native';
+import { NavigationService, useLink } from '@/core/navigation';
+import { Colors } from '@/core/palette';
+import { selectSettingsDocument } from '@/core/settings/selectors';
+import { useDispatch, useSelector } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import { getRentalAdditions } from '@/map/store/actions';
+import { getCustomer } from '@/signin/store/actions';
+import { selectIsRoaming } from '@/signin/store/selectors';
+import { Text } from '@/ui/components/Text';
+import { useBottomInset } from '@/ui/components/useBottomInset';
+import { useHardwareBack } from '@/ui/components/useHardwareBack';
+import { walletStyles } from '@/wallet/components/walletStyles';
+import { MembershipView } from '@/wallet/sheets/MembershipView';
+import { getConstraintVouchers, getMembership } from '@/wallet/store/actions';
+import { selectMembership, selectShownBalance } from '@/wallet/store/selectors';
+import { AddSourceButton } from '../components/AddSourceButton';
+import { BalanceInfo } from '../components/BalanceInfo';
+import { type Extra, InfoView } from '../components/InfoView';
+import { paymentStyles } from '../components/paymentStyles';
+import { RoamingActiveCard } from '../components/RoamingActiveCard';
+import { SourceStrip } from '../components/SourceStrip';
+import { WalletRows } from '../components/WalletRows';
+import { DamageProtectionModal } from '../sheets/DamageProtectionModal';
+import { getCreditCards, requestUnpaidInvoices } from '../store/actions';
+import { selectBalanceCurrency, selectCards, selectCardsInProgress } from '../store/selectors';
+import { paymentHeader, toMap } from './header';
+import { usePaymentReturn } from './usePaymentReturn';
+
+export const paymentNavigationOptions = () =>
+  paymentHeader({ title: 'Navigation.wallet', onClose: toMap });
+
+/** Where each extra is introduced to a rider who doesn't have it yet. */
+const introduce: Record<Extra, () => void> = {
+  membership: () => NavigationService.navigate('Membership'),
+  insurance: () => NavigationService.navigate('Insurance', { isOpen: false, map: false }),
+};
+
+/** The wallet: balance, extras, vouchers, invoices and the ways to pay. */
+export function Payment() {
+  const p = paymentStyles(Colors.colors);
+  const w = walletStyles(Colors.colors);
+  const bottom = useBottomInset();
+  const dispatch = useDispatch();
+  const { wallet, navigation, customizations } = useSelector(selectSettingsDocument);
+  const isRoaming = useSelector(selectIsRoaming);
+  const balance = useSelector(selectShownBalance);
+  const currency = useSelector(selectBalanceCurrency);
+  const membership = useSelector(selectMembership);
+  const cards = useSelector(selectCards);
+  const ccInProgress = useSelector(selectCardsInProgress);
+  const [openSheet, setOpenSheet] = useState<Extra>();
+
+  useEffect(() => {
+    dispatch(getCustomer({ forceReload: true }));
+    dispatch(getCreditCards());
+    dispatch(getRentalAdditions());
+    dispatch(getMembership());
+    dispatch(requestUnpaidInvoices());
+    dispatch(getConstraintVouchers());
+  }, [dispatch]);
+  useHardwareBack(toMap);
+  useLink('Payment', usePaymentReturn());
+
+  const openModal = (extra: Extra, isHeld: boolean) =>
+    isHeld ? setOpenSheet(extra) : introduce[extra]();
+  const sheet = (extra: Extra) => ({
+    isOpen: openSheet === extra,
+    // A sheet says so again when it has slid out, and the next may be open by then.
+    closeModal: () => setOpenSheet((open) => (open === extra ? undefined : open)),
+  });
+
+  return (
+    <View style={p.screen}>
+      <ScrollView contentContainerStyle={{ paddingBottom: bottom + 20 }}>
+        <View style={[p.rows, { paddingTop: 8 }]}>
+          {isRoaming && <RoamingActiveCard />}
+          {!isRoaming && !wallet.hideBalance && (
+            <BalanceInfo
+              credit={balance?.value ?? 0}
+              currency={currency}
+              button={navigation.packages}
+              historyIcon={customizations?.balanceHistoryIcon}
+            />
+          )}
+          <InfoView openModal={openModal} isUserInRoaming={isRoaming} />
+          {!isRoaming && <WalletRows withPackages={wallet.hideBalance} />}
+        </View>
+        {navigation.wallet && (
+          <View style={{ gap: 6 }}>
+            <Text accessibilityRole="header" style={[w.heading, w.inset]}>
+              {strings('Balance.addCreditCardInfo')}
+            </Text>
+            <Text style={[w.note, w.inset]}>{strings('Balance.addCreditCardAdditionalInfo')}</Text>
+            <SourceStrip cards={cards} />
+            <View style={w.inset}>
+              <AddSourceButton
+                busy={ccInProgress}
+                onPress={() =>
+                  NavigationService.navigate('AllRecurringPayments', { routeName: 'Payment' })
+                }
+              />
+            </View>
+          </View>
+        )}
+      </ScrollView>
+      <DamageProtectionModal {...sheet('insurance')} isProtected />
+      <MembershipView {...sheet('membership')} membership={membership} cards={cards} />
+    </View>
+  );
+}

@@ -1,0 +1,60 @@
+import { useEffect } from 'react';
+import { ScrollView, View } from 'react-native';
+import { NavigationService } from '@/core/navigation';
+import { Colors } from '@/core/palette';
+import { selectNavigation, selectPayment } from '@/core/settings/selectors';
+import { useDispatch, useSelector } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import { StatusBar } from '@/ui/components/StatusBar';
+import { useHardwareBack } from '@/ui/components/useHardwareBack';
+import { getPackages } from '@/wallet/store/actions';
+import { MethodRow } from '../components/MethodRow';
+import { PaymentProgress } from '../components/PaymentProgress';
+import { paymentStyles } from '../components/paymentStyles';
+import { AddApplePayRow, AddPaypalRow } from '../components/SourceRows';
+import { PUSH_METHODS, type PushMethod } from '../pushMethods';
+import { addApplePay } from '../store/actions';
+import { signUpHeader, toMap } from './header';
+
+export const signUpAllPaymentNavigationOptions = () => signUpHeader();
+
+const BANK_METHODS: PushMethod[] = ['SOFORT', 'IDEAL', 'BANCONTACT', 'APAYA'];
+
+/** A new rider chooses how to pay. What comes after each way is for the gates to say. */
+export function SignUpAllPayment() {
+  const p = paymentStyles(Colors.colors);
+  const dispatch = useDispatch();
+  const methods = useSelector(selectPayment);
+  const { wallet } = useSelector(selectNavigation);
+  useHardwareBack(toMap);
+  useEffect(() => {
+    dispatch(getPackages());
+  }, [dispatch]);
+
+  return (
+    <View style={p.screen}>
+      <PaymentProgress />
+      <ScrollView contentContainerStyle={[p.rows, p.stepInset, { paddingTop: 4 }]}>
+        {wallet && (
+          <MethodRow
+            text={strings('Payment.creditCard')}
+            onPress={() =>
+              NavigationService.navigate('AddCreditCard', { routeName: 'SignUpAllPayment' })
+            }
+          />
+        )}
+        <AddApplePayRow onAuthorised={(token) => dispatch(addApplePay({ token }))} />
+        <AddPaypalRow />
+        {BANK_METHODS.filter((method) => methods[PUSH_METHODS[method].setting]).map((payment) => (
+          <MethodRow
+            key={payment}
+            picture={PUSH_METHODS[payment].picture}
+            text={strings(PUSH_METHODS[payment].name)}
+            onPress={() => NavigationService.navigate('SignUpFee', { payment })}
+          />
+        ))}
+      </ScrollView>
+      <StatusBar lengthDots={2} active={1} notVisible={false} />
+    </View>
+  );
+}

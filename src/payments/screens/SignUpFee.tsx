@@ -1,0 +1,151 @@
+import { useEffect, useState } from 'react';
+import { ScrollView, View } from 'react-native';
+import { ASYNC, IDEAL, PUSH_INITIATED } from '@/core/constants';
+import { NavigationService, type ScreenProps } from '@/core/navigation';
+import { Colors } from '@/core/palette';
+import type { Package } from '@/core/records/wallet';
+import { selectPackageSettings } from '@/core/settings/selectors';
+import { useDispatch, useSelector } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import { getPriceWithCurrency } from '@/core/utils/money';
+import { selectPaymentState } from '@/signin/store/selectors';
+import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
+import { PressArea } from '@/ui/components/PressArea';
+import { Text } from '@/ui/components/Text';
+import { useHardwareBack } from '@/ui/components/useHardwareBack';
+import { Icon } from '@/ui/icons/Icon';
+import { ink } from '@/ui/theme/ink';
+import { Footer } from '@/wallet/components/Footer';
+import { PackagesView } from '@/wallet/components/PackagesView';
+import { usePackageColor } from '@/wallet/components/usePackageColor';
+import { GUTTER } from '@/wallet/components/walletStyles';
+import { buyPackage, getPackages } from '@/wallet/store/actions';
+import { selectBuyPackageInProgress, selectPackages } from '@/wallet/store/selectors';
+import { PaymentProgress } from '../components/PaymentProgress';
+import { paymentStyles } from '../components/paymentStyles';
+import { getIsAsyncProvider } from '../pushMethods';
+import { SignUpFeeModal } from '../sheets/SignUpFeeModal';
+import { getCreditCards, postAsyncPayment } from '../store/actions';
+import { selectAsyncPaymentInProgress, selectPurchaseBranchId } from '../store/selectors';
+import { signUpHeader, toMap } from './header';
+
+declare module '@/core/navigation/params' {
+  interface RouteParams {
+    /** A push method; with anything else the default source pays. */
+    SignUpFee: { payment?: string } | undefined;
+  }
+}
+
+export const signUpFeeNavigationOptions = () => signUpHeader();
+
+/** As high as its content: the screen scrolls as a whole. */
+const picker = { flex: 0, flexGrow: 0, flexShrink: 0, flexBasis: 'auto' } as const;
+
+function Welcome() {
+  const colors = Colors.colors;
+  const p = paymentStyles(colors);
+  const isInitiated = useSelector(selectPaymentState) === PUSH_INITIATED;
+  return (
+    <View style={[p.stepInset, { alignItems: 'center', gap: 10, paddingBottom: 8 }]}>
+      <Icon name="driving-license" size={40} color={ink(colors)} />
+      <Text accessibilityRole="header" style={p.headline}>
+        {strings('Profile.welcomeTo')}
+      </Text>
+      <Text style={p.description}>
+        {strings(isInitiated ? 'Profile.signUpInitiated' : 'Profile.signUpFeeText')}
+      </Text>
+    </View>
+  );
+}
+
+/** Sells the package that settles the sign-up fee; where this way may not pay that, credit. */
+export function SignUpFee({ route }: ScreenProps<'SignUpFee'>) {
+  const colors = Colors.colors;
+  const p = paymentStyles(colors);
+  const dispatch = useDispatch();
+  const colorOf = usePackageColor();
+  const settings = useSelector(selectPackageSettings);
+  const packages = useSelector(selectPackages);
+  const branch = useSelector(selectPurchaseBranchId);
+  const isBuying = useSelector(selectBuyPackageInProgress);
+  const inProgress = useSelector(selectAsyncPaymentInProgress) || isBuying;
+  const [selectedPackage, setPackage] = useState<Package>();
+  const [isOpen, setIsOpen] = useState(false);
+
+  const payment = route.params?.payment;
+  const pushMethod = getIsAsyncProvider(payment) ? payment : undefined;
+  const hasFee = packages.some(({ signup }) => signup);
+  const isFee = hasFee && (!pushMethod || settings.signupFeePaymentSources.includes(ASYNC));
+  const candidates = packages.filter(({ signup }) => Boolean(signup) === isFee);
+  const purchase = candidates.find(({ code }) => code === selectedPackage?.code) ?? candidates[0];
+
+  useHardwareBack(toMap);
+  useEffect(() => {
+    dispatch(getPackages());
+    dispatch(getCreditCards());
+  }, [dispatch]);
+
+  const closeDialog = () => setIsOpen(false);
+  const pressScreenButton = ({ code }: Package) => {
+    if (pushMethod === IDEAL) return NavigationService.navigate('Ideal', { code });
+    // PayPal lists a new source late.
+    if (!pushMethod) dispatch(getCreditCards());
+    setIsOpen(true);
+  };
+  const pressModalButton = ({ code: packageCode }: Package, token?: string) =>
+    dispatch(
+      pushMethod
+        ? postAsyncPayment({ branch, packageCode, pushMethod, closeDialog })
+        : buyPackage({ packageToBuy: { branchId: settings.packagesBranchId, packageCode, token } }),
+    );
+  const credit = getPriceWithCurrency(purchase?.value ?? 0, purchase?.currency, 2);
+
+  return (
+    <View style={p.screen}>
+      <ScrollView>
+        <PaymentProgress />
+        {isFee && <Welcome />}
+        {candidates.length > 1 && (
+          <PackagesView
+            signup={isFee}
+            textDescription={!isFee}
+            selectedPackage={selectedPackage}
+            setPackage={setPackage}
+            customContainerStyles={picker}
+          />
+        )}
+        {settings.signupPromotion && hasFee && (
+          <PressArea
+            onPress={() => NavigationService.navigate('SignUpPromotion')}
+            style={[p.frame, p.row, { minHeight: 52, margin: GUTTER, marginTop: 8 }]}
+          >
+            <Text style={[p.note, { fontSize: 16 }]}>{strings('Profile.promoCode')}</Text>
+          </PressArea>
+        )}
+      </ScrollView>
+      <Footer>
+        <ButtonSubmit
+          guarded
+          text={isFee ? strings('Profile.signUpFeeBuy') : strings('Balance.added') + credit}
+          disabled={!purchase}
+          inProgress={inProgress}
+          call={purchase && (() => pressScreenButton(purchase))}
+          customButtonWrapperStyles={{
+            backgroundColor: colorOf('BUY_PACKAGE_BUTTON', colors.ACTIVE_BUTTON),
+          }}
+        />
+      </Footer>
+      {purchase && (
+        <SignUpFeeModal
+          isOpen={isOpen}
+          closeModal={closeDialog}
+          purchase={purchase}
+          isFee={isFee}
+          provider={pushMethod}
+          inProgress={inProgress}
+          buttonOnPress={(token) => pressModalButton(purchase, token)}
+        />
+      )}
+    </View>
+  );
+}

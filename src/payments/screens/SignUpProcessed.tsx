@@ -1,0 +1,51 @@
+import { useEffect } from 'react';
+import { ScrollView, View } from 'react-native';
+import { NavigationService, useLink } from '@/core/navigation';
+import { Colors } from '@/core/palette';
+import { selectPayment } from '@/core/settings/selectors';
+import { useDispatch, useSelector } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import { checkSignUpFee } from '@/signin/store/actions';
+import { Text } from '@/ui/components/Text';
+import { useHardwareBack } from '@/ui/components/useHardwareBack';
+import { Icon } from '@/ui/icons/Icon';
+import { ink } from '@/ui/theme/ink';
+import { tellSourceReturn } from '../alerts';
+import { PaymentProgress } from '../components/PaymentProgress';
+import { paymentStyles } from '../components/paymentStyles';
+import { signUpHeader } from './header';
+
+export const signUpProcessedNavigationOptions = () => signUpHeader();
+
+const notice = { alignItems: 'center', gap: 24, paddingVertical: 32 } as const;
+
+/** Stands while a new rider's payment is on its way. */
+export function SignUpProcessed() {
+  const colors = Colors.colors;
+  const p = paymentStyles(colors);
+  const dispatch = useDispatch();
+  const minutesToProcess = useSelector(selectPayment).asyncPaymentMinutesToProcess;
+
+  useHardwareBack(() => NavigationService.navigate('SignUpAllPayment'));
+  useEffect(() => {
+    dispatch(checkSignUpFee());
+  }, [dispatch]);
+  useLink('SignUpProcessed', ({ success }) => {
+    tellSourceReturn(success);
+    // The notice may have stood for a while, with the poll in its pause.
+    dispatch(checkSignUpFee());
+  });
+
+  return (
+    <ScrollView style={p.screen}>
+      <PaymentProgress />
+      <View style={[p.stepInset, notice]}>
+        <Icon name="info" size={40} color={ink(colors)} />
+        <Text accessibilityRole="header" style={p.headline}>
+          {strings('Payment.processedTitle')}
+        </Text>
+        <Text style={p.description}>{strings('Payment.processedDesc', { minutesToProcess })}</Text>
+      </View>
+    </ScrollView>
+  );
+}

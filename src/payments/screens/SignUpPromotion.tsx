@@ -1,0 +1,75 @@
+import { useState } from 'react';
+import { Keyboard, TextInput, View } from 'react-native';
+import { NavigationService } from '@/core/navigation';
+import { Colors } from '@/core/palette';
+import { useDispatch, useSelector } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import { selectCustomerInProgress } from '@/signin/store/selectors';
+import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
+import { Text } from '@/ui/components/Text';
+import { useHardwareBack } from '@/ui/components/useHardwareBack';
+import { useKeyboardOverlap } from '@/ui/components/useKeyboardOverlap';
+import { Footer } from '@/wallet/components/Footer';
+import { redeemVoucher } from '@/wallet/store/actions';
+import { selectRedeemInProgress } from '@/wallet/store/selectors';
+import { PaymentProgress } from '../components/PaymentProgress';
+import { paymentStyles } from '../components/paymentStyles';
+import { PromotionModal } from '../sheets/PromotionModal';
+import { signUpHeader, toMap } from './header';
+
+export const signUpPromotionNavigationOptions = () => signUpHeader(NavigationService.back);
+
+const SHORTEST_CODE = 3;
+
+/** A code in place of the sign-up fee. */
+export function SignUpPromotion() {
+  const colors = Colors.colors;
+  const p = paymentStyles(colors);
+  const dispatch = useDispatch();
+  const isRedeeming = useSelector(selectRedeemInProgress);
+  const inProgress = useSelector(selectCustomerInProgress) || isRedeeming;
+  const [voucherCode, setVoucherCode] = useState('');
+  const [isOpen, setIsOpen] = useState(false);
+  const { ref, overlap } = useKeyboardOverlap();
+  useHardwareBack(toMap);
+
+  const isTooShort = voucherCode.length < SHORTEST_CODE;
+  const apply = () => {
+    if (isTooShort) return;
+    Keyboard.dismiss();
+    setIsOpen(true);
+  };
+
+  return (
+    <View ref={ref} style={[p.screen, { paddingBottom: overlap }]}>
+      <PaymentProgress />
+      <View style={[p.fill, p.stepInset, { gap: 10 }]}>
+        <View style={[p.frame, p.row]}>
+          <TextInput
+            accessibilityLabel={strings('Profile.promoCode')}
+            placeholder={strings('Profile.promoCode')}
+            placeholderTextColor={colors.GRAY_700}
+            selectionColor={colors.ACTIVE}
+            underlineColorAndroid="transparent"
+            autoCapitalize="none"
+            autoCorrect={false}
+            value={voucherCode}
+            onChangeText={setVoucherCode}
+            onSubmitEditing={apply}
+            style={p.input}
+          />
+        </View>
+        <Text style={p.note}>{strings('Profile.enterPromoCode')}</Text>
+      </View>
+      <Footer>
+        <ButtonSubmit text={strings('Profile.applyPromotion')} disabled={isTooShort} call={apply} />
+      </Footer>
+      <PromotionModal
+        isOpen={isOpen}
+        closeModal={() => setIsOpen(false)}
+        inProgress={inProgress}
+        buttonOnPress={() => dispatch(redeemVoucher({ voucherCode, signUpFee: true }))}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,91 @@
+import { View } from 'react-native';
+import { NavigationService } from '@/core/navigation';
+import { Colors } from '@/core/palette';
+import { useDispatch, useSelector } from '@/core/store/hooks';
+import { hasText, strings } from '@/core/texts/strings';
+import { editCustomerWithoutRedirection } from '@/signin/store/actions';
+import { selectCustomer, selectCustomerInProgress } from '@/signin/store/selectors';
+import { ModalBottom } from '@/ui/components/ModalBottom';
+import { ModalCard, ModalHeader, ModalSeparator, ModalText } from '@/ui/components/ModalElements';
+import { paymentStyles } from '../components/paymentStyles';
+import { selectCards, selectInsuranceAddition, selectRentalAdditions } from '../store/selectors';
+
+interface DamageProtectionModalProps {
+  isOpen: boolean;
+  closeModal(): void;
+  /** The rider has it: the sheet is for cancelling. It stays as it opened while it slides out. */
+  isProtected: boolean;
+  /** Called as soon as the protection is asked for. */
+  onBuy?(): void;
+}
+
+/** The backend's own words, or the text that they name. */
+function describe(description?: string) {
+  if (!description) return strings('Insurance.damageDesc');
+  const key = `Insurance.${description}`;
+  return hasText(key) ? strings(key) : description;
+}
+
+/** Switches damage protection on or off. */
+export function DamageProtectionModal({
+  isOpen,
+  closeModal,
+  isProtected,
+  onBuy,
+}: DamageProtectionModalProps) {
+  const dispatch = useDispatch();
+  const { customProperties } = useSelector(selectCustomer);
+  const inProgress = useSelector(selectCustomerInProgress);
+  const additions = useSelector(selectRentalAdditions);
+  const addition = useSelector(selectInsuranceAddition);
+  const [card] = useSelector(selectCards);
+  if (additions.length > 0 && !addition) return null;
+
+  const setProtection = (insurance: boolean) =>
+    dispatch(
+      editCustomerWithoutRedirection({ customProperties: { ...customProperties, insurance } }),
+    );
+  const title = strings(isProtected ? 'Insurance.insurance' : 'Insurance.damageProtection');
+
+  return (
+    <ModalBottom
+      isOpen={isOpen}
+      closeModal={closeModal}
+      accessibilityLabel={title}
+      backButtonClose
+      guarded
+      hasButton={!isProtected}
+      buttonText={strings('Payment.buy')}
+      buttonInProgress={inProgress}
+      buttonOnPress={() => {
+        setProtection(true);
+        onBuy?.();
+      }}
+      hasTextButton={isProtected}
+      textButtonText={strings('Insurance.cancel')}
+      textButtonOnPress={() => {
+        setProtection(false);
+        closeModal();
+      }}
+    >
+      <View style={paymentStyles(Colors.colors).sheetBody}>
+        <ModalHeader headerText={title} />
+        <ModalSeparator hasLine={isProtected} style={{ marginVertical: 10 }} />
+        <ModalText
+          text={isProtected ? strings('Payment.cancelDesc') : describe(addition?.description)}
+        />
+        <ModalCard
+          card={card}
+          customCardStyle={{ marginTop: 0 }}
+          textButtonText={strings('Payment.switch')}
+          textButtonOnPress={() => {
+            closeModal();
+            NavigationService.navigate('Payment');
+          }}
+        />
+        <ModalSeparator hasLine style={{ marginVertical: 10 }} />
+        {!isProtected && <ModalText isParagraph text={strings('Insurance.damageCond')} />}
+      </View>
+    </ModalBottom>
+  );
+}

@@ -1,0 +1,115 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { PAYPAL } from '@/core/constants';
+import { Colors } from '@/core/palette';
+import type { PaymentSource } from '@/core/records/payment';
+import type { Package } from '@/core/records/wallet';
+import { useSelector } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import { getPriceWithCurrency } from '@/core/utils/money';
+import { limitTextLength } from '@/core/utils/text';
+import { ModalBottom } from '@/ui/components/ModalBottom';
+import {
+  ModalCard,
+  ModalCardIcon,
+  ModalHeader,
+  ModalSeparator,
+  ModalText,
+} from '@/ui/components/ModalElements';
+import { Images } from '@/ui/images';
+import { ApplePayButton } from '../components/ApplePayButton';
+import { paymentStyles } from '../components/paymentStyles';
+import { PUSH_METHODS, type PushMethod } from '../pushMethods';
+import { isApplePaySource, priceToPay } from '../sources';
+import { selectCards } from '../store/selectors';
+
+interface SignUpFeeModalProps {
+  isOpen: boolean;
+  closeModal(): void;
+  purchase: Package;
+  /** It is the sign-up fee, not credit. */
+  isFee: boolean;
+  /** Without one the default source pays. */
+  provider?: PushMethod;
+  inProgress: boolean;
+  /** With Apple Pay's token, where that pays. */
+  buttonOnPress(token?: string): void;
+}
+
+const flush = { marginTop: 0 };
+const gap = { marginVertical: 14 };
+
+function Payer({ provider, source }: { provider?: PushMethod; source?: PaymentSource }) {
+  if (provider) {
+    const { picture, name } = PUSH_METHODS[provider];
+    return <ModalCardIcon icon={picture} text={strings(name)} customCardStyle={flush} />;
+  }
+  if (source?.type !== PAYPAL) return <ModalCard card={source} customCardStyle={flush} />;
+  const account = limitTextLength(source.owner, 35);
+  return <ModalCardIcon icon={Images.paypal} text={account} customCardStyle={flush} />;
+}
+
+/** Says what is bought and who pays, and asks for the rider's yes. */
+export function SignUpFeeModal({
+  isOpen,
+  closeModal,
+  purchase,
+  isFee,
+  provider,
+  inProgress,
+  buttonOnPress,
+}: SignUpFeeModalProps) {
+  const [source] = useSelector(selectCards);
+  // Where this phone has no Apple Pay, the stored card is charged like any other.
+  const [hasApplePay, setHasApplePay] = useState(true);
+  const paysByApplePay = !provider && isApplePaySource(source) && hasApplePay;
+  const { currency, discounted } = purchase;
+  const price = priceToPay(purchase);
+  const title = strings(isFee ? 'Profile.ridePass' : 'Packages.package');
+  const buttonText = strings(isFee ? 'Payment.buy' : 'Packages.buy');
+  const agreement = provider
+    ? strings(`Profile.${provider.toLowerCase()}BuySignUpFee`)
+    : strings('Profile.buySignUpFeeCreditCard', { last4: source?.last4 ?? '' });
+
+  return (
+    <ModalBottom
+      isOpen={isOpen}
+      closeModal={closeModal}
+      accessibilityLabel={title}
+      backButtonClose
+      guarded
+      hasButton={!paysByApplePay}
+      buttonText={buttonText}
+      buttonInProgress={inProgress}
+      buttonOnPress={() => buttonOnPress()}
+    >
+      <View style={paymentStyles(Colors.colors).sheetBody}>
+        <ModalHeader
+          headerText={title}
+          additionalHeader={getPriceWithCurrency(
+            price,
+            currency,
+            discounted || !Number.isInteger(price) ? 2 : 0,
+          )}
+        />
+        <ModalSeparator hasLine style={gap} />
+        <Payer provider={provider} source={source} />
+        {(provider || source) && <ModalSeparator hasLine style={gap} />}
+        <ModalText isParagraph text={agreement} />
+        {paysByApplePay && (
+          <View style={{ marginHorizontal: 4, marginBottom: 20 }}>
+            <ApplePayButton
+              currency={currency}
+              price={price}
+              label={strings('Payment.addApplePay')}
+              customButtonLabel={buttonText}
+              inProgress={inProgress}
+              onPaymentSuccess={buttonOnPress}
+              onApplePayNotEnabled={() => setHasApplePay(false)}
+            />
+          </View>
+        )}
+      </View>
+    </ModalBottom>
+  );
+}

@@ -1,0 +1,109 @@
+import { call, put } from 'typed-redux-saga';
+import { accepted, listOf } from '@/core/client/answers';
+import type { Response } from '@/core/client/network';
+import { PAYMENT_3DS_REDIRECT_CODE, PAYPAL } from '@/core/constants';
+import {
+  addApplePayApi,
+  addBusinessCreditCardApi,
+  addCreditCardApi,
+} from '@/core/endpoints/payments';
+import { isElsewhere, NavigationService, type RouteName } from '@/core/navigation';
+import type { PackagePurchaseAnswer } from '@/core/records/wallet';
+import { write$ } from '@/core/store/requests';
+import { getCustomer } from '@/signin/store/actions';
+import { redirection$ } from '@/signin/store/workflows/redirection';
+import { openPaymentPage } from '../../paymentPage';
+import * as actions from '../actions';
+import { failToAdd$ } from './providers';
+import { getSourcesApi } from './sources';
+
+/** Where a rider waits for a new source. An answer that comes late takes nobody out of another screen. */
+const WAITING_SCREENS: RouteName[] = [
+  'AddCreditCard',
+  'AllRecurringPayments',
+  'SignUpAllPayment',
+  'Payment',
+  'Map',
+];
+
+interface Added {
+  body: unknown;
+  /** The bank wants to be asked first: nothing is stored yet. */
+  bankPage?: string;
+}
+
+function addedOf(response: Response<PackagePurchaseAnswer | undefined>): Added {
+  accepted(response);
+  const { status, data } = response;
+  return {
+    body: data,
+    bankPage: status === PAYMENT_3DS_REDIRECT_CODE ? data?.redirectToUrl : undefined,
+  };
+}
+
+/** Hands a token to the backend. Answers only when the source is stored. */
+function* storeSource$(
+  payer: actions.OfPayer,
+  send: () => Promise<Response<PackagePurchaseAnswer>>,
+  fail: (error: unknown) => { type: string },
+) {
+  // Read anew: measured against an outdated list, an older card would pass for this one.
+  const before = yield* write$({ send: () => getSourcesApi(payer), expect: listOf, fail });
+  if (!before) return undefined;
+  const added = yield* write$({
+    send,
+    expect: addedOf,
+    async settle() {
+      const isNew = listOf(await getSourcesApi(payer)).some(
+        ({ id, type }) => type !== PAYPAL && before.every((held) => held.id !== id),
+      );
+      return isNew && { body: {} };
+    },
+    fail,
+  });
+  if (!added?.bankPage) return added;
+  try {
+    yield* call(openPaymentPage, added.bankPage);
+    yield* put(actions.addCreditCardRedirect());
+  } catch (error) {
+    yield* failToAdd$(error, fail);
+  }
+  return undefined;
+}
+
+function* leadOn$(payer: actions.OfPayer) {
+  yield* put(actions.getSourcesOf(payer));
+  if (payer.userGroupId) {
+    if (!WAITING_SCREENS.every(isElsewhere)) NavigationService.navigate('BusinessPayment');
+    return;
+  }
+  yield* put(getCustomer({ forceReload: true }));
+  yield* redirection$({ onlyFrom: WAITING_SCREENS });
+}
+
+export function* addCreditCard$({ payload }: ReturnType<typeof actions.addCreditCard>) {
+  const added = yield* storeSource$({}, () => addCreditCardApi(payload), actions.addCreditCardFail);
+  if (!added) return;
+  yield* put(actions.addCreditCardSuccess(added.body));
+  yield* leadOn$({});
+}
+
+export function* addBusinessCreditCard$({
+  payload,
+}: ReturnType<typeof actions.addBusinessCreditCard>) {
+  const send = () => addBusinessCreditCardApi(payload);
+  const added = yield* storeSource$(payload, send, actions.addBusinessCreditCardFail);
+  if (!added) return;
+  yield* put(actions.addBusinessCreditCardSuccess(added.body));
+  yield* leadOn$(payload);
+}
+
+export function* addApplePay$({ payload }: ReturnType<typeof actions.addApplePay>) {
+  const { onAdded, ...payment } = payload;
+  const send = () => addApplePayApi(payment);
+  const added = yield* storeSource$(payment, send, actions.addCreditCardFail);
+  if (!added) return;
+  yield* put(actions.addCreditCardSuccess(added.body));
+  onAdded?.();
+  yield* leadOn$(payment);
+}

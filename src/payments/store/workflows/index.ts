@@ -1,0 +1,37 @@
+import { latest, writing } from '@/core/store/listeners';
+import * as actions from '../actions';
+import * as adding from './adding';
+import { getBalanceHistory$, redirectToSingleRentalHistoryScreen$ } from './history';
+import { payInvoices$, requestUnpaidInvoices$ } from './invoices';
+import * as providers from './providers';
+import { postAsyncPayment$, processPaypalCard$ } from './push';
+import * as sources from './sources';
+
+export function* paymentSagas() {
+  yield* latest(actions.getCreditCards, sources.getCreditCards$);
+  yield* latest(actions.getBusinessCreditCards, sources.getBusinessCreditCards$);
+  yield* latest(actions.scheduleGetCreditCards, sources.scheduleGetCreditCards$);
+  yield* writing(actions.setPaymentDefault, sources.setPaymentDefault$);
+  yield* writing(actions.setBusinessPaymentDefault, sources.setBusinessPaymentDefault$);
+  yield* writing(actions.deletePaymentSource, sources.deletePaymentSource$);
+  yield* writing(actions.deleteBusinessPaymentSource, sources.deleteBusinessPaymentSource$);
+
+  yield* latest(actions.getStripeSetup, providers.getStripeSetup$);
+  yield* latest(actions.getApcoPayment, providers.getApcoPayment$);
+  yield* writing(actions.getAdyenToken, providers.getAdyenToken$);
+  yield* writing(actions.getCheckoutToken, providers.getCheckoutToken$);
+  yield* writing(actions.postApcoPayment, providers.postApcoPayment$);
+  yield* writing(actions.openPaypal, providers.openPaypal$);
+
+  yield* writing(actions.addCreditCard, adding.addCreditCard$);
+  yield* writing(actions.addBusinessCreditCard, adding.addBusinessCreditCard$);
+  yield* writing(actions.addApplePay, adding.addApplePay$);
+
+  yield* writing(actions.postAsyncPayment, postAsyncPayment$);
+  yield* latest(actions.processPaypalCard, processPaypalCard$);
+
+  yield* latest(actions.requestUnpaidInvoices, requestUnpaidInvoices$);
+  yield* writing(actions.payUnpaidInvoices, payInvoices$);
+  yield* latest(actions.getBalanceHistory, getBalanceHistory$);
+  yield* latest(actions.redirectToSingleRentalHistory, redirectToSingleRentalHistoryScreen$);
+}

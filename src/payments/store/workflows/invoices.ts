@@ -1,0 +1,48 @@
+import { call, put, select } from 'typed-redux-saga';
+import { accepted, listOf } from '@/core/client/answers';
+import { payInvoicesApi, requestUnpaidInvoicesApi } from '@/core/endpoints/payments';
+import { isElsewhere, NavigationService } from '@/core/navigation';
+import { setError } from '@/core/store/actions';
+import { write$ } from '@/core/store/requests';
+import { strings } from '@/core/texts/strings';
+import { showAlert } from '@/platform/alert';
+import {
+  payUnpaidInvoicesFail,
+  payUnpaidInvoicesSuccess,
+  requestUnpaidInvoices,
+  requestUnpaidInvoicesFail,
+  requestUnpaidInvoicesSuccess,
+} from '../actions';
+import { selectUnpaidInvoices } from '../selectors';
+
+export function* requestUnpaidInvoices$() {
+  try {
+    yield* put(requestUnpaidInvoicesSuccess(listOf(yield* call(requestUnpaidInvoicesApi))));
+  } catch (error) {
+    yield* put(setError({ error, action: requestUnpaidInvoicesFail }));
+  }
+}
+
+export function* payInvoices$() {
+  const due = (yield* select(selectUnpaidInvoices)).filter(({ retryable }) => retryable);
+  const isPaid = yield* write$({
+    send: payInvoicesApi,
+    expect: accepted,
+    // By their numbers: one that failed for good is still unpaid, though no longer retryable.
+    async settle() {
+      const unpaid = listOf(await requestUnpaidInvoicesApi()).map(({ invoiceId }) => invoiceId);
+      return due.length > 0 && due.every(({ invoiceId }) => !unpaid.includes(invoiceId));
+    },
+    fail: payUnpaidInvoicesFail,
+    *onFail() {
+      yield* put(requestUnpaidInvoices());
+    },
+  });
+  if (!isPaid) return;
+  yield* put(payUnpaidInvoicesSuccess());
+  showAlert(strings('Balance.successful'), strings('Balance.successfulSubtitle'), [
+    { text: strings('Balance.done') },
+  ]);
+  yield* put(requestUnpaidInvoices());
+  if (!isElsewhere('Invoices')) NavigationService.navigate('Payment');
+}

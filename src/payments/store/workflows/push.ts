@@ -1,0 +1,63 @@
+import { call, put, select } from 'typed-redux-saga';
+import { recordOf } from '@/core/client/answers';
+import { APAYA } from '@/core/constants';
+import { postAsyncPaymentApi } from '@/core/endpoints/payments';
+import { NavigationService } from '@/core/navigation';
+import { selectPayment } from '@/core/settings/selectors';
+import { setError } from '@/core/store/actions';
+import { write$ } from '@/core/store/requests';
+import { getCustomer } from '@/signin/store/actions';
+import { redirection$ } from '@/signin/store/workflows/redirection';
+import { tellPurchaseFailed } from '../../alerts';
+import { setAsyncPaymentEnd } from '../../asyncPayment';
+import { openPaymentPage, webAddress } from '../../paymentPage';
+import {
+  type postAsyncPayment,
+  postAsyncPaymentFail,
+  postAsyncPaymentSuccess,
+  setAsyncPaymentStatus,
+} from '../actions';
+
+const PAYPAL_MINUTES = 10;
+
+/** The rider is at their bank by now: a phone that can't store must not call that a failure. */
+function* openWindow$(minutes: number) {
+  try {
+    yield* call(setAsyncPaymentEnd, minutes);
+  } catch (error) {
+    yield* put(setError({ error }));
+  }
+}
+
+/** Starts a purchase that the rider pays on their bank's page. Asking again voids the older page. */
+export function* postAsyncPayment$({ payload }: ReturnType<typeof postAsyncPayment>) {
+  const { closeDialog, ...request } = payload;
+  const page = yield* write$({
+    send: () => postAsyncPaymentApi(request),
+    expect: (response) => ({ url: webAddress(recordOf(response).url) }),
+    fail: postAsyncPaymentFail,
+    tell: tellPurchaseFailed,
+  });
+  if (!page) return;
+  const staysInApp = request.pushMethod === APAYA;
+  try {
+    if (!staysInApp) yield* call(openPaymentPage, page.url);
+  } catch (error) {
+    yield* put(setError({ error, action: postAsyncPaymentFail, reThrow: false }));
+    return tellPurchaseFailed();
+  }
+  yield* openWindow$((yield* select(selectPayment)).asyncPaymentMinutesToProcess);
+  // An earlier payment that got lost says nothing about this one.
+  yield* put(setAsyncPaymentStatus(false));
+  yield* put(postAsyncPaymentSuccess(page));
+  closeDialog?.();
+  if (staysInApp) return NavigationService.navigate('PaymentWebView', { uri: page.url });
+  yield* put(getCustomer({ forceReload: true }));
+  // A phone may go on only when the rider is back, and the wallet shows how it ended.
+  yield* redirection$({ onlyFrom: ['SignUpFee', 'Ideal', 'AllPayments', 'Map'] });
+}
+
+export function* processPaypalCard$() {
+  yield* openWindow$(PAYPAL_MINUTES);
+  NavigationService.navigate('SignUpProcessed');
+}

@@ -1,0 +1,138 @@
+import { call, delay, put, select } from 'typed-redux-saga';
+import { accepted, listOf } from '@/core/client/answers';
+import type { Response } from '@/core/client/network';
+import { PAYPAL } from '@/core/constants';
+import {
+  deleteBusinessPaymentSourceApi,
+  deletePaymentSourceApi,
+  getBusinessCreditCardsApi,
+  getCreditCardsApi,
+  setBusinessPaymentDefaultApi,
+  setPaymentDefaultApi,
+} from '@/core/endpoints/payments';
+import { isElsewhere, NavigationService } from '@/core/navigation';
+import type { PaymentSource } from '@/core/records/payment';
+import { selectSettings } from '@/core/settings/selectors';
+import { setError } from '@/core/store/actions';
+import { write$ } from '@/core/store/requests';
+import { selectBusiness } from '@/profile/business/store/selectors';
+import * as actions from '../actions';
+
+export const getSourcesApi = ({ userGroupId }: actions.OfPayer) =>
+  userGroupId ? getBusinessCreditCardsApi({ userGroupId }) : getCreditCardsApi();
+
+/** Answers with the list, which is empty when it could not be loaded. */
+export function* getCreditCards$() {
+  try {
+    const cards = listOf(yield* call(getCreditCardsApi));
+    yield* put(actions.getCreditCardsSuccess(cards));
+    return cards;
+  } catch (error) {
+    yield* put(setError({ error, action: actions.getCreditCardsFail }));
+    return [];
+  }
+}
+
+export function* getBusinessCreditCards$({ payload }: { payload: actions.OfGroup }) {
+  try {
+    const cards = listOf(yield* call(getBusinessCreditCardsApi, payload));
+    yield* put(actions.getBusinessCreditCardsSuccess(cards));
+    return cards;
+  } catch (error) {
+    yield* put(setError({ error, action: actions.getBusinessCreditCardsFail }));
+    return [];
+  }
+}
+
+const WATCH_TIME = 30_000;
+const WATCH_PAUSE = 5000;
+
+const hasPaypal = (sources: PaymentSource[]) => sources.some(({ type }) => type === PAYPAL);
+
+export function* scheduleGetCreditCards$() {
+  const end = Date.now() + WATCH_TIME;
+  while (Date.now() < end) {
+    if (hasPaypal(yield* getCreditCards$())) return;
+    const group = yield* select(selectBusiness);
+    if (group && (yield* select(selectSettings)).businessAccounts.active) {
+      if (hasPaypal(yield* getBusinessCreditCards$({ payload: { userGroupId: group.id } }))) return;
+    }
+    yield* delay(WATCH_PAUSE);
+  }
+}
+
+type Change = actions.SourceChange & actions.OfPayer;
+
+interface SourceWrite {
+  send(): Promise<Response>;
+  /** Whether the list shows the change. */
+  shows(sources: PaymentSource[], sourceId: string): boolean;
+  success(answer: unknown): { type: string };
+  fail(error: unknown): { type: string };
+}
+
+const isDefault: SourceWrite['shows'] = ([first], sourceId) => first?.id === sourceId;
+const isGone: SourceWrite['shows'] = (sources, sourceId) =>
+  sources.every(({ id }) => id !== sourceId);
+
+/** Answers whether it has worked. */
+function* changeSource$(change: Change, { send, shows, success, fail }: SourceWrite) {
+  const isChanged = yield* write$({
+    send,
+    expect: accepted,
+    settle: async () => shows(listOf(await getSourcesApi(change)), change.sourceId),
+    fail,
+  });
+  if (!isChanged) return false;
+  yield* put(success({}));
+  yield* put(actions.getSourcesOf(change));
+  change.closeModal?.();
+  return true;
+}
+
+/** The details of a source that is gone; whoever has left them meanwhile stays where they are. */
+function leaveDetails(route: 'Payment' | 'BusinessPayment') {
+  if (!isElsewhere('CreditCardDetails')) NavigationService.navigate(route);
+}
+
+export function* setPaymentDefault$({ payload }: ReturnType<typeof actions.setPaymentDefault>) {
+  yield* changeSource$(payload, {
+    send: () => setPaymentDefaultApi(payload),
+    shows: isDefault,
+    success: actions.setPaymentDefaultSuccess,
+    fail: actions.setPaymentDefaultFail,
+  });
+}
+
+export function* setBusinessPaymentDefault$({
+  payload,
+}: ReturnType<typeof actions.setBusinessPaymentDefault>) {
+  yield* changeSource$(payload, {
+    send: () => setBusinessPaymentDefaultApi(payload),
+    shows: isDefault,
+    success: actions.setBusinessPaymentDefaultSuccess,
+    fail: actions.setBusinessPaymentDefaultFail,
+  });
+}
+
+export function* deletePaymentSource$({ payload }: ReturnType<typeof actions.deletePaymentSource>) {
+  const isDeleted = yield* changeSource$(payload, {
+    send: () => deletePaymentSourceApi(payload),
+    shows: isGone,
+    success: actions.deletePaymentSourceSuccess,
+    fail: actions.deletePaymentSourceFail,
+  });
+  if (isDeleted) leaveDetails('Payment');
+}
+
+export function* deleteBusinessPaymentSource$({
+  payload,
+}: ReturnType<typeof actions.deleteBusinessPaymentSource>) {
+  const isDeleted = yield* changeSource$(payload, {
+    send: () => deleteBusinessPaymentSourceApi(payload),
+    shows: isGone,
+    success: actions.deleteBusinessPaymentSourceSuccess,
+    fail: actions.deleteBusinessPaymentSourceFail,
+  });
+  if (isDeleted) leaveDetails('BusinessPayment');
+}

@@ -1,0 +1,38 @@
+import { CARD } from '@/core/constants';
+import type { AdyenCard, CheckoutCard } from '@/core/records/payment';
+
+/** A card as it stands in the form. It lives in the form and in one action, and nowhere else. */
+export interface TypedCard {
+  /** In groups. */
+  number: string;
+  name: string;
+  /** "MM/YY". */
+  expires: string;
+  cvc: string;
+}
+
+export const digitsOf = ({ number }: Pick<TypedCard, 'number'>) => number.replaceAll(' ', '');
+
+export function adyenCardOf(card: TypedCard): AdyenCard {
+  const [expiryMonth = '', year] = card.expires.split('/');
+  return {
+    holderName: card.name,
+    cvc: card.cvc,
+    number: digitsOf(card),
+    expiryMonth,
+    expiryYear: `20${year}`,
+  };
+}
+
+export function checkoutCardOf(card: TypedCard): CheckoutCard {
+  const [month, year] = card.expires.split('/');
+  return {
+    type: CARD,
+    number: digitsOf(card),
+    expiry_month: Number(month),
+    // This provider takes the two digits as they are.
+    expiry_year: Number(year),
+    cvv: card.cvc,
+    name: card.name,
+  };
+}

@@ -1,0 +1,59 @@
+import { Platform } from 'react-native';
+import { loadKit } from '../kits';
+import type { ApplePay, ApplePayRequest } from './types';
+
+type Kit = typeof import('@rnw-community/react-native-payments');
+
+/** Throws where Apple Pay is not linked, or the tenant's settings make no request. */
+function build({ merchant, label, currency, price }: ApplePayRequest) {
+  const kit = loadKit(
+    '@rnw-community/react-native-payments',
+    (): Kit => require('@rnw-community/react-native-payments'),
+  );
+  const { merchantIdentifier, supportedNetworks = [], paymentRequestCountryCode } = merchant;
+  if (!kit || !merchantIdentifier || !paymentRequestCountryCode) throw new Error('No Apple Pay');
+  // One name that the phone doesn't know would fail the whole sheet.
+  const networks = Object.values(kit.SupportedNetworkEnum).filter((network) =>
+    supportedNetworks.includes(network),
+  );
+  if (networks.length === 0) throw new Error('No card network');
+  const data = {
+    merchantIdentifier,
+    supportedNetworks: networks,
+    countryCode: paymentRequestCountryCode.toUpperCase(),
+    currencyCode: currency,
+  };
+  // The kit refuses a total of 0, which Apple allows. It checks only here, and reads the total later.
+  const amount = { currency, value: String(price === 0 ? 1 : price) };
+  const request = new kit.PaymentRequest(
+    [{ supportedMethods: kit.PaymentMethodNameEnum.ApplePay, data }],
+    { total: { label, amount } },
+  );
+  amount.value = String(price);
+  return { kit, request };
+}
+
+export const applePay: ApplePay = {
+  existsHere: Platform.OS === 'ios',
+  async canPay(asked) {
+    try {
+      return await build(asked).request.canMakePayment();
+    } catch {
+      return false;
+    }
+  },
+  async pay(asked) {
+    const { kit, request } = build(asked);
+    try {
+      const response = await request.show();
+      await response.complete(kit.PaymentComplete.SUCCESS);
+      // A simulator authorises with empty data.
+      const { paymentData } = response.details.applePayToken;
+      return paymentData.data ? JSON.stringify(paymentData) : undefined;
+    } catch {
+      // Not awaited: without a sheet to close, the phone never answers.
+      request.abort().catch(() => {});
+      return undefined;
+    }
+  },
+};

@@ -1,0 +1,38 @@
+import { randomBytes } from '../random';
+import { randomHex } from '../random/hex';
+import { loadLibraries } from './load';
+
+const VERSION = 'adyenjs_0_1_19';
+const KEY_BYTES = 32;
+const NONCE_BYTES = 12;
+const TAG_BITS = 64;
+
+/**
+ * A card as only its provider can read it: a fresh AES key under the provider's RSA key, and the
+ * card under that key. `publicKey` is the exponent, "|" and the modulus, in hex. The same script runs
+ * on phones and in the browser, and is loaded with the first card.
+ */
+export async function encrypt(cardInfo: object, publicKey: string): Promise<string> {
+  const [, exponent, modulus] = /^([\da-f]+)\|([\da-f]+)$/i.exec(publicKey) ?? [];
+  if (!exponent || !modulus) throw new Error('This is no public key');
+  const { forge, sjcl } = await loadLibraries();
+  // The padding needs chance, and on phones the library finds no source of its own that is safe.
+  forge.random.getBytes = (count) => String.fromCharCode(...randomBytes(count));
+
+  const { BigInteger } = forge.jsbn;
+  const rsa = forge.pki.setRsaPublicKey(new BigInteger(modulus, 16), new BigInteger(exponent, 16));
+  const key = randomHex(KEY_BYTES);
+  const sealedKey = rsa.encrypt(forge.util.hexToBytes(key), 'RSAES-PKCS1-V1_5');
+
+  const { hex, utf8String, base64 } = sjcl.codec;
+  const nonce = hex.toBits(randomHex(NONCE_BYTES));
+  const card = JSON.stringify({ ...cardInfo, generationtime: new Date().toISOString() });
+  const aes = new sjcl.cipher.aes(hex.toBits(key));
+  const sealedCard = sjcl.mode.ccm.encrypt(aes, utf8String.toBits(card), nonce, [], TAG_BITS);
+
+  return [
+    VERSION,
+    forge.util.encode64(sealedKey),
+    base64.fromBits(sjcl.bitArray.concat(nonce, sealedCard)),
+  ].join('$');
+}

@@ -1,0 +1,2 @@
+export { default as forge } from 'node-forge';
+export { default as sjcl } from 'sjcl';
