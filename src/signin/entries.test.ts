@@ -28,3 +28,11 @@ test.each([
 ])('password %s', (password, isValid) => {
   expect(isPasswordValid(password)).toBe(isValid);
 });
+
+test('Arabic letters in the domain count only where they are asked for', () => {
+  const address = 'mia@مثال.مصر';
+  expect([isEmailValid(address), isEmailValid(address, { takesArabic: true })]).toEqual([
+    false,
+    true,
+  ]);
+});

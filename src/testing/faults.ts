@@ -16,6 +16,8 @@ export interface Step<Given = unknown> {
   agrees(state: RootState, given: Given): boolean;
   /** Sending it again does no harm, so no read settles it: after a lost answer the rider presses again. */
   mayRepeat?: boolean;
+  /** The same request also settles the write that follows its refusal, so it may go out twice. */
+  isAlsoARead?: boolean;
   /** Alerts that say that it has worked. */
   thanks?: RegExp;
   /** Where a sheet or screen tells of the failure in place of an alert. */
@@ -102,7 +104,8 @@ async function failOnce<Given>(app: App, step: Step<Given>, makeFault: Fault) {
     .filter((each) => (method ? each.method === method : each.method !== 'GET'))
     .filter((each) => fitsPath(path, each.path));
   // The fault has met its request, and the app has not repeated it.
-  expect({ sent: sent.length }).toEqual({ sent: fault === 'offline' ? 0 : 1 });
+  const reads = step.isAlsoARead && sent[0]?.status === 409 ? 1 : 0;
+  expect({ sent: sent.length - reads }).toEqual({ sent: fault === 'offline' ? 0 : 1 });
   await expectRest();
   const complaints = dismissAlerts().filter((text) => !step.thanks?.test(text));
   expect(complaints).toEqual(complaints.slice(0, 1));

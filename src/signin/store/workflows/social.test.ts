@@ -1,0 +1,128 @@
+import { socialSignIn } from '@/platform/socialSignIn';
+import type { SocialAnswer } from '@/platform/socialSignIn/types';
+import { dismissAlerts, pass } from '@/testing/app';
+import {
+  isSignedIn as appReturned,
+  loginApple,
+  loginFacebook,
+  loginGoogle,
+  loginZel,
+} from '../actions';
+import { setUpWaysIn } from './waysIn.fixture';
+
+jest.mock('@/platform/socialSignIn', () => ({ socialSignIn: { signIn: jest.fn() } }));
+
+const { app, accounts, signOut, choose, kitAnswers, isSignedIn, returnFromZel } = setUpWaysIn();
+
+let newcomer = '';
+beforeEach(async () => {
+  newcomer = signOut().email;
+  await pass(2000);
+  dismissAlerts();
+});
+
+async function press(action: { type: string }, milliseconds = 15_000) {
+  app.store.dispatch(action);
+  await pass(milliseconds);
+}
+const sent = (path: string, method = 'POST') => app.world.record.list({ path, method });
+const signedInAs = () => app.store.getState().auth.getCustomer.customer.email;
+
+test.each([
+  ['a failure of the backend', { status: 500, body: '' }],
+  ['a garbled answer', { garbled: true }],
+  ['a broken connection', { drop: true }],
+])('%s is no reason to sign up', async (_, fault) => {
+  choose('GOOGLE', newcomer);
+  app.world.answers.arrange({ path: '/social-login', ...fault });
+  await press(loginGoogle());
+  expect(sent('/customers/social-sign-up')).toEqual([]);
+  expect(dismissAlerts()).toHaveLength(1);
+});
+
+test('an address that has another account is never joined to it', async () => {
+  choose('GOOGLE', 'mia@velmora.example');
+  await press(loginGoogle());
+  expect(isSignedIn()).toBe(false);
+  expect(dismissAlerts()).toEqual([expect.stringContaining('already has an account')]);
+});
+
+test.each([
+  [{ firstName: 'Ada' }, [{ firstName: 'Ada' }]],
+  [{}, []],
+])('of a new Apple rider only %j is sent, and nothing next time', async (person, bodies) => {
+  kitAnswers({ token: accounts().signIn({ type: 'APPLE', email: newcomer }).token, person });
+  await press(loginApple());
+  expect(sent('/customers', 'PATCH').map(({ body }) => body)).toEqual(bodies);
+  expect(localStorage.getItem('lastUsedLoginOption')).toBe('APPLE');
+
+  signOut();
+  await press(loginApple());
+  expect([signedInAs(), sent('/customers', 'PATCH')]).toEqual([newcomer, []]);
+});
+
+test('while a dialog is open no time runs out and no other way begins', async () => {
+  let answer = (_: SocialAnswer) => {};
+  const kit = kitAnswers(
+    new Promise((resolve) => {
+      answer = resolve;
+    }),
+  ).mockClear();
+  await press(loginGoogle(), 70_000);
+  await press(loginFacebook(), 1000);
+  await press(returnFromZel('zeno@velmora.example'));
+  expect([kit.mock.calls.length, isSignedIn()]).toEqual([1, false]);
+
+  answer(accounts().signIn({ type: 'GOOGLE', email: 'greta@velmora.example' }));
+  await pass(15_000);
+  expect([signedInAs(), dismissAlerts()]).toEqual(['greta@velmora.example', []]);
+});
+
+test('a sign-up that arrives late does not replace whoever came in meanwhile', async () => {
+  choose('GOOGLE', newcomer);
+  app.world.answers.arrange({ path: '/customers/social-sign-up', delay: 36_000 });
+  await press(loginGoogle(), 26_000);
+  await press(returnFromZel('zeno@velmora.example'), 30_000);
+  expect(app.world.riders.findByEmail(newcomer)).toBeDefined();
+  expect(signedInAs()).toBe('zeno@velmora.example');
+});
+
+test('a kit that fails is told of, one that is cancelled is not; both leave the way free', async () => {
+  kitAnswers('cancelled');
+  await press(loginGoogle(), 1000);
+  expect(dismissAlerts()).toEqual([]);
+  jest.mocked(socialSignIn.signIn).mockRejectedValue(new Error('No Play services'));
+  await press(loginGoogle(), 1000);
+  expect(dismissAlerts()).toHaveLength(1);
+  choose('GOOGLE', 'greta@velmora.example');
+  await press(loginGoogle());
+  expect(isSignedIn()).toBe(true);
+});
+
+test("Zel's code is exchanged only with the state that went out, and with that only once", async () => {
+  const ours = returnFromZel('zeno@velmora.example');
+  const stranger = () => accounts().authorize({ email: newcomer });
+  const expectRefused = async (state?: string) => {
+    await press(loginZel(stranger(), state), 3000);
+    expect(sent('/user/openid-token-exchange')).toEqual([]);
+    expect(dismissAlerts()).toEqual([expect.stringContaining('something went wrong')]);
+  };
+  await expectRefused('theirs');
+  await expectRefused(undefined);
+
+  await press(ours);
+  expect(signedInAs()).toBe('zeno@velmora.example');
+  signOut();
+  await expectRefused(ours.payload.state);
+  await expectRefused(undefined);
+});
+
+test("what a return to the app asked for nobody does not undo the rider's roaming", async () => {
+  Object.assign(app.world.riders.findByEmail('greta@velmora.example') ?? {}, { homeBranchId: 3 });
+  app.world.answers.arrange({ path: '/branches/resolve', delay: 19_000, afterEffect: true });
+  app.store.dispatch(appReturned());
+  while (sent('/branches/resolve', 'GET').length === 0) await pass(1000);
+  choose('GOOGLE', 'greta@velmora.example');
+  await press(loginGoogle(), 30_000);
+  expect(app.store.getState().auth.checkIfUserIsInHomeCountry.isUserInRoaming).toBe(true);
+});
