@@ -7,10 +7,11 @@ import { createStyles } from '@/ui/theme/createStyles';
 
 export function ButtonOpenSocialLogin({ onPress }: { onPress: () => void }) {
   const s = styles(Colors.colors);
+  const text = strings('Login.socialLoginButtonText');
   return (
-    <PressArea onPress={onPress} style={s.button}>
+    <PressArea accessibilityLabel={text} onPress={onPress} style={s.button}>
       <Icon name="link" size={20} color={s.text.color} />
-      <Text style={s.text}>{strings('Login.socialLoginButtonText')}</Text>
+      <Text style={s.text}>{text}</Text>
     </PressArea>
   );
 }

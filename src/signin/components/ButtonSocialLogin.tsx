@@ -41,6 +41,7 @@ export function ButtonSocialLogin({
   );
   return (
     <PressArea
+      accessibilityLabel={text}
       onPress={onPress}
       busy={inProgress}
       disabled={disabled}

@@ -9,7 +9,7 @@ export const styles = createStyles((colors) => ({
   question: { marginTop: 8, marginBottom: 16, fontSize: 22, lineHeight: 28, fontWeight: '600' },
   note: { marginTop: 20 },
   choice: { minHeight: 53, gap: 14 },
-  chosen: { flexShrink: 1, fontSize: 22 },
+  chosen: { flexShrink: 1, paddingVertical: 8, fontSize: 20 },
   placeholder: { color: colors.GRAY },
   field: { flex: 1, minHeight: 48, marginBottom: 0 },
   fieldRow: {

@@ -8,6 +8,7 @@ import { strings } from '@/core/texts/strings';
 import { PhoneField } from '@/ui/components/PhoneField';
 import { StatusBar } from '@/ui/components/StatusBar';
 import { Text } from '@/ui/components/Text';
+import { Title } from '@/ui/components/Title';
 import { stylesHeadings } from '@/ui/theme/forms';
 import { FormPage } from '../components/FormPage';
 import { styles } from '../components/formStyles';
@@ -58,7 +59,9 @@ export function PhoneRegistration() {
         />
       }
     >
-      <Text style={s.question}>{strings('Login.enterPhone')}</Text>
+      <Title accessibilityRole="header" style={s.question}>
+        {strings('Login.enterPhone')}
+      </Title>
       <PhoneField
         initialCountry={initialCountryPhone}
         onChange={setPhone}

@@ -6,6 +6,7 @@ import { strings } from '@/core/texts/strings';
 import { CodeCells } from '@/ui/components/CodeCells';
 import { StatusBar } from '@/ui/components/StatusBar';
 import { Text } from '@/ui/components/Text';
+import { Title } from '@/ui/components/Title';
 import { stylesHeadings } from '@/ui/theme/forms';
 import { FormPage } from '../components/FormPage';
 import { styles } from '../components/formStyles';
@@ -50,7 +51,9 @@ export function VerificationCode() {
         />
       }
     >
-      <Text style={s.question}>{strings('Login.enterCode')}</Text>
+      <Title accessibilityRole="header" style={s.question}>
+        {strings('Login.enterCode')}
+      </Title>
       <CodeCells
         value={code}
         onChange={type}

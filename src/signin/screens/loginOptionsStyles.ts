@@ -5,8 +5,15 @@ import { customLoginOptionsComponentStyle } from '@/ui/theme/theme';
 /** Shared by the first screens of signing in. */
 export const styles = createStyles((colors) => ({
   container: { flex: 1, backgroundColor: colors.BACKGROUND },
-  scene: { flex: 1, justifyContent: 'flex-end', padding: 24, paddingBottom: 52 },
-  picture: { position: 'absolute', top: 0, left: 0, width, height: '100%' },
+  scene: {
+    flex: 1,
+    overflow: 'hidden',
+    justifyContent: 'flex-end',
+    padding: 24,
+    paddingBottom: 52,
+  },
+  // Small phones lose some of the sky, so that the words still stand on the dark foot.
+  picture: { position: 'absolute', bottom: 0, left: 0, width, height: '100%', minHeight: 660 },
   greeting: { flexDirection: 'row', alignItems: 'center', gap: 14, marginTop: width / 32 },
   // One line on small phones too, below the vehicles.
   welcome: {

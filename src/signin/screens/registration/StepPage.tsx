@@ -6,7 +6,7 @@ import { strings } from '@/core/texts/strings';
 import { calculateProgressBar } from '@/core/utils/profile';
 import { ProgressBar } from '@/ui/components/ProgressBar';
 import { StatusBar } from '@/ui/components/StatusBar';
-import { Text } from '@/ui/components/Text';
+import { Title } from '@/ui/components/Title';
 import { FormPage } from '../../components/FormPage';
 import { styles } from '../../components/formStyles';
 import { formHeader } from '../../header';
@@ -52,9 +52,9 @@ export function StepPage({ step, label, isComplete, onNext, hidesFoot, children 
         length={calculateProgressBar()}
         customProgressBar={s.progress}
       />
-      <Text accessibilityRole="header" style={s.question}>
+      <Title accessibilityRole="header" style={s.question}>
         {label}
-      </Text>
+      </Title>
       {children}
     </FormPage>
   );
