@@ -73,7 +73,7 @@ export function sampleAccount(rider: Rider, now: number): Account | undefined {
   const changes: typeof round = [
     { type: 'SIGNUP', cents: 500 },
     ...Array.from({ length: (MOVEMENTS - 2) / round.length }, () => round).flat(),
-    { type: 'PACKAGE', cents: shown - 500 },
+    { type: 'TOP_UP', cents: shown - 500 },
   ];
   const movements = changes.map((change, i): Movement => {
     const time = now - (MOVEMENTS - i) * 9.3 * HOUR;

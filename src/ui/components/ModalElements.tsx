@@ -128,7 +128,14 @@ const styles = createStyles((colors) => {
   const black = colors.COLORMODE ? colors.WHITE : colors.BLACK;
   const grey = colors.COLORMODE ? colors.WHITE : colors.GRAY_700;
   return {
-    ends: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center' },
+    // On a narrow screen the second piece goes below the first.
+    ends: {
+      flexDirection: 'row',
+      flexWrap: 'wrap',
+      columnGap: 12,
+      justifyContent: 'space-between',
+      alignItems: 'center',
+    },
     center: { flexDirection: 'row', alignItems: 'center' },
     row: { marginVertical: 10 },
     header: {

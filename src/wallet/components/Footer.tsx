@@ -1,13 +1,13 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useBottomInset } from '@/ui/components/useBottomInset';
 import { GUTTER } from './walletStyles';
 
 /** Holds a screen's main button under the thumb, clear of the system's own bar. */
 export function Footer({ children }: { children: ReactNode }) {
-  const { bottom } = useSafeAreaInsets();
+  const bottom = useBottomInset();
   return <View style={{ paddingHorizontal: GUTTER, paddingBottom: bottom + 5 }}>{children}</View>;
 }
 
 /** The room after the last entry of a list that reaches down to the screen's edge. */
-export const useListEnd = (room = GUTTER) => ({ paddingBottom: useSafeAreaInsets().bottom + room });
+export const useListEnd = (room = GUTTER) => ({ paddingBottom: useBottomInset() + room });

@@ -118,5 +118,5 @@ const styles = createStyles((colors) => ({
   },
   price: { fontSize: 20, lineHeight: 26, fontWeight: '700', textAlign: 'center' },
   name: { marginTop: 2, fontSize: 13, textAlign: 'center', color: faintInk(colors) },
-  popular: { position: 'absolute', bottom: -11, start: -2, end: -2, paddingHorizontal: 0 },
+  popular: { position: 'absolute', bottom: -11, start: -5, end: -5, paddingHorizontal: 0 },
 }));

@@ -18,7 +18,11 @@ export function StatusLabel({ text, color, containerStyles }: StatusLabelProps) 
   const backgroundColor = color ?? colors.DANGER;
   return (
     <View style={[s.label, { backgroundColor }, containerStyles]}>
-      <Text numberOfLines={1} style={[s.text, isLightColor(backgroundColor) && s.dark]}>
+      <Text
+        numberOfLines={1}
+        adjustsFontSizeToFit
+        style={[s.text, isLightColor(backgroundColor) && s.dark]}
+      >
         {text}
       </Text>
     </View>

@@ -39,7 +39,7 @@ export const walletStyles = createStyles((colors) => {
       justifyContent: 'center',
     },
     framed: { borderWidth: 1, borderColor: hairline(colors), backgroundColor: surface(colors) },
-    sheetBody: { paddingTop: 36 },
+    sheetBody: { paddingTop: 8 },
     heading: { fontSize: 18, lineHeight: 24, fontWeight: '700', writingDirection },
     caption: {
       fontSize: 12,

@@ -7,6 +7,8 @@ import { selectSettingsDocument } from '@/core/settings/selectors';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { getPriceWithCurrency } from '@/core/utils/money';
+import { BalanceInfo } from '@/payments/components/BalanceInfo';
+import { priceToPay } from '@/payments/sources';
 import { getCreditCards } from '@/payments/store/actions';
 import { selectCards } from '@/payments/store/selectors';
 import { showAlert } from '@/platform/alert';
@@ -18,7 +20,11 @@ import { PackagesView } from '../components/PackagesView';
 import { usePackageColor } from '../components/usePackageColor';
 import { walletStyles } from '../components/walletStyles';
 import { buyPackage, getPackages, setCode } from '../store/actions';
-import { selectBuyPackageInProgress, selectPackagesInProgress } from '../store/selectors';
+import {
+  selectBuyPackageInProgress,
+  selectPackagesInProgress,
+  selectShownBalance,
+} from '../store/selectors';
 import { useBranchLoad } from '../useBranchLoad';
 import { walletHeader } from './header';
 
@@ -30,12 +36,12 @@ export const balanceNavigationOptions = () =>
   });
 
 /** Where the tenant takes one of these, the rider chooses how to pay. */
-const OTHER_METHODS = ['ideal', 'sofort', 'bancontact', 'apaya', 'applePay'];
+const OTHER_METHODS = ['ideal', 'sofort', 'bancontact', 'apaya', 'applePay'] as const;
 
-function buyLabel({ value, price, discounted, discountedPrice, currency }: Package) {
+function buyLabel(offer: Package) {
   return strings('Balance.buyPackageButtonLabel', {
-    value: getPriceWithCurrency(value, currency, 2),
-    price: getPriceWithCurrency(discounted ? discountedPrice : price, currency, 2),
+    value: getPriceWithCurrency(offer.value, offer.currency, 2),
+    price: getPriceWithCurrency(priceToPay(offer), offer.currency, 2),
   });
 }
 
@@ -46,6 +52,7 @@ export function Balance() {
   const dispatch = useDispatch();
   const colorOf = usePackageColor();
   const settings = useSelector(selectSettingsDocument);
+  const balance = useSelector(selectShownBalance);
   const cards = useSelector(selectCards);
   const isLoading = useSelector(selectPackagesInProgress);
   const isBuying = useSelector(selectBuyPackageInProgress);
@@ -58,7 +65,7 @@ export function Balance() {
   }, [dispatch]);
 
   const callBayPackage = (offer: Package) => {
-    const methods: Record<string, unknown> = settings['payment.methods'];
+    const methods = settings['payment.methods'];
     if (OTHER_METHODS.some((method) => methods[method])) {
       NavigationService.navigate('AllPayments', { selectedPackage: offer });
       dispatch(setCode(offer.code));
@@ -79,6 +86,15 @@ export function Balance() {
 
   return (
     <View style={s.screen}>
+      {balance && !settings.wallet.hideBalance && (
+        <View style={[s.inset, { paddingTop: 8, paddingBottom: 20 }]}>
+          <BalanceInfo
+            credit={balance.value}
+            currency={balance.currency}
+            colorGroup="packages.memberships"
+          />
+        </View>
+      )}
       {isLoading && (
         <View style={{ alignItems: 'center', padding: 24 }}>
           <Spinner size={30} color={colors.PRIMARY} />

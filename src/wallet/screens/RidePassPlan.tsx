@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
-import { APPLE_PAY_CARDS } from '@/core/constants';
 import { NavigationService, type ScreenProps } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import type { RidePass } from '@/core/records/wallet';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
+import { isApplePaySource } from '@/payments/sources';
 import { selectCards } from '@/payments/store/selectors';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { Text } from '@/ui/components/Text';
@@ -57,7 +57,7 @@ export function RidePassPlan({ navigation, route: { params } }: ScreenProps<'Rid
   if (!ridePass) return <View style={s.screen} />;
 
   const bullets = bulletKeys(ridePass);
-  const canCharge = card !== undefined && !Object.hasOwn(APPLE_PAY_CARDS, card.brand ?? '');
+  const canCharge = card !== undefined && !isApplePaySource(card);
   const choosePaymentMethod = () => {
     NavigationService.navigate('AllPayments', { selectedPackage: { ...ridePass, timePass: true } });
     dispatch(setCode(ridePass.code));

@@ -5,11 +5,11 @@ import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { isLightColor } from '@/core/utils/colours';
 import { getFormattedDate } from '@/core/utils/dates';
-import { isRtlSet } from '@/core/utils/direction';
 import { ModalTextBlock } from '@/ui/components/ModalElements';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
+import { forwardChevron } from '@/ui/icons/arrows';
 import { Icon } from '@/ui/icons/Icon';
 import { ink } from '@/ui/theme/ink';
 import { Footer } from '../components/Footer';
@@ -52,7 +52,7 @@ function OtherPassesButton() {
       <View style={s.titles}>
         <Text style={s.date}>{text('buttonLabel')}</Text>
       </View>
-      <Icon name={isRtlSet() ? 'left-arrow' : 'right-arrow'} size={22} color={ink(colors)} />
+      <Icon name={forwardChevron()} size={22} color={ink(colors)} />
     </PressArea>
   );
 }
