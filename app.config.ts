@@ -11,6 +11,7 @@ const ownWebsite = deepLinks.protocol === 'https:';
 const faceIDPermission = 'Face ID confirms that it is you who starts a booked vehicle.';
 const cameraPermission = 'The camera scans the code on a vehicle and takes photos of it.';
 const photosPermission = 'Photos that you choose are sent with your report or profile.';
+const calendarPermission = 'A booking that you choose is added to your calendar.';
 const locationPermission = 'Your position shows vehicles near you and the way to them.';
 
 const kits = kitsOfBuild(process.env);
@@ -82,6 +83,15 @@ const config: ExpoConfig = {
       { organization: process.env.SENTRY_ORG, project: process.env.SENTRY_PROJECT },
     ],
     'expo-apple-authentication',
+    [
+      'expo-calendar',
+      {
+        writeOnlyAccess: true,
+        calendarPermission,
+        writeOnlyCalendarPermission: calendarPermission,
+        remindersPermission: false,
+      },
+    ],
     'expo-localization',
     'expo-splash-screen',
   ],

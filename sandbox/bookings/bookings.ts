@@ -5,13 +5,14 @@ import type {
   ExtendableInfo,
   ExtensionEstimate,
 } from '../../src/core/records/booking.ts';
+import { createGroups, type Group } from '../business/groups.ts';
 import { CURRENCY } from '../city/catalogue.ts';
 import { createCity } from '../city/city.ts';
 import { createCharges } from '../payments/charges.ts';
 import { createRentals } from '../rentals/rentals.ts';
 import type { Rider } from '../riders/riders.ts';
 import { createTerms } from '../riders/terms.ts';
-import { notFound, refuse } from '../server/refusal.ts';
+import { notFound, Refusal, refuse } from '../server/refusal.ts';
 import type { World } from '../world.ts';
 import { createCalendar, vehiclesAt } from './calendar.ts';
 import { chosenAdditions, offerOf, totalOf } from './prices.ts';
@@ -24,6 +25,8 @@ export interface HeldBooking extends Wish {
   id: number;
   /** Missing for the other people of the city. */
   rider?: Rider;
+  /** Pays in the rider's place. */
+  group?: Group;
   state: BookingState;
   /** Its own from the first moment; the rider learns which at check-in. */
   vehicleId: number;
@@ -116,18 +119,28 @@ export function createBookings(world: World) {
     return { freeUntil: iso(freeUntil), estimatedFee };
   }
 
-  /** Everything but the calendar. */
+  function payingGroup(rider: Rider, code: string): Group {
+    try {
+      return world.use(createGroups).demandPayer(rider, code);
+    } catch (error) {
+      // That the rider's own group can't pay is a refusal of its own.
+      if (!(error instanceof Refusal) || error.errorCode === 'G106') throw error;
+      return invalid('You do not belong to this business account.');
+    }
+  }
+
+  /** Everything but the calendar. Gives the group that pays, if one does. */
   function demandRules(rider: Rider, wish: Wish, before?: Wish) {
     const rules = rulesOf(world);
     if (!rules.isOn) invalid('Vehicles can not be booked here.');
     const objection = wish.start === before?.start ? undefined : rules.objectionTo(wish.start);
     if (objection) invalid(objection);
-    if (wish.userGroupCode) {
-      invalid('You are no member of this business account.');
-      if (rules.needsReason && !wish.reason?.trim()) invalid('Please give a reason for this trip.');
-    }
+    const group = wish.userGroupCode ? payingGroup(rider, wish.userGroupCode) : undefined;
+    if (group && rules.needsReason && !wish.reason?.trim())
+      invalid('Please give a reason for this trip.');
     world.use(createTerms).demand(rider, wish.branchId);
-    rentals.demandRequirements(rider, wish.categoryId);
+    rentals.demandRequirements(rider, wish.categoryId, group);
+    return group;
   }
 
   /** A vehicle for the wish: the booking's own if it can stay, for a new pin one of the nearest station. */
@@ -194,9 +207,11 @@ export function createBookings(world: World) {
       if (linkedBookingId !== undefined && bookings.get(linkedBookingId)?.rider !== rider) {
         invalid('There is no such booking of yours to add a vehicle to.');
       }
-      demandRules(rider, wish);
+      const group = demandRules(rider, wish);
       const place = placeOf(wish, true);
-      return describe(store({ ...wish, ...place, rider, linkedBookingId, state: 'APPROVED' }));
+      return describe(
+        store({ ...wish, ...place, rider, group, linkedBookingId, state: 'APPROVED' }),
+      );
     },
 
     change(rider: Rider, id: number, request: Partial<BookingRequest>) {
@@ -210,13 +225,13 @@ export function createBookings(world: World) {
         return describe(Object.assign(booking, extended(booking, wish.end)));
       }
       if (wish.end <= clock.now()) invalid('This time has passed. Please choose a later one.');
-      demandRules(rider, wish, booking);
+      const group = demandRules(rider, wish, booking);
       const place = placeOf(wish, Boolean(request.startPosition), booking);
       // A check-in was for that vehicle at that time.
       if (place.vehicleId !== booking.vehicleId || wish.start !== booking.start) {
         booking.state = 'APPROVED';
       }
-      return describe(Object.assign(booking, wish, place));
+      return describe(Object.assign(booking, wish, place, { group }));
     },
 
     cancel(rider: Rider, id: number) {
@@ -230,7 +245,7 @@ export function createBookings(world: World) {
         const amountInCents = Math.round(estimatedFee * 100);
         const title = `Cancellation of booking ${id}`;
         const due = { amountInCents, purpose: 'BOOKING', title } as const;
-        booking.invoiceId = world.use(createCharges).bill(rider, due).invoiceId;
+        booking.invoiceId = world.use(createCharges).bill(rider, due, booking.group).invoiceId;
       }
       return describe(booking);
     },

@@ -158,6 +158,12 @@ export const pins: Picture[] = [
   ),
   pin('poi_icons/charger_unavailable', 40, place('fill/lightning-slash', '#858d95')),
   {
+    file: 'assets/images/marker/selectPin.png',
+    svg: drop({ body: NAVY, ink: WHITE, large: true }, 'fill/calendar-check'),
+    width: 120,
+    colours: 256,
+  },
+  {
     file: 'assets/images/marker/bookingDefault.png',
     svg: streetSign(looks.default as Look, 'fill/garage'),
     width: 120,

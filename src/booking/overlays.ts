@@ -1,3 +1,52 @@
+import { CUSTOM_LOCATION, DELIVERED, STATION_BASED } from '@/core/constants';
+import { selectBooking, selectMapSettings } from '@/core/settings/selectors';
+import type { RootState } from '@/core/store/state';
+import { isProfileIncomplete } from '@/core/utils/profile';
 import type { OverlayRows } from '@/map/overlays/rows';
+import { selectAppMode, selectChooseEndStationOpened } from '@/map/store/selectors';
+import { selectIsRiding } from '@/map/view/selectors';
+import { selectIsBookingApproved } from '@/map/view/selectRoutes';
+import { isAuthorized } from '@/signin/store/selectors';
+import { ButtonBookingFilters } from './map/ButtonBookingFilters';
+import { ChooseEndStation } from './map/ChooseEndStation';
+import { CustomLocationButton } from './map/CustomLocationButton';
+import { SelectPointer } from './map/SelectPointer';
+import { StationNotAvailableModal } from './map/StationNotAvailableModal';
 
-export const bookingOverlays: OverlayRows = {};
+const isAtStations = (state: RootState) =>
+  selectAppMode(state) === STATION_BASED || selectAppMode(state) === CUSTOM_LOCATION;
+
+/** It makes way for every sheet that a station or a booked vehicle brings. */
+function showsCustomLocationButton(state: RootState): boolean {
+  const { mapTabVisible, openBookingDialog, activeBooking } = state.map;
+  return (
+    isAtStations(state) &&
+    selectBooking(state).properties.customBookingLocation &&
+    mapTabVisible &&
+    !openBookingDialog &&
+    !selectChooseEndStationOpened(state) &&
+    !selectIsRiding(state) &&
+    !selectIsBookingApproved(state) &&
+    (activeBooking.booking || undefined)?.state !== DELIVERED &&
+    isAuthorized(state) &&
+    !isProfileIncomplete()
+  );
+}
+
+export const bookingOverlays: OverlayRows = {
+  ButtonBookingFilters: {
+    component: ButtonBookingFilters,
+    stands: (state) => selectMapSettings(state).vehicleFilterEnabled && isAtStations(state),
+  },
+  SelectPointer: {
+    component: SelectPointer,
+    stands: (state) => selectAppMode(state) === CUSTOM_LOCATION && !state.map.openBookingDialog,
+  },
+  CustomLocationButton: { component: CustomLocationButton, stands: showsCustomLocationButton },
+  ChooseEndStation: { component: ChooseEndStation, stands: selectChooseEndStationOpened },
+  StationNotAvailableModal: {
+    component: StationNotAvailableModal,
+    stands: (state) =>
+      selectAppMode(state) === STATION_BASED && state.map.clearBookingFiltersModalOpen,
+  },
+};

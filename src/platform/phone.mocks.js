@@ -84,3 +84,17 @@ jest.mock('expo-crypto', () => ({
 }));
 
 jest.mock('@stripe/stripe-react-native', () => require('@stripe/stripe-react-native/jest/mock.js'));
+
+jest.mock('expo-calendar', () => {
+  const calendar = { allowsModifications: true, addEventWithForm: jest.fn(async () => ({})) };
+  const only = (os, answer) => {
+    if (require('react-native').Platform.OS !== os) throw new Error(`Only for ${os}`);
+    return answer;
+  };
+  return {
+    requestCalendarPermissions: jest.fn(async () => ({ granted: true })),
+    getDefaultCalendarSync: () => only('ios', calendar),
+    getCalendars: async () => only('android', [{ allowsModifications: false }, calendar]),
+    calendar,
+  };
+});

@@ -1,6 +1,7 @@
 import { APPROVED, STATION_BASED } from '@/core/constants';
 import type { RootState } from '@/core/store/state';
 import { selectActiveRental, selectAppMode } from '@/map/store/selectors';
+import { selectBusinessMemberships } from '@/profile/business/store/selectors';
 
 const DAY = 24 * 60 * 60 * 1000;
 
@@ -28,3 +29,7 @@ export function selectOwnPin({ map }: RootState) {
   const pin = map.customLocationCoords;
   return pin[0] === null || pin[1] === null ? undefined : pin;
 }
+
+/** The business that the rider can book for. */
+export const selectBookingGroup = (state: RootState) =>
+  selectBusinessMemberships(state)?.find(({ approvalState }) => approvalState === APPROVED);

@@ -1,11 +1,21 @@
 import { buildValues } from '@/platform/buildValues';
 import { network } from '../client/network';
+import { getQueryString, type QueryParameters } from '../client/query';
+import type { PlaceResult } from '../records/booking';
 import type { Branch, PromotionArea, Radar, RadarChange, RadarRequest } from '../records/branch';
 import type { Vehicle, VehicleAttributeGroup, VehicleCategory } from '../records/vehicle';
 import { path } from './path';
 
 /** The public routing service; the caller appends its query. */
 export const ROUTE_SERVICE = `${buildValues.ROUTE_SERVICE_URL}/api/1/route?`;
+
+/** Straight to the map provider: none of the tenant's headers go along. */
+export const searchPlacesApi = async (text: string, query: QueryParameters) =>
+  network.customRequest<{ features: PlaceResult[] }>(
+    'GET',
+    `${buildValues.PLACE_SEARCH_URL}/geocoding/v5/mapbox.places/${encodeURIComponent(text)}.json?${getQueryString(query)}`,
+    undefined,
+  );
 
 export const getBranchApi = () => network.get<Branch[]>('/branches');
 

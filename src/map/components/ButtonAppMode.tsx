@@ -1,3 +1,4 @@
+import { BookingAnalyticsEvents, sendBookingAnalytics } from '@/booking/analytics';
 import { FREE_FLOATING, STATION_BASED } from '@/core/constants';
 import { NavigationService } from '@/core/navigation';
 import { selectMapSettings } from '@/core/settings/selectors';
@@ -30,7 +31,11 @@ export function ButtonAppMode({
 
   const choose = (mode: string) => {
     if (!isSignedIn) NavigationService.navigate('LoginOptions');
-    else if (!disabled) setAppMode(mode);
+    else {
+      if (mode === STATION_BASED)
+        sendBookingAnalytics(BookingAnalyticsEvents.BookingInterfaceOpens);
+      if (!disabled) setAppMode(mode);
+    }
   };
 
   return (

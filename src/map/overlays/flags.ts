@@ -10,6 +10,8 @@ export const initialFlags = () => ({
   /** The rider is being asked about the reservation that they want to cancel. */
   cancelling: null as { skipsReasons: boolean } | null,
   isNavigateToStartOpen: false,
+  /** A booking has been opened at the rider's own pin: the pin no longer moves the camera. */
+  customLocationFirstTime: false,
   /** The list of several rentals, by what its cards do. */
   rentalsList: null as 'parking' | 'checkOut' | null,
   isFilterOpened: false,

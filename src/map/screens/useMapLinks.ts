@@ -1,14 +1,17 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { FREE_FLOATING, STATION_BASED, TAVIK_ROUTE } from '@/core/constants';
-import { type Link, useLink } from '@/core/navigation';
-import { useDispatch, useSelector } from '@/core/store/hooks';
+import { type Link, NavigationService, useLink } from '@/core/navigation';
+import { useDispatch, useSelector, useStore } from '@/core/store/hooks';
+import { checkIsOnlyTavikUser } from '@/core/utils/tavik';
+import { isAuthorized, selectCustomer } from '@/signin/store/selectors';
 import {
   clearTavikDeeplinkData,
   handleTavikDeeplink,
+  openBookingFlow,
   setLinkedModeApp,
   setModeApp,
 } from '../store/actions';
-import { selectTavikDeeplinkData } from '../store/selectors';
+import { selectBranches, selectTavikDeeplinkData } from '../store/selectors';
 import { selectVehicleList } from '../view/selectors';
 import type { LinkedVehicle, MapOperations } from './operations';
 
@@ -21,7 +24,18 @@ export function useMapLinks(
   holdRef: (ref: string | undefined) => void,
 ) {
   const dispatch = useDispatch();
+  const store = useStore();
   const [awaited, setAwaited] = useState<LinkedVehicle>();
+
+  function openBookingStation(branchId: string) {
+    const state = store.getState();
+    if (checkIsOnlyTavikUser(selectCustomer(state))) return;
+    dispatch(setModeApp(STATION_BASED));
+    const station = selectBranches(state).find(({ id }) => id === Number.parseInt(branchId, 10));
+    if (!station) return;
+    if (isAuthorized(state)) dispatch(openBookingFlow({ station }));
+    else NavigationService.navigate('LoginOptions');
+  }
 
   const follow = (link: Link<'Map'>) => {
     const { vehicleCode, vehicleId, tavikToken, appMode, ref, initialRoute } = link;
@@ -38,6 +52,7 @@ export function useMapLinks(
       const vehicle = vehicleCode ? { vehicleCode } : { vehicleId };
       setAwaited({ ...vehicle, skipsProfile: Boolean(tavikToken) });
     }
+    if (link.bookingBranchId && !vehicleCode) openBookingStation(link.bookingBranchId);
   };
   useLink('Map', follow);
 

@@ -1,5 +1,4 @@
 import { useMemo } from 'react';
-import { FIRST_SECTION } from '@/core/constants';
 import { NavigationService } from '@/core/navigation';
 import type { Branch } from '@/core/records/branch';
 import { selectBooking } from '@/core/settings/selectors';
@@ -9,10 +8,10 @@ import { isProfileIncomplete } from '@/core/utils/profile';
 import type { MapFeature } from '@/platform/map/types';
 import { getTermsAndConditions, redirection } from '@/signin/store/actions';
 import {
-  openBookingDialog,
-  setBookingState,
+  chooseEndStation,
+  openBookingFlow,
+  openChooseEndStation,
   setClearBookingFiltersModalOpen,
-  setCustomLocationCoords,
   setInfoDialog,
 } from '../store/actions';
 import { featureOf, hasPosition } from './features';
@@ -30,11 +29,24 @@ interface Props {
 }
 
 /** Stations to book vehicles at. */
-export function BookingPointer({ branch, active = false, onClick }: Props) {
-  const matches = useSelector(selectAvailableStations);
-  const selectedId = useSelector(({ map }) => map.selectedBranch.id);
-  const { markerSizeBooking } = useSelector(selectBooking).properties;
+export function BookingPointer({ onClick, ...markers }: Props) {
+  const selectedId = useSelector(({ map }) => {
+    const { endStation, startStation } = map.chooseEndStationOperation;
+    return (endStation ?? startStation ?? map.selectedBranch).id;
+  });
   const press = useStationPress();
+  return <StationMarkers {...markers} selectedId={selectedId} onClick={onClick ?? press} />;
+}
+
+/** Their pictures alone: without `onClick` they take no press. */
+export function StationMarkers({
+  branch,
+  active = false,
+  selectedId,
+  onClick,
+}: Props & { selectedId?: number }) {
+  const matches = useSelector(selectAvailableStations);
+  const { markerSizeBooking } = useSelector(selectBooking).properties;
   const items = useMemo(
     () =>
       branch.filter(hasPosition).map((station) => ({
@@ -58,7 +70,7 @@ export function BookingPointer({ branch, active = false, onClick }: Props) {
       place="stations"
       items={items}
       look={look}
-      onPress={({ item }: MapFeature<Branch>) => (onClick ? onClick(item) : press(item))}
+      onPress={onClick && (({ item }: MapFeature<Branch>) => onClick(item))}
     />
   );
 }
@@ -75,25 +87,30 @@ function useStationPress() {
       map.checkForLocationPermission(true);
       return;
     }
-    dispatch(openBookingDialog({ ...station, availableStation: true } as Branch));
-    dispatch(setBookingState(FIRST_SECTION));
+    const { endDestinationEnabled } = auth.settings.booking.properties;
+    dispatch(endDestinationEnabled ? openChooseEndStation(station) : openBookingFlow({ station }));
   }
 
   return async (station: Branch) => {
     const { isAuthorized } = store.getState().auth;
+    if (store.getState().map.chooseEndStationOperation.opened) {
+      dispatch(chooseEndStation(station));
+      getDirectionAndDistance(station);
+      return;
+    }
     if (isAuthorized) {
       if (!isAvailable(station, selectAvailableStations(store.getState()))) {
         dispatch(setClearBookingFiltersModalOpen(true));
         return;
       }
       await map.checkTutorial(undefined, () => openDialog(station));
-      await getDirectionAndDistance(station);
+      // Its position fix may take long: what follows would come in the middle of the booking.
+      getDirectionAndDistance(station);
       dispatch(getTermsAndConditions({ branchId: station.id }));
     }
     dispatch(setInfoDialog({ type: '', isVisible: false }));
     if (!isAuthorized) NavigationService.navigate('LoginOptions');
     else if (isProfileIncomplete()) dispatch(redirection());
-    dispatch(setCustomLocationCoords([null, null]));
     const [longitude, latitude] = station.position.coordinates;
     map.moveToLocation(latitude, longitude, true, true);
   };

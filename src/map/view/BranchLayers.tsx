@@ -75,6 +75,8 @@ export function Stations() {
   );
 }
 
+const PIN_LOOK = { size: markerSize(), anchor: 'bottom' } as const;
+
 /** The place that the rider has set for a booking. */
 export function CustomBookingPointer() {
   const [longitude, latitude] = useSelector(({ map }) => map.customLocationCoords);
@@ -94,7 +96,7 @@ export function CustomBookingPointer() {
       name="customBookingLocationSource"
       place="customLocation"
       items={items}
-      look={STATION_LOOK}
+      look={PIN_LOOK}
     />
   );
 }

@@ -34,7 +34,11 @@ import { MAP_STACK } from './stack';
 import { checkTutorial, type ShowTutorial } from './tutorialCheck';
 import { useStationMode } from './useStationMode';
 
-const PICTURES = { branchDefault: Images.branchDefault, headingIcon: Images.headingIcon };
+const PICTURES = {
+  branchDefault: Images.branchDefault,
+  headingIcon: Images.headingIcon,
+  selectPin: Images.selectPin,
+};
 
 type Sheet = RefObject<{ close(): void } | null>;
 

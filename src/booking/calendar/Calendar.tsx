@@ -1,0 +1,158 @@
+import dayjs from 'dayjs';
+import { createContext, memo, useContext } from 'react';
+import { View } from 'react-native';
+import { CalendarList, LocaleConfig } from 'react-native-calendars';
+import { width } from '@/core/config';
+import { Colors } from '@/core/palette';
+import { calendarLocales } from '@/core/texts/calendarLocale';
+import { strings } from '@/core/texts/strings';
+import { Text } from '@/ui/components/Text';
+import { createStyles } from '@/ui/theme/createStyles';
+import { faintInk } from '@/ui/theme/ink';
+import { DAY_HEIGHT, Day, dayStyles } from './Day';
+import type { DayMap } from './marks';
+
+interface Days {
+  markedDates: DayMap;
+  startingDay?: string;
+  endingDay?: string;
+  onDayPress(day: string): void;
+}
+
+interface MonthsProps {
+  /** How many months follow this one. */
+  maxMonthRange: number;
+  /** It opens at this day's month. */
+  shownDay?: string;
+}
+
+const TITLE_HEIGHT = 44;
+const MARGIN = 8;
+
+// The library reads its months aloud in these words.
+Object.assign(LocaleConfig.locales, calendarLocales.locales);
+LocaleConfig.defaultLocale = calendarLocales.defaultLocale;
+
+const firstWeekday = () => dayjs.localeData().firstDayOfWeek();
+
+/** The marks go past the library, which would draw all its months anew at each tap. */
+const DaysContext = createContext<Days | undefined>(undefined);
+
+export function Calendar({ maxMonthRange, shownDay, ...days }: Days & MonthsProps) {
+  const s = styles(Colors.colors);
+  const names = dayjs.weekdaysShort();
+  const weekdays = [...names.slice(firstWeekday()), ...names.slice(0, firstWeekday())];
+  const hasPartialDays = Object.values(days.markedDates).some((mark) => mark.partiallyAvailableDay);
+  return (
+    <View style={s.calendar}>
+      <View aria-hidden style={s.weekdays}>
+        {weekdays.map((name) => (
+          <Text key={name} numberOfLines={1} style={s.weekday}>
+            {name}
+          </Text>
+        ))}
+      </View>
+      <DaysContext value={days}>
+        <Months maxMonthRange={maxMonthRange} shownDay={shownDay} />
+      </DaysContext>
+      {hasPartialDays && (
+        <View aria-hidden style={s.legend}>
+          <View style={dayStyles(Colors.colors).dot} />
+          <Text style={s.legendText}>{strings('Booking.day.partly')}</Text>
+        </View>
+      )}
+    </View>
+  );
+}
+
+const theme = { calendarBackground: 'transparent', weekVerticalMargin: 0 };
+
+const Months = memo(function Months({ maxMonthRange, shownDay }: MonthsProps) {
+  const s = styles(Colors.colors);
+  // The library counts its months from the one that it opens at.
+  const ahead = dayjs(shownDay).startOf('month').diff(dayjs().startOf('month'), 'month');
+  const opening = Math.min(Math.max(0, ahead), maxMonthRange);
+  return (
+    <View style={s.calendar}>
+      <CalendarList
+        current={dayjs().date(15).add(opening, 'month').format('YYYY-MM-DD')}
+        pastScrollRange={opening}
+        futureScrollRange={maxMonthRange - opening}
+        firstDay={firstWeekday()}
+        calendarWidth={width}
+        calendarHeight={TITLE_HEIGHT + 6 * DAY_HEIGHT}
+        calendarStyle={s.month}
+        theme={theme}
+        customHeader={MonthTitle}
+        dayComponent={MarkedDay}
+      />
+    </View>
+  );
+});
+
+function MonthTitle({ month }: { month: { toString(format: string): string } }) {
+  return (
+    <Text accessibilityRole="header" style={styles(Colors.colors).title}>
+      {month.toString('MMMM yyyy')}
+    </Text>
+  );
+}
+
+function MarkedDay({ date }: { date?: { dateString: string } }) {
+  const days = useContext(DaysContext);
+  if (!days || !date) return null;
+  const day = date.dateString;
+  const { availableSlots: _, ...mark } = days.markedDates[day] ?? {};
+  const { startingDay = day, endingDay } = days;
+  // Until an extension has its new end, the band runs to the old one.
+  const isBooked = mark.rangeDay || mark.endingDay || mark.minEndDay;
+  const goesOn = () => (endingDay ? day < endingDay : !mark.minEndDay && hasPresentEnd(days));
+  return (
+    <Day
+      {...mark}
+      day={day}
+      joinsBefore={Boolean(isBooked) && day > startingDay}
+      joinsAfter={Boolean(mark.rangeDay || (mark.startingDay && goesOn()))}
+      onPress={days.onDayPress}
+    />
+  );
+}
+
+const hasPresentEnd = ({ markedDates }: Days) =>
+  Object.values(markedDates).some(({ minEndDay }) => minEndDay);
+
+const styles = createStyles((colors) => ({
+  calendar: { flex: 1 },
+  weekdays: {
+    flexDirection: 'row',
+    paddingHorizontal: MARGIN,
+    paddingVertical: 8,
+    borderBottomWidth: 1,
+    borderBottomColor: `${colors.GRAY}55`,
+  },
+  weekday: {
+    flex: 1,
+    textAlign: 'center',
+    fontSize: 12,
+    fontWeight: '600',
+    color: faintInk(colors),
+  },
+  // The library's own are left and right, which start and end would not replace.
+  month: { paddingLeft: MARGIN, paddingRight: MARGIN },
+  title: {
+    height: TITLE_HEIGHT,
+    paddingTop: 14,
+    paddingHorizontal: 14,
+    alignSelf: 'flex-start',
+    fontSize: 17,
+    fontWeight: '700',
+  },
+  legend: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    padding: 10,
+  },
+  legendText: { fontSize: 13, color: faintInk(colors) },
+}));

@@ -1,0 +1,106 @@
+import dayjs from 'dayjs';
+import { useMemo } from 'react';
+import { View } from 'react-native';
+import { Colors } from '@/core/palette';
+import { strings } from '@/core/texts/strings';
+import { Sheet } from '@/ui/components/Sheet';
+import { Text } from '@/ui/components/Text';
+import { WheelPicker } from '@/ui/components/WheelPicker';
+import { createStyles } from '@/ui/theme/createStyles';
+import { faintInk } from '@/ui/theme/ink';
+import { Button } from '../components/Button';
+import type { CalendarAction, CalendarState } from './selection';
+
+interface TimeSelectModalProps {
+  calendarState: CalendarState;
+  calendarDispatch(action: CalendarAction): void;
+  filterComponent?: boolean;
+  onFinish(): void;
+  inProgress: boolean;
+}
+
+/** The times of the chosen days; closing it lets go of the days. */
+export function TimeSelectModal(props: TimeSelectModalProps) {
+  const { calendarState: state, calendarDispatch: send } = props;
+  const s = styles(Colors.colors);
+  return (
+    // Its layer is gone while another screen lies over the calendar, and back with it.
+    <Sheet
+      isOpen
+      onClose={() => send({ type: 'CLEAR' })}
+      backButtonClose
+      accessibilityLabel={strings('Booking.times')}
+    >
+      <View style={s.row}>
+        {!state.prolongationData && (
+          <>
+            <TimePicker
+              label={strings('Booking.pickUpTime')}
+              day={state.startingDay}
+              timeslots={state.startingTimeSlots}
+              selectedItem={state.startingTime}
+              onItemSelected={(payload) => send({ type: 'SELECT_START_TIME', payload })}
+            />
+            <Text aria-hidden style={s.dash}>
+              -
+            </Text>
+          </>
+        )}
+        <TimePicker
+          label={strings('Booking.returnTime')}
+          day={state.endingDay}
+          timeslots={state.endingTimeSlots}
+          selectedItem={state.endingTime}
+          onItemSelected={(payload) => send({ type: 'SELECT_END_TIME', payload })}
+        />
+      </View>
+      <Button
+        label={strings(props.filterComponent ? 'Bookings.filters.apply' : 'Booking.nextStep')}
+        onPress={props.onFinish}
+        inProgress={props.inProgress}
+      />
+    </Sheet>
+  );
+}
+
+interface TimePickerProps {
+  label: string;
+  /** The sheet may hide it in the calendar. */
+  day?: string;
+  timeslots: string[];
+  selectedItem?: string;
+  onItemSelected(time: string): void;
+}
+
+function TimePicker({ label, day, timeslots, selectedItem, onItemSelected }: TimePickerProps) {
+  const s = styles(Colors.colors);
+  const items = useMemo(() => timeslots.map((value) => ({ value, label: value })), [timeslots]);
+  return (
+    <View style={s.column}>
+      <Text style={s.label}>{label}</Text>
+      <Text style={s.day}>{dayjs(day).format('ddd D MMM')}</Text>
+      <WheelPicker
+        items={items}
+        value={selectedItem}
+        onChange={onItemSelected}
+        accessibilityLabel={label}
+        width={130}
+        fontSize={26}
+      />
+    </View>
+  );
+}
+
+const styles = createStyles((colors) => ({
+  row: { flexDirection: 'row', marginTop: -12, marginBottom: 16, paddingHorizontal: 12 },
+  column: { flex: 1, alignItems: 'center' },
+  label: {
+    fontSize: 13,
+    lineHeight: 20,
+    fontWeight: '700',
+    textTransform: 'uppercase',
+    color: faintInk(colors),
+  },
+  day: { marginBottom: 8, fontSize: 15, lineHeight: 20, fontWeight: '500' },
+  dash: { marginTop: 95, fontSize: 20, lineHeight: 24, fontWeight: '700' },
+}));

@@ -1,0 +1,147 @@
+import dayjs from 'dayjs';
+import type { AvailableSlot, DayAvailability } from '@/core/records/booking';
+import type { Prolongation } from '@/map/store/state';
+import {
+  addDays,
+  DAY_END_TIME,
+  DAY_START_TIME,
+  daysFrom,
+  findClosestToGapTimeSlot,
+  getISODateString,
+  minutesOf,
+  timeOf,
+} from './times';
+
+/** How a day is drawn, and whether it takes a tap. */
+export interface DayMark {
+  disableDay?: boolean;
+  partiallyAvailableDay?: boolean;
+  /** None means the whole day. */
+  availableSlots?: AvailableSlot[];
+  currentDay?: boolean;
+  startingDay?: boolean;
+  endingDay?: boolean;
+  rangeDay?: boolean;
+  /** The booking that is being extended ends on this day so far. */
+  minEndDay?: boolean;
+}
+
+export type DayMap = Record<string, DayMark>;
+export type LastEndDay = DayMark & { date: string };
+
+/** What the marks are made from. */
+export interface DayChoice {
+  availabilityDates: DayMap;
+  /** Days that are past or beyond the bookable range. */
+  disabledDates: DayMap;
+  startingDay?: string;
+  endingDay?: string;
+  maxPossibleEndDay?: LastEndDay;
+  prolongationData?: Prolongation;
+  /** The days are those of the edited booking: no day is closed around them. */
+  showsEditData: boolean;
+}
+
+const mapOf = (days: string[], mark: DayMark): DayMap =>
+  Object.fromEntries(days.map((day) => [day, mark]));
+const firstOfMonth = (day: string) => `${day.slice(0, 8)}01`;
+const firstOfNextMonth = (day: string) => firstOfMonth(addDays(firstOfMonth(day), 31));
+
+export const convertAvailabilityDatesListToMap = (days: DayAvailability[]): DayMap =>
+  Object.fromEntries(
+    days.map(({ date, availableState, availableSlots }) => [
+      date,
+      {
+        disableDay: availableState === 'UNAVAILABLE',
+        partiallyAvailableDay: availableState === 'PARTIALLY_AVAILABLE',
+        availableSlots: availableSlots ?? undefined,
+      },
+    ]),
+  );
+
+/** Every day between two instants, open. */
+export const getAllDates = (start: string, end: string): DayMap =>
+  mapOf(daysFrom(getISODateString(start), addDays(getISODateString(end), 1)), {
+    disableDay: false,
+  });
+
+/** `maxDays` counts today. An extension's limit may close days sooner. */
+export function markOutOfBoundsDisabledDates(maxDays: number, latestEnd?: string): DayMap {
+  const today = getISODateString();
+  const beyond = addDays(today, maxDays);
+  const afterLimit = latestEnd ? addDays(getISODateString(latestEnd), 1) : beyond;
+  const closed = [
+    ...daysFrom(firstOfMonth(today), today),
+    ...daysFrom(afterLimit, beyond),
+    ...daysFrom(beyond, firstOfNextMonth(beyond)),
+  ];
+  return mapOf(closed, { disableDay: true });
+}
+
+/** How many months after this one the calendar shows. */
+export function getMaxMonthRangeFromDays(days: number): number {
+  const [now, then] = [dayjs(), dayjs().add(days, 'day')];
+  return 12 * (then.year() - now.year()) + then.month() - now.month();
+}
+
+function isTodayOver({ availableSlots }: DayMark, gap: number) {
+  const end = availableSlots?.at(-1)?.endTime ?? DAY_END_TIME;
+  return findClosestToGapTimeSlot(timeOf(), gap) >= minutesOf(end);
+}
+
+/** With a `gap`, today is closed when its last time has gone. */
+export function buildMarkedDates(choice: DayChoice, gap?: number): DayMap {
+  const { startingDay, endingDay, prolongationData, maxPossibleEndDay: last } = choice;
+  const marks = { ...choice.availabilityDates, ...choice.disabledDates };
+  const mark = (days: string[], fields: DayMark) => {
+    for (const day of days) marks[day] = { ...marks[day], ...fields };
+  };
+
+  const today = getISODateString();
+  const own = marks[today] ?? {};
+  const isClosed = !startingDay && (own.disableDay || (gap && isTodayOver(own, gap)));
+  mark([today], { currentDay: true, disableDay: Boolean(isClosed) });
+  if (!startingDay) return marks;
+
+  const afterStart = addDays(startingDay, 1);
+  mark([startingDay], { startingDay: true });
+  if (endingDay) {
+    mark([endingDay], { endingDay: true });
+    mark(daysFrom(afterStart, endingDay), { rangeDay: true });
+  }
+  if (prolongationData) {
+    const endsOn = getISODateString(prolongationData.minProlongationDate);
+    mark([endsOn], { minEndDay: true });
+    mark(daysFrom(startingDay, endsOn), { disableDay: true });
+    mark(daysFrom(afterStart, endsOn), { rangeDay: true });
+  }
+  if (last) mark([last.date], last);
+  if (choice.showsEditData) return marks;
+
+  mark(daysFrom(firstOfMonth(today), startingDay), { disableDay: true });
+  if (last) {
+    // The days beyond the range are closed already, and the last of them is the calendar's last.
+    const lastShown = Object.keys(choice.disabledDates).sort().at(-1) ?? last.date;
+    mark(daysFrom(addDays(endingDay ?? last.date, 1), addDays(lastShown, 1)), { disableDay: true });
+  }
+  return marks;
+}
+
+/** The last day on which a booking can end that starts on this one. */
+export function findMaxPossibleEndDay(startingDay: string, marks: DayMap): LastEndDay | undefined {
+  const { partiallyAvailableDay, availableSlots } = marks[startingDay] ?? {};
+  if (partiallyAvailableDay && availableSlots?.at(-1)?.endTime !== DAY_END_TIME) {
+    return { startingDay: true, date: startingDay, availableSlots };
+  }
+  const [date, mark] =
+    Object.entries(marks)
+      .filter(([day, mark]) => day > startingDay && (mark.disableDay || mark.partiallyAvailableDay))
+      .sort(([one], [other]) => (one < other ? -1 : 1))[0] ?? [];
+  if (!date || !mark) return undefined;
+  if (!mark.disableDay && mark.availableSlots?.[0]?.startTime === DAY_START_TIME) {
+    return { ...mark, date };
+  }
+  // It can run until the midnight that begins that day.
+  const midnight = [{ startTime: DAY_START_TIME, endTime: DAY_START_TIME }];
+  return { date, disableDay: false, partiallyAvailableDay: false, availableSlots: midnight };
+}

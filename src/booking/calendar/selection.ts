@@ -1,0 +1,200 @@
+import type { SettingsDocument } from '@/core/settings/types';
+import type { BookingData, BookingFilters } from '@/map/store/state';
+import { type BookingEvent, BookingAnalyticsEvents as Events } from '../analytics';
+import {
+  buildMarkedDates,
+  type DayChoice,
+  type DayMap,
+  findMaxPossibleEndDay,
+  markOutOfBoundsDisabledDates,
+} from './marks';
+import {
+  DAY_MINUTES,
+  filterTimeSlots,
+  generateTimeSlots,
+  getISODateString,
+  minutesOf,
+  timeOf,
+} from './times';
+
+type Settings = Partial<SettingsDocument['booking']['properties']>;
+
+/** The rider's choice of days and times. It lives with the calendar, outside the store. */
+export interface CalendarState extends DayChoice {
+  markedDates: DayMap;
+  startingTime?: string;
+  endingTime?: string;
+  startingTimeSlots: string[];
+  endingTimeSlots: string[];
+  /** The time sheet is open, and days take no tap. */
+  showTimeSlots: boolean;
+  /** The filters' window has had its one chance. */
+  hasMetFilters: boolean;
+  maxDays: number;
+  settings: Settings;
+  /** The draft as it was when the calendar opened. */
+  bookingData: Pick<BookingData, 'editedBooking'>;
+}
+
+export type CalendarAction =
+  | { type: 'SELECT_DATE' | 'SELECT_START_TIME' | 'SELECT_END_TIME'; payload: string }
+  | {
+      type: 'SET_AVAILABILITY_DATES';
+      /** The filters' own calendar brings no window. */
+      payload: { availabilityDates: DayMap; calendarFilters?: BookingFilters['calendar'] };
+    }
+  | { type: 'CLEAR' };
+
+/** The next state, and what has to happen once because of it. */
+export interface Transition {
+  state: CalendarState;
+  event?: [name: BookingEvent, parameters: Record<string, string>];
+  /** The chosen days offer no time: the rider has to hear why they are gone. */
+  hasNoTimes?: true;
+}
+
+const marked = (state: CalendarState, gap?: number): CalendarState => ({
+  ...state,
+  markedDates: buildMarkedDates(state, gap),
+});
+
+export function createInitialState(
+  availabilityDates: DayMap,
+  maxDays: number,
+  settings: Settings,
+  bookingData: CalendarState['bookingData'],
+): CalendarState {
+  const { startingDay, endingDay, prolong } = bookingData.editedBooking ?? {};
+  return marked({
+    availabilityDates,
+    disabledDates: markOutOfBoundsDisabledDates(maxDays, prolong?.maxProlongationDate),
+    markedDates: {},
+    startingDay,
+    endingDay: prolong ? undefined : endingDay,
+    prolongationData: prolong,
+    showsEditData: Boolean(bookingData.editedBooking) && !prolong,
+    startingTimeSlots: [],
+    endingTimeSlots: [],
+    showTimeSlots: false,
+    hasMetFilters: false,
+    maxDays,
+    settings,
+    bookingData,
+  });
+}
+
+export function resetState(state: CalendarState): CalendarState {
+  const { availabilityDates, maxDays, settings, bookingData, hasMetFilters } = state;
+  return {
+    ...createInitialState(availabilityDates, maxDays, settings, bookingData),
+    hasMetFilters,
+  };
+}
+
+function chooseStartDay(state: CalendarState, day: string): Transition {
+  const next = marked({
+    ...state,
+    startingDay: day,
+    endingDay: undefined,
+    maxPossibleEndDay: findMaxPossibleEndDay(day, state.markedDates),
+    showsEditData: false,
+  });
+  const mark = next.markedDates[day];
+  const opening = mark?.partiallyAvailableDay ? mark.availableSlots?.[0]?.startTime : undefined;
+  // What is left of the day is too short to end in, too.
+  if (opening && minutesOf(opening) + (state.settings.timeGap ?? 0) >= DAY_MINUTES) {
+    next.markedDates[day] = { ...mark, disableDay: true };
+  }
+  return { state: next, event: [Events.PickUpDatePicked, { date: day }] };
+}
+
+/** The state with both days, their times and the sheet open; nothing when they offer no time. */
+function withDays(state: CalendarState, startingDay: string, endingDay: string) {
+  const next = marked({ ...state, startingDay, endingDay, showTimeSlots: true });
+  const { prolongationData: limits, settings } = state;
+  const listOf = (day: string, isStart: boolean) =>
+    generateTimeSlots({
+      day,
+      windows: next.markedDates[day]?.availableSlots,
+      timeGap: settings.timeGap,
+      isSameDay: startingDay === endingDay,
+      isStart,
+    });
+  // A running booking has its start.
+  const startingTimeSlots = limits ? [] : listOf(startingDay, true);
+  const endingTimeSlots = filterTimeSlots(listOf(endingDay, false), endingDay, limits);
+  if (!endingTimeSlots.length || (!limits && !startingTimeSlots.length)) return undefined;
+  return { ...next, startingTimeSlots, endingTimeSlots };
+}
+
+function chooseEndDay(state: CalendarState, startingDay: string, day: string): Transition {
+  if (day < startingDay) return { state };
+  const next = withDays(state, startingDay, day);
+  if (!next) return { state: resetState(state), hasNoTimes: true };
+  const { preselectedStartingTime: start, preselectedEndingTime: end } = state.settings;
+  const { startingTimeSlots: starts, endingTimeSlots: ends } = next;
+  return {
+    state: {
+      ...next,
+      startingTime: starts.find((time) => time === start) ?? starts[0],
+      endingTime: ends.find((time) => time === end) ?? ends.at(-1),
+    },
+    event: [Events.ReturnDatePicked, { date: day }],
+  };
+}
+
+function nearestTime(times: string[], instant: string) {
+  const distances = times.map((time) => Math.abs(minutesOf(time) - minutesOf(timeOf(instant))));
+  return times[distances.indexOf(Math.min(...distances))];
+}
+
+/** Takes the filters' window, unless a day is chosen or the window can no longer be had. */
+function preselectCalendarValues(state: CalendarState, window: BookingFilters['calendar'] = {}) {
+  const { startTime, endTime } = window;
+  if (!startTime || !endTime || state.hasMetFilters || state.startingDay) return state;
+  const startingDay = getISODateString(startTime);
+  const next =
+    startingDay >= getISODateString() && withDays(state, startingDay, getISODateString(endTime));
+  if (!next) return state;
+  return {
+    ...next,
+    startingTime: nearestTime(next.startingTimeSlots, startTime),
+    endingTime: nearestTime(next.endingTimeSlots, endTime),
+  };
+}
+
+/** Pure: whoever calls it carries out the event and the alert. */
+export function transition(state: CalendarState, action: CalendarAction): Transition {
+  switch (action.type) {
+    case 'SELECT_DATE': {
+      const { showTimeSlots, startingDay, endingDay, prolongationData } = state;
+      if (showTimeSlots) return { state };
+      return !startingDay || (endingDay && !prolongationData)
+        ? chooseStartDay(state, action.payload)
+        : chooseEndDay(state, startingDay, action.payload);
+    }
+    case 'SELECT_START_TIME': {
+      const time = action.payload;
+      if (time === state.startingTime) return { state };
+      return {
+        state: { ...state, startingTime: time },
+        event: [Events.PickUpTimeSelected, { time }],
+      };
+    }
+    case 'SELECT_END_TIME': {
+      const time = action.payload;
+      if (time === state.endingTime) return { state };
+      return {
+        state: { ...state, endingTime: time },
+        event: [Events.ReturnTimeSelected, { time }],
+      };
+    }
+    case 'SET_AVAILABILITY_DATES': {
+      const { availabilityDates, calendarFilters } = action.payload;
+      const next = preselectCalendarValues({ ...state, availabilityDates }, calendarFilters);
+      return { state: marked({ ...next, hasMetFilters: true }, state.settings.timeGap) };
+    }
+    case 'CLEAR':
+      return { state: resetState(state) };
+  }
+}

@@ -1,0 +1,97 @@
+import dayjs from 'dayjs';
+import type { AvailableSlot } from '@/core/records/booking';
+import type { Prolongation } from '@/map/store/state';
+
+/*
+ * Days are "YYYY-MM-DD" and times "HH:mm" on the device's clock; both compare as texts. An instant
+ * carries the device's offset.
+ */
+
+export const DAY_START_TIME = '00:00';
+/** A window that ends here runs on into the next day. */
+export const DAY_END_TIME = '23:59';
+export const DEFAULT_TIME_GAP = 60;
+export const SUPPORTED_TIME_GAPS = [5, 10, 15, 20, 30, 60];
+export const DEFAULT_MAX_DATE_RANGE = 60;
+export const INSTANT = 'YYYY-MM-DD[T]HH:mm:ssZ';
+export const DAY_MINUTES = 24 * 60;
+
+/** Without an instant, today. */
+export const getISODateString = (instant?: string) => dayjs(instant).format('YYYY-MM-DD');
+/** Without an instant, now. */
+export const timeOf = (instant?: string) => dayjs(instant).format('HH:mm');
+
+/** By the calendar: the day of a clock change does not have 24 hours. */
+export const addDays = (day: string, count: number) =>
+  dayjs(`${day}T12:00`).add(count, 'day').format('YYYY-MM-DD');
+
+/** From `first` up to, but without, `until`. */
+export function daysFrom(first: string, until: string): string[] {
+  const days: string[] = [];
+  for (let day = first; day < until; day = addDays(day, 1)) days.push(day);
+  return days;
+}
+
+/** A time that a clock change brings twice means the first. */
+export const createDate = (day: string, time?: string) =>
+  dayjs(`${day}T${time?.includes(':') ? time : DAY_START_TIME}`).format(INSTANT);
+
+export function minutesOf(time: string): number {
+  const [hour = 0, minute = 0] = time.split(':').map(Number);
+  return hour * 60 + minute;
+}
+
+const two = (number: number) => String(number).padStart(2, '0');
+export const timeAt = (minutes: number) => `${two(Math.floor(minutes / 60))}:${two(minutes % 60)}`;
+
+/** The minute of the day at which the hour's grid has its next line; strictly: after, not at, the time. */
+export function findClosestToGapTimeSlot(time: string, gap: number, isStrict = false): number {
+  const minute = minutesOf(time) % 60;
+  const steps = isStrict ? Math.floor(minute / gap) + 1 : Math.ceil(minute / gap);
+  return minutesOf(time) - minute + steps * gap;
+}
+
+interface TimeList {
+  day: string;
+  /** None means the whole day. */
+  windows?: AvailableSlot[];
+  timeGap?: number;
+  isSameDay: boolean;
+  isStart: boolean;
+}
+
+/** The pick-up or the return times that a day offers. */
+export function generateTimeSlots({ day, windows = [], timeGap, isSameDay, isStart }: TimeList) {
+  const [first] = windows;
+  const endsAtMidnight = first?.startTime === DAY_START_TIME && first.endTime === DAY_START_TIME;
+  if (!isStart && windows.length === 1 && endsAtMidnight) return [DAY_START_TIME];
+
+  const gap = timeGap && SUPPORTED_TIME_GAPS.includes(timeGap) ? timeGap : DEFAULT_TIME_GAP;
+  const isToday = day === getISODateString();
+  const wholeDay = { startTime: isToday ? timeOf() : DAY_START_TIME, endTime: DAY_END_TIME };
+  const times = new Set<string>();
+  for (const { startTime, endTime } of first ? windows : [wholeDay]) {
+    let from = findClosestToGapTimeSlot(startTime, gap, isToday);
+    let until = findClosestToGapTimeSlot(endTime, gap, isToday);
+    // A booking within one window lasts at least one gap.
+    if (first && isSameDay) {
+      if (isStart) until -= gap;
+      else from += gap;
+    }
+    if (endTime !== DAY_END_TIME) until += 1;
+    // 24:00 would be written "00:00", which is the beginning of this day.
+    for (let at = from; at < Math.min(until, DAY_MINUTES); at += gap) times.add(timeAt(at));
+  }
+  // A time that a clock change skips would turn into another one.
+  return [...times].filter((time) => timeOf(createDate(day, time)) === time);
+}
+
+/** The return times of a day that lie within an extension's limits. */
+export function filterTimeSlots(times: string[], day: string, limits?: Prolongation): string[] {
+  if (!limits) return times;
+  const [earliest, latest] = [limits.minProlongationDate, limits.maxProlongationDate];
+  return times.filter((time) => {
+    const instant = Date.parse(createDate(day, time));
+    return Date.parse(earliest) <= instant && instant <= Date.parse(latest);
+  });
+}

@@ -1,0 +1,74 @@
+import { useRef } from 'react';
+import { recordOf, UnexpectedAnswer } from '@/core/client/answers';
+import { estimateProlongation } from '@/core/endpoints/bookings';
+import { NavigationService } from '@/core/navigation';
+import { useStore } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import { setBookingData } from '@/map/store/actions';
+import { selectBookingData } from '@/map/store/selectors';
+import { showAlert } from '@/platform/alert';
+import { useBusyPress } from '@/ui/booking/useBusyPress';
+import { BookingAnalyticsEvents, sendBookingAnalytics } from '../analytics';
+import { inUtc } from '../store/request';
+import type { CalendarState } from './selection';
+import { createDate } from './times';
+
+/** What "Next step" does: the chosen time goes into the draft, and the flow goes on. */
+export function useFinish(state: CalendarState, filterComponent: boolean) {
+  const store = useStore();
+  const draft = () => selectBookingData(store.getState());
+  const latest = useRef(state);
+  latest.current = state;
+  const { startingDay, startingTime, endingDay, endingTime, prolongationData } = state;
+
+  const [isEstimating, estimate] = useBusyPress(
+    async () => {
+      const { editedBooking, endTime } = draft();
+      const end = inUtc(endTime).replace('.000', '');
+      const answer = recordOf(await estimateProlongation(editedBooking?.id ?? 0, end));
+      if (!answer.pricing?.timePrice)
+        throw new UnexpectedAnswer(strings('Alert.somethingWentWrong'));
+      return { ...answer, endTime };
+    },
+    ({ pricing, additions, currency, endTime }) => {
+      const { vehicle } = draft();
+      // The sheet was closed meanwhile, or its wheel turned: this is no longer the rider's price.
+      if (!vehicle || !latest.current.showTimeSlots || endOf(latest.current) !== endTime) return;
+      const { timeTotalGross: grossPrice, timeTotalNet: netPrice } = pricing.timePrice;
+      const priced = {
+        ...vehicle,
+        pricing,
+        grossPrice,
+        netPrice,
+        currency: currency ?? vehicle.currency,
+      };
+      store.dispatch(setBookingData({ vehicle: priced, additions }));
+      NavigationService.navigate('InfoSection');
+    },
+  );
+
+  function finish() {
+    if (!startingDay || !endingDay) return;
+    const startTime = prolongationData ? draft().startTime : createDate(startingDay, startingTime);
+    const endTime = createDate(endingDay, endingTime);
+    if (Date.parse(endTime) <= Date.parse(startTime)) {
+      showAlert(
+        strings('Booking.timeSelectionError.title'),
+        strings('Booking.timeSelectionError.description'),
+      );
+      return;
+    }
+    store.dispatch(setBookingData({ startTime, endTime }));
+    if (filterComponent) return;
+    if (prolongationData) {
+      estimate();
+      return;
+    }
+    NavigationService.navigate('ChooseBookingType');
+    sendBookingAnalytics(BookingAnalyticsEvents.AvailableVehiclesShown);
+  }
+
+  return { finish, isEstimating };
+}
+
+const endOf = ({ endingDay = '', endingTime }: CalendarState) => createDate(endingDay, endingTime);

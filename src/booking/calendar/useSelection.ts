@@ -1,0 +1,24 @@
+import { useCallback, useRef, useState } from 'react';
+import { strings } from '@/core/texts/strings';
+import { showAlert } from '@/platform/alert';
+import { sendBookingAnalytics } from '../analytics';
+import { type CalendarAction, type CalendarState, transition } from './selection';
+
+/** Holds the selection. Not by `useReducer`, which may run a transition twice: its effects happen once. */
+export function useSelection(create: () => CalendarState) {
+  const [state, setState] = useState(create);
+  const latest = useRef(state);
+  const send = useCallback((action: CalendarAction) => {
+    const { state: next, event, hasNoTimes } = transition(latest.current, action);
+    latest.current = next;
+    setState(next);
+    if (event) sendBookingAnalytics(...event);
+    if (hasNoTimes) {
+      showAlert(
+        strings('Booking.noMoreTimeSlots.title'),
+        strings('Booking.noMoreTimeSlots.description'),
+      );
+    }
+  }, []);
+  return [state, send] as const;
+}

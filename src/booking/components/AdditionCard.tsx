@@ -1,0 +1,87 @@
+import { View } from 'react-native';
+import { Colors } from '@/core/palette';
+import type { RentalAddition } from '@/core/records/rental';
+import { selectShowGrossPrice } from '@/core/settings/selectors';
+import { useSelector } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import { getFormattedDate } from '@/core/utils/dates';
+import { getCurrency } from '@/core/utils/money';
+import { selectBookingData } from '@/map/store/selectors';
+import { PressArea } from '@/ui/components/PressArea';
+import { Text } from '@/ui/components/Text';
+import { createStyles } from '@/ui/theme/createStyles';
+import { faintInk } from '@/ui/theme/ink';
+import { getAdditionPrice } from '../prices';
+import { stepStyles } from './Step';
+import { Tick } from './Tick';
+
+interface AdditionCardProps {
+  addition: RentalAddition;
+  isSelected: boolean;
+  handleAdditionPressed(): void;
+}
+
+export function AdditionCard(props: AdditionCardProps) {
+  const sign = useSelector(({ auth }) => auth.settings.currency.sign);
+  const isGross = useSelector(selectShowGrossPrice);
+  return <Card {...props} prices={getAdditionPrice(props.addition, isGross, sign)} />;
+}
+
+/** Names its total and the time that it covers. */
+export function InsuranceAdditionCard(props: AdditionCardProps) {
+  const { vehicle, startTime, endTime } = useSelector(selectBookingData);
+  const isGross = useSelector(selectShowGrossPrice);
+  const amount = props.addition.pricingInformation?.estimation?.[isGross ? 'gross' : 'net'] ?? 0;
+  const total = strings('Booking.insurance.total', {
+    currency: getCurrency(vehicle?.currency),
+    amount,
+  });
+  const window = [startTime, endTime].map((time) => getFormattedDate(time, 'DD/MM/YYYY, HH:mm'));
+  const validFor = `${strings('Booking.insurance.validFor')} ${window.join(' - ')}`;
+  return <Card {...props} prices={[total]} band={startTime && endTime ? validFor : undefined} />;
+}
+
+function Card(props: AdditionCardProps & { prices: string[]; band?: string }) {
+  const { addition, isSelected, prices, band } = props;
+  const s = styles(Colors.colors);
+  return (
+    <PressArea
+      accessibilityRole="checkbox"
+      aria-checked={isSelected}
+      onPress={props.handleAdditionPressed}
+      style={[stepStyles(Colors.colors).card, isSelected && s.selected]}
+    >
+      <View style={s.row}>
+        <View style={s.texts}>
+          <Text style={s.name}>{addition.name}</Text>
+          {addition.description ? <Text style={s.description}>{addition.description}</Text> : null}
+          {prices.map((price) => (
+            <Text key={price} style={s.price}>
+              {price}
+            </Text>
+          ))}
+        </View>
+        <Tick isSelected={isSelected} />
+      </View>
+      {band ? <Text style={[s.band, isSelected && s.selectedBand]}>{band}</Text> : null}
+    </PressArea>
+  );
+}
+
+const styles = createStyles((colors) => ({
+  selected: { borderColor: colors.SUCCESS },
+  row: { flexDirection: 'row', gap: 12, padding: 16 },
+  texts: { flex: 1, gap: 4, alignItems: 'flex-start' },
+  name: { fontSize: 17, fontWeight: '700' },
+  description: { marginBottom: 4, lineHeight: 19, color: faintInk(colors) },
+  price: { fontWeight: '600' },
+  band: {
+    padding: 8,
+    fontSize: 12,
+    fontWeight: '600',
+    textAlign: 'center',
+    color: colors.WHITE,
+    backgroundColor: colors.GRAY_1000,
+  },
+  selectedBand: { backgroundColor: colors.SUCCESS },
+}));

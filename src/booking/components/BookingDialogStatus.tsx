@@ -1,0 +1,88 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { NavigationService } from '@/core/navigation';
+import { Colors } from '@/core/palette';
+import { useSelector } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import { PressArea } from '@/ui/components/PressArea';
+import { Text } from '@/ui/components/Text';
+import { forwardArrow } from '@/ui/icons/arrows';
+import { Icon } from '@/ui/icons/Icon';
+import { createStyles } from '@/ui/theme/createStyles';
+import { BranchInfoModal, hasInformation } from '../sheets/BranchInfoModal';
+import { selectBookingStation } from '../store/selectors';
+import { stepStyles } from './Step';
+
+interface BookingDialogStatusProps {
+  /** Without it there is no arrow. */
+  nextScreen?: 'AddAdditions' | 'InfoSection';
+  onNext?: () => void;
+}
+
+/** The foot of the flow's middle steps: what there is to know of the station, and the way on. */
+export function BookingDialogStatus({ nextScreen, onNext }: BookingDialogStatusProps) {
+  const colors = Colors.colors;
+  const s = styles(colors);
+  const station = useSelector(selectBookingStation);
+  const isDisabled = useSelector((state) => state.bookings.disabledButton);
+  const [isInfoOpen, setIsInfoOpen] = useState(false);
+  return (
+    <View style={[stepStyles(colors).foot, s.row]}>
+      {hasInformation(station) && (
+        <PressArea
+          accessibilityLabel={strings('Booking.stationInformation')}
+          onPress={() => setIsInfoOpen(true)}
+          style={[stepStyles(colors).card, s.info]}
+        >
+          <Text style={s.letter}>i</Text>
+        </PressArea>
+      )}
+      {nextScreen && (
+        <NextArrow
+          disabled={isDisabled}
+          onPress={() => {
+            onNext?.();
+            NavigationService.navigate(nextScreen);
+          }}
+        />
+      )}
+      <BranchInfoModal
+        isOpen={isInfoOpen}
+        closeModal={() => setIsInfoOpen(false)}
+        branch={station}
+      />
+    </View>
+  );
+}
+
+/** At the end of its row. */
+export function NextArrow({ disabled, onPress }: { disabled?: boolean; onPress(): void }) {
+  const s = styles(Colors.colors);
+  return (
+    <PressArea
+      accessibilityLabel={strings('Label.next')}
+      disabled={disabled}
+      onPress={onPress}
+      style={[s.next, disabled && s.disabled]}
+    >
+      <Icon name={forwardArrow()} size={34} color={Colors.colors.WHITE} />
+    </PressArea>
+  );
+}
+
+const styles = createStyles((colors) => ({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  info: { width: 44, height: 44, borderRadius: 10, alignItems: 'center', justifyContent: 'center' },
+  letter: { fontSize: 20, fontWeight: '700' },
+  next: {
+    width: 52,
+    height: 52,
+    marginStart: 'auto',
+    borderRadius: 26,
+    alignItems: 'center',
+    justifyContent: 'center',
+    // White would be lost on the light main colour of a dark palette.
+    backgroundColor: colors.COLORMODE ? colors.ACTIVE_BUTTON : colors.PRIMARY,
+  },
+  disabled: { backgroundColor: colors.GRAY },
+}));

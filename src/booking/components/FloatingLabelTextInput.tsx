@@ -1,0 +1,73 @@
+import { useState } from 'react';
+import { type StyleProp, TextInput, type TextInputProps, View, type ViewStyle } from 'react-native';
+import Animated from 'react-native-reanimated';
+import { Colors } from '@/core/palette';
+import { getWritingDirection } from '@/core/utils/direction';
+import { createStyles } from '@/ui/theme/createStyles';
+import { noFocusBox } from '@/ui/theme/forms';
+
+const FONT_SIZE_BLURRED = 16;
+
+type Props = Omit<TextInputProps, 'style' | 'onFocus' | 'onBlur'> & {
+  style?: StyleProp<ViewStyle>;
+};
+
+/** A field whose placeholder moves up to become its label. */
+export function FloatingLabelTextInput({ placeholder, style, ...input }: Props) {
+  const s = styles(Colors.colors);
+  const [hasFocus, setHasFocus] = useState(false);
+  const isRaised = hasFocus || Boolean(input.value);
+  return (
+    <View style={[s.box, hasFocus && s.focused, style]}>
+      <TextInput
+        {...input}
+        accessibilityLabel={placeholder}
+        allowFontScaling={false}
+        onFocus={() => setHasFocus(true)}
+        onBlur={() => setHasFocus(false)}
+        style={s.text}
+      />
+      <Animated.Text
+        aria-hidden
+        allowFontScaling={false}
+        style={[s.label, isRaised && s.raised, gliding]}
+      >
+        {placeholder}
+      </Animated.Text>
+    </View>
+  );
+}
+
+const gliding = { transitionProperty: 'all', transitionDuration: '150ms' } as const;
+
+const styles = createStyles((colors) => ({
+  box: {
+    borderWidth: 2,
+    borderRadius: 8,
+    borderColor: colors.GRAY_400,
+    backgroundColor: colors.WHITE,
+  },
+  focused: { borderColor: colors.PRIMARY },
+  label: {
+    position: 'absolute',
+    top: 14,
+    start: 12,
+    fontSize: FONT_SIZE_BLURRED,
+    color: colors.GRAY_1000,
+    pointerEvents: 'none',
+  },
+  raised: { top: 6, fontSize: 12 },
+  text: {
+    ...noFocusBox,
+    flex: 1,
+    marginTop: 24,
+    paddingTop: 0,
+    paddingHorizontal: 12,
+    fontSize: 16,
+    fontWeight: '500',
+    letterSpacing: 0.5,
+    color: colors.BLACK,
+    textAlignVertical: 'top',
+    writingDirection: getWritingDirection(),
+  },
+}));

@@ -1,0 +1,73 @@
+import { useIsFocused } from '@react-navigation/native';
+import { type ReactNode, useEffect } from 'react';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { FIRST_SECTION } from '@/core/constants';
+import { NavigationService, useNavigation } from '@/core/navigation';
+import { Colors } from '@/core/palette';
+import { useDispatch, useSelector } from '@/core/store/hooks';
+import { closeBookingDialog, setBookingState } from '@/map/store/actions';
+import { HeaderCloseButton } from '@/ui/components/HeaderButtons';
+import { Screen } from '@/ui/components/Screen';
+import { createStyles } from '@/ui/theme/createStyles';
+
+/**
+ * The screen in front names the flow's section, however the rider came to it. One whose flow has
+ * been closed has nothing to show, and leads to the map. Gives what ends the flow.
+ */
+export function useBookingStep(section: string) {
+  const dispatch = useDispatch();
+  const navigation = useNavigation();
+  const isInFront = useIsFocused();
+  const isOpen = useSelector(({ map }) => map.openBookingDialog);
+
+  useEffect(() => {
+    if (!isInFront || !navigation.isFocused()) return;
+    dispatch(setBookingState(isOpen ? section : FIRST_SECTION));
+    if (!isOpen) NavigationService.navigate('Map');
+  }, [dispatch, navigation, isInFront, isOpen, section]);
+
+  return function closeBooking() {
+    dispatch(closeBookingDialog());
+    dispatch(setBookingState(FIRST_SECTION));
+    NavigationService.navigate('Map');
+  };
+}
+
+interface StepProps {
+  section: string;
+  title?: string;
+  hasClose?: boolean;
+  children: ReactNode;
+}
+
+/** The shell of a step of the booking flow. */
+export function Step({ section, title, hasClose = true, children }: StepProps) {
+  const closeBooking = useBookingStep(section);
+  return (
+    <Screen
+      title={title}
+      headerLeft="back"
+      headerRight={hasClose ? <HeaderCloseButton onPress={closeBooking} /> : undefined}
+    >
+      <SafeAreaView edges={['bottom']} style={stepStyles(Colors.colors).screen}>
+        {children}
+      </SafeAreaView>
+    </Screen>
+  );
+}
+
+export const stepStyles = createStyles((colors) => ({
+  screen: { flex: 1, backgroundColor: colors.BACKGROUND },
+  fill: { flex: 1 },
+  list: { padding: 20, paddingTop: 12, gap: 14 },
+  card: {
+    overflow: 'hidden',
+    borderRadius: 14,
+    borderWidth: 1.5,
+    borderColor: `${colors.GRAY}55`,
+    backgroundColor: colors.COLORMODE ? `${colors.WHITE}0F` : colors.WHITE,
+  },
+  picture: { width: '100%', height: 140 },
+  line: { height: 1, backgroundColor: `${colors.GRAY}55` },
+  foot: { paddingHorizontal: 20, paddingTop: 8, paddingBottom: 16 },
+}));

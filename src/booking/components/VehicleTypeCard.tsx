@@ -1,0 +1,171 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { NavigationService } from '@/core/navigation';
+import { Colors } from '@/core/palette';
+import type { AvailableCategory } from '@/core/records/booking';
+import { selectRentalSettings, selectShowGrossPrice } from '@/core/settings/selectors';
+import { useDispatch, useSelector } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import { closeBookingDialog } from '@/map/store/actions';
+import { CachedImage } from '@/ui/components/CachedImage';
+import { PressArea } from '@/ui/components/PressArea';
+import { Spinner } from '@/ui/components/Spinner';
+import { Text } from '@/ui/components/Text';
+import { Icon } from '@/ui/icons/Icon';
+import { createStyles } from '@/ui/theme/createStyles';
+import { faintInk, ink } from '@/ui/theme/ink';
+import { offerTexts } from '../prices';
+import { selectCategory } from '../store/steps';
+import { onwardArrow } from './Button';
+import { stepStyles } from './Step';
+
+interface VehicleTypeCardProps {
+  category: AvailableCategory;
+  /** It has been chosen, and the next step is not there yet. */
+  isBusy: boolean;
+  selectVehicle(category: AvailableCategory): void;
+  selectAlternativeVehicle(category: AvailableCategory): void;
+}
+
+/** One offer: what it is, what it costs, and the one thing that the rider can do with it. */
+export function VehicleTypeCard(props: VehicleTypeCardProps) {
+  const { category } = props;
+  const s = styles(Colors.colors);
+  const { name, image } =
+    useSelector((state) => selectCategory(state, category.categoryId))?.appProperties ?? {};
+  return (
+    <View role="group" accessibilityLabel={name} style={[stepStyles(Colors.colors).card, s.card]}>
+      <View style={s.column}>
+        {name ? (
+          <Text accessibilityRole="header" style={s.name}>
+            {name}
+          </Text>
+        ) : null}
+        <VehicleTypePricing category={category} />
+        <Action {...props} />
+      </View>
+      {image ? (
+        <CachedImage uri={image} style={[s.picture, category.notAvailable && s.faded]} />
+      ) : null}
+    </View>
+  );
+}
+
+function VehicleTypePricing({ category }: { category: AvailableCategory }) {
+  const colors = Colors.colors;
+  const s = styles(colors);
+  const [isNoteOpen, setIsNoteOpen] = useState(false);
+  const { line, note } = offerTexts(category, useSelector(selectShowGrossPrice));
+  if (!note) return <Text style={s.price}>{line}</Text>;
+  return (
+    <>
+      <PressArea
+        aria-expanded={isNoteOpen}
+        hitSlop={6}
+        onPress={() => setIsNoteOpen(!isNoteOpen)}
+        style={s.row}
+      >
+        <Icon name="info" size={18} color={faintInk(colors)} />
+        <Text style={s.price}>{line}</Text>
+      </PressArea>
+      {isNoteOpen && <Text style={s.note}>{note}</Text>}
+    </>
+  );
+}
+
+function Action({
+  category,
+  isBusy,
+  selectVehicle,
+  selectAlternativeVehicle,
+}: VehicleTypeCardProps) {
+  const colors = Colors.colors;
+  const s = styles(colors);
+  const dispatch = useDispatch();
+  const { displayRentalRequirements } = useSelector(selectRentalSettings);
+  const requirements = useSelector(({ map }) =>
+    map.rentalRequirements.requirements.find(
+      ({ categoryId }) => categoryId === category.categoryId,
+    ),
+  )?.requirementsArray;
+
+  if (category.notAvailable) {
+    return <Text style={s.taken}>{strings('Bookings.notAvailableBookingLabel')}</Text>;
+  }
+  if (displayRentalRequirements && requirements?.length) {
+    const open = () => {
+      dispatch(closeBookingDialog());
+      NavigationService.navigate('Status', { requirements });
+    };
+    return <CardButton title={strings('Booking.requirementsButton')} onPress={open} />;
+  }
+  if (!category.alternative) {
+    const title = strings('Bookings.selectBookingButtonTitle');
+    return <CardButton title={title} isBusy={isBusy} onPress={() => selectVehicle(category)} />;
+  }
+  return (
+    <View style={s.alternative}>
+      <Text style={s.note}>{strings('Bookings.alternativeOptions')}</Text>
+      <PressArea hitSlop={10} onPress={() => selectAlternativeVehicle(category)} style={s.row}>
+        <Icon name="map-pin" size={18} color={colors.ACTIVE} />
+        <Text style={s.link}>{strings('Bookings.differentLocation')}</Text>
+        <Icon name={onwardArrow()} size={18} color={ink(colors)} />
+      </PressArea>
+    </View>
+  );
+}
+
+function CardButton({
+  title,
+  isBusy,
+  onPress,
+}: {
+  title: string;
+  isBusy?: boolean;
+  onPress(): void;
+}) {
+  const colors = Colors.colors;
+  const s = styles(colors);
+  return (
+    <PressArea accessibilityLabel={title} busy={isBusy} onPress={onPress} style={[s.row, s.button]}>
+      <Text style={s.buttonText}>{title}</Text>
+      {isBusy ? (
+        <Spinner size={21} color={colors.WHITE} />
+      ) : (
+        <Icon name={onwardArrow()} size={21} color={colors.WHITE} />
+      )}
+    </PressArea>
+  );
+}
+
+const styles = createStyles((colors) => ({
+  card: { flexDirection: 'row', alignItems: 'center', gap: 8, padding: 16 },
+  column: { flex: 1, gap: 6, alignItems: 'flex-start' },
+  picture: { width: '36%', height: 90 },
+  faded: { opacity: 0.4 },
+  name: { fontSize: 19, fontWeight: '700' },
+  row: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center', gap: 6 },
+  price: { flexShrink: 1, lineHeight: 19 },
+  note: { fontSize: 12, lineHeight: 17, color: faintInk(colors) },
+  taken: {
+    marginTop: 6,
+    paddingVertical: 8,
+    paddingHorizontal: 12,
+    borderWidth: 1,
+    borderRadius: 8,
+    borderColor: colors.DANGER,
+    fontWeight: '600',
+    color: colors.DANGER,
+  },
+  alternative: { maxWidth: '100%', marginTop: 6, gap: 4, alignItems: 'flex-start' },
+  link: { flexShrink: 1, fontSize: 15, lineHeight: 24, fontWeight: '600' },
+  button: {
+    height: 44,
+    marginTop: 6,
+    paddingStart: 16,
+    paddingEnd: 10,
+    borderRadius: 8,
+    backgroundColor: colors.ACTIVE_BUTTON,
+  },
+  buttonText: { flexShrink: 1, fontSize: 16, fontWeight: '600', color: colors.WHITE },
+}));

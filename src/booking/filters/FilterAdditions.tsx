@@ -1,0 +1,133 @@
+import { type Dispatch, type SetStateAction, useEffect, useState } from 'react';
+import { ScrollView, Switch, View } from 'react-native';
+import { listOf } from '@/core/client/answers';
+import { getFilterVehicleAttributes } from '@/core/endpoints/map';
+import { Colors } from '@/core/palette';
+import type { AttributeFilterGroup } from '@/map/store/state';
+import { PressArea } from '@/ui/components/PressArea';
+import { Text } from '@/ui/components/Text';
+import { Icon } from '@/ui/icons/Icon';
+import { createStyles } from '@/ui/theme/createStyles';
+import { faintInk } from '@/ui/theme/ink';
+import { stepStyles } from '../components/Step';
+import { Waiting } from '../components/Waiting';
+
+interface FilterAdditionsProps {
+  groups: AttributeFilterGroup[];
+  updateData: Dispatch<SetStateAction<AttributeFilterGroup[]>>;
+}
+
+const fetchGroups = async (): Promise<AttributeFilterGroup[]> =>
+  listOf(await getFilterVehicleAttributes())
+    .map((group) => ({
+      ...group,
+      attributes: group.attributes.map((attribute) => ({ ...attribute, selected: false })),
+    }))
+    .sort((one, other) => one.order - other.order);
+
+/** What the vehicle has to be equipped with. */
+export function FilterAdditions({ groups, updateData }: FilterAdditionsProps) {
+  const [isLoading, setIsLoading] = useState(groups.length === 0);
+  useEffect(() => {
+    if (!isLoading) return;
+    // The answer is this tab's, also when another one shows by then. A second must not undo ticks.
+    fetchGroups()
+      .then((fetched) => updateData((held) => (held.length ? held : fetched)))
+      .catch(() => undefined)
+      .finally(() => setIsLoading(false));
+  }, [isLoading, updateData]);
+
+  function selectFilter(group: AttributeFilterGroup, attributeId: number) {
+    const attributes = group.attributes.map((attribute) =>
+      attribute.id === attributeId ? { ...attribute, selected: !attribute.selected } : attribute,
+    );
+    updateData(groups.map((each) => (each === group ? { ...group, attributes } : each)));
+  }
+
+  if (isLoading && groups.length === 0) return <Waiting />;
+  return (
+    <ScrollView contentContainerStyle={stepStyles(Colors.colors).list}>
+      {groups.map((group) => (
+        <FilterAdditionsGroup
+          key={group.id}
+          filterGroup={group}
+          onChange={(attributeId) => selectFilter(group, attributeId)}
+        />
+      ))}
+    </ScrollView>
+  );
+}
+
+interface GroupProps {
+  filterGroup: AttributeFilterGroup;
+  onChange(attributeId: number): void;
+}
+
+function FilterAdditionsGroup({ filterGroup, onChange }: GroupProps) {
+  const colors = Colors.colors;
+  const s = styles(colors);
+  const { selectionType, attributes } = filterGroup;
+  if (selectionType === 'SWITCH') {
+    return (
+      <View style={s.group}>
+        {attributes.map(({ id, name, selected }) => (
+          <View key={id} style={[s.row, s.ends]}>
+            <Text style={s.name}>{name}</Text>
+            <Switch
+              accessibilityLabel={name}
+              value={selected}
+              onValueChange={() => onChange(id)}
+              trackColor={{ false: colors.GRAY, true: colors.PRIMARY }}
+            />
+          </View>
+        ))}
+      </View>
+    );
+  }
+  if (selectionType !== 'CHECKBOX') return null;
+  return (
+    <View style={s.group}>
+      <Text accessibilityRole="header" style={s.heading}>
+        {filterGroup.name.toUpperCase()}
+      </Text>
+      {attributes.map(({ id, name, selected }) => (
+        <PressArea
+          key={id}
+          accessibilityRole="checkbox"
+          aria-checked={selected}
+          onPress={() => onChange(id)}
+          style={s.row}
+        >
+          <View style={[s.box, selected && s.ticked]}>
+            {selected && <Icon name="check" size={18} color={colors.WHITE} />}
+          </View>
+          <Text style={s.name}>{name}</Text>
+        </PressArea>
+      ))}
+    </View>
+  );
+}
+
+const styles = createStyles((colors) => ({
+  group: { paddingBottom: 14, borderBottomWidth: 1, borderBottomColor: `${colors.GRAY}55` },
+  heading: {
+    marginBottom: 4,
+    alignSelf: 'flex-start',
+    fontSize: 12,
+    fontWeight: '700',
+    color: faintInk(colors),
+  },
+  row: { minHeight: 46, flexDirection: 'row', alignItems: 'center', gap: 14 },
+  ends: { justifyContent: 'space-between' },
+  name: { flexShrink: 1, fontSize: 16 },
+  box: {
+    width: 24,
+    height: 24,
+    borderRadius: 6,
+    borderWidth: 1.5,
+    borderColor: colors.GRAY,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  ticked: { borderColor: colors.ACTIVE_BUTTON, backgroundColor: colors.ACTIVE_BUTTON },
+}));

@@ -1,0 +1,58 @@
+import { useEffect } from 'react';
+import { View } from 'react-native';
+import { Colors } from '@/core/palette';
+import { selectMainSettings } from '@/core/settings/selectors';
+import { useDispatch, useSelector } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import { getFormattedDate } from '@/core/utils/dates';
+import { closeBookingDialog } from '@/map/store/actions';
+import { selectBookingData } from '@/map/store/selectors';
+import type { BookingFilters } from '@/map/store/state';
+import { BookingDateCard } from '@/ui/booking/BookingDateCard';
+import { Button } from '@/ui/booking/Button';
+import { stepStyles } from '../components/Step';
+import { BookingCalendar } from '../screens/BookingCalendar';
+
+interface FilterCalendarProps {
+  window: BookingFilters['calendar'];
+  updateData(window: BookingFilters['calendar']): void;
+}
+
+/** The time to search for: the calendar until there is one, then its two ends. */
+export function FilterCalendar({ window, updateData }: FilterCalendarProps) {
+  const s = stepStyles(Colors.colors);
+  const dispatch = useDispatch();
+  const { startTime, endTime } = useSelector(selectBookingData);
+  const { dateFormat } = useSelector(selectMainSettings);
+
+  // The calendar hands its time over through the draft, which no booking may inherit.
+  useEffect(() => {
+    if (!startTime || !endTime) return;
+    updateData({ startTime, endTime });
+    dispatch(closeBookingDialog());
+  }, [startTime, endTime, updateData, dispatch]);
+
+  if (!window.startTime || !window.endTime) return <BookingCalendar filterComponent />;
+  const ends = [
+    ['Bookings.filters.startTime', window.startTime],
+    ['Bookings.filters.endTime', window.endTime],
+  ] as const;
+  return (
+    <View style={s.list}>
+      {ends.map(([title, time]) => (
+        <BookingDateCard
+          key={title}
+          icon="calendar"
+          title={strings(title)}
+          timeText={getFormattedDate(time, `${dateFormat}, HH:mm`)}
+          customContainerStyles={[s.card, { padding: 16 }]}
+        />
+      ))}
+      <Button
+        buttonStyle="SECONDARY"
+        text={strings('Bookings.filters.edit')}
+        onPress={() => updateData({})}
+      />
+    </View>
+  );
+}

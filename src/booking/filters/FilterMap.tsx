@@ -1,0 +1,140 @@
+import { useEffect, useState } from 'react';
+import { Keyboard, ScrollView, TextInput, View } from 'react-native';
+import { Colors } from '@/core/palette';
+import type { PlaceResult } from '@/core/records/booking';
+import { useStore } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import type { BookingFilters } from '@/map/store/state';
+import { PressArea } from '@/ui/components/PressArea';
+import { Text } from '@/ui/components/Text';
+import { Icon } from '@/ui/icons/Icon';
+import { createStyles } from '@/ui/theme/createStyles';
+import { noFocusBox } from '@/ui/theme/forms';
+import { faintInk, ink } from '@/ui/theme/ink';
+import { geocodingService } from './placeSearch';
+
+interface FilterMapProps {
+  place: BookingFilters['map'];
+  updateData(place: BookingFilters['map']): void;
+}
+
+const TYPING_PAUSE = 1000;
+
+/** Searches for the place that the map is to show. */
+export function FilterMap({ place, updateData }: FilterMapProps) {
+  const colors = Colors.colors;
+  const s = styles(colors);
+  const store = useStore();
+  // Only what the rider has typed is searched for, not the name of a chosen place.
+  const [field, setField] = useState({ text: place.place_name ?? '', isTyped: false });
+  const [results, setResults] = useState<PlaceResult[]>([]);
+  const [hasFocus, setHasFocus] = useState(false);
+
+  useEffect(() => {
+    if (!field.isTyped || !field.text.trim()) return undefined;
+    let isWanted = true;
+    const timer = setTimeout(async () => {
+      const found = await geocodingService(store.getState(), field.text).catch(() => undefined);
+      if (isWanted && found) setResults(found);
+    }, TYPING_PAUSE);
+    return () => {
+      isWanted = false;
+      clearTimeout(timer);
+    };
+  }, [store, field]);
+
+  function choose(chosen: PlaceResult) {
+    setField({ text: chosen.place_name, isTyped: false });
+    setResults([]);
+    updateData(chosen);
+    Keyboard.dismiss();
+  }
+
+  function clear() {
+    setField({ text: '', isTyped: false });
+    updateData({});
+  }
+
+  const tint = hasFocus ? colors.PRIMARY : colors.GRAY;
+  const placeholder = strings('Bookings.filters.mapFilterPlaceholder');
+  return (
+    <View style={s.tab}>
+      <View style={[s.field, { borderColor: tint }]}>
+        <Icon name="map-pin" size={24} color={tint} />
+        <TextInput
+          autoFocus
+          autoCorrect={false}
+          allowFontScaling={false}
+          returnKeyType="search"
+          value={field.text}
+          onChangeText={(text) => setField({ text, isTyped: true })}
+          onFocus={() => setHasFocus(true)}
+          onBlur={() => setHasFocus(false)}
+          placeholder={placeholder}
+          placeholderTextColor={faintInk(colors)}
+          accessibilityLabel={placeholder}
+          style={s.input}
+        />
+        {field.text !== '' && (
+          <PressArea
+            accessibilityLabel={strings('Booking.clearSearch')}
+            onPress={clear}
+            style={s.clear}
+          >
+            <Icon name="close" size={24} color={ink(colors)} />
+          </PressArea>
+        )}
+      </View>
+      {results.length > 0 && (
+        <ScrollView keyboardShouldPersistTaps="handled" keyboardDismissMode="on-drag">
+          <Text accessibilityRole="header" style={s.heading}>
+            {strings('Bookings.filters.locationResults')}
+          </Text>
+          {results.map((result) => (
+            <PressArea key={result.id} onPress={() => choose(result)} style={s.row}>
+              <View style={s.square}>
+                <Icon name="map-pin" size={16} color={colors.BLACK} />
+              </View>
+              <Text numberOfLines={1} style={s.name}>
+                {result.place_name}
+              </Text>
+            </PressArea>
+          ))}
+        </ScrollView>
+      )}
+    </View>
+  );
+}
+
+const styles = createStyles((colors) => ({
+  tab: { flex: 1, paddingHorizontal: 20 },
+  field: {
+    height: 52,
+    paddingStart: 12,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    borderWidth: 1.5,
+    borderRadius: 10,
+  },
+  input: { ...noFocusBox, flex: 1, minWidth: 0, height: '100%', fontSize: 16, color: ink(colors) },
+  clear: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  heading: {
+    marginTop: 20,
+    marginBottom: 6,
+    alignSelf: 'flex-start',
+    fontSize: 12,
+    fontWeight: '700',
+    color: faintInk(colors),
+  },
+  row: { height: 52, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  square: {
+    width: 34,
+    height: 34,
+    borderRadius: 8,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.GRAY_20,
+  },
+  name: { flexShrink: 1, fontSize: 16 },
+}));

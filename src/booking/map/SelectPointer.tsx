@@ -1,0 +1,72 @@
+import { useEffect, useEffectEvent } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import Animated from 'react-native-reanimated';
+import { Colors } from '@/core/palette';
+import { selectBooking } from '@/core/settings/selectors';
+import { useSelector, useStore } from '@/core/store/hooks';
+import { useMapScreen } from '@/map/screens/MapScreenContext';
+import { setCustomLocationCoords } from '@/map/store/actions';
+import { selectUserPosition } from '@/map/store/selectors';
+import { Images } from '@/ui/images';
+
+/** Degrees north of the rider, whose own dot the pin would hide. */
+const BESIDE_RIDER = 0.0005;
+
+/** Stands in the middle of the map; where the map comes to rest under it is the rider's own pin. */
+export function SelectPointer() {
+  const store = useStore();
+  const { mapRef, moveToLocation, flags } = useMapScreen();
+  const isMoving = useSelector(({ map }) => map.isRegionChange);
+  const picture = useSelector(selectBooking).properties['icon.customLocation'];
+
+  const comeCloser = useEffectEvent(() => {
+    // Who comes back from a booking at their pin finds the map as they left it.
+    if (flags.customLocationFirstTime) return;
+    const [latitude, longitude] = selectUserPosition(store.getState()).split(';').map(Number);
+    const center = mapRef.current?.getPlacement()?.center;
+    if (store.getState().map.isEnabledLocation && latitude && longitude) {
+      moveToLocation(latitude + BESIDE_RIDER, longitude, false, true);
+    } else if (center) moveToLocation(center[1], center[0], false, true);
+  });
+  useEffect(() => comeCloser(), []);
+
+  useEffect(() => {
+    const center = isMoving ? undefined : mapRef.current?.getPlacement()?.center;
+    if (center) store.dispatch(setCustomLocationCoords([...center]));
+  }, [isMoving, mapRef, store]);
+
+  return (
+    <View aria-hidden style={s.middle}>
+      <Animated.View
+        style={[
+          s.dot,
+          { opacity: Number(isMoving), backgroundColor: Colors.colors.ACTIVE },
+          gliding,
+        ]}
+      />
+      <Animated.View style={[s.pin, { transform: [{ translateY: isMoving ? -8 : 0 }] }, gliding]}>
+        <Image
+          source={picture.includes('://') ? { uri: picture } : Images.selectPin}
+          resizeMode="contain"
+          style={s.picture}
+        />
+      </Animated.View>
+    </View>
+  );
+}
+
+const gliding = { transitionProperty: 'all', transitionDuration: '200ms' } as const;
+const PIN = { width: 45, height: 55 };
+
+const s = StyleSheet.create({
+  middle: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    pointerEvents: 'none',
+  },
+  dot: { width: 6, height: 5, borderRadius: 3 },
+  // Its tip is on the place that is stored.
+  pin: { position: 'absolute', bottom: '50%' },
+  picture: PIN,
+});

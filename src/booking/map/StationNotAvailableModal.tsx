@@ -1,0 +1,57 @@
+import { View } from 'react-native';
+import { Colors } from '@/core/palette';
+import { useDispatch } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import { clearBookingFilters, setClearBookingFiltersModalOpen } from '@/map/store/actions';
+import { Button } from '@/ui/booking/Button';
+import { Sheet } from '@/ui/components/Sheet';
+import { Text } from '@/ui/components/Text';
+import { createStyles } from '@/ui/theme/createStyles';
+import { softShadow } from '@/ui/theme/shadows';
+
+/** The pressed station has nothing that the filters ask for. */
+export function StationNotAvailableModal() {
+  const s = styles(Colors.colors);
+  const dispatch = useDispatch();
+  const close = () => dispatch(setClearBookingFiltersModalOpen(false));
+  const text = strings('Bookings.filters.noVehicleMatch');
+  return (
+    <Sheet
+      isOpen
+      onClose={close}
+      backButtonClose
+      backdropColor="transparent"
+      accessibilityLabel={text}
+      style={s.place}
+    >
+      <View style={s.card}>
+        <Text style={s.text}>{text}</Text>
+        <Button
+          text={strings('Bookings.filters.clearFilters')}
+          onPress={() => {
+            close();
+            dispatch(clearBookingFilters());
+          }}
+          style={s.button}
+        />
+      </View>
+    </Sheet>
+  );
+}
+
+const styles = createStyles((colors) => ({
+  place: { paddingHorizontal: '5%', paddingBottom: 16 },
+  card: {
+    minHeight: 68,
+    padding: 12,
+    paddingStart: 16,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    borderRadius: 14,
+    backgroundColor: colors.BACKGROUND,
+    ...softShadow,
+  },
+  text: { flex: 1, fontSize: 15, lineHeight: 20 },
+  button: { maxWidth: '50%' },
+}));

@@ -1,0 +1,77 @@
+import { useLayoutEffect } from 'react';
+import { ScrollView } from 'react-native';
+import { ADDITIONS_SECTION, INSURANCE } from '@/core/constants';
+import { Colors } from '@/core/palette';
+import type { RentalAddition } from '@/core/records/rental';
+import { useSelector, useStore } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import { setBookingData } from '@/map/store/actions';
+import { selectBookingData } from '@/map/store/selectors';
+import { BookingAnalyticsEvents, sendBookingAnalytics } from '../analytics';
+import { AdditionCard, InsuranceAdditionCard } from '../components/AdditionCard';
+import { BookingDialogStatus } from '../components/BookingDialogStatus';
+import { Step, stepStyles } from '../components/Step';
+import { LoadFailed, Notice, Waiting } from '../components/Waiting';
+import { getBookingAdditions } from '../store/actions';
+import { selectAdditionsQuery, selectOfferedAdditions } from '../store/request';
+
+/** The extras of the chosen vehicle. The choice of the vehicle has asked for their prices. */
+export function AddAdditions() {
+  return (
+    <Step section={ADDITIONS_SECTION} title={strings('Bookings.additionsTitle')}>
+      <Additions />
+      <BookingDialogStatus nextScreen="InfoSection" />
+    </Step>
+  );
+}
+
+/** An insurance can't be sold without its price. */
+const isShown = ({ isInternal, code, pricingInformation }: RentalAddition) =>
+  !isInternal && (code !== INSURANCE || Boolean(pricingInformation?.estimation));
+
+function Additions() {
+  const store = useStore();
+  const offered = useSelector(selectOfferedAdditions);
+  const isLoading = useSelector((state) => state.bookings.bookingAdditions.inProgress);
+  const { additions: chosen = [] } = useSelector(selectBookingData);
+
+  useLayoutEffect(() => {
+    if (!offered) return;
+    const { preselectedAdditions = [] } = selectBookingData(store.getState());
+    const additions = offered.filter(({ code }) => preselectedAdditions.includes(code));
+    store.dispatch(setBookingData({ additions }));
+  }, [store, offered]);
+
+  function askAgain() {
+    const query = selectAdditionsQuery(store.getState());
+    if (query) store.dispatch(getBookingAdditions(query));
+  }
+
+  function handleAdditionPressed(addition: RentalAddition) {
+    const others = chosen.filter(({ code }) => code !== addition.code);
+    const isAdded = others.length === chosen.length;
+    store.dispatch(setBookingData({ additions: isAdded ? [...chosen, addition] : others }));
+    if (isAdded)
+      sendBookingAnalytics(BookingAnalyticsEvents.Addition, { additionName: addition.name });
+  }
+
+  if (isLoading) return <Waiting />;
+  if (!offered) return <LoadFailed onRetry={askAgain} />;
+  const shown = offered.filter(isShown);
+  if (shown.length === 0) return <Notice text={strings('Bookings.noAdditions')} />;
+  return (
+    <ScrollView contentContainerStyle={stepStyles(Colors.colors).list}>
+      {shown.map((addition) => {
+        const Card = addition.code === INSURANCE ? InsuranceAdditionCard : AdditionCard;
+        return (
+          <Card
+            key={addition.code}
+            addition={addition}
+            isSelected={chosen.some(({ code }) => code === addition.code)}
+            handleAdditionPressed={() => handleAdditionPressed(addition)}
+          />
+        );
+      })}
+    </ScrollView>
+  );
+}

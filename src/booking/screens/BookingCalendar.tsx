@@ -1,0 +1,107 @@
+import dayjs from 'dayjs';
+import { useCallback, useEffect } from 'react';
+import { View } from 'react-native';
+import { Colors } from '@/core/palette';
+import { selectBooking } from '@/core/settings/selectors';
+import { useSelector, useStore } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import { closeBookingDialog } from '@/map/store/actions';
+import { selectBookingData, selectBookingFilters } from '@/map/store/selectors';
+import { Text } from '@/ui/components/Text';
+import { createStyles } from '@/ui/theme/createStyles';
+import { useLoaded } from '@/ui/useLoaded';
+import { BookingAnalyticsEvents, sendBookingAnalytics } from '../analytics';
+import { loadCalendar } from '../calendar/load';
+import { getMaxMonthRangeFromDays } from '../calendar/marks';
+import { createInitialState } from '../calendar/selection';
+import { TimeSelectModal } from '../calendar/TimeSelectModal';
+import * as times from '../calendar/times';
+import { useAvailabilityDates } from '../calendar/useAvailabilityDates';
+import { useFinish } from '../calendar/useFinish';
+import { useSelection } from '../calendar/useSelection';
+import { Waiting } from '../components/Waiting';
+import { selectBookingStation } from '../store/selectors';
+
+const TERMS_TO_ACCEPT = 'U602';
+
+/** Days and times: of a new booking, an edit, an extension, or, inside the filters, of a search. */
+export function BookingCalendar({ filterComponent = false }: { filterComponent?: boolean }) {
+  const s = styles(Colors.colors);
+  const store = useStore();
+  const library = useLoaded(loadCalendar);
+  const { id: branchId, name } = useSelector(selectBookingStation);
+  const [state, send] = useSelection(() => {
+    const { properties } = selectBooking(store.getState());
+    const maxDays = Number(properties.maxDateRange) || times.DEFAULT_MAX_DATE_RANGE;
+    return createInitialState({}, maxDays, properties, selectBookingData(store.getState()));
+  });
+  const { finish, isEstimating } = useFinish(state, filterComponent);
+  const { editedBooking } = state.bookingData;
+
+  const lastDay = times.addDays(times.getISODateString(), state.maxDays);
+  const { isLoading } = useAvailabilityDates({
+    branchId,
+    startDate: dayjs().startOf('hour').add(1, 'hour').format(times.INSTANT),
+    endDate: times.createDate(lastDay, times.DAY_END_TIME),
+    excludeBookingId: editedBooking?.id,
+    onLoaded(availabilityDates) {
+      const { calendar } = selectBookingFilters(store.getState());
+      const calendarFilters = filterComponent ? undefined : calendar;
+      send({ type: 'SET_AVAILABILITY_DATES', payload: { availabilityDates, calendarFilters } });
+    },
+    onError(failure) {
+      // The terms are asked for over the map, where a closed flow leads.
+      const { data } = Object(failure) as { data?: { errorCode?: string } };
+      if (data?.errorCode === TERMS_TO_ACCEPT) store.dispatch(closeBookingDialog());
+    },
+  });
+
+  useEffect(() => {
+    if (!name && !filterComponent) return;
+    sendBookingAnalytics(BookingAnalyticsEvents.PickUpLocationSelected, { location: name });
+    sendBookingAnalytics(BookingAnalyticsEvents.ReturnLocationSelected, { location: name });
+  }, [name, filterComponent]);
+
+  const onDayPress = useCallback(
+    (payload: string) => send({ type: 'SELECT_DATE', payload }),
+    [send],
+  );
+
+  return (
+    <View style={s.fill}>
+      {name ? (
+        <Text style={s.station}>
+          <Text style={s.bold}>{`${strings('Booking.pickUpAndReturnLocation')}: `}</Text>
+          {name}
+        </Text>
+      ) : null}
+      {isLoading || !library ? (
+        <Waiting />
+      ) : (
+        <library.Calendar
+          markedDates={state.markedDates}
+          startingDay={state.startingDay}
+          endingDay={state.endingDay}
+          maxMonthRange={getMaxMonthRangeFromDays(state.maxDays)}
+          shownDay={editedBooking?.startingDay}
+          onDayPress={onDayPress}
+        />
+      )}
+      {state.showTimeSlots && (
+        <TimeSelectModal
+          calendarState={state}
+          calendarDispatch={send}
+          filterComponent={filterComponent}
+          onFinish={finish}
+          inProgress={isEstimating}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = createStyles(() => ({
+  fill: { flex: 1 },
+  station: { marginHorizontal: 22, marginBottom: 12, lineHeight: 20, textAlign: 'center' },
+  bold: { fontWeight: '700' },
+}));

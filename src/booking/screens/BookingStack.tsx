@@ -1,0 +1,38 @@
+import type { NavigatorScreenParams } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { FIRST_SECTION } from '@/core/constants';
+import { Colors } from '@/core/palette';
+import { strings } from '@/core/texts/strings';
+import { ScreenHeader } from '../components/ScreenHeader';
+import { stepStyles, useBookingStep } from '../components/Step';
+import { BookingCalendar } from './BookingCalendar';
+
+type Screens = { BookingCalendar: undefined };
+
+declare module '@/core/navigation/params' {
+  interface RouteParams {
+    BookingStack: NavigatorScreenParams<Screens> | undefined;
+  }
+}
+
+const Stack = createNativeStackNavigator<Screens>();
+
+export const BookingStack = () => (
+  <Stack.Navigator screenOptions={{ headerShown: false }}>
+    <Stack.Screen name="BookingCalendar" component={CalendarStep} />
+  </Stack.Navigator>
+);
+
+function CalendarStep() {
+  const closeBooking = useBookingStep(FIRST_SECTION);
+  return (
+    <SafeAreaView style={stepStyles(Colors.colors).screen}>
+      <ScreenHeader
+        title={strings('Booking.scheduleYourBooking')}
+        onRightButtonPress={closeBooking}
+      />
+      <BookingCalendar />
+    </SafeAreaView>
+  );
+}

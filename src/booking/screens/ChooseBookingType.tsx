@@ -1,0 +1,137 @@
+import { type ReactNode, useState } from 'react';
+import { ScrollView, View } from 'react-native';
+import { FIRST_SECTION, PERSONAL_TYPE } from '@/core/constants';
+import { NavigationService } from '@/core/navigation';
+import { Colors } from '@/core/palette';
+import { selectBooking } from '@/core/settings/selectors';
+import { useDispatch, useSelector } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import { setBookingData } from '@/map/store/actions';
+import { selectBookingData } from '@/map/store/selectors';
+import { PaymentInfo } from '@/rental/components/PaymentInfo';
+import { Button } from '@/ui/booking/Button';
+import { PressArea } from '@/ui/components/PressArea';
+import { Text } from '@/ui/components/Text';
+import { useKeyboardOverlap } from '@/ui/components/useKeyboardOverlap';
+import { createStyles } from '@/ui/theme/createStyles';
+import { ink } from '@/ui/theme/ink';
+import { FloatingLabelTextInput } from '../components/FloatingLabelTextInput';
+import { Step, stepStyles } from '../components/Step';
+import { selectBookingGroup } from '../store/selectors';
+
+/** Who pays: the rider, or their business. A booking that exists keeps its type. */
+export function ChooseBookingType() {
+  const s = styles(Colors.colors);
+  const step = stepStyles(Colors.colors);
+  const dispatch = useDispatch();
+  const keyboard = useKeyboardOverlap();
+  const draft = useSelector(selectBookingData);
+  const group = useSelector(selectBookingGroup);
+  const rule = useSelector(selectBooking).reason.businessUser;
+  const [isEdit] = useState(Boolean(draft.editedBooking));
+  const [code, setCode] = useState(isEdit ? draft.userGroupCode || PERSONAL_TYPE : '');
+  const [reason, setReason] = useState((isEdit && draft.reason) || '');
+
+  const isPersonal = code === PERSONAL_TYPE;
+  const lacksReason = !isPersonal && rule === 'required' && !reason.trim();
+
+  function next() {
+    const type = isPersonal ? { userGroupCode: '', reason: '' } : { userGroupCode: code, reason };
+    dispatch(setBookingData(type));
+    NavigationService.navigate('ChooseVehicleType');
+  }
+
+  return (
+    <Step section={FIRST_SECTION} title={strings('Bookings.bookingType.title')} hasClose={false}>
+      <View ref={keyboard.ref} style={[step.fill, { paddingBottom: keyboard.overlap }]}>
+        <ScrollView contentContainerStyle={step.list} keyboardShouldPersistTaps="handled">
+          <Option
+            title={strings('Bookings.bookingType.personal')}
+            detail={<PaymentInfo />}
+            isSelected={isPersonal}
+            onPress={isEdit ? undefined : () => setCode(PERSONAL_TYPE)}
+          />
+          {group && (
+            <Option
+              title={strings('Bookings.bookingType.business')}
+              detail={<Text style={s.group}>{group.name}</Text>}
+              isSelected={code === group.code}
+              onPress={isEdit ? undefined : () => setCode(group.code)}
+            >
+              {code === group.code && rule !== 'disabled' && (
+                <FloatingLabelTextInput
+                  placeholder={strings('Booking.reason')}
+                  value={reason}
+                  onChangeText={setReason}
+                  editable={!isEdit}
+                  multiline
+                  style={s.reason}
+                />
+              )}
+            </Option>
+          )}
+          {isEdit && group && <Text style={s.note}>{strings('Booking.noBookingTypeEdit')}</Text>}
+        </ScrollView>
+        <Button
+          text={strings('Booking.nextStep')}
+          disabled={!code || lacksReason}
+          onPress={next}
+          style={step.foot}
+        />
+      </View>
+    </Step>
+  );
+}
+
+interface OptionProps {
+  title: string;
+  detail: ReactNode;
+  isSelected: boolean;
+  /** Missing where the choice is made already. */
+  onPress?: () => void;
+  children?: ReactNode;
+}
+
+function Option({ title, detail, isSelected, onPress, children }: OptionProps) {
+  const s = styles(Colors.colors);
+  return (
+    <View style={[stepStyles(Colors.colors).card, isSelected && s.selected]}>
+      <PressArea
+        accessibilityRole="radio"
+        aria-checked={isSelected}
+        disabled={!onPress}
+        onPress={onPress}
+        style={s.row}
+      >
+        <View style={s.texts}>
+          <Text style={s.title}>{title}</Text>
+          {detail}
+        </View>
+        <View style={[s.ring, isSelected && s.selected]}>
+          {isSelected && <View style={s.dot} />}
+        </View>
+      </PressArea>
+      {children}
+    </View>
+  );
+}
+
+const styles = createStyles((colors) => ({
+  selected: { borderColor: ink(colors) },
+  row: { minHeight: 80, padding: 16, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  texts: { flex: 1, gap: 6, alignItems: 'flex-start' },
+  title: { fontSize: 17, fontWeight: '600' },
+  group: { fontWeight: '700' },
+  ring: {
+    width: 24,
+    height: 24,
+    borderRadius: 12,
+    borderWidth: 2,
+    borderColor: colors.GRAY,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  dot: { width: 12, height: 12, borderRadius: 6, backgroundColor: ink(colors) },
+  reason: { height: 104, marginHorizontal: 16, marginBottom: 16 },
+  note: { lineHeight: 20, textAlign: 'center', color: colors.ORANGE },
+}));

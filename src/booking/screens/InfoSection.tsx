@@ -1,0 +1,170 @@
+import { useState } from 'react';
+import { ScrollView, View } from 'react-native';
+import { INFO_SECTION } from '@/core/constants';
+import { NavigationService } from '@/core/navigation';
+import { Colors } from '@/core/palette';
+import { selectBooking } from '@/core/settings/selectors';
+import { useSelector, useStore } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import { isRtlSet } from '@/core/utils/direction';
+import {
+  bookingVehicle,
+  closeBookingDialog,
+  editBooking,
+  setBookingData,
+} from '@/map/store/actions';
+import { selectBookingData } from '@/map/store/selectors';
+import { LocationGuidelinesButton } from '@/ui/booking/LocationGuidelinesButton';
+import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
+import { CachedImage } from '@/ui/components/CachedImage';
+import { ModalBottom } from '@/ui/components/ModalBottom';
+import { ModalHeader } from '@/ui/components/ModalElements';
+import { PressArea } from '@/ui/components/PressArea';
+import { Text } from '@/ui/components/Text';
+import { Icon } from '@/ui/icons/Icon';
+import { createStyles } from '@/ui/theme/createStyles';
+import { faintInk } from '@/ui/theme/ink';
+import { FeatureList } from '../components/FeatureList';
+import { Step, stepStyles } from '../components/Step';
+import { SummaryPrices } from '../components/SummaryPrices';
+import { SummaryTimes } from '../components/SummaryTimes';
+import { Waiting } from '../components/Waiting';
+import { selectBookingRequest } from '../store/request';
+import { selectBookingStation } from '../store/selectors';
+import { selectDraftCategory } from '../store/steps';
+
+/** The booking as the rider has put it together, and the button that makes it. */
+export function InfoSection() {
+  // Confirm would be taken for a second press of the one that is still under way.
+  const isSending = useSelector(
+    ({ map }) => map.bookingVehicle.inProgress || map.editBooking.inProgress,
+  );
+  return (
+    <Step section={INFO_SECTION} title={strings('Bookings.summary.title')}>
+      {isSending ? (
+        <Waiting />
+      ) : (
+        <>
+          <Summary />
+          <Footer />
+        </>
+      )}
+    </Step>
+  );
+}
+
+function Summary() {
+  const colors = Colors.colors;
+  const [s, step] = [styles(colors), stepStyles(colors)];
+  const { userGroupCode, reason } = useSelector(selectBookingData);
+  const category = useSelector(selectDraftCategory);
+  const { contactInfo } = useSelector(selectBookingStation);
+  const { infoSectionDisplayStations } = useSelector(selectBooking).properties;
+  const [areFeaturesOpen, setAreFeaturesOpen] = useState(false);
+  const { image, name } = category?.appProperties ?? {};
+  const hasFeatures = Boolean(category?.sharedProperties?.vehicleCategoryFeatures?.length);
+  const features = strings('Bookings.summary.features');
+
+  return (
+    <ScrollView contentContainerStyle={step.list}>
+      {image ? <CachedImage uri={image} style={step.picture} /> : null}
+      {name ? (
+        <View style={s.row}>
+          <Text accessibilityRole="header" style={s.name}>
+            {name}
+          </Text>
+          {hasFeatures && infoSectionDisplayStations && (
+            <PressArea hitSlop={4} onPress={() => setAreFeaturesOpen(true)} style={s.features}>
+              <Text style={s.featuresText}>{features}</Text>
+            </PressArea>
+          )}
+        </View>
+      ) : null}
+      <View style={step.line} />
+      <View style={s.type}>
+        <Text style={s.typeName}>
+          {strings(
+            userGroupCode ? 'Bookings.bookingType.business' : 'Bookings.bookingType.personal',
+          )}
+        </Text>
+        {userGroupCode && reason ? (
+          <Text numberOfLines={4} style={s.reason}>
+            {reason}
+          </Text>
+        ) : null}
+      </View>
+      <View style={step.line} />
+      <SummaryTimes />
+      <SummaryPrices />
+      <LocationGuidelinesButton locationGuidelines={contactInfo?.locationGuidelines} />
+      <ModalBottom
+        isOpen={areFeaturesOpen}
+        closeModal={() => setAreFeaturesOpen(false)}
+        backButtonClose
+        useCloseIcon
+        accessibilityLabel={features}
+      >
+        <ModalHeader headerText={features} />
+        <View style={s.featureList}>
+          <FeatureList category={category} />
+        </View>
+      </ModalBottom>
+    </ScrollView>
+  );
+}
+
+function Footer() {
+  const colors = Colors.colors;
+  const s = styles(colors);
+  const store = useStore();
+
+  function pressEdit() {
+    store.dispatch(setBookingData({ additions: undefined }));
+    NavigationService.navigate('BookingStack', { screen: 'BookingCalendar' });
+  }
+
+  function callBookingVehicle() {
+    const params = selectBookingRequest(store.getState());
+    if (!params) return;
+    const { editedBooking: edited } = selectBookingData(store.getState());
+    store.dispatch(edited ? editBooking({ params, bookingId: edited.id }) : bookingVehicle(params));
+    store.dispatch(closeBookingDialog());
+    NavigationService.navigate('Map');
+  }
+
+  return (
+    <View style={[stepStyles(colors).foot, s.row]}>
+      <PressArea onPress={pressEdit} style={s.edit}>
+        <Icon name={isRtlSet() ? 'right-arrow' : 'left-arrow'} size={21} color={colors.PRIMARY} />
+        <Text style={s.editText}>{strings('Bookings.summary.edit')}</Text>
+      </PressArea>
+      <ButtonSubmit
+        guarded
+        text={strings('Bookings.summary.confirm')}
+        call={callBookingVehicle}
+        buttonCustomContainerStyle={s.confirm}
+      />
+    </View>
+  );
+}
+
+const styles = createStyles((colors) => ({
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 20 },
+  name: { flexShrink: 1, fontSize: 22, fontWeight: '700' },
+  features: {
+    height: 36,
+    paddingHorizontal: 14,
+    justifyContent: 'center',
+    borderRadius: 8,
+    borderWidth: 1,
+    borderColor: colors.PRIMARY,
+  },
+  featuresText: { fontWeight: '600', color: colors.PRIMARY },
+  featureList: { marginTop: 12, marginBottom: 24 },
+  type: { gap: 4, alignItems: 'flex-start' },
+  typeName: { fontSize: 16, fontWeight: '500' },
+  reason: { fontSize: 13, lineHeight: 18, color: faintInk(colors) },
+  edit: { height: 52, marginTop: 5, flexDirection: 'row', alignItems: 'center', gap: 4 },
+  editText: { fontSize: 17, fontWeight: '600', color: colors.PRIMARY },
+  confirm: { flex: 1 },
+}));

@@ -1,0 +1,136 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useEffect, useLayoutEffect, useState } from 'react';
+import { getFilterIdsForQueryString } from '@/core/client/query';
+import { NavigationService, useNavigation } from '@/core/navigation';
+import type { AvailableCategory } from '@/core/records/booking';
+import type { Branch } from '@/core/records/branch';
+import type { Coordinates } from '@/core/records/geometry';
+import { useSelector, useStore } from '@/core/store/hooks';
+import { getDirectionAndDistance } from '@/core/utils/position';
+import * as map from '@/map/store/actions';
+import { selectBookingData, selectBookingFilters, selectBranches } from '@/map/store/selectors';
+import { BookingAnalyticsEvents, sendBookingAnalytics } from '../analytics';
+import {
+  getAvailableCategories,
+  getBookingAdditions,
+  setDisabledNextButton,
+} from '../store/actions';
+import { inUtc, selectAdditionsQuery } from '../store/request';
+import { selectBookingStation, selectOwnPin } from '../store/selectors';
+import { listOffers, selectDraftCategory, selectStepAfterVehicle } from '../store/steps';
+
+/** Where the rider asked for a vehicle; an alternative stands elsewhere. */
+interface Place {
+  station: Partial<Branch>;
+  pin?: Coordinates;
+}
+
+/** Asks for the offers of the draft's time. They are missing after a failure. */
+export function useOffers({ station, pin }: Place) {
+  const store = useStore();
+  const { startTime, endTime, vehicleCategoryId } = useSelector(selectBookingData);
+  const { categories, inProgress, isCurrent } = useSelector(
+    (state) => state.bookings.availableCategories,
+  );
+  const isChecking = useSelector((state) => state.map.rentalRequirements.inProgress);
+  // Until then the store's list answers another screen's request.
+  const [hasAsked, setHasAsked] = useState(false);
+
+  const ask = useCallback(() => {
+    if (!startTime || !endTime) return;
+    const { branchId, editedBooking } = selectBookingData(store.getState());
+    const { additionalFilters } = selectBookingFilters(store.getState());
+    store.dispatch(
+      getAvailableCategories({
+        branchId: station.id ?? (branchId || undefined),
+        endTime: inUtc(endTime),
+        startTime: inUtc(startTime),
+        lng: pin?.[0],
+        lat: pin?.[1],
+        excludeBookingId: editedBooking?.id,
+        ...getFilterIdsForQueryString(additionalFilters),
+      }),
+    );
+    setHasAsked(true);
+  }, [store, station, pin, startTime, endTime]);
+  useEffect(ask, [ask]);
+
+  const answer = hasAsked && isCurrent ? categories : undefined;
+  // Before the cards are painted: none may offer "Select" to a rider who can't have it.
+  useLayoutEffect(() => {
+    const draft = selectBookingData(store.getState());
+    if (!answer || !draft.startTime) return;
+    const [start, end] = [inUtc(draft.startTime), inUtc(draft.endTime)];
+    for (const { branchId, categoryId } of answer) {
+      if (!branchId || !categoryId) continue;
+      const group = draft.userGroupCode || undefined;
+      store.dispatch(map.getRentalRequirements(branchId, categoryId, start, end, group));
+    }
+  }, [store, answer]);
+
+  return {
+    offers: answer && listOffers(answer, vehicleCategoryId),
+    isLoading: !hasAsked || inProgress || isChecking,
+    ask,
+  };
+}
+
+/** Writes the chosen offer into the draft, and goes on to the step that the tenant has next. */
+export function useVehicleChoice() {
+  const store = useStore();
+  const navigation = useNavigation();
+  const [searched] = useState<Place>(() => ({
+    station: selectBookingStation(store.getState()),
+    pin: selectOwnPin(store.getState()),
+  }));
+  const [waitingFor, setWaitingFor] = useState<AvailableCategory>();
+
+  const bookAt = useCallback(
+    ({ station, pin }: Place) => {
+      const state = store.getState();
+      if (!state.map.openBookingDialog || selectBookingStation(state) === station) return;
+      store.dispatch(map.openBookingDialog(station));
+      store.dispatch(map.setCustomLocationCoords(pin ?? [null, null]));
+    },
+    [store],
+  );
+  // Whoever comes back from an alternative chooses anew, at the place that they searched.
+  useFocusEffect(useCallback(() => bookAt(searched), [bookAt, searched]));
+
+  useEffect(() => {
+    store.dispatch(setDisabledNextButton(true));
+    return () => {
+      store.dispatch(setDisabledNextButton(false));
+    };
+  }, [store]);
+
+  function take(vehicle: AvailableCategory, place: Place) {
+    bookAt(place);
+    store.dispatch(map.setBookingData({ vehicle, additions: undefined }));
+    const state = store.getState();
+    const query = selectAdditionsQuery(state);
+    if (query) store.dispatch(getBookingAdditions(query));
+    store.dispatch(setDisabledNextButton(false));
+    NavigationService.navigate(selectStepAfterVehicle(state));
+    const vehicleName = selectDraftCategory(state)?.name;
+    sendBookingAnalytics(BookingAnalyticsEvents.VehicleSelected, { vehicleName });
+  }
+
+  async function selectVehicle(offer: AvailableCategory) {
+    if (waitingFor) return;
+    if (searched.pin) {
+      setWaitingFor(offer);
+      await getDirectionAndDistance({ position: { type: 'Point', coordinates: searched.pin } });
+      setWaitingFor(undefined);
+      if (!navigation.isFocused()) return;
+    }
+    take(offer, searched);
+  }
+
+  function selectAlternativeVehicle(offer: AvailableCategory) {
+    const station = selectBranches(store.getState()).find(({ id }) => id === offer.branchId);
+    take(offer, { station: station ?? { id: offer.branchId } });
+  }
+
+  return { searched, waitingFor, selectVehicle, selectAlternativeVehicle };
+}

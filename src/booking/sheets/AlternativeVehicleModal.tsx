@@ -1,0 +1,119 @@
+import { useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { height } from '@/core/config';
+import { Colors } from '@/core/palette';
+import type { Branch } from '@/core/records/branch';
+import { useSelector } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import { selectBranches, selectStyleAddress } from '@/map/store/selectors';
+import { StationMarkers } from '@/map/view/BookingPointer';
+import { selectStations } from '@/map/view/selectors';
+import { MAP_STACK } from '@/map/view/stack';
+import { MapView } from '@/platform/map';
+import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
+import { PressArea } from '@/ui/components/PressArea';
+import { Sheet, type SheetRef } from '@/ui/components/Sheet';
+import { Text } from '@/ui/components/Text';
+import { Icon } from '@/ui/icons/Icon';
+import { createStyles } from '@/ui/theme/createStyles';
+import { faintInk } from '@/ui/theme/ink';
+import { softShadow } from '@/ui/theme/shadows';
+
+interface AlternativeVehicleModalProps {
+  branchId: number;
+  closeModal(): void;
+  selectAlternativeVehicle(): void;
+}
+
+/** Degrees south of the station, so that it shows above its address. */
+const OFFSET = 0.0018;
+
+/** Shows where another station's vehicle stands before the rider takes it. */
+export function AlternativeVehicleModal(props: AlternativeVehicleModalProps) {
+  const colors = Colors.colors;
+  const s = styles(colors);
+  const sheet = useRef<SheetRef>(null);
+  const station = useSelector(selectBranches).find(({ id }) => id === props.branchId);
+  const street = station?.contactInfo?.address?.street;
+  const title = strings('Bookings.alternativeVehicle.modalTitle');
+  return (
+    <Sheet
+      ref={sheet}
+      isOpen
+      onClose={props.closeModal}
+      swipeToClose={false}
+      backButtonClose
+      backdropOpacity={0.4}
+      accessibilityLabel={title}
+      style={s.panel}
+    >
+      {station?.position && <StationMap station={station} />}
+      <PressArea
+        accessibilityLabel={strings('Label.close')}
+        onPress={() => sheet.current?.close()}
+        style={s.close}
+      >
+        <Icon name="close" size={22} color={colors.WHITE} />
+      </PressArea>
+      <View style={s.box}>
+        <Text style={s.caption}>{title}</Text>
+        {street ? <Text style={s.street}>{street}</Text> : null}
+        <ButtonSubmit
+          text={strings('Bookings.alternativeVehicle.selectButtonLabel')}
+          call={props.selectAlternativeVehicle}
+        />
+      </View>
+    </Sheet>
+  );
+}
+
+function StationMap({ station }: { station: Branch }) {
+  const [longitude, latitude] = station.position.coordinates;
+  return (
+    <View style={StyleSheet.absoluteFill}>
+      <MapView
+        styleAddress={useSelector(selectStyleAddress)}
+        center={[longitude, latitude - OFFSET]}
+        zoom={14}
+        stack={MAP_STACK}
+      >
+        <StationMarkers branch={useSelector(selectStations)} selectedId={station.id} />
+      </MapView>
+    </View>
+  );
+}
+
+const styles = createStyles((colors) => ({
+  panel: {
+    height: Math.max(height / 2, 380),
+    justifyContent: 'flex-end',
+    overflow: 'hidden',
+    borderTopStartRadius: 28,
+    borderTopEndRadius: 28,
+    backgroundColor: colors.BACKGROUND,
+  },
+  close: {
+    position: 'absolute',
+    top: 14,
+    end: 14,
+    width: 44,
+    height: 44,
+    borderRadius: 22,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.BLACK_100,
+  },
+  box: {
+    marginHorizontal: '5%',
+    marginBottom: 16,
+    paddingTop: 14,
+    paddingHorizontal: 16,
+    gap: 3,
+    alignItems: 'flex-start',
+    borderRadius: 16,
+    backgroundColor: colors.BACKGROUND,
+    ...softShadow,
+  },
+  caption: { fontSize: 12, fontWeight: '700', color: faintInk(colors) },
+  street: { fontSize: 17, fontWeight: '600' },
+}));

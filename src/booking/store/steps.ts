@@ -1,0 +1,32 @@
+import type { AvailableCategory } from '@/core/records/booking';
+import { selectBooking, selectRentalSettings } from '@/core/settings/selectors';
+import type { RootState } from '@/core/store/state';
+import { selectBookingData, selectCategories } from '@/map/store/selectors';
+
+export const selectCategory = (state: RootState, categoryId?: number) =>
+  selectCategories(state).find(({ id }) => id === categoryId);
+
+export const selectDraftCategory = (state: RootState) =>
+  selectCategory(state, selectBookingData(state).vehicle?.categoryId);
+
+export const selectStepAfterFeatures = (state: RootState) =>
+  selectRentalSettings(state).showAdditionsScreen ? 'AddAdditions' : 'InfoSection';
+
+export function selectStepAfterVehicle(state: RootState) {
+  const category = selectDraftCategory(state);
+  const hasToTell =
+    category?.sharedProperties?.vehicleCategoryFeatures?.length || category?.description;
+  return selectBooking(state).properties.featuresDescriptionScreen && hasToTell
+    ? 'VehicleFeatures'
+    : selectStepAfterFeatures(state);
+}
+
+/**
+ * A further vehicle is of one category, wherever it stands. Else another station's is offered only
+ * for a category that this one does not list at all, not even as taken.
+ */
+export function listOffers(offers: AvailableCategory[], onlyCategoryId?: number) {
+  if (onlyCategoryId) return offers.filter(({ categoryId }) => categoryId === onlyCategoryId);
+  const here = offers.filter(({ alternative }) => !alternative).map(({ categoryId }) => categoryId);
+  return offers.filter(({ alternative, categoryId }) => !alternative || !here.includes(categoryId));
+}
