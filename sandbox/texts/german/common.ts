@@ -1,4 +1,6 @@
 export const common = {
+  'Alert.insideBusinessArea': 'Der Ort muss im Geschäftsgebiet liegen.',
+  'Alert.insideProhibitedArea': 'Der Ort darf nicht in einer Sperrzone liegen.',
   'Alert.call': 'Anrufen: ',
   'Alert.cancel': 'Abbrechen',
   'Alert.checkEmail': 'Sieh in deinem Postfach nach',

@@ -1,4 +1,7 @@
 export const map = {
+  'Map.customLocation': 'Eigenen Ort setzen',
+  'Map.dragPin': 'Nadel verschieben',
+  'Map.setLocation': 'Fertig',
   'Changed my mind': 'Doch anders entschieden',
   'Found another one': 'Ein anderes gefunden',
   'Map.askMeLater': 'Später fragen',

@@ -1,10 +1,11 @@
 import { useEffect, useState } from 'react';
+import { isElsewhere } from '@/core/navigation';
 import type { Branch } from '@/core/records/branch';
 import { selectRentalSettings } from '@/core/settings/selectors';
 import { useSelector, useStore } from '@/core/store/hooks';
 import { useMapScreen } from '@/map/screens/MapScreenContext';
 import { closeChooseEndStation, openBookingFlow } from '@/map/store/actions';
-import { useHardwareBack } from '@/ui/components/useHardwareBack';
+import { launch } from '@/platform/launch';
 import { EndStationAreasListModal, EndStationChooseStationModal } from './EndStationSheets';
 import type { ReturnArea } from './returnAreas';
 
@@ -20,7 +21,16 @@ export function ChooseEndStation() {
   const { startStation, endStation } = useSelector(({ map }) => map.chooseEndStationOperation);
   const [area, setArea] = useState<ReturnArea>();
   const close = () => store.dispatch(closeChooseEndStation());
-  useHardwareBack(close);
+  useEffect(
+    () =>
+      launch.onBack(() => {
+        // Screens above the map have their own way back.
+        if (isElsewhere('Map')) return false;
+        store.dispatch(closeChooseEndStation());
+        return true;
+      }),
+    [store],
+  );
 
   useEffect(() => {
     if (!area) return undefined;

@@ -8,8 +8,8 @@ import { strings } from '@/core/texts/strings';
 import { closeBookingDialog } from '@/map/store/actions';
 import { selectBookingData, selectBookingFilters } from '@/map/store/selectors';
 import { Text } from '@/ui/components/Text';
+import { useChunk } from '@/ui/components/useChunk';
 import { createStyles } from '@/ui/theme/createStyles';
-import { useLoaded } from '@/ui/useLoaded';
 import { BookingAnalyticsEvents, sendBookingAnalytics } from '../analytics';
 import { loadCalendar } from '../calendar/load';
 import { getMaxMonthRangeFromDays } from '../calendar/marks';
@@ -22,13 +22,15 @@ import { useSelection } from '../calendar/useSelection';
 import { Waiting } from '../components/Waiting';
 import { selectBookingStation } from '../store/selectors';
 
+const calendarChunk = { load: loadCalendar };
+
 const TERMS_TO_ACCEPT = 'U602';
 
 /** Days and times: of a new booking, an edit, an extension, or, inside the filters, of a search. */
 export function BookingCalendar({ filterComponent = false }: { filterComponent?: boolean }) {
   const s = styles(Colors.colors);
   const store = useStore();
-  const library = useLoaded(loadCalendar);
+  const library = useChunk(calendarChunk);
   const { id: branchId, name } = useSelector(selectBookingStation);
   const [state, send] = useSelection(() => {
     const { properties } = selectBooking(store.getState());

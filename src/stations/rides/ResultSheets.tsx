@@ -1,4 +1,15 @@
+import { useRef } from 'react';
+import { BookingResultModal, BookingSuccessSheet } from '@/booking/sheets/BookingResultModal';
+import { clearCancelBookingErrors } from '@/booking/store/actions';
+import { selectCancelBooking } from '@/booking/store/selectors';
+import { selectCategory } from '@/booking/store/steps';
+import type { Failure } from '@/core/client/transport';
+import { Colors } from '@/core/palette';
 import type { Booking } from '@/core/records/booking';
+import { selectSupportMethods } from '@/core/settings/selectors';
+import { useDispatch, useSelector } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import type { SheetRef } from '@/ui/components/Sheet';
 
 interface ResultSheetsProps {
   saved?: Pick<Booking, 'startTime' | 'endTime' | 'vehicleCategoryId'>;
@@ -8,6 +19,52 @@ interface ResultSheetsProps {
   onCancelAgain(booking: Booking): void;
 }
 
-export function ResultSheets(_props: ResultSheetsProps) {
-  return null;
+/** A booking has been saved, or could not be cancelled. */
+export function ResultSheets({
+  saved,
+  isEdit,
+  onSavedClose,
+  cancelled,
+  onCancelAgain,
+}: ResultSheetsProps) {
+  const { errors } = useSelector(selectCancelBooking);
+  if (saved) return <BookingSuccessSheet booking={saved} isEdit={isEdit} onClose={onSavedClose} />;
+  if (!errors || !cancelled) return null;
+  return <NotCancelled booking={cancelled} failure={errors} onCancelAgain={onCancelAgain} />;
+}
+
+interface NotCancelledProps extends Pick<ResultSheetsProps, 'onCancelAgain'> {
+  booking: Booking;
+  failure: Partial<Failure>;
+}
+
+function NotCancelled({ booking, failure, onCancelAgain }: NotCancelledProps) {
+  const dispatch = useDispatch();
+  const sheet = useRef<SheetRef>(null);
+  // The next try waits until the sheet has slid out.
+  const triesAgain = useRef(false);
+  const category = useSelector((state) => selectCategory(state, booking.vehicleCategoryId));
+  const { email } = useSelector(selectSupportMethods);
+  return (
+    <BookingResultModal
+      bottomSheetRef={sheet}
+      iconName="trash"
+      iconColor={Colors.colors.DANGER}
+      title={strings('Booking.bookingResultModal.unableToCancelTitle')}
+      errorText={[failure.data?.errorCode, failure.data?.userMessage].filter(Boolean).join(' ')}
+      vehicleName={category?.name}
+      startDate={booking.startTime}
+      endDate={booking.endTime}
+      supportUrl={email}
+      buttonLabel={strings('Booking.bookingResultModal.tryAgain')}
+      onButtonPress={() => {
+        triesAgain.current = true;
+        sheet.current?.close();
+      }}
+      onClose={() => {
+        dispatch(clearCancelBookingErrors());
+        if (triesAgain.current) onCancelAgain(booking);
+      }}
+    />
+  );
 }
