@@ -5,6 +5,7 @@ import { payments } from './payments.ts';
 import { profile } from './profile.ts';
 import { rental } from './rental.ts';
 import { signin } from './signin.ts';
+import { stations } from './stations.ts';
 import { wallet } from './wallet.ts';
 
 /**
@@ -19,5 +20,6 @@ export const german: Record<string, string> = {
   ...profile,
   ...rental,
   ...signin,
+  ...stations,
   ...wallet,
 };

@@ -78,7 +78,7 @@ function StartSheet({ booking }: { booking: Booking }) {
         <ButtonSubmit
           white={!colors.COLORMODE}
           icon="notification"
-          accessibilityLabel={strings('Stations.locateVehicle')}
+          accessibilityLabel={strings('Label.locateVehicle')}
           call={() => vehicle && dispatch(locateVehicle({ vehicleId: vehicle.id }))}
           inProgress={isLocating}
           customButtonWrapperWhiteStyles={{ borderColor: colors.ACTIVE_BUTTON }}

@@ -95,7 +95,6 @@ export const map = {
   },
   Stations: {
     directions: 'Directions',
-    locateVehicle: 'Locate vehicle',
     chooseList: 'Choose a list',
     openInMaps: 'Show in the map app',
     verify: 'Verify',

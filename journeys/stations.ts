@@ -1,0 +1,51 @@
+import { expect, type Page } from '@playwright/test';
+import type { GeoJSONSource } from 'maplibre-gl';
+import { installProbe } from '../scripts/bench/probe.ts';
+
+export const button = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true }).filter({ visible: true });
+export const shown = (page: Page, text: string | RegExp) =>
+  page.getByText(text, { exact: true }).filter({ visible: true });
+
+/** A device that has answered every question of a first time, and whose map a test can look into. */
+export async function knowTheApp(page: Page) {
+  await page.addInitScript(installProbe);
+  await page.addInitScript(() => {
+    const tutorials = ['APP_START', 'MENU', 'FIRST_RENTAL'].map(
+      (type) => `isTutorialSeen[${type}]`,
+    );
+    for (const key of ['newslettersChecked', 'isModeInfoDialogSeen', ...tutorials]) {
+      localStorage.setItem(key, 'true');
+    }
+  });
+}
+
+/** What the pin of a source shows, by its record's id. */
+export const pinOf = (page: Page, source: string, id: number) =>
+  page.evaluate(
+    async ([source, id]) => {
+      const data = await (await window.probe.map).getSource<GeoJSONSource>(source)?.getData();
+      const features = data?.type === 'FeatureCollection' ? data.features : [];
+      return features.find((each) => (each.id ?? each.properties?.key) === id)?.properties;
+    },
+    [source, id] as const,
+  );
+
+/** Brings a place into the upper half of the map and touches the pin that stands there, until `opens` shows. */
+export async function pressPin(page: Page, place: readonly number[], opens: string | RegExp) {
+  const [lng = 0, lat = 0] = place;
+  await expect(async () => {
+    const { x, y } = await page.evaluate(
+      async (center) => {
+        const map = await window.probe.map;
+        const drawn = map.once('idle');
+        map.easeTo({ center, zoom: 17.5, offset: [0, -innerHeight / 4], duration: 0 });
+        await drawn;
+        return map.project(center);
+      },
+      { lng, lat },
+    );
+    await page.mouse.click(x, y - 16);
+    await expect(shown(page, opens).first()).toBeVisible({ timeout: 3000 });
+  }).toPass();
+}

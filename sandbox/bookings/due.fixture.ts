@@ -1,0 +1,29 @@
+import type { BookingRequest, BookingState } from '../../src/core/records/booking.ts';
+import type { Rider } from '../riders/riders.ts';
+import type { World } from '../world.ts';
+import { createBookings } from './bookings.ts';
+
+export const [CITY_CAR, VAN] = [15, 16];
+/** It has four city cars and a van. */
+export const LANTERN_SQUARE = 21;
+
+interface DueBookings extends Partial<BookingRequest> {
+  count?: number;
+  inMinutes?: number;
+  state?: BookingState;
+}
+
+/** Bookings of two hours that begin together; unless told otherwise one city car, due now. */
+export function addBookings(world: World, rider: Rider, wanted: DueBookings = {}) {
+  const { count = 1, inMinutes = 5, state, ...request } = wanted;
+  const start = world.clock.now() + inMinutes * 60_000;
+  const wish = {
+    branchId: LANTERN_SQUARE,
+    vehicleCategoryId: CITY_CAR,
+    startTime: new Date(start).toISOString(),
+    endTime: new Date(start + 2 * 3_600_000).toISOString(),
+    ...request,
+  };
+  const add = () => world.use(createBookings).add(rider, wish, state);
+  return [add(), ...Array.from({ length: count - 1 }, add)] as const;
+}

@@ -1,0 +1,50 @@
+import type { Booking } from '@/core/records/booking';
+import type { Vehicle } from '@/core/records/vehicle';
+import { windowTexts } from './bookingFacts';
+import { occupationText } from './docking/pins';
+import { findMostCharged, mostChargedFirst } from './docking/vehicles';
+import { isTooFar } from './pickUp/gate';
+
+const METRES_A_DEGREE = 111_190;
+
+test.each([
+  [700, 500, false],
+  [900, 500, true],
+  [400, 300, false],
+  [490, 300, true],
+])('%i m from the station with a setting of %i: too far is %s', (metres, setting, expected) => {
+  const rider = [48.2 + metres / METRES_A_DEGREE, 16.37] as const;
+  expect(isTooFar(rider, { coordinates: [16.37, 48.2] }, setting)).toBe(expected);
+});
+
+test('nobody is held back whose distance is not known', () => {
+  expect(isTooFar([null, null], { coordinates: [16.37, 48.2] }, 1)).toBe(false);
+  expect(isTooFar([10, 10], undefined, 1)).toBe(false);
+});
+
+test.each([
+  ['free', 10, true, '3/10'],
+  ['occupied', 10, true, '7/10'],
+  ['occupied', 10, false, '-/-'],
+  ['none', 10, false, ''],
+  ['free', 0, true, ''],
+  ['other', 10, true, ''],
+  ['other', 10, false, '-/-'],
+])('a pin with "%s", %i docks, open %s reads "%s"', (setting, totalPortCount, isOpen, text) => {
+  expect(occupationText({ availablePortCount: 3, totalPortCount }, setting, isOpen)).toBe(text);
+});
+
+test('of equally charged vehicles the last is taken, and the first is listed first', () => {
+  const vehicles = [90, 40, 90].map((stateOfCharge, id) => ({ id, stateOfCharge }) as Vehicle);
+  expect(findMostCharged(vehicles)?.id).toBe(2);
+  expect(mostChargedFirst(vehicles).map(({ id }) => id)).toEqual([0, 2, 1]);
+});
+
+test('a booking across New Year names both years', () => {
+  const local = (time: string) => new Date(time).toISOString();
+  const booking = { startTime: local('2026-12-30T09:30'), endTime: local('2027-01-02T10:00') };
+  expect(windowTexts(booking as Booking)).toEqual({
+    start: '30.12.2026 09:30',
+    end: '02.01.2027 10:00',
+  });
+});

@@ -1,0 +1,223 @@
+import { cancelBooking, clearCancelBookingErrors, getBookings } from '@/booking/store/actions';
+import type { RootState } from '@/core/store/state';
+import * as map from '@/map/store/actions';
+import { dismissAlerts, pass, setUpApp } from '@/testing/app';
+import { type Step, testFaults } from '@/testing/faults';
+import { createBookings, type HeldBooking } from '../../../sandbox/bookings/bookings';
+import { addBookings } from '../../../sandbox/bookings/due.fixture';
+import { createRentals } from '../../../sandbox/rentals/rentals';
+import { selectDueBooking, selectIsNoticeOpen } from './selectors';
+
+const app = setUpApp();
+const state = () => app.store.getState();
+const rides = () => app.world.use(createRentals).of(app.rider, ['ACTIVE']);
+const ids = (records: readonly { id: number }[]) => records.map(({ id }) => id);
+const sent = () =>
+  app.world.record.list({ method: 'POST' }).filter(({ path }) => path.startsWith('/bookings/'));
+const pickUps = () => sent().map(({ path }) => path);
+
+/** Nothing is held from before; the map knows of these bookings as after a poll. */
+async function book(wanted?: Parameters<typeof addBookings>[2]) {
+  const { world, store, rider } = app;
+  world.settings.set('rental', { rentalsWithEndStations: { minDistanceEndStation: 0 } });
+  for (const { id } of rides())
+    world.use(createRentals).operate(rider, id, { operationType: 'END' });
+  world.use(createBookings).clear();
+  const bookings = addBookings(world, rider, wanted);
+  store.dispatch(map.getActiveRental());
+  await pass(1000);
+  store.dispatch(getBookings());
+  store.dispatch(map.getActivebookingVehicle());
+  await pass(2000);
+  world.record.clear();
+  return bookings;
+}
+
+const showsRides = ({ map }: RootState) =>
+  String(ids(map.allRentals)) === String(ids(rides())) &&
+  (rides().length === 0 || (map.rental?.state === 'ACTIVE' && map.isOpenActiveBookingDialog));
+
+let screen: 'Map' | 'Bookings' = 'Map';
+jest.mock('@/core/navigation', () => ({
+  ...jest.requireActual('@/core/navigation'),
+  isElsewhere: (name: string) => mockIsElsewhere(name),
+}));
+const mockIsElsewhere = (name: string) => name !== screen;
+beforeEach(() => {
+  screen = 'Map';
+});
+
+const cancelling = (on: typeof screen, wanted: Parameters<typeof book>[0]): Step<HeldBooking> => ({
+  async before() {
+    screen = on;
+    app.store.dispatch(clearCancelBookingErrors());
+    return (await book(wanted))[0];
+  },
+  // The list has a sheet for what the backend has answered.
+  isTold: ({ bookings }) => on === 'Bookings' && bookings.cancelBooking.errors !== undefined,
+  request: { method: 'DELETE', path: '/bookings/*' },
+  press: ({ id }) => cancelBooking({ bookingId: id }),
+  count: (booking) => booking.state === 'CANCELED',
+  agrees: (now, booking) => {
+    const isHeld = booking.state !== 'CANCELED';
+    const isListed = ids(now.bookings.getBookings.bookings).includes(booking.id);
+    const isDue = isHeld && !wanted?.inMinutes;
+    return isListed === isHeld && Boolean(selectDueBooking(now)) === isDue;
+  },
+});
+
+testFaults<HeldBooking>(app, {
+  'check-in': {
+    before: async () => (await book())[0],
+    request: { method: 'POST', path: '/bookings/*/check-in' },
+    press: ({ id }) => map.getPickUpVehicle({ bookingId: id }),
+    count: (booking) => booking.state === 'DELIVERED',
+    agrees: (now, booking) => selectDueBooking(now)?.state === booking.state,
+  },
+  'pick-up': {
+    before: async () => (await book({ state: 'DELIVERED' }))[0],
+    request: { method: 'POST', path: '/bookings/*' },
+    press: ({ id }) => map.pickUpVehicle({ bookingId: id }),
+    count: () => rides().length,
+    agrees: (now) => showsRides(now) && Boolean(selectDueBooking(now)) === (rides().length === 0),
+  },
+  'cancelling the due booking on the map': cancelling('Map', {}),
+  'cancelling a later booking in the list': cancelling('Bookings', { inMinutes: 3000 }),
+});
+
+describe('a group', () => {
+  // The fault meets the second of three, whose path is known only once they are booked.
+  const request = { method: 'POST', path: '' };
+  const waiting = (group: readonly HeldBooking[]) =>
+    group.filter((booking) => booking.state !== 'SUCCESSFUL');
+
+  testFaults<readonly HeldBooking[]>(app, {
+    'pick-up of its second vehicle': {
+      async before() {
+        const group = await book({ count: 3 });
+        request.path = `/bookings/${group[1]?.id}`;
+        return group;
+      },
+      request,
+      press: (group) => map.multipleVehiclesPickUps(ids(waiting(group))),
+      count: (group) => waiting(group).length === 0,
+      agrees: (now, group) => showsRides(now) && rides().length === 3 - waiting(group).length,
+    },
+  });
+
+  test.each([
+    ['second', 1],
+    ['last', 3],
+  ])('whose %s is refused is busy throughout, and gets the other three', async (_, refused) => {
+    const group = ids(await book({ count: 4 }));
+    const body = { errorCode: 'R302', userMessage: 'Not back yet.' };
+    app.world.answers.arrange({
+      method: 'POST',
+      path: `/bookings/${group[refused]}`,
+      status: 409,
+      body,
+    });
+    const progress: string[] = [];
+    const stop = app.store.subscribe(() => {
+      const { pickUp, multipleRentalProcess } = state().map;
+      const answered = sent().filter(({ status }) => status);
+      if (pickUps().length - answered.length > 1) progress.push('two at once');
+      const isBusy = pickUp.inProgress && multipleRentalProcess.inProgress;
+      if (pickUps().length > 0 && answered.length < 4 && !isBusy) progress.push('free too early');
+    });
+    app.store.dispatch(map.multipleVehiclesPickUps(group));
+    app.store.dispatch(map.multipleVehiclesPickUps([...group].reverse()));
+    await pass(8000);
+    stop();
+
+    expect(progress).toEqual([]);
+    expect(pickUps()).toEqual(group.map((id) => `/bookings/${id}`));
+    expect(dismissAlerts()).toEqual(['Error R302\nNot back yet.']);
+    expect(state().map.allRentals).toHaveLength(3);
+    expect(state().map).toMatchObject({
+      pickUp: { inProgress: false },
+      multipleRentalProcess: { inProgress: false },
+    });
+  });
+
+  test('goes on only after it has read what became of a lost answer', async () => {
+    const [first, second] = ids(await book({ count: 2 }));
+    const path = `/bookings/${first}`;
+    app.world.answers.arrange({ method: 'POST', path, drop: true, afterEffect: true });
+    app.world.answers.arrange({ method: 'GET', path, delay: 5000 });
+    app.store.dispatch(map.multipleVehiclesPickUps([first ?? 0, second ?? 0]));
+    await pass(3000);
+    expect(pickUps()).toEqual([path]);
+    await pass(6000);
+    expect(state().map.allRentals).toHaveLength(2);
+    expect(dismissAlerts()).toEqual([]);
+  });
+});
+
+test.each([
+  ['a pick-up', (bookingId: number) => map.pickUpVehicle({ bookingId }), undefined],
+  ['a cancellation', (bookingId: number) => cancelBooking({ bookingId }), undefined],
+  ['a check-in', (bookingId: number) => map.getPickUpVehicle({ bookingId }), 'DELIVERED'],
+])('a poll that was on its way during %s does not undo it', async (_, press, after) => {
+  const [{ id }] = await book();
+  const late = { method: 'GET', delay: 4000, afterEffect: true };
+  app.world.answers.arrange({ ...late, path: '/bookings', body: selectDueBooking(state()) });
+  app.store.dispatch(map.getActivebookingVehicle());
+  await pass(1000);
+  app.store.dispatch(press(id));
+  await pass(8000);
+  expect(selectDueBooking(state())?.state).toBe(after);
+});
+
+test('a list of rentals from before the pick-up does not wipe the ride', async () => {
+  const [{ id }] = await book();
+  app.world.answers.arrange({ method: 'GET', path: '/rentals', delay: 4000, body: [] });
+  app.store.dispatch(map.getRentalFor6sec());
+  app.store.dispatch(map.getActiveRental());
+  await pass(1000);
+  app.store.dispatch(map.pickUpVehicle({ bookingId: id }));
+  await pass(1000);
+  let wasWiped = false;
+  const stop = app.store.subscribe(() => {
+    wasWiped ||= state().map.allRentals.length === 0;
+  });
+  await pass(6000);
+  stop();
+  expect({ wasWiped, isShown: showsRides(state()) }).toEqual({ wasWiped: false, isShown: true });
+});
+
+test('a due booking that the list lacks has it asked for; an equal one keeps its record; a vanished one leaves nothing', async () => {
+  const { store, world } = app;
+  await book({ state: 'CANCELED' });
+  const [{ id }] = addBookings(world, app.rider);
+  const poll = async () => {
+    store.dispatch(map.getActivebookingVehicle());
+    await pass(2000);
+  };
+  await poll();
+  expect(ids(state().bookings.getBookings.bookings)).toEqual([id]);
+
+  const held = selectDueBooking(state());
+  await poll();
+  expect(selectDueBooking(state())).toBe(held);
+
+  world.use(createBookings).clear();
+  await poll();
+  expect(state().map).toMatchObject({ stateBooking: '', activeBooking: { booking: '' } });
+  expect(state().map.rental).toEqual({});
+});
+
+test('the notice names a booking within a day, until it is put away or the list comes anew', async () => {
+  app.store.dispatch(map.setModeApp('STATION_BASED'));
+  await book({ inMinutes: 25 * 60 });
+  expect(selectIsNoticeOpen(state())).toBe(false);
+  await book({ inMinutes: 23 * 60 });
+  expect(selectIsNoticeOpen(state())).toBe(true);
+  app.store.dispatch(map.closeUpcomingNotice());
+  expect(selectIsNoticeOpen(state())).toBe(false);
+  app.store.dispatch(getBookings());
+  await pass(1000);
+  expect(selectIsNoticeOpen(state())).toBe(true);
+  await book({ state: 'DELIVERED' });
+  expect(selectIsNoticeOpen(state())).toBe(false);
+});

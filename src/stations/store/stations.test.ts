@@ -1,0 +1,95 @@
+import * as map from '@/map/store/actions';
+import { pass, setUpApp } from '@/testing/app';
+import { createRentals } from '../../../sandbox/rentals/rentals';
+import { createChargers } from '../../../sandbox/stations/chargers';
+import { dockingStationsOf } from '../../../sandbox/stations/docks';
+import * as docking from './actions';
+import {
+  selectChargingStations,
+  selectDockingStations,
+  selectSelectedChargingStation,
+  selectSelectedDockingStation,
+  selectStationCategoriesData,
+} from './selectors';
+
+const app = setUpApp();
+const state = () => app.store.getState();
+const send = async (action: { type: string }, wait = 2000) => {
+  app.store.dispatch(action);
+  await pass(wait);
+};
+const askedAbout = (service: 'core' | 'stations') =>
+  app.world.record.list({ service }).filter(({ path }) => /^\/vehicles\/\d+$/.test(path));
+const firstDock = () => dockingStationsOf(app.world)[0] ?? null;
+
+test('the open sheet follows the list, keeps an equal record, and closes with its station', async () => {
+  // They have come with the sign-in.
+  await pass(1000);
+  const stations = selectDockingStations(state());
+  expect(stations).toHaveLength(8);
+  await send(docking.setSelectedDockingStation(stations[0] ?? null));
+  await send(docking.getDockingStations());
+  expect(selectDockingStations(state())).toBe(stations);
+  expect(selectSelectedDockingStation(state())).toBe(stations[0]);
+
+  await send(docking.getDockingStationsSuccess(stations.map((one) => ({ ...one, name: 'New' }))));
+  expect(selectSelectedDockingStation(state())?.name).toBe('New');
+  app.world.answers.arrange({ service: 'stations', path: '/stations', body: {} });
+  await send(docking.getDockingStations());
+  expect(selectDockingStations(state())).toHaveLength(8);
+  await send(docking.getDockingStationsSuccess(stations.slice(1)));
+  expect(selectSelectedDockingStation(state())).toBeNull();
+});
+
+test('prices are fetched once for a category, and none is lost to another', async () => {
+  app.world.record.clear();
+  app.world.answers.arrange({ path: '/vehicles/1001', delay: 2000 });
+  app.store.dispatch(docking.getStationCategoryData({ vehicleCategoryId: 11, vehicleId: 1001 }));
+  await send(docking.getStationCategoryData({ vehicleCategoryId: 14, vehicleId: 1300 }), 5000);
+  await send(docking.getStationCategoryData({ vehicleCategoryId: 14, vehicleId: 1299 }));
+  expect(Object.keys(selectStationCategoriesData(state()))).toEqual(['11', '14']);
+  expect(askedAbout('core')).toHaveLength(2);
+  expect(state().docking.selectedStationCategoriesData.inProgress).toBe(false);
+});
+
+test('a home station is written onto the rental of its vehicle, and the others stay', async () => {
+  const [one, other] = (firstDock()?.connectedVehicleExternalIds ?? []).map(Number);
+  for (const vehicleId of [one, other]) {
+    app.world.use(createRentals).create(app.rider, { startRentalState: 'ACTIVE', vehicleId });
+  }
+  const endStations = () => state().map.allRentals.map(({ vehicle }) => vehicle.endStation);
+  await send(map.getActiveRental());
+  expect(endStations()).toEqual([firstDock()?.id, undefined]);
+
+  app.world.answers.arrange({
+    service: 'stations',
+    path: '/vehicles/*',
+    body: { homeStationId: 7 },
+  });
+  await send(docking.getDockingStationVehicleStatus(1001));
+  expect(endStations()).toEqual([firstDock()?.id, undefined]);
+
+  app.world.record.clear();
+  await send(map.getActiveRental());
+  expect(endStations()[0]).toBe(firstDock()?.id);
+  expect(askedAbout('stations')).toEqual([]);
+});
+
+test("a charger's refresh counts only while it is the selected one", async () => {
+  await send(map.setPositionSuccess('48.2067034;16.3701653'));
+  await send(map.getOCPIStations());
+  const [one = null, other = null] = selectChargingStations(state());
+  const id = one?.id ?? 0;
+  app.world.use(createChargers).setStatus(id, 0, 'OUT_OF_ORDER');
+
+  for (const next of [null, other]) {
+    app.world.answers.arrange({ service: 'stations', path: '/stations/*', delay: 3000 });
+    app.store.dispatch(map.selectOCPIStation(one));
+    await send(map.getOCPIStationPorts({ id }), 1000);
+    await send(map.selectOCPIStation(next), 5000);
+    expect(selectSelectedChargingStation(state())).toBe(next);
+  }
+  app.store.dispatch(map.selectOCPIStation(one));
+  await send(map.getOCPIStationPorts({ id }));
+  expect(selectSelectedChargingStation(state())?.ports?.[0]?.status).toBe('OUT_OF_ORDER');
+});
