@@ -1,23 +1,33 @@
 import { expect, type Page } from '@playwright/test';
 import type { GeoJSONSource } from 'maplibre-gl';
+import { createCity } from '../sandbox/city/city.ts';
+import type { SampleRider } from '../sandbox/riders/sampleRiders.ts';
+import type { World } from '../sandbox/world.ts';
 import { installProbe } from '../scripts/bench/probe.ts';
+import { signIn } from './signIn.ts';
 
 export const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true }).filter({ visible: true });
 export const shown = (page: Page, text: string | RegExp) =>
   page.getByText(text, { exact: true }).filter({ visible: true });
 
-/** A device that has answered every question of a first time, and whose map a test can look into. */
-export async function knowTheApp(page: Page) {
+/** Signs in on a device that has answered every question of a first time, and whose map a test can look into. */
+export async function enter(page: Page, world: World, sample?: SampleRider) {
+  world.use(createCity).vehicles.setTraffic(false);
   await page.addInitScript(installProbe);
   await page.addInitScript(() => {
-    const tutorials = ['APP_START', 'MENU', 'FIRST_RENTAL'].map(
+    const tutorials = ['APP_START', 'SIGNUP', 'MENU', 'FIRST_RENTAL'].map(
       (type) => `isTutorialSeen[${type}]`,
     );
     for (const key of ['newslettersChecked', 'isModeInfoDialogSeen', ...tutorials]) {
       localStorage.setItem(key, 'true');
     }
   });
+  const rider = await signIn(page, world, sample);
+  // The probe holds on to the first map of a page, and signing in has brought another.
+  await page.goto('/');
+  await expect(button(page, 'Menu')).toBeVisible();
+  return rider;
 }
 
 /** What the pin of a source shows, by its record's id. */
@@ -47,5 +57,5 @@ export async function pressPin(page: Page, place: readonly number[], opens: stri
     );
     await page.mouse.click(x, y - 16);
     await expect(shown(page, opens).first()).toBeVisible({ timeout: 3000 });
-  }).toPass();
+  }).toPass({ timeout: 45_000 });
 }

@@ -26,6 +26,12 @@ function toGeoJson(feature: MapFeature<never>) {
   } as unknown as GeoJSON.Feature;
 }
 
+/** The library keeps every value that an update doesn't name. */
+function lostValues(before: MapFeature<never> | undefined, { values = {} }: MapFeature<never>) {
+  const removeProperties = Object.keys(before?.values ?? {}).filter((name) => !(name in values));
+  return removeProperties.length > 0 ? { removeProperties } : {};
+}
+
 function collection(index: FeatureIndex): GeoJSON.FeatureCollection {
   return { type: 'FeatureCollection', features: [...index.values()].map(toGeoJson) };
 }
@@ -116,6 +122,7 @@ export class Board {
       update: changed.map((feature) => ({
         id: feature.key,
         newGeometry: toGeoJson(feature).geometry,
+        ...lostValues(before.get(feature.key), feature),
         addOrUpdateProperties: Object.entries(feature.values ?? {}).map(([key, value]) => ({
           key,
           value,

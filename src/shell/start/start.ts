@@ -34,6 +34,7 @@ import {
   getTutorials$,
 } from '@/signin/store/workflows/customer';
 import { setupZendesk$ } from '@/signin/store/workflows/supportChat';
+import { getShownDockingStations$ } from '@/stations/store/workflows/docking';
 import { addLinkingListeners, LinkingService } from '../links/linkingService';
 import { initErrorHandling$, setupOneSignal$ } from './services';
 
@@ -88,7 +89,7 @@ function* replayInitialLink$() {
 function* enterSignedIn$(firstOpen: boolean) {
   yield* put(isSignedInSuccess());
   if (firstOpen) {
-    yield* call(getRequiredDataForUser$);
+    yield* all([call(getRequiredDataForUser$), call(getShownDockingStations$)]);
     yield* put(newUserEvent({ type: 'APP_START' }));
   }
   yield* put(getRentalAdditions());

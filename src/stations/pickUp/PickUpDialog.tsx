@@ -88,16 +88,20 @@ function Dialog({ booking }: { booking: Booking }) {
 
 /** Keeps the station in view of a rider who is on the way. */
 function useCameraOn(station: Station | undefined) {
-  const { moveToLocation } = useMapScreen();
+  const { moveToLocation, mapRef } = useMapScreen();
   const isEnabledLocation = useSelector(({ map }) => map.isEnabledLocation);
   const [longitude, latitude] = station?.position?.coordinates ?? [];
   useEffect(() => {
     if (!isEnabledLocation || latitude === undefined || longitude === undefined) return;
-    const move = () => moveToLocation(latitude, longitude, false, true, STATION_ZOOM);
+    const move = () => {
+      // A rider who has come closer keeps their zoom.
+      const isFarOut = (mapRef.current?.getPlacement()?.zoom ?? STATION_ZOOM) < STATION_ZOOM;
+      moveToLocation(latitude, longitude, false, false, isFarOut ? STATION_ZOOM : undefined);
+    };
     move();
     const timer = setInterval(move, CHECK_PAUSE);
     return () => clearInterval(timer);
-  }, [isEnabledLocation, latitude, longitude, moveToLocation]);
+  }, [isEnabledLocation, latitude, longitude, moveToLocation, mapRef]);
 }
 
 /** True for a moment after a failure, which itself is forgotten at once. */

@@ -22,7 +22,7 @@ import { stationsStyles } from '../components/styles';
 
 const SWIPE_THRESHOLD = 10;
 /** Below the map's header. */
-const TOP = 64;
+const TOP = 88;
 
 /** Reminds of the booking that begins within a day; a swipe in any direction puts it away. */
 export function UpcomingBookingModal() {

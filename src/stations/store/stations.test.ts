@@ -24,7 +24,6 @@ const firstDock = () => dockingStationsOf(app.world)[0] ?? null;
 
 test('the open sheet follows the list, keeps an equal record, and closes with its station', async () => {
   // They have come with the sign-in.
-  await pass(1000);
   const stations = selectDockingStations(state());
   expect(stations).toHaveLength(8);
   await send(docking.setSelectedDockingStation(stations[0] ?? null));

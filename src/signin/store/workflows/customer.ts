@@ -14,7 +14,6 @@ import { setReportedRider } from '@/core/telemetry/errorReporter';
 import { getBranch$, getPromotionBranch$ } from '@/map/store/workflows/branches';
 import { getVehiclesCategories$ } from '@/map/store/workflows/vehicles';
 import { getActiveRental$ } from '@/rental/store/workflows/activeRental';
-import { getShownDockingStations$ } from '@/stations/store/workflows/docking';
 import {
   checkIsUserInRoamingFail,
   checkIsUserInRoamingSuccess,
@@ -95,6 +94,5 @@ export function* getRequiredDataForUser$() {
     call(getBranch$),
     call(getAppSettingsByKey$),
     call(getPromotionBranch$),
-    call(getShownDockingStations$),
   ]);
 }

@@ -3,6 +3,7 @@ import { removeTokens, type SignInAnswer, storeTokens } from '@/core/client/toke
 import { setError } from '@/core/store/actions';
 import { captureException } from '@/core/telemetry/errorReporter';
 import { showErrorAlert } from '@/core/utils/showErrorAlert';
+import { getShownDockingStations$ } from '@/stations/store/workflows/docking';
 import { getCustomer, loginUserSuccess, newUserEvent } from '../actions';
 
 /* What the ways of signing in share once the backend has accepted the rider. */
@@ -33,6 +34,8 @@ export function* setUserTokens$(answer: SignInAnswer, fail: Fail) {
 
 /** Opens the map for a rider who came by e-mail or another service's account; not by phone. */
 export function* admit$(answer: SignInAnswer) {
+  // First: the map would show the vehicles that stand in docks.
+  yield* call(getShownDockingStations$);
   yield* put(loginUserSuccess(answer));
 }
 

@@ -1,0 +1,76 @@
+import { createChargers } from '../sandbox/stations/chargers.ts';
+import { dockingStationsOf } from '../sandbox/stations/docks.ts';
+import { expect, test } from './fixtures.ts';
+import { button, enter, pinOf, pressPin, shown } from './stations.ts';
+
+test.use({
+  tenant: 'harbour',
+  permissions: ['geolocation'],
+  geolocation: { latitude: 48.2067034, longitude: 16.3701653 },
+});
+
+test('a bike from a dock and back into it', async ({ page, sandbox: { world } }) => {
+  world.settings.set('rental', { takePhotoAfterRental: false, endRentalConfirmation: false });
+  await enter(page, world);
+  const [dock] = dockingStationsOf(world);
+  if (!dock) throw new Error('No dock');
+  const docked = dock.connectedVehicleExternalIds.length;
+  const counts = async () => (await pinOf(page, 'dockingStation', dock.id))?.counts;
+  await expect.poll(counts).toBe(`${docked}/8`);
+
+  await pressPin(page, dock.position.coordinates, dock.name);
+  await expect(shown(page, /^€0\.42 unlock \+ 0.* \+ €0\.10\/min$/)).toBeVisible();
+  await shown(page, `Bike (${docked})`).click();
+  await expect(shown(page, `${docked} Bikes available`)).toBeVisible();
+  await button(page, /^AV /).first().click();
+  await button(page, 'Reservation').click();
+  // Sooner than the poll would bring it.
+  await expect.poll(counts, { timeout: 8000 }).toBe(`${docked - 1}/8`);
+
+  await button(page, 'Rent').click();
+  await world.record.until({ method: 'POST', path: '/rentals/5001/operation' });
+  await expect(button(page, 'Park')).toBeVisible();
+  world.clock.advance(120_000);
+  await button(page, 'Stop Rental').click();
+  await expect(shown(page, 'Rate your ride')).toBeVisible();
+  await expect.poll(counts).toBe(`${docked}/8`);
+});
+
+test('the night dock closes by the clock; a closed charger stays closed', async ({
+  page,
+  sandbox: { world },
+}) => {
+  await enter(page, world);
+  const dock = dockingStationsOf(world).find(({ name }) => name.startsWith('Night'));
+  const chargers = world.use(createChargers);
+  const charger = chargers.setStatus(701, 0, 'VACANT');
+  if (!dock || !charger) throw new Error('No such stations');
+
+  // Two in the morning in Berlin, on a winter day before the sign-in runs out.
+  await page.clock.install({ time: new Date('2026-01-10T02:00:00+01:00') });
+  await page.reload();
+  await pressPin(page, dock.position.coordinates, dock.name);
+  await expect(shown(page, 'Open now')).toBeVisible();
+  await expect(shown(page, '18:00 - 03:00')).toBeVisible();
+  await page.clock.fastForward('01:01:00');
+  await expect(shown(page, 'Closed')).toHaveCount(2);
+  await expect(shown(page, 'Select vehicle')).toHaveCount(0);
+  await expect.poll(() => pinOf(page, 'dockingStation', dock.id)).toMatchObject({ counts: '-/-' });
+
+  world.answers.arrange({ service: 'stations', path: '/stations/701', delay: 3000 });
+  await pressPin(page, charger.position.coordinates, charger.name);
+  await expect(shown(page, dock.name)).toHaveCount(0);
+  const refresh = await world.record.until({ service: 'stations', path: '/stations/701' });
+  await page.mouse.click(60, 140);
+  await expect(shown(page, charger.name)).toHaveCount(0);
+  await expect.poll(() => refresh.status).toBe(200);
+
+  // With its last free port the pin loses its badge.
+  chargers.setStatus(701, 0, 'OCCUPIED');
+  chargers.setStatus(701, 1, 'OUT_OF_ORDER');
+  await page.clock.fastForward(31_000);
+  await expect
+    .poll(() => pinOf(page, 'chargingStations', 701))
+    .toEqual({ key: 701, image: expect.stringContaining('charger_unavailable') });
+  await expect(shown(page, charger.name)).toHaveCount(0);
+});

@@ -1,0 +1,59 @@
+import { authenticateAsync } from 'expo-local-authentication';
+import { storage } from '@/platform/storage';
+import { startBackend } from '@/testing/backend';
+import { mountApp } from '@/testing/mountApp';
+import { press } from '@/testing/press';
+import { hands, signIn } from '@/testing/signIn';
+import { addBookings } from '../../../sandbox/bookings/due.fixture';
+import { createCity } from '../../../sandbox/city/city';
+import { createTutorials } from '../../../sandbox/tenants/tutorials';
+
+jest.mock('expo-camera', () => {
+  const allowed = async () => ({ granted: true, status: 'granted', canAskAgain: true });
+  return {
+    Camera: { getCameraPermissionsAsync: allowed, requestCameraPermissionsAsync: allowed },
+    CameraView: () => null,
+  };
+});
+
+jest.mock('expo-local-authentication', () => ({
+  hasHardwareAsync: async () => true,
+  isEnrolledAsync: async () => true,
+  authenticateAsync: jest
+    .fn()
+    .mockResolvedValueOnce({ success: false, error: 'user_cancel' })
+    .mockResolvedValue({ success: true }),
+}));
+
+test("from the pick-up dialog through a city car's steps to the ride", async () => {
+  // The map's stand-in misses the phone at each movement.
+  jest.spyOn(console, 'warn').mockImplementation();
+  const { world, close } = await startBackend({ tenant: 'harbour' });
+  world.use(createCity).vehicles.setTraffic(false);
+  world.use(createTutorials).replace([]);
+  await storage.setItem('isModeInfoDialogSeen', 'true');
+  const app = await mountApp();
+  const [{ id, vehicleId }] = addBookings(world, await signIn(world));
+  const sent = () =>
+    world.record
+      .list({ method: 'POST' })
+      .flatMap(({ path }) => (/^\/(bookings|rentals)/.test(path) ? [path] : []));
+
+  await press('Book at a station');
+  await press('Check in');
+  await press('Scan to Start');
+  await app.findByText('Credit Card Deposit');
+  await press('OK');
+  await press('Enter code instead');
+  await hands.type('Enter code', `0${vehicleId}`);
+
+  // A prompt that the rider puts away starts nothing, and the glyph brings it back.
+  await hands.until(() => jest.mocked(authenticateAsync).mock.calls.length === 1);
+  expect(sent()).toEqual([`/bookings/${id}/check-in`]);
+  await press('Verify');
+
+  await app.findByText('Lock the car');
+  expect(sent()).toEqual([`/bookings/${id}/check-in`, `/bookings/${id}`]);
+  expect(app.queryByText('Scan to Start')).toBeNull();
+  await close();
+});
