@@ -62,7 +62,7 @@ export const stations = {
   'Bookings.rentalStateMessages.CANCELLED': 'Miete storniert',
   'Bookings.rentalStateMessages.EXPIRED': 'Miete abgelaufen',
   'Bookings.returnDate': 'RÜCKGABE',
-  'Bookings.scanToStart': 'Scannen und starten',
+  'Bookings.scanToStart': 'Scan & Start',
   'Bookings.summary.pickUp': 'ABHOLUNG',
   'Bookings.summary.return': 'RÜCKGABE',
   'Bookings.today': 'Heute',

@@ -102,5 +102,5 @@ const s = StyleSheet.create({
   line: { flexDirection: 'row', justifyContent: 'space-between', gap: 8 },
   text: { fontSize: 16, lineHeight: 20 },
   label: { flexShrink: 1 },
-  hours: { writingDirection: 'ltr' },
+  hours: { flexShrink: 0, writingDirection: 'ltr' },
 });
