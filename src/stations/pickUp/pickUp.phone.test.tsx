@@ -52,7 +52,7 @@ test("from the pick-up dialog through a city car's steps to the ride", async () 
   expect(sent()).toEqual([`/bookings/${id}/check-in`]);
   await press('Verify');
 
-  await app.findByText('Lock the car');
+  await hands.seeButton('Lock the car');
   expect(sent()).toEqual([`/bookings/${id}/check-in`, `/bookings/${id}`]);
   expect(app.queryByText('Scan to Start')).toBeNull();
   await close();
