@@ -9,7 +9,9 @@ const deepLinks = new URL(process.env.EXPO_PUBLIC_DEEP_LINK_URL || 'velmora://')
 const ownWebsite = deepLinks.protocol === 'https:';
 
 const faceIDPermission = 'Face ID confirms that it is you who starts a booked vehicle.';
-const cameraPermission = 'The camera scans the code on a vehicle and takes photos of it.';
+const cameraPermission =
+  'The camera scans the code on a vehicle and takes photos of it, and of you and your licence.';
+const microphonePermission = 'The check of your identity may record a short video with sound.';
 const photosPermission = 'Photos that you choose are sent with your report or profile.';
 const calendarPermission = 'A booking that you choose is added to your calendar.';
 const locationPermission = 'Your position shows vehicles near you and the way to them.';
@@ -50,7 +52,11 @@ const config: ExpoConfig = {
     [
       'expo-build-properties',
       {
-        android: { extraMavenRepos: kits.flatMap((kit) => kit.mavenRepository ?? []) },
+        android: {
+          // The identity check runs on nothing older.
+          minSdkVersion: 26,
+          extraMavenRepos: kits.flatMap((kit) => kit.mavenRepository ?? []),
+        },
         ios: { useFrameworks: 'dynamic' },
       },
     ],
@@ -72,8 +78,9 @@ const config: ExpoConfig = {
         motionUsagePermission: false,
       },
     ],
-    ['expo-camera', { cameraPermission, microphonePermission: false, recordAudioAndroid: false }],
-    ['expo-image-picker', { cameraPermission, photosPermission, microphonePermission: false }],
+    ['expo-camera', { cameraPermission, microphonePermission }],
+    ['expo-image-picker', { cameraPermission, photosPermission, microphonePermission }],
+    '@veriff/react-native-sdk',
     // Both write the same entry: the one that leaves it out would remove it.
     ['expo-secure-store', { faceIDPermission }],
     ['expo-local-authentication', { faceIDPermission }],

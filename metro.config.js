@@ -5,7 +5,7 @@ const config = getDefaultConfig(__dirname);
 
 /** "npm run dev": what the sandbox answers, the development server passes on, so that the app needs one address. */
 const sandbox = process.env.SANDBOX_URL;
-const sandboxPaths = /^\/(api|auth|core|map|public|sandbox)\b/;
+const sandboxPaths = /^\/(api|auth|core|map|public|sandbox|onfido-finished)\b/;
 
 if (sandbox) {
   config.server.enhanceMiddleware = (metro) => (incoming, outgoing, next) => {

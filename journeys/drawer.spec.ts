@@ -18,9 +18,9 @@ test('the menu by keyboard; signing out forgets the rider, a late answer include
   const signOut = page.getByRole('button', { name: 'Sign Out' });
   await expect(signOut).toHaveCount(0);
   await menu.click();
-  await expect(signOut).toBeInViewport();
+  await expect(page.getByRole('button', { name: 'Mia Lindner' })).toBeInViewport();
   await page.keyboard.press('Tab');
-  await expect(page.getByRole('button', { name: 'Help Center' })).toBeFocused();
+  await expect(page.getByRole('button', { name: 'Mia Lindner' })).toBeFocused();
   await page.keyboard.press('Shift+Tab');
   await expect(signOut).toBeFocused();
   await page.keyboard.press('Escape');

@@ -1,4 +1,5 @@
 import type { Rider } from '../sandbox/riders/riders.ts';
+import { createVerification, DOCUMENTS } from '../sandbox/riders/verification.ts';
 import type { Gate } from './hands.ts';
 import { paymentGate } from './paymentGate.ts';
 
@@ -23,6 +24,31 @@ function profileStep(name: string, sign: string, fields: Field[], fill: Gate['pa
   };
   return { name, sign, isOwed, pass };
 }
+
+const verification: Gate = {
+  name: 'verification',
+  sign: 'Verification',
+  isOwed(world, { customer }) {
+    const on = world.settings.get('navigation');
+    const lacksLicence =
+      on.veriff && !['PROCESSING', 'VERIFIED'].includes(customer.licenseVerificationState);
+    const lacksDocuments =
+      on.manualVerification &&
+      on.manualDrivingLicenseVerification &&
+      customer.manualVerificationState === 'UNVERIFIED';
+    return Boolean(on.verification && (lacksLicence || lacksDocuments));
+  },
+  /** The pictures are taken as if on another phone; `profile.spec.ts` takes them in each of the ways. */
+  async pass(hands, world, rider) {
+    await hands.press('Close');
+    await hands.closeMenu();
+    await hands.seeButton('Complete your Profile: Verification');
+    const checks = world.use(createVerification);
+    if (world.settings.get('navigation').veriff) checks.finish(checks.begin(rider));
+    else checks.handIn(rider, DOCUMENTS);
+    await hands.press('Complete your Profile: Verification');
+  },
+};
 
 /** In the order in which a new rider meets them: profile, verification, payment. */
 export const gates: Gate[] = [
@@ -52,7 +78,7 @@ export const gates: Gate[] = [
     await hands.type('Postcode', '1030');
   }),
 
-  // verification
+  verification,
 
   paymentGate,
 ];

@@ -10,6 +10,7 @@ export interface Hands {
   switchOn(name: RegExp): Promise<void>;
   see(text: string | RegExp): Promise<void>;
   seeButton(name: string): Promise<void>;
+  closeMenu(): Promise<void>;
   until(holds: () => boolean): Promise<void>;
   /** In a browser: confirms a provider's page, in the app's frame or in the tab that `where` opens. */
   confirmPage?(

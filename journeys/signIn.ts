@@ -21,6 +21,10 @@ export function handsOn(page: Page): Hands {
     see: (text) =>
       expect(page.getByText(text, { exact: true }).filter({ visible: true }).first()).toBeVisible(),
     seeButton: (name) => expect(button(name)).toBeVisible(),
+    async closeMenu() {
+      await expect(button('Sign Out')).toBeVisible();
+      await page.keyboard.press('Escape');
+    },
     until: (holds) => expect.poll(holds).toBe(true),
     async confirmPage(where, fields = {}) {
       const outside = where === 'frame' ? page.frameLocator('iframe') : await tabOf(page, where);

@@ -18,6 +18,11 @@ import { ridersControl } from './riders/control.ts';
 import { customers } from './riders/customers.ts';
 import { files } from './riders/files.ts';
 import { terms } from './riders/terms.ts';
+import {
+  verification,
+  verificationControl,
+  verificationFinish,
+} from './riders/verificationEndpoints.ts';
 import { signInControl } from './signin/control.ts';
 import { auth } from './signin/endpoints.ts';
 import { chargersControl } from './stations/chargers.ts';
@@ -37,6 +42,7 @@ export const coreFamilies: readonly Family[] = [
   customers,
   terms,
   files,
+  verification,
   pages,
   map,
   radars,
@@ -56,12 +62,13 @@ export const authFamilies: readonly Family[] = [auth];
 export const stationFamilies: readonly Family[] = [stations];
 
 /** At the server's own address, for services that no tenant owns. */
-export const openFamilies: readonly Family[] = [mapStyle, route, placeSearch];
+export const openFamilies: readonly Family[] = [mapStyle, route, verificationFinish, placeSearch];
 
 /** Below "/sandbox". */
 export const controls: readonly Control[] = [
   tenantsControl,
   ridersControl,
+  verificationControl,
   signInControl,
   cityControl,
   rentalsControl,

@@ -11,6 +11,7 @@ import { paymentRefusals, paymentRequirementsOf } from '../payments/requirements
 import { createFiles } from '../riders/files.ts';
 import type { Rider } from '../riders/riders.ts';
 import { createTerms } from '../riders/terms.ts';
+import { checksLicences } from '../riders/verification.ts';
 import { notFound, refuse } from '../server/refusal.ts';
 import { homeDockOf, type ReturnPlace, returnObstacles } from '../stations/docks.ts';
 import { createBills } from '../wallet/bills.ts';
@@ -315,6 +316,7 @@ export function createRentals(world: World) {
         categoryId,
         clock.now(),
         Number(world.settings.get('rental').minYears) || 18,
+        checksLicences(world),
       ).concat(
         paymentRequirementsOf(world, rider, group),
         walletRequirementsOf(world, rider, categoryId),

@@ -10,6 +10,7 @@ export function requirementsOf(
   categoryId: number,
   now: number,
   minimumAge: number,
+  checksLicences: boolean,
 ): RentalRequirement[] {
   const years = (now - Date.parse(customer.birthdate)) / YEAR;
   const checks: [isMet: unknown, rentalRequirement: string, message: string][] = [
@@ -21,7 +22,9 @@ export function requirementsOf(
     [customer.city, 'CITY', 'Your city is missing.'],
     [!(years < minimumAge), 'MINIMUM_AGE', `You have to be ${minimumAge} years old to ride.`],
     [
-      licenceFree.includes(categoryId) || customer.licenseVerificationState === 'VERIFIED',
+      !checksLicences ||
+        licenceFree.includes(categoryId) ||
+        customer.licenseVerificationState === 'VERIFIED',
       'LICENSE',
       'Please have your driving licence checked.',
     ],

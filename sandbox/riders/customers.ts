@@ -16,6 +16,7 @@ import {
   plainPhone,
   type Rider,
 } from './riders.ts';
+import { createVerification } from './verification.ts';
 
 type Body = Record<string, unknown> | undefined;
 const text = (value: unknown) => (typeof value === 'string' ? value : '');
@@ -189,11 +190,15 @@ function change(world: World, rider: Rider, fields: Record<string, unknown>) {
   }
   if (Array.isArray(fields.fileIds)) {
     const files = world.use(createFiles);
-    if (!fields.fileIds.every((id) => files.find(String(id))?.riderId === rider.id)) {
-      notFound('file');
-    }
-    rider.fileIds.push(...fields.fileIds.map(String));
-    changed.manualVerificationState = 'PROCESSING';
+    const own = fields.fileIds.map((id) => {
+      const file = files.find(String(id));
+      return file?.riderId === rider.id ? file : notFound('file');
+    });
+    rider.fileIds.push(...own.map(({ id }) => id));
+    world.use(createVerification).handIn(
+      rider,
+      own.map(({ name }) => name),
+    );
   }
   Object.assign(customer, changed);
 }

@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 import { notFound, refuse } from '../server/refusal.ts';
 import { riderOf } from '../server/server.ts';
 import type { Family, World } from '../world.ts';
+import { DOCUMENTS } from './verification.ts';
 
 export interface StoredFile {
   id: string;
@@ -50,8 +51,9 @@ export const files: Family = (app, world) => {
     return { id, name, type, size: bytes.length };
   });
 
-  app.get<{ Params: { id: string } }>('/files/:id', async ({ params }, reply) => {
+  app.get<{ Params: { id: string } }>('/files/:id', async ({ params, rider }, reply) => {
     const file = held.find(params.id) ?? notFound('file');
+    if (DOCUMENTS.includes(file.name) && file.riderId !== rider?.id) notFound('file');
     return reply.type(file.type).header('x-content-type-options', 'nosniff').send(file.bytes);
   });
 };

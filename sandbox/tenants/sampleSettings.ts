@@ -1,4 +1,5 @@
 import { mapSettings } from '../city/settings.ts';
+import { everyProfileRow } from '../riders/settings.ts';
 import { pageAddress, type SettingsDocument, type Tenant } from './tenant.ts';
 
 /** Switches on every feature that is built; what is missing here keeps the app's own default. */
@@ -26,6 +27,7 @@ export const sampleSettings = (tenant: Tenant): SettingsDocument => ({
   // With the phone on, the first sign-in screen offers no e-mail sign-up.
   logins: { active: true, email: true, phone: false, socialLogins: { active: false } },
   'screens.login': { welcomeText: true, welcomeImage: 'logoShort' },
+  'user.requiredFields': { profile: everyProfileRow },
   'user.newsletter.options': {
     news: { enabled: true, label: 'News from the city', selected: false },
     offers: { enabled: true, label: 'Free minutes and offers', selected: false },
@@ -39,6 +41,8 @@ export const sampleSettings = (tenant: Tenant): SettingsDocument => ({
     rides: true,
     packages: true,
     promotions: true,
+    verification: true,
+    veriff: true,
     custom_links: [
       {
         name: 'Riding safely',

@@ -98,3 +98,13 @@ jest.mock('expo-calendar', () => {
     calendar,
   };
 });
+
+jest.mock('@veriff/react-native-sdk', () => ({
+  __esModule: true,
+  default: {
+    statusDone: 'STATUS_DONE',
+    statusCanceled: 'STATUS_CANCELED',
+    statusError: 'STATUS_ERROR',
+    launchVeriff: jest.fn(async () => ({ status: 'STATUS_CANCELED' })),
+  },
+}));

@@ -1,6 +1,7 @@
 import { isRegistered, type RouteName } from '@/core/navigation';
 import type { SettingsDocument } from '@/core/settings/types';
 import { phoneAddress } from '@/core/utils/addresses';
+import { supportChat } from '@/platform/supportChat';
 import { adjust, type DrawerElementSetting } from './drawerSettings';
 
 export interface MenuEntry {
@@ -13,6 +14,8 @@ export interface MenuEntry {
   isShown?: boolean;
   /** Opens a screen … */
   route?: RouteName;
+  /** … or the support chat … */
+  opensChat?: boolean;
   /** … or leaves the app. */
   address?: string;
   /** Closed to riders of the partner platform who can't pay here yet. */
@@ -26,13 +29,14 @@ export interface MenuDivider {
   color?: string;
 }
 
-type Entry = Omit<MenuEntry, 'index' | 'iconColor'> & { index?: number };
+type Entry = Omit<MenuEntry, 'index' | 'iconColor'>;
 
 /** Every entry that the app knows, in its own order. */
 function listEntries(settings: SettingsDocument): Entry[] {
   const { navigation } = settings;
   const { wallet } = navigation;
-  const { phone, email, whatsapp, telegram, messenger, instagram } = settings['support.methods'];
+  const { phone, email, whatsapp, telegram, messenger, zendesk, instagram } =
+    settings['support.methods'];
   return [
     {
       element: 'bookings',
@@ -116,9 +120,14 @@ function listEntries(settings: SettingsDocument): Entry[] {
       address: email && `mailto:${email}`,
     },
     {
+      element: 'zendesk',
+      title: 'Profile.zendesk',
+      iconName: 'chat',
+      isShown: Boolean(zendesk && settings.zendesk?.key) && supportChat.isAvailable(),
+      opensChat: true,
+    },
+    {
       element: 'instagram',
-      // Tenants place their dividers by number: 13 belongs to the support chat, which has no service yet.
-      index: 14,
       title: 'Profile.instagram',
       iconName: 'instagram',
       address: instagram,
@@ -126,8 +135,8 @@ function listEntries(settings: SettingsDocument): Entry[] {
   ];
 }
 
-const canOpen = ({ isShown, route, address }: Entry) =>
-  route ? isShown && isRegistered(route) : Boolean(address);
+const canOpen = ({ isShown, route, opensChat, address }: Entry) =>
+  route ? isShown && isRegistered(route) : Boolean(opensChat ? isShown : address);
 
 const isDivider = (
   setting: DrawerElementSetting,

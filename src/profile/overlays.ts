@@ -1,3 +1,20 @@
+import { CUSTOM_LOCATION, TAVIK } from '@/core/constants';
 import type { OverlayRows } from '@/map/overlays/rows';
+import { selectAppMode } from '@/map/store/selectors';
+import { isAuthorized, selectCustomer } from '@/signin/store/selectors';
+import { CompleteProfileModal } from './sheets/CompleteProfileModal';
+import { DeleteAccountModal } from './sheets/DeleteAccountModal';
 
-export const profileOverlays: OverlayRows = {};
+export const profileOverlays: OverlayRows = {
+  CompleteProfileModal: {
+    component: CompleteProfileModal,
+    stands: (state) =>
+      isAuthorized(state) &&
+      selectAppMode(state) !== CUSTOM_LOCATION &&
+      !selectCustomer(state).signInMethods?.includes(TAVIK),
+  },
+  DeleteAccountModal: {
+    component: DeleteAccountModal,
+    stands: (state) => state.map.deleteAccountDialog,
+  },
+};

@@ -17,6 +17,6 @@ test('a newcomer goes from the phone row through code and gates to the map', asy
     postcode: '1030',
   });
   await hands.press('Menu');
-  await hands.see(/Nora/);
+  await hands.see('Documents processing');
   await close();
 });

@@ -1,4 +1,6 @@
-import { fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { DrawerActions } from '@react-navigation/native';
+import { act, fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { navigationRef } from '@/core/navigation';
 import { passOwedGates, signInByEmail, signUpAnew } from '../../journeys/entrance';
 import type { Hands } from '../../journeys/gates';
 import type { Rider } from '../../sandbox/riders/riders';
@@ -20,6 +22,7 @@ export const hands: Hands = {
   async seeButton(name) {
     await screen.findByRole('button', { name });
   },
+  closeMenu: () => act(async () => navigationRef.dispatch(DrawerActions.closeDrawer())),
   until: (holds) => waitFor(() => expect(holds()).toBe(true)),
 };
 

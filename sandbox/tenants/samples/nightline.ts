@@ -11,8 +11,9 @@ export const nightline: Tenant = {
     ...signInByPhoneAnd('google', 'facebook'),
     'user.requiredFields': {
       profile: {
-        ...requiredFields('phone', 'firstName', 'lastName', 'email', 'birthdate'),
+        ...requiredFields('phone', 'lastName', 'email', 'birthdate'),
         ...requiredFields('country', 'city', 'street', 'postcode'),
+        firstName: { visible: true, required: true, editable: false },
       },
     },
     booking: {
@@ -23,7 +24,13 @@ export const nightline: Tenant = {
         preselectedEndingTime: '17:00',
       },
     },
-    navigation: { ridePasses: true, referral: true },
+    navigation: {
+      ridePasses: true,
+      referral: true,
+      veriff: false,
+      manualVerification: true,
+      manualDrivingLicenseVerification: true,
+    },
     'user.accounts': { subscriptions: { active: true }, businessAccounts: { active: false } },
     rental: { takePhotoAfterRental: false, dockingStations: true },
     dockingStations: { occupationOnPin: 'none' },

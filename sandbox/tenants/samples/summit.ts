@@ -11,6 +11,8 @@ export const summit: Tenant = {
       properties: { endDestinationEnabled: true, endDestinationSearchField: 'street' },
       reason: { businessUser: 'optional' },
     },
+    navigation: { verification: false, veriff: false },
+    'user.requiredFields': { profile: { email: { editable: true }, phone: { editable: true } } },
     'user.accounts': { subscriptions: { active: true }, businessAccounts: { showInWallet: false } },
     'payment.methods': { provider: 'GENERIC_REDIRECT', sofort: true },
     packages: { signupFeePaymentSources: ['CREDIT_CARD'] },

@@ -14,7 +14,13 @@ interface OptionalSettings {
   'theme.colors.packages.memberships.dark': ColorGroup;
   'theme.colors.sharingModal': ColorGroup;
   'theme.colors.sharingModal.dark': ColorGroup;
-  zendesk: { key?: string; appId?: string };
+  zendesk: {
+    key?: string;
+    appId?: string;
+    showAgentAvailability?: boolean;
+    showChatTranscriptPrompt?: boolean;
+    showOfflineForm?: boolean;
+  };
   'payment.applepay': ApplePayMerchant;
   customizations: { balanceHistoryIcon?: string; [name: string]: unknown };
 }

@@ -3,11 +3,14 @@ import type { SettingsDocument } from '../settings/types';
 
 const HEX_COLOUR = /^#(?:[\da-f]{3}|[\da-f]{6})$/i;
 
+/** "#abc" as "#aabbcc", for whoever reads no other form. */
+export const toSixHexDigits = (colour: string) =>
+  colour.length === 4 ? colour.replace(/\w/g, '$&$&') : colour.slice(0, 7);
+
 /** "#abc" or "#aabbcc" as "rgba(…)"; anything else fails. */
 export function hexColorToRgbA(colour: string, opacity = 1): string {
   if (!HEX_COLOUR.test(colour)) throw new Error('Bad Hex');
-  const digits = colour.slice(1);
-  const full = digits.length === 3 ? digits.replace(/./g, '$&$&') : digits;
+  const full = toSixHexDigits(colour).slice(1);
   const [red, green, blue] = [0, 2, 4].map((at) => Number.parseInt(full.slice(at, at + 2), 16));
   return `rgba(${red},${green},${blue},${opacity})`;
 }

@@ -22,6 +22,12 @@ export function getFormattedDate(time: string, pattern: string): string {
   return date.isValid() ? date.local().format(pattern) : '';
 }
 
+/** A day that the backend names by its midnight in UTC: the same day in every time zone. */
+export function getFormattedDay(day: string, pattern: string): string {
+  const date = dayjs.utc(day);
+  return date.isValid() ? date.format(pattern) : '';
+}
+
 /**
  * Groups by the part of a text field before the separator, e.g. by day ("createdAt", "T"). Groups
  * stand in the order of their first records.

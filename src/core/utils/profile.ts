@@ -1,4 +1,4 @@
-import type { Customer } from '../records/customer';
+import type { Customer, CustomerChanges } from '../records/customer';
 import type { SettingsDocument } from '../settings/types';
 import { store } from '../store/access';
 
@@ -52,4 +52,21 @@ export function isProfileIncomplete(): boolean {
 export function calculateProgressBar(): number {
   const { wallet, verification } = store.getState().auth.settings.navigation;
   return 1 + Number(wallet === true) + Number(verification === true);
+}
+
+/** Backends take blanks away, and leave out what is empty or switched off. */
+const plain = (value: unknown) => (typeof value === 'string' ? value.trim() : value) || undefined;
+
+const holds = (held: object, wanted: object, names = Object.keys(wanted)) =>
+  names.every((name) => plain(Reflect.get(held, name)) === plain(Reflect.get(wanted, name)));
+
+/** Whether the record says what a save was to make it say. */
+export function holdsChanges(customer: Customer, changes: CustomerChanges): boolean {
+  const { customProperties = {}, newsletterOptions: wanted, ...fields } = changes;
+  const held = customer.newsletterOptions ?? {};
+  return (
+    holds(customer, fields) &&
+    holds(customer.customProperties ?? {}, customProperties) &&
+    (!wanted || holds(held, wanted, Object.keys({ ...held, ...wanted })))
+  );
 }

@@ -22,7 +22,18 @@ const badge = {
   justifyContent: 'center',
 } as const;
 
-export function AddSourceButton({ onPress, busy }: { onPress(): void; busy?: boolean }) {
+interface AddSourceButtonProps {
+  /** The key of its text. */
+  text?: string;
+  onPress(): void;
+  busy?: boolean;
+}
+
+export function AddSourceButton({
+  text = 'Balance.addPaymentMethod',
+  onPress,
+  busy,
+}: AddSourceButtonProps) {
   const colors = Colors.colors;
   const p = paymentStyles(colors);
   const replaces = REPLACING.includes(useSelector(selectPayment).provider);
@@ -35,7 +46,7 @@ export function AddSourceButton({ onPress, busy }: { onPress(): void; busy?: boo
         </View>
       )}
       <Text style={[p.rowText, replaces && { textAlign: 'center' }]}>
-        {strings(replaces ? 'Balance.replace' : 'Balance.addPaymentMethod')}
+        {strings(replaces ? 'Balance.replace' : text)}
       </Text>
     </PressArea>
   );

@@ -4,13 +4,14 @@ import { Colors } from '@/core/palette';
 import { selectIsInsuranceActiveSettings, selectSettings } from '@/core/settings/selectors';
 import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
+import { selectBusinessCode, selectBusinessRequest } from '@/profile/business/store/selectors';
 import { selectInsurance } from '@/signin/store/selectors';
 import { selectMembership } from '@/wallet/store/selectors';
 import { selectInsuranceAddition } from '../store/selectors';
 import { useWalletColor } from './useWalletColor';
 import { WalletIconButton } from './WalletIconButton';
 
-export type Extra = 'membership' | 'insurance';
+export type Extra = 'membership' | 'insurance' | 'business';
 
 interface InfoViewProps {
   /** `isHeld`: the rider has it already. */
@@ -29,6 +30,8 @@ export function InfoView({ openModal, isUserInRoaming }: InfoViewProps) {
   const isActiveInsurance = useSelector(selectIsInsuranceActiveSettings);
   const addition = useSelector(selectInsuranceAddition);
   const insurance = useSelector(selectInsurance);
+  const hasBusiness = Boolean(useSelector(selectBusinessCode));
+  const businessRequest = useSelector(selectBusinessRequest);
   const renews = membership?.autoRenewal === SUBSCRIPTION_ACTIVE;
 
   const buttons = (
@@ -50,6 +53,15 @@ export function InfoView({ openModal, isUserInRoaming }: InfoViewProps) {
         color: 'INSURANCE_ICON',
         text: 'Insurance.insurance',
         label: insurance && 'Payment.active',
+      },
+      {
+        extra: 'business',
+        shows: accounts?.businessAccounts?.active && accounts.businessAccounts.showInWallet,
+        isHeld: hasBusiness,
+        icon: 'briefcase',
+        color: 'BUSINESS_ICON',
+        text: 'BusinessAccount.business',
+        label: hasBusiness ? 'Payment.active' : businessRequest && 'Payment.pending',
       },
     ] as const
   ).filter(({ shows }) => shows);

@@ -6,6 +6,9 @@ import { selectSettingsDocument } from '@/core/settings/selectors';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { getRentalAdditions } from '@/map/store/actions';
+import { BusinessView } from '@/profile/business/sheets/BusinessView';
+import { getAllBusinesses } from '@/profile/business/store/actions';
+import { useBusinessLink } from '@/profile/business/useBusinessLink';
 import { getCustomer } from '@/signin/store/actions';
 import { selectIsRoaming } from '@/signin/store/selectors';
 import { Text } from '@/ui/components/Text';
@@ -35,6 +38,7 @@ export const paymentNavigationOptions = () =>
 const introduce: Record<Extra, () => void> = {
   membership: () => NavigationService.navigate('Membership'),
   insurance: () => NavigationService.navigate('Insurance', { isOpen: false, map: false }),
+  business: () => NavigationService.navigate('Business', { isOpen: false, map: false }),
 };
 
 /** The wallet: balance, extras, vouchers, invoices and the ways to pay. */
@@ -57,11 +61,17 @@ export function Payment() {
     dispatch(getCreditCards());
     dispatch(getRentalAdditions());
     dispatch(getMembership());
+    dispatch(getAllBusinesses());
     dispatch(requestUnpaidInvoices());
     dispatch(getConstraintVouchers());
   }, [dispatch]);
   useHardwareBack(toMap);
-  useLink('Payment', usePaymentReturn());
+  const handlePaymentChange = usePaymentReturn();
+  const handleBusinessChange = useBusinessLink(() => setOpenSheet('business'));
+  useLink('Payment', (link) => {
+    handlePaymentChange(link);
+    handleBusinessChange(link);
+  });
 
   const openModal = (extra: Extra, isHeld: boolean) =>
     isHeld ? setOpenSheet(extra) : introduce[extra]();
@@ -106,6 +116,7 @@ export function Payment() {
         )}
       </ScrollView>
       <DamageProtectionModal {...sheet('insurance')} isProtected />
+      <BusinessView {...sheet('business')} />
       <MembershipView {...sheet('membership')} membership={membership} cards={cards} />
     </View>
   );

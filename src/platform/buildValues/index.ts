@@ -20,6 +20,7 @@ const fromEnvironment = (): BuildValues => ({
   ROUTE_SERVICE_URL: process.env.EXPO_PUBLIC_ROUTE_SERVICE_URL ?? '',
   PLACE_SEARCH_URL: process.env.EXPO_PUBLIC_PLACE_SEARCH_URL ?? '',
   MAPS_SERVICE_URL: process.env.EXPO_PUBLIC_MAPS_SERVICE_URL ?? '',
+  LINK_SERVICE_URL: `https://${process.env.EXPO_PUBLIC_LINK_SERVICE_HOST ?? ''}`,
   // Phones draw the provider's own styles.
   MAP_STYLE_URL: '',
 });

@@ -17,5 +17,6 @@ export const sandboxValues = (origin: string, signingKey: string): BuildValues =
   ROUTE_SERVICE_URL: origin,
   PLACE_SEARCH_URL: origin,
   MAPS_SERVICE_URL: origin,
+  LINK_SERVICE_URL: origin,
   MAP_STYLE_URL: `${origin}/map/style.json`,
 });

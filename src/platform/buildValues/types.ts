@@ -19,6 +19,8 @@ export interface BuildValues {
   /** The map provider's place search. */
   PLACE_SEARCH_URL: string;
   MAPS_SERVICE_URL: string;
+  /** Where the identity check's web flow ends. */
+  LINK_SERVICE_URL: string;
   /** Style that the map starts from when the provider's own can't be used (the browser build). */
   MAP_STYLE_URL: string;
 }

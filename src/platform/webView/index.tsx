@@ -2,13 +2,23 @@ import { WebView as NativeWebView } from 'react-native-webview';
 import { links } from '../links';
 import type { WebViewProps } from './types';
 
-export function WebView({ uri, html, style, onLoadEnd, onNavigate, onArrive }: WebViewProps) {
+export function WebView({
+  uri,
+  html,
+  style,
+  usesCamera = false,
+  onLoadEnd,
+  onNavigate,
+  onArrive,
+}: WebViewProps) {
   return (
     <NativeWebView
       source={html === undefined ? { uri } : { html }}
       onNavigationStateChange={({ url }) => onArrive?.(url)}
       style={style}
       onLoadEnd={onLoadEnd}
+      allowsInlineMediaPlayback={usesCamera}
+      mediaPlaybackRequiresUserAction={!usesCamera}
       // Some Android phones crash when a page is drawn by the graphics chip while its screen slides in.
       androidLayerType="software"
       // Everything comes by here; else links of other kinds, the app's own among them, leave without being asked about.

@@ -11,7 +11,15 @@ function addressOf(frame: HTMLIFrameElement) {
   }
 }
 
-export function WebView({ uri, html, style, onLoadEnd, onNavigate, onArrive }: WebViewProps) {
+export function WebView({
+  uri,
+  html,
+  style,
+  usesCamera = false,
+  onLoadEnd,
+  onNavigate,
+  onArrive,
+}: WebViewProps) {
   const onLoad = ({ currentTarget: frame }: SyntheticEvent<HTMLIFrameElement>) => {
     const address = addressOf(frame);
     if (address === 'about:blank') return;
@@ -28,6 +36,7 @@ export function WebView({ uri, html, style, onLoadEnd, onNavigate, onArrive }: W
         src={uri}
         srcDoc={html}
         title={uri ?? 'Page'}
+        allow={usesCamera ? 'camera' : undefined}
         onLoad={onLoad}
         style={{ flex: 1, border: 0 }}
       />

@@ -5,6 +5,8 @@ type Source = { uri: string; html?: undefined } | { html: string; uri?: undefine
 
 export type WebViewProps = Source & {
   style?: StyleProp<ViewStyle>;
+  /** The page takes pictures: it may ask for the camera and show its preview without a tap. */
+  usesCamera?: boolean;
   onLoadEnd?: () => void;
   /**
    * Asked before an address is opened inside the view; false keeps it out. A browser tells only pages of its own

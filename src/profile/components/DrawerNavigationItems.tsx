@@ -14,6 +14,7 @@ import { buttonSubmitStyles } from '@/ui/components/ButtonSubmit';
 import { NavigationItem } from '@/ui/components/NavigationItem';
 import { Icon } from '@/ui/icons/Icon';
 import { listMenu, type MenuEntry } from '../menu';
+import { openZendeskChat } from '../openZendeskChat';
 import { CustomLinks } from './CustomLinks';
 import { itemStyles } from './itemStyles';
 
@@ -36,9 +37,10 @@ export function DrawerNavigationItems() {
     return tutorial && { customTutorialSlides: createCustomSlidesList(tutorial.slides) };
   };
 
-  const open = ({ route, address, isForMembers }: MenuEntry) => {
+  const open = ({ route, opensChat, address, isForMembers }: MenuEntry) => {
     if (isForMembers && checkIsOnlyTavikUser(selectCustomer(store.getState()))) return;
     if (route) NavigationService.navigate(route, paramsOf(route));
+    else if (opensChat) openZendeskChat(store.getState());
     else if (address) openExternalURL(address);
   };
 

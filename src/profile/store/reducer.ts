@@ -7,22 +7,37 @@ export const verificationReducer = createReducer(initialState, (builder) => {
   builder
     .addCase(logoutUser, initialState)
     .addCase(actions.initVerification, (state) => {
-      state.verificationMethod = { inProgress: true, errors: {}, response: null };
+      state.verificationMethod = { inProgress: true, errors: {}, response: null, hasFailed: false };
+      state.documents.sent = [];
     })
     .addCase(actions.initVerificationSuccess, (state, { payload }) => {
-      state.verificationMethod = { inProgress: false, errors: {}, response: payload };
+      state.verificationMethod = {
+        inProgress: false,
+        errors: {},
+        response: payload,
+        hasFailed: false,
+      };
     })
     .addCase(actions.initVerificationFail, (state, { payload }) => {
-      state.verificationMethod = { inProgress: false, errors: payload, response: null };
+      state.verificationMethod = {
+        inProgress: false,
+        errors: payload,
+        response: null,
+        hasFailed: true,
+      };
     })
-    .addCase(actions.uploadFile, (state) => {
+    .addCase(actions.uploadFile, (state, { payload }) => {
+      state.documents.underWay = payload.photoName;
       state.uploadFile.inProgress = true;
     })
     .addCase(actions.uploadFileSuccess, (state, { payload }) => {
       state.uploadFile = { inProgress: false, errors: {}, file: payload };
+      const { underWay, sent } = state.documents;
+      state.documents = { underWay: undefined, sent: underWay ? [...sent, underWay] : sent };
     })
     .addCase(actions.uploadFileFail, (state, { payload }) => {
       Object.assign(state.uploadFile, { inProgress: false, errors: payload });
+      state.documents.underWay = undefined;
     })
     .addCase(actions.takePhoto, (state) => {
       state.takePhoto.inProgress = true;

@@ -10,8 +10,13 @@ const operation = <Result>(result: Result) => ({
 
 /** The `verification` slice: one entry for each remote operation. */
 export const initialState = () => ({
-  verificationMethod: operation({ response: null as VerificationInitResponse | null }),
+  verificationMethod: operation({
+    response: null as VerificationInitResponse | null,
+    hasFailed: false,
+  }),
   uploadFile: operation({ file: {} as Partial<UploadedFile> }),
+  /** By photo name: the one on its way, and those that have reached the account in this visit of the page. */
+  documents: { underWay: undefined as string | undefined, sent: [] as string[] },
   /** The photo is kept until an operation works: ending the ride again takes no second one. */
   takePhoto: operation({ file: {} as Partial<ParkingPhoto> }),
   submitFeedback: operation({ feedback: {} as unknown }),

@@ -1,4 +1,4 @@
-import { call, delay, put, select } from 'typed-redux-saga';
+import { call, delay, put, race, select, take } from 'typed-redux-saga';
 import { recordOf } from '@/core/client/answers';
 import { initializeVerificationApi } from '@/core/endpoints/business';
 import { uploadFileApi } from '@/core/endpoints/rentals';
@@ -6,7 +6,12 @@ import { selectNavigation } from '@/core/settings/selectors';
 import { setError } from '@/core/store/actions';
 import { write$ } from '@/core/store/requests';
 import type { RootState } from '@/core/store/state';
-import { editCustomer, getCustomer } from '@/signin/store/actions';
+import {
+  editCustomer,
+  editCustomerFail,
+  editCustomerSuccess,
+  getCustomer,
+} from '@/signin/store/actions';
 import { isAuthorized, selectCustomerInProgress } from '@/signin/store/selectors';
 import { waitForAction$ } from '@/signin/store/workflows/waitForAction';
 import {
@@ -46,7 +51,12 @@ export function* uploadFile$({ payload }: ReturnType<typeof uploadFile>) {
   });
   if (!file) return;
   yield* put(editCustomer({ fileIds: [file.id] }));
-  yield* put(uploadFileSuccess(file));
+  // The edit tells the rider of its own failure. What follows its success may never come to an end.
+  const { failed } = yield* race({
+    done: take(editCustomerSuccess),
+    failed: take(editCustomerFail),
+  });
+  yield* put(failed ? uploadFileFail(failed.payload) : uploadFileSuccess(file));
 }
 
 const CHECK_PAUSE = 60_000;

@@ -79,7 +79,7 @@ export function* submitFeedback$({ payload }: ReturnType<typeof submitFeedback>)
 
 export function* verificationSagas() {
   yield* latest(initVerification, initializeVerification$);
-  yield* writing(uploadFile, uploadFile$, { about: ({ payload }) => payload.uri });
+  yield* writing(uploadFile, uploadFile$);
   yield* latest(checkVeriff, checkVeriff$, { survivesLogout: true });
   yield* writing(takePhoto, takePhoto$);
   yield* writing(submitFeedback, submitFeedback$, { about: ({ payload }) => payload.rentalId });

@@ -15,7 +15,7 @@ export type NewsletterSelection = Record<string, true>;
 interface NewsletterOptionsProps {
   onChange: (selection: NewsletterSelection) => void;
   /** What the rider has chosen before. */
-  preselect?: Record<string, boolean>;
+  preselect?: Record<string, unknown>;
   /** What it last told of, when it comes back: the switches stand as they were left. */
   selection?: NewsletterSelection;
 }

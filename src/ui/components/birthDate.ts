@@ -33,3 +33,11 @@ export function checkBirthDate(texts: DateTexts, latest?: Date): { date?: Date; 
   const key = minYears > 0 ? 'Profile.minYears' : 'Profile.pleaseEnterValidDate';
   return { message: strings(key, { minYears }) };
 }
+
+/** Whoever is old enough was born before it. No bound unless the tenant names a whole number. */
+export function latestBirthDate(minYears: number): Date | null {
+  if (!Number.isInteger(minYears)) return null;
+  const latest = new Date();
+  latest.setFullYear(latest.getFullYear() - minYears);
+  return latest;
+}

@@ -114,6 +114,8 @@ export const profile = {
     manualVerification: 'Manual Verification',
     manualDrivingLicenseCheck:
       'Please upload an image for your driving license. We will run an internal verification that you are allowed to drive our vehicles.',
+    checkNotLoaded: 'We could not prepare the check of your driving licence.',
+    tryAgain: 'Try again',
     drivingLicenseState: {
       RETRY: 'Retry',
       CREATED: 'Created',
@@ -127,6 +129,8 @@ export const profile = {
   BusinessAccount: {
     business: 'Business',
     businessProfile: 'Business Profile',
+    businessProfileDesc:
+      'Let your company pay for your work rides. The receipt for each trip goes straight to your business email address.',
     businessEmailErrorTitle: 'Invalid Email',
     businessEmailValidationError: 'Please enter a valid email address.',
     businessEmail: 'Business Email',

@@ -1,8 +1,8 @@
-import dayjs from 'dayjs';
 import { useState } from 'react';
 import { selectRentalSettings } from '@/core/settings/selectors';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
+import { latestBirthDate } from '@/ui/components/birthDate';
 import { CustomDateTimePicker } from '@/ui/components/CustomDateTimePicker';
 import { editCustomer } from '../../store/actions';
 import { BIRTHDAY } from '../../store/profileFields';
@@ -13,7 +13,6 @@ export function Birthday() {
   const { minYears } = useSelector(selectRentalSettings);
   const [date, setDate] = useState<Date | ''>('');
 
-  const latest = Number.isInteger(minYears) ? dayjs().subtract(minYears, 'year').toDate() : null;
   const save = () => date && dispatch(editCustomer({ birthdate: date.toISOString() }));
   return (
     <StepPage
@@ -22,7 +21,7 @@ export function Birthday() {
       isComplete={date !== ''}
       onNext={save}
     >
-      <CustomDateTimePicker minDate={latest} onChange={setDate} />
+      <CustomDateTimePicker minDate={latestBirthDate(minYears)} onChange={setDate} />
     </StepPage>
   );
 }

@@ -5,14 +5,17 @@ import { newUserEventApi } from '@/core/endpoints/configuration';
 import {
   acceptTermsAndConditionsApi,
   editCustomerApi,
+  getCustomerApi,
   getTermsAndConditionsApi,
   getTermsAndConditionsByVehicleApi,
 } from '@/core/endpoints/customer';
 import { NavigationService } from '@/core/navigation';
+import type { CustomerChanges } from '@/core/records/customer';
 import { setError } from '@/core/store/actions';
 import { write$ } from '@/core/store/requests';
 import { strings } from '@/core/texts/strings';
 import { requestCamera } from '@/core/utils/camera';
+import { holdsChanges } from '@/core/utils/profile';
 import { getRentalRequirements } from '@/map/store/actions';
 import { selectCurrentRequirementsCategoryId } from '@/map/store/selectors';
 import { showAlert } from '@/platform/alert';
@@ -85,6 +88,11 @@ export function* newUserEvent$({ payload }: ReturnType<typeof newUserEvent>) {
   }
 }
 
+async function findSaved(changes: CustomerChanges) {
+  const customer = recordOf(await getCustomerApi());
+  return holdsChanges(customer, changes) && customer;
+}
+
 /** Answers whether the backend has taken the change. */
 export function* editCustomerWithoutRedirection$({
   payload,
@@ -92,6 +100,8 @@ export function* editCustomerWithoutRedirection$({
   const customer = yield* write$({
     send: () => editCustomerApi(payload),
     expect: recordOf,
+    // The record does not show its documents: they are simply sent again.
+    settle: payload.fileIds ? undefined : () => findSaved(payload),
     fail: editCustomerFail,
   });
   if (customer) yield* put(editCustomerSuccess(customer));

@@ -3,6 +3,7 @@ import { removeTokens, type SignInAnswer, storeTokens } from '@/core/client/toke
 import { setError } from '@/core/store/actions';
 import { captureException } from '@/core/telemetry/errorReporter';
 import { showErrorAlert } from '@/core/utils/showErrorAlert';
+import { getAllBusinesses } from '@/profile/business/store/actions';
 import { getShownDockingStations$ } from '@/stations/store/workflows/docking';
 import { getCustomer, loginUserSuccess, newUserEvent } from '../actions';
 
@@ -37,6 +38,7 @@ export function* admit$(answer: SignInAnswer) {
   // First: the map would show the vehicles that stand in docks.
   yield* call(getShownDockingStations$);
   yield* put(loginUserSuccess(answer));
+  yield* put(getAllBusinesses());
 }
 
 export function* announceSignIn$() {

@@ -1,0 +1,59 @@
+import { useState } from 'react';
+import { NavigationService, useLink } from '@/core/navigation';
+import { Colors } from '@/core/palette';
+import { useDispatch, useSelector } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import { toWallet } from '@/payments/screens/header';
+import { CodeCells } from '@/ui/components/CodeCells';
+import { Text } from '@/ui/components/Text';
+import { Title } from '@/ui/components/Title';
+import { walletHeader } from '@/wallet/screens/header';
+import { profileStyles } from '../../components/profileStyles';
+import { joinBusiness } from '../store/actions';
+import { selectIsJoiningBusiness } from '../store/selectors';
+import type { BusinessParams } from './header';
+import { NextPage } from './NextPage';
+
+declare module '@/core/navigation/params' {
+  interface RouteParams {
+    BusinessCode: BusinessParams | undefined;
+  }
+}
+
+export const businessCodeNavigationOptions = () => walletHeader({ onBack: NavigationService.back });
+
+const LENGTH = 6;
+
+/** Asks a group's owner to let the rider in. */
+export function BusinessCode() {
+  const s = profileStyles(Colors.colors);
+  const dispatch = useDispatch();
+  const inProgress = useSelector(selectIsJoiningBusiness);
+  const [value, setValue] = useState('');
+
+  const join = (code: string) => dispatch(joinBusiness({ code, navigateToWallet: toWallet }));
+  useLink('BusinessCode', ({ code }) => {
+    if (!code) return;
+    setValue(code.toUpperCase().slice(0, LENGTH));
+    join(code);
+  });
+
+  const title = strings('BusinessAccount.accountCode');
+  return (
+    <NextPage disabled={value.length < LENGTH} inProgress={inProgress} onNext={() => join(value)}>
+      <Title accessibilityRole="header" style={s.question}>
+        {title}
+      </Title>
+      <CodeCells
+        takesLetters
+        length={LENGTH}
+        value={value}
+        onChange={setValue}
+        accessibilityLabel={title}
+      />
+      <Text style={[s.paragraph, s.centred, { marginTop: 12 }]}>
+        {strings('BusinessAccount.businessCodeDesc')}
+      </Text>
+    </NextPage>
+  );
+}

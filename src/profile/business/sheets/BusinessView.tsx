@@ -1,0 +1,106 @@
+import { View } from 'react-native';
+import { NavigationService } from '@/core/navigation';
+import { Colors } from '@/core/palette';
+import { useDispatch, useSelector } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import { selectBusinessCards } from '@/payments/store/selectors';
+import { ModalBottom } from '@/ui/components/ModalBottom';
+import {
+  ModalCard,
+  ModalHeader,
+  ModalSeparator,
+  ModalTextBlock,
+} from '@/ui/components/ModalElements';
+import { PressArea } from '@/ui/components/PressArea';
+import { Text } from '@/ui/components/Text';
+import { createStyles } from '@/ui/theme/createStyles';
+import { profileStyles } from '../../components/profileStyles';
+import { askToEnd } from '../askToEnd';
+import { deleteBusiness, leaveBusiness } from '../store/actions';
+import { selectBusiness, selectBusinessMembership } from '../store/selectors';
+
+interface BusinessViewProps {
+  isOpen: boolean;
+  closeModal(): void;
+}
+
+function GroupSource({ onPress }: { onPress(): void }) {
+  const s = styles(Colors.colors);
+  const [card] = useSelector(selectBusinessCards);
+  if (card) {
+    return (
+      <ModalCard
+        card={card}
+        textButtonText={strings('Payment.switch')}
+        textButtonOnPress={onPress}
+        customCardStyle={{ marginTop: 0 }}
+      />
+    );
+  }
+  return (
+    <View style={s.ends}>
+      <Text style={s.label}>{strings('BusinessAccount.paymentMethod')}</Text>
+      <PressArea onPress={onPress} style={s.add}>
+        <Text style={s.addText}>{strings('BusinessAccount.add')}</Text>
+      </PressArea>
+    </View>
+  );
+}
+
+/** The group that the rider owns, else the one that they belong to, and the way out of it. */
+export function BusinessView({ isOpen, closeModal }: BusinessViewProps) {
+  const s = profileStyles(Colors.colors);
+  const dispatch = useDispatch();
+  const group = useSelector(selectBusiness);
+  const membership = useSelector(selectBusinessMembership);
+  const business = group ?? membership;
+  const title = strings('BusinessAccount.business');
+
+  const end = async () => {
+    if (!business || !(await askToEnd(group ? 'delete' : 'leave'))) return;
+    dispatch(group ? deleteBusiness({ id: group.id }) : leaveBusiness({ code: business.code }));
+    closeModal();
+  };
+  const toSources = () => {
+    closeModal();
+    NavigationService.navigate('BusinessPayment');
+  };
+
+  return (
+    <ModalBottom
+      isOpen={isOpen && Boolean(business)}
+      closeModal={closeModal}
+      accessibilityLabel={title}
+      backButtonClose
+      guarded
+      hasTextButton
+      textButtonText={strings(group ? 'BusinessAccount.deleteGroup' : 'BusinessAccount.leaveGroup')}
+      textButtonOnPress={end}
+    >
+      <View style={s.sheetBody}>
+        <ModalHeader headerText={title} />
+        <ModalSeparator hasLine style={s.divider} />
+        {business?.name ? (
+          <ModalTextBlock leftText={strings('BusinessAccount.name')} rightText={business.name} />
+        ) : null}
+        {business?.code ? (
+          <ModalTextBlock leftText={strings('BusinessAccount.code')} rightText={business.code} />
+        ) : null}
+        {group && (
+          <>
+            <ModalSeparator hasLine style={s.divider} />
+            <GroupSource onPress={toSources} />
+          </>
+        )}
+        <ModalSeparator hasLine style={{ marginTop: s.divider.marginVertical }} />
+      </View>
+    </ModalBottom>
+  );
+}
+
+const styles = createStyles((colors) => ({
+  ends: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  label: { fontSize: 15, fontWeight: '700' },
+  add: { minWidth: 44, minHeight: 44, alignItems: 'flex-end', justifyContent: 'center' },
+  addText: { fontSize: 15, fontWeight: '500', color: colors.BLUE },
+}));

@@ -1,0 +1,34 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { APPROVED, REJECTED } from '@/core/constants';
+import type { Link } from '@/core/navigation';
+import { useDispatch, useSelector } from '@/core/store/hooks';
+import { leaveBusiness, updateBusinessRequestState } from './store/actions';
+import { selectBusinessCode } from './store/selectors';
+
+const idOf = (text = '') => (/^\d+$/.test(text) ? Number(text) : undefined);
+
+/** What the wallet does with the links in a group's mails. The workflows ask before they write. */
+export function useBusinessLink(openCard: () => void) {
+  const dispatch = useDispatch();
+  const hasBusiness = Boolean(useSelector(selectBusinessCode));
+  const [wantsCard, setWantsCard] = useState(false);
+  const open = useEffectEvent(openCard);
+
+  // A link that starts the app comes before the lists.
+  useEffect(() => {
+    if (!wantsCard || !hasBusiness) return;
+    setWantsCard(false);
+    open();
+  }, [wantsCard, hasBusiness]);
+
+  return function handleBusinessChange({ openBusiness, code, state, ...ids }: Link<'Payment'>) {
+    if (openBusiness) setWantsCard(true);
+    if (code) dispatch(leaveBusiness({ code, showAlert: true }));
+    const groupId = idOf(ids.groupId);
+    const requestId = idOf(ids.requestId);
+    if (groupId === undefined || requestId === undefined) return;
+    if (state === APPROVED || state === REJECTED) {
+      dispatch(updateBusinessRequestState({ groupId, requestId, state }));
+    }
+  };
+}

@@ -1,0 +1,114 @@
+import { useEffect, useState } from 'react';
+import { ScrollView, View } from 'react-native';
+import { Colors } from '@/core/palette';
+import { useDispatch, useSelector } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import { isOpenable } from '@/core/utils/addresses';
+import { toSixHexDigits } from '@/core/utils/colours';
+import { cameraPermission } from '@/platform/camera';
+import { runIdentityCheck } from '@/platform/identityCheck';
+import { getCustomer } from '@/signin/store/actions';
+import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
+import { Spinner } from '@/ui/components/Spinner';
+import { Text } from '@/ui/components/Text';
+import { useListEnd } from '@/wallet/components/Footer';
+import { initVerification } from '../store/actions';
+import { selectDocumentUnderWay, selectVerificationMethod } from '../store/selectors';
+import { verificationStateSelector } from '../store/verificationSelectors';
+import { DocumentSections } from './DocumentSections';
+import { OnfidoVerificationWebView } from './OnfidoVerificationWebView';
+import { profileStyles } from './profileStyles';
+import { type SectionState, VerificationSection } from './VerificationSection';
+
+const PARAGRAPHS: Record<string, string> = {
+  PROCESSING: 'Profile.drivingLicenseProcessingDescription',
+  RETRY: 'Profile.drivingLicenseRetryDescription',
+};
+
+/** The ways in which the rider can prove who they are, and how far each has come. */
+export function DrivingLicenseForm() {
+  const colors = Colors.colors;
+  const s = profileStyles(colors);
+  const dispatch = useDispatch();
+  const { inProgress, hasFailed, response } = useSelector(selectVerificationMethod);
+  const licence = useSelector(verificationStateSelector);
+  const isDocumentUnderWay = Boolean(useSelector(selectDocumentUnderWay));
+  const listEnd = useListEnd();
+  const [isStarting, setIsStarting] = useState(false);
+  const [webFlow, setWebFlow] = useState<string>();
+
+  useEffect(() => {
+    dispatch(initVerification());
+    dispatch(getCustomer());
+  }, [dispatch]);
+
+  // A token finishes once: being asked to try again while this page is open needs a new one.
+  const [hasFinished, setHasFinished] = useState(false);
+  useEffect(() => {
+    if (licence === 'PROCESSING') setHasFinished(true);
+    if (licence !== 'RETRY' || !hasFinished) return;
+    setHasFinished(false);
+    dispatch(initVerification());
+  }, [dispatch, licence, hasFinished]);
+
+  const reload = () => dispatch(getCustomer({ forceReload: true }));
+
+  const handleVerification = async () => {
+    const { token, url } = response?.data ?? {};
+    setIsStarting(true);
+    if (response?.type === 'ONFIDO_WEB' && url && isOpenable(url)) {
+      // The flow has other ways to take pictures.
+      await cameraPermission.requestPermission().catch(() => false);
+      setWebFlow(url);
+    } else if (response?.type === 'VERIFF_SDK' && token) {
+      const outcome = await runIdentityCheck({ token, primary: toSixHexDigits(colors.PRIMARY) });
+      if (outcome === 'done') reload();
+    }
+    setIsStarting(false);
+  };
+
+  if (webFlow) {
+    const finish = () => {
+      reload();
+      setWebFlow(undefined);
+    };
+    return <OnfidoVerificationWebView url={webFlow} onFinished={finish} />;
+  }
+  if (inProgress) {
+    return (
+      <View style={s.middle}>
+        <Spinner size={36} color={colors.PRIMARY} />
+      </View>
+    );
+  }
+
+  let state: SectionState = isDocumentUnderWay ? 'waiting' : 'open';
+  if (isStarting) state = 'sending';
+  if (licence === 'PROCESSING') state = 'processing';
+  if (licence === 'VERIFIED') state = 'done';
+  return (
+    <ScrollView contentContainerStyle={[s.page, listEnd, { gap: 28 }]}>
+      {(response?.type === 'VERIFF_SDK' || response?.type === 'ONFIDO_WEB') && (
+        <VerificationSection
+          headline="DrivingLicense.drivingLicense"
+          paragraph={PARAGRAPHS[licence] ?? 'DrivingLicense.drivingLicenseInfo'}
+          title="DrivingLicense.addDrivingLicense"
+          icon="driving-license"
+          state={state}
+          onPress={handleVerification}
+        />
+      )}
+      {hasFailed && (
+        <View style={s.stack}>
+          <Text style={[s.paragraph, s.centred]}>{strings('DrivingLicense.checkNotLoaded')}</Text>
+          <ButtonSubmit
+            white
+            text={strings('DrivingLicense.tryAgain')}
+            call={() => dispatch(initVerification())}
+          />
+        </View>
+      )}
+      <DocumentSections />
+    </ScrollView>
+  );
+}

@@ -1,0 +1,38 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Colors } from '@/core/palette';
+import { buildValues } from '@/platform/buildValues';
+import { WebView } from '@/platform/webView';
+import { Spinner } from '@/ui/components/Spinner';
+import { useBottomInset } from '@/ui/components/useBottomInset';
+import { profileStyles } from './profileStyles';
+
+interface WebFlowProps {
+  url: string;
+  /** The flow has reached its finish page, with whatever outcome. */
+  onFinished(): void;
+}
+
+export function OnfidoVerificationWebView({ url, onFinished }: WebFlowProps) {
+  const colors = Colors.colors;
+  const s = profileStyles(colors);
+  const paddingBottom = useBottomInset();
+  const [isLoaded, setIsLoaded] = useState(false);
+
+  const mayOpen = (address: string) => {
+    const isFinished = address === `${buildValues.LINK_SERVICE_URL}/onfido-finished.html`;
+    if (isFinished) onFinished();
+    return !isFinished;
+  };
+
+  return (
+    <View style={[s.fill, { paddingBottom }]}>
+      <WebView uri={url} usesCamera onLoadEnd={() => setIsLoaded(true)} onNavigate={mayOpen} />
+      {!isLoaded && (
+        <View style={[StyleSheet.absoluteFill, s.middle, { pointerEvents: 'none' }]}>
+          <Spinner size={36} color={colors.PRIMARY} />
+        </View>
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,49 @@
+import { View } from 'react-native';
+import { Colors } from '@/core/palette';
+import { strings } from '@/core/texts/strings';
+import { NavigationItem } from '@/ui/components/NavigationItem';
+import { Text } from '@/ui/components/Text';
+import { Title } from '@/ui/components/Title';
+import { forwardChevron } from '@/ui/icons/arrows';
+import { Icon } from '@/ui/icons/Icon';
+import { profileStyles } from './profileStyles';
+
+/** "waiting": another one is under way. */
+export type SectionState = 'open' | 'waiting' | 'sending' | 'processing' | 'done';
+
+interface VerificationSectionProps {
+  /** These three are keys of texts. */
+  headline: string;
+  paragraph: string;
+  title: string;
+  icon: string;
+  state: SectionState;
+  onPress(): void;
+}
+
+/** One thing that the rider has to prove. */
+export function VerificationSection({ icon, state, onPress, ...texts }: VerificationSectionProps) {
+  const colors = Colors.colors;
+  const s = profileStyles(colors);
+  const mark = state === 'done' ? 'check' : state === 'processing' ? 'clock' : forwardChevron();
+  return (
+    <View style={s.stack}>
+      <Title accessibilityRole="header" style={s.headline}>
+        {strings(texts.headline)}
+      </Title>
+      <Text style={s.paragraph}>{strings(texts.paragraph)}</Text>
+      <View style={[s.card, { marginTop: 4 }]}>
+        <NavigationItem
+          colors={colors}
+          title={strings(texts.title)}
+          rightIcon={mark}
+          disabled={state !== 'open' && state !== 'sending'}
+          inProgress={state === 'sending'}
+          onPress={onPress}
+        >
+          <Icon name={icon} size={24} color={colors.PRIMARY} />
+        </NavigationItem>
+      </View>
+    </View>
+  );
+}

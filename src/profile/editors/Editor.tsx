@@ -1,0 +1,33 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { height } from '@/core/config';
+import type { Customer, CustomerChanges } from '@/core/records/customer';
+import { strings } from '@/core/texts/strings';
+import { FormPage } from '@/signin/components/FormPage';
+import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
+
+export interface EditorProps {
+  /** An editor starts from it, and keeps what was typed when it is reloaded. */
+  customer: Customer;
+  required: boolean;
+  onSubmit(change: CustomerChanges): void;
+}
+
+interface EditorFrameProps {
+  children: ReactNode;
+  canSave?: boolean;
+  onSave(): void;
+}
+
+/** An editor's fields with Save under them, high enough to stay clear of the keyboard. */
+export function Editor({ children, canSave = true, onSave }: EditorFrameProps) {
+  return (
+    <FormPage>
+      <View style={{ paddingTop: 0.08 * height, paddingBottom: 16 }}>{children}</View>
+      <ButtonSubmit text={strings('Profile.save')} disabled={!canSave} call={onSave} />
+    </FormPage>
+  );
+}
+
+/** Blanks alone are nothing: the backend takes them away. */
+export const isFilled = (text: string) => text.trim() !== '';

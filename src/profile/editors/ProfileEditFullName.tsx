@@ -1,0 +1,52 @@
+import { type ComponentProps, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { Colors } from '@/core/palette';
+import { strings } from '@/core/texts/strings';
+import { FormField, type FormFieldHandle } from '@/signin/components/FormField';
+import { Text } from '@/ui/components/Text';
+import { profileStyles } from '../components/profileStyles';
+import { Editor, type EditorProps, isFilled } from './Editor';
+
+/** Its label lies in the empty field, and stands above it once there is a text. */
+function NameField(props: ComponentProps<typeof FormField>) {
+  const { caption } = profileStyles(Colors.colors);
+  return (
+    <View>
+      <Text aria-hidden style={[caption, risen, !props.value && { opacity: 0 }]}>
+        {props.placeholder}
+      </Text>
+      <FormField autoCapitalize="words" {...props} />
+    </View>
+  );
+}
+
+const risen = { alignSelf: 'flex-start', fontWeight: '700', textTransform: 'uppercase' } as const;
+
+export function ProfileEditFullName({ customer, required, onSubmit }: EditorProps) {
+  const [firstName, setFirstName] = useState(customer.firstName ?? '');
+  const [lastName, setLastName] = useState(customer.lastName ?? '');
+  const second = useRef<FormFieldHandle>(null);
+  const canSave = !required || (isFilled(firstName) && isFilled(lastName));
+  const save = () => canSave && onSubmit({ firstName, lastName });
+  return (
+    <Editor canSave={canSave} onSave={save}>
+      <NameField
+        placeholder={strings('Profile.firstName')}
+        autoComplete="given-name"
+        value={firstName}
+        onChangeText={setFirstName}
+        returnKeyType="next"
+        onSubmitEditing={() => second.current?.focus()}
+      />
+      <NameField
+        ref={second}
+        placeholder={strings('Profile.lastName')}
+        autoComplete="family-name"
+        value={lastName}
+        onChangeText={setLastName}
+        returnKeyType="done"
+        onSubmitEditing={save}
+      />
+    </Editor>
+  );
+}

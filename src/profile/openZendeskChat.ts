@@ -1,0 +1,39 @@
+import { selectZendeskSetting } from '@/core/settings/selectors';
+import type { RootState } from '@/core/store/state';
+import { captureException } from '@/core/telemetry/errorReporter';
+import { strings } from '@/core/texts/strings';
+import { showAlert } from '@/platform/alert';
+import { supportChat } from '@/platform/supportChat';
+import type { ChatOptions } from '@/platform/supportChat/types';
+import { selectCustomer } from '@/signin/store/selectors';
+
+function selectChatOptions(state: RootState): ChatOptions {
+  const { firstName, lastName, email, phone } = selectCustomer(state);
+  const chat = selectZendeskSetting(state);
+  return {
+    name: `${firstName ?? ''} ${lastName ?? ''}`,
+    email,
+    phone,
+    behaviorFlags: {
+      showAgentAvailability: Boolean(chat?.showAgentAvailability),
+      showChatTranscriptPrompt: Boolean(chat?.showChatTranscriptPrompt),
+      showOfflineForm: Boolean(chat?.showOfflineForm),
+    },
+    messagingOptions: { botName: strings('Profile.zendeskBotName') },
+    preChatFormOptions: { email: 'hidden', name: 'hidden', phone: 'hidden' },
+    localizedDismissButtonTitle: strings('Profile.zendeskDismissButton'),
+  };
+}
+
+/** Opens the support chat for the rider of this moment. Not every way of signing in has started it. */
+export async function openZendeskChat(state: RootState) {
+  const { key, appId } = selectZendeskSetting(state) ?? {};
+  if (!key) return;
+  try {
+    await supportChat.start(key, appId);
+    supportChat.open(selectChatOptions(state));
+  } catch (error) {
+    captureException(error);
+    showAlert(strings('Alert.error'), strings('Alert.somethingWentWrong'));
+  }
+}

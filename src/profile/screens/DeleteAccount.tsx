@@ -1,0 +1,67 @@
+import { ScrollView, View } from 'react-native';
+import { NavigationService } from '@/core/navigation';
+import { Colors } from '@/core/palette';
+import { useDispatch } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import { requestDeletion } from '@/map/store/actions';
+import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
+import { Text } from '@/ui/components/Text';
+import { Title } from '@/ui/components/Title';
+import { Icon } from '@/ui/icons/Icon';
+import { ink } from '@/ui/theme/ink';
+import { Footer } from '@/wallet/components/Footer';
+import { walletHeader } from '@/wallet/screens/header';
+import { profileStyles } from '../components/profileStyles';
+
+export const deleteAccountNavigationOptions = () =>
+  walletHeader({ title: 'Profile.deleteAccount', onBack: NavigationService.back });
+
+const toMap = () => NavigationService.navigate('Map');
+
+/** Asks before the account's deletion is requested. The thanks follow on the map, once the backend has it. */
+export function DeleteAccount() {
+  const colors = Colors.colors;
+  const s = profileStyles(colors);
+  const dispatch = useDispatch();
+  const confirm = () => {
+    dispatch(requestDeletion());
+    toMap();
+  };
+  return (
+    <View style={s.screen}>
+      <ScrollView contentContainerStyle={[s.page, { justifyContent: 'center', gap: 24 }]}>
+        <View style={{ alignItems: 'center', gap: 16 }}>
+          <Icon name="trash" size={56} color={ink(colors)} />
+          <Title accessibilityRole="header" style={s.question}>
+            {strings('Profile.confirmDeletion')}
+          </Title>
+        </View>
+        <View style={[s.card, { paddingVertical: 16, gap: 12 }]}>
+          <Title>{strings('Profile.remember')}</Title>
+          {['Profile.deleteWarning1', 'Profile.deleteWarning2'].map((warning) => (
+            <View key={warning} style={s.row}>
+              <Icon name="alert-triangle" size={22} color={colors.DANGER} />
+              <Text style={[s.value, { flexShrink: 1 }]}>{strings(warning)}</Text>
+            </View>
+          ))}
+        </View>
+        <Text style={[s.caption, s.centred]}>{strings('Profile.deleteInformation')}</Text>
+      </ScrollView>
+      <Footer>
+        <View style={s.pair}>
+          <View style={s.fill}>
+            <ButtonSubmit
+              white
+              text={strings('Profile.cancel')}
+              call={toMap}
+              customButtonWrapperWhiteStyles={{ borderColor: colors.BLACK_500 }}
+            />
+          </View>
+          <View style={s.fill}>
+            <ButtonSubmit guarded text={strings('Profile.delete')} call={confirm} />
+          </View>
+        </View>
+      </Footer>
+    </View>
+  );
+}

@@ -1,0 +1,27 @@
+import { DrawerActions } from '@react-navigation/native';
+import { View } from 'react-native';
+import { NavigationService, type ScreenProps } from '@/core/navigation';
+import { Colors } from '@/core/palette';
+import { walletHeader } from '@/wallet/screens/header';
+import { DrivingLicenseForm } from '../components/DrivingLicenseForm';
+import { profileStyles } from '../components/profileStyles';
+
+export const drivingLicenseNavigationOptions = ({ navigation }: ScreenProps<'DrivingLicense'>) =>
+  walletHeader({
+    title: 'DrivingLicense.verification',
+    onBack: NavigationService.back,
+    onClose() {
+      const drawer = navigation.getParent();
+      NavigationService.navigate('Map');
+      // The drawer says how the account stands now.
+      drawer?.dispatch(DrawerActions.openDrawer());
+    },
+  });
+
+export function DrivingLicense() {
+  return (
+    <View style={profileStyles(Colors.colors).screen}>
+      <DrivingLicenseForm />
+    </View>
+  );
+}

@@ -1,0 +1,73 @@
+import { useEffect, useRef } from 'react';
+import { NavigationService, type ScreenProps } from '@/core/navigation';
+import type { CustomerChanges } from '@/core/records/customer';
+import { useDispatch, useSelector } from '@/core/store/hooks';
+import { editCustomerWithoutRedirection } from '@/signin/store/actions';
+import { selectCustomer } from '@/signin/store/selectors';
+import { walletHeader } from '@/wallet/screens/header';
+import { ProfileEditCountryInput } from '../editors/ProfileEditCountryInput';
+import { ProfileEditDateInput } from '../editors/ProfileEditDateInput';
+import { ProfileEditFullName } from '../editors/ProfileEditFullName';
+import { ProfileEditNewsletter } from '../editors/ProfileEditNewsletter';
+import { ProfileEditPhoneInput } from '../editors/ProfileEditPhoneInput';
+import { ProfileEditSingleInput } from '../editors/ProfileEditSingleInput';
+import { type RowField, storedProfile } from '../profileRows';
+
+declare module '@/core/navigation/params' {
+  interface RouteParams {
+    /** `header` is translated already. A `required` field can't be saved empty. */
+    ProfileEditField: { field: RowField; header: string; required: boolean } | undefined;
+  }
+}
+
+export const profileEditFieldNavigationOptions = ({ route }: ScreenProps<'ProfileEditField'>) =>
+  walletHeader({
+    title: route.params?.header,
+    onClose: NavigationService.back,
+    gestureEnabled: false,
+  });
+
+function Leave() {
+  useEffect(() => NavigationService.back(), []);
+  return null;
+}
+
+/** Edits one field. Saving leaves at once: the account's screen shows what becomes of it. */
+export function ProfileEditField({ route }: ScreenProps<'ProfileEditField'>) {
+  const dispatch = useDispatch();
+  const customer = useSelector(selectCustomer);
+  const isSaved = useRef(false);
+  const { field, header = '', required = false } = route.params ?? {};
+
+  const updateCustomer = (change: CustomerChanges) => {
+    // A second tap, while the screen slides away, would go back once more.
+    if (isSaved.current) return;
+    isSaved.current = true;
+    const { newsletterOptions } = customer;
+    dispatch(
+      editCustomerWithoutRedirection({ ...storedProfile(customer), newsletterOptions, ...change }),
+    );
+    NavigationService.back();
+  };
+
+  const props = { customer, required, onSubmit: updateCustomer };
+  switch (field) {
+    case 'fullName':
+      return <ProfileEditFullName {...props} />;
+    case 'email':
+    case 'city':
+    case 'postcode':
+    case 'street':
+      return <ProfileEditSingleInput {...props} field={field} label={header} />;
+    case 'birthdate':
+      return <ProfileEditDateInput {...props} />;
+    case 'phone':
+      return <ProfileEditPhoneInput {...props} />;
+    case 'country':
+      return <ProfileEditCountryInput {...props} />;
+    case 'newsletterOptions':
+      return <ProfileEditNewsletter {...props} />;
+    default:
+      return <Leave />;
+  }
+}

@@ -1,0 +1,150 @@
+import { useEffect } from 'react';
+import { View } from 'react-native';
+import { NavigationService } from '@/core/navigation';
+import { Colors } from '@/core/palette';
+import { selectNavigation, selectPayment } from '@/core/settings/selectors';
+import { useDispatch, useSelector } from '@/core/store/hooks';
+import type { RootState } from '@/core/store/state';
+import { strings } from '@/core/texts/strings';
+import { isLightColor } from '@/core/utils/colours';
+import { calculateProgressBar } from '@/core/utils/profile';
+import { setMapTabVisible } from '@/map/store/actions';
+import { selectReservation, selectRide } from '@/rental/store/selectors';
+import {
+  redirection,
+  setCustomerPaymentDone,
+  setCustomerProfileDone,
+  setCustomerVerificationDone,
+} from '@/signin/store/actions';
+import {
+  selectClosestBranchId,
+  selectCustomer,
+  selectCustomerInProgress,
+} from '@/signin/store/selectors';
+import { PressArea } from '@/ui/components/PressArea';
+import { ProgressBar } from '@/ui/components/ProgressBar';
+import { Spinner } from '@/ui/components/Spinner';
+import { useBottomInset } from '@/ui/components/useBottomInset';
+import { forwardArrow } from '@/ui/icons/arrows';
+import { Icon } from '@/ui/icons/Icon';
+import { createStyles } from '@/ui/theme/createStyles';
+import { ink } from '@/ui/theme/ink';
+import { softShadow } from '@/ui/theme/shadows';
+import { getPackages } from '@/wallet/store/actions';
+import { type OpenStep, selectOnboarding, stepNumber } from '../onboarding';
+
+const STEPS = {
+  profile: { title: 'Profile.profile', setDone: setCustomerProfileDone },
+  verification: { title: 'DrivingLicense.verification', setDone: setCustomerVerificationDone },
+  payment: { title: 'Profile.wallet', setDone: setCustomerPaymentDone },
+};
+
+const selectLacksPackages = ({ packages: { getPackages: held } }: RootState) =>
+  held.packages.length === 0 && !held.packagesFetched;
+
+/** The ride's own buttons stand at the same edge. */
+const selectHoldsVehicle = (state: RootState) =>
+  Boolean(selectRide(state) || selectReservation(state));
+
+/** The gates let such a rider pass, with or without a way to pay. */
+const selectOwesNoGate = (state: RootState) =>
+  selectCustomer(state).signupFeeSettled && !selectPayment(state).obligatory;
+
+/** Takes the scan button's place while the account is not ready for a ride, and leads to what it lacks. */
+export function CompleteProfileModal() {
+  const dispatch = useDispatch();
+  const onboarding = useSelector(selectOnboarding);
+  const holdsVehicle = useSelector(selectHoldsVehicle);
+  const isKnown = onboarding !== 'unknown';
+  const step =
+    isKnown && onboarding !== 'done' && onboarding !== 'rejected' ? onboarding : undefined;
+
+  useEffect(() => {
+    if (isKnown) dispatch(setMapTabVisible(!step));
+  }, [dispatch, isKnown, step]);
+
+  // Whether there is a sign-up fee shows in the packages of the closest branch.
+  const lacksPackages = useSelector(selectLacksPackages);
+  const branchId = useSelector(selectClosestBranchId);
+  const needsPackages = lacksPackages && (onboarding === 'payment' || onboarding === 'done');
+  useEffect(() => {
+    if (needsPackages && branchId) dispatch(getPackages());
+  }, [dispatch, needsPackages, branchId]);
+
+  return step && !holdsVehicle ? <Banner step={step} /> : null;
+}
+
+function Banner({ step }: { step: OpenStep }) {
+  const colors = Colors.colors;
+  const s = styles(colors);
+  const dispatch = useDispatch();
+  const { veriff } = useSelector(selectNavigation);
+  const isLoading = useSelector(selectCustomerInProgress);
+  const owesNoGate = useSelector(selectOwesNoGate);
+  const marginBottom = useBottomInset();
+  const title = strings(STEPS[step].title);
+  const count = calculateProgressBar();
+
+  const press = () => {
+    if (step === 'payment' && owesNoGate) return NavigationService.navigate('Payment');
+    // A gate that was passed once would let the rider through again.
+    dispatch(STEPS[step].setDone(false));
+    dispatch(redirection());
+  };
+
+  return (
+    <PressArea
+      accessibilityLabel={`${strings('Profile.profileUncomplete')}: ${title}`}
+      onPress={press}
+      style={[s.bar, { marginBottom }]}
+    >
+      <View style={s.square}>
+        <Icon
+          name="user"
+          size={24}
+          color={isLightColor(colors.PRIMARY) ? colors.BLACK : colors.WHITE}
+        />
+      </View>
+      <ProgressBar
+        title={title}
+        state={stepNumber(step, veriff, count)}
+        length={count}
+        customProgressBar={s.progress}
+      />
+      <View style={s.end}>
+        {isLoading ? (
+          <Spinner size={24} color={ink(colors)} />
+        ) : (
+          <Icon name={forwardArrow()} size={26} color={ink(colors)} />
+        )}
+      </View>
+    </PressArea>
+  );
+}
+
+const styles = createStyles((colors) => ({
+  bar: {
+    position: 'absolute',
+    start: 16,
+    end: 16,
+    // Clear of the map's credits.
+    bottom: 36,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 14,
+    padding: 12,
+    borderRadius: 12,
+    backgroundColor: colors.COLORMODE ? colors.BACKGROUND : colors.WHITE,
+    ...softShadow,
+  },
+  square: {
+    width: 44,
+    height: 44,
+    borderRadius: 8,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.PRIMARY,
+  },
+  progress: { flex: 1, width: 'auto', paddingBottom: 0 },
+  end: { width: 32, alignItems: 'center' },
+}));

@@ -1,0 +1,52 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { Colors } from '@/core/palette';
+import { strings } from '@/core/texts/strings';
+import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
+import { ModalBottom } from '@/ui/components/ModalBottom';
+import { WheelPicker } from '@/ui/components/WheelPicker';
+import { profileStyles } from '../components/profileStyles';
+
+const SIZES = ['M', 'L', 'XL'].map((size) => ({ value: size, label: size }));
+
+interface HelmetSizePickerProps {
+  isOpen: boolean;
+  /** Where the wheel stands at each opening. */
+  size: string;
+  onConfirm(size: string): void;
+  onClose(): void;
+}
+
+export function HelmetSizePicker({ isOpen, size, onConfirm, onClose }: HelmetSizePickerProps) {
+  const s = profileStyles(Colors.colors);
+  const [turnedTo, setTurnedTo] = useState<string>();
+  const shown = turnedTo ?? size;
+  const close = () => {
+    setTurnedTo(undefined);
+    onClose();
+  };
+  const confirm = () => {
+    onConfirm(shown);
+    close();
+  };
+  return (
+    <ModalBottom isOpen={isOpen} closeModal={close}>
+      <View style={s.wheel}>
+        <WheelPicker<string>
+          items={SIZES}
+          value={shown}
+          onChange={setTurnedTo}
+          accessibilityLabel={strings('Profile.helmetSize')}
+        />
+      </View>
+      <View style={s.pair}>
+        <View style={s.fill}>
+          <ButtonSubmit white text={strings('Profile.helmetCancel')} call={close} />
+        </View>
+        <View style={s.fill}>
+          <ButtonSubmit text={strings('Profile.helmetConfirm')} call={confirm} />
+        </View>
+      </View>
+    </ModalBottom>
+  );
+}

@@ -1,0 +1,205 @@
+import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { height, width } from '@/core/config';
+import { Colors } from '@/core/palette';
+import { strings } from '@/core/texts/strings';
+import { getWritingDirection } from '@/core/utils/direction';
+import { CameraView } from '@/platform/camera';
+import type { CameraHandle } from '@/platform/camera/types';
+import { device } from '@/platform/device';
+import { uploadAddressOf } from '@/platform/upload/address';
+import { Icon } from '../icons/Icon';
+import { createStyles } from '../theme/createStyles';
+import { Theme } from '../theme/theme';
+import { ButtonSubmit } from './ButtonSubmit';
+import { PressArea } from './PressArea';
+import { Spinner } from './Spinner';
+import { Text } from './Text';
+import { Title } from './Title';
+
+function CloseButton({ onPress }: { onPress(): void }) {
+  const colors = Colors.colors;
+  const s = styles(colors);
+  return (
+    <PressArea
+      accessibilityLabel={strings('Label.close')}
+      hitSlop={8}
+      onPress={onPress}
+      style={s.close}
+    >
+      <View style={Theme(colors).plusIconContainer}>
+        <Icon name="plus" size={32} color={colors.COLORMODE ? colors.WHITE : colors.BLACK} />
+      </View>
+    </PressArea>
+  );
+}
+
+/** Nothing but a close button, which floats over the picture. */
+export const photoCameraHeader = (onClose: () => void): NativeStackNavigationOptions => ({
+  headerTransparent: true,
+  headerShadowVisible: false,
+  gestureEnabled: false,
+  headerRight: () => <CloseButton onPress={onClose} />,
+});
+
+interface PhotoCameraProps {
+  title: string;
+  text: string;
+  textWithoutCamera?: string;
+  /** 0 to 1. */
+  quality: number;
+  /** The picture is on its way: the preview stands still. */
+  inProgress?: boolean;
+  /** With the picture's address, as an upload takes it. */
+  onPhoto(uri: string): void;
+  onError(error: unknown): void;
+}
+
+/** A whole screen that takes one picture. Without a camera the rider chooses one. */
+export function PhotoCamera({
+  title,
+  text,
+  textWithoutCamera = text,
+  quality,
+  inProgress = false,
+  onPhoto,
+  onError,
+}: PhotoCameraProps) {
+  const colors = Colors.colors;
+  const s = styles(colors);
+  const { top, bottom } = useSafeAreaInsets();
+  const camera = useRef<CameraHandle>(null);
+  // Undefined while the camera starts.
+  const [hasCamera, setHasCamera] = useState<boolean>();
+  const [isShooting, setIsShooting] = useState(false);
+
+  const shoot = async () => {
+    setIsShooting(true);
+    try {
+      const picture = await camera.current?.takePhoto({ quality });
+      if (picture) onPhoto(uploadAddressOf(picture));
+    } catch (error) {
+      onError(error);
+    } finally {
+      setIsShooting(false);
+    }
+  };
+
+  return (
+    <View style={s.screen}>
+      <CameraView
+        ref={camera}
+        paused={inProgress}
+        onReady={setHasCamera}
+        style={StyleSheet.absoluteFill}
+      />
+      <View style={[s.information, { top: Math.max(s.information.top, top + HEADER) }]}>
+        <Title accessibilityRole="header" style={s.title}>
+          {title}
+        </Title>
+        <Text style={s.text}>{hasCamera === false ? textWithoutCamera : text}</Text>
+      </View>
+      {inProgress && hasCamera && (
+        <View style={s.progress}>
+          <Spinner size={36} color={colors.ACTIVE} />
+        </View>
+      )}
+      {hasCamera === false ? (
+        <View style={[s.choose, { bottom: 30 + bottom }]}>
+          <ButtonSubmit
+            text={strings('Camera.choosePicture')}
+            inProgress={isShooting || inProgress}
+            call={shoot}
+            guarded
+          />
+        </View>
+      ) : (
+        <PressArea
+          accessibilityLabel={strings('DamageReport.takePhoto')}
+          disabled={!hasCamera || isShooting || inProgress}
+          hitSlop={20}
+          guarded
+          onPress={shoot}
+          style={[s.shutter, { bottom: 50 + bottom }, inProgress && s.resting]}
+        >
+          <View style={s.release} />
+        </PressArea>
+      )}
+    </View>
+  );
+}
+
+/** The close button floats over the picture, the box begins below it. */
+const HEADER = 56;
+
+const styles = createStyles((colors) => {
+  const isIos = device.os === 'ios';
+  return {
+    screen: { flex: 1, backgroundColor: '#000000' },
+    // The picture behind it may have any colour.
+    close: {
+      alignItems: 'center',
+      justifyContent: 'center',
+      width: 44,
+      height: 44,
+      marginHorizontal: 12,
+      borderRadius: 22,
+      backgroundColor: colors.COLORMODE ? `${colors.BLACK_100}CC` : `${colors.WHITE}CC`,
+    },
+    information: {
+      position: 'absolute',
+      top: isIos ? 90 : 60,
+      alignSelf: 'center',
+      width: 0.9 * width,
+      minHeight: isIos ? 90 : 0.13 * height,
+      justifyContent: 'center',
+      gap: 4,
+      padding: 12,
+      borderRadius: 6,
+      backgroundColor: colors.WHITE,
+    },
+    title: { fontSize: 16, lineHeight: 21, fontWeight: '500', color: colors.BLACK_100 },
+    text: {
+      fontSize: 15,
+      lineHeight: 20,
+      fontWeight: '400',
+      // The paler greys can't be read in the sun.
+      color: colors.GRAY_1000,
+      writingDirection: getWritingDirection(),
+    },
+    progress: {
+      position: 'absolute',
+      bottom: 0.46 * height - 36,
+      alignSelf: 'center',
+      alignItems: 'center',
+      justifyContent: 'center',
+      width: 72,
+      height: 72,
+      borderRadius: 36,
+      backgroundColor: 'rgba(11, 27, 42, 0.6)',
+    },
+    shutter: {
+      position: 'absolute',
+      alignSelf: 'center',
+      alignItems: 'center',
+      justifyContent: 'center',
+      width: 64,
+      height: 64,
+      borderRadius: 32,
+      backgroundColor: colors.WHITE,
+      boxShadow: '0px 2px 12px rgba(0, 0, 0, 0.35)',
+    },
+    choose: { position: 'absolute', start: 20, end: 20 },
+    resting: { opacity: 0.4 },
+    release: {
+      width: 60,
+      height: 60,
+      borderWidth: 2,
+      borderRadius: 30,
+      borderColor: '#000000',
+      backgroundColor: colors.WHITE,
+    },
+  };
+});
