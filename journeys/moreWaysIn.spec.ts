@@ -100,11 +100,19 @@ test.describe('where all six steps are required', () => {
     await press('Country');
     await type('Type to search', 'great brit');
     await press('United Kingdom');
+    world.answers.arrange({ path: '/customers', method: 'PATCH', status: 500, body: '' });
+    await press('Next');
+    await press('OK');
     await press('Next');
     await expect.poll(() => rider.customer.country).toBe('United Kingdom');
     await passGates(page, world, rider);
     const saved = world.record.list({ method: 'PATCH', path: '/customers' });
-    expect(saved.slice(0, 5).map(({ body }) => body)).toEqual([
+    expect(
+      saved
+        .filter(({ status }) => status === 200)
+        .slice(0, 5)
+        .map(({ body }) => body),
+    ).toEqual([
       { firstName: 'Nora', lastName: 'Brandt' },
       { email: `nora${rider.id}@velmora.example` },
       { birthdate: '1991-03-17T00:00:00.000Z' },
