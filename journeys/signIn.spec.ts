@@ -94,7 +94,7 @@ test('a new account: signed up once, also when the sign-in after it fails', asyn
   answers.arrange({ path: '/sign-in-email', garbled: true });
   await next.click();
   const alert = page.getByRole('alertdialog');
-  await expect(alert).toContainText("We're unable to connect");
+  await expect(alert).toContainText('Oops, something went wrong!');
   await alert.getByRole('button', { name: 'OK' }).click();
   await next.click();
   const rider = riders.findByEmail('new.rider@velmora.example');
