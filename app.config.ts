@@ -1,11 +1,18 @@
 import type { ExpoConfig } from 'expo/config';
-import { withAppDelegate, withMainActivity, withPodfile } from 'expo/config-plugins';
+import {
+  AndroidConfig,
+  withAndroidManifest,
+  withAppDelegate,
+  withMainActivity,
+  withPodfile,
+} from 'expo/config-plugins';
 import { kitsOfBuild } from './kits';
+import defaults from './src/platform/buildValues/defaults.json';
 
 const development = process.env.NODE_ENV !== 'production';
 
 /** Links that open the app begin with this; an https address also needs the two files that its server shows to the phones. */
-const deepLinks = new URL(process.env.EXPO_PUBLIC_DEEP_LINK_URL || 'velmora://');
+const deepLinks = new URL(process.env.EXPO_PUBLIC_DEEP_LINK_URL || defaults.DEEP_LINK_URL);
 const ownWebsite = deepLinks.protocol === 'https:';
 
 const faceIDPermission = 'Face ID confirms that it is you who starts a booked vehicle.';
@@ -16,6 +23,9 @@ const photosPermission = 'Photos that you choose are sent with your report or pr
 const calendarPermission = 'A booking that you choose is added to your calendar.';
 const locationPermission = 'Your position shows vehicles near you and the way to them.';
 
+/** The oldest iOS that the app runs on, and with it the extension that receives its notices. */
+const oldestIos = '16.4';
+
 const kits = kitsOfBuild(process.env);
 const linkedOn = (os: 'android' | 'ios') => kits.filter((kit) => kit[os]).map(({ name }) => name);
 
@@ -25,13 +35,22 @@ const config: ExpoConfig = {
   scheme: ownWebsite ? 'velmora' : deepLinks.protocol.slice(0, -1),
   version: '1.0.0',
   orientation: 'portrait',
+  icon: './assets/images/app/icon.png',
   ios: {
+    appleTeamId: process.env.APPLE_TEAM_ID || undefined,
+    // The app opens a notice's address itself, and only one that it trusts.
+    infoPlist: { OneSignal_suppress_launch_urls: true },
     bundleIdentifier: 'app.velmora.rider',
     supportsTablet: false,
     associatedDomains: ownWebsite ? [`applinks:${deepLinks.host}`] : [],
   },
   android: {
     package: 'app.velmora.rider',
+    adaptiveIcon: {
+      foregroundImage: './assets/images/app/adaptiveForeground.png',
+      backgroundColor: '#172e3c',
+    },
+    blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
     intentFilters: ownWebsite
       ? [
           {
@@ -43,7 +62,7 @@ const config: ExpoConfig = {
         ]
       : [],
   },
-  web: { bundler: 'metro', output: 'single' },
+  web: { bundler: 'metro', output: 'single', favicon: './assets/images/app/favicon.png' },
   extra: { linkedKits: { android: linkedOn('android'), ios: linkedOn('ios') } },
   plugins: [
     ...kits.flatMap(({ name, pluginOptions }): [string, object][] =>
@@ -57,7 +76,7 @@ const config: ExpoConfig = {
           minSdkVersion: 26,
           extraMavenRepos: kits.flatMap((kit) => kit.mavenRepository ?? []),
         },
-        ios: { useFrameworks: 'dynamic' },
+        ios: { useFrameworks: 'dynamic', deploymentTarget: oldestIos },
       },
     ],
     // Its merchant also entitles the app to Apple Pay.
@@ -68,7 +87,10 @@ const config: ExpoConfig = {
         enableGooglePay: false,
       },
     ],
-    ['onesignal-expo-plugin', { mode: development ? 'development' : 'production' }],
+    [
+      'onesignal-expo-plugin',
+      { mode: development ? 'development' : 'production', iPhoneDeploymentTarget: oldestIos },
+    ],
     [
       'expo-location',
       {
@@ -87,7 +109,12 @@ const config: ExpoConfig = {
     '@rnmapbox/maps',
     [
       '@sentry/react-native',
-      { organization: process.env.SENTRY_ORG, project: process.env.SENTRY_PROJECT },
+      {
+        organization: process.env.SENTRY_ORG,
+        project: process.env.SENTRY_PROJECT,
+        // Without the token the upload of source maps would stop a release build.
+        disableAutoUpload: !process.env.SENTRY_AUTH_TOKEN,
+      },
     ],
     'expo-apple-authentication',
     [
@@ -100,7 +127,18 @@ const config: ExpoConfig = {
       },
     ],
     'expo-localization',
-    'expo-splash-screen',
+    ['expo-font', { fonts: ['./assets/fonts/RiderIcons.ttf'] }],
+    [
+      'expo-splash-screen',
+      {
+        // As the app's own splash screen, which follows it (SPLASH_SCREEN in src/ui/theme/theme.ts).
+        image: './assets/images/splashscreen.png',
+        backgroundColor: '#45a3af',
+        imageWidth: 270,
+        // Android shows only what lies within a circle of 192 points.
+        android: { imageWidth: 150 },
+      },
+    ],
   ],
 };
 
@@ -113,7 +151,14 @@ function replaceOnce(code: string, old: string | RegExp, replacement: string) {
   return code.replace(old, replacement);
 }
 
-const onAndroid = withMainActivity(config, (project) => {
+const withoutLaunchUrls = withAndroidManifest(config, (project) => {
+  const { addMetaDataItemToMainApplication, getMainApplicationOrThrow } = AndroidConfig.Manifest;
+  const application = getMainApplicationOrThrow(project.modResults);
+  addMetaDataItemToMainApplication(application, 'com.onesignal.suppressLaunchURLs', 'true');
+  return project;
+});
+
+const onAndroid = withMainActivity(withoutLaunchUrls, (project) => {
   const { modResults } = project;
   modResults.contents = replaceOnce(modResults.contents, '"main"', `"${registeredName}"`);
   return project;

@@ -1,11 +1,18 @@
 const { request } = require('node:http');
-const { getDefaultConfig } = require('expo/metro-config');
+const { getSentryExpoConfig } = require('@sentry/react-native/metro');
 
-const config = getDefaultConfig(__dirname);
+// Expo's own configuration, without the error reporter's parts for web pages.
+const config = getSentryExpoConfig(__dirname, {
+  includeWebReplay: false,
+  includeWebFeedback: false,
+  // The browser reports nothing, and the development server's middleware is the sandbox's, below.
+  injectReleaseForWeb: false,
+  enableSourceContextInDevelopment: false,
+});
 
 /** "npm run dev": what the sandbox answers, the development server passes on, so that the app needs one address. */
 const sandbox = process.env.SANDBOX_URL;
-const sandboxPaths = /^\/(api|auth|core|map|public|sandbox|onfido-finished)\b/;
+const sandboxPaths = /^\/(api|array|auth|batch|core|maps?|public|sandbox|onfido-finished)\b/;
 
 if (sandbox) {
   config.server.enhanceMiddleware = (metro) => (incoming, outgoing, next) => {

@@ -90,6 +90,7 @@ test('a new account: signed up once, also when the sign-in after it fails', asyn
   // Back to the address and forth again: everything stands as it was.
   await page.getByRole('button', { name: 'Back' }).click();
   await next.click();
+  await expect(page.getByRole('switch', { name: 'News from the city' })).toBeChecked();
 
   answers.arrange({ path: '/sign-in-email', garbled: true });
   await next.click();

@@ -1,8 +1,10 @@
+import { analytics, analyticsControl } from './analytics/events.ts';
 import { bookingsControl } from './bookings/control.ts';
 import { bookings } from './bookings/endpoints.ts';
 import { placeSearch } from './bookings/placeSearch.ts';
 import { business } from './business/endpoints.ts';
 import { cityControl } from './city/control.ts';
+import { directions } from './map/directions.ts';
 import { map } from './map/endpoints.ts';
 import { mapStyle } from './map/mapStyle.ts';
 import { radars } from './map/radars.ts';
@@ -62,7 +64,14 @@ export const authFamilies: readonly Family[] = [auth];
 export const stationFamilies: readonly Family[] = [stations];
 
 /** At the server's own address, for services that no tenant owns. */
-export const openFamilies: readonly Family[] = [mapStyle, route, verificationFinish, placeSearch];
+export const openFamilies: readonly Family[] = [
+  mapStyle,
+  route,
+  directions,
+  analytics,
+  verificationFinish,
+  placeSearch,
+];
 
 /** Below "/sandbox". */
 export const controls: readonly Control[] = [
@@ -71,6 +80,7 @@ export const controls: readonly Control[] = [
   verificationControl,
   signInControl,
   cityControl,
+  analyticsControl,
   rentalsControl,
   bookingsControl,
   chargersControl,

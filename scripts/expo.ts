@@ -20,10 +20,13 @@ const codeReader = 'zxing_reader.wasm';
 copyFileSync(`node_modules/zxing-wasm/dist/reader/${codeReader}`, `public/${codeReader}`);
 
 /** Shows the output only of a failure. */
-export async function expo(...args: string[]) {
+export const expo = (...args: string[]) => expoWith({}, ...args);
+
+/** With further values in the environment; gives what it printed. */
+export async function expoWith(values: Record<string, string>, ...args: string[]) {
   try {
-    const env = { ...environment, CI: '1' };
-    await promisify(execFile)('expo', args, { env, maxBuffer: 2 ** 26 });
+    const env = { ...environment, CI: '1', ...values };
+    return (await promisify(execFile)('expo', args, { env, maxBuffer: 2 ** 26 })).stdout;
   } catch (error) {
     const { stdout = '', stderr = '' } = error as { stdout?: string; stderr?: string };
     throw new Error(`expo ${args.join(' ')} failed\n${stderr || stdout}`);

@@ -95,7 +95,9 @@ test('traffic takes vehicles away and leaves them elsewhere with less charge', (
   });
   expect(moved.length).toBeGreaterThan(5);
   expect(
-    moved.some(({ id, stateOfCharge = 0 }) => stateOfCharge < (before.get(id)?.stateOfCharge ?? 0)),
+    moved.some(
+      ({ id, stateOfCharge }) => (stateOfCharge ?? 0) < (before.get(id)?.stateOfCharge ?? 0),
+    ),
   ).toBe(true);
 
   fleet.setTraffic(false);

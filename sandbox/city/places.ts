@@ -170,6 +170,7 @@ export function pointsOfInterest() {
       place,
       record: {
         id: 501 + i,
+        branchId: MAIN_BRANCH,
         position: point(place),
         translationKeys: { name },
         category: { id: categoryId },

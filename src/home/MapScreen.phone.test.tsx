@@ -14,6 +14,8 @@ import {
 } from '@/core/navigation';
 import type { Vehicle } from '@/core/records/vehicle';
 import { connectStore } from '@/core/store/access';
+import { checkLocationPermissionMap } from '@/core/store/actions';
+import { strings } from '@/core/texts/strings';
 import * as actions from '@/map/store/actions';
 import { MapView } from '@/map/view/MapView';
 import { launch } from '@/platform/launch';
@@ -176,4 +178,63 @@ test('"Locate me" without permission leads to where it can be given', async () =
   await userEvent.setup().press(screen.getByRole('button', { name: 'Locate me' }));
   await waitFor(() => expect(navigate).toHaveBeenCalledWith('PermissionManagement'));
   navigate.mockRestore();
+});
+
+test('a press on a vehicle asks for the way to it, and the answer is drawn', async () => {
+  phone.hasPermission.mockResolvedValue(true);
+  const { store, sent } = await open({ isSignedIn: true });
+  await act(() => {
+    store.dispatch(checkLocationPermissionMap(true));
+    store.dispatch(actions.getVehiclesCategoriesSuccess([{ id: 1, name: 'Scooter' }]));
+    store.dispatch(actions.getAllVehiclesSuccess([vehicle]));
+  });
+  const pins = shown.sources.get('vehicles');
+  await act(() => pins?.onPress?.(pins.features[0] as never));
+  const way = { startLat: 48.21, startLng: 16.38, endLat: 48.3, endLng: 16.4, profile: 'foot' };
+  await waitFor(() => expect(sent).toContainEqual(actions.getDirection(way)));
+
+  await act(() => {
+    store.dispatch(actions.selectSharingVehicleSuccess(vehicle));
+    store.dispatch(actions.getDirectionSuccess({ paths: [{ points: '_p~iF~ps|U_ulLnnqC' }] }));
+  });
+  expect(shown.sources.get('route')?.features[0]?.geometry.coordinates).toEqual([
+    [-120.2, 38.5],
+    [-120.95, 40.7],
+  ]);
+});
+
+test('a pressed zone explains itself until the map is moved', async () => {
+  const { store } = await open();
+  const shape = { type: 'MultiPolygon', coordinates: [] };
+  const branch = { id: 2, mapOverlayProhibited: shape, mapOverlayWarning: shape };
+  const area = { applicableRentalType: 'END_RENTAL', geoFence: shape };
+  const areas = [
+    { ...area, type: 'GeoFencePromotion', discount: 0.2 },
+    { ...area, type: 'GeoFenceSurcharge', description: 'Far from everything' },
+  ];
+  await act(() => {
+    store.dispatch({ type: actions.getBranchSuccess.type, payload: [branch] });
+    store.dispatch({ type: actions.getPromotionBranchSuccess.type, payload: areas });
+  });
+  for (const [name, text] of [
+    ['mapOverlayProhibited', strings('MapOverlay.ProhibitedDescription')],
+    ['mapOverlayWarning', strings('MapOverlay.WarningDescription')],
+    ['mapOverlayDiscount', /20/],
+    ['mapOverlaySurcharge', 'Far from everything'],
+  ] as const) {
+    const zones = shown.sources.get('zones');
+    const zone = zones?.features.find(({ key }) => String(key).startsWith(name));
+    await act(() => zone && zones?.onPress?.(zone));
+    expect(screen.getByText(text)).toBeTruthy();
+    await act(() => shown.view?.cameraRef?.current?.moveTo({ center: [16.4, 48.2], duration: 0 }));
+    expect(screen.queryByText(text)).toBeNull();
+  }
+});
+
+test('a link’s mode switches the map: at once at the start, else after the check that came with it', async () => {
+  const { store, sent } = await open({ link: { appMode: 'STATION_BASED', initialRoute: true } });
+  expect(store.getState().map.appMode).toBe('STATION_BASED');
+  const link = { appMode: 'FREE_FLOATING', deeplinkPath: 'map' };
+  await act(() => navigationRef.navigate('Map', { link }));
+  expect(sent).toContainEqual(actions.setLinkedModeApp('FREE_FLOATING'));
 });

@@ -3,6 +3,7 @@ import { type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '@/core/navigation';
 import { Colors } from '@/core/palette';
+import { selectColorSettings } from '@/core/settings/selectors';
 import { useSelector, useStore } from '@/core/store/hooks';
 import { MapHeader } from '@/map/components/MapHeader';
 import { MapOverlayLegend } from '@/map/components/MapOverlayLegend';
@@ -84,6 +85,8 @@ export function MapScreen({
     store.dispatch(getPromotionBranch());
   }, [store, branchId]);
 
+  // Everything takes the palette at its next drawing; the tenant's may come while the map stands.
+  useSelector(selectColorSettings);
   const handlesNetwork = useSelector(
     ({ auth }) => auth.settings['network.handling'].additionalNetworkHandling,
   );

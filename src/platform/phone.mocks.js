@@ -1,14 +1,61 @@
-// The phones' kits without a phone: memory for storage, a connection, no permission, silent services.
-jest.mock('@react-native-async-storage/async-storage', () =>
-  require('@react-native-async-storage/async-storage/jest/async-storage-mock'),
-);
+// The phones' kits without a phone: memory for storage, a connection, a place, silent services. Each is as strict
+// as its kit: it refuses what that refuses, and sends no event that it never sends. The map kit's own JavaScript runs.
+jest.mock('@react-native-async-storage/async-storage', () => {
+  const memory = require('@react-native-async-storage/async-storage/jest/async-storage-mock');
+  const { setItem } = memory;
+  return {
+    ...memory,
+    setItem: async (key, value) => {
+      if (typeof value !== 'string') throw new Error(`The value for "${key}" is no string`);
+      await setItem(key, value);
+    },
+  };
+});
 
 jest.mock('expo-secure-store', () => {
   const entries = new Map();
+  const valid = (key) => {
+    if (typeof key === 'string' && /^[\w.-]+$/.test(key)) return key;
+    throw new Error('Invalid key provided to SecureStore');
+  };
   return {
-    getItemAsync: async (key) => entries.get(key) ?? null,
-    setItemAsync: async (key, value) => void entries.set(key, value),
-    deleteItemAsync: async (key) => void entries.delete(key),
+    getItemAsync: async (key) => entries.get(valid(key)) ?? null,
+    setItemAsync: async (key, value) => {
+      if (typeof value !== 'string') throw new Error('Invalid value provided to SecureStore');
+      entries.set(valid(key), value);
+    },
+    deleteItemAsync: async (key) => void entries.delete(valid(key)),
+  };
+});
+
+// `arrive(url)` plays a link from outside. The last one lives on the native side, so it outlasts a restart.
+jest.mock('expo-linking', () => {
+  const { Linking, Platform } = require('react-native');
+  const listeners = new Set();
+  const valid = (url) => {
+    if (typeof url !== 'string' || !url) throw new Error('Invalid URL');
+    return url;
+  };
+  return {
+    arrive: (url) => {
+      globalThis.nativeLinkingUrl = url;
+      for (const listener of [...listeners]) listener({ url });
+    },
+    getLinkingURL: () => globalThis.nativeLinkingUrl ?? null,
+    clearInitialURL: () => {
+      globalThis.nativeLinkingUrl = null;
+    },
+    addEventListener: (_name, listener) => {
+      listeners.add(listener);
+      return { remove: () => listeners.delete(listener) };
+    },
+    canOpenURL: async (url) => {
+      const isWebPage = /^https?:/i.test(valid(url));
+      if (isWebPage || Platform.OS === 'android') return isWebPage;
+      throw new Error(`Unable to open URL: ${url}. Add it to LSApplicationQueriesSchemes`);
+    },
+    openURL: async (url) => Linking.openURL(valid(url)),
+    openSettings: async () => Linking.openSettings(),
   };
 });
 
@@ -25,11 +72,14 @@ jest.mock('@react-native-community/netinfo', () => {
 });
 
 jest.mock('expo-location', () => {
+  const { Platform } = require('react-native');
   const allowed = async () => ({
     status: 'granted',
     granted: true,
     canAskAgain: true,
-    android: { accuracy: 'fine' },
+    ...(Platform.OS === 'android'
+      ? { android: { accuracy: 'fine' } }
+      : { ios: { scope: 'whenInUse', accuracy: 'full' } }),
   });
   // In the middle of the sandbox's city, and staying there.
   const here = async () => ({
@@ -38,7 +88,7 @@ jest.mock('expo-location', () => {
   });
   const watch = async () => ({ remove: () => {} });
   return {
-    Accuracy: {},
+    Accuracy: { Lowest: 1, Low: 2, Balanced: 3, High: 4, Highest: 5, BestForNavigation: 6 },
     getForegroundPermissionsAsync: allowed,
     requestForegroundPermissionsAsync: allowed,
     getLastKnownPositionAsync: here,
@@ -48,21 +98,46 @@ jest.mock('expo-location', () => {
   };
 });
 
+// `send(name, event)` plays the service.
 jest.mock('react-native-onesignal', () => {
-  const events = { addEventListener: () => {}, removeEventListener: () => {} };
+  const { Platform } = require('react-native');
+  const listeners = new Map();
+  let isStarted = false;
+  const started =
+    (work) =>
+    (...parameters) => {
+      if (!isStarted && Platform.OS === 'android')
+        throw new Error("Must call 'initWithContext' before use");
+      return work(...parameters);
+    };
+  const events = (...names) => ({
+    addEventListener: started((name, listener) => {
+      if (names.includes(name)) listeners.set(name, [...(listeners.get(name) ?? []), listener]);
+    }),
+    removeEventListener: (name, listener) =>
+      listeners.set(
+        name,
+        listeners.get(name)?.filter((other) => other !== listener),
+      ),
+  });
   return {
+    send: (name, event) => {
+      for (const listener of listeners.get(name) ?? []) listener(event);
+    },
     OneSignal: {
-      initialize: () => {},
+      initialize: () => {
+        isStarted = true;
+      },
       Notifications: {
-        ...events,
-        requestPermission: async () => false,
-        getPermissionAsync: async () => false,
+        ...events('click', 'foregroundWillDisplay', 'permissionChange'),
+        requestPermission: started(async () => false),
+        getPermissionAsync: started(async () => false),
       },
       User: {
         pushSubscription: {
-          ...events,
-          getIdAsync: async () => null,
-          getOptedInAsync: async () => false,
+          ...events('change'),
+          getIdAsync: started(async () => null),
+          getOptedInAsync: started(async () => false),
         },
       },
     },

@@ -14,6 +14,7 @@ import { setNetInfo } from '@/signin/store/actions';
 import { OverlayHost } from '@/ui/components/Overlay';
 import { loadIconFont } from '@/ui/icons/loadIconFont';
 import { ErrorBoundary } from './ErrorBoundary';
+import { LinkingService } from './links/linkingService';
 import { AppNavigator } from './navigation/AppNavigator';
 import { configureStore } from './store';
 import { watchAppState } from './watchAppState';
@@ -27,12 +28,14 @@ const NATIVE_SPLASH_DELAY = 100;
 export function App() {
   useEffect(() => {
     const stopConnectivity = connectivity.subscribe((state) => store.dispatch(setNetInfo(state)));
+    LinkingService.init();
     const splash = setTimeout(launch.hideNativeSplash, NATIVE_SPLASH_DELAY);
     checkLanguageRestart().catch(captureException);
     const stopAppState = watchAppState(store);
     setCalendarLocale(setDateLocale());
     return () => {
       stopConnectivity();
+      LinkingService.destroy();
       clearTimeout(splash);
       unsubscribeOneSignalListeners();
       stopAppState();

@@ -2,9 +2,9 @@ import type { Store } from '@reduxjs/toolkit';
 import type { RootState } from '@/core/store/state';
 import { createCity } from '../../sandbox/city/city';
 import type { Rider } from '../../sandbox/riders/riders';
-import type { Sandbox, SandboxOptions } from '../../sandbox/start';
+import type { Sandbox } from '../../sandbox/start';
 import type { World } from '../../sandbox/world';
-import { startBackend, untilState } from './backend';
+import { type BackendOptions, startBackend, untilState } from './backend';
 
 const realTimeout = setTimeout;
 
@@ -41,7 +41,7 @@ export interface App {
   signIn(rider: { email: string; password: string }): Promise<void>;
 }
 
-interface AppOptions extends Partial<SandboxOptions> {
+interface AppOptions extends BackendOptions {
   /** The first sample rider unless said otherwise; false stays signed out. */
   rider?: false | ((world: World) => { email: string; password: string } | undefined);
 }

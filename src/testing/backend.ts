@@ -4,15 +4,27 @@ import { type Sandbox, type SandboxOptions, startSandbox } from '../../sandbox/s
 
 const signingKey = 'TestsSignTheirRequestsWithThisOwnKey0000';
 
+export interface BackendOptions extends Partial<SandboxOptions> {
+  /** The build has the analytics service's key. */
+  analytics?: boolean;
+}
+
 /**
  * Starts a backend of the test's own and points the app's modules at it. Load them afterwards, with
  * `require`; close the backend in `afterAll`, or the test run never ends. With
  * `{ tenant: 'harbour' }` the app starts in that tenant, and `sandbox.world` is its backend.
  */
-export async function startBackend(options: Partial<SandboxOptions> = {}): Promise<Sandbox> {
+export async function startBackend({
+  analytics = false,
+  ...options
+}: BackendOptions = {}): Promise<Sandbox> {
   const sandbox = await startSandbox({ signingKey, ...options });
   jest.doMock('@/platform/buildValues', () => ({
-    buildValues: { ...sandboxValues(sandbox.url, signingKey), TENANT: sandbox.world.tenant.uuid },
+    buildValues: {
+      ...sandboxValues(sandbox.url, signingKey),
+      TENANT: sandbox.world.tenant.uuid,
+      ...(!analytics && { ANALYTICS_KEY: '' }),
+    },
   }));
   return sandbox;
 }

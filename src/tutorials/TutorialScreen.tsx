@@ -1,6 +1,6 @@
 import { StackActions } from '@react-navigation/native';
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { NavigationService, type ScreenProps } from '@/core/navigation';
@@ -71,7 +71,11 @@ export function Tutorial({ navigation, route }: ScreenProps<'Tutorial'>) {
   const colors = Colors.colors;
   const s = styles(colors);
 
+  // The screen takes presses for as long as it slides out.
+  const isFinished = useRef(false);
   const finish = () => {
+    if (isFinished.current) return;
+    isFinished.current = true;
     if (!customFunction) {
       showMap();
       return;

@@ -78,6 +78,15 @@ test('the next start of the app shows its tutorial again, unless that is meant t
   expect(navigate).toHaveBeenCalledTimes(2);
 });
 
+test.each([FIRST_RENTAL, VEHICLE_SELECTION])('%s opens although storage is full', async (type) => {
+  const full = jest.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
+    throw new Error('The quota has been exceeded');
+  });
+  await navigateToCustomTutorial([tutorial(1, type, { singleView: true })], type, false);
+  full.mockRestore();
+  expect(navigate).toHaveBeenCalledTimes(1);
+});
+
 test('a signed-out rider has seen nothing', async () => {
   auth = authReducer(auth, logoutUser());
   expect(await navigateToCustomTutorial([tutorial(1, APP_START)], APP_START, false)).toBe(false);

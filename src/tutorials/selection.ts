@@ -14,6 +14,8 @@ const { APP_START, FIRST_RENTAL, MENU, VEHICLE_SELECTION } = TUTORIAL_TYPES;
 const SEEN = 'isTutorialSeen';
 const seenKey = (type: TutorialType) => `${SEEN}[${type}]`;
 const ONCE_PER_DEVICE: readonly TutorialType[] = [FIRST_RENTAL, MENU];
+/** With a full storage a tutorial shows once too often, rather than keep the rider from the vehicle. */
+const goOn = () => undefined;
 
 export interface RentalTutorialData {
   tutorial: TutorialDefinition;
@@ -48,8 +50,8 @@ export async function navigateToCustomTutorial(
     const isDismissed = await readDismissed();
     const tutorial = tutorials.find((each) => isFor(each, type) && !isDismissed(each));
     if (!tutorial?.slides?.length) return false;
-    await storage.setItem(SEEN, 'true');
-    if (tutorial.singleView) await dismissTutorial(tutorial);
+    await storage.setItem(SEEN, 'true').catch(goOn);
+    if (tutorial.singleView) await dismissTutorial(tutorial).catch(goOn);
     open(tutorial);
     return true;
   }
@@ -61,7 +63,7 @@ export async function navigateToCustomTutorial(
   if (isSeen && ONCE_PER_DEVICE.includes(type)) return false;
   // Nothing opens, and nobody's next step is lost: callers at these triggers have none.
   if (isSeen && tutorial.singleView) return true;
-  await storage.setItem(seenKey(type), 'true');
+  await storage.setItem(seenKey(type), 'true').catch(goOn);
   if (type === APP_START) store.dispatch(setAppStartTutorialShown());
   open(tutorial);
   return true;

@@ -87,6 +87,7 @@ export interface PointOfInterestCategory {
 
 export interface PointOfInterest {
   id: number;
+  branchId?: number;
   position: Point;
   translationKeys?: { name?: string; description?: string };
   /** In an answer perhaps only its `id`. */

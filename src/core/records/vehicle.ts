@@ -29,8 +29,8 @@ export interface Vehicle {
   pricing?: VehiclePricing;
   currency?: string;
   /** Percent. */
-  stateOfCharge?: number;
-  remainingKilometers?: number;
+  stateOfCharge?: number | null;
+  remainingKilometers?: number | null;
   /** While rented. */
   rentalState?: 'DRIVING' | 'PARKING';
   /** Id of the docking station where a station rental has to end. */

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { analytics } from '@/platform/analytics';
 import { ANALYTICS_EVENTS } from '../constants';
-import { store } from '../store/access';
+import { useSelector } from '../store/hooks';
 
 /** Logs one event; a failing service never reaches the caller. */
 export async function sendEvent(name: string, parameters?: Record<string, unknown>): Promise<void> {
@@ -34,24 +34,20 @@ async function sendAnalytics(name: string, data: EventData): Promise<void> {
   if (parameters) await analytics.logEvent(name, parameters).catch(() => undefined);
 }
 
-function setUserProperties(): void {
-  const { auth, map } = store.getState();
-  const { email, phone } = auth.getCustomer.customer;
-  const rentalId = map.getActiveRental.rental?.id;
-  analytics
-    .setUserProperties({ email, phone, rentalId: rentalId ? String(rentalId) : undefined })
-    .catch(() => undefined);
-}
-
 export function clearUserProperties(): void {
-  analytics
-    .setUserProperties({ email: undefined, phone: undefined, rentalId: undefined })
-    .catch(() => undefined);
+  analytics.reset().catch(() => undefined);
 }
 
 /** Events of one screen, sent in the name of the rider who opened it. */
 export function useAnalytics() {
-  useEffect(setUserProperties, []);
+  const email = useSelector(({ auth }) => auth.getCustomer.customer.email);
+  const phone = useSelector(({ auth }) => auth.getCustomer.customer.phone);
+  const id = useSelector(({ map }) => map.getActiveRental.rental?.id);
+  // Not only at the first drawing: after a sign-in the map stands before the rider's record has come.
+  useEffect(() => {
+    const rentalId = id ? String(id) : undefined;
+    analytics.setUserProperties({ email, phone, rentalId }).catch(() => undefined);
+  }, [email, phone, id]);
   return { sendAnalytics };
 }
 

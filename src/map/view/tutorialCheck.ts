@@ -38,6 +38,7 @@ export async function checkTutorial(
     hideCloseButton: mandatory,
     customFunction: continuation,
   });
-  await storage.setItem(SEEN, 'true');
+  // A full storage must not end the press.
+  await storage.setItem(SEEN, 'true').catch(() => undefined);
   await delay(OPENING);
 }

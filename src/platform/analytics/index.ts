@@ -1,17 +1,76 @@
-import type { Analytics, AnalyticsRecord } from './types';
+import type { PostHog } from 'posthog-react-native';
+import { buildValues } from '../buildValues';
+import { storage } from '../storage';
+import { loadKit } from './kit';
+import type { Analytics } from './types';
 
-export const analyticsRecord: AnalyticsRecord = { events: [], userProperties: {} };
-Object.assign(globalThis, { analyticsRecord });
+// The kit is JavaScript only: this form serves phones and browsers alike.
+
+type EventProperties = Parameters<PostHog['capture']>[1];
+
+/** A logout while the kit was not loaded: the id that it has stored is the old rider's. */
+const RESET_IS_DUE = 'analyticsResetIsDue';
+
+let kit: PostHog | undefined;
+let userProperties: Record<string, string | undefined> = {};
+let lastStep: Promise<unknown> = Promise.resolve();
+
+/** Events and resets keep their order while the kit loads. */
+function inTurn(step: () => Promise<void>): Promise<void> {
+  const turn = lastStep.then(step);
+  lastStep = turn.catch(() => undefined);
+  return turn;
+}
+
+async function load(): Promise<PostHog> {
+  const { PostHog } = await loadKit();
+  const isResetDue = await storage.getItem(RESET_IS_DUE);
+  const loaded = new PostHog(buildValues.ANALYTICS_KEY, {
+    host: buildValues.ANALYTICS_HOST || undefined,
+    // Among the app's own entries, so that a change of tenant clears them too.
+    customStorage: storage,
+    // Riders stay anonymous, and the service keeps properties of those only when told to.
+    personProfiles: 'always',
+    captureAppLifecycleEvents: false,
+    capturePushNotificationOpened: false,
+    capturePushNotificationSubscriptions: false,
+    disableRemoteFeatureFlags: true,
+    disableSurveys: true,
+    disableCompression: true,
+  });
+  await loaded.ready();
+  if (isResetDue) {
+    forget(loaded);
+    await storage.removeItem(RESET_IS_DUE);
+  }
+  return loaded;
+}
+
+/** Left to itself the kit would keep the device's id, which is that of the first rider. */
+const forget = (loaded: PostHog) => loaded.reset([]);
 
 export const analytics: Analytics = {
-  logEvent: async (name, parameters) => {
-    analyticsRecord.events.push({ name, parameters });
-    if (analyticsRecord.events.length > 100) analyticsRecord.events.shift();
+  async logEvent(name, parameters) {
+    if (!buildValues.ANALYTICS_KEY) return;
+    const entries = Object.entries(userProperties);
+    const properties = {
+      ...parameters,
+      $set: Object.fromEntries(entries.filter(([, value]) => value)),
+      $unset: entries.filter(([, value]) => !value).map(([property]) => property),
+    };
+    await inTurn(async () => {
+      kit ??= await load();
+      kit.capture(name, properties as EventProperties);
+    });
   },
-  setUserProperties: async (properties) => {
-    for (const [name, value] of Object.entries(properties)) {
-      if (value === undefined) delete analyticsRecord.userProperties[name];
-      else analyticsRecord.userProperties[name] = value;
-    }
+
+  async setUserProperties(properties) {
+    userProperties = { ...userProperties, ...properties };
+  },
+
+  async reset() {
+    userProperties = {};
+    if (!buildValues.ANALYTICS_KEY) return;
+    await inTurn(async () => (kit ? forget(kit) : storage.setItem(RESET_IS_DUE, 'true')));
   },
 };

@@ -1,15 +1,9 @@
-/**
- * No analytics service is attached, so nothing leaves the device. What the app has to tell stands in the record, which
- * is also a global of that name: tests and developers read it there.
- */
+/** Without a key in the build, nothing is loaded and nothing leaves the device. */
 export interface Analytics {
+  /** The first one loads the service's kit; rejects when that fails. */
   logEvent(name: string, parameters?: Record<string, unknown>): Promise<void>;
-  /** An undefined value removes the property; properties not named stay. */
+  /** They leave with the next event. An undefined value removes the property; properties not named stay. */
   setUserProperties(properties: Record<string, string | undefined>): Promise<void>;
-}
-
-export interface AnalyticsRecord {
-  /** The last hundred, oldest first. */
-  events: Array<{ name: string; parameters?: Record<string, unknown> }>;
-  userProperties: Record<string, string>;
+  /** Later events carry neither the properties so far nor the id under which the service knows this device. */
+  reset(): Promise<void>;
 }

@@ -1,15 +1,18 @@
+import defaults from './defaults.json';
 import { sandboxValues } from './sandboxValues';
 import type { BuildValues } from './types';
 
 const signingKey = process.env.EXPO_PUBLIC_REQUEST_SIGNING_KEY ?? '';
+const mapToken = process.env.EXPO_PUBLIC_MAPBOX_PUBLIC_ACCESS_TOKEN ?? '';
 
 /** Each name stands in full because the build puts the value in its place. */
 const fromEnvironment = (): BuildValues => ({
+  IS_SANDBOX: false,
   TENANT: process.env.EXPO_PUBLIC_TENANT ?? '',
   PRODUCTION: process.env.EXPO_PUBLIC_PRODUCTION ?? '',
-  DEEP_LINK_URL: process.env.EXPO_PUBLIC_DEEP_LINK_URL ?? '',
+  DEEP_LINK_URL: process.env.EXPO_PUBLIC_DEEP_LINK_URL || defaults.DEEP_LINK_URL,
   AWS_PUBLIC_ASSETS_BASE_URL: process.env.EXPO_PUBLIC_AWS_PUBLIC_ASSETS_BASE_URL ?? '',
-  MAPBOX_PUBLIC_ACCESS_TOKEN: process.env.EXPO_PUBLIC_MAPBOX_PUBLIC_ACCESS_TOKEN ?? '',
+  MAPBOX_PUBLIC_ACCESS_TOKEN: mapToken,
   TENANT_SWITCHER_ENABLED: process.env.EXPO_PUBLIC_TENANT_SWITCHER_ENABLED ?? '',
   REQUEST_SIGNING_KEY: signingKey,
   TENANT_DIRECTORY_URL: process.env.EXPO_PUBLIC_TENANT_DIRECTORY_URL ?? '',
@@ -21,6 +24,8 @@ const fromEnvironment = (): BuildValues => ({
   PLACE_SEARCH_URL: process.env.EXPO_PUBLIC_PLACE_SEARCH_URL ?? '',
   MAPS_SERVICE_URL: process.env.EXPO_PUBLIC_MAPS_SERVICE_URL ?? '',
   LINK_SERVICE_URL: `https://${process.env.EXPO_PUBLIC_LINK_SERVICE_HOST ?? ''}`,
+  ANALYTICS_KEY: process.env.EXPO_PUBLIC_ANALYTICS_KEY ?? '',
+  ANALYTICS_HOST: process.env.EXPO_PUBLIC_ANALYTICS_HOST ?? '',
   // Phones draw the provider's own styles.
   MAP_STYLE_URL: '',
 });
@@ -28,5 +33,8 @@ const fromEnvironment = (): BuildValues => ({
 const sandboxUrl = process.env.EXPO_PUBLIC_SANDBOX_URL;
 
 export const buildValues: BuildValues = sandboxUrl
-  ? sandboxValues(sandboxUrl, signingKey)
+  ? {
+      ...sandboxValues(sandboxUrl, signingKey),
+      ...(mapToken && { MAPBOX_PUBLIC_ACCESS_TOKEN: mapToken }),
+    }
   : fromEnvironment();

@@ -2,6 +2,7 @@ import type { BuildValues } from './types';
 
 /** A build that talks to the sandbox, which plays every service at one address (see sandbox/). */
 export const sandboxValues = (origin: string, signingKey: string): BuildValues => ({
+  IS_SANDBOX: true,
   TENANT: '5b0e8c1a-7d42-4f6e-9a31-2c6d0f4b8e01',
   PRODUCTION: 'true',
   DEEP_LINK_URL: `${origin}/`,
@@ -18,5 +19,7 @@ export const sandboxValues = (origin: string, signingKey: string): BuildValues =
   PLACE_SEARCH_URL: origin,
   MAPS_SERVICE_URL: origin,
   LINK_SERVICE_URL: origin,
+  ANALYTICS_KEY: 'sandbox',
+  ANALYTICS_HOST: origin,
   MAP_STYLE_URL: `${origin}/map/style.json`,
 });

@@ -1,5 +1,7 @@
-/** Texts that the build carries; see app.config.ts. */
+/** What the build carries; see app.config.ts. */
 export interface BuildValues {
+  /** The backend is the sandbox, whose only city the rider must stand in. */
+  IS_SANDBOX: boolean;
   TENANT: string;
   PRODUCTION: string;
   DEEP_LINK_URL: string;
@@ -21,6 +23,9 @@ export interface BuildValues {
   MAPS_SERVICE_URL: string;
   /** Where the identity check's web flow ends. */
   LINK_SERVICE_URL: string;
-  /** Style that the map starts from when the provider's own can't be used (the browser build). */
+  /** Without a key nothing is sent. */
+  ANALYTICS_KEY: string;
+  ANALYTICS_HOST: string;
+  /** Serves the map's styles in place of the provider. */
   MAP_STYLE_URL: string;
 }

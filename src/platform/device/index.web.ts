@@ -11,6 +11,15 @@ function describe(tag: string): DeviceLocale {
   };
 }
 
+/** Some systems add what no language tag may hold, as in "en-US@posix". */
+function isLanguageTag(tag: string) {
+  try {
+    return Boolean(new Intl.Locale(tag));
+  } catch {
+    return false;
+  }
+}
+
 export const device: Device = {
   os: 'android',
   apiLevel: 35,
@@ -25,6 +34,6 @@ export const device: Device = {
     };
   },
   deviceName: async () => 'Browser',
-  locales: () => navigator.languages.map(describe),
+  locales: () => navigator.languages.filter(isLanguageTag).map(describe),
   timeZone: () => Intl.DateTimeFormat().resolvedOptions().timeZone,
 };

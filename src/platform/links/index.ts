@@ -2,12 +2,19 @@ import * as Linking from 'expo-linking';
 import type { Links } from './types';
 
 export const links: Links = {
-  getInitialLink: () => Linking.getInitialURL(),
+  // Not getInitialURL, which gives the same link again after a restart: this one can be cleared.
+  getInitialLink: async () => Linking.getLinkingURL(),
+  forgetInitialLink: () => Linking.clearInitialURL(),
   subscribe: (listener) => {
-    const subscription = Linking.addEventListener('url', ({ url }) => listener(url));
+    const subscription = Linking.addEventListener('url', ({ url }) => {
+      // The kit keeps this one as the next start's, too.
+      Linking.clearInitialURL();
+      listener(url);
+    });
     return () => subscription.remove();
   },
-  canOpen: (url) => Linking.canOpenURL(url),
+  // iOS refuses the question about a scheme that the app has not declared, and opens it all the same.
+  canOpen: (url) => Linking.canOpenURL(url).catch(() => false),
   open: async (url) => {
     await Linking.openURL(url);
   },

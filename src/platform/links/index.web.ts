@@ -1,5 +1,6 @@
 import { showAlert } from '../alert/index.web';
 import { arriveFromOutside } from '../appState/index.web';
+import { buildValues } from '../buildValues';
 import { offerLink, takeOfferedLinks } from './handOver.web';
 import type { Links } from './types';
 
@@ -22,6 +23,12 @@ function openTab(url: string) {
   tab.opener = null;
 }
 
+/** The browser plays Android, but has no navigation app: the maps service's page shows the way. */
+function forBrowser(url: string) {
+  const place = /^google\.navigation:q=([^&]*)/.exec(url)?.[1];
+  return place ? `${buildValues.MAPS_SERVICE_URL}/maps?f=d&daddr=${place}` : url;
+}
+
 export const links: Links = {
   getInitialLink: async () => launchLink,
   subscribe: (listener) => {
@@ -30,7 +37,8 @@ export const links: Links = {
     return () => listeners.delete(listener);
   },
   canOpen: async (url) => URL.canParse(url),
-  open: async (url) => {
+  open: async (address) => {
+    const url = forBrowser(address);
     // A page of its own for web addresses; tel:, mailto: and the like leave this one where it is.
     if (/^https?:/i.test(url)) openTab(url);
     else window.location.assign(url);
@@ -49,5 +57,6 @@ export const links: Links = {
     window.close();
     return true;
   },
-  presentPath: () => window.location.pathname + window.location.search,
+  // It may hold a token or a code.
+  presentPath: () => (launchLink ? '/' : window.location.pathname + window.location.search),
 };

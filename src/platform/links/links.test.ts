@@ -34,6 +34,12 @@ test('a link to the open page is delivered before the app counts as active again
   expect(heard).not.toContain('http://localhost/wallet');
 });
 
+test('directions open the maps service’s page', async () => {
+  const open = jest.spyOn(window, 'open').mockReturnValueOnce({} as Window);
+  await load('/').links.open('google.navigation:q=48.2,16.37&mode=l');
+  expect(open.mock.lastCall?.[0]).toBe('http://localhost/maps?f=d&daddr=48.2,16.37');
+});
+
 test('an outside page gets no hold of the app, and a blocked tab is an address not opened', async () => {
   const { links } = load('/');
   const tab = { opener: window } as Window;

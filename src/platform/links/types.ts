@@ -7,8 +7,11 @@
 export interface Links {
   /** The link that opened the app, or null. */
   getInitialLink(): Promise<string | null>;
+  /** Only on phones: the link that opened the app was routed, and no restart of this process finds it again. */
+  forgetInitialLink?(): void;
   /** Links that arrive while the app runs. */
   subscribe(listener: (url: string) => void): () => void;
+  /** False also where the system won't tell. */
   canOpen(url: string): Promise<boolean>;
   /** Opens any address that the system knows; which ones are safe is the caller's rule. Rejects when it was not opened. */
   open(url: string): Promise<void>;
@@ -19,6 +22,6 @@ export interface Links {
    * already runs, in another tab or around this frame. Resolves true when it has: then no app must start here.
    */
   handOver?(isReturn: (link: string) => boolean): Promise<boolean>;
-  /** Only in a browser: the page's own path, which stays the same on the rider's way through the screens. */
+  /** Only in a browser: the path that the address bar shows on all screens. The link that opened the app is gone from it. */
   presentPath?(): string;
 }

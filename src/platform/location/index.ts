@@ -1,13 +1,15 @@
 import * as ExpoLocation from 'expo-location';
 import { Platform } from 'react-native';
 import { explain } from '../permissions';
+import { inSampleCity } from './sampleCity';
 import { withTimeLimit } from './timeLimit';
 import type { Fix, Location } from './types';
 
 const isPrecise = (answer: ExpoLocation.LocationPermissionResponse) =>
   answer.granted && (Platform.OS !== 'android' || answer.android?.accuracy === 'fine');
 
-const toFix = ({ coords, timestamp }: ExpoLocation.LocationObject): Fix => ({ coords, timestamp });
+const toFix = ({ coords, timestamp }: ExpoLocation.LocationObject): Fix =>
+  inSampleCity({ coords, timestamp });
 
 export const location: Location = {
   asksAtStart: true,

@@ -1,15 +1,17 @@
+import { inSampleCity } from './sampleCity';
 import { withTimeLimit } from './timeLimit';
 import type { Fix, Location } from './types';
 
-const toFix = ({ coords, timestamp }: GeolocationPosition): Fix => ({
-  coords: {
-    latitude: coords.latitude,
-    longitude: coords.longitude,
-    accuracy: coords.accuracy,
-    heading: coords.heading,
-  },
-  timestamp,
-});
+const toFix = ({ coords, timestamp }: GeolocationPosition): Fix =>
+  inSampleCity({
+    coords: {
+      latitude: coords.latitude,
+      longitude: coords.longitude,
+      accuracy: coords.accuracy,
+      heading: coords.heading,
+    },
+    timestamp,
+  });
 
 const find = (options: PositionOptions) =>
   new Promise<Fix>((resolve, reject) =>

@@ -1,4 +1,6 @@
+import { buildValues } from '../buildValues';
 import { location } from './index.web';
+import { inSampleCity } from './sampleCity';
 
 const here = { coords: { latitude: 48.2, longitude: 16.4 }, timestamp: 1 } as GeolocationPosition;
 
@@ -24,4 +26,15 @@ test('while somebody watches, a question takes the last place; afterwards the br
   stop();
   await expect(location.getFix(options)).rejects.toThrow('time limit');
   expect(getCurrentPosition).toHaveBeenCalledTimes(1);
+});
+
+test.each([
+  ['49 km east', true, [48.2067, 17.03], [48.2067, 17.03]],
+  ['51 km north', true, [48.666, 16.37], [48.2067034, 16.3701653]],
+  ['in Lisbon', true, [38.72, -9.14], [48.2067034, 16.3701653]],
+  ['in Lisbon, with a tenant’s build', false, [38.72, -9.14], [38.72, -9.14]],
+] as const)('a rider %s', (_, isSandbox, [latitude, longitude], expected) => {
+  jest.replaceProperty(buildValues, 'IS_SANDBOX', isSandbox);
+  const { coords } = inSampleCity({ coords: { latitude, longitude }, timestamp: 1 });
+  expect([coords.latitude, coords.longitude]).toEqual(expected);
 });

@@ -1,7 +1,9 @@
 import { CircleLayer, FillLayer, LineLayer, ShapeSource, SymbolLayer } from '@rnmapbox/maps';
-import { type ComponentProps, useContext, useEffect, useMemo } from 'react';
-import { indexFeatures } from './changes';
-import { styleLook } from './looks';
+import { type ComponentProps, useContext, useEffect, useMemo, useRef } from 'react';
+import { PixelRatio, Platform } from 'react-native';
+import { looksTheSame } from './changes';
+import { collection } from './geoJson';
+import { DEFAULT_PRESS_SIZE, styleLook } from './looks';
 import { PictureContext } from './PictureContext';
 import type { MapFeature, MapLayer, MapSourceProps, Position } from './types';
 
@@ -53,52 +55,61 @@ function findAddresses(layers: readonly MapLayer[], features: readonly MapFeatur
   );
 }
 
+/** The library takes points on iOS and pixels on Android. */
+function hitboxOf(points: number) {
+  const edge = Platform.OS === 'android' ? points * PixelRatio.get() : points;
+  return { width: edge, height: edge };
+}
+
+/** The list as it was when something that is drawn last changed. */
+function useDrawn<Item>(features: readonly MapFeature<Item>[]) {
+  const drawn = useRef(features);
+  return useMemo(() => {
+    if (!looksTheSame(drawn.current, features)) drawn.current = features;
+    return drawn.current;
+  }, [features]);
+}
+
 export function MapSource<Item>(props: MapSourceProps<Item>) {
-  const { id, features, layers, clusters, pressSize, onPress, onClusterPress } = props;
+  const { id, layers, pressSize = DEFAULT_PRESS_SIZE } = props;
+  const { radius, maxZoom } = props.clusters ?? {};
+  const takesPress = Boolean(props.onPress || props.onClusterPress);
+  const latest = useRef(props);
+  latest.current = props;
+  const drawn = useDrawn(props.features);
+
   const addPictures = useContext(PictureContext);
-  const index = useMemo(
-    () => indexFeatures(features as MapSourceProps<never>['features']),
-    [features],
-  );
-  const shape = useMemo(
-    () =>
-      ({
-        type: 'FeatureCollection',
-        features: [...index.values()].map(({ key, geometry, values }) => ({
-          type: 'Feature',
-          geometry,
-          properties: { ...values, key },
-        })),
-      }) as unknown as GeoJSON.FeatureCollection,
-    [index],
-  );
+  useEffect(() => addPictures(findAddresses(layers, drawn)), [layers, drawn, addPictures]);
 
-  useEffect(() => addPictures(findAddresses(layers, features)), [layers, features, addPictures]);
-
-  function press({ features: [hit] }: Pressed) {
-    if (hit?.properties?.cluster) {
-      onClusterPress?.((hit.geometry as GeoJSON.Point).coordinates as unknown as Position);
-      return;
+  // Each drawing of the library's source turns all features into text for the native map. The same
+  // element is not drawn again.
+  return useMemo(() => {
+    function press({ features: [hit] }: Pressed) {
+      const { features, onPress, onClusterPress } = latest.current;
+      if (hit?.properties?.cluster) {
+        onClusterPress?.((hit.geometry as GeoJSON.Point).coordinates as unknown as Position);
+        return;
+      }
+      const feature = features.find(({ key }) => key === hit?.properties?.key);
+      if (feature) onPress?.(feature);
     }
-    const feature = index.get(hit?.properties?.key);
-    if (feature) onPress?.(feature);
-  }
 
-  return (
-    <ShapeSource
-      id={id}
-      shape={shape}
-      {...(clusters && {
-        cluster: true,
-        clusterRadius: clusters.radius,
-        clusterMaxZoomLevel: clusters.maxZoom,
-      })}
-      {...(pressSize !== undefined && { hitbox: { width: pressSize, height: pressSize } })}
-      {...((onPress || onClusterPress) && { onPress: press })}
-    >
-      {layers.map((layer) => (
-        <Layer key={layer.id} layer={layer} />
-      ))}
-    </ShapeSource>
-  );
+    return (
+      <ShapeSource
+        id={id}
+        shape={collection(drawn)}
+        hitbox={hitboxOf(pressSize)}
+        {...(radius !== undefined && {
+          cluster: true,
+          clusterRadius: radius,
+          clusterMaxZoomLevel: maxZoom,
+        })}
+        {...(takesPress && { onPress: press })}
+      >
+        {layers.map((layer) => (
+          <Layer key={layer.id} layer={layer} />
+        ))}
+      </ShapeSource>
+    );
+  }, [id, drawn, layers, radius, maxZoom, pressSize, takesPress]);
 }

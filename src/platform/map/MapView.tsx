@@ -5,9 +5,10 @@ import {
   MapView as LibraryMap,
   type MapState,
 } from '@rnmapbox/maps';
-import { useCallback, useImperativeHandle, useMemo, useRef, useState } from 'react';
+import { useCallback, useEffect, useImperativeHandle, useMemo, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { PictureContext } from './PictureContext';
+import { servedStyle } from './servedStyle';
 import type { MapPlacement, MapViewProps, Position } from './types';
 
 const PLACEMENT_DURATION = 1000;
@@ -43,6 +44,16 @@ function StackMarks({ stack }: { stack: readonly string[] }) {
   });
 }
 
+/**
+ * The library's own event never comes on Android, and with every style on iOS. It draws its children
+ * together with the native map, so from here on the camera takes orders.
+ */
+function LoadStart({ onLoadStart }: Pick<MapViewProps, 'onLoadStart'>) {
+  const first = useRef(onLoadStart);
+  useEffect(() => void first.current?.(), []);
+  return null;
+}
+
 export function MapView(props: MapViewProps) {
   const { center, zoom, mapRef, cameraRef, onCameraChanged, onIdle } = props;
   const camera = useRef<Camera>(null);
@@ -64,6 +75,17 @@ export function MapView(props: MapViewProps) {
       ...Object.fromEntries(addresses.map((uri) => [uri, { uri, scale: 1 }])),
     }),
     [props.pictures, addresses],
+  );
+
+  // Whenever one of these changes, the library moves the camera back to the declared place.
+  const [longitude, latitude] = center;
+  const declared = useMemo(
+    () => ({
+      centerCoordinate: [longitude, latitude],
+      zoomLevel: zoom,
+      animationDuration: placement.current ? PLACEMENT_DURATION : 0,
+    }),
+    [longitude, latitude, zoom],
   );
 
   useImperativeHandle(mapRef, () => ({ getPlacement: () => placement.current }), []);
@@ -97,7 +119,7 @@ export function MapView(props: MapViewProps) {
   return (
     <LibraryMap
       style={styles.fill}
-      styleURL={props.styleAddress}
+      styleURL={servedStyle(props.styleAddress)}
       localizeLabels={CURRENT_LANGUAGE}
       logoEnabled
       scaleBarEnabled={false}
@@ -108,17 +130,11 @@ export function MapView(props: MapViewProps) {
       onLongPress={props.onLongPress}
       onCameraChanged={changed}
       onMapIdle={rested}
-      onWillStartLoadingMap={props.onLoadStart}
     >
       <StackMarks stack={props.stack} />
       <Images images={images} />
-      <Camera
-        ref={camera}
-        pitch={0}
-        centerCoordinate={[center[0], center[1]]}
-        zoomLevel={zoom}
-        animationDuration={placement.current ? PLACEMENT_DURATION : 0}
-      />
+      <Camera ref={camera} pitch={0} {...declared} />
+      <LoadStart onLoadStart={props.onLoadStart} />
       <PictureContext value={addAddresses}>{props.children}</PictureContext>
     </LibraryMap>
   );

@@ -4,36 +4,23 @@ import type {
   MapGeoJSONFeature,
   Map as MapLibreMap,
 } from 'maplibre-gl';
-import { type FeatureIndex, findChanges, indexFeatures } from './changes';
-import { styleLook } from './looks';
+import { findChanges } from './changes';
+import { collection, toGeoJson } from './geoJson';
+import { DEFAULT_PRESS_SIZE, styleLook } from './looks';
 import type { MapFeature, MapLayer, MapSourceProps, Position } from './types';
 
 type Source = MapSourceProps<never>;
 type LayerSpecification = Parameters<MapLibreMap['addLayer']>[0];
 
 interface DrawnSource {
-  index: FeatureIndex;
+  features: Source['features'];
   layers: readonly MapLayer[];
 }
 
-const DEFAULT_PRESS_SIZE = 44;
-
-function toGeoJson(feature: MapFeature<never>) {
-  return {
-    type: 'Feature',
-    geometry: feature.geometry,
-    properties: { ...feature.values, key: feature.key },
-  } as unknown as GeoJSON.Feature;
-}
-
 /** The library keeps every value that an update doesn't name. */
-function lostValues(before: MapFeature<never> | undefined, { values = {} }: MapFeature<never>) {
-  const removeProperties = Object.keys(before?.values ?? {}).filter((name) => !(name in values));
+function lostValues(before: MapFeature, { values = {} }: MapFeature) {
+  const removeProperties = Object.keys(before.values ?? {}).filter((name) => !(name in values));
   return removeProperties.length > 0 ? { removeProperties } : {};
-}
-
-function collection(index: FeatureIndex): GeoJSON.FeatureCollection {
-  return { type: 'FeatureCollection', features: [...index.values()].map(toGeoJson) };
 }
 
 /**
@@ -88,12 +75,12 @@ export class Board {
   private draw(source: Source) {
     const map = this.map as MapLibreMap;
     const before = this.drawn.get(source.id);
-    const index = indexFeatures(source.features);
-    if (before) this.update(source.id, before.index, index);
+    const { features } = source;
+    if (before) this.update(source.id, before.features, features);
     else
       map.addSource(source.id, {
         type: 'geojson',
-        data: collection(index),
+        data: collection(features),
         promoteId: 'key',
         ...(source.clusters && {
           cluster: true,
@@ -102,27 +89,29 @@ export class Board {
         }),
       });
     if (before?.layers !== source.layers) this.drawLayers(source, before?.layers ?? []);
-    this.drawn.set(source.id, { index, layers: source.layers });
+    this.drawn.set(source.id, { features, layers: source.layers });
   }
 
-  private update(id: string, before: FeatureIndex, after: FeatureIndex) {
+  private update(id: string, before: readonly MapFeature[], after: readonly MapFeature[]) {
     const { removed, added, changed } = findChanges(before, after);
     const count = removed.length + added.length + changed.length;
     if (count === 0) return;
     const drawn = this.map?.getSource<GeoJSONSource>(id);
     // What is added to a source lies on top. Areas, which are few, keep the order of their list.
-    const isOrdered = [...added, ...changed].some(({ geometry }) => geometry.type !== 'Point');
-    if (isOrdered || count * 2 > after.size) {
+    const isOrdered = [...added, ...changed.map(({ to }) => to)].some(
+      ({ geometry }) => geometry.type !== 'Point',
+    );
+    if (isOrdered || count * 2 > after.length) {
       drawn?.setData(collection(after));
       return;
     }
     const diff: GeoJSONSourceDiff = {
       remove: removed,
       add: added.map(toGeoJson),
-      update: changed.map((feature) => ({
+      update: changed.map(({ from, to: feature }) => ({
         id: feature.key,
         newGeometry: toGeoJson(feature).geometry,
-        ...lostValues(before.get(feature.key), feature),
+        ...lostValues(from, feature),
         addOrUpdateProperties: Object.entries(feature.values ?? {}).map(([key, value]) => ({
           key,
           value,
@@ -228,7 +217,7 @@ export class Board {
       source.onClusterPress?.(coordinates as unknown as Position);
       return;
     }
-    const feature = this.drawn.get(source.id)?.index.get(hit.properties.key);
+    const feature = source.features.find(({ key }) => key === hit.properties.key);
     if (feature) source.onPress?.(feature);
   }
 }

@@ -1,16 +1,16 @@
 import type { MapFeature, MapGeometry } from './types';
 
-export type FeatureIndex = ReadonlyMap<string | number, MapFeature<never>>;
-
 export interface FeatureChanges {
   removed: (string | number)[];
-  added: MapFeature<never>[];
+  added: MapFeature[];
   /** Still there, with another shape or other values. */
-  changed: MapFeature<never>[];
+  changed: { from: MapFeature; to: MapFeature }[];
 }
 
-export function indexFeatures(features: readonly MapFeature<never>[]): FeatureIndex {
-  return new Map(features.map((feature) => [feature.key, feature]));
+export function indexFeatures(features: readonly MapFeature[]) {
+  const index = new Map<MapFeature['key'], MapFeature>();
+  for (const feature of features) index.set(feature.key, feature);
+  return index;
 }
 
 function sameNumbers(a: unknown, b: unknown): boolean {
@@ -29,22 +29,45 @@ function sameValues(a: MapFeature['values'], b: MapFeature['values']) {
   return names.every((name) => a?.[name] === b?.[name]);
 }
 
+const sameLook = (a: MapFeature, b: MapFeature) =>
+  a === b || (sameGeometry(a.geometry, b.geometry) && sameValues(a.values, b.values));
+
+/** For lists with the same keys in the same order, which need no index; else undefined. */
+function changedInPlace(before: readonly MapFeature[], after: readonly MapFeature[]) {
+  if (before.length !== after.length) return undefined;
+  const changed: FeatureChanges['changed'] = [];
+  const isInPlace = after.every((feature, place) => {
+    const known = before[place];
+    if (known?.key !== feature.key) return false;
+    if (!sameLook(known, feature)) changed.push({ from: known, to: feature });
+    return true;
+  });
+  return isInPlace ? changed : undefined;
+}
+
 /**
  * What the map has to hear of. A poll usually moves a few vehicles out of thousands, and most
  * of a record (its charge, its price) is nothing that the map draws.
  */
-export function findChanges(before: FeatureIndex, after: FeatureIndex): FeatureChanges {
+export function findChanges(
+  before: readonly MapFeature[],
+  after: readonly MapFeature[],
+): FeatureChanges {
+  const changed = changedInPlace(before, after);
+  if (changed) return { removed: [], added: [], changed };
   const changes: FeatureChanges = { removed: [], added: [], changed: [] };
-  for (const [key, feature] of after) {
-    const known = before.get(key);
-    if (!known) changes.added.push(feature);
-    else if (
-      known !== feature &&
-      !(sameGeometry(known.geometry, feature.geometry) && sameValues(known.values, feature.values))
-    )
-      changes.changed.push(feature);
+  const [known, wanted] = [indexFeatures(before), indexFeatures(after)];
+  for (const [key, feature] of wanted) {
+    const old = known.get(key);
+    if (!old) changes.added.push(feature);
+    else if (!sameLook(old, feature)) changes.changed.push({ from: old, to: feature });
   }
-  if (after.size - changes.added.length < before.size)
-    for (const key of before.keys()) if (!after.has(key)) changes.removed.push(key);
+  if (wanted.size - changes.added.length < known.size)
+    for (const key of known.keys()) if (!wanted.has(key)) changes.removed.push(key);
   return changes;
+}
+
+export function looksTheSame(before: readonly MapFeature[], after: readonly MapFeature[]) {
+  const { removed, added, changed } = findChanges(before, after);
+  return removed.length + added.length + changed.length === 0;
 }

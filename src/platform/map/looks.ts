@@ -117,3 +117,6 @@ export function styleLook(layer: MapLayer): StyleLook {
   const needed = layer.clustersOnly ? CLUSTER_COUNT : layer.onlyWith;
   return needed ? { ...described, filter: ['has', needed] } : described;
 }
+
+/** Points; see `pressSize`. */
+export const DEFAULT_PRESS_SIZE = 44;

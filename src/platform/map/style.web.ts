@@ -1,7 +1,5 @@
 import type { Map as MapLibreMap, StyleSpecification } from 'maplibre-gl';
-import { buildValues } from '../buildValues';
-
-const PROVIDER = 'mapbox://styles/';
+import { servedStyle } from './servedStyle';
 
 /** What stands under the vehicles when no style can be had. */
 const BARE_STYLE: StyleSpecification = {
@@ -21,17 +19,10 @@ async function fetchStyle(address: string) {
   return (await answer.json()) as StyleSpecification;
 }
 
-/** The provider's styles open on phones only; the page has a server of its own for them. */
-function pageAddress(styleAddress: string) {
-  if (!styleAddress.startsWith(PROVIDER)) return styleAddress;
-  const name = styleAddress.slice(PROVIDER.length);
-  return `${buildValues.MAP_STYLE_URL}?style=${encodeURIComponent(name)}`;
-}
-
 function loadStyle(styleAddress: string): Promise<StyleSpecification> {
   const known = styles.get(styleAddress);
   if (known) return known;
-  const fetchIt = () => fetchStyle(pageAddress(styleAddress));
+  const fetchIt = () => fetchStyle(servedStyle(styleAddress));
   const style = fetchIt()
     .catch(fetchIt)
     .catch((error) => {

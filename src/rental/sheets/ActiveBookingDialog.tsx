@@ -58,8 +58,9 @@ function Ride({ ride }: { ride: Rental }) {
   const category = categories.find(({ id }) => id === vehicle?.categoryId);
   const { stateOfCharge, remainingKilometers } = vehicle ?? {};
   const charge = [
-    stateOfCharge !== undefined && `${stateOfCharge}%`,
-    remainingKilometers !== undefined && `${remainingKilometers} ${strings('Map.kilometersShort')}`,
+    typeof stateOfCharge === 'number' && `${stateOfCharge}%`,
+    typeof remainingKilometers === 'number' &&
+      `${remainingKilometers} ${strings('Map.kilometersShort')}`,
   ];
   return (
     <VehicleFacts
@@ -69,7 +70,9 @@ function Ride({ ride }: { ride: Rental }) {
       badge={<AccountBadge type={ride.type} />}
     >
       <PriceLine ride={ride} />
-      {vehicle && <FactLine icon="battery">{charge.filter(Boolean).join(' - ')}</FactLine>}
+      {charge.some(Boolean) && (
+        <FactLine icon="battery">{charge.filter(Boolean).join(' - ')}</FactLine>
+      )}
       {driveStartTime && <DriveTime since={driveStartTime} />}
     </VehicleFacts>
   );

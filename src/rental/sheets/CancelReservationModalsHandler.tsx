@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { Colors } from '@/core/palette';
 import { selectRentalSettings } from '@/core/settings/selectors';
@@ -22,12 +22,24 @@ const noTags: string[] = [];
 export function CancelReservationModalsHandler() {
   const dispatch = useDispatch();
   const { flags, setFlag } = useMapScreen();
-  const [reservation] = useState(useSelector(selectReservation));
+  const held = useSelector(selectReservation);
+  const [reservation] = useState(held);
   const categories = useSelector(selectCategories);
   const { cancelReservationConfirmation } = useSelector(selectRentalSettings);
   const [isConfirmed, setIsConfirmed] = useState(!cancelReservationConfirmation);
   const [isOpen, setIsOpen] = useState(true);
   const isSent = useRef(false);
+
+  // A reservation that has run out needs no cancelling: the question goes, and with it what closing would send.
+  const endTime = held?.endTime;
+  const isOver = held?.id !== reservation?.id;
+  useEffect(() => {
+    const left = isOver ? 0 : Date.parse(endTime ?? '') - Date.now();
+    if (isSent.current || Number.isNaN(left)) return;
+    const timer = setTimeout(() => setFlag('cancelling', null), left);
+    return () => clearTimeout(timer);
+  }, [isOver, endTime, setFlag]);
+
   if (!reservation) return null;
 
   const rentalId = reservation.id;

@@ -109,8 +109,9 @@ function SelectedVehicle({ vehicle, offer }: PartProps) {
   const isInsured = useSelector(selectInsurance);
   const category = categories.find(({ id }) => id === vehicle.categoryId);
   const { stateOfCharge, remainingKilometers } = vehicle;
-  const charge = stateOfCharge === undefined ? '' : `${stateOfCharge} %`;
-  const range = remainingKilometers === undefined ? '' : ` - ${remainingKilometers}km`;
+  const charge = typeof stateOfCharge === 'number' && `${stateOfCharge} %`;
+  const range = typeof remainingKilometers === 'number' && `${remainingKilometers}km`;
+  const battery = [charge, range].filter(Boolean).join(' - ');
   const badgeColor = getColorFromSettings(
     settings,
     colors,
@@ -131,7 +132,7 @@ function SelectedVehicle({ vehicle, offer }: PartProps) {
       }
     >
       <PriceLine vehicle={vehicle} />
-      <FactLine icon="battery">{charge + range}</FactLine>
+      {battery !== '' && <FactLine icon="battery">{battery}</FactLine>}
       <WalkingLine />
     </VehicleFacts>
   );

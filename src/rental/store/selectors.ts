@@ -31,7 +31,7 @@ export const selectRentalById = (state: RootState, rentalId: number) => {
 
 /** "DRIVING" is unlocked for riding; anything else counts as parked. */
 export const isDriving = (rental?: HeldRental): boolean =>
-  (rental?.phaseState ?? rental?.vehicle?.rentalState) === 'DRIVING';
+  (rental?.phaseState || rental?.vehicle?.rentalState) === 'DRIVING';
 export const nextPhaseOperation = (rental?: HeldRental) => (isDriving(rental) ? 'PARK' : 'DRIVE');
 
 export const selectIsCreating = (state: RootState) => state.map.createReservation.inProgress;

@@ -71,7 +71,11 @@ let isLaunchLinkRouted = false;
 export const LinkingService = {
   /** Listens for links that arrive while the app runs; once is enough. */
   init() {
-    unsubscribe ??= links.subscribe((link) => LinkingService.linkRoute(link));
+    unsubscribe ??= links.subscribe((link) => {
+      if (store.getState().auth.appLoaded) LinkingService.linkRoute(link);
+      // Who is signed in is not known yet: the start routes it at its end.
+      else store.dispatch(setInitialRoute(expandVehicleLink(link)));
+    });
   },
 
   destroy() {
@@ -119,7 +123,7 @@ export const LinkingService = {
 export async function addLinkingListeners(): Promise<void> {
   const link = isLaunchLinkRouted ? null : await links.getInitialLink();
   isLaunchLinkRouted = true;
-  // Read only now: meanwhile a tapped notice may have left its address.
+  // Read only now: meanwhile a tapped notice or a later link may have left its address.
   if (!store.getState().auth.isInitialRouteHandled) {
     store.dispatch(setInitialRoute(link && expandVehicleLink(link)));
   }

@@ -70,6 +70,18 @@ test.each(faults)(
   },
 );
 
+test.each([
+  ['without a tenant belongs to nobody', false, null],
+  ['of the stored tenant stays', true, 'held'],
+])('a stored token %s', async (_, hasTenant, after) => {
+  localStorage.setItem('secure:TOKEN', 'held');
+  if (hasTenant) localStorage.setItem('activeTenant', sandbox.world.tenant.uuid);
+  jest.resetModules();
+  (require('../store') as typeof import('../store')).configureStore();
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(localStorage.getItem('secure:TOKEN')).toBe(after);
+});
+
 test('a demanded update keeps the splash screen', async () => {
   sandbox.world.settings.requireVersion('99.0.0');
   const store = launch();

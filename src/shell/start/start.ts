@@ -11,6 +11,7 @@ import { getBranch$ } from '@/map/store/workflows/branches';
 import { setPosition$ } from '@/map/store/workflows/places';
 import { getActiveRadar$ } from '@/map/store/workflows/radar';
 import { getAllVehicles$, getVehiclesCategories$ } from '@/map/store/workflows/vehicles';
+import { links } from '@/platform/links';
 import { secureStorage } from '@/platform/storage';
 import {
   appLoaded,
@@ -36,6 +37,7 @@ import {
 import { setupZendesk$ } from '@/signin/store/workflows/supportChat';
 import { getShownDockingStations$ } from '@/stations/store/workflows/docking';
 import { addLinkingListeners, LinkingService } from '../links/linkingService';
+import { catchUpSagas } from './catchUp';
 import { initErrorHandling$, setupOneSignal$ } from './services';
 
 /** How long the first screen waits to know where the rider stands. */
@@ -83,6 +85,7 @@ function* replayInitialLink$() {
   const link = yield* select(selectInitialRoute);
   if (!link) return;
   LinkingService.linkRoute(`${link}&initialRoute`);
+  links.forgetInitialLink?.();
   yield* put(clearInitialRoute());
 }
 
@@ -128,4 +131,5 @@ export function* isSignedIn$({ payload }: ReturnType<typeof isSignedIn>) {
 
 export function* startSagas() {
   yield* latest(isSignedIn, isSignedIn$);
+  yield* catchUpSagas();
 }

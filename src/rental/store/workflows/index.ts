@@ -23,6 +23,7 @@ export function* rentalSagas() {
   yield* writing(actions.locateVehicle, locateVehicle$);
   yield* leading(actions.handleTavikDeeplink, handleTavikDeeplink$);
 
+  yield* latest(actions.extendReservationFail, reservation.watchLateMinutes$);
   yield* latest(actions.buyTime, reservation.buyTime$);
   yield* latest(actions.getActiveRental, held.getActiveRental$);
   yield* latest(answerLost, held.answerLost$);

@@ -20,6 +20,7 @@ import {
   type locateVehicle,
   locateVehicleFail,
   locateVehicleSuccess,
+  openActiveBookingDialog,
   rentalOperation,
   rentalOperationFail,
   rentalOperationSuccess,
@@ -97,6 +98,8 @@ export function* rentalOperation$({ payload }: ReturnType<typeof rentalOperation
   // A photo shows how the vehicle stood: from now on it may stand elsewhere.
   yield* put(takePhotoSuccess({}));
   if (state === 'START') {
+    // A touch of the map during the reservation has put the sheet away.
+    yield* put(openActiveBookingDialog(true));
     yield* deleteActiveRadar$();
     yield* put(getDockingStations());
   }

@@ -1,4 +1,4 @@
-import { call, put, select } from 'typed-redux-saga';
+import { call, put, race, select, take } from 'typed-redux-saga';
 import { accepted, recordOf } from '@/core/client/answers';
 import { INSURANCE } from '@/core/constants';
 import { getVehicleByIdApi } from '@/core/endpoints/map';
@@ -10,6 +10,7 @@ import {
 import type { RentalRequest } from '@/core/records/rental';
 import { setError } from '@/core/store/actions';
 import { write$ } from '@/core/store/requests';
+import type { RootState } from '@/core/store/state';
 import {
   buyTimeFail,
   type cancelReservation,
@@ -35,7 +36,7 @@ import { deleteActiveRadar$ } from '@/map/store/workflows/radar';
 import { submitFeedback } from '@/profile/store/actions';
 import { selectInsurance } from '@/signin/store/selectors';
 import { getDockingStations } from '@/stations/store/actions';
-import { selectRentalById } from '../selectors';
+import { selectRentalById, selectReservation } from '../selectors';
 import { fetchHeldRentals, fetchRental, refreshAfter$, rentalOf } from './outcome';
 import { reservationPricingOf } from './pricing';
 import { getTermsAndConditionsByVehicleCode$ } from './terms';
@@ -98,12 +99,13 @@ export function* cancelReservation$({ payload }: ReturnType<typeof cancelReserva
   if (feedback) yield* put(submitFeedback(feedback));
 }
 
+const endTimeOf = (rental?: { endTime?: string }) => Date.parse(rental?.endTime ?? '') || 0;
+
 /** Buys more minutes. A lost answer must not sell them twice: the fresh reservation tells whether they were bought. */
 export function* extendReservationTime$({ payload }: ReturnType<typeof extendReservationTime>) {
   const { rentalId } = payload;
-  const endTimeOf = (rental?: { endTime?: string }) => Date.parse(rental?.endTime ?? '') || 0;
   const before = endTimeOf(yield* select(selectRentalById, rentalId));
-  const isBought = yield* write$({
+  const purchase = write$({
     send: () => buyReservationTimeApi(payload),
     expect: accepted,
     settle: async () =>
@@ -111,9 +113,27 @@ export function* extendReservationTime$({ payload }: ReturnType<typeof extendRes
     fail: extendReservationFail,
     onFail: refreshAfter$,
   });
+  // A refresh may show the minutes while this still looks for them (`watchLateMinutes$`).
+  const { isBought } = yield* race({
+    isBought: call(() => purchase),
+    isShown: take(extendReservationSuccess),
+  });
   if (!isBought) return;
   yield* put(extendReservationSuccess());
   yield* put(getActiveRental());
+}
+
+/** A purchase that seemed to fail may land at any time. The open sheet must not sell its minutes again. */
+export function* watchLateMinutes$() {
+  const reservation = yield* select(selectReservation);
+  if (!reservation) return;
+  while (yield* select(({ map }: RootState) => map.isOpenReservationExtensionModal)) {
+    if (endTimeOf(yield* select(selectRentalById, reservation.id)) > endTimeOf(reservation)) {
+      yield* put(extendReservationSuccess());
+      return;
+    }
+    yield* take();
+  }
 }
 
 /** Free reservation time is spent: offers paid minutes for the selected vehicle. */

@@ -1,0 +1,83 @@
+import { buildValues } from '@/platform/buildValues';
+import { connectivity } from '@/platform/connectivity';
+import { rootReducer } from '@/shell/rootReducer';
+import { dismissAlerts } from '@/testing/app';
+import { TENANT_BASIC_INFO } from '../constants';
+import { connectStore } from '../store/access';
+import { network } from './network';
+import { checkIfUrlResponseIsValid, resolveTenant } from './tenant';
+import { currentToken } from './tokens';
+
+/** A network that takes every request and answers none. */
+const silence = jest
+  .spyOn(globalThis, 'fetch')
+  .mockImplementation(
+    (_url, options) =>
+      new Promise((_resolve, reject) => options?.signal?.addEventListener('abort', reject)),
+  );
+
+const state = rootReducer(undefined, { type: 'start' });
+
+function knowTenant() {
+  const tenant = {
+    uuid: buildValues.TENANT,
+    authUrl: 'https://auth.example',
+    coreUrl: 'https://core.example',
+  };
+  localStorage.setItem(TENANT_BASIC_INFO, JSON.stringify(tenant));
+}
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.spyOn(console, 'log').mockImplementation();
+  localStorage.clear();
+  silence.mockClear();
+  connectStore({ getState: () => state, dispatch: (action) => action });
+});
+afterEach(() => jest.useRealTimers());
+
+test.each([
+  [
+    'a GET',
+    () => {
+      knowTenant();
+      return network.get('/branches');
+    },
+  ],
+  ['the tenant’s look-up', resolveTenant],
+  ['a probe', () => checkIfUrlResponseIsValid('https://core.example')],
+  [
+    'the renewal of the token',
+    () => {
+      const stored = {
+        TOKEN: 'old',
+        EXPIRES: '1',
+        REFRESHTOKEN: 'r',
+        EXPIRESREFRESH: '9999999999',
+      };
+      for (const [key, value] of Object.entries(stored))
+        localStorage.setItem(`secure:${key}`, value);
+      return currentToken('https://auth.example');
+    },
+  ],
+])('%s ends after 20 s of silence', async (_, request: () => Promise<unknown>) => {
+  const ended = jest.fn();
+  request().then(ended, ended);
+  await jest.advanceTimersByTimeAsync(19_900);
+  expect(silence).toHaveBeenCalledTimes(1);
+  expect(ended).not.toHaveBeenCalled();
+  await jest.advanceTimersByTimeAsync(200);
+  expect(ended).toHaveBeenCalled();
+});
+
+test('without a connection a POST is not sent, and the rider is told', async () => {
+  knowTenant();
+  const offline = { type: 'none', effectiveType: 'unknown' } as const;
+  jest.spyOn(connectivity, 'fetch').mockResolvedValue(offline);
+  const failed = jest.fn();
+  network.post('/rentals').catch(failed);
+  await jest.advanceTimersByTimeAsync(100);
+  expect(failed).toHaveBeenCalledWith(expect.objectContaining({ name: 'NotSent' }));
+  expect(silence).not.toHaveBeenCalled();
+  expect(dismissAlerts()).toEqual([expect.stringContaining('check your network connection')]);
+});

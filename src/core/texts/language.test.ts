@@ -1,0 +1,16 @@
+import { launch } from '@/platform/launch';
+import { layoutDirection } from '@/platform/layoutDirection';
+import { checkLanguageRestart } from './language';
+
+test('a language that is written the other way turns the layout and restarts, once', async () => {
+  const restart = jest.spyOn(launch, 'restart').mockImplementation();
+  const force = jest.spyOn(layoutDirection, 'force');
+  const languages = jest.spyOn(navigator, 'languages', 'get');
+  // The layout never turns here, as on a phone that refuses: that must not restart for ever.
+  for (const tag of ['en-GB', 'de-AT', 'ar-EG', 'ar-EG']) {
+    languages.mockReturnValue([tag]);
+    await checkLanguageRestart();
+  }
+  expect(force.mock.calls).toEqual([[true]]);
+  expect(restart).toHaveBeenCalledTimes(1);
+});

@@ -1,0 +1,58 @@
+import { getAppSettingsByKeySuccess } from '@/core/store/actions';
+import { dismissAlerts, pass, setUpApp } from '@/testing/app';
+import * as actions from '../actions';
+
+const app = setUpApp();
+const PLACE = { latitude: 48.2067, longitude: 16.3701 };
+
+const set = (key: string, value: object) =>
+  app.store.dispatch(getAppSettingsByKeySuccess([{ key, value }]));
+
+/** How often the path is asked for in the 35 s after the poller's start. */
+async function countPolls(start: { type: string }, filter: object) {
+  app.store.dispatch(actions.setRegionInfo({ ...PLACE, rad: 0.1 }));
+  app.world.record.clear();
+  app.store.dispatch(start);
+  await pass(35_000);
+  return app.world.record.list(filter).length;
+}
+
+test.each([
+  [15_000, 3],
+  [10_000, 4],
+  [9999, 2],
+  ['15000', 2],
+])('with an interval of %j the vehicles are polled %i times', async (interval, times) => {
+  set('rental', { fetchVehiclesTimeIntervalMilliseconds: interval });
+  expect(await countPolls(actions.scheduleGetVehicle(), { path: '/vehicles' })).toBe(times);
+});
+
+test.each([
+  [20_000, 2],
+  [0, 4],
+  ['never', 4],
+])('with an interval of %j the points of interest are polled %i times', async (interval, times) => {
+  set('poi', { fetchIntervalMs: interval });
+  expect(await countPolls(actions.getPointsOfInterest(), { path: '/pois' })).toBe(times);
+});
+
+test('the walking route is asked for again after a failure', async () => {
+  const ask = async () => {
+    const { latitude, longitude } = PLACE;
+    app.store.dispatch(
+      actions.getDirection({
+        startLat: latitude,
+        startLng: longitude,
+        endLat: latitude + 0.002,
+        endLng: longitude,
+        profile: 'foot',
+      }),
+    );
+    await pass(3000);
+    return app.store.getState().map.getDirection;
+  };
+  app.world.answers.arrange({ path: '/api/1/route', status: 503 });
+  expect(await ask()).toMatchObject({ inProgress: false, showDirection: false });
+  expect(dismissAlerts()).toEqual([]);
+  expect((await ask()).direction?.paths?.[0]?.points).toEqual(expect.any(String));
+});

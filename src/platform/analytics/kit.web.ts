@@ -1,0 +1,2 @@
+/** A chunk of its own. */
+export const loadKit = () => import('posthog-react-native');

@@ -1,0 +1,10 @@
+import { buildValues } from '../buildValues';
+
+const PROVIDER = 'mapbox://styles/';
+
+/** A build with a server of its own for styles asks that one: the provider does not know the sandbox's city. */
+export function servedStyle(styleAddress: string) {
+  if (!buildValues.MAP_STYLE_URL || !styleAddress.startsWith(PROVIDER)) return styleAddress;
+  const name = styleAddress.slice(PROVIDER.length);
+  return `${buildValues.MAP_STYLE_URL}?style=${encodeURIComponent(name)}`;
+}

@@ -1,0 +1,40 @@
+import { Linking } from 'react-native';
+import { openExternalURL } from '@/core/utils/addresses';
+
+test('an address whose scheme the app has not declared is tried all the same', async () => {
+  const open = jest.spyOn(Linking, 'openURL').mockResolvedValue();
+  expect(await openExternalURL('mailto:help@velmora.example')).toBeUndefined();
+  expect(open).toHaveBeenCalledWith('mailto:help@velmora.example');
+});
+
+describe('build values', () => {
+  function built(values: Record<string, string>) {
+    Object.assign(process.env, values);
+    jest.resetModules();
+    const { buildValues }: typeof import('./buildValues') = require('./buildValues');
+    const { servedStyle }: typeof import('./map/servedStyle') = require('./map/servedStyle');
+    const style = servedStyle('mapbox://styles/own/day');
+    for (const name of Object.keys(values)) delete process.env[name];
+    return { ...buildValues, style };
+  }
+
+  test('a tenant’s build draws the provider’s style, and has links without a base of its own', () => {
+    expect(built({ EXPO_PUBLIC_DEEP_LINK_URL: '' })).toMatchObject({
+      IS_SANDBOX: false,
+      DEEP_LINK_URL: 'velmora://',
+      style: 'mapbox://styles/own/day',
+    });
+  });
+
+  test('a build for the sandbox draws the sandbox’s style, with a real token', () => {
+    expect(
+      built({
+        EXPO_PUBLIC_SANDBOX_URL: 'http://10.0.0.2:8081',
+        EXPO_PUBLIC_MAPBOX_PUBLIC_ACCESS_TOKEN: 'own',
+      }),
+    ).toMatchObject({
+      MAPBOX_PUBLIC_ACCESS_TOKEN: 'own',
+      style: 'http://10.0.0.2:8081/map/style.json?style=own%2Fday',
+    });
+  });
+});

@@ -1,0 +1,51 @@
+import * as map from '@/map/store/actions';
+import { dismissAlerts, pass } from '@/testing/app';
+import { begin, held, rentals, rider, sandbox, sent, setUpRide, store } from './ride.fixture';
+import { isDriving } from './selectors';
+
+setUpRide();
+
+const isOpen = () => store.getState().map.isOpenReservationExtensionModal;
+const endTime = () => Date.parse(held()[0]?.endTime ?? '');
+
+test.each([
+  ['a gateway’s error', { status: 504 }, 10_000],
+  ['silence, long afterwards', { drop: true }, 40_000],
+  ['silence, while the app still looks for them', { drop: true }, 4000],
+])('minutes that land after %s close the sheet, once', async (_, fault, wait) => {
+  const rentalId = await begin('reserve');
+  const before = endTime();
+  const path = `/rentals/${rentalId}/buy-reservation`;
+  sandbox.world.answers.arrange({ path, ...fault });
+  store.dispatch(map.openReservationExtensionModal());
+  store.dispatch(map.extendReservationTime({ rentalId, time: 30 }));
+  await pass(wait);
+  expect(isOpen()).toBe(true);
+
+  rentals.extend(rider, rentalId, 30);
+  store.dispatch(map.getActiveRental());
+  await pass(1000);
+  expect(isOpen()).toBe(false);
+  expect(endTime() - before).toBe(30 * 60_000);
+  expect(sent(path)).toHaveLength(1);
+
+  // No second success takes the sheet from a rider who wants still more.
+  store.dispatch(map.openReservationExtensionModal());
+  await pass(25_000);
+  expect(isOpen()).toBe(true);
+  dismissAlerts();
+});
+
+test('the ride’s sheet opens at the start, also when it was put away during the reservation', async () => {
+  const rentalId = await begin('reserve');
+  store.dispatch(map.openActiveBookingDialog(false));
+  store.dispatch(map.rentalOperation({ rentalId, state: 'START' }));
+  await pass(3000);
+  expect(store.getState().map.isOpenActiveBookingDialog).toBe(true);
+});
+
+test('without a phase of its own, a ride is in that of its vehicle', () => {
+  expect(isDriving(JSON.parse('{"phaseState": "", "vehicle": {"rentalState": "DRIVING"}}'))).toBe(
+    true,
+  );
+});

@@ -1,0 +1,54 @@
+import { Colors } from '@/core/palette';
+import * as map from '@/map/store/actions';
+import { selectCategories } from '@/map/store/selectors';
+import { isSignedIn } from '@/signin/store/actions';
+import { selectClosestBranch, selectCustomer } from '@/signin/store/selectors';
+import { dismissAlerts, pass, setUpApp } from '@/testing/app';
+
+const app = setUpApp();
+
+const ONCE = [
+  '/settings',
+  '/branches',
+  '/branches/resolve',
+  '/promotions',
+  '/vehicles/categories',
+  '/customers',
+];
+
+test('what a start in a tunnel has missed comes with the next poll, and with no later one', async () => {
+  const { world, rider } = app;
+  const asked = () => ONCE.filter((path) => world.record.list({ path }).length > 0);
+  world.settings.set('theme.colors.main', { primary: '#123456' });
+  for (const path of ['/*', '/*/*']) {
+    world.answers.arrange({ service: 'core', path, drop: true, times: 0 });
+  }
+  // The next launch, with the stored token.
+  const store = (require('../store') as typeof import('../store')).configureStore();
+  await pass(1000);
+  store.dispatch(isSignedIn({ firstOpen: true }));
+  await pass(10_000);
+  expect(store.getState().auth).toMatchObject({ appLoaded: true, isAuthorized: true });
+  store.dispatch(map.scheduleGetVehicle());
+  await pass(5000);
+  expect(selectCategories(store.getState())).toEqual([]);
+
+  world.answers.clear();
+  world.record.clear();
+  await pass(30_000);
+  expect(asked()).toEqual(ONCE);
+  const state = store.getState();
+  expect(selectCategories(state)).not.toEqual([]);
+  expect(selectClosestBranch(state)).toMatchObject({ id: expect.any(Number) });
+  expect(selectCustomer(state).firstName).toBe(rider.customer.firstName);
+  expect(Colors.colors.PRIMARY).toBe('#123456');
+
+  // A later failure leaves what is held.
+  world.answers.arrange({ path: '/branches', drop: true });
+  store.dispatch(map.getBranch());
+  await pass(2000);
+  world.record.clear();
+  await pass(60_000);
+  expect(asked()).toEqual([]);
+  dismissAlerts();
+});

@@ -1,0 +1,56 @@
+import { all, call, select } from 'typed-redux-saga';
+import { getAppSettingsByKey$ } from '@/core/settings/loader';
+import { logoutUser } from '@/core/store/actions';
+import { every } from '@/core/store/listeners';
+import * as map from '@/map/store/actions';
+import { getBranch$, getPromotionBranch$ } from '@/map/store/workflows/branches';
+import { getVehiclesCategories$ } from '@/map/store/workflows/vehicles';
+import * as auth from '@/signin/store/actions';
+import { isAuthorized } from '@/signin/store/selectors';
+import { checkIsUserInRoaming$, getCustomer$ } from '@/signin/store/workflows/customer';
+
+function* closestBranch$() {
+  yield* checkIsUserInRoaming$(yield* select(isAuthorized));
+}
+
+function* rider$() {
+  if (yield* select(isAuthorized)) yield* getCustomer$();
+}
+
+/** What the start loads once and the map can't do without: its workflow, its success, its failure. */
+const loads = () =>
+  [
+    [getAppSettingsByKey$, auth.getAppSettingsByKeySuccess, auth.getAppSettingsByKeyFail],
+    [getBranch$, map.getBranchSuccess, map.getBranchFail],
+    [closestBranch$, auth.checkIsUserInRoamingSuccess, auth.checkIsUserInRoamingFail],
+    [getPromotionBranch$, map.getPromotionBranchSuccess, map.getPromotionBranchFail],
+    [getVehiclesCategories$, map.getVehiclesCategoriesSuccess, map.getVehiclesCategoriesFail],
+    [rider$, auth.getCustomerSuccess, auth.getCustomerFail],
+  ] as const;
+
+/** After a start in a tunnel: each vehicle poll asks again for what has failed and was never answered. */
+export function* catchUpSagas() {
+  const answered = new Set<() => Generator>();
+  const missed = new Set<() => Generator>();
+
+  for (const [load$, success, fail] of loads()) {
+    yield* every(success, function* () {
+      answered.add(load$);
+      missed.delete(load$);
+    });
+    yield* every(fail, function* () {
+      if (!answered.has(load$)) missed.add(load$);
+    });
+  }
+  yield* every(map.getAllVehicles, function* ({ payload }: ReturnType<typeof map.getAllVehicles>) {
+    if (!payload?.forceFetch) return;
+    // Whatever fails again comes back; what is under way is not asked for twice.
+    const due = [...missed];
+    missed.clear();
+    yield* all(due.map((load$) => call(load$)));
+  });
+  // The slices start afresh.
+  yield* every(logoutUser, function* () {
+    answered.clear();
+  });
+}

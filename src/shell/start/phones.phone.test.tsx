@@ -1,0 +1,85 @@
+import { waitFor } from '@testing-library/react-native';
+import { startBackend, untilState } from '@/testing/backend';
+import { restartCode } from '@/testing/restart';
+import type { Sandbox } from '../../../sandbox/start';
+
+let sandbox: Sandbox;
+
+beforeAll(async () => {
+  sandbox = await startBackend();
+});
+afterAll(() => sandbox.close());
+
+const arrive = (path: string) => jest.requireMock('expo-linking').arrive(`${sandbox.url}/${path}`);
+
+/** The app's code starts afresh, as after `launch.restart`; the native side stays. */
+function launch() {
+  restartCode();
+  const { configureStore }: typeof import('../store') = require('../store');
+  const { isSignedIn }: typeof import('@/signin/store/actions') = require('@/signin/store/actions');
+  const {
+    LinkingService,
+  }: typeof import('../links/linkingService') = require('../links/linkingService');
+  const route = jest.spyOn(LinkingService, 'linkRoute').mockImplementation();
+  const store = configureStore();
+  LinkingService.init();
+  return {
+    store,
+    routed: () => route.mock.calls.map(([link]) => link?.replace(`${sandbox.url}/`, '')),
+    /** What the splash screen asks for, and each return to the front. */
+    async check() {
+      store.dispatch(isSignedIn({ firstOpen: true }));
+      await untilState(store, ({ auth }) => auth.isInitialIsSignedInProgress);
+      await untilState(store, ({ auth }) => !auth.isInitialIsSignedInProgress);
+    },
+  };
+}
+
+async function started() {
+  const app = launch();
+  await app.check();
+  return app;
+}
+
+test('the link that opened the app is routed once: a restart loses it only after that', async () => {
+  arrive('wallet');
+  // The language has changed: the app restarts on its splash screen.
+  launch();
+  expect((await started()).routed()).toEqual(['wallet&initialRoute']);
+  const running = await started();
+  expect(running.routed()).toEqual([]);
+
+  arrive('bookings');
+  expect(running.routed()).toEqual(['bookings']);
+  expect((await started()).routed()).toEqual([]);
+});
+
+test('a link that arrives on the splash screen is routed after the start', async () => {
+  const app = launch();
+  arrive('vehicle/AB12');
+  expect(app.routed()).toEqual([]);
+  await app.check();
+  expect(app.routed()).toEqual(['map?vehicleCode=AB12&initialRoute']);
+});
+
+test('push: the device is made known, a notice reloads the radar, and only a secure address leads on', async () => {
+  const app = await started();
+  const { send } = jest.requireMock('react-native-onesignal');
+  const { push } = sandbox.world;
+  send('change', { current: { id: 'this phone' } });
+  await waitFor(() => expect(push.devices()).toMatchObject([{ deviceId: 'this phone' }]), {
+    timeout: 30_000,
+  });
+
+  const { getActiveRadar }: typeof import('@/core/store/actions') = require('@/core/store/actions');
+  const dispatch = jest.spyOn(app.store, 'dispatch');
+  send('foregroundWillDisplay', { notification: {} });
+  expect(dispatch).toHaveBeenCalledWith(getActiveRadar());
+
+  const secure = 'https://example.org/wallet';
+  for (const launchURL of [undefined, 'http://example.org/wallet', 'tel:+43.123', secure]) {
+    send('click', { notification: { launchURL } });
+    await app.check();
+  }
+  expect(app.routed()).toEqual([`${secure}&initialRoute`]);
+});

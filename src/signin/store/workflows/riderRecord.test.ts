@@ -1,0 +1,31 @@
+import { analytics } from '@/platform/analytics';
+import { reporter } from '@/platform/reporter';
+import { dismissAlerts, pass, setUpApp } from '@/testing/app';
+import { editCustomerWithoutRedirection, getCustomer, logoutUser } from '../actions';
+import { selectCustomer } from '../selectors';
+
+const app = setUpApp();
+
+test('a change that is answered with nothing leaves the rider’s record', async () => {
+  app.world.answers.arrange({ method: 'PATCH', path: '/customers', status: 200, body: '' });
+  app.store.dispatch(editCustomerWithoutRedirection({ city: 'Lindmere' }));
+  await pass(3000);
+  expect(selectCustomer(app.store.getState()).email).toBe(app.rider.customer.email);
+  dismissAlerts();
+});
+
+test('after a logout neither error reports nor analytics know the rider', async () => {
+  const tags: Record<string, unknown> = {};
+  jest.spyOn(reporter, 'setTag').mockImplementation((name, value) => {
+    tags[name] = value;
+  });
+  const reset = jest.spyOn(analytics, 'reset');
+  app.store.dispatch(getCustomer());
+  await pass(2000);
+  expect(tags.userEmail).toBe(app.rider.customer.email);
+
+  app.store.dispatch(logoutUser());
+  await pass(2000);
+  expect(Object.values(tags).filter(Boolean)).toEqual([]);
+  expect(reset).toHaveBeenCalledTimes(1);
+});
