@@ -4,6 +4,7 @@ import { shallowEqual } from 'react-redux';
 import { useDispatch, useSelector, useStore } from '@/core/store/hooks';
 import { closeTheAppAlert } from '@/core/utils/closeApp';
 import { isEmpty } from '@/core/utils/values';
+import { ColumnLift } from '@/map/components/SideCard';
 import { checkModeInfoDialog } from '@/map/overlays/modeInfo';
 import { checkNewsletter } from '@/map/overlays/NewsletterDialog';
 import { useRideCamera } from '@/map/overlays/useRideCamera';
@@ -18,6 +19,7 @@ import { getCreditCards } from '@/payments/store/actions';
 import { launch } from '@/platform/launch';
 import { getCustomer } from '@/signin/store/actions';
 import { isAuthorized } from '@/signin/store/selectors';
+import { selectColumnLift } from './SideButtons';
 import { listOverlays, overlayRows } from './table';
 
 /** The phone's back key: first it lets go of what the rider chose, then it asks whether to leave. */
@@ -50,6 +52,7 @@ export function MapDialogs({ isFocused }: { isFocused: () => boolean }) {
   const overlays = useSelector((state) => listOverlays(state, flags), shallowEqual);
   useHardwareBack(isFocused);
   useRideCamera();
+  const lift = useSelector(selectColumnLift);
 
   useEffect(() => {
     const state = store.getState();
@@ -65,10 +68,12 @@ export function MapDialogs({ isFocused }: { isFocused: () => boolean }) {
 
   return (
     <View style={styles.layer}>
-      {overlays.map((name) => {
-        const Component = overlayRows[name]?.component;
-        return Component && <Component key={name} />;
-      })}
+      <ColumnLift value={lift}>
+        {overlays.map((name) => {
+          const Component = overlayRows[name]?.component;
+          return Component && <Component key={name} />;
+        })}
+      </ColumnLift>
     </View>
   );
 }

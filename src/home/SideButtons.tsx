@@ -1,4 +1,5 @@
 import { selectHasUpcomingBooking } from '@/booking/store/selectors';
+import { height } from '@/core/config';
 import { DELIVERED, STATION_BASED } from '@/core/constants';
 import { selectBooking } from '@/core/settings/selectors';
 import { useSelector, useStore } from '@/core/store/hooks';
@@ -6,8 +7,9 @@ import type { RootState } from '@/core/store/state';
 import { ButtonAppMode } from '@/map/components/ButtonAppMode';
 import { ButtonLocateMe } from '@/map/components/ButtonLocateMe';
 import { ButtonUser } from '@/map/components/ButtonUser';
-import { COLUMN_BOTTOM } from '@/map/components/SideCard';
+import { COLUMN_BOTTOM, FILTER_OFFSET } from '@/map/components/SideCard';
 import { changeAppMode } from '@/map/overlays/modeInfo';
+import { useRadarButton } from '@/map/radar/useRadarButton';
 import { useMapScreen } from '@/map/screens/MapScreenContext';
 import { openLocationPermission } from '@/map/screens/permission';
 import { selectAppMode } from '@/map/store/selectors';
@@ -28,6 +30,8 @@ export function SideButtons() {
   const store = useStore();
   const { findCoordinates, setFlag } = useMapScreen();
   const { booking, freeFloating } = useSelector(selectBooking);
+  const hasRadar = useSelector(({ auth }) => auth.settings.radar.active);
+  const pressRadarButton = useRadarButton();
   const isDisabled = useSelector(selectHoldsVehicle);
   const isEarlyPickup = useSelector(selectIsEarlyPickup);
   const hasUpcomingBooking = useSelector(selectHasUpcomingBooking);
@@ -37,29 +41,42 @@ export function SideButtons() {
     if (!store.getState().map.isEnabledLocation) openLocationPermission();
   };
 
-  // On small screens the column makes way for an open sheet.
   const hasModes = booking && freeFloating;
-  const lowest = COLUMN_BOTTOM + (hasModes ? LOWEST_OFFSET : 0);
-  const lift = Math.max(0, useSelector(selectSheetHeight) + 10 - lowest);
-
-  if (!hasModes) {
-    return <ButtonLocateMe additionalBottomOffset={lift} locateMe={locateMe} bothButtons />;
-  }
   return (
     <>
-      <ButtonLocateMe additionalBottomOffset={lift + 100} locateMe={locateMe} />
-      <ButtonAppMode
-        additionalBottomOffset={lift}
-        setAppMode={(mode) => changeAppMode(store, setFlag, mode)}
-        disabled={isDisabled}
-        earlyPickup={isEarlyPickup}
+      <ButtonLocateMe
+        additionalBottomOffset={hasModes ? HIGHEST_OFFSET : 0}
+        locateMe={locateMe}
+        bothButtons={!hasModes}
+        pressRadarButton={hasRadar ? pressRadarButton : undefined}
       />
-      <ButtonUser
-        additionalBottomOffset={lift + LOWEST_OFFSET}
-        upcomingBooking={hasUpcomingBooking}
-      />
+      {hasModes && (
+        <ButtonAppMode
+          additionalBottomOffset={0}
+          setAppMode={(mode) => changeAppMode(store, setFlag, mode)}
+          disabled={isDisabled}
+          earlyPickup={isEarlyPickup}
+        />
+      )}
+      {(hasModes || hasRadar) && (
+        <ButtonUser additionalBottomOffset={USER_OFFSET} upcomingBooking={hasUpcomingBooking} />
+      )}
     </>
   );
 }
 
-const LOWEST_OFFSET = -55;
+const HIGHEST_OFFSET = 100;
+const USER_OFFSET = -55;
+/** From the lower edge of the highest card to where the map's header begins. */
+const HEADROOM = 100;
+
+/** The column makes way for an open sheet, as far as a small screen has room for it. */
+export function selectColumnLift(state: RootState): number {
+  const { booking, freeFloating } = selectBooking(state);
+  const { map, radar } = state.auth.settings;
+  const hasModes = booking && freeFloating;
+  const withoutFilter = hasModes || radar.active ? USER_OFFSET : 0;
+  const lowest = COLUMN_BOTTOM + (map.vehicleFilterEnabled ? FILTER_OFFSET : withoutFilter);
+  const room = height - HEADROOM - COLUMN_BOTTOM - (hasModes ? HIGHEST_OFFSET : 45);
+  return Math.max(0, Math.min(room, selectSheetHeight(state) + 10 - lowest));
+}

@@ -1,18 +1,34 @@
 import { FREE_FLOATING } from '@/core/constants';
 import type { RootState } from '@/core/store/state';
 import { isEmpty } from '@/core/utils/values';
+import { isAuthorized, selectIsRoaming, selectRoaming } from '@/signin/store/selectors';
 import { ButtonInsurance } from './components/ButtonInsurance';
+import { ButtonVehicleType } from './components/ButtonVehicleType';
 import { MapTabBar } from './components/MapTabBar';
 import type { OverlayFlags } from './overlays/flags';
 import { ModeInfoDialog } from './overlays/ModeInfoDialog';
 import { NewsletterDialog } from './overlays/NewsletterDialog';
+import { PointOfInterestModal } from './overlays/PointOfInterestModal';
 import { RewardDialog } from './overlays/RewardDialog';
-import type { OverlayRows } from './overlays/rows';
+import type { OverlayRows, Stands } from './overlays/rows';
 import { TermsDialog } from './overlays/TermsDialog';
-import { selectAppMode, selectSelectedVehicle } from './store/selectors';
-import { selectIsRiding, selectReservedVehicle } from './view/selectors';
+import { UserRoamingModal } from './overlays/UserRoamingModal';
+import { VehicleTypeFilterModal } from './overlays/VehicleTypeFilterModal';
+import { RadarModal } from './radar/RadarModal';
+import { RadarStatusModal } from './radar/RadarStatusModal';
+import { selectActiveRadar, selectAppMode, selectSelectedVehicle } from './store/selectors';
+import {
+  selectIsDockingStationSelected,
+  selectIsRiding,
+  selectReservedVehicle,
+} from './view/selectors';
 
 export const mapOverlays: OverlayRows = {
+  ButtonVehicleType: {
+    component: ButtonVehicleType,
+    stands: (state) =>
+      state.auth.settings.map.vehicleFilterEnabled && selectAppMode(state) === FREE_FLOATING,
+  },
   ButtonInsurance: {
     component: ButtonInsurance,
     route: 'Insurance',
@@ -33,7 +49,40 @@ export const mapOverlays: OverlayRows = {
     stands: ({ map }, flags) => !flags.isNewsletterAnswered && map.rental?.state === 'RESERVATION',
   },
   TermsDialog: { component: TermsDialog, stands: ({ map }) => map.isModalTermsAndCond },
+  RadarModal: {
+    component: RadarModal,
+    stands: (state) => hasRadar(state) && state.map.radar.isOpenRadarModal,
+  },
+  RadarStatusModal: {
+    component: RadarStatusModal,
+    stands: (state) =>
+      hasRadar(state) && selectActiveRadar(state).length > 0 && !selectIsRiding(state),
+  },
+  UserRoamingModal: {
+    component: UserRoamingModal,
+    stands: (state) =>
+      isAuthorized(state) && selectIsRoaming(state) && !selectRoaming(state).roamingInfoRead,
+  },
+  VehicleTypeFilterModal: {
+    component: VehicleTypeFilterModal,
+    stands: (_state, flags) => flags.isFilterOpened,
+  },
+  PointOfInterestModal: {
+    component: PointOfInterestModal,
+    stands: (state, flags) =>
+      Boolean(state.map.pointsOfInterest.selectedPoint) && hasRoomForPlace(state, flags),
+  },
 };
+
+const hasRadar = (state: RootState) => state.auth.settings.radar.active && isAuthorized(state);
+
+/** No other sheet has the place of that of a point of interest or a charging station. */
+export const hasRoomForPlace: Stands = (state, flags) =>
+  !state.map.isOpenSharingModal &&
+  !selectIsDockingStationSelected(state) &&
+  !state.map.checkingDamageReport &&
+  !flags.isRewardDialogOpen &&
+  !flags.cancelling;
 
 /** The rider looks at a vehicle that they could take. */
 function isChoosing(state: RootState, { isRewardDialogOpen }: OverlayFlags): boolean {

@@ -1,4 +1,13 @@
 import type { RouteTable } from '@/core/navigation';
+import {
+  DamageDescription,
+  damageDescriptionNavigationOptions,
+} from './damage/screens/DamageDescription';
+import { DamageReport, damageReportNavigationOptions } from './damage/screens/DamageReport';
+import {
+  DamageTakePhoto,
+  damageTakePhotoNavigationOptions,
+} from './damage/screens/DamageTakePhoto';
 import { StatusScreen, statusScreenNavigationOptions } from './screens/StatusScreen';
 import { Summary, summaryNavigationOptions } from './screens/Summary';
 import { TakePhoto, takePhotoNavigationOptions } from './screens/TakePhoto';
@@ -6,14 +15,10 @@ import { cameraNavigationOptions, QRCamera } from './unlock/QRCamera';
 
 export const rentalRoutes: RouteTable = {
   Camera: { component: QRCamera, options: cameraNavigationOptions },
+  DamageReport: { component: DamageReport, options: damageReportNavigationOptions },
+  DamageDescription: { component: DamageDescription, options: damageDescriptionNavigationOptions },
+  DamageTakePhoto: { component: DamageTakePhoto, options: damageTakePhotoNavigationOptions },
   TakePhoto: { component: TakePhoto, options: takePhotoNavigationOptions },
   Summary: { component: Summary, options: summaryNavigationOptions },
   Status: { component: StatusScreen, options: statusScreenNavigationOptions },
 };
-
-// Others lead to these already. Each entry moves beside its screen when that is built.
-declare module '@/core/navigation/params' {
-  interface RouteParams {
-    DamageReport: { vehicleId: number | undefined };
-  }
-}

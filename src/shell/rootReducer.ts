@@ -6,6 +6,7 @@ import { mapReducer } from '@/map/store/reducer';
 import { paymentReducer } from '@/payments/store/reducer';
 import { businessReducer } from '@/profile/business/store/reducer';
 import { verificationReducer } from '@/profile/store/reducer';
+import { damageReducer } from '@/rental/damage/store/reducer';
 import { rentalReducer } from '@/rental/store/reducer';
 import { authReducer } from '@/signin/store/reducer';
 import { dockingReducer } from '@/stations/store/reducer';
@@ -15,6 +16,7 @@ export const rootReducer = combineReducers({
   auth: authReducer,
   bookings: bookingsReducer,
   business: businessReducer,
+  damage: damageReducer,
   docking: dockingReducer,
   map: mapReducer,
   oneSignal: oneSignalReducer,

@@ -10,6 +10,7 @@ import { paymentSagas } from '@/payments/store/workflows';
 import { secureStorage, storage } from '@/platform/storage';
 import { businessSagas } from '@/profile/business/store/workflows';
 import { verificationSagas } from '@/profile/store/workflows';
+import { damageSagas } from '@/rental/damage/store/workflows';
 import { rentalSagas } from '@/rental/store/workflows';
 import { isSignedIn } from '@/signin/store/actions';
 import { authSagas } from '@/signin/store/workflows';
@@ -29,6 +30,7 @@ const domains = [
   authSagas,
   mapSagas,
   rentalSagas,
+  damageSagas,
   bookingsWatchers,
   stationsSagas,
   paymentSagas,

@@ -77,7 +77,7 @@ export const locateVehicleApi = async ({ vehicleId }: OfVehicle) =>
   network.post<Record<string, unknown>>(path`/vehicles/${vehicleId}/locate`);
 
 export const reportDamageApi = async (report: DamageReportRequest) =>
-  network.post(path`/vehicles/${report.vehicleId}/damages`, report);
+  network.post<VehicleDamage>(path`/vehicles/${report.vehicleId}/damages`, report);
 
 export const getDamagesApi = async ({ vehicleId }: OfVehicle) =>
   network.get<VehicleDamage[]>(path`/vehicles/${vehicleId}/damages`);

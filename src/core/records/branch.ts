@@ -67,12 +67,17 @@ export interface Radar {
   address?: string;
 }
 
-export type RadarRequest = Pick<Radar, 'startTime' | 'radius' | 'position'>;
+export type RadarRequest = Pick<Radar, 'startTime' | 'radius'> & {
+  /** Without a fix it is sent all the same: the backend says what is missing. */
+  position: { type: 'Point'; coordinates: readonly [number | null, number | null] };
+};
 export type RadarChange = Pick<Radar, 'id' | 'startTime' | 'radius'>;
 
 interface PointOfInterestImages {
   icon?: { name: string };
   mainImage?: { url: string };
+  /** The addresses of the "detailsImage" fields, gathered by the app. */
+  detailImages?: string[];
   /** Any number of fields whose names begin with "detailsImage". */
   [detailsImage: `detailsImage${string}`]: { url: string } | undefined;
 }

@@ -22,6 +22,9 @@ export interface Rental {
   type?: AccountType;
   branchId: number;
   bookingId?: number | null;
+  /** Both as a booking carries them, and what some backends make of one. */
+  rentalType?: AccountType;
+  vehicleCategoryId?: number;
   currency?: string;
   estimatedPrice?: Price;
   driveStartTime?: string;

@@ -100,8 +100,8 @@ export interface DamageReportRequest {
   part: string;
   currentRentalId: number | '';
   description: string;
-  branchId: number;
-  vehiclePosition: Point;
+  branchId: number | null;
+  vehiclePosition: Point | undefined;
   files: { id: number | string }[];
   /** Pictures on this device. */
   savedImages: string[];

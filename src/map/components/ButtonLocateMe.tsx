@@ -11,6 +11,8 @@ interface ButtonLocateMeProps {
   locateMe: () => Promise<void>;
   /** Adds the way to the menu. */
   bothButtons?: boolean;
+  /** With it the second button is the radar's. */
+  pressRadarButton?: () => Promise<void>;
 }
 
 /** Brings the map back to the rider. */
@@ -18,6 +20,7 @@ export function ButtonLocateMe({
   additionalBottomOffset,
   locateMe,
   bothButtons = false,
+  pressRadarButton,
 }: ButtonLocateMeProps) {
   const navigation = useNavigation();
   const isSignedIn = useSelector(isAuthorized);
@@ -27,6 +30,13 @@ export function ButtonLocateMe({
     setIsLocating(true);
     await locateMe();
     setIsLocating(false);
+  };
+  const [isOpeningRadar, setIsOpeningRadar] = useState(false);
+  const openRadar = async () => {
+    if (!isSignedIn) return NavigationService.navigate('LoginOptions');
+    setIsOpeningRadar(true);
+    await pressRadarButton?.();
+    setIsOpeningRadar(false);
   };
   const openMenu = () => {
     if (isSignedIn) navigation.dispatch(DrawerActions.toggleDrawer());
@@ -43,11 +53,20 @@ export function ButtonLocateMe({
       {bothButtons && (
         <>
           <SideSeparator />
-          <SideButton
-            icon="user"
-            accessibilityLabel={strings(isSignedIn ? 'Label.menu' : 'Label.signIn')}
-            onPress={openMenu}
-          />
+          {pressRadarButton ? (
+            <SideButton
+              icon="radar"
+              accessibilityLabel={strings('Radar.modalTitle')}
+              onPress={openRadar}
+              isBusy={isOpeningRadar}
+            />
+          ) : (
+            <SideButton
+              icon="user"
+              accessibilityLabel={strings(isSignedIn ? 'Label.menu' : 'Label.signIn')}
+              onPress={openMenu}
+            />
+          )}
         </>
       )}
     </SideCard>

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { createContext, type ReactNode, useContext } from 'react';
 import { View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { height } from '@/core/config';
@@ -13,6 +13,12 @@ import { createStyles } from '@/ui/theme/createStyles';
 /** In the middle of the edge, where the thumb rests. */
 export const COLUMN_BOTTOM = height / 2 - 45;
 
+/** Points by which the whole column makes way for an open sheet. */
+export const ColumnLift = createContext(0);
+
+/** The lowest place of the column, for the filter of the present mode. */
+export const FILTER_OFFSET = -110;
+
 interface SideCardProps {
   /** Points above (or below) the column's place. */
   additionalBottomOffset: number;
@@ -23,13 +29,14 @@ interface SideCardProps {
 export function SideCard({ additionalBottomOffset, children }: SideCardProps) {
   const colors = Colors.colors;
   const inset = useBottomInset();
+  const lift = useContext(ColumnLift);
   return (
     <Animated.View
       style={[
         buttonSubmitStyles(colors).buttonSideOption,
         gliding,
         styles(colors).card,
-        { bottom: COLUMN_BOTTOM + additionalBottomOffset + inset },
+        { bottom: COLUMN_BOTTOM + additionalBottomOffset + lift + inset },
       ]}
     >
       {children}

@@ -1,6 +1,12 @@
 import { createAction } from '@reduxjs/toolkit';
 import type { Booking, BookingRequest } from '@/core/records/booking';
-import type { Branch, PointOfInterest, PromotionArea, Radar } from '@/core/records/branch';
+import type {
+  Branch,
+  PointOfInterest,
+  PromotionArea,
+  Radar,
+  RadarRequest,
+} from '@/core/records/branch';
 import type { Coordinates } from '@/core/records/geometry';
 import type {
   Rental,
@@ -195,7 +201,7 @@ export const openRadarStatusModal = createAction<boolean>('[MAP] open radar stat
 export const getActiveRadarSuccess = createAction<Radar[]>('[MAP] get active radar success');
 export const getActiveRadarFail = failure('[MAP] get active radar fail');
 export const [postRadarData, postRadarDataSuccess, postRadarDataFail] = createRemoteActions<
-  Pick<Radar, 'startTime' | 'position' | 'radius'>,
+  RadarRequest,
   Radar
 >('[MAP] post radar data');
 export const [patchRadarData, patchRadarDataSuccess, patchRadarDataFail] = createRemoteActions<

@@ -1,11 +1,10 @@
 import { useEffect, useMemo, useState } from 'react';
-import { Colors } from '@/core/palette';
 import type { Coordinates } from '@/core/records/geometry';
 import { useSelector } from '@/core/store/hooks';
-import { checkIfValueIsHexColor } from '@/core/utils/colours';
 import { getCoordinates } from '@/core/utils/position';
 import { MapSource } from '@/platform/map';
 import type { MapFeature, MapLayer } from '@/platform/map/types';
+import { useRadarColor } from '../radar/useRadarColor';
 import { selectActiveRadar } from '../store/selectors';
 import { circleAround } from './features';
 
@@ -14,8 +13,7 @@ const STANDARD_RADIUS = 1000;
 /** The area in which the rider waits for a vehicle. */
 export function UserRadarArea() {
   const chosen = useSelector(({ map }) => map.radarRadius);
-  const wish = useSelector(({ auth }) => auth.settings.radar.radiusColor);
-  const color = checkIfValueIsHexColor(wish) || Colors.colors.BLUE_200;
+  const color = useRadarColor();
   const radius = (chosen > -1 ? chosen : STANDARD_RADIUS) / 1000;
   const center = useRadarCenter();
   const features = useMemo<MapFeature<undefined>[]>(

@@ -2,13 +2,14 @@ import { Image } from 'react-native';
 import type { PictureProps } from './types';
 
 /** The browser keeps pictures by itself. */
-export function Picture({ uri, style, fit, accessibilityLabel, onError }: PictureProps) {
+export function Picture({ uri, style, fit, accessibilityLabel, onLoad, onError }: PictureProps) {
   return (
     <Image
       source={{ uri }}
       style={style}
       resizeMode={fit}
       accessibilityLabel={accessibilityLabel}
+      onLoad={onLoad}
       onError={onError}
     />
   );

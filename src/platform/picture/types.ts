@@ -9,5 +9,6 @@ export interface PictureProps {
   priority: 'normal' | 'high';
   /** Without it screen readers skip the picture. */
   accessibilityLabel?: string;
+  onLoad?(): void;
   onError?(): void;
 }

@@ -5,10 +5,11 @@ import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { getColorFromSettings } from '@/core/utils/colours';
 import { selectSelectedVehicle } from '@/map/store/selectors';
+import { PressArea } from '@/ui/components/PressArea';
 import { InfoCardWithIcon } from './InfoCardWithIcon';
 
 /** What the selected vehicle brings the rider: a reward, or money off. */
-export function DiscountInfo() {
+export function DiscountInfo({ openRewardModal }: { openRewardModal: () => void }) {
   const colors = Colors.colors;
   const settings = useSelector(selectSettingsDocument);
   const { benefits, pricing } = useSelector(selectSelectedVehicle);
@@ -20,7 +21,7 @@ export function DiscountInfo() {
   const colorOf = (key: string, fallback: string) =>
     getColorFromSettings(settings, colors, 'sharingModal', key, fallback);
   const discount = ((share ?? 0) * 100).toFixed(0);
-  return (
+  const card = (
     <InfoCardWithIcon
       iconName="promotion"
       iconSize={26}
@@ -38,4 +39,5 @@ export function DiscountInfo() {
       }
     />
   );
+  return isRewarded ? <PressArea onPress={openRewardModal}>{card}</PressArea> : card;
 }

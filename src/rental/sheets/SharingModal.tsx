@@ -38,7 +38,7 @@ import { useRideStart } from './useRideStart';
 /** The vehicle that the rider tapped, and what can be done with it. */
 export function SharingModal() {
   const dispatch = useDispatch();
-  const { getDeepLinkRef, clearDeepLinkRef } = useMapScreen();
+  const { getDeepLinkRef, clearDeepLinkRef, setFlag } = useMapScreen();
   const isOpen = useSelector(({ map }) => map.isOpenSharingModal);
   const vehicle = useSelector(selectSelectedVehicle, deepEqual);
   const offer = useSelector(selectOffer, deepEqual);
@@ -77,7 +77,7 @@ export function SharingModal() {
         )}
         {offer.hasBenefit && (
           <View style={card}>
-            <DiscountInfo />
+            <DiscountInfo openRewardModal={() => setFlag('isRewardDialogOpen', true)} />
           </View>
         )}
         {offer.hasRequirements && !isPartnerComing && (

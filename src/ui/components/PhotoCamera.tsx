@@ -6,7 +6,7 @@ import { height, width } from '@/core/config';
 import { Colors } from '@/core/palette';
 import { strings } from '@/core/texts/strings';
 import { getWritingDirection } from '@/core/utils/direction';
-import { CameraView } from '@/platform/camera';
+import { CameraView, pickPhoto } from '@/platform/camera';
 import type { CameraHandle } from '@/platform/camera/types';
 import { device } from '@/platform/device';
 import { uploadAddressOf } from '@/platform/upload/address';
@@ -45,8 +45,10 @@ export const photoCameraHeader = (onClose: () => void): NativeStackNavigationOpt
 });
 
 interface PhotoCameraProps {
-  title: string;
-  text: string;
+  /** For a screen that asks for the permission itself. After a refusal the rider chooses a picture. */
+  access?: 'asking' | 'granted' | 'refused';
+  title?: string;
+  text?: string;
   textWithoutCamera?: string;
   /** 0 to 1. */
   quality: number;
@@ -59,6 +61,7 @@ interface PhotoCameraProps {
 
 /** A whole screen that takes one picture. Without a camera the rider chooses one. */
 export function PhotoCamera({
+  access = 'granted',
   title,
   text,
   textWithoutCamera = text,
@@ -72,13 +75,15 @@ export function PhotoCamera({
   const { top, bottom } = useSafeAreaInsets();
   const camera = useRef<CameraHandle>(null);
   // Undefined while the camera starts.
-  const [hasCamera, setHasCamera] = useState<boolean>();
+  const [isRunning, setIsRunning] = useState<boolean>();
+  const hasCamera = access === 'refused' ? false : isRunning;
+  const note = hasCamera === false ? textWithoutCamera : text;
   const [isShooting, setIsShooting] = useState(false);
 
   const shoot = async () => {
     setIsShooting(true);
     try {
-      const picture = await camera.current?.takePhoto({ quality });
+      const picture = await (camera.current?.takePhoto ?? pickPhoto)({ quality });
       if (picture) onPhoto(uploadAddressOf(picture));
     } catch (error) {
       onError(error);
@@ -89,18 +94,24 @@ export function PhotoCamera({
 
   return (
     <View style={s.screen}>
-      <CameraView
-        ref={camera}
-        paused={inProgress}
-        onReady={setHasCamera}
-        style={StyleSheet.absoluteFill}
-      />
-      <View style={[s.information, { top: Math.max(s.information.top, top + HEADER) }]}>
-        <Title accessibilityRole="header" style={s.title}>
-          {title}
-        </Title>
-        <Text style={s.text}>{hasCamera === false ? textWithoutCamera : text}</Text>
-      </View>
+      {access === 'granted' && (
+        <CameraView
+          ref={camera}
+          paused={inProgress}
+          onReady={setIsRunning}
+          style={StyleSheet.absoluteFill}
+        />
+      )}
+      {note ? (
+        <View style={[s.information, { top: Math.max(s.information.top, top + HEADER) }]}>
+          {title ? (
+            <Title accessibilityRole="header" style={s.title}>
+              {title}
+            </Title>
+          ) : null}
+          <Text style={s.text}>{note}</Text>
+        </View>
+      ) : null}
       {inProgress && hasCamera && (
         <View style={s.progress}>
           <Spinner size={36} color={colors.ACTIVE} />

@@ -48,6 +48,7 @@ export const map = {
     kilometersShort: 'km',
     bringMeBack: 'Bring me back',
     vehicleType: 'VEHICLE TYPE',
+    filterVehicles: 'Filter vehicles',
     Go: 'Go',
     Bicycle: 'Bicycle',
     Car: 'Car',
@@ -82,6 +83,9 @@ export const map = {
       settings: 'Go to Settings',
     },
     timePickerDateFormat: 'MMM DD, HH:mm',
+    dayFormat: 'ddd, MMM DD',
+    hour: 'Hour',
+    minute: 'Minute',
   },
   PointsOfInterest: {
     website: 'Website',

@@ -34,6 +34,13 @@ export const rental = {
     placeholder: 'Type description',
     save: 'Save',
     takePhoto: 'Take a photo',
+    addPhoto: 'Add a photo',
+    photo: 'Photo {{number}}',
+    noCamera: 'The camera is not available. Choose a picture of the damage instead.',
+    known: '{{part}}: known damage',
+    edit: 'Edit {{part}}',
+    remove: 'Remove this part',
+    callSupport: 'Call support',
     alertTitle: 'Thank you for reporting',
     alertDescription:
       'The damage will be visible as soon as it is verified by our staff. Thanks again!',

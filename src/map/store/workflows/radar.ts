@@ -64,6 +64,13 @@ export function* patchRadarData$({ payload }: ReturnType<typeof patchRadarData>)
   const radar = yield* write$({
     send: () => patchRadarDataApi(payload),
     expect: recordOf,
+    settle: async () =>
+      (await fetchRadars()).find(
+        ({ id, radius, startTime }) =>
+          id === payload.id &&
+          radius === payload.radius &&
+          Date.parse(startTime) === Date.parse(payload.startTime),
+      ),
     fail: patchRadarDataFail,
   });
   if (!radar) return;

@@ -1,0 +1,25 @@
+import { NavigationService } from '@/core/navigation';
+import { useSelector } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import { isAuthorized } from '@/signin/store/selectors';
+import { useMapScreen } from '../screens/MapScreenContext';
+import { FILTER_OFFSET, SideButton, SideCard } from './SideCard';
+
+/** Opens the choice of vehicle types. */
+export function ButtonVehicleType() {
+  const { setFlag } = useMapScreen();
+  const isSignedIn = useSelector(isAuthorized);
+  const press = () => {
+    if (isSignedIn) setFlag('isFilterOpened', true);
+    else NavigationService.navigate('LoginOptions');
+  };
+  return (
+    <SideCard additionalBottomOffset={FILTER_OFFSET}>
+      <SideButton
+        icon="filters"
+        accessibilityLabel={strings('Map.filterVehicles')}
+        onPress={press}
+      />
+    </SideCard>
+  );
+}

@@ -1,0 +1,129 @@
+import { useEffect, useImperativeHandle, useRef } from 'react';
+import { View } from 'react-native';
+import { width } from '@/core/config';
+import { Colors } from '@/core/palette';
+import type { PointOfInterest } from '@/core/records/branch';
+import { useDispatch, useSelector } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import { callPhone, openExternalURL } from '@/core/utils/addresses';
+import { getWritingDirection } from '@/core/utils/direction';
+import { checkIsValidDescriptionKey } from '@/core/utils/text';
+import { isValidURL, isValidUrl } from '@/core/utils/validation';
+import { setSelectedDockingStation } from '@/stations/store/actions';
+import { CachedImage } from '@/ui/components/CachedImage';
+import { PressArea } from '@/ui/components/PressArea';
+import { Sheet, type SheetRef, SheetScrollView } from '@/ui/components/Sheet';
+import { SimpleCarousel } from '@/ui/components/SimpleCarousel';
+import { Text } from '@/ui/components/Text';
+import { Address, ModalHandle, OpeningTime, PhoneNumber, Separator, Title } from '@/ui/station';
+import { createStyles } from '@/ui/theme/createStyles';
+import { sheetShadow } from '@/ui/theme/shadows';
+import { useMapScreen } from '../screens/MapScreenContext';
+import { selectOCPIStation, selectPointsOfInterest, selectSharingVehicle } from '../store/actions';
+
+/** The point's own, else its category's one. */
+function picturesOf({ images, category }: PointOfInterest): string[] {
+  if (images?.detailImages?.length) return images.detailImages;
+  return [category?.images?.detailsImage?.url].filter(isValidUrl);
+}
+
+/** A place worth a stop: what it is, where, and whether it is open. The map beside it stays in use. */
+export function PointOfInterestModal() {
+  const colors = Colors.colors;
+  const s = styles(colors);
+  const dispatch = useDispatch();
+  const { pointOfInterestRef } = useMapScreen();
+  const point = useSelector(({ map }) => map.pointsOfInterest.selectedPoint);
+  const sheet = useRef<SheetRef>(null);
+  useImperativeHandle(pointOfInterestRef, () => ({ close: () => sheet.current?.close() }));
+
+  useEffect(() => {
+    dispatch(selectOCPIStation(null));
+    dispatch(setSelectedDockingStation(null));
+    dispatch(selectSharingVehicle(false));
+  }, [dispatch]);
+
+  if (!point) return null;
+  const pictures = picturesOf(point);
+  return (
+    <Sheet
+      ref={sheet}
+      isOpen
+      onClose={() => dispatch(selectPointsOfInterest(null))}
+      coverScreen={false}
+      hasBackdrop={false}
+      style={s.surface}
+    >
+      <View style={s.frame}>
+        <SheetScrollView>
+          {pictures.length > 0 && (
+            <SimpleCarousel
+              data={pictures}
+              renderItem={(uri) => <CachedImage uri={uri} fit="cover" style={s.picture} />}
+              dotColor={colors.BACKGROUND}
+              dotCurrentColor={colors.GRAY_900}
+            />
+          )}
+          <View style={[s.content, pictures.length === 0 && s.belowHandle]}>
+            <Facts point={point} />
+          </View>
+        </SheetScrollView>
+      </View>
+      {pictures.length === 0 && <ModalHandle />}
+    </Sheet>
+  );
+}
+
+function Facts({ point }: { point: PointOfInterest }) {
+  const s = styles(Colors.colors);
+  const { translationKeys, address, phoneNumber, url } = point;
+  const entries = point.openingInformation?.openingTimeEntries;
+  const keys = [translationKeys?.description, point.category?.defaultTranslationKeys?.description];
+  const description = keys.find(checkIsValidDescriptionKey);
+  return (
+    <>
+      {translationKeys?.name ? <Title name={translationKeys.name} /> : null}
+      {address ? <Address address={address} position={point.position} /> : null}
+      {phoneNumber ? (
+        <PhoneNumber
+          phoneNumber={phoneNumber}
+          onPress={() => callPhone(phoneNumber, strings('Profile.phoneError'))}
+        />
+      ) : null}
+      {entries?.some(({ time }) => time) && <OpeningTime timeEntries={entries} />}
+      {description && (
+        <>
+          <Separator />
+          <Text style={s.description}>{strings(description)}</Text>
+        </>
+      )}
+      {url && isValidURL(url) ? (
+        <>
+          {!keys.some(Boolean) && <Separator />}
+          <PressArea accessibilityRole="link" onPress={() => openExternalURL(url)} style={s.link}>
+            <Text style={s.linkText}>{strings('PointsOfInterest.website')}</Text>
+          </PressArea>
+        </>
+      ) : null}
+    </>
+  );
+}
+
+const styles = createStyles((colors) => {
+  const corners = { borderTopStartRadius: 28, borderTopEndRadius: 28 };
+  return {
+    surface: { ...corners, backgroundColor: colors.BACKGROUND, ...sheetShadow },
+    frame: { ...corners, flexShrink: 1, minHeight: 250, overflow: 'hidden' },
+    picture: { width, height: 165, backgroundColor: colors.GRAY_20 },
+    content: { paddingTop: 18, paddingBottom: 20, paddingHorizontal: 25 },
+    belowHandle: { paddingTop: 38 },
+    description: {
+      marginTop: 15,
+      fontSize: 15,
+      lineHeight: 21,
+      writingDirection: getWritingDirection(),
+    },
+    link: { alignSelf: 'flex-start', minHeight: 44, justifyContent: 'center', marginBottom: -10 },
+    linkText: { fontSize: 16, fontWeight: '600', color: colors.BLUE_200 },
+  };
+});

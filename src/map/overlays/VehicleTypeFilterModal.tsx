@@ -1,0 +1,136 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { Colors } from '@/core/palette';
+import type { VehicleCategory } from '@/core/records/vehicle';
+import { useDispatch, useSelector } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import { ModalBottom } from '@/ui/components/ModalBottom';
+import { ModalHeader } from '@/ui/components/ModalElements';
+import { PressArea } from '@/ui/components/PressArea';
+import { Text } from '@/ui/components/Text';
+import { Icon } from '@/ui/icons/Icon';
+import { createStyles } from '@/ui/theme/createStyles';
+import { useMapScreen } from '../screens/MapScreenContext';
+import { filterVehicleCategories, getAllVehicles } from '../store/actions';
+import { selectFilteredVehicleCategories } from '../store/selectors';
+
+const typeOf = ({ appProperties }: VehicleCategory) => appProperties?.type ?? '';
+const keyOf = (category: VehicleCategory) => typeOf(category).toLowerCase();
+
+/** Which kinds of vehicle the map shows. All categories of one type go together. */
+export function VehicleTypeFilterModal() {
+  const dispatch = useDispatch();
+  const { setFlag } = useMapScreen();
+  const categories = (useSelector(({ map }) => map.availableFilterCategories) ?? []).filter(typeOf);
+  const filter = useSelector(selectFilteredVehicleCategories);
+  const [isOpen, setIsOpen] = useState(true);
+  const applied = categories.filter(({ id }) => filter?.includes(id)).map(keyOf);
+  /** The types that the rider wants otherwise than they are applied. */
+  const [turned, setTurned] = useState<string[]>([]);
+  const [turnedFrom, setTurnedFrom] = useState(applied.join());
+  if (turnedFrom !== applied.join()) {
+    setTurnedFrom(applied.join());
+    setTurned([]);
+  }
+  const isSelected = (key: string) => applied.includes(key) !== turned.includes(key);
+  const turn = (key: string) =>
+    setTurned(turned.includes(key) ? turned.filter((other) => other !== key) : [...turned, key]);
+
+  const apply = () => {
+    const ids = categories.filter((category) => isSelected(keyOf(category))).map(({ id }) => id);
+    dispatch(filterVehicleCategories({ vehicleCategories: ids.length > 0 ? ids : null }));
+    dispatch(getAllVehicles({ forceFetch: true }));
+    setIsOpen(false);
+  };
+
+  return (
+    <ModalBottom
+      isOpen={isOpen}
+      closeModal={() => setFlag('isFilterOpened', false)}
+      backButtonClose
+      accessibilityLabel={strings('Map.vehicleType')}
+      hasButton
+      buttonText={strings('Map.Go')}
+      buttonDisabled={turned.length === 0}
+      buttonOnPress={apply}
+    >
+      <ModalHeader headerText={strings('Map.vehicleType')} />
+      <View style={styles(Colors.colors).boxes}>
+        {[...new Set(categories.map(typeOf))].map((type) => (
+          <TypeBox
+            key={type}
+            type={type}
+            isSelected={isSelected(type.toLowerCase())}
+            onPress={() => turn(type.toLowerCase())}
+          />
+        ))}
+      </View>
+    </ModalBottom>
+  );
+}
+
+interface TypeBoxProps {
+  type: string;
+  isSelected: boolean;
+  onPress: () => void;
+}
+
+function TypeBox({ type, isSelected, onPress }: TypeBoxProps) {
+  const colors = Colors.colors;
+  const s = styles(colors);
+  const key = type.toLowerCase();
+  const caption = strings(`Map.${type.charAt(0)}${key.slice(1)}`);
+  return (
+    <PressArea
+      accessibilityRole="checkbox"
+      accessibilityLabel={caption}
+      accessibilityState={{ checked: isSelected }}
+      onPress={onPress}
+      style={[s.box, isSelected && s.chosenBox]}
+    >
+      <View style={[s.tick, isSelected && s.chosenTick]}>
+        {isSelected && <Icon name="check" size={10} color={colors.WHITE} />}
+      </View>
+      <Icon
+        name={key === 'bicycle' ? 'bike' : key}
+        size={36}
+        color={colors.COLORMODE ? colors.WHITE : colors.BLACK_100}
+      />
+      <Text numberOfLines={1} style={s.caption}>
+        {caption}
+      </Text>
+    </PressArea>
+  );
+}
+
+const styles = createStyles((colors) => ({
+  boxes: { flexDirection: 'row', flexWrap: 'wrap', gap: 10, marginVertical: 20 },
+  box: {
+    flexGrow: 1,
+    flexBasis: 70,
+    height: 100,
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    gap: 6,
+    paddingBottom: 12,
+    borderRadius: 10,
+    borderWidth: 1.5,
+    borderColor: colors.COLORMODE ? `${colors.GRAY}66` : colors.GRAY_600,
+  },
+  chosenBox: { borderColor: colors.BLUE_200 },
+  tick: {
+    position: 'absolute',
+    top: 7,
+    start: 7,
+    width: 16,
+    height: 16,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 8,
+    borderWidth: 1,
+    borderColor: colors.GRAY_600,
+    backgroundColor: colors.WHITE,
+  },
+  chosenTick: { borderColor: colors.BLUE_200, backgroundColor: colors.BLUE_200 },
+  caption: { fontSize: 12, fontWeight: '500' },
+}));

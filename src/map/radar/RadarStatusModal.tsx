@@ -1,0 +1,100 @@
+import { useEffect } from 'react';
+import { View } from 'react-native';
+import Animated from 'react-native-reanimated';
+import { height } from '@/core/config';
+import { Colors } from '@/core/palette';
+import { useDispatch, useSelector } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import { device } from '@/platform/device';
+import { PressArea } from '@/ui/components/PressArea';
+import { Text } from '@/ui/components/Text';
+import { Icon } from '@/ui/icons/Icon';
+import { createStyles } from '@/ui/theme/createStyles';
+import { faintInk } from '@/ui/theme/ink';
+import { softShadow } from '@/ui/theme/shadows';
+import { useMapScreen } from '../screens/MapScreenContext';
+import { getActiveRadar, openRadarModal } from '../store/actions';
+import { selectActiveRadar } from '../store/selectors';
+import { useRadarColor } from './useRadarColor';
+
+const ZOOM = 12.5;
+const SHIFT = 0.0138;
+const MINUTE = 60_000;
+
+/** Says that a radar is watching, and leads to it. */
+export function RadarStatusModal() {
+  const colors = Colors.colors;
+  const s = styles(colors);
+  const dispatch = useDispatch();
+  const { moveToLocation } = useMapScreen();
+  const [radar] = useSelector(selectActiveRadar);
+  const color = useRadarColor();
+
+  // No notice tells of a radar that has found nothing.
+  const end = Date.parse(radar?.endTime ?? '');
+  useEffect(() => {
+    const timer = setInterval(() => end <= Date.now() && dispatch(getActiveRadar()), MINUTE);
+    return () => clearInterval(timer);
+  }, [dispatch, end]);
+
+  const open = () => {
+    dispatch(openRadarModal(true));
+    dispatch(getActiveRadar());
+    const [longitude, latitude] = radar?.position?.coordinates ?? [];
+    if (latitude && longitude) moveToLocation(latitude, longitude, true, true, ZOOM, SHIFT);
+  };
+  return (
+    <Animated.View style={[s.place, slidingIn]}>
+      <PressArea onPress={open} style={s.card}>
+        <View style={[s.sign, { backgroundColor: color }]}>
+          <Icon name="radar" size={20} color={colors.WHITE} />
+        </View>
+        <View style={s.texts}>
+          <Text style={s.title}>{strings('Radar.modalTitle')}</Text>
+          <Text numberOfLines={1} style={s.address}>
+            {radar?.address || strings('Radar.activeRadar')}
+          </Text>
+        </View>
+        <Icon name="more-horizontal" size={20} color={color} />
+      </PressArea>
+    </Animated.View>
+  );
+}
+
+const slidingIn = {
+  animationName: {
+    from: { opacity: 0, transform: [{ translateY: -120 }] },
+    to: { opacity: 1, transform: [{ translateY: 0 }] },
+  },
+  animationDuration: '300ms',
+  animationTimingFunction: 'ease-out',
+} as const;
+
+const styles = createStyles((colors) => ({
+  place: {
+    position: 'absolute',
+    top: 90 + (device.os === 'android' ? 0.13 : 0.02) * height,
+    start: 20,
+    end: 20,
+  },
+  card: {
+    height: 0.09 * height,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingHorizontal: 14,
+    borderRadius: 16,
+    backgroundColor: colors.COLORMODE ? colors.BACKGROUND : colors.WHITE,
+    ...softShadow,
+  },
+  sign: {
+    width: 0.055 * height,
+    height: 0.055 * height,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 14,
+  },
+  texts: { flex: 1, alignItems: 'flex-start' },
+  title: { fontSize: 16, fontWeight: '700' },
+  address: { color: faintInk(colors) },
+}));

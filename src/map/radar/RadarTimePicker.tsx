@@ -1,0 +1,112 @@
+import dayjs, { type Dayjs } from 'dayjs';
+import localizedFormat from 'dayjs/plugin/localizedFormat';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Colors } from '@/core/palette';
+import { strings } from '@/core/texts/strings';
+import { PressArea } from '@/ui/components/PressArea';
+import { Text } from '@/ui/components/Text';
+import { WheelPicker } from '@/ui/components/WheelPicker';
+import { leftToRight } from '@/ui/theme/leftToRight';
+import { RadarRow } from './RadarRow';
+
+dayjs.extend(localizedFormat);
+
+interface RadarTimePickerProps {
+  /** Milliseconds since 1970, as are the others. */
+  date: number;
+  latest?: number;
+  onDateChange: (date: number) => void;
+  dateTimePickerOpened: boolean;
+  onDateTimePickerOpened: (isOpen: boolean) => void;
+}
+
+/** When the radar begins to watch, and the wheels that change it. */
+export function RadarTimePicker(props: RadarTimePickerProps) {
+  const { date, onDateChange, dateTimePickerOpened: isOpen } = props;
+  const colors = Colors.colors;
+  const press = () => {
+    if (isOpen) onDateChange(Date.now());
+    props.onDateTimePickerOpened(!isOpen);
+  };
+  return (
+    <>
+      <RadarRow
+        icon="stopwatch"
+        label={strings('Radar.startTime')}
+        value={dayjs(date).format(strings('Radar.timePickerDateFormat') || 'lll')}
+      >
+        <PressArea onPress={press} style={s.edit}>
+          <Text style={[s.editText, { color: isOpen ? colors.DANGER : colors.BLUE }]}>
+            {strings(isOpen ? 'Radar.modalButtonCancel' : 'Radar.startTimeEdit')}
+          </Text>
+        </PressArea>
+      </RadarRow>
+      {isOpen && <Wheels date={date} latest={props.latest} onDateChange={onDateChange} />}
+    </>
+  );
+}
+
+/** A wheel needs an end. */
+const DAYS_AHEAD = 60;
+
+const from = (first: number, last: number) =>
+  Array.from({ length: last - first + 1 }, (_, step) => first + step);
+const clockItems = (first: number, last: number) =>
+  from(first, last).map((value) => ({ value, label: String(value).padStart(2, '0') }));
+
+function Wheels(props: Pick<RadarTimePickerProps, 'date' | 'latest' | 'onDateChange'>) {
+  const [first] = useState(() => dayjs().startOf('minute'));
+  const end = props.latest ?? first.add(DAYS_AHEAD, 'day').endOf('day').valueOf();
+  const last = dayjs(Math.max(first.valueOf(), end));
+  const within = (time: Dayjs) => (time.isBefore(first) ? first : time.isAfter(last) ? last : time);
+  const shown = within(dayjs(props.date)).startOf('minute');
+  const change = (time: Dayjs) => props.onDateChange(within(time).valueOf());
+  const daysTo = (time: Dayjs) =>
+    Math.round(time.startOf('day').diff(first.startOf('day'), 'day', true));
+  return (
+    <View {...leftToRight}>
+      <View style={s.wheels}>
+        <WheelPicker
+          accessibilityLabel={strings('Label.day')}
+          items={from(0, daysTo(last)).map((value) => ({
+            value,
+            label: first.add(value, 'day').format(strings('Radar.dayFormat')),
+          }))}
+          value={daysTo(shown)}
+          onChange={(day) => change(shown.add(day - daysTo(shown), 'day'))}
+          width={140}
+          fontSize={19}
+        />
+        <WheelPicker
+          accessibilityLabel={strings('Radar.hour')}
+          items={clockItems(
+            shown.isSame(first, 'day') ? first.hour() : 0,
+            shown.isSame(last, 'day') ? last.hour() : 23,
+          )}
+          value={shown.hour()}
+          onChange={(hour) => change(shown.hour(hour))}
+          width={60}
+          fontSize={19}
+        />
+        <WheelPicker
+          accessibilityLabel={strings('Radar.minute')}
+          items={clockItems(
+            shown.isSame(first, 'hour') ? first.minute() : 0,
+            shown.isSame(last, 'hour') ? last.minute() : 59,
+          )}
+          value={shown.minute()}
+          onChange={(minute) => change(shown.minute(minute))}
+          width={60}
+          fontSize={19}
+        />
+      </View>
+    </View>
+  );
+}
+
+const s = StyleSheet.create({
+  edit: { minWidth: 44, height: 44, alignItems: 'flex-end', justifyContent: 'center' },
+  editText: { fontSize: 16, fontWeight: '600' },
+  wheels: { flexDirection: 'row', justifyContent: 'center', gap: 4, marginVertical: 18 },
+});

@@ -1,0 +1,29 @@
+import { useStore } from '@/core/store/hooks';
+import { getCoordinates } from '@/core/utils/position';
+import { useMapScreen } from '../screens/MapScreenContext';
+import { openLocationPermission } from '../screens/permission';
+import { getActiveRadar, openRadarModal } from '../store/actions';
+import { selectActiveRadar } from '../store/selectors';
+
+/** The widest circle fits into the map above the sheet. */
+const ZOOM = 12.8;
+const SHIFT = 0.015;
+
+/** Opens the radar's sheet below the place that it watches, or would. */
+export function useRadarButton() {
+  const store = useStore();
+  const { moveToLocation } = useMapScreen();
+  return async () => {
+    if (!store.getState().map.isEnabledLocation) {
+      openLocationPermission();
+      return;
+    }
+    store.dispatch(getActiveRadar());
+    const [radar] = selectActiveRadar(store.getState());
+    const [latitude, longitude] = radar
+      ? [radar.position?.coordinates[1], radar.position?.coordinates[0]]
+      : await getCoordinates();
+    if (latitude && longitude) moveToLocation(latitude, longitude, true, true, ZOOM, SHIFT);
+    store.dispatch(openRadarModal(true));
+  };
+}

@@ -1,0 +1,40 @@
+import { Colors } from '@/core/palette';
+import { selectSupportMethods } from '@/core/settings/selectors';
+import { useSelector } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import { callPhone } from '@/core/utils/addresses';
+import { PressArea } from '@/ui/components/PressArea';
+import { Icon } from '@/ui/icons/Icon';
+import { createStyles } from '@/ui/theme/createStyles';
+import { softShadow } from '@/ui/theme/shadows';
+
+/** Calls the tenant's support, where it has a number. */
+export function ButtonSupportPhone() {
+  const colors = Colors.colors;
+  const phone = useSelector(selectSupportMethods)?.phone;
+  if (!phone) return null;
+  return (
+    <PressArea
+      accessibilityLabel={strings('DamageReport.callSupport')}
+      hitSlop={4}
+      onPress={() => callPhone(phone, strings('Profile.phoneError'))}
+      style={styles(colors).button}
+    >
+      <Icon name="phone" size={20} color={colors.PRIMARY} />
+    </PressArea>
+  );
+}
+
+const styles = createStyles((colors) => ({
+  button: {
+    width: 38,
+    height: 38,
+    marginEnd: 15,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 6,
+    // On white, the light main colours of dark palettes would be lost.
+    backgroundColor: colors.COLORMODE ? colors.BLACK : colors.WHITE,
+    ...softShadow,
+  },
+}));

@@ -1,0 +1,70 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { width } from '@/core/config';
+import { Colors } from '@/core/palette';
+import type { VehiclePart } from '@/core/records/vehicle';
+import { strings } from '@/core/texts/strings';
+import { CachedImage } from '@/ui/components/CachedImage';
+import { Spinner } from '@/ui/components/Spinner';
+import { Text } from '@/ui/components/Text';
+import { createStyles } from '@/ui/theme/createStyles';
+import { leftToRight } from '@/ui/theme/leftToRight';
+
+/** The category's picture with a dot on each of these parts. It is not mirrored, so neither are they. */
+export function PartsPicture({ uri, parts }: { uri?: string; parts: VehiclePart[] }) {
+  const colors = Colors.colors;
+  const s = styles(colors);
+  const [outcome, setOutcome] = useState<'loaded' | 'failed'>();
+  const state = uri ? outcome : 'failed';
+  const dots = new Map(
+    parts.filter(({ posX, posY }) => posX && posY).map((one) => [one.code, one]),
+  );
+  return (
+    <View {...leftToRight}>
+      <View style={s.section}>
+        <CachedImage
+          uri={uri}
+          onLoad={() => setOutcome('loaded')}
+          onError={() => setOutcome('failed')}
+          style={s.picture}
+        />
+        {state !== 'loaded' && (
+          <View style={s.placeholder}>
+            {state === 'failed' ? (
+              <Text style={s.sorry}>{strings('image.loadingFailed')}</Text>
+            ) : (
+              <Spinner size={20} color={colors.PRIMARY} />
+            )}
+          </View>
+        )}
+        {[...dots.values()].map(({ code, posX, posY }) => (
+          // The scale of the backend's editor for these places.
+          <View key={code} style={[s.dot, { start: posX / 1.55, bottom: posY / 1.35 }]} />
+        ))}
+      </View>
+    </View>
+  );
+}
+
+const styles = createStyles((colors) => ({
+  section: { width: 0.7 * width, alignSelf: 'center', marginTop: 40, paddingBottom: 24 },
+  picture: { width: '100%', height: 260 },
+  placeholder: {
+    ...StyleSheet.absoluteFill,
+    bottom: 24,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 12,
+    backgroundColor: colors.GRAY_20,
+  },
+  sorry: { color: colors.GRAY_1000 },
+  dot: {
+    position: 'absolute',
+    width: 16,
+    height: 16,
+    borderRadius: 8,
+    borderWidth: 3,
+    borderColor: 'tomato',
+    backgroundColor: colors.DANGER,
+  },
+}));

@@ -1,0 +1,201 @@
+import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
+import { useEffect, useState } from 'react';
+import { Image, ScrollView, TextInput, View } from 'react-native';
+import { NavigationService, type ScreenProps } from '@/core/navigation';
+import { Colors } from '@/core/palette';
+import { useDispatch, useSelector, useStore } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import { getTextAlign, getWritingDirection } from '@/core/utils/direction';
+import { device } from '@/platform/device';
+import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
+import { HeaderBackButton } from '@/ui/components/HeaderButtons';
+import { PressArea } from '@/ui/components/PressArea';
+import { Spinner } from '@/ui/components/Spinner';
+import { Text } from '@/ui/components/Text';
+import { useBottomInset } from '@/ui/components/useBottomInset';
+import { useHardwareBack } from '@/ui/components/useHardwareBack';
+import { useKeyboardOverlap } from '@/ui/components/useKeyboardOverlap';
+import { Icon } from '@/ui/icons/Icon';
+import { createStyles } from '@/ui/theme/createStyles';
+import { noFocusBox } from '@/ui/theme/forms';
+import { ink } from '@/ui/theme/ink';
+import { lightShadow } from '@/ui/theme/shadows';
+import { Theme } from '@/ui/theme/theme';
+import { DamageTab } from '../components/DamageTab';
+import { reportDamage, resetImagesAndFiles } from '../store/actions';
+import { type Subject, selectDamage, selectSubject } from '../store/selectors';
+
+declare module '@/core/navigation/params' {
+  interface RouteParams {
+    /** `part` is its label; its code stands in the store. */
+    DamageDescription: { part: string; subject: Subject; onDelete: () => void };
+  }
+}
+
+const backToParts = () => NavigationService.navigate('DamageReport');
+
+export function damageDescriptionNavigationOptions({
+  route,
+}: ScreenProps<'DamageDescription'>): NativeStackNavigationOptions {
+  const colors = Colors.colors;
+  const { part, onDelete } = route.params;
+  return {
+    headerStyle: Theme(colors).headerStyle,
+    headerShadowVisible: false,
+    headerTitle: () => <DamageTab isDark icon="edit" text={part} />,
+    headerLeft: () => <HeaderBackButton onPress={NavigationService.back} />,
+    headerRight: () => (
+      <PressArea
+        guarded
+        accessibilityLabel={strings('DamageReport.remove')}
+        hitSlop={4}
+        onPress={() => {
+          onDelete();
+          backToParts();
+        }}
+        style={styles(colors).trash}
+      >
+        <Icon name="trash" size={22} color={colors.DANGER} />
+      </PressArea>
+    ),
+  };
+}
+
+/** The rider's words and photos for one part, and the report that they make. */
+export function DamageDescription({ route }: ScreenProps<'DamageDescription'>) {
+  const dispatch = useDispatch();
+  const part = useSelector(({ damage }) => damage.part);
+  // Also below the camera's screen, which closes with this one.
+  useHardwareBack(backToParts);
+  useEffect(() => () => void dispatch(resetImagesAndFiles()), [dispatch]);
+  return <Form key={part} subject={route.params.subject} />;
+}
+
+function Form({ subject }: { subject: Subject }) {
+  const colors = Colors.colors;
+  const s = styles(colors);
+  const store = useStore();
+  const inset = useBottomInset();
+  const { ref, overlap } = useKeyboardOverlap();
+  const { part, imagesUri, savedParts, ...damage } = useSelector(selectDamage);
+  const [saved] = useState(savedParts[part]);
+  const [description, setDescription] = useState(saved?.description ?? '');
+  const photos = [...(saved?.savedImages ?? []), ...imagesUri];
+  const isUploading = damage.takePhotoDamage.inProgress;
+  const isSending = damage.reportDamage.inProgress;
+  const hasPhoto = (device.os === 'ios' ? imagesUri : photos).length > 0;
+
+  const save = () => {
+    // The vehicle may have moved since the screen opened, and its rental may be over.
+    const { vehicleId, currentRentalId, branchId, vehiclePosition } = selectSubject(
+      store.getState(),
+      subject.vehicleId,
+    ) ?? { ...subject, currentRentalId: '' as const };
+    const files = damage.takePhotoDamage.file.map(({ id }) => ({ id }));
+    store.dispatch(
+      reportDamage({
+        vehicleId,
+        part,
+        currentRentalId,
+        description,
+        branchId,
+        vehiclePosition,
+        files,
+        savedImages: photos,
+      }),
+    );
+  };
+
+  return (
+    <View ref={ref} style={[s.screen, { paddingBottom: overlap || inset }]}>
+      <TextInput
+        accessibilityLabel={strings('DamageReport.placeholder')}
+        placeholder={strings('DamageReport.placeholder')}
+        placeholderTextColor="#D0D5DE"
+        value={description}
+        onChangeText={setDescription}
+        multiline
+        autoFocus
+        keyboardType="email-address"
+        autoCorrect={false}
+        autoCapitalize="none"
+        returnKeyType="next"
+        cursorColor={colors.ACTIVE}
+        selectionColor={colors.ACTIVE}
+        allowFontScaling={false}
+        style={[s.field, noFocusBox]}
+      />
+      <ScrollView
+        horizontal
+        keyboardShouldPersistTaps="handled"
+        showsHorizontalScrollIndicator={false}
+        style={s.photoRow}
+        contentContainerStyle={s.photos}
+      >
+        <PressArea
+          accessibilityLabel={strings('DamageReport.addPhoto')}
+          busy={isUploading || isSending}
+          onPress={() => NavigationService.navigate('DamageTakePhoto')}
+          style={s.camera}
+        >
+          {isUploading ? (
+            <Spinner size={24} color={colors.BLACK} />
+          ) : (
+            <Icon name="camera" size={28} color={colors.GRAY_1000} />
+          )}
+        </PressArea>
+        {photos.map((uri, place) => (
+          <Image
+            key={uri}
+            source={{ uri }}
+            accessible
+            accessibilityLabel={strings('DamageReport.photo', { number: place + 1 })}
+            style={s.thumbnail}
+          />
+        ))}
+      </ScrollView>
+      <Text style={s.hint}>{strings('DamageReport.takePhoto')}</Text>
+      <ButtonSubmit
+        text={strings('DamageReport.save')}
+        // A photo that is still on its way would be missing from the report.
+        disabled={!isSending && (!description || !hasPhoto || isUploading)}
+        inProgress={isSending}
+        call={save}
+      />
+    </View>
+  );
+}
+
+const styles = createStyles((colors) => ({
+  screen: { flex: 1, paddingHorizontal: 30, backgroundColor: colors.BACKGROUND },
+  trash: { width: 38, height: 38, marginEnd: 15, alignItems: 'center', justifyContent: 'center' },
+  field: {
+    flex: 1,
+    marginTop: 20,
+    padding: 0,
+    fontSize: 22,
+    color: ink(colors),
+    textAlign: getTextAlign(),
+    textAlignVertical: 'top',
+    writingDirection: getWritingDirection(),
+  },
+  photoRow: { flexGrow: 0, marginHorizontal: -30 },
+  photos: { gap: 20, paddingHorizontal: 30, paddingVertical: 8 },
+  camera: {
+    width: 52,
+    height: 52,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 8,
+    backgroundColor: colors.WHITE,
+    ...lightShadow,
+  },
+  thumbnail: { width: 51, height: 52, borderRadius: 8, backgroundColor: colors.GRAY_20 },
+  hint: {
+    marginTop: 7,
+    marginBottom: 15,
+    fontSize: 15,
+    color: colors.GRAY_700,
+    writingDirection: getWritingDirection(),
+  },
+}));

@@ -1,0 +1,72 @@
+import { createReducer } from '@reduxjs/toolkit';
+import { logoutUser } from '@/core/store/actions';
+import * as actions from './actions';
+import { initialState } from './state';
+
+export const damageReducer = createReducer(initialState, (cases) => {
+  cases
+    .addCase(actions.setImagesUri, (state, { payload }) => {
+      state.imagesUri.push(payload);
+    })
+    .addCase(actions.removeImageUri, (state, { payload }) => {
+      state.imagesUri = state.imagesUri.filter((uri) => uri !== payload);
+    })
+    .addCase(actions.takePhotoDamage, (state) => {
+      state.takePhotoDamage.inProgress = true;
+    })
+    .addCase(actions.takePhotoDamageSuccess, (state, { payload }) => {
+      const file = [...state.takePhotoDamage.file, payload];
+      state.takePhotoDamage = { inProgress: false, errors: {}, file };
+    })
+    .addCase(actions.takePhotoDamageFail, (state, { payload }) => {
+      Object.assign(state.takePhotoDamage, { inProgress: false, errors: payload });
+    })
+    .addCase(actions.resetImagesAndFiles, (state) => {
+      state.takePhotoDamage = initialState().takePhotoDamage;
+      state.imagesUri = [];
+    });
+
+  cases
+    .addCase(actions.setPart, (state, { payload }) => {
+      state.part = payload;
+    })
+    .addCase(actions.reportDamage, (state) => {
+      state.reportDamage.inProgress = true;
+    })
+    .addCase(actions.reportDamageSuccess, (state, { payload }) => {
+      state.reportDamage = { inProgress: false, errors: {}, damage: payload };
+    })
+    .addCase(actions.reportDamageFail, (state, { payload }) => {
+      Object.assign(state.reportDamage, { inProgress: false, errors: payload });
+    })
+    .addCase(actions.addSavedPart, (state, { payload }) => {
+      // A report that got through after the visit belongs to no other vehicle's.
+      if (payload.vehicleId !== state.vehicleId) return;
+      state.savedParts[payload.part] = payload;
+      // As the backend lists it now: the next report of this part is one more than these.
+      state.getDamages.damages.push({ part: payload.part, state: 'REPORTED' });
+    })
+    .addCase(actions.removeSavedPart, (state, { payload }) => {
+      state.savedParts[payload] = null;
+    })
+    .addCase(actions.clearSavedParts, (state) => {
+      state.savedParts = {};
+    });
+
+  cases
+    .addCase(actions.getDamages, (state, { payload }) => {
+      state.vehicleId = payload.vehicleId;
+      state.getDamages.inProgress = true;
+    })
+    .addCase(actions.getDamagesSuccess, (state, { payload }) => {
+      Object.assign(state.getDamages, { inProgress: false, damages: payload, isKnown: true });
+    })
+    .addCase(actions.getDamagesFail, (state, { payload }) => {
+      Object.assign(state.getDamages, { inProgress: false, errors: payload });
+    })
+    .addCase(actions.clearDamages, (state) => {
+      state.vehicleId = null;
+      Object.assign(state.getDamages, { inProgress: false, damages: [], isKnown: false });
+    })
+    .addCase(logoutUser, initialState);
+});

@@ -1,0 +1,43 @@
+import type { DamageReportRequest } from '@/core/records/vehicle';
+import type { RootState } from '@/core/store/state';
+import {
+  selectActiveBooking,
+  selectAllRentals,
+  selectBranches,
+  selectRental,
+  selectSelectedVehicle,
+} from '@/map/store/selectors';
+import { selectClosestBranchId } from '@/signin/store/selectors';
+
+export const selectDamage = (state: RootState) => state.damage;
+export const selectIsUploading = (state: RootState) => state.damage.takePhotoDamage.inProgress;
+
+/** The vehicle that a report is about. */
+export type Subject = Pick<
+  DamageReportRequest,
+  'vehicleId' | 'currentRentalId' | 'branchId' | 'vehiclePosition'
+> & { categoryId: number | undefined };
+
+/** What the app knows of this very vehicle: as one that the rider holds, has booked, or looks at. */
+export function selectSubject(state: RootState, vehicleId?: number): Subject | undefined {
+  if (vehicleId === undefined) return undefined;
+  const isOfIt = (record?: { vehicle?: { id: number } } | null) =>
+    record?.vehicle?.id === vehicleId;
+  // The held one may be a booking, whose id names no rental.
+  const rental = [selectRental(state), ...selectAllRentals(state)].find(
+    (each) => isOfIt(each) && (each?.state === 'ACTIVE' || each?.state === 'RESERVATION'),
+  );
+  const booking = [selectActiveBooking(state).booking || undefined].find(isOfIt);
+  const selected = [selectSelectedVehicle(state)].find(({ id }) => id === vehicleId);
+  const vehicle = rental?.vehicle ?? booking?.vehicle ?? selected;
+  if (!vehicle) return undefined;
+  // A booked vehicle may not say where it is: it waits at its station.
+  const station = selectBranches(state).find(({ id }) => id === booking?.branchId);
+  return {
+    vehicleId,
+    categoryId: vehicle.categoryId ?? rental?.vehicleCategoryId ?? booking?.vehicleCategoryId,
+    currentRentalId: rental?.id && !rental.rentalType ? rental.id : '',
+    branchId: (rental ?? booking)?.branchId ?? vehicle.branchId ?? selectClosestBranchId(state),
+    vehiclePosition: vehicle.position ?? station?.position,
+  };
+}

@@ -1,0 +1,28 @@
+import type { UploadedFile } from '@/core/client/fileService';
+import type { DamageReportRequest, VehicleDamage } from '@/core/records/vehicle';
+
+const atRest = () => ({ inProgress: false, errors: {} as unknown });
+
+/** One visit of the damage report. */
+export const initialState = () => ({
+  /** Whose damages are on the screen; null between two visits. */
+  vehicleId: null as number | null,
+  /** The uploads of `imagesUri`, as they finished. */
+  takePhotoDamage: { ...atRest(), file: [] as UploadedFile[] },
+  reportDamage: { ...atRest(), damage: {} as object },
+  getDamages: { ...atRest(), damages: [] as VehicleDamage[], isKnown: false },
+  /** Code of the part that is being described. */
+  part: '',
+  /** Its new photos on this device. */
+  imagesUri: [] as string[],
+  /** By part, the last report that was sent during this visit. */
+  savedParts: {} as Record<string, DamageReportRequest | null>,
+});
+
+export type DamageState = ReturnType<typeof initialState>;
+
+declare module '@/core/store/state' {
+  interface RootState {
+    damage: DamageState;
+  }
+}

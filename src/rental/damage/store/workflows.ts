@@ -1,0 +1,99 @@
+import { call, put, race, select, take } from 'typed-redux-saga';
+import { listOf, recordOf } from '@/core/client/answers';
+import { getDamagesApi, reportDamageApi, uploadFileApi } from '@/core/endpoints/rentals';
+import { NavigationService, navigationRef } from '@/core/navigation';
+import type { DamageReportRequest, VehicleDamage } from '@/core/records/vehicle';
+import { setError } from '@/core/store/actions';
+import { latest, writing } from '@/core/store/listeners';
+import { request$, write$ } from '@/core/store/requests';
+import { strings } from '@/core/texts/strings';
+import { showAlert } from '@/platform/alert';
+import * as actions from './actions';
+import { selectDamage } from './selectors';
+
+/** Tells later whether the rider still looks at the screen of this moment, and at no other of its name. */
+function watchScreen() {
+  const present = () =>
+    navigationRef.isReady() ? navigationRef.getCurrentRoute()?.key : undefined;
+  const own = present();
+  return () => present() === own;
+}
+
+export function* takePhotoDamage$({ payload }: ReturnType<typeof actions.takePhotoDamage>) {
+  const isOnOwnScreen = watchScreen();
+  const { file } = yield* race({
+    file: call(function* () {
+      return yield* write$({
+        send: () => uploadFileApi(payload),
+        expect: recordOf,
+        fail: actions.takePhotoDamageFail,
+        *onFail() {
+          yield* put(actions.removeImageUri(payload.uri));
+        },
+      });
+    }),
+    // The description was left: the next part must not get this photo.
+    left: take(actions.resetImagesAndFiles),
+  });
+  if (!file) return;
+  yield* put(actions.takePhotoDamageSuccess(file));
+  if (isOnOwnScreen()) NavigationService.back();
+}
+
+const entriesOf = (part: string, damages: VehicleDamage[]) =>
+  damages.filter((damage) => damage.part === part);
+
+/** How many entries the part has before the report; nothing when the backend won't say. */
+function* countBefore$({ vehicleId, part }: DamageReportRequest) {
+  const visit = yield* select(selectDamage);
+  if (visit.vehicleId === vehicleId && visit.getDamages.isKnown) {
+    return entriesOf(part, visit.getDamages.damages).length;
+  }
+  const outcome = yield* request$({ send: () => getDamagesApi({ vehicleId }), expect: listOf });
+  return outcome.kind === 'answered' ? entriesOf(part, outcome.result).length : undefined;
+}
+
+export function* reportDamage$({ payload }: ReturnType<typeof actions.reportDamage>) {
+  const { vehicleId, part } = payload;
+  const isOnOwnScreen = watchScreen();
+  const before = yield* countBefore$(payload);
+  const damage = yield* write$({
+    send: () => reportDamageApi(payload),
+    expect: recordOf,
+    settle: async () =>
+      before !== undefined && entriesOf(part, listOf(await getDamagesApi({ vehicleId })))[before],
+    fail: actions.reportDamageFail,
+  });
+  if (!damage) return;
+  yield* put(actions.reportDamageSuccess(damage));
+  yield* put(actions.addSavedPart(payload));
+  // Elsewhere the photos in the store are those of another part.
+  if (isOnOwnScreen()) {
+    yield* put(actions.resetImagesAndFiles());
+    NavigationService.back();
+  }
+  showAlert(strings('DamageReport.alertTitle'), strings('DamageReport.alertDescription'));
+}
+
+export function* getDamages$({ payload }: ReturnType<typeof actions.getDamages>) {
+  try {
+    const { answer } = yield* race({
+      answer: call(getDamagesApi, payload),
+      // The next vehicle would show them.
+      left: take(actions.clearDamages),
+    });
+    if (answer) yield* put(actions.getDamagesSuccess(listOf(answer)));
+  } catch (error) {
+    yield* put(setError({ error, action: actions.getDamagesFail }));
+  }
+}
+
+export function* damageSagas() {
+  yield* writing(actions.takePhotoDamage, takePhotoDamage$, {
+    about: ({ payload }) => payload.uri,
+  });
+  yield* writing(actions.reportDamage, reportDamage$, {
+    about: ({ payload }) => `${payload.vehicleId} ${payload.part}`,
+  });
+  yield* latest(actions.getDamages, getDamages$);
+}
