@@ -71,16 +71,18 @@ export const catalogueTexts: Record<string, string> = {
 
 /*
  * The app places a dot by its lower left corner, in points that don't grow with the screen. These
- * fit a phone 390 wide, where the picture (the drawing from 20 down) is 273 wide and its middle
- * lies 154 above the dots' base line.
+ * fit a phone 390 wide: the picture is 273 wide there, and its middle lies 154 above the dots' base.
  */
-const SCALE = 273 / 400;
+const MIDDLE = { left: 273 / 2, bottom: 154 };
+/** The drawing fills 280 of the picture's 400 by 280, and stands 20 of them too high. */
+const SCALE = (273 / 400) * (280 / 300);
+const RAISED = (273 / 400) * 20;
 const DOT_RADIUS = 8;
 
 export const partsOn = (picture: Picture): VehiclePart[] =>
   spots[picture].map(([code, text, x, y]) => ({
     code,
     name: `Damage.${text}`,
-    posX: Math.round((x * SCALE - DOT_RADIUS) * 1.55),
-    posY: Math.round((154 + (160 - y) * SCALE - DOT_RADIUS) * 1.35),
+    posX: Math.round((MIDDLE.left + (x - 200) * SCALE - DOT_RADIUS) * 1.55),
+    posY: Math.round((MIDDLE.bottom + RAISED + (150 - y) * SCALE - DOT_RADIUS) * 1.35),
   }));

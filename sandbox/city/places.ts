@@ -181,7 +181,7 @@ export function pointsOfInterest() {
           ? {}
           : {
               phoneNumber: `+43155501${10 + i}`,
-              url: `https://places.velmora.example/${501 + i}`,
+              url: `https://www.places.example/${501 + i}`,
               openingInformation:
                 categoryId < 3
                   ? openingHours('08:00', '23:00', '09:00', '00:00')

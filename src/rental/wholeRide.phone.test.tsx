@@ -1,43 +1,12 @@
 import { act, userEvent } from '@testing-library/react-native';
 import { Platform } from 'react-native';
-import type { UploadRequest } from '@/platform/upload/types';
 import { startBackend } from '@/testing/backend';
+import { camera } from '@/testing/camera';
 import { mountApp } from '@/testing/mountApp';
 import { press } from '@/testing/press';
 import { signIn } from '@/testing/signIn';
 import { createCity } from '../../sandbox/city/city';
 import { createRentals } from '../../sandbox/rentals/rentals';
-
-// A camera that is ready at once.
-jest.mock('expo-camera', () => {
-  const { useEffect, useImperativeHandle } = require('react');
-  const allowed = async () => ({ granted: true, status: 'granted', canAskAgain: true });
-  return {
-    Camera: { getCameraPermissionsAsync: allowed, requestCameraPermissionsAsync: allowed },
-    CameraView: ({ ref, onCameraReady }: Record<string, never>) => {
-      useImperativeHandle(ref, () => ({
-        takePictureAsync: async () => ({ uri: 'file:///photos/1.jpg' }),
-        getAvailablePictureSizesAsync: async () => ['1280x720'],
-        pausePreview: async () => {},
-        resumePreview: async () => {},
-      }));
-      useEffect(onCameraReady, []);
-      return null;
-    },
-  };
-});
-
-// Only phones can read the file of a picture.
-const mockSent: string[] = [];
-jest.mock('@/platform/upload', () => ({
-  uploadFile: async ({ url, headers, field, file }: UploadRequest) => {
-    mockSent.push(file.uri);
-    const body = new FormData();
-    body.append(field, new Blob(['a picture'], { type: file.type }), file.name);
-    const answer = await fetch(url, { method: 'POST', headers, body });
-    return { status: answer.status, data: await answer.text() };
-  },
-}));
 
 test('from the selected vehicle to the summary', async () => {
   // The map's stand-in misses the phone at each movement.
@@ -75,6 +44,8 @@ test('from the selected vehicle to the summary', async () => {
   });
   expect([path, body]).toEqual(['/rentals/5001/feedback', { rating: 5, ratingDescription: '' }]);
   expect(rentals.photoOf(5001)).toBeTruthy();
-  expect(mockSent).toEqual([Platform.OS === 'ios' ? '/photos/1.jpg' : 'file:///photos/1.jpg']);
+  expect(camera.uploaded).toEqual([
+    Platform.OS === 'ios' ? '/photos/1.jpg' : 'file:///photos/1.jpg',
+  ]);
   await close();
 });

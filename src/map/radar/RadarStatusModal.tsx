@@ -5,7 +5,6 @@ import { height } from '@/core/config';
 import { Colors } from '@/core/palette';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
-import { device } from '@/platform/device';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
@@ -73,7 +72,8 @@ const slidingIn = {
 const styles = createStyles((colors) => ({
   place: {
     position: 'absolute',
-    top: 90 + (device.os === 'android' ? 0.13 : 0.02) * height,
+    // Above the circle that its press brings into view.
+    top: 90 + 0.02 * height,
     start: 20,
     end: 20,
   },

@@ -25,6 +25,8 @@ const KNOB = { width: 52, height: 46, margin: 5 };
 const KNOB_SPACE = KNOB.width + 2 * KNOB.margin;
 /** Of the knob's way: a thumb stops short of the very end. */
 const WHOLE_SWIPE = 0.85;
+/** Milliseconds. */
+const AFTER_DRAG = 400;
 const ARROW_OPACITIES = [1, 0.8, 0.6, 0.4, 0.2];
 
 /** A switch that is not thrown by a passing touch. It runs the same way in every language. */
@@ -36,15 +38,16 @@ export function ButtonSwipe(props: ButtonSwipeProps) {
   const [way, setWay] = useState(0);
   const [isDragging, setIsDragging] = useState(false);
   // A mouse that lets the knob go also clicks it.
-  const wasDragged = useRef(false);
+  const takesTapsFrom = useRef(0);
   const travelled = useSharedValue(0);
   const direction = swipeOn ? 1 : -1;
 
   const begin = () => {
-    wasDragged.current = true;
+    takesTapsFrom.current = Number.POSITIVE_INFINITY;
     setIsDragging(true);
   };
   const release = (isWhole: boolean) => {
+    takesTapsFrom.current = Date.now() + AFTER_DRAG;
     setIsDragging(false);
     if (isWhole) onToggleSwipe(!swipeOn);
   };
@@ -101,12 +104,8 @@ export function ButtonSwipe(props: ButtonSwipeProps) {
               <PressArea
                 guarded
                 accessibilityLabel={text}
-                onPressIn={() => {
-                  wasDragged.current = false;
-                }}
                 onPress={() => {
-                  if (!wasDragged.current) onToggleSwipe(!swipeOn);
-                  wasDragged.current = false;
+                  if (Date.now() >= takesTapsFrom.current) onToggleSwipe(!swipeOn);
                 }}
                 style={[s.knob, { backgroundColor: color }]}
               >

@@ -155,7 +155,7 @@ function AddVehicles() {
   if (most <= 1) return null;
   return (
     <ButtonSubmit
-      white
+      white={!Colors.colors.COLORMODE}
       text={strings('Map.addVehicles')}
       disabled={isOperating}
       call={() => NavigationService.navigate('Camera')}

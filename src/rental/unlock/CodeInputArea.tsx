@@ -75,6 +75,9 @@ const styles = createStyles((colors) => ({
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: 'rgba(0, 0, 0, 0.17)',
+    // At night the picture is as dark as they are.
+    borderWidth: 1,
+    borderColor: `${colors.WHITE}40`,
   },
   torch: { width: 55 },
   wide: { flex: 1, minWidth: 0 },

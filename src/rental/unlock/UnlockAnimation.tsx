@@ -13,7 +13,7 @@ export const SCANNED_DURATION = 500;
 const BOX = 300;
 const WHITE = '#FFFFFF';
 /** The picture behind may have any colour. */
-const SHADE = 'rgba(11, 27, 42, 0.55)';
+const SHADE = 'rgba(11, 27, 42, 0.8)';
 
 /** What the screen is doing, in the middle of the camera's picture. */
 export function UnlockAnimation({ rentState }: { rentState: RentState }) {

@@ -1,0 +1,141 @@
+import * as map from '@/map/store/actions';
+import { dismissAlerts, pass } from '@/testing/app';
+import { untilState } from '@/testing/backend';
+import { type Step, testFaults } from '@/testing/faults';
+import { createCity } from '../../../sandbox/city/city';
+import { CENTRE } from '../../../sandbox/city/geometry';
+import { held, rentals, rider, sandbox, setUpRide, store } from './ride.fixture';
+import { selectRideSheet } from './rideSheet';
+import { selectRide } from './selectors';
+
+const app = setUpRide();
+const KICK_SCOOTER = 12;
+const fleet = () => sandbox.world.use(createCity).vehicles;
+const freeCode = () =>
+  fleet().near(CENTRE.latitude, CENTRE.longitude, 2, [KICK_SCOOTER])[0]?.code ?? '';
+
+const facts = (list: ReturnType<typeof held>) =>
+  JSON.stringify(list.map(({ id, state, phaseState }) => [id, state, phaseState]));
+const agrees = ({ map: slice } = store.getState()) =>
+  facts(slice.allRentals) === facts(held()) &&
+  slice.rental?.id === (held().find(({ state }) => state === 'ACTIVE') ?? held()[0])?.id;
+
+/** The rider holds just these, oldest first; answers with their ids. */
+async function hold(...kinds: ('reserved' | 'driving' | 'parked')[]) {
+  sandbox.world.answers.clear();
+  for (const { id, state, vehicle } of held()) {
+    fleet().place(vehicle.id, [CENTRE.longitude, CENTRE.latitude]);
+    if (state === 'ACTIVE') rentals.operate(rider, id, { operationType: 'END' });
+    else rentals.cancel(rider, id);
+  }
+  const ids = kinds.map((kind) => {
+    const { id, vehicle } = rentals.create(rider, {
+      vehicleCode: freeCode(),
+      startRentalState: kind === 'reserved' ? 'RESERVATION' : 'ACTIVE',
+    });
+    if (kind === 'parked') rentals.operate(rider, id, { operationType: 'PARK' });
+    fleet().place(vehicle.id, [CENTRE.longitude, CENTRE.latitude]);
+    return id;
+  });
+  store.dispatch(map.getActiveRental());
+  await untilState(store, agrees);
+  await pass(2000);
+  return ids;
+}
+
+const failRefreshes = () =>
+  sandbox.world.answers.arrange({ method: 'GET', path: '/rentals', status: 500, times: 0 });
+
+test('a ride behind an older reservation is the held one, and can be ended', async () => {
+  const [reservation, rentalId = 0] = await hold('reserved', 'parked');
+  expect(selectRide(store.getState())?.id).toBe(rentalId);
+  store.dispatch(map.rentalOperation({ rentalId, state: 'END' }));
+  await pass(3000);
+  expect(store.getState().map.rental).toMatchObject({ id: reservation, state: 'RESERVATION' });
+});
+
+test('a further vehicle and a parked one leave the first the held one, without any refresh', async () => {
+  const [first] = await hold('driving');
+  failRefreshes();
+  store.dispatch(map.createReservation({ vehicleCode: freeCode(), startRentalState: 'ACTIVE' }));
+  await pass(2000);
+  expect(selectRideSheet(store.getState())).toBe('group');
+  store.dispatch(map.rentalOperation({ rentalId: held()[1]?.id ?? 0, state: 'PARK' }));
+  await pass(2000);
+  expect(store.getState().map.allRentals[1]?.phaseState).toBe('PARKING');
+  expect(selectRide(store.getState())).toMatchObject({ id: first, phaseState: 'DRIVING' });
+  dismissAlerts();
+});
+
+test('after the first has ended the other keeps sheet, price and station, without any refresh', async () => {
+  const [rentalId = 0, other] = await hold('parked', 'parked');
+  const docked = held().map((each) => ({ ...each, vehicle: { ...each.vehicle, endStation: 801 } }));
+  store.dispatch(map.getActiveRentalSuccess(docked));
+  // The backend's list knows no station.
+  await pass(8000);
+  failRefreshes();
+  store.dispatch(map.rentalOperation({ rentalId, state: 'END' }));
+  await pass(3000);
+  expect(store.getState().map).toMatchObject({
+    rental: { id: other, vehicle: { endStation: 801 } },
+    allRentals: [{ id: other }],
+    isOpenActiveBookingDialog: true,
+    rentalPricing: { driving: { gross: 0.22 } },
+  });
+  store.dispatch(map.setMultipleRentalProcess(false, null, ''));
+  dismissAlerts();
+});
+
+describe('a code', () => {
+  let opened: string[];
+  const unlock: Step<string> = {
+    async before() {
+      opened = [];
+      await hold('parked');
+      return freeCode();
+    },
+    request: { path: '/rentals', method: 'POST' },
+    press: (vehicleCode) =>
+      map.createReservation({
+        vehicleCode,
+        startRentalState: 'ACTIVE',
+        onStartHandle: () => opened.push(vehicleCode),
+      }),
+    count: (code) => held().filter(({ vehicle }) => vehicle.code === code).length,
+    // The padlock has opened exactly when there is a ride.
+    agrees: (state) => agrees(state) && opened.length === held().length - 1,
+  };
+  testFaults(app, { unlocks: unlock });
+});
+
+describe('one of several', () => {
+  const second = (kind: 'driving' | 'parked', state: 'PARK' | 'DRIVE' | 'END') => ({
+    before: async () => (await hold('parked', kind, 'parked'))[1] ?? 0,
+    request: { path: '/rentals/*/operation' },
+    press: (rentalId: number) => map.rentalOperation({ rentalId, state }),
+    agrees,
+  });
+  const phaseOf = (id: number) => rentals.get(rider, id).phaseState;
+
+  // The summary ends the process when it closes; here there is no screen.
+  let stopClosing: () => void;
+  beforeEach(() => {
+    stopClosing = store.subscribe(() => {
+      const { map: slice, rental } = store.getState();
+      const { inProgress, rentalId } = slice.multipleRentalProcess;
+      if (inProgress && rentalId === rental.endedRentalId) {
+        store.dispatch(map.setMultipleRentalProcess(false, null, ''));
+      }
+    });
+  });
+  afterEach(() => stopClosing());
+
+  testFaults<number>(app, {
+    parks: { ...second('driving', 'PARK'), count: (id) => phaseOf(id) === 'PARKING' },
+    'drives on': { ...second('parked', 'DRIVE'), count: (id) => phaseOf(id) === 'DRIVING' },
+    ends: {
+      ...second('parked', 'END'),
+      count: (id) => held().length === 2 && store.getState().rental.endedRentalId === id,
+    },
+  });
+});
