@@ -1,9 +1,12 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
 import { registerRoutes } from '@/core/navigation';
 import type { Rental } from '@/core/records/rental';
 import type { Vehicle } from '@/core/records/vehicle';
 import type { RootState } from '@/core/store/state';
 import { initialFlags, type OverlayFlags } from '@/map/overlays/flags';
 import { selectFloatingBottom } from '@/map/overlays/floatingBottom';
+import { rootReducer } from '@/shell/rootReducer';
+import { checkIsUserInRoamingFail, checkIsUserInRoamingSuccess } from '@/signin/store/actions';
 import { freshState } from '@/testing/state';
 import { listOverlays } from './table';
 
@@ -42,6 +45,9 @@ describe('what lies over the map', () => {
       { id: 3, name: 'Moped', appProperties: { tailbox: 'true' } },
     ];
   };
+
+  const several = ({ map }: RootState) =>
+    Object.assign(map, { rental: riding, allRentals: [riding, { ...riding, id: 2 }] });
 
   interface Case {
     when: string;
@@ -83,6 +89,38 @@ describe('what lies over the map', () => {
         'MapTabBar',
         'ActiveBookingDialog',
       ],
+    },
+    {
+      when: "the ride's type has the sheet with the swipe, and so no button for its box",
+      change: (state) => {
+        rideWithAll(state);
+        Object.assign(state.map.vehiclesCategories.categories[0]?.appProperties ?? {}, {
+          type: 'CAR',
+        });
+        state.auth.settings.rental.vehicleTypesWithExtendedActiveModal = ['CAR'];
+      },
+      lies: ['SideButtons', 'ButtonToStartLocation', 'MapTabBar', 'ActiveBookingEndStationDialog'],
+    },
+    {
+      when: 'a ride has to end at a station, and its sheet is put away',
+      change: ({ map }) => (map.rental = { ...riding, vehicle: { ...vehicle, endStation: 801 } }),
+      lies: ['SideButtons', 'ButtonRide', 'MapTabBar', 'ActiveBookingEndStationDialog'],
+    },
+    { when: 'the rider has several rides', change: several, lies: [...bare, 'GroupRentalModal'] },
+    {
+      when: 'their list is open',
+      change: several,
+      flags: { rentalsList: 'parking' },
+      lies: [...bare, 'MultipleRentalsListModal'],
+    },
+    {
+      when: 'one of them is ending',
+      change: (state) => {
+        several(state);
+        state.map.multipleRentalProcess.operation = 'END';
+      },
+      flags: { rentalsList: 'checkOut' },
+      lies: [...bare, 'GroupRentalModal'],
     },
     {
       when: 'the way back is explained',
@@ -137,6 +175,15 @@ describe('what lies over the map', () => {
     },
   ])('when $when', ({ change, flags, lies }) => {
     expect(namesOf(choosing(change), flags)).toEqual(lies);
+  });
+
+  test('only an answer makes a rider a roaming one: a failed check does not', () => {
+    const signedIn = choosing(({ auth }) => Object.assign(auth, { isAuthorized: true }));
+    const after = (action: UnknownAction) => namesOf(rootReducer(signedIn, action));
+    expect(after(checkIsUserInRoamingFail({}))).not.toContain('UserRoamingModal');
+    expect(
+      after({ type: checkIsUserInRoamingSuccess.type, payload: { isUserInRoaming: true } }),
+    ).toContain('UserRoamingModal');
   });
 
   test('nothing leads to a screen that the build does not have', () => {

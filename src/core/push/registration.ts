@@ -13,8 +13,16 @@ export function onNotificationReceived(launchAddress: string | undefined): void 
   if (launchAddress && isValidURL(launchAddress)) store.dispatch(setInitialRoute(launchAddress));
 }
 
+let knownDeviceId: string | undefined;
+
 export function onNotificationIds(deviceId: string): void {
+  knownDeviceId = deviceId;
   store.dispatch(postOneSignalToken({ deviceId }));
+}
+
+/** A device that was registered before the sign-in is nobody's: the rider's radar could not reach it. */
+export function registerDeviceAgain(): void {
+  if (knownDeviceId) onNotificationIds(knownDeviceId);
 }
 
 export function subscribeOneSignalListeners(applicationId: string): Promise<void> {

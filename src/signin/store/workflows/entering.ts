@@ -1,5 +1,6 @@
 import { call, put } from 'typed-redux-saga';
 import { removeTokens, type SignInAnswer, storeTokens } from '@/core/client/tokens';
+import { registerDeviceAgain } from '@/core/push/registration';
 import { setError } from '@/core/store/actions';
 import { captureException } from '@/core/telemetry/errorReporter';
 import { showErrorAlert } from '@/core/utils/showErrorAlert';
@@ -44,4 +45,5 @@ export function* admit$(answer: SignInAnswer) {
 export function* announceSignIn$() {
   yield* put(newUserEvent({ type: 'APP_LOGIN' }));
   yield* put(getCustomer({ forceReload: true }));
+  yield* call(registerDeviceAgain);
 }
