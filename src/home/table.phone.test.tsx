@@ -179,10 +179,10 @@ describe('what lies over the map', () => {
 
   test('only an answer makes a rider a roaming one: a failed check does not', () => {
     const signedIn = choosing(({ auth }) => Object.assign(auth, { isAuthorized: true }));
-    const after = (action: UnknownAction) => namesOf(rootReducer(signedIn, action));
-    expect(after(checkIsUserInRoamingFail({}))).not.toContain('UserRoamingModal');
+    const namesAfter = (action: UnknownAction) => namesOf(rootReducer(signedIn, action));
+    expect(namesAfter(checkIsUserInRoamingFail({}))).not.toContain('UserRoamingModal');
     expect(
-      after({ type: checkIsUserInRoamingSuccess.type, payload: { isUserInRoaming: true } }),
+      namesAfter({ type: checkIsUserInRoamingSuccess.type, payload: { isUserInRoaming: true } }),
     ).toContain('UserRoamingModal');
   });
 

@@ -1,0 +1,68 @@
+import { createDamages } from '../sandbox/rentals/damages.ts';
+import { expect, test } from './fixtures.ts';
+import { signIn } from './signIn.ts';
+import { button, CATEGORY, choosePicture, freeVehicles, parkedRide } from './street.ts';
+
+test('two parts are reported with the photos that arrived; an approved one shows ticked', async ({
+  page,
+  sandbox: { world },
+}) => {
+  const vehicleId = freeVehicles(world, CATEGORY.cityCar).find((id) => id % 5 !== 0) ?? 0;
+  const rentalId = parkedRide(world, vehicleId);
+  const field = page.getByRole('textbox', { name: 'Type description' });
+  const photos = page.getByRole('img', { name: /^Photo \d$/ });
+  const addPhoto = async () => {
+    await button(page, 'Add a photo').click();
+    await choosePicture(page);
+  };
+  const save = async () => {
+    await button(page, 'Save').click();
+    await expect(page.getByRole('alertdialog')).toContainText('Thank you for reporting');
+    await button(page, 'OK').click();
+  };
+  await signIn(page, world);
+  await button(page, 'Damage report').click();
+
+  await button(page, 'Doors').click();
+  await field.fill('A long scratch');
+  await expect(button(page, 'Save')).toBeDisabled();
+  await addPhoto();
+  await expect(photos).toHaveCount(1);
+  world.answers.arrange({ path: '/files/', status: 500, body: '' });
+  await addPhoto();
+  await button(page, 'OK').click();
+  await choosePicture(page);
+  await expect(photos).toHaveCount(2);
+  // A refused report loses neither words nor photos.
+  world.answers.arrange({ method: 'POST', path: '/vehicles/*/damages', status: 500, body: '' });
+  await button(page, 'Save').click();
+  await button(page, 'OK').click();
+  await save();
+
+  await button(page, 'Bumper').click();
+  await field.fill('Dented');
+  await addPhoto();
+  await save();
+
+  // What was sent comes back, and a new photo leaves the words that were added.
+  await button(page, 'Edit Doors').click();
+  await expect(field).toHaveValue('A long scratch');
+  await field.fill('A long scratch, and deep');
+  await addPhoto();
+  await expect(photos).toHaveCount(3);
+  await expect(field).toHaveValue('A long scratch, and deep');
+  await button(page, 'Remove this part').click();
+  await expect(button(page, 'Doors')).toBeVisible();
+
+  const damages = world.use(createDamages);
+  const some = expect.any(String);
+  expect(damages.reports()).toMatchObject([
+    { vehicleId, rentalId, part: 'DOORS', description: 'A long scratch', fileIds: [some, some] },
+    { vehicleId, rentalId, part: 'BUMPER', description: 'Dented', fileIds: [some] },
+  ]);
+  damages.approve(damages.reports()[1]?.id ?? 0);
+  await button(page, 'Back').click();
+  await button(page, 'Damage report').click();
+  await expect(page.getByLabel(/: known damage$/)).toHaveText([/Bumper/]);
+  await expect(page.getByRole('button', { name: /^Edit / })).toHaveCount(0);
+});

@@ -1,0 +1,138 @@
+import { createCity } from '../sandbox/city/city.ts';
+import { CENTRE, toLngLat } from '../sandbox/city/geometry.ts';
+import { pointsOfInterest } from '../sandbox/city/places.ts';
+import { expect, test } from './fixtures.ts';
+import { signIn } from './signIn.ts';
+import { bodiesOf, button } from './street.ts';
+
+test.use({ permissions: ['geolocation'], geolocation: CENTRE });
+
+test('the rider from Lindmere hears of roaming once, and filters the map', async ({
+  page,
+  sandbox: { world },
+}) => {
+  const rider = world.sampleRiders.find(({ about }) => about.includes('Lindmere'));
+  await signIn(page, world, rider);
+  const notice = page.getByRole('dialog', { name: 'Roaming Info' });
+  await expect(notice).toBeVisible();
+  await button(page, 'OK').click();
+
+  await button(page, 'Filter vehicles').click();
+  const moped = page.getByRole('checkbox', { name: 'Scooter', exact: true });
+  await moped.click();
+  await moped.click();
+  await expect(button(page, 'Go')).toBeDisabled();
+  await page.getByRole('checkbox', { name: 'Car' }).click();
+  await page.getByRole('checkbox', { name: 'Bike' }).click();
+  const nextCategories = async () => {
+    const answer = await page.waitForResponse(/\/front\/vehicles\?.*categoryId/);
+    const vehicles: { categoryId: number }[] = await answer.json();
+    return [...new Set(vehicles.map(({ categoryId }) => categoryId))].sort();
+  };
+  const filtered = nextCategories();
+  await button(page, 'Go').click();
+  expect(await filtered).toEqual([14, 15, 16]);
+  await expect(button(page, 'Go')).toHaveCount(0);
+
+  world.record.clear();
+  await page.mouse.move(60, 600);
+  await page.mouse.down();
+  await page.mouse.move(260, 250, { steps: 5 });
+  await page.mouse.up();
+  expect([14, 15, 16]).toEqual(expect.arrayContaining(await nextCategories()));
+  expect(world.record.list({ path: '/vehicles' }).every(({ query }) => query.categoryId)).toBe(
+    true,
+  );
+  await expect(notice).toHaveCount(0);
+});
+
+test.describe('at the late place', () => {
+  const late = pointsOfInterest().find(
+    ({ record }) => record.translationKeys?.name === 'The Old Ferryman',
+  );
+  const [longitude = 0, latitude = 0] = late?.record.position.coordinates ?? [];
+  test.use({ geolocation: { longitude, latitude } });
+
+  test('last night’s hours hold until they end', async ({ page, sandbox: { world } }) => {
+    world.use(createCity).vehicles.fill(1);
+    // A night that is over: the sign-in's tokens are still good then.
+    await page.clock.install({ time: new Date('2026-01-10T01:30:00+01:00') });
+    await signIn(page, world);
+    // Pins are drawn on a canvas: whether they are there yet shows only by touching them.
+    await expect(async () => {
+      await page.mouse.click(195, 418);
+      await expect(page.getByText('The Old Ferryman')).toBeVisible({ timeout: 2000 });
+    }).toPass();
+    const hours = page.getByRole('button', { name: /Open now|Closed/ });
+    await expect(hours).toContainText(/Open now\s*18:00 - 03:00/);
+    await expect(page.getByRole('link', { name: 'Website' })).toBeVisible();
+    await page.clock.fastForward('01:31:00');
+    await expect(hours).toContainText(/Closed\s*Closed/);
+    await page.mouse.click(60, 130);
+    await expect(page.getByText('The Old Ferryman')).toHaveCount(0);
+  });
+});
+
+test.describe('where there is a radar', () => {
+  // At this width the slider has a point that means 350 m.
+  test.use({ tenant: 'meadow', viewport: { width: 393, height: 852 } });
+
+  test('it is silent before its start, tells of one vehicle, and goes', async ({
+    page,
+    sandbox: { world },
+  }) => {
+    const { vehicles } = world.use(createCity);
+    vehicles.setTraffic(false);
+    const freeOne = () => {
+      vehicles.take(1001);
+      vehicles.putBack(1001, toLngLat([300, 0]));
+    };
+    await signIn(page, world);
+    await button(page, 'Radar').click();
+    await button(page, 'Edit').click();
+    const start = new Date(Date.now() + 20 * 60_000);
+    const [hour = '', minute = ''] = start
+      .toLocaleTimeString('en-GB', { timeZone: 'Europe/Berlin' })
+      .split(':');
+    const wheel = (name: string) => page.getByRole('listbox', { name });
+    const turn = (name: string, to: string) =>
+      wheel(name).getByRole('option', { name: to }).dispatchEvent('click');
+    if (!(await wheel('Hour').getByRole('option', { name: hour }).count())) {
+      await wheel('Day').press('ArrowDown');
+    }
+    await turn('Hour', hour);
+    await turn('Minute', minute);
+    await button(page, 'Save Time').click();
+
+    const slider = page.getByRole('slider', { name: 'Radius' });
+    const { x = 0, y = 0, width = 0 } = (await slider.boundingBox()) ?? {};
+    await page.mouse.move(x + width - 10, y + 22);
+    await page.mouse.down();
+    // Aslant, as thumbs go: the sheet stays.
+    await page.mouse.move(Math.round(x + 10 + (width - 20) * (349 / 999)), y + 150, { steps: 30 });
+    await page.mouse.up();
+    await expect(page.getByText('350 m')).toBeVisible();
+    await button(page, 'Set radar').click();
+
+    const banner = page.getByRole('button', { name: /Radar\s*\w/ });
+    await expect(banner).toBeVisible();
+    expect(bodiesOf(world, '/radars')).toEqual([
+      {
+        startTime: expect.stringContaining(`T${hour}:${minute}:00+0`),
+        position: { type: 'Point', coordinates: [CENTRE.longitude, CENTRE.latitude] },
+        radius: 350,
+      },
+    ]);
+    await banner.click();
+    await expect(button(page, 'Save')).toBeDisabled();
+    await button(page, 'Close').click();
+
+    freeOne();
+    expect(world.push.notices()).toEqual([]);
+    world.clock.advance(21 * 60_000);
+    freeOne();
+    await expect(page.getByText('A vehicle is free')).toBeVisible();
+    await expect(banner).toHaveCount(0);
+    expect(world.push.notices()).toHaveLength(1);
+  });
+});

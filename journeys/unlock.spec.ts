@@ -1,0 +1,117 @@
+import { rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import UPNG from '@pdf-lib/upng';
+import config from '../playwright.config.ts';
+import { createRentals } from '../sandbox/rentals/rentals.ts';
+import { createTerms } from '../sandbox/riders/terms.ts';
+import type { Sandbox } from '../sandbox/start.ts';
+import { expect, test } from './fixtures.ts';
+import { signIn } from './signIn.ts';
+import { bodiesOf, button, CATEGORY, freeVehicles, parkedRide, sampleRider } from './street.ts';
+
+/** Chromium reads it each time the camera opens. */
+const film = join(tmpdir(), `camera-${process.pid}.y4m`);
+const { launchOptions } = config.use ?? {};
+test.use({
+  permissions: ['camera'],
+  launchOptions: {
+    ...launchOptions,
+    args: [
+      ...(launchOptions?.args ?? []),
+      '--use-fake-device-for-media-stream',
+      `--use-file-for-fake-video-capture=${film}`,
+    ],
+  },
+});
+test.afterAll(() => rmSync(film, { force: true }));
+
+/** Makes the vehicle's sticker the camera's one frame: its brightness, and no colour. */
+async function holdBeforeCamera({ url }: Sandbox, code: number) {
+  const answer = await fetch(`${url}/sandbox/vehicles/${code}/code.png`);
+  const picture = UPNG.decode(await answer.arrayBuffer());
+  const brightness = new Uint8Array(UPNG.toRGBA8(picture)[0] ?? []).filter((_, i) => i % 4 === 0);
+  const head = `YUV4MPEG2 W${picture.width} H${picture.height} F5:1 Ip A1:1 C420jpeg\nFRAME\n`;
+  const colour = Buffer.alloc(brightness.length / 2, 128);
+  writeFileSync(film, Buffer.concat([Buffer.from(head), brightness, colour]));
+}
+
+test('a taken vehicle is refused once, however long its code is in sight; a free one opens', async ({
+  page,
+  sandbox,
+}) => {
+  const { world } = sandbox;
+  const foreign: string[] = [];
+  page.on('request', (request) => {
+    if (/^http/.test(request.url()) && !request.url().startsWith(sandbox.url)) {
+      foreign.push(request.url());
+    }
+  });
+  const [taken = 0, free = 0] = freeVehicles(world, CATEGORY.bike);
+  parkedRide(world, taken, sampleRider(world, 1));
+  await signIn(page, world);
+
+  await holdBeforeCamera(sandbox, taken);
+  await button(page, 'Scan a vehicle').click();
+  await expect(page.getByRole('alertdialog')).toContainText('Somebody else has just taken');
+  await page.waitForTimeout(4000);
+  await button(page, 'OK').click();
+  // Only time can show that nothing more happens.
+  await page.waitForTimeout(6000);
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
+  expect(bodiesOf(world, '/rentals')).toHaveLength(1);
+  await button(page, 'Enter code instead').click();
+  await button(page, 'Close').click();
+
+  world.record.clear();
+  await holdBeforeCamera(sandbox, free);
+  await button(page, 'Scan a vehicle').click();
+  await expect(page.getByRole('status', { name: 'Unlocked' })).toBeVisible();
+  await expect(button(page, 'Stop Rental')).toBeVisible();
+  expect(bodiesOf(world, '/rentals')).toEqual([
+    {
+      vehicleCode: String(free),
+      startRentalState: 'ACTIVE',
+      type: 'PERSONAL',
+      userGroupCode: null,
+      source: 'INTERNAL',
+    },
+  ]);
+  expect(foreign).toEqual([]);
+});
+
+test.describe('where only a code unlocks', () => {
+  test.use({ tenant: 'meadow' });
+
+  test('it starts the reservation, and a further code adds a vehicle', async ({
+    page,
+    sandbox,
+  }) => {
+    const { world } = sandbox;
+    const [first = 0, second = 0] = freeVehicles(world, CATEGORY.kickScooter);
+    await signIn(page, world);
+    await expect(button(page, 'Menu')).toBeVisible();
+    await page.goto(`/vehicle/${first}`);
+    await button(page, 'Reservation').click();
+    await button(page, 'No').click();
+    await holdBeforeCamera(sandbox, first);
+    await button(page, 'Rent').click();
+    await expect(button(page, 'Add vehicles')).toBeVisible();
+    expect(bodiesOf(world, '/rentals/*/operation')).toEqual([
+      { operationType: 'START', vehicleCode: String(first) },
+    ]);
+
+    // New terms come up over the camera. The code that has met them stays in sight, so it is typed.
+    world.use(createTerms).publish(2);
+    await holdBeforeCamera(sandbox, second);
+    await button(page, 'Add vehicles').click();
+    await expect(page.getByText('Please accept our Terms')).toBeVisible();
+    await button(page, 'Yes').click();
+    await world.record.until({ method: 'POST', path: '/termsandconditions' });
+    await button(page, 'Enter code instead').click();
+    await page.getByRole('textbox', { name: 'Enter code' }).fill(String(second));
+    await expect(button(page, 'Check Out')).toBeVisible();
+    const held = world.use(createRentals).of(sampleRider(world), ['ACTIVE']);
+    expect(held.map(({ vehicle }) => vehicle.id)).toEqual([first, second]);
+  });
+});
