@@ -1,0 +1,135 @@
+import type { Page } from '@playwright/test';
+import { createCity } from '../sandbox/city/city.ts';
+import { createRentals } from '../sandbox/rentals/rentals.ts';
+import { createTutorials } from '../sandbox/tenants/tutorials.ts';
+import {
+  chargesOf,
+  plainVehicle,
+  riderNamed,
+  rideTenMinutes,
+  takeRide,
+} from '../sandbox/wallet/wallet.fixture.ts';
+import type { World } from '../sandbox/world.ts';
+import { expect, test } from './fixtures.ts';
+import { handsOn, signIn, tabOf } from './signIn.ts';
+
+const VAN = 16;
+const place = { latitude: 48.2067034, longitude: 16.3701653 };
+test.use({ permissions: ['geolocation'], geolocation: place });
+
+/** Jonas has a card and no balance. */
+async function asJonas(page: Page, world: World) {
+  const jonas = riderNamed(world, 'jonas');
+  world.settings.set('rental', { takePhotoAfterRental: false, endRentalConfirmation: false });
+  world.use(createTutorials).replace([]);
+  await signIn(
+    page,
+    world,
+    world.sampleRiders.find(({ id }) => id === jonas.id),
+  );
+  const { press, see } = handsOn(page);
+  const pressAll = async (...names: (string | RegExp)[]) => {
+    for (const name of names) {
+      await (typeof name === 'string' ? press(name) : page.getByRole('button', { name }).click());
+    }
+  };
+  return { jonas, press: pressAll, see };
+}
+
+test.describe('harbour', () => {
+  test.use({ tenant: 'harbour' });
+
+  test('credit is bought through the chooser, and the history leads to the ride that it paid', async ({
+    page,
+    sandbox: { world },
+  }) => {
+    const { jonas, press, see } = await asJonas(page, world);
+    await press('Menu', 'Wallet', 'Add funds', 'Add €12.00', 'Credit Card', 'BUY', 'OK');
+    await see('€12.00');
+    await expect(page.getByRole('button', { name: 'Vouchers 1' })).toBeVisible();
+    expect(world.record.list({ path: '/packages/buy' })).toHaveLength(1);
+
+    takeRide(world, jonas);
+    await press('Close', 'Menu', 'Wallet');
+    await see('€8.80');
+    await press('Balance History');
+    await see('+€12.00');
+    await press(/-€3\.20/);
+    await see('Total: €0.00');
+    expect(chargesOf(world, jonas)).toEqual([1080]);
+  });
+});
+
+test('a membership and a code take off the ride what they promised', async ({
+  page,
+  sandbox: { world, url },
+}) => {
+  const { jonas, press, see } = await asJonas(page, world);
+  await press('Menu', 'Wallet', /^Membership/, 'Get Started', 'Become a member');
+  await see('€6.90/monthly');
+  await press('Buy', 'OK', /^Membership/, 'Cancel Membership');
+  await see('EXPIRING');
+
+  await page.goto(`${url}/promotions?code=FOURRIDES`);
+  await press('OK');
+  await see('4/4 trips €0.50 off each rental');
+
+  rideTenMinutes(world, jonas);
+  await page.goto(url);
+  await press('Stop Rental');
+  for (const text of ['-€0.48', '-€0.50', 'Total: €2.22']) await see(text);
+  await press('Done', 'Menu', 'Promotions');
+  await see('3/4 trips €0.50 off each rental');
+  expect(chargesOf(world, jonas)).toEqual([690, 222]);
+});
+
+test.describe('nightline', () => {
+  test.use({ tenant: 'nightline' });
+
+  test('a van demands a pass, which the bank has to approve', async ({
+    page,
+    sandbox: { world, url },
+  }) => {
+    const van = plainVehicle(world, VAN);
+    world.use(createCity).vehicles.place(van.id, [place.longitude, place.latitude]);
+    const { jonas, press, see } = await asJonas(page, world);
+    Object.assign(jonas.paymentSources[0] ?? {}, { behaviour: 'ASKS_BANK' });
+    const buyPass = async (answer: 'Confirm' | 'Decline') => {
+      await press(/^Three rides/, 'Buy');
+      const bank = await tabOf(page, () => press('Confirm'));
+      await bank.getByRole('button', { name: answer }).click();
+    };
+    // Pins are drawn on a canvas: whether they are there yet shows only by touching them.
+    const tapVan = (name: string) =>
+      expect(async () => {
+        await page.mouse.click(195, 392);
+        await expect(page.getByRole('button', { name })).toBeEnabled({ timeout: 2000 });
+      }).toPass();
+
+    await tapVan('See requirements');
+    await press('See requirements', 'Purchase ride pass');
+    await buyPass('Decline');
+    await see('Ride pass purchase failed');
+    await press('OK');
+    expect(chargesOf(world, jonas)).toEqual([]);
+
+    await buyPass('Confirm');
+    await press('OK');
+    await see('3 of 3 rentals left');
+    for (let ride = 0; ride < 3; ride++) takeRide(world, jonas);
+    await page.goto(`${url}/buyRidePass`);
+    await see('USED UP');
+    expect(takeRide(world, jonas).price?.priceGross).toBe(3.2);
+
+    await buyPass('Confirm');
+    await press('OK');
+    await see('Active:');
+    expect(chargesOf(world, jonas)).toEqual([750, 320, 750]);
+    await page.goto(url);
+    await tapVan('Reservation');
+    await press('Reservation');
+    await expect
+      .poll(() => world.use(createRentals).of(jonas, ['RESERVATION']))
+      .toMatchObject([{ vehicle: { id: van.id } }]);
+  });
+});

@@ -1,0 +1,66 @@
+import { act } from '@testing-library/react-native';
+import { Alert } from 'react-native';
+import { startBackend } from '@/testing/backend';
+import { mountApp } from '@/testing/mountApp';
+import { press } from '@/testing/press';
+import { hands, signIn } from '@/testing/signIn';
+import { createCity } from '../../sandbox/city/city';
+import { CENTRE } from '../../sandbox/city/geometry';
+import {
+  chargesOf,
+  KICK_SCOOTER,
+  plainVehicle,
+  riderNamed,
+} from '../../sandbox/wallet/wallet.fixture';
+
+test('from the drawer through a purchase and a ride to the history', async () => {
+  // The map's stand-in misses the phone at each movement.
+  jest.spyOn(console, 'warn').mockImplementation();
+  const alerts: unknown[] = [];
+  jest.spyOn(Alert, 'alert').mockImplementation((title, _message, buttons) => {
+    alerts.push(title);
+    buttons?.at(-1)?.onPress?.();
+  });
+  const { world, close } = await startBackend();
+  world.settings.set('rental', { takePhotoAfterRental: false });
+  world.clock.stop();
+  const jonas = riderNamed(world, 'jonas');
+  const vehicle = plainVehicle(world, KICK_SCOOTER);
+  await mountApp();
+  await signIn(
+    world,
+    world.sampleRiders.find(({ id }) => id === jonas.id),
+  );
+
+  for (const name of ['Menu', 'Packages', 'Add €12.00']) await press(name);
+  await hands.seeButton('Add funds');
+  await hands.see('€12.00');
+  expect(alerts).toEqual(['Confirmation', 'Successful']);
+  await press('Close');
+
+  const { store } = require('@/core/store/access') as typeof import('@/core/store/access');
+  const map = require('@/map/store/actions') as typeof import('@/map/store/actions');
+  await act(async () => {
+    store.dispatch(map.selectSharingVehicle(vehicle));
+    store.dispatch(map.openSharingModal(true));
+  });
+  for (const name of ['Reservation', 'No', 'Rent']) await press(name);
+  await hands.seeButton('Lock the car');
+  world.clock.advance(10 * 60_000);
+  await press('Lock the car');
+  await hands.seeButton('Unlock the car');
+  world.use(createCity).vehicles.place(vehicle.id, [CENTRE.longitude, CENTRE.latitude]);
+  await press('Stop Rental');
+  await hands.see('-€3.20');
+  await hands.see('Total: €0.00');
+
+  for (const name of ['Done', 'Menu', 'Wallet']) await press(name);
+  await hands.see('€8.80');
+  await press('Balance History');
+  await hands.see('+€12.00');
+  await hands.see('-€3.20');
+  await hands.see('No more balances');
+  expect(world.record.list({ path: '/packages/buy' })).toHaveLength(1);
+  expect(chargesOf(world, jonas)).toEqual([1080]);
+  await close();
+});
