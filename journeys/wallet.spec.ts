@@ -39,15 +39,16 @@ async function asJonas(page: Page, world: World) {
 test.describe('harbour', () => {
   test.use({ tenant: 'harbour' });
 
-  test('credit is bought through the chooser, and the history leads to the ride that it paid', async ({
+  test('credit is bought once through the chooser although the line breaks, and the history leads to the ride that it paid', async ({
     page,
     sandbox: { world },
   }) => {
     const { jonas, press, see } = await asJonas(page, world);
+    // The browser sends such a request again by itself.
+    world.answers.arrange({ path: '/packages/buy', drop: true, afterEffect: true });
     await press('Menu', 'Wallet', 'Add funds', 'Add €12.00', 'Credit Card', 'BUY', 'OK');
     await see('€12.00');
     await expect(page.getByRole('button', { name: 'Vouchers 1' })).toBeVisible();
-    expect(world.record.list({ path: '/packages/buy' })).toHaveLength(1);
 
     takeRide(world, jonas);
     await press('Close', 'Menu', 'Wallet');
@@ -119,7 +120,10 @@ test.describe('nightline', () => {
     for (let ride = 0; ride < 3; ride++) takeRide(world, jonas);
     await page.goto(`${url}/buyRidePass`);
     await see('USED UP');
-    expect(takeRide(world, jonas).price?.priceGross).toBe(3.2);
+    const { price, vehicle } = takeRide(world, jonas);
+    expect(price?.priceGross).toBe(3.2);
+    // Its pin would lie over the van's.
+    world.use(createCity).vehicles.place(vehicle.id, [place.longitude + 0.002, place.latitude]);
 
     await buyPass('Confirm');
     await press('OK');

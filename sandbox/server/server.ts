@@ -36,7 +36,7 @@ export function allowOtherOrigins(app: FastifyInstance) {
       'access-control-allow-origin': '*',
       'access-control-allow-methods': 'GET, POST, PUT, PATCH, DELETE, OPTIONS',
       'access-control-allow-headers':
-        'OS, App-Version, Device-Position, Authorization, Accept-Language, Content-Type',
+        'OS, App-Version, Device-Position, Authorization, Accept-Language, Content-Type, Idempotency-Key',
       'access-control-max-age': '600',
     });
     if (request.method === 'OPTIONS') return reply.code(204).send();

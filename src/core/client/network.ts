@@ -2,6 +2,7 @@ import { showAlert } from '@/platform/alert';
 import { connectivity } from '@/platform/connectivity';
 import { device } from '@/platform/device';
 import { location } from '@/platform/location';
+import { randomHex } from '@/platform/random/hex';
 import { store } from '../store/access';
 import { logoutUser, setNetworkRequestError } from '../store/actions';
 import { getLocaleActiveCode, strings } from '../texts/strings';
@@ -103,6 +104,8 @@ function prepare(path: string, limit: number) {
   });
 }
 
+const isPayment = (path: string) => PAYMENT_PATHS.some((start) => path.startsWith(start));
+
 /**
  * One request with all of the client's steps, which together end within `limit`. Rejects with the
  * failed answer after the rider was told, with `NotSent`, or with nothing when no answer came: never
@@ -116,6 +119,8 @@ async function send<T>(method: Method, path: string, data: unknown, limit: numbe
   const { url, headers } = prepared;
   const body = data === undefined ? undefined : JSON.stringify(data);
   if (body !== undefined) headers['Content-Type'] = 'application/json';
+  // The system repeats a request whose connection broke: by the key the backend knows it again.
+  if (method === 'POST' && isPayment(path)) headers['Idempotency-Key'] = randomHex(16);
   const timeout = Math.max(end - Date.now(), 1);
   const answer = await exchange({ method, url, headers, body, timeout }).catch(() => undefined);
   if (answer && isSuccess(answer)) return answer as Response<T>;
@@ -132,8 +137,7 @@ async function write<T>(method: Method, path: string, body: unknown): Promise<Re
     showAlert(strings('Alert.error'), 'Please check your network connection');
     throw new NotSent({ isTold: true });
   }
-  const isPayment = PAYMENT_PATHS.some((start) => path.startsWith(start));
-  return send<T>(method, path, body, isPayment ? LONG_ANSWER_LIMIT : ANSWER_LIMIT);
+  return send<T>(method, path, body, isPayment(path) ? LONG_ANSWER_LIMIT : ANSWER_LIMIT);
 }
 
 /** Rental requests may be given up after a time that the tenant sets; the ride may exist all the same. */
