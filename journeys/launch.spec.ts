@@ -103,7 +103,7 @@ test.describe('in German', () => {
     await page.goto('/login');
     const signUp = page.getByRole('button', { name: 'Registrieren' });
     await expect(signUp).toHaveCSS('background-color', 'rgb(122, 31, 162)');
-    await expect(page.getByRole('button', { name: 'Anmelden' })).toBeVisible();
+    await expect(page.getByRole('button', { name: 'Anmelden', exact: true })).toBeVisible();
   });
 });
 
