@@ -48,8 +48,12 @@ test('two parts are reported with the photos that arrived; an approved one shows
   await button(page, 'Edit Doors').click();
   await expect(field).toHaveValue('A long scratch');
   await field.fill('A long scratch, and deep');
+  // An upload that gets through after its camera was closed closes nothing more.
+  world.answers.arrange({ path: '/files/', delay: 4000 });
   await addPhoto();
+  await button(page, 'Close').click();
   await expect(photos).toHaveCount(3);
+  await expect(button(page, 'Save')).toBeEnabled();
   await expect(field).toHaveValue('A long scratch, and deep');
   await button(page, 'Remove this part').click();
   await expect(button(page, 'Doors')).toBeVisible();

@@ -69,7 +69,9 @@ test('of four bikes one is unlocked and the third is checked out; three go on', 
   for (const bike of bikes) await expect(code(bike)).toBeVisible();
 
   await button(page, 'Parking').click();
+  world.answers.arrange({ path: '/rentals/*/operation', delay: 3000 });
   await button(page, `Unlock ${bikes[1]}`).click();
+  await expect(button(page, `Unlock ${bikes[0]}`)).toBeDisabled();
   await expect(button(page, `Lock ${bikes[1]}`)).toBeVisible();
   await button(page, 'Close').click();
 

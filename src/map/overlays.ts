@@ -10,18 +10,15 @@ import { ModeInfoDialog } from './overlays/ModeInfoDialog';
 import { NewsletterDialog } from './overlays/NewsletterDialog';
 import { PointOfInterestModal } from './overlays/PointOfInterestModal';
 import { RewardDialog } from './overlays/RewardDialog';
-import type { OverlayRows, Stands } from './overlays/rows';
+import { hasRoomForPlace } from './overlays/roomForPlace';
+import type { OverlayRows } from './overlays/rows';
 import { TermsDialog } from './overlays/TermsDialog';
 import { UserRoamingModal } from './overlays/UserRoamingModal';
 import { VehicleTypeFilterModal } from './overlays/VehicleTypeFilterModal';
 import { RadarModal } from './radar/RadarModal';
 import { RadarStatusModal } from './radar/RadarStatusModal';
 import { selectActiveRadar, selectAppMode, selectSelectedVehicle } from './store/selectors';
-import {
-  selectIsDockingStationSelected,
-  selectIsRiding,
-  selectReservedVehicle,
-} from './view/selectors';
+import { selectIsRiding, selectReservedVehicle } from './view/selectors';
 
 export const mapOverlays: OverlayRows = {
   ButtonVehicleType: {
@@ -75,14 +72,6 @@ export const mapOverlays: OverlayRows = {
 };
 
 const hasRadar = (state: RootState) => state.auth.settings.radar.active && isAuthorized(state);
-
-/** No other sheet has the place of that of a point of interest or a charging station. */
-export const hasRoomForPlace: Stands = (state, flags) =>
-  !state.map.isOpenSharingModal &&
-  !selectIsDockingStationSelected(state) &&
-  !state.map.checkingDamageReport &&
-  !flags.isRewardDialogOpen &&
-  !flags.cancelling;
 
 /** The rider looks at a vehicle that they could take. */
 function isChoosing(state: RootState, { isRewardDialogOpen }: OverlayFlags): boolean {

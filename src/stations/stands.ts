@@ -1,5 +1,6 @@
 import { APPROVED, STATION_BASED } from '@/core/constants';
 import type { RootState } from '@/core/store/state';
+import { hasRoomForPlace } from '@/map/overlays/roomForPlace';
 import type { Stands } from '@/map/overlays/rows';
 import { selectAppMode } from '@/map/store/selectors';
 import { selectIsRiding } from '@/map/view/selectors';
@@ -18,12 +19,7 @@ export const showsDockingStationModal = (state: RootState) =>
   Boolean(selectSelectedDockingStation(state)) && !state.map.pointsOfInterest.selectedPoint;
 
 export const showsOCPIStationModal: Stands = (state, flags) =>
-  Boolean(selectSelectedChargingStation(state)) &&
-  !state.map.isOpenSharingModal &&
-  !selectSelectedDockingStation(state) &&
-  !state.map.checkingDamageReport &&
-  !flags.isRewardDialogOpen &&
-  !flags.cancelling;
+  Boolean(selectSelectedChargingStation(state)) && hasRoomForPlace(state, flags);
 
 const isPickUpDue = (state: RootState) =>
   Boolean(selectDueBooking(state)) &&
