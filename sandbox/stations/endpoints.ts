@@ -4,6 +4,7 @@ import { createRentals } from '../rentals/rentals.ts';
 import { notFound } from '../server/refusal.ts';
 import type { Family } from '../world.ts';
 import { createChargers } from './chargers.ts';
+import { createCrowd } from './crowd.ts';
 import { dockingStationsOf, homeDockOf } from './docks.ts';
 
 type Query = Record<string, string | undefined>;
@@ -23,15 +24,18 @@ function around<T>(found: { place: Point; record: T }[], query: Query): T[] {
 /** Docks, chargers and places to see. */
 export const stations: Family = (app, world) => {
   const chargers = () => world.use(createChargers);
+  const crowd = () => world.use(createCrowd);
 
   /** A reservation that has run out has given its vehicle back to the dock. */
   const dockingStations = () => {
     world.use(createRentals).advance();
-    return dockingStationsOf(world);
+    return [...dockingStationsOf(world), ...crowd().docks];
   };
 
   app.get<{ Querystring: Query }>('/stations', async ({ query }) =>
-    query.stationType === 'OCPI' ? around(chargers().all(), query) : dockingStations(),
+    query.stationType === 'OCPI'
+      ? around([...chargers().all(), ...crowd().chargers], query)
+      : dockingStations(),
   );
 
   app.get<{ Params: { id: string } }>('/stations/:id', async ({ params }) => {

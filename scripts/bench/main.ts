@@ -8,6 +8,7 @@ import { buildPages, openBrowser } from './pages.ts';
 import { measurePanning } from './panning.ts';
 import { measurePolling } from './polling.ts';
 import { measureRenting } from './renting.ts';
+import { CHARGERS, DOCKS, measureStations } from './stations.ts';
 
 const VEHICLES = 5000;
 const FRAME = 16;
@@ -64,6 +65,19 @@ report(
   'Ride on the screen after POST /rentals',
   ride <= 100,
   `${ride.toFixed(0)} ms (at most 100)`,
+);
+
+const stations = await measureStations(browser, sandbox, bareAddress);
+reportRatio(
+  `Frame with ${DOCKS} docks, ${CHARGERS} chargers, median`,
+  stations.panning.median,
+  1.2,
+);
+reportRatio('… 95th percentile', stations.panning.slow, 1.2);
+report(
+  'Station polls that bring nothing new',
+  stations.renders === 0 && stations.mapData === 0,
+  `${stations.renders} renders, ${stations.mapData} new map data (none)`,
 );
 
 await browser.close();

@@ -55,8 +55,9 @@ export async function measurePanning(
   browser: Browser,
   { url, world }: Sandbox,
   bareAddress: (query: object, zoom: number) => string,
+  openApp = () => openPage(browser, url),
 ) {
-  const app = await openPage(browser, url);
+  const app = await openApp();
   await app.evaluate(() => window.probe.firstVehicles);
   const after = world.record.list({ path: '/vehicles' }).at(-1)?.id;
   await zoomTo(app, ZOOM);

@@ -24,8 +24,8 @@ interface PagedListProps<Row> {
   paging?: Paging;
 }
 
-/** One movement of the finger is one new try, not one for each frame. */
-const RETRY_PAUSE = 1000;
+/** Points from the end within which the rider has scrolled to it. */
+const AT_END = 80;
 
 /** Asks for the next page whenever less than one screen of rows is left, until a page is empty. */
 export function PagedList<Row extends { id: number }>(props: PagedListProps<Row>) {
@@ -33,22 +33,23 @@ export function PagedList<Row extends { id: number }>(props: PagedListProps<Row>
   // What has begun since the first page pushes a row on into the next one.
   const data = useMemo(() => generateArrayWithUniqueObjectsByKey(rows, 'id'), [rows]);
   const view = useRef({ height: 0, content: 0, offset: 0 }).current;
-  const asked = useRef({ atLength: -1, time: 0 });
+  const askedAtLength = useRef(-1);
   const isFailed = paging !== undefined && !paging.inProgress && hasFailed(paging.errors);
 
   function askForMore() {
     if (!paging) return;
-    asked.current = { atLength: rows.length, time: Date.now() };
+    askedAtLength.current = rows.length;
     // Counted from what is held: a page that has not arrived is the next one still.
     paging.ask(Math.ceil(rows.length / paging.pageSize));
   }
 
   function measure(sizes: Partial<typeof view>) {
-    const { height, content, offset } = Object.assign(view, sizes);
-    if (!paging || paging.inProgress || !content || content - offset > 2 * height) return;
-    const { atLength, time } = asked.current;
-    const isRetry = isFailed && 'offset' in sizes && Date.now() - time > RETRY_PAUSE;
-    if (atLength !== rows.length || isRetry) askForMore();
+    const left = () => view.content - view.offset - view.height;
+    const wasAtEnd = left() < AT_END;
+    Object.assign(view, sizes);
+    if (!paging || paging.inProgress || !view.content || left() > view.height) return;
+    const isRetry = isFailed && !wasAtEnd && left() < AT_END;
+    if (askedAtLength.current !== rows.length || isRetry) askForMore();
   }
 
   const colors = Colors.colors;
@@ -59,7 +60,7 @@ export function PagedList<Row extends { id: number }>(props: PagedListProps<Row>
       renderItem={({ item, index }) => renderRow(item, index)}
       contentContainerStyle={stationsStyles(colors).list}
       showsVerticalScrollIndicator={false}
-      scrollEventThrottle={100}
+      scrollEventThrottle={16}
       onLayout={({ nativeEvent }) => measure({ height: nativeEvent.layout.height })}
       onContentSizeChange={(_, content) => measure({ content })}
       onScroll={({ nativeEvent }) => measure({ offset: nativeEvent.contentOffset.y })}

@@ -1,0 +1,157 @@
+import { createBookings } from '../sandbox/bookings/bookings.ts';
+import { addBookings } from '../sandbox/bookings/due.fixture.ts';
+import { stationOf } from '../sandbox/bookings/stations.ts';
+import { createRentals } from '../sandbox/rentals/rentals.ts';
+import type { World } from '../sandbox/world.ts';
+import * as booking from './booking.ts';
+import { expect, test } from './fixtures.ts';
+import { button, enter, pressPin, shown } from './stations.ts';
+
+const LINDMERE = 31;
+const station = booking.placeOf(booking.LANTERN_SQUARE);
+const north = (metres: number) => ({ ...station, latitude: station.latitude + metres / 111_190 });
+
+test.use({ tenant: 'harbour', permissions: ['geolocation'], geolocation: station });
+
+const posts = (world: World) =>
+  world.record
+    .list({ method: 'POST' })
+    .flatMap(({ path }) => (/^\/(bookings|rentals$)/.test(path) ? [path] : []));
+
+test('a van, one way: from the station to its invoice', async ({ page, context, sandbox }) => {
+  const { world } = sandbox;
+  world.settings.set('rental', { takePhotoAfterRental: false });
+  const rider = await enter(page, world);
+
+  await button(page, 'Book at a station').click();
+  await pressPin(page, [station.longitude, station.latitude], 'Choose a Destination');
+  await page.getByRole('radio', { name: 'Lindmere' }).click();
+  await button(page, 'Next').click();
+  const goal = booking.placeOf(LINDMERE);
+  await expect(async () => {
+    await pressPin(page, [goal.longitude, goal.latitude], 'Set Station');
+    await expect(button(page, 'Set Station')).toBeEnabled({ timeout: 2000 });
+  }).toPass();
+  await button(page, 'Set Station').click();
+  const day = await booking.dayAhead(page, 2);
+  await booking.chooseWindow(page, [day, '10:00'], [day, '13:00']);
+  await booking.card(page, 'Van').getByRole('button', { name: 'Select' }).click();
+  await expect(shown(page, 'FEATURES')).toBeVisible();
+  await button(page, 'Next').click();
+  await expect(shown(page, 'Child seat')).toBeVisible();
+  await button(page, 'Next').click();
+  await button(page, 'Confirm').click();
+  await expect(shown(page, 'You have successfully booked')).toBeVisible();
+  const { body } = await world.record.until({ method: 'POST', path: '/bookings' });
+  expect(body).toMatchObject({ branchId: booking.LANTERN_SQUARE, endBranchId: LINDMERE });
+  const [van] = world.use(createBookings).heldBy(rider);
+  if (!van) throw new Error('No booking');
+
+  // At its start, on a phone that doesn't say where it is.
+  world.clock.advance(van.start - world.clock.now());
+  world.settings.set('rental', { forceGPS: true });
+  await context.clearPermissions();
+  await page.goto('/');
+  await button(page, 'Book at a station').click();
+  await expect(button(page, 'Check in')).toBeVisible();
+  await page.waitForTimeout(1000);
+  await expect(button(page, 'Check in')).toBeDisabled();
+  await context.grantPermissions(['geolocation']);
+  await context.setGeolocation(north(400));
+  await button(page, 'Locate me').click();
+  await button(page, 'Check in').dblclick();
+  await expect(button(page, 'Scan to Start')).toBeVisible();
+
+  await page.reload();
+  await button(page, 'Book at a station').click();
+  await button(page, 'Scan to Start').click();
+  await button(page, 'Enter code instead').click();
+  await page.getByRole('textbox', { name: 'Enter code' }).fill(`0${van.vehicleId}`);
+  await expect(shown(page, 'Credit Card Deposit')).toBeVisible();
+  await button(page, 'OK').click();
+  await expect(button(page, 'Lock the car')).toBeVisible();
+  expect(posts(world)).toEqual([
+    '/bookings',
+    `/bookings/${van.id}/check-in`,
+    `/bookings/${van.id}`,
+  ]);
+
+  // The list of running rides names the station in Lindmere, not the one where it began.
+  await page.goto('/bookings');
+  await button(page, 'Choose a list').click();
+  await page.getByRole('radio', { name: 'Active Ride' }).click();
+  await expect(button(page, 'Extend')).toBeEnabled();
+  const street = stationOf(LINDMERE).contactInfo?.address?.street ?? '';
+  await expect(shown(page, street)).toBeVisible();
+  await button(page, 'Close').click();
+
+  world.clock.advance(120_000);
+  await context.setGeolocation(goal);
+  for (const name of ['Stop Rental', 'Start', 'Next', 'Next', 'Done', 'End Rental']) {
+    await button(page, name).click();
+  }
+  await expect(shown(page, 'Rate your ride')).toBeVisible();
+
+  await page.goto('/bookings');
+  await page.getByTestId(/^ride /).click();
+  const document = context.waitForEvent('response', (each) => each.url().endsWith('.pdf'));
+  await button(page, 'Download Invoice').click();
+  expect((await document).headers()['content-type']).toBe('application/pdf');
+});
+
+test('a group of four, out of reach at first, whose last vehicle is refused', async ({
+  page,
+  context,
+  sandbox: { world },
+}) => {
+  await context.setGeolocation(north(600));
+  const rider = await enter(page, world);
+  const paths = addBookings(world, rider, { count: 4 }).map(({ id }) => `/bookings/${id}`);
+  const body = { errorCode: 'R302', userMessage: 'This vehicle is not back yet.' };
+  world.answers.arrange({ method: 'POST', path: paths[3] ?? '', status: 409, body });
+  await button(page, 'Book at a station').click();
+  await expect(shown(page, 'PICK-UP & RETURN')).toBeVisible();
+  await page.waitForTimeout(1500);
+  await expect(button(page, 'Check In')).toBeDisabled();
+
+  await context.setGeolocation(north(100));
+  await button(page, 'Check In').dblclick();
+  await expect(page.getByRole('alertdialog')).toContainText(body.userMessage);
+  await button(page, 'OK').click();
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
+  await expect(button(page, 'Check Out')).toBeEnabled();
+  await expect(page.getByRole('progressbar')).toHaveCount(0);
+  expect(posts(world)).toEqual(paths);
+  expect(world.use(createRentals).of(rider, ['ACTIVE'])).toHaveLength(3);
+});
+
+test('a due booking is cancelled on the map; a failure in the list above it stays there', async ({
+  page,
+  sandbox: { world },
+}) => {
+  const [due] = addBookings(world, await enter(page, world));
+  await button(page, 'Book at a station').click();
+  await expect(button(page, 'Check in')).toBeEnabled();
+  const refuse = () =>
+    world.answers.arrange({ method: 'DELETE', path: '/bookings/*', status: 500, body: {} });
+
+  refuse();
+  await button(page, 'Menu').click();
+  await button(page, 'Rides').click();
+  await button(page, 'Cancel').click();
+  await button(page, 'YES').click();
+  await expect(button(page, 'Try again')).toBeEnabled();
+  await page.keyboard.press('Escape');
+  await expect(button(page, 'Try again')).toHaveCount(0);
+  await page.keyboard.press('Escape');
+
+  refuse();
+  await button(page, 'Cancel Ride').click();
+  await button(page, 'YES').click();
+  await expect(page.getByRole('alertdialog')).toContainText('something went wrong');
+  await button(page, 'OK').click();
+  await button(page, 'Cancel Ride').click();
+  await button(page, 'YES').click();
+  await expect(button(page, 'Check in')).toHaveCount(0);
+  expect(due.state).toBe('CANCELED');
+});
