@@ -16,6 +16,7 @@ import {
   isSignedInSuccess,
   redirection,
 } from '@/signin/store/actions';
+import { setSelectedDockingStation } from '@/stations/store/actions';
 import * as actions from '../store/actions';
 import { MapView } from './MapView';
 
@@ -155,6 +156,7 @@ const CHOSEN = [
   getTermsAndConditionsByVehicle,
   actions.getRentalRequirements,
   actions.getDirectionReset,
+  setSelectedDockingStation,
   actions.selectSharingVehicle,
   actions.openSharingModal,
 ];

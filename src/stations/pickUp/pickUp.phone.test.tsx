@@ -1,20 +1,13 @@
 import { authenticateAsync } from 'expo-local-authentication';
 import { storage } from '@/platform/storage';
 import { startBackend } from '@/testing/backend';
+import { camera } from '@/testing/camera';
 import { mountApp } from '@/testing/mountApp';
 import { press } from '@/testing/press';
 import { hands, signIn } from '@/testing/signIn';
 import { addBookings } from '../../../sandbox/bookings/due.fixture';
 import { createCity } from '../../../sandbox/city/city';
 import { createTutorials } from '../../../sandbox/tenants/tutorials';
-
-jest.mock('expo-camera', () => {
-  const allowed = async () => ({ granted: true, status: 'granted', canAskAgain: true });
-  return {
-    Camera: { getCameraPermissionsAsync: allowed, requestCameraPermissionsAsync: allowed },
-    CameraView: () => null,
-  };
-});
 
 jest.mock('expo-local-authentication', () => ({
   hasHardwareAsync: async () => true,
@@ -43,9 +36,8 @@ test("from the pick-up dialog through a city car's steps to the ride", async () 
   await press('Check in');
   await press('Scan to Start');
   await app.findByText('Credit Card Deposit');
+  camera.inSight = `0${vehicleId}`;
   await press('OK');
-  await press('Enter code instead');
-  await hands.type('Enter code', `0${vehicleId}`);
 
   // A prompt that the rider puts away starts nothing, and the glyph brings it back.
   await hands.until(() => jest.mocked(authenticateAsync).mock.calls.length === 1);

@@ -74,7 +74,12 @@ export const PhoneNumber = memo(function PhoneNumber(props: {
   return (
     <>
       <Separator />
-      <PressArea onPress={props.onPress} hitSlop={12} style={s.row}>
+      <PressArea
+        accessibilityLabel={props.phoneNumber}
+        onPress={props.onPress}
+        hitSlop={12}
+        style={s.row}
+      >
         <Icon name="phone-fill" size={15} color={colors.BLUE_200} />
         <Text style={s.number}>{props.phoneNumber}</Text>
       </PressArea>

@@ -1,0 +1,99 @@
+import { configureStore } from '@reduxjs/toolkit';
+import { render, screen } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
+import { getInvoiceDownloadUrlApi } from '@/core/endpoints/payments';
+import { NavigationService, type ScreenProps } from '@/core/navigation';
+import type { Rental } from '@/core/records/rental';
+import type { ChargingStation } from '@/core/records/station';
+import { connectStore } from '@/core/store/access';
+import { MapScreenContext, type MapScreenValue } from '@/map/screens/MapScreenContext';
+import { getActiveRentalSuccess, selectOCPIStation } from '@/map/store/actions';
+import { showAlert } from '@/platform/alert';
+import { links } from '@/platform/links';
+import { rootReducer } from '@/shell/rootReducer';
+import { press } from '@/testing/press';
+import { BookingChargingProcess } from './charging/BookingChargingProcess';
+import { OCPIStationModal } from './charging/OCPIStationModal';
+import { BookingDetails } from './rides/BookingDetails';
+
+jest.mock('@/core/endpoints/payments');
+jest.mock('@/platform/alert');
+
+const open = jest.spyOn(links, 'open').mockResolvedValue();
+const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation();
+beforeEach(() => jest.clearAllMocks());
+
+async function show(view: ReactNode, ...actions: { type: string }[]) {
+  const store = configureStore({ reducer: rootReducer });
+  connectStore(store);
+  for (const action of actions) store.dispatch(action);
+  const mapScreen = { pointOfInterestRef: { current: null } } as MapScreenValue;
+  await render(
+    <Provider store={store}>
+      <GestureHandlerRootView>
+        <SafeAreaInsetsContext value={{ top: 0, right: 0, bottom: 0, left: 0 }}>
+          <MapScreenContext value={mapScreen}>{view}</MapScreenContext>
+        </SafeAreaInsetsContext>
+      </GestureHandlerRootView>
+    </Provider>,
+  );
+  return store;
+}
+
+const details = (ride: Partial<Rental>) => (
+  <BookingDetails {...({ route: { params: { ride } } } as ScreenProps<'RideDetails'>)} />
+);
+
+test.each([
+  ['https://files.example/1.pdf', true],
+  ['tel:0900123', false],
+  ['', false],
+])('an invoice at "%s" is opened: %s', async (data, isOpened) => {
+  jest.mocked(getInvoiceDownloadUrlApi).mockResolvedValue({ data, status: 200, headers: {} });
+  await show(details({ invoiceId: 'INV-1' }));
+  await press('Download Invoice');
+  expect(open.mock.calls).toEqual(isOpened ? [[data]] : []);
+  expect(showAlert).toHaveBeenCalledTimes(isOpened ? 0 : 1);
+});
+
+test('a cancelled reservation has a start, no card and no invoice', async () => {
+  const startPosition: Rental['startPosition'] = { coordinates: [16.37, 48.2] };
+  await show(details({ state: 'CANCELLED', startPosition, startAddress: 'Wren Street 8, Town' }));
+  expect(screen.getAllByText('Wren Street 8')).toHaveLength(2);
+  expect(screen.getByText('Rental cancelled')).toBeTruthy();
+  expect(screen.queryByText('Distance')).toBeNull();
+  expect(screen.getAllByRole('button')).toHaveLength(1);
+  await press(/^Start/);
+  expect(open.mock.lastCall?.[0]).toMatch(/^(maps|geo):48.2,16.37\?q=Wren%20Street%208%2C%20Town$/);
+});
+
+test.each([
+  ['ends the ride', [{ id: 1, state: 'ACTIVE' } as Rental], true],
+  ['only leads to the map once no ride runs', [], false],
+])('"End Rental" %s', async (_, rentals, isEnding) => {
+  const props = { route: { params: { state: 'finish' } } } as ScreenProps<'BookingChargingProcess'>;
+  const store = await show(<BookingChargingProcess {...props} />, getActiveRentalSuccess(rentals));
+  await press('End Rental');
+  expect(navigate.mock.calls).toEqual([['Map']]);
+  expect(store.getState().map.rentalOperation.inProgress).toBe(isEnding);
+});
+
+test("a charger's number is dialled without what a number can't hold; a port needs no plug", async () => {
+  const station: ChargingStation = {
+    id: 701,
+    name: 'Quay',
+    position: { coordinates: [16.37, 48.2] },
+    phoneNumber: '+43 1 555;x=0170',
+    totalPortCount: 1,
+    availablePortCount: 0,
+    ports: [{ status: 'OUT_OF_ORDER', connectors: [] }],
+  };
+  await show(<OCPIStationModal />, selectOCPIStation(station));
+  expect(screen.getByText('0/1')).toBeTruthy();
+  expect(screen.getByText('Out of order')).toBeTruthy();
+  await press(/^\+43/);
+  expect(open.mock.calls).toEqual([['tel:+4315550170']]);
+});

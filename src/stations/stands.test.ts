@@ -1,0 +1,59 @@
+import type { Booking } from '@/core/records/booking';
+import type { ChargingStation, DockingStation } from '@/core/records/station';
+import type { RootState } from '@/core/store/state';
+import { initialFlags } from '@/map/overlays/flags';
+import { freshState } from '@/testing/state';
+import * as stands from './stands';
+
+const inHours = (hours: number) => new Date(Date.now() + hours * 3_600_000).toISOString();
+const booking = { id: 1, state: 'APPROVED', startTime: inHours(0) } as Booking;
+
+type Change = (state: RootState) => void;
+const listed =
+  (...bookings: Booking[]): Change =>
+  (state) => {
+    state.map.appMode = 'STATION_BASED';
+    state.bookings.getBookings.bookings = bookings;
+  };
+const due =
+  (state: Booking['state']): Change =>
+  ({ map }) => {
+    map.activeBooking.booking = { ...booking, state };
+    map.stateBooking = state;
+  };
+const single = listed(booking, { ...booking, id: 2, startTime: inHours(2) });
+const group = listed(booking, { ...booking, id: 2 });
+const riding: Change = ({ map }) => {
+  map.rental = { id: 9, state: 'ACTIVE' };
+  map.getActiveRental.rental = map.rental;
+};
+const set =
+  (fields: Partial<RootState['map']>): Change =>
+  ({ map }) =>
+    Object.assign(map, fields);
+const charger: Change = ({ map }) => {
+  map.OCPIStations.selectedPoint = { id: 701 } as ChargingStation;
+};
+const dock: Change = ({ docking }) => {
+  docking.selectedDockingStation = { id: 801 } as DockingStation;
+};
+
+test.each<[string, Change[], (keyof typeof stands)[]]>([
+  ['a booking is near', [single], ['showsUpcomingNotice']],
+  ['it is due', [single, due('APPROVED')], ['showsPickUpDialog']],
+  ['it is checked in', [single, due('DELIVERED')], ['showsStartSheet']],
+  ['two are due together', [group, due('APPROVED')], ['showsGroupCheckIn']],
+  ['one of the two is checked in', [group, due('DELIVERED')], ['showsGroupCheckIn']],
+  ['it is due during a ride', [single, due('APPROVED'), riding], []],
+  ['a group is due during a ride', [group, due('DELIVERED'), riding], []],
+  ['it is being edited', [single, due('APPROVED'), set({ openBookingDialog: true })], []],
+  ['the street is shown', [single, due('APPROVED'), set({ appMode: 'FREE_FLOATING' })], []],
+  ['a charger is chosen', [charger], ['showsOCPIStationModal']],
+  ['a dock is chosen after it', [charger, dock], ['showsDockingStationModal']],
+  ["a vehicle's sheet opens after it", [charger, set({ isOpenSharingModal: true })], []],
+])('%s', (_, changes, expected) => {
+  const state = freshState();
+  for (const change of changes) change(state);
+  const standing = Object.entries(stands).filter(([, holds]) => holds(state, initialFlags()));
+  expect(standing.map(([name]) => name)).toEqual(expected);
+});
