@@ -1,0 +1,38 @@
+import { fireEvent } from '@testing-library/react-native';
+import { Alert } from 'react-native';
+import { startBackend } from '@/testing/backend';
+import { mountApp } from '@/testing/mountApp';
+import { hands, signIn } from '@/testing/signIn';
+
+test('the steps ask for what the rules demand, and send hidden fields as they stood', async () => {
+  const alert = jest.spyOn(Alert, 'alert');
+  const { world, close } = await startBackend();
+  const hidden = { required: false, visible: false };
+  world.settings.set('user.requiredFields', {
+    profile: { phone: { required: true }, city: hidden, street: hidden },
+  });
+  const mia = world.riders.findByEmail('mia@velmora.example');
+  Object.assign(mia?.customer ?? {}, { phone: '', postcode: '' });
+  const app = await mountApp();
+  await signIn(world);
+
+  await hands.type('Your phone number', '660');
+  expect(app.getByRole('button', { name: 'Next' })).toBeDisabled();
+  await hands.type('Your phone number', '6605');
+  expect(app.getByRole('button', { name: 'Next' })).toBeEnabled();
+  await hands.type('Your phone number', '0660 5550101');
+  await hands.press('Next');
+
+  const postcode = await app.findByLabelText('Postcode');
+  expect(app.queryByLabelText('City')).toBeNull();
+  await fireEvent(postcode, 'submitEditing');
+  expect(alert.mock.lastCall?.[1]).toMatch(/^Complete your input/);
+  await hands.type('Postcode', '1040');
+  await fireEvent(postcode, 'submitEditing');
+  await hands.seeButton('Menu');
+  expect(world.record.list({ method: 'PATCH' }).map(({ body }) => body)).toEqual([
+    { phone: '+436605550101' },
+    { street: 'Wren Street 8', city: 'Arvenholm', postcode: '1040' },
+  ]);
+  await close();
+});
