@@ -2,6 +2,7 @@
 import { createCity } from '../../sandbox/city/city.ts';
 import { startSandbox } from '../../sandbox/start.ts';
 import { signingKey } from '../signingKey.ts';
+import { measureMarking } from './marking.ts';
 import type { Comparison } from './numbers.ts';
 import { measureOpening } from './opening.ts';
 import { buildPages, openBrowser } from './pages.ts';
@@ -79,6 +80,9 @@ report(
   stations.renders === 0 && stations.mapData === 0,
   `${stations.renders} renders, ${stations.mapData} new map data (none)`,
 );
+
+const day = await measureMarking(browser, sandbox);
+report('Tapped day marked, 60 bookable days', day <= 100, `${day.toFixed(0)} ms (at most 100)`);
 
 await browser.close();
 await sandbox.close();

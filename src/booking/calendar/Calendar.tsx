@@ -42,7 +42,9 @@ export function Calendar({ maxMonthRange, shownDay, ...days }: Days & MonthsProp
   const s = styles(Colors.colors);
   const names = dayjs.weekdaysShort();
   const weekdays = [...names.slice(firstWeekday()), ...names.slice(0, firstWeekday())];
-  const hasPartialDays = Object.values(days.markedDates).some((mark) => mark.partiallyAvailableDay);
+  const hasPartialDays = Object.values(days.markedDates).some(
+    (mark) => mark.partiallyAvailableDay && !mark.disableDay,
+  );
   return (
     <View style={s.calendar}>
       <View aria-hidden style={s.weekdays}>

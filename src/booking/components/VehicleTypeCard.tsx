@@ -106,7 +106,12 @@ function Action({
   return (
     <View style={s.alternative}>
       <Text style={s.note}>{strings('Bookings.alternativeOptions')}</Text>
-      <PressArea hitSlop={10} onPress={() => selectAlternativeVehicle(category)} style={s.row}>
+      <PressArea
+        accessibilityLabel={strings('Bookings.differentLocation')}
+        hitSlop={10}
+        onPress={() => selectAlternativeVehicle(category)}
+        style={s.row}
+      >
         <Icon name="map-pin" size={18} color={colors.ACTIVE} />
         <Text style={s.link}>{strings('Bookings.differentLocation')}</Text>
         <Icon name={onwardArrow()} size={18} color={ink(colors)} />

@@ -134,7 +134,11 @@ function Footer() {
 
   return (
     <View style={[stepStyles(colors).foot, s.row]}>
-      <PressArea onPress={pressEdit} style={s.edit}>
+      <PressArea
+        accessibilityLabel={strings('Bookings.summary.edit')}
+        onPress={pressEdit}
+        style={s.edit}
+      >
         <Icon name={isRtlSet() ? 'right-arrow' : 'left-arrow'} size={21} color={colors.PRIMARY} />
         <Text style={s.editText}>{strings('Bookings.summary.edit')}</Text>
       </PressArea>

@@ -77,7 +77,12 @@ export function BookingResultModal(props: BookingResultModalProps) {
         {vehicleName ? <Text style={s.vehicle}>{vehicleName}</Text> : null}
         {startDate && endDate ? <Text style={s.faint}>{window.join(' - ')}</Text> : null}
         {props.showAddToCalendar && (
-          <PressArea busy={isAdding} onPress={addToCalendar} style={s.link}>
+          <PressArea
+            accessibilityLabel={text('addToCalendar')}
+            busy={isAdding}
+            onPress={addToCalendar}
+            style={s.link}
+          >
             <Icon name="calendar" size={18} color={colors.PRIMARY} />
             <Text style={s.linkText}>{text('addToCalendar')}</Text>
           </PressArea>
@@ -89,7 +94,11 @@ export function BookingResultModal(props: BookingResultModalProps) {
           buttonCustomContainerStyle={s.button}
         />
         {supportUrl ? (
-          <PressArea onPress={() => openExternalURL(`mailto:${supportUrl}`)} style={s.link}>
+          <PressArea
+            accessibilityLabel={text('contactCustomerSupport')}
+            onPress={() => openExternalURL(`mailto:${supportUrl}`)}
+            style={s.link}
+          >
             <Text style={s.linkText}>{text('contactCustomerSupport')}</Text>
             <Icon name={onwardArrow()} size={18} color={colors.PRIMARY} />
           </PressArea>

@@ -12,6 +12,7 @@ import {
   openBookingFlow,
   openChooseEndStation,
   setClearBookingFiltersModalOpen,
+  setDuration,
   setInfoDialog,
 } from '../store/actions';
 import { featureOf, hasPosition } from './features';
@@ -95,6 +96,8 @@ function useStationPress() {
     const { isAuthorized } = store.getState().auth;
     if (store.getState().map.chooseEndStationOperation.opened) {
       dispatch(chooseEndStation(station));
+      // One that is too far to walk gets no route, and must not show the time of the last one.
+      dispatch(setDuration({ duration: 0 }));
       getDirectionAndDistance(station);
       return;
     }

@@ -2,6 +2,7 @@ import { useEffect, useRef } from 'react';
 import { CUSTOM_LOCATION, STATION_BASED } from '@/core/constants';
 import { selectBooking } from '@/core/settings/selectors';
 import { useSelector, useStore } from '@/core/store/hooks';
+import { distance } from '@/core/utils/geometry';
 import { selectAppMode, selectBranches, selectFirstCenter } from '../store/selectors';
 import type { MapActions } from './MapActions';
 import { findNearestStation } from './nearestStation';
@@ -10,6 +11,8 @@ import { selectIsBookingApproved } from './selectRoutes';
 /** The station sheets open and the map settles first. */
 const SETTLING = 300;
 const ZOOM_OUT = { zoom: 12, duration: 600 };
+/** Statute miles. */
+const AT_STATION = 0.1;
 const FIT = { padding: 100, duration: 700 };
 
 type Screen = Pick<MapActions, 'mapRef' | 'cameraRef' | 'moveToLocation'>;
@@ -37,7 +40,11 @@ export function useStationMode(screen: Screen) {
       const station = bounds && findNearestStation(selectBranches(state), bounds, limit);
       if (!station) return;
       if (state.map.isEnabledLocation) {
-        cameraRef.current?.fit(boundsOf(station, selectFirstCenter(state)), FIT);
+        const rider = selectFirstCenter(state);
+        // A view of just the two would show a rider at the station nothing but the kerb.
+        if (distance(rider[1], rider[0], station[1], station[0]) < AT_STATION) {
+          moveToLocation(station[1], station[0], false, true);
+        } else cameraRef.current?.fit(boundsOf(station, rider), FIT);
         return;
       }
       cameraRef.current?.moveTo(ZOOM_OUT);

@@ -27,5 +27,5 @@ export function PaymentInfo() {
 
 const styles = createStyles(() => ({
   row: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  brand: { height: 16, marginTop: 0 },
+  brand: { width: 26, height: 16, marginTop: 0 },
 }));

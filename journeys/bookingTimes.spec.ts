@@ -1,0 +1,115 @@
+import type { Page } from '@playwright/test';
+import { createBookings } from '../sandbox/bookings/bookings.ts';
+import { cityZone, DAY, HOUR } from '../sandbox/bookings/zones.ts';
+import {
+  bookingsOf,
+  button,
+  card,
+  chooseWindow,
+  dayAhead,
+  dayButton,
+  LANTERN_SQUARE,
+  openStation,
+  text,
+  wheel,
+} from './booking.ts';
+import { expect, test } from './fixtures.ts';
+import { signIn } from './signIn.ts';
+
+const [CAR, VAN] = [15, 16];
+/** It has one car and one van. */
+const ORCHARD_PARK = 28;
+
+const iso = (instant: number) => new Date(instant).toISOString();
+const timesOn = (page: Page, name: 'Pick-up time' | 'Return time') =>
+  wheel(page, name).getByRole('option').allInnerTexts();
+const select = (page: Page, name: string) =>
+  card(page, name).getByRole('button', { name: 'Select' }).click();
+
+test.describe('a phone that travels', () => {
+  // A zone that the browser is given from the start can't be changed any more.
+  test.use({ timezoneId: [async ({ browserName: _ }, use) => use(undefined), { scope: 'test' }] });
+
+  test('days, wheels, summary and backend agree in every zone', async ({
+    page,
+    sandbox: { world },
+  }) => {
+    const rider = await signIn(page, world);
+    const device = await page.context().newCDPSession(page);
+    const zones = ['Europe/Berlin', 'America/Los_Angeles', 'Pacific/Auckland', 'Asia/Kathmandu'];
+    for (const [index, timeZone] of zones.entries()) {
+      const local = (instant = '') =>
+        new Date(instant).toLocaleString('sv', { timeZone }).slice(0, 16);
+      await device.send('Emulation.setTimezoneOverride', { timezoneId: timeZone });
+      await openStation(page, ORCHARD_PARK);
+
+      // What was booked in the zone before is taken here too.
+      const before = bookingsOf(world, rider).at(-1);
+      if (before) {
+        const middle = iso(Date.parse(before.startTime) + HOUR);
+        const [day = '', time = ''] = local(middle).split(' ');
+        await expect(dayButton(page, day)).toHaveAccessibleName(/Partly available/);
+        await dayButton(page, day).click();
+        await dayButton(page, day).click();
+        await expect(wheel(page, 'Pick-up time')).toBeVisible();
+        const hours = (await timesOn(page, 'Pick-up time')).map((each) => each.slice(0, 2));
+        expect(hours).not.toContain(time.slice(0, 2));
+        expect(hours.length).toBeGreaterThan(36);
+        await page.keyboard.press('Escape');
+        await expect(wheel(page, 'Pick-up time')).toBeHidden();
+      }
+
+      const day = await dayAhead(page, 2 + 3 * index);
+      await chooseWindow(page, [day, '07:30'], [day, '11:00']);
+      await select(page, 'Van');
+      const shown = `${day.slice(8)}.${day.slice(5, 7)}`;
+      await expect(text(page, new RegExp(`^${shown} - `))).toHaveText([
+        `${shown} - 07:30`,
+        `${shown} - 11:00`,
+      ]);
+      await button(page, 'Confirm').click();
+      await expect(text(page, 'You have successfully booked')).toBeVisible();
+      const { startTime, endTime } = bookingsOf(world, rider).at(-1) ?? {};
+      expect([local(startTime), local(endTime)]).toEqual([`${day} 07:30`, `${day} 11:00`]);
+      world
+        .use(createBookings)
+        .add(undefined, { branchId: ORCHARD_PARK, vehicleCategoryId: CAR, startTime, endTime });
+    }
+  });
+});
+
+test('a night with a clock change costs the hours that pass', async ({
+  page,
+  sandbox: { world, clock },
+}) => {
+  await signIn(page, world);
+  for (let round = 0; round < 2; round++) {
+    // The sandbox's clock only moves ahead: this is noon, UTC, of the day of the next change.
+    let noon = (Math.floor(clock.now() / DAY) + 5) * DAY + 12 * HOUR;
+    while (cityZone(noon) === cityZone(noon - DAY)) noon += DAY;
+    const isSpring = cityZone(noon) > cityZone(noon - DAY);
+    const [eve = '', day = ''] = [noon - DAY, noon].map((instant) => iso(instant).slice(0, 10));
+    clock.advance(noon - 3 * DAY - clock.now());
+    await page.clock.setSystemTime(clock.now());
+    // From 14:00 to 16:00 on the city's clocks.
+    const [startTime, endTime] = [2, 4].map((hours) => iso(noon + hours * HOUR - cityZone(noon)));
+    for (const vehicleCategoryId of [CAR, VAN]) {
+      world
+        .use(createBookings)
+        .add(undefined, { branchId: ORCHARD_PARK, vehicleCategoryId, startTime, endTime });
+    }
+
+    await openStation(page, ORCHARD_PARK);
+    await dayButton(page, day).click();
+    await dayButton(page, day).click();
+    await expect(wheel(page, 'Pick-up time')).toBeVisible();
+    const times = await timesOn(page, 'Pick-up time');
+    expect(times.filter((time) => time === '02:30')).toHaveLength(isSpring ? 0 : 1);
+    expect(times[times.indexOf('13:30') + 1]).toBe('16:00');
+
+    await openStation(page, LANTERN_SQUARE);
+    await chooseWindow(page, [eve, '21:00'], [day, '07:00']);
+    // An hour of the van is €7.50 net.
+    await expect(card(page, 'Van')).toContainText(`€${(isSpring ? 9 : 11) * 7.5} excl. VAT`);
+  }
+});

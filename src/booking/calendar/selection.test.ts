@@ -1,0 +1,172 @@
+import type { DayAvailability } from '@/core/records/booking';
+import type { EditedBooking } from '@/map/store/state';
+import { convertAvailabilityDatesListToMap } from './marks';
+import {
+  type CalendarAction,
+  type CalendarState,
+  createInitialState,
+  transition,
+} from './selection';
+import { createDate, daysFrom, generateTimeSlots } from './times';
+
+// The 10th, in whichever zone the tests run, and far from any clock change.
+beforeEach(() => jest.useFakeTimers({ now: new Date(2031, 0, 10, 14, 20) }));
+afterEach(() => jest.useRealTimers());
+
+const day = (number: number) => `2031-01-${number}`;
+const at = (number: number, time: string) => createDate(day(number), time);
+const windows = (text: string) =>
+  text
+    .split(' ')
+    .filter(Boolean)
+    .map((window) => ({ startTime: window.slice(0, 5), endTime: window.slice(6) }));
+
+test.each<[string, number, string, number, 'start' | 'end', boolean, string, string]>([
+  ['a free day', 11, '', 60, 'start', true, '00:00', '23:00'],
+  ['a gap that is not supported', 11, '', 45, 'end', true, '00:00', '23:00'],
+  ['today', 10, '', 30, 'start', true, '14:30', '23:30'],
+  ['today, on the grid', 10, '', 20, 'start', true, '14:40', '23:40'],
+  ["today's window", 10, '15:00-23:59', 60, 'start', false, '16:00', '23:00'],
+  ['one window, its starts', 11, '10:00-14:00', 30, 'start', true, '10:00', '13:30'],
+  ['one window, its ends', 11, '10:00-14:00', 30, 'end', true, '10:30', '14:00'],
+  ['an end off the grid', 11, '00:00-14:10', 30, 'end', false, '00:00', '14:30'],
+  ['an end aligned up to midnight', 11, '22:00-23:40', 30, 'end', false, '22:00', '23:30'],
+  ['a day that only begins', 11, '00:00-00:00', 30, 'end', false, '00:00', '00:00'],
+])('times of %s', (_, number, free, timeGap, list, isSameDay, first, last) => {
+  const isStart = list === 'start';
+  const times = generateTimeSlots({
+    day: day(number),
+    windows: windows(free),
+    timeGap,
+    isSameDay,
+    isStart,
+  });
+  expect([times[0], times.at(-1)]).toEqual([first, last]);
+});
+
+/** A calendar of 14 days whose station is closed ("") or has windows on some of them. */
+function open(
+  days: Record<number, string> = {},
+  more: { edited?: EditedBooking; filters?: { startTime: string; endTime: string } } = {},
+) {
+  const settings = { timeGap: 30, preselectedStartingTime: '08:00' };
+  let state: CalendarState = createInitialState({}, 14, settings, {
+    editedBooking: more.edited ?? null,
+  });
+  const told: string[] = [];
+  const send = (action: CalendarAction) => {
+    const result = transition(state, action);
+    state = result.state;
+    if (result.event) told.push(result.event[0]);
+    if (result.hasNoTimes) told.push('no times');
+  };
+  const list = Object.entries(days).map(
+    ([number, free]): DayAvailability => ({
+      date: day(Number(number)),
+      availableState: free ? 'PARTIALLY_AVAILABLE' : 'UNAVAILABLE',
+      availableSlots: windows(free),
+    }),
+  );
+  const availabilityDates = convertAvailabilityDatesListToMap(list);
+  const load = () =>
+    send({
+      type: 'SET_AVAILABILITY_DATES',
+      payload: { availabilityDates, calendarFilters: more.filters },
+    });
+  load();
+  return {
+    told,
+    load,
+    clear: () => send({ type: 'CLEAR' }),
+    tap: (number: number) => send({ type: 'SELECT_DATE', payload: day(number) }),
+    openDays: () =>
+      daysFrom('2031-01-01', '2031-02-01')
+        .filter((each) => !state.markedDates[each]?.disableDay)
+        .map((each) => Number(each.slice(8))),
+    choice: () =>
+      [state.startingDay, state.startingTime, state.endingDay, state.endingTime].join(' ').trim(),
+    state: () => state,
+  };
+}
+
+test('fourteen days are today and thirteen more; today closes with its last window', () => {
+  expect(open().openDays()).toEqual([10, 11, 12, 13, 14, 15, 16, 17, 18, 19, 20, 21, 22, 23]);
+  expect(open({ 10: '09:00-14:30' }).openDays()[0]).toBe(11);
+  expect(open({ 10: '09:00-15:00' }).openDays()[0]).toBe(10);
+});
+
+test.each<[string, Record<number, string>, number[], string[]]>([
+  ['a closed day', { 14: '' }, [12, 13, 14], ['00:00', '00:00']],
+  ['a day that opens late', { 14: '06:00-23:59' }, [12, 13, 14], ['00:00', '00:00']],
+  ['a day with a morning', { 13: '00:00-10:00' }, [12, 13], ['00:00', '10:00']],
+  ['its own last window', { 12: '09:00-18:00' }, [12], ['09:30', '18:00']],
+])('a booking can run until %s, and later days take no tap', (_, days, openDays, ends) => {
+  const calendar = open(days);
+  calendar.tap(12);
+  expect(calendar.openDays()).toEqual(openDays);
+  calendar.tap(openDays.at(-1) ?? 0);
+  const { endingTimeSlots } = calendar.state();
+  expect([endingTimeSlots[0], endingTimeSlots.at(-1)]).toEqual(ends);
+});
+
+test("two taps open the tenant's times; days without any are let go of", () => {
+  const calendar = open({ 15: '23:30-23:59' });
+  calendar.tap(11);
+  calendar.tap(12);
+  calendar.tap(13);
+  expect(calendar.choice()).toBe('2031-01-11 08:00 2031-01-12 23:30');
+  calendar.clear();
+  calendar.tap(15);
+  expect(calendar.openDays()).not.toContain(15);
+  calendar.tap(15);
+  expect(calendar.choice()).toBe('');
+  expect(calendar.told).toEqual([
+    'pickup_date_picked',
+    'return_date_picked',
+    'pickup_date_picked',
+    'no times',
+  ]);
+});
+
+const edited = { id: 1, startingDay: day(15), endingDay: day(16) };
+
+test('an edit shows its days, and its first tap begins anew, also before them', () => {
+  const calendar = open({}, { edited });
+  expect(calendar.openDays()).toHaveLength(14);
+  calendar.tap(12);
+  expect(calendar.choice()).toBe(day(12));
+  calendar.clear();
+  expect(calendar.state()).toMatchObject({ startingDay: day(15), endingDay: day(16) });
+});
+
+test('an extension ends between its limits, though its start day has no time left', () => {
+  jest.setSystemTime(new Date(2031, 0, 10, 23, 45));
+  const prolong = { minProlongationDate: at(11, '12:00'), maxProlongationDate: at(13, '18:00') };
+  const calendar = open({}, { edited: { id: 1, startingDay: day(10), prolong } });
+  expect(calendar.openDays()).toEqual([11, 12, 13]);
+  calendar.tap(11);
+  expect(calendar.state().endingTimeSlots[0]).toBe('12:00');
+  calendar.clear();
+  calendar.tap(13);
+  expect(calendar.state()).toMatchObject({ startingDay: day(10), endingTime: '18:00' });
+});
+
+describe("the filters' window", () => {
+  const filters = () => ({ startTime: at(12, '09:40'), endTime: at(13, '17:00') });
+
+  test('is preselected once, on the grid', () => {
+    const calendar = open({}, { filters: filters() });
+    expect(calendar.choice()).toBe('2031-01-12 09:30 2031-01-13 17:00');
+    expect(calendar.told).toEqual([]);
+    calendar.clear();
+    calendar.load();
+    expect(calendar.choice()).toBe('');
+  });
+
+  test('never replaces an edit', () => {
+    expect(open({}, { filters: filters(), edited }).state()).toMatchObject({
+      startingDay: day(15),
+      showTimeSlots: false,
+    });
+  });
+});

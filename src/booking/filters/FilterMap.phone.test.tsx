@@ -1,0 +1,49 @@
+import { configureStore } from '@reduxjs/toolkit';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import type { PlaceResult } from '@/core/records/booking';
+import { freshState } from '@/testing/state';
+import { FilterMap } from './FilterMap';
+
+const mockSearches = new Map<string, (places: PlaceResult[]) => void>();
+jest.mock('./placeSearch', () => ({
+  geocodingService: (_state: unknown, text: string) =>
+    new Promise((answer) => mockSearches.set(text, answer)),
+}));
+
+test("only the field's own text is searched for and answered", async () => {
+  jest.useFakeTimers();
+  const updateData = jest.fn();
+  await render(
+    <Provider store={configureStore({ reducer: (state = freshState()) => state })}>
+      <FilterMap place={{}} updateData={updateData} />
+    </Provider>,
+  );
+  const type = (text: string) =>
+    fireEvent.changeText(screen.getByLabelText('Pick up & drop off'), text);
+  const pause = (time = 1000) => act(async () => jest.advanceTimersByTime(time));
+  const answer = (text: string, name: string) =>
+    act(async () => mockSearches.get(text)?.([{ id: name, place_name: name, center: [1, 2] }]));
+
+  await type('L');
+  await pause(900);
+  await type('La');
+  await pause();
+  await type('Li');
+  await pause();
+  await answer('Li', 'Lindmere');
+  await answer('La', 'Lantern Square');
+  expect(screen.queryByText('Lantern Square')).toBeNull();
+
+  await type('Lin');
+  await fireEvent.press(screen.getByText('Lindmere'));
+  expect(updateData).toHaveBeenLastCalledWith(expect.objectContaining({ id: 'Lindmere' }));
+  await pause();
+  await type('Harrow');
+  await fireEvent.press(screen.getByLabelText('Clear the place'));
+  await pause();
+  await type(' ');
+  await pause();
+  expect([...mockSearches.keys()]).toEqual(['La', 'Li']);
+  jest.useRealTimers();
+});

@@ -1,0 +1,41 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import dayjs from 'dayjs';
+import { shown } from '@/platform/map/mock';
+import { press } from '@/testing/press';
+
+export const dayAhead = (count: number) => dayjs().add(count, 'day');
+
+export const pressDay = (count: number) =>
+  press(new RegExp(`^${dayAhead(count).format('dddd D MMMM YYYY')}`));
+
+export async function pressStation(id: number) {
+  const pins = [...shown.sources.values()].filter((source) =>
+    source.id.startsWith('bookingLocation'),
+  );
+  for (const { features, onPress } of pins) {
+    const feature = features.find(({ key }) => key === id);
+    if (feature) return act(async () => onPress?.(feature));
+  }
+  throw new Error(`The map does not show station ${id}`);
+}
+
+/** As a screen reader turns a wheel. */
+export async function turn(label: string, steps: number) {
+  const nativeEvent = { actionName: steps > 0 ? 'increment' : 'decrement' };
+  for (let step = 0; step < Math.abs(steps); step++) {
+    const wheel = await screen.findByRole('adjustable', { name: label });
+    await fireEvent(wheel, 'accessibilityAction', { nativeEvent });
+  }
+}
+
+export const pressRole = async (role: 'radio' | 'checkbox' | 'tab', name: RegExp) =>
+  fireEvent.press(await screen.findByRole(role, { name }));
+
+/** From the calendar to the vehicles: all of one day, as a personal trip. */
+export async function chooseDay(count: number) {
+  await pressDay(count);
+  await pressDay(count);
+  await press('Next step');
+  await pressRole('radio', /Personal trip/);
+  await press('Next step');
+}

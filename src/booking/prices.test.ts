@@ -1,0 +1,49 @@
+import type { RentalAddition } from '@/core/records/rental';
+import { connectStore } from '@/core/store/access';
+import { freshState } from '@/testing/state';
+import { getAdditionPrice, offerTexts, summaryTexts } from './prices';
+
+beforeAll(() => connectStore({ getState: freshState, dispatch: (action) => action }));
+
+const offer = (rate?: object) => ({
+  currency: 'EUR',
+  netPrice: 20.5,
+  grossPrice: 24.6,
+  pricing: rate && { distancePrice: { rate } },
+});
+
+test("a card's price line", () => {
+  expect(offerTexts(offer(), true)).toEqual({ line: '€24.6 incl. VAT' });
+  expect(offerTexts(offer({ rate: 0.25, included: 0 }), false).line).toBe(
+    '€20.5 excl. VAT + €0.25/km',
+  );
+  expect(offerTexts(offer({ rate: 0.25, included: 100 }), false)).toEqual({
+    line: '€20.5 excl. VAT included distance 100 km',
+    note: 'After included distance of 100km, rate applies 0.25€ per km.',
+  });
+});
+
+test('the summary rounds each line and the total by itself; an estimate of 0 is an estimate', () => {
+  const additions: RentalAddition[] = [
+    { code: 'A', price: 1.004 },
+    { code: 'B', name: 'Seat', price: 9, pricingInformation: { estimation: { net: 0, gross: 5 } } },
+  ];
+  const { lines, total } = summaryTexts({ ...offer(), netPrice: 1.004 }, additions, false);
+  expect(lines.map(({ label, text }) => `${label} ${text}`)).toEqual([
+    'Booking Price €1.00',
+    'A €1.00',
+    'Seat €0.00',
+  ]);
+  expect(total).toBe('€2.01');
+  expect(summaryTexts(offer(), additions, true).total).toBe('€30.60');
+});
+
+test.each<[RentalAddition['pricingInformation'], string[]]>([
+  [
+    { unlock: { net: 1 }, driving: { net: 0.25, timeUnit: 'MINUTES' } },
+    ['Rental: €1.00', 'Driving: €0.25 / minute'],
+  ],
+  [{ unlock: { net: 0 }, parking: { gross: 3 }, estimation: { net: 12 } }, ['€12.00']],
+])("an addition's prices", (pricingInformation, rows) => {
+  expect(getAdditionPrice({ code: 'A', pricingInformation }, false, '€')).toEqual(rows);
+});

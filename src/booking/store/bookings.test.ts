@@ -1,0 +1,171 @@
+import type { Booking, BookingRequest } from '@/core/records/booking';
+import * as map from '@/map/store/actions';
+import { dismissAlerts, pass, setUpApp } from '@/testing/app';
+import { type Step, testFaults } from '@/testing/faults';
+import { createBookings } from '../../../sandbox/bookings/bookings';
+import { attributes } from '../../../sandbox/city/catalogue';
+import {
+  cancelBooking,
+  clearCancelBookingErrors,
+  getBookingAdditions,
+  getBookings,
+} from './actions';
+import { bookAnotherVehicle, changeBooking } from './flows';
+import {
+  selectAdditionsQuery,
+  selectBookingRequest,
+  selectChosenAdditions,
+  selectOfferedAdditions,
+} from './request';
+
+const app = setUpApp();
+
+const HOUR = 3_600_000;
+const [CAR, VAN, LANTERN] = [15, 16, 21];
+const first = Math.ceil(Date.now() / HOUR) * HOUR + 48 * HOUR;
+const at = (hours: number) => new Date(first + hours * HOUR).toISOString();
+const request = (more: Partial<BookingRequest> = {}): BookingRequest => ({
+  reason: null,
+  branchId: LANTERN,
+  startTime: at(0),
+  endTime: at(2),
+  vehicleCategoryId: CAR,
+  userGroupCode: null,
+  rentalType: 'PERSONAL',
+  additions: [],
+  ...more,
+});
+
+const sandbox = () => app.world.use(createBookings);
+const upcoming = () => sandbox().of(app.rider, ['APPROVED']);
+const state = () => app.store.getState();
+
+/** The rider has just this booking, and the app has not heard of it. */
+function given(more?: Partial<BookingRequest>, held: Booking['state'] = 'APPROVED'): Booking {
+  sandbox().clear();
+  app.store.dispatch(getBookings());
+  return sandbox().describe(sandbox().add(app.rider, request(more), held));
+}
+
+const timesOf = (bookings: Booking[]) =>
+  bookings.map(({ id, endTime }) => `${id} ${endTime}`).join();
+const agrees = () => timesOf(state().bookings.getBookings.bookings) === timesOf(upcoming());
+
+const change = (held: Booking['state']): Step<Booking> => ({
+  before: () => given({}, held),
+  request: { path: '/bookings/*', method: 'PATCH' },
+  press: ({ id }) => map.editBooking({ bookingId: id, params: request({ endTime: at(5) }) }),
+  count: ({ id }) => sandbox().get(app.rider, id).endTime === at(5),
+  agrees,
+});
+
+testFaults<Booking>(app, {
+  // It looks just like the first: a read that takes the first for it would report a booking never made.
+  'book a further vehicle': {
+    before: () => given(),
+    request: { path: '/bookings', method: 'POST' },
+    press: ({ id }) => map.bookingVehicle(request({ linkedBookingId: id })),
+    count: () => upcoming().length,
+    agrees: (state, { id }) => agrees() && state.map.bookingVehicle.booking.id !== id,
+  },
+  edit: change('APPROVED'),
+  extend: change('SUCCESSFUL'),
+  cancel: {
+    before() {
+      app.store.dispatch(clearCancelBookingErrors());
+      return given();
+    },
+    request: { path: '/bookings/*', method: 'DELETE' },
+    press: ({ id }) => cancelBooking({ bookingId: id }),
+    count: () => upcoming().length === 0,
+    agrees,
+    isTold: ({ bookings }) => Boolean(bookings.cancelBooking.errors),
+  },
+});
+
+test('without knowing what the rider has already, nothing is booked, and they are told', async () => {
+  given();
+  await pass(2000);
+  app.world.answers.arrange({ path: '/bookings/', method: 'GET', status: 500, body: '' });
+  app.store.dispatch(map.bookingVehicle(request()));
+  await pass(3000);
+  expect(upcoming()).toHaveLength(1);
+  expect(dismissAlerts()).toHaveLength(1);
+  expect(state().map.bookingVehicle.inProgress).toBe(false);
+});
+
+const vehicle = { branchId: LANTERN, categoryId: VAN };
+const chosen = { vehicle, startTime: at(0), endTime: at(30) };
+
+test('a flow brings nothing of the one before along, but the filters stay', () => {
+  const filters = { map: { place_name: 'Lindmere' }, calendar: {}, additionalFilters: [] };
+  app.store.dispatch(map.setBookingFilters(filters));
+  app.store.dispatch(bookAnotherVehicle(given()));
+  app.store.dispatch(
+    map.setBookingData({ endStation: { id: 31 }, additions: [{ code: 'CHILD_SEAT' }] }),
+  );
+  app.store.dispatch(map.setCustomLocationCoords([16.37, 48.2]));
+
+  app.store.dispatch(map.openBookingFlow({ station: { id: LANTERN } }));
+  expect(state().map.bookingData.vehicleCategoryId).toBeUndefined();
+  app.store.dispatch(map.setBookingData(chosen));
+  expect(selectBookingRequest(state())).toEqual(
+    request({ vehicleCategoryId: VAN, endTime: at(30) }),
+  );
+  expect(state().map.bookingFilters).toEqual(filters);
+});
+
+test("an edit without a choice keeps its additions, at the new time's price once that is known", async () => {
+  const estimates = () =>
+    selectChosenAdditions(state()).map(
+      ({ pricingInformation }) => pricingInformation?.estimation?.gross,
+    );
+  app.store.dispatch(changeBooking(given({ additions: ['CHILD_SEAT'] })));
+  app.store.dispatch(map.setBookingData(chosen));
+  expect(selectBookingRequest(state())?.additions).toEqual(['CHILD_SEAT']);
+  expect(estimates()).toEqual([4.5]);
+
+  const query = selectAdditionsQuery(state());
+  if (query) app.store.dispatch(getBookingAdditions(query));
+  await pass(2000);
+  expect(estimates()).toEqual([9]);
+  app.store.dispatch(map.setBookingData({ endTime: at(3) }));
+  expect(selectOfferedAdditions(state())).toBeNull();
+});
+
+describe('filters', () => {
+  const roofRack = {
+    map: {},
+    calendar: { startTime: at(0), endTime: at(2) },
+    additionalFilters: attributes.map((group) => ({
+      ...group,
+      selectionType: 'CHECKBOX' as const,
+      filterType: 'ALL' as const,
+      attributes: group.attributes.map((each) => ({
+        ...each,
+        selected: each.name === 'Roof rack',
+      })),
+    })),
+  };
+  const matching = () =>
+    state().bookings.availableStations.stations.flatMap(({ branch, availableCategories }) =>
+      availableCategories.length ? branch.id : [],
+    );
+
+  test('a roof rack leaves the stations that have one free', async () => {
+    given({ vehicleCategoryId: VAN });
+    app.store.dispatch(map.setBookingFilters(roofRack));
+    await pass(2000);
+    // Lantern Square has one too, on the van that is booked.
+    expect(matching()).toEqual([25, 27, 29, 31]);
+  });
+
+  test('the answer for filters that are cleared meanwhile is dropped', async () => {
+    app.world.answers.arrange({ path: '/bookings/available-stations', delay: 3000 });
+    app.store.dispatch(map.setBookingFilters(roofRack));
+    await pass(1000);
+    app.store.dispatch(map.clearBookingFilters());
+    await pass(5000);
+    expect(state().bookings.availableStations).toMatchObject({ stations: [], inProgress: false });
+  });
+});

@@ -1,0 +1,101 @@
+import { act, screen, userEvent, waitFor, within } from '@testing-library/react-native';
+import { startBackend } from '@/testing/backend';
+import { mountApp } from '@/testing/mountApp';
+import { press } from '@/testing/press';
+import { signIn } from '@/testing/signIn';
+import { createBookings } from '../../sandbox/bookings/bookings';
+import { chooseDay, dayAhead, pressDay, pressRole, pressStation, turn } from './phone.fixture';
+
+jest.mock('@/platform/map', () => require('@/platform/map/mock'));
+
+const [LANTERN, GUILD, UNIVERSITY] = [21, 23, 24];
+
+test('from a station to the success sheet, and the ways off that road', async () => {
+  const { world, close } = await startBackend();
+  await mountApp();
+  const rider = await signIn(world);
+  const { navigationRef } = require('@/core/navigation') as typeof import('@/core/navigation');
+  const { store } = require('@/core/store/access') as typeof import('@/core/store/access');
+  const untilOn = (name: string) =>
+    waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe(name));
+  const backKey = () => act(async () => navigationRef.goBack());
+  const inCard = async (name: string, button: string) =>
+    userEvent.press(
+      within(await screen.findByLabelText(name)).getByRole('button', { name: button }),
+    );
+  await press('Book at a station');
+  await press('Get Started');
+
+  // The back key ends a flow as its close control does.
+  await pressStation(LANTERN);
+  await screen.findByText('Schedule your booking');
+  await backKey();
+  await waitFor(() => expect(store.getState().map.openBookingDialog).toBe(false));
+
+  await pressStation(LANTERN);
+  await pressDay(2);
+  await pressDay(2);
+  await turn('Pick-up time', 15);
+  await turn('Return time', -25);
+  await press('Next step');
+  await pressRole('radio', /Personal trip/);
+  await press('Next step');
+  await inCard('Van', 'Select');
+  await press('Confirm');
+  await screen.findByText('You have successfully booked');
+  const [startDate, endDate] = ['07:30', '11:00'].map((time) =>
+    new Date(`${dayAhead(2).format('YYYY-MM-DD')}T${time}`).toISOString(),
+  );
+  expect(world.use(createBookings).of(rider, [])).toMatchObject([
+    { startTime: startDate, endTime: endDate },
+  ]);
+  await press('Add to My Calendar');
+  const { calendar, requestCalendarPermissions } = jest.requireMock('expo-calendar');
+  await waitFor(() =>
+    expect(calendar.addEventWithForm.mock.calls).toEqual([
+      [{ title: 'Booking Van', startDate, endDate }],
+    ]),
+  );
+  expect(requestCalendarPermissions).toHaveBeenCalledWith(true);
+  await press('OK');
+  await backKey();
+
+  // After a failure the cards of the last station are not drawn; Back and "Next step" ask again.
+  world.answers.arrange({ path: '/bookings/available-categories', status: 500, body: '' });
+  await pressStation(GUILD);
+  await chooseDay(1);
+  await screen.findByRole('button', { name: 'Try again' });
+  expect(screen.queryByText(/^Van$|no vehicles/)).toBeNull();
+  await backKey();
+  await press('Next step');
+
+  // Who comes back from another station's vehicle books at the searched one again.
+  await inCard('Van', 'Different Location');
+  await userEvent.press(
+    within(await screen.findByLabelText('DIFFERENT LOCATION')).getByRole('button', {
+      name: 'Select',
+    }),
+  );
+  await untilOn('InfoSection');
+  expect(store.getState().map.selectedBranch.id).toBe(UNIVERSITY);
+  await backKey();
+  await inCard('City car', 'Select');
+  await untilOn('InfoSection');
+  expect(store.getState().map).toMatchObject({
+    selectedBranch: { id: GUILD },
+    bookingData: { vehicle: { branchId: GUILD } },
+  });
+
+  // "Requirements" ends the flow: the way back from there leads to the map.
+  await press('Edit');
+  await untilOn('BookingCalendar');
+  rider.customer.licenseVerificationState = 'UNVERIFIED';
+  await press('Next step');
+  await pressRole('radio', /Personal trip/);
+  await press('Next step');
+  await inCard('City car', 'Requirements');
+  await untilOn('Status');
+  await backKey();
+  await untilOn('Map');
+  await close();
+});
