@@ -137,11 +137,17 @@ test('a further vehicle, an edit and an extension, from the cards', async ({
 
   await page.goto('/bookings?rideType=upcomingRides');
   await button(page, /Add more vehicles/).click();
+  await expect(select(page, 'City car')).toBeVisible();
   await expect(card(page, 'Van')).toBeHidden();
   await select(page, 'City car').click();
+  // The browser itself sends a request again whose connection has broken.
+  world.answers.arrange({ path: '/bookings', method: 'POST', drop: true, afterEffect: true });
   await button(page, 'Confirm').click();
   await button(page, 'OK').click();
-  expect(bookingsOf(world, rider)[1]).toMatchObject({ linkedBookingId: id, startTime, endTime });
+  expect(bookingsOf(world, rider)).toMatchObject([
+    { id },
+    { linkedBookingId: id, startTime, endTime },
+  ]);
 
   await button(page, 'Edit').first().click();
   await dayButton(page, day).click();

@@ -82,7 +82,6 @@ test('a night with a clock change costs the hours that pass', async ({
   page,
   sandbox: { world, clock },
 }) => {
-  await signIn(page, world);
   for (let round = 0; round < 2; round++) {
     // The sandbox's clock only moves ahead: this is noon, UTC, of the day of the next change.
     let noon = (Math.floor(clock.now() / DAY) + 5) * DAY + 12 * HOUR;
@@ -91,6 +90,9 @@ test('a night with a clock change costs the hours that pass', async ({
     const [eve = '', day = ''] = [noon - DAY, noon].map((instant) => iso(instant).slice(0, 10));
     clock.advance(noon - 3 * DAY - clock.now());
     await page.clock.setSystemTime(clock.now());
+    // A sign-in does not last from one change to the next.
+    if (round > 0) await page.evaluate(() => localStorage.clear());
+    await signIn(page, world);
     // From 14:00 to 16:00 on the city's clocks.
     const [startTime, endTime] = [2, 4].map((hours) => iso(noon + hours * HOUR - cityZone(noon)));
     for (const vehicleCategoryId of [CAR, VAN]) {
