@@ -6,7 +6,11 @@ import { GUTTER } from './walletStyles';
 /** Holds a screen's main button under the thumb, clear of the system's own bar. */
 export function Footer({ children }: { children: ReactNode }) {
   const bottom = useBottomInset();
-  return <View style={{ paddingHorizontal: GUTTER, paddingBottom: bottom + 5 }}>{children}</View>;
+  return (
+    <View style={{ paddingHorizontal: GUTTER, paddingTop: 6, paddingBottom: bottom + 5 }}>
+      {children}
+    </View>
+  );
 }
 
 /** The room after the last entry of a list that reaches down to the screen's edge. */

@@ -1,5 +1,6 @@
 import { Children, type ReactNode } from 'react';
 import { ScrollView, View } from 'react-native';
+import { width } from '@/core/config';
 import { Colors } from '@/core/palette';
 import { strings } from '@/core/texts/strings';
 import { PressArea } from '@/ui/components/PressArea';
@@ -12,9 +13,16 @@ import { Fade } from './Fade';
 import { StatusLabel } from './StatusLabel';
 import { GUTTER, surface } from './walletStyles';
 
-/** On most phones a good part of the fourth card shows. */
-const CARD_WIDTH = 100;
 const FIT_IN_A_ROW = 3;
+const GAP = 10;
+
+/** Of a card that scrolls: on any screen a part of the next one shows that there are more. */
+function cardWidth() {
+  const [narrowest, part] = [88 + GAP, 0.4];
+  const room = width - GUTTER;
+  const whole = Math.min(FIT_IN_A_ROW, Math.floor(room / narrowest - part));
+  return room / (whole + part) - GAP;
+}
 
 /** Cards to choose one from: a few share the width, more scroll sideways. */
 export function OfferRow({ children }: { children: ReactNode }) {
@@ -88,17 +96,16 @@ export function OfferCard(props: OfferCardProps) {
 const styles = createStyles((colors) => ({
   row: {
     flexDirection: 'row',
-    gap: 10,
+    gap: GAP,
     paddingHorizontal: GUTTER,
     paddingTop: 12,
     paddingBottom: 24,
   },
-  fixed: { width: CARD_WIDTH },
+  fixed: { width: cardWidth() },
   shared: { flex: 1 },
   card: {
     flexGrow: 1,
     minHeight: 128,
-    padding: 6,
     paddingBottom: 18,
     borderRadius: 12,
     borderWidth: 2,
@@ -106,17 +113,21 @@ const styles = createStyles((colors) => ({
     backgroundColor: surface(colors),
     ...lightShadow,
   },
-  top: { flexDirection: 'row', justifyContent: 'space-between' },
+  top: { flexDirection: 'row', justifyContent: 'space-between', padding: 6 },
   ring: { width: 20, height: 20, borderRadius: 10, borderWidth: 1.5, borderColor: colors.GRAY },
   listPrice: {
     height: 18,
-    marginTop: 4,
     fontSize: 13,
     textAlign: 'center',
     textDecorationLine: 'line-through',
     color: faintInk(colors),
   },
-  price: { fontSize: 20, lineHeight: 26, fontWeight: '700', textAlign: 'center' },
-  name: { marginTop: 2, fontSize: 13, textAlign: 'center', color: faintInk(colors) },
+  price: {
+    fontSize: 19,
+    lineHeight: 26,
+    fontWeight: '700',
+    textAlign: 'center',
+  },
+  name: { margin: 2, fontSize: 13, textAlign: 'center', color: faintInk(colors) },
   popular: { position: 'absolute', bottom: -11, start: -5, end: -5, paddingHorizontal: 0 },
 }));

@@ -3,6 +3,7 @@ import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import type { RidePass } from '@/core/records/wallet';
 import { strings } from '@/core/texts/strings';
+import { getWritingDirection } from '@/core/utils/direction';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
@@ -88,7 +89,7 @@ const styles = createStyles((colors) => ({
   current: { borderWidth: 1, borderColor: colors.SUCCESS },
   top: { flexDirection: 'row', gap: 12 },
   bullet: { flexDirection: 'row', gap: 8, paddingVertical: 3 },
-  bulletText: { flexShrink: 1, lineHeight: 19 },
+  bulletText: { flexShrink: 1, lineHeight: 19, writingDirection: getWritingDirection() },
   validity: { marginTop: 16 },
   aboveRibbon: { paddingBottom: 26 },
   ribbon: {

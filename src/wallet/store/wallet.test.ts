@@ -1,6 +1,7 @@
 import { NavigationService } from '@/core/navigation';
 import type { Branch } from '@/core/records/branch';
-import { selectSelectedBalance } from '@/payments/store/selectors';
+import { getBalanceHistory, setInitialBalanceHistory } from '@/payments/store/actions';
+import { selectBalanceHistory, selectSelectedBalance } from '@/payments/store/selectors';
 import { links } from '@/platform/links';
 import { checkIsUserInRoamingSuccess } from '@/signin/store/actions';
 import { dismissAlerts, pass, setUpApp } from '@/testing/app';
@@ -207,4 +208,15 @@ test('without a plan nothing is sent', async () => {
   );
   expect(sent('/subscriptions/*/*', 'POST')).toEqual([]);
   expect(selectors.selectCreateMembershipInProgress(state())).toBe(false);
+});
+
+test('a page of the history that arrives after the screen was left is dropped', async () => {
+  const firstPage = getBalanceHistory({ balanceId: app.rider.id, pageNumber: 0 });
+  await run(credit());
+  app.world.answers.arrange({ path: '/balances/*/history', delay: 6000 });
+  await run(firstPage);
+  await run(setInitialBalanceHistory());
+  expect(selectBalanceHistory(state())).toMatchObject({ balanceHistoryList: [], nextPage: 0 });
+  await run(firstPage);
+  expect(selectBalanceHistory(state()).balanceHistoryList).toMatchObject([{ value: 12 }]);
 });

@@ -1,0 +1,98 @@
+import { configureStore, type UnknownAction } from '@reduxjs/toolkit';
+import { act, render, screen, userEvent } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { Provider } from 'react-redux';
+import type { ScreenProps } from '@/core/navigation';
+import type { Package, RidePass } from '@/core/records/wallet';
+import { connectStore } from '@/core/store/access';
+import { getCreditCardsSuccess } from '@/payments/store/actions';
+import { rootReducer } from '@/shell/rootReducer';
+import { press } from '@/testing/press';
+import { OverlayHost } from '@/ui/components/Overlay';
+import * as actions from '../store/actions';
+import { Balance } from './Balance';
+import { MembershipPackages } from './MembershipPackages';
+import { RidePassPlan } from './RidePassPlan';
+import { RidePassSummary } from './RidePassSummary';
+import { Vouchers } from './Vouchers';
+
+/** A screen on a store without workflows; `answers` arrive once it has asked. */
+async function show(view: ReactNode, ...answers: UnknownAction[]) {
+  const store = configureStore({ reducer: rootReducer, middleware: () => [] as never });
+  connectStore(store);
+  await render(
+    <GestureHandlerRootView>
+      <Provider store={store}>
+        <OverlayHost>{view}</OverlayHost>
+      </Provider>
+    </GestureHandlerRootView>,
+  );
+  const answer = (...list: UnknownAction[]) => act(async () => list.forEach(store.dispatch));
+  await answer(...answers);
+  return answer;
+}
+
+const offer = (code: string, value: number, more: Partial<Package> = {}): Package => ({
+  code,
+  value,
+  price: 10,
+  currency: 'EUR',
+  ...more,
+});
+
+test('the button offers the chosen package at its present price, and never a sign-up package', async () => {
+  const fee = offer('FEE', 1, { signup: true });
+  const answer = await show(<Balance />, actions.getPackagesSuccess([fee]));
+  screen.getByText('No available packages for your current location');
+  expect(screen.queryByRole('button')).toBeNull();
+
+  const list = [fee, offer('A', 5, { discount: 0.29 }), offer('B', 12), offer('C', 20)];
+  await answer(actions.getPackagesSuccess(list));
+  screen.getByRole('button', { name: 'Add €12.00' });
+  await userEvent.press(screen.getByRole('radio', { name: 'A, €10, -29%' }));
+  screen.getByRole('button', { name: 'Add €5.00' });
+
+  await answer(actions.getPackagesSuccess([offer('B', 12), offer('A', 7)]));
+  screen.getByRole('button', { name: 'Add €7.00' });
+});
+
+test('vouchers that are still loading are not said to be none', async () => {
+  const answer = await show(<Vouchers />, actions.getConstraintVouchers());
+  expect(screen.queryByText('You currently have no vouchers')).toBeNull();
+  await answer(actions.getConstraintVouchersSuccess([]));
+  screen.getByText('You currently have no vouchers');
+});
+
+test('without a plan the sheet opens, and has nothing to buy', async () => {
+  await show(<MembershipPackages />, actions.getSubscriptionsFail({}));
+  await press('Become a member');
+  await screen.findByText('No available packages for your current location');
+  expect(screen.getByRole('button', { name: 'Buy' })).toBeDisabled();
+});
+
+const ridePass: RidePass = { ...offer('PASS', 0), numberOfRentals: 3, isActive: false };
+const withPass = <Name extends 'RidePassPlan' | 'RidePassSummary'>() =>
+  ({ route: { params: { ridePass } } }) as unknown as ScreenProps<Name>;
+
+test('a pass is bought directly only from a source that can be charged', async () => {
+  const answer = await show(
+    <RidePassPlan {...withPass<'RidePassPlan'>()} />,
+    actions.getRidePassesSuccess([ridePass]),
+    getCreditCardsSuccess([{ id: '1', type: 'CARD', brand: 'visa_applepay' }]),
+  );
+  screen.getByRole('button', { name: 'Choose payment method' });
+  await answer(getCreditCardsSuccess([{ id: '2', type: 'CARD', brand: 'visa' }]));
+  screen.getByRole('button', { name: 'Buy' });
+});
+
+test('the summary names an end only when it knows one', async () => {
+  const answer = await show(
+    <RidePassSummary {...withPass<'RidePassSummary'>()} />,
+    actions.getRidePassesSuccess([ridePass]),
+  );
+  screen.getByText('Price');
+  expect(screen.queryByText('Expiring')).toBeNull();
+  await answer(actions.getRidePassesSuccess([{ ...ridePass, validUntil: '2027-03-15T12:00Z' }]));
+  screen.getByText('Expiring');
+});
