@@ -28,6 +28,8 @@ export function makeSamplePassword(): SamplePassword {
   return { text, hash: hashPassword(text) };
 }
 
+export const UNVERIFIED_RIDER = 'uma@velmora.example';
+
 const readyToRide: Partial<Customer> = {
   country: 'Austria',
   licenseVerificationState: 'VERIFIED',
@@ -181,7 +183,7 @@ const samples: {
       street: 'Copper Row 4',
       city: 'Arvenholm',
       postcode: '1020',
-      email: 'uma@velmora.example',
+      email: UNVERIFIED_RIDER,
       phone: '+436605550131',
       referralCode: 'UMA2GO',
       licenseVerificationState: 'UNVERIFIED',

@@ -29,10 +29,10 @@ export const profileStyles = createStyles((colors) => {
     caption: { fontSize: 13, lineHeight: 18, color: faintInk(colors), writingDirection },
     value: { fontSize: 17, lineHeight: 22, writingDirection },
     centred: { textAlign: 'center' },
-    message: { alignItems: 'center', gap: 12, paddingTop: 40, paddingBottom: 24 },
+    message: { alignItems: 'center', gap: 12, paddingTop: 12, paddingBottom: 24 },
     inset: { paddingHorizontal: GUTTER },
-    sheetBody: { paddingTop: 36 },
+    sheetBody: { paddingTop: 8 },
     divider: { marginVertical: 12 },
-    wheel: { paddingTop: 36, paddingBottom: 16 },
+    wheel: { paddingBottom: 16 },
   };
 });

@@ -1,0 +1,115 @@
+import { createGroups } from '../sandbox/business/groups.ts';
+import { GROUP_MEMBER, sampleGroup } from '../sandbox/business/samples.ts';
+import { createCity } from '../sandbox/city/city.ts';
+import { createCharges } from '../sandbox/payments/charges.ts';
+import { createRentals } from '../sandbox/rentals/rentals.ts';
+import { askAs } from '../sandbox/server/ask.fixture.ts';
+import { expect, test } from './fixtures.ts';
+import { goodCard, saveInCardSheet } from './paymentGate.ts';
+import { handsOn, signIn } from './signIn.ts';
+import { button } from './stations.ts';
+
+test('an owner founds a group, gives it a card, lets a colleague in by the mailed link and deletes it', async ({
+  page,
+  sandbox,
+}) => {
+  const { world } = sandbox;
+  const hands = handsOn(page);
+  const { press, type, see } = hands;
+  const owner = await signIn(page, world);
+  const ownSources = [...owner.paymentSources];
+
+  await page.goto('/wallet');
+  await press('Business');
+  await press('Get Started');
+  await type('Business Email', 'office@north-star');
+  await press('Next');
+  await see('Invalid Email');
+  await press('OK');
+  await type('Business Email', 'office@north-star.example');
+  await press('Next');
+
+  await press('Add payment method');
+  await press('Credit Card');
+  await saveInCardSheet(hands, goodCard);
+  await see(/payment method ending 4242 for business trips$/);
+  await press('Create Account');
+  const group = world.use(createGroups).list().at(-1);
+  expect(group?.paymentSources).toHaveLength(1);
+  expect(owner.paymentSources).toEqual(ownSources);
+
+  await askAs(() => sandbox)(1, 'POST', `/groups/${group?.code}/join`, {});
+  const [acceptLink = ''] = world.outbox.last(owner.customer.email)?.text.match(/http\S+/) ?? [];
+  await page.goto(acceptLink);
+  await see('jonas@velmora.example wants to join your business account North Star');
+  expect(world.record.list({ method: 'PATCH' })).toEqual([]);
+  await press('Accept');
+  await see('Successfully accepted group request');
+  await press('OK');
+  expect(world.record.list({ method: 'PATCH' })).toHaveLength(1);
+  expect(group?.members.size).toBe(1);
+
+  await button(page, /^Business ACTIVE/).click();
+  await see(group?.code ?? '');
+  await press('Delete group');
+  await press('YES');
+  await hands.seeButton('Business');
+  expect(group?.isDeleted).toBe(true);
+});
+
+test.describe('a member', () => {
+  const place = { latitude: 48.2067034, longitude: 16.3701653 };
+  test.use({ permissions: ['geolocation'], geolocation: place });
+
+  test('rides at the cost of the group, leaves by the mailed link and asks to join again', async ({
+    page,
+    sandbox: { world, clock },
+  }) => {
+    const { press, see } = handsOn(page);
+    const { vehicles } = world.use(createCity);
+    const rentals = world.use(createRentals);
+    vehicles.setTraffic(false);
+    vehicles.place(1001, [place.longitude, place.latitude]);
+    const rider = await signIn(
+      page,
+      world,
+      world.sampleRiders.find(({ email }) => email === GROUP_MEMBER),
+    );
+    const balance = rider.balanceInCents;
+
+    await expect(async () => {
+      await page.mouse.click(195, 392);
+      await expect(button(page, 'Reservation')).toBeVisible({ timeout: 1000 });
+    }).toPass();
+    await page.getByRole('radio', { name: 'Business' }).click();
+    await press('Reservation');
+    await expect(page.getByRole('timer')).toBeVisible();
+    expect(world.record.list({ method: 'POST', path: '/rentals' })).toMatchObject([
+      { body: { type: 'BUSINESS', userGroupCode: sampleGroup.code } },
+    ]);
+    const id = rentals.of(rider, ['RESERVATION'])[0]?.id ?? 0;
+    rentals.operate(rider, id, { operationType: 'START' });
+    clock.advance(60_000);
+    rentals.operate(rider, id, { operationType: 'END' });
+    expect(world.use(createCharges).list(rider.id)).toMatchObject([
+      { paidBy: 'card-group-sample' },
+    ]);
+    expect(world.outbox.last(sampleGroup.email)?.subject).toBe('Your receipt');
+    expect(rider.balanceInCents).toBe(balance);
+
+    const leaves = () => world.record.list({ path: `/groups/${sampleGroup.code}/leave` });
+    await page.goto(`/leaveBusiness?code=${sampleGroup.code}`);
+    await see('Are you sure you want to leave business group?');
+    expect(leaves()).toEqual([]);
+    await press('YES');
+    await see('You have successfully left the group');
+    await press('OK');
+    expect(leaves()).toHaveLength(1);
+
+    await page.goto('/joinBusiness?code=lang42');
+    await see(/^Your request to join/);
+    await press('OK');
+    await expect(button(page, /^Business PENDING/)).toBeVisible();
+    expect(world.record.list({ path: '/groups/lang42/join' })).toHaveLength(1);
+  });
+});

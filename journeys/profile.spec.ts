@@ -1,0 +1,217 @@
+import type { Page } from '@playwright/test';
+import { createRentals } from '../sandbox/rentals/rentals.ts';
+import type { Rider } from '../sandbox/riders/riders.ts';
+import { UNVERIFIED_RIDER } from '../sandbox/riders/sampleRiders.ts';
+import { DECISION_TIME } from '../sandbox/riders/verification.ts';
+import type { World } from '../sandbox/world.ts';
+import { expect, test } from './fixtures.ts';
+import { handsOn, passGates, signIn, signUp } from './signIn.ts';
+import { button } from './stations.ts';
+
+const CAR = 13;
+
+const signInUnverified = (page: Page, world: World) =>
+  signIn(
+    page,
+    world,
+    world.sampleRiders.find(({ email }) => email === UNVERIFIED_RIDER),
+  );
+
+const carNeedsLicence = (world: World, rider: Rider) =>
+  world
+    .use(createRentals)
+    .requirements(rider, CAR)
+    .some(({ rentalRequirement }) => rentalRequirement === 'LICENSE');
+
+test.describe('the account', () => {
+  test.use({ tenant: 'summit', timezoneId: 'America/Los_Angeles' });
+
+  test('is changed field by field, and its deletion is thanked for once it is taken', async ({
+    page,
+    sandbox: { world },
+  }) => {
+    const { press, type, see, seeButton } = handsOn(page);
+    const { customer } = await signIn(page, world);
+    customer.customProperties.insurance = true;
+    await page.goto('/profile');
+    // West of Greenwich too.
+    await seeButton('Birthday: 17/05/1994');
+
+    await press('Full Name: Mia Lindner');
+    await type('First Name', 'Jan Peter');
+    await type('Last Name', 'van der Berg');
+    await button(page, 'Save').evaluate((save: HTMLElement) => [save.click(), save.click()]);
+    await seeButton('Full Name: Jan Peter van der Berg');
+
+    await press('Country: Austria');
+    await press('Country: Austria');
+    await type('Type to search', 'Portu');
+    await press('Portugal');
+    await press('Save');
+    await seeButton('Country: Portugal');
+
+    await press('Helmet Size: Select helmet size');
+    await page.getByText('XL', { exact: true }).click();
+    await expect(page.getByRole('option', { selected: true })).toHaveText('XL');
+    await press('Confirm');
+    await seeButton('Helmet Size: XL');
+
+    const saves = world.record
+      .list({ method: 'PATCH', path: '/customers' })
+      .map(({ body }) => body);
+    const name = { firstName: 'Jan Peter', lastName: 'van der Berg', street: 'Wren Street 8' };
+    expect(saves).toMatchObject([
+      { ...name, newsletterOptions: {} },
+      { ...name, country: 'Portugal' },
+      { ...name, customProperties: { insurance: true, helmetSize: 'XL' } },
+    ]);
+    expect(saves[2]).not.toHaveProperty('newsletterOptions');
+
+    await press('Email: mia@velmora.example');
+    await type('Email', 'jonas@velmora.example');
+    await press('Save');
+    await see('This e-mail address is already in use.');
+    await press('OK');
+    await seeButton('Email: mia@velmora.example');
+    await expect(page.getByRole('alertdialog')).toHaveCount(0);
+
+    world.answers.arrange({ path: '/customers/request-deletion', delay: 3000 });
+    await press('Delete Account');
+    await press('Delete');
+    await see('Thank you');
+    expect(world.record.list({ path: '/customers/request-deletion' })).toMatchObject([
+      { status: 200 },
+    ]);
+    await press('OK');
+    await seeButton('Menu');
+  });
+});
+
+test('a newcomer is asked to try the check again, passes it, and is greeted in the chat', async ({
+  page,
+  sandbox: { world, clock },
+}) => {
+  const { press, see, seeButton, closeMenu } = handsOn(page);
+  const rider = await signUp(page, world);
+  await passGates(page, world, rider, 'verification');
+  const check = async (choice: string) => {
+    await press('Add Driving License');
+    await page
+      .getByRole('dialog', { name: 'Identity check' })
+      .getByRole('button', { name: choice })
+      .click();
+  };
+  const processing =
+    'Please check your messages, we will inform you after the verification is done.';
+  /** The wallet loads the rider anew, as the poll does each minute. */
+  const decide = async () => {
+    clock.advance(DECISION_TIME);
+    await press('Wallet');
+    await press('Close');
+  };
+
+  await check('Cancel');
+  await expect(button(page, 'Add Driving License')).toBeEnabled();
+  expect(rider.customer.licenseVerificationState).toBe('UNVERIFIED');
+
+  await check('Retry');
+  await see(processing);
+  await press('Close');
+  await closeMenu();
+  // On the way to the payment step the gate lets a licence pass that is being checked.
+  await press('Complete your Profile: Wallet');
+  await see('Payment method');
+  await press('Back');
+  await press('Menu');
+  await decide();
+
+  await press('Complete your Profile: Verification');
+  await check('Pass');
+  await see(processing);
+  expect(carNeedsLicence(world, rider)).toBe(true);
+  await press('Close');
+  await decide();
+  await seeButton('Complete your Profile: Wallet');
+  expect(carNeedsLicence(world, rider)).toBe(false);
+
+  await press('Menu');
+  await press('Support chat');
+  await see(/Hello Nora Brandt/);
+  await press('Dismiss');
+});
+
+test.describe('the web flow', () => {
+  test.use({ tenant: 'harbour' });
+
+  test('ends at its finish page, and only the flow itself moves the state', async ({
+    page,
+    sandbox: { world, clock },
+  }) => {
+    const { press, see, seeButton } = handsOn(page);
+    const rider = await signInUnverified(page, world);
+    const check = async (choice: string) => {
+      await press('Add Driving License');
+      await page.frameLocator('iframe[allow=camera]').getByRole('button', { name: choice }).click();
+      await seeButton('Add Driving License');
+    };
+
+    await check('Cancel');
+    expect(rider.customer.licenseVerificationState).toBe('UNVERIFIED');
+    await check('Retry');
+    await expect(button(page, 'Add Driving License')).toBeDisabled();
+
+    clock.advance(DECISION_TIME);
+    await page.reload();
+    await press('Complete your Profile: Verification');
+    await see(/^Please retry to verify/);
+    await check('Pass');
+    clock.advance(DECISION_TIME);
+    await page.goto('/profile');
+    await seeButton('Driving Licence: Verified');
+    expect(carNeedsLicence(world, rider)).toBe(false);
+  });
+});
+
+test.describe('documents', () => {
+  test.use({ tenant: 'nightline' });
+
+  test('are marked once they have reached the account, and checked when all are in', async ({
+    page,
+    sandbox: { world },
+  }) => {
+    const { press, see } = handsOn(page);
+    const { customer } = await signInUnverified(page, world);
+    const choose = async (name: string) => {
+      const chooser = page.waitForEvent('filechooser');
+      await press(name);
+      await (await chooser).setFiles('sandbox/assets/vehicles/car.png');
+    };
+
+    world.answers.arrange({
+      method: 'PATCH',
+      path: '/customers',
+      status: 500,
+      body: '',
+      delay: 1500,
+    });
+    await choose('Proof of Address');
+    await expect(button(page, 'Proof of License')).toBeDisabled();
+    await press('OK');
+    await choose('Proof of Address');
+    await expect.poll(() => world.riders.find(customer.id)?.fileIds).toHaveLength(1);
+    await expect(button(page, 'Proof of License')).toBeEnabled();
+    await expect(button(page, 'Proof of Address')).toBeDisabled();
+    expect(customer.manualVerificationState).toBe('UNVERIFIED');
+
+    await press('Proof of License');
+    await press('Close');
+    await press('Proof of License');
+    await choose('Choose a picture');
+    await see('You have edited your profile successfully');
+    expect(customer.manualVerificationState).toBe('PROCESSING');
+    await press('OK');
+    await press('Menu');
+    await see('Documents processing');
+    await expect(button(page, 'Support chat')).toHaveCount(0);
+  });
+});

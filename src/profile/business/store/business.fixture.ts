@@ -1,0 +1,47 @@
+import { type App, pass } from '@/testing/app';
+import { createGroups, type Group } from '../../../../sandbox/business/groups';
+import { GROUP_OWNER } from '../../../../sandbox/business/samples';
+import type { Rider } from '../../../../sandbox/riders/riders';
+import { getAllBusinesses } from './actions';
+
+/** Puts the signed-in rider into groups and out of them, behind the app's back. */
+export function groupsOf(app: App) {
+  const groups = () => app.world.use(createGroups);
+  const own = () =>
+    groups()
+      .list()
+      .filter(({ owner, isDeleted }) => owner === app.rider && !isDeleted);
+  const others = () =>
+    groups()
+      .list()
+      .find(({ owner }) => owner.customer.email === GROUP_OWNER) as Group;
+  return {
+    own,
+    others,
+    /** In no group, and waiting for none. */
+    reset() {
+      for (const group of own()) groups().remove(group);
+      others().members.delete(app.rider);
+      others().requests = [];
+    },
+    found: () => groups().add(app.rider, 'office@north.example'),
+    /** The id of a request by the sample rider at that place. */
+    knock(group: Group, place = 1) {
+      const rider = app.world.riders.find(app.world.sampleRiders[place]?.id ?? 0) as Rider;
+      return groups().join(rider, group)?.id ?? 0;
+    },
+    async load() {
+      app.store.dispatch(getAllBusinesses());
+      await pass(3000);
+    },
+  };
+}
+
+export const question = () => document.querySelector('[role="alertdialog"]')?.textContent ?? '';
+
+export function answer(text: string) {
+  const buttons = document.querySelectorAll<HTMLElement>('[role="alertdialog"] button');
+  const button = [...buttons].find(({ textContent }) => textContent === text);
+  if (!button) throw new Error(`No alert offers "${text}"`);
+  button.click();
+}

@@ -1,0 +1,153 @@
+import { setSelectedBalance } from '@/payments/store/actions';
+import { selectSelectedBalance } from '@/payments/store/selectors';
+import { selectPayer } from '@/rental/sheets/offer';
+import { dismissAlerts, pass, setUpApp } from '@/testing/app';
+import * as actions from './actions';
+import { answer, groupsOf, question } from './business.fixture';
+import { selectBusiness } from './selectors';
+
+const app = setUpApp();
+const groups = groupsOf(app);
+const state = () => app.store.getState();
+const writes = () =>
+  app.world.record
+    .list()
+    .filter(({ method, path }) => method !== 'GET' && path.startsWith('/groups'));
+
+async function run(action: { type: string }, time = 3000) {
+  app.store.dispatch(action);
+  await pass(time);
+}
+
+beforeEach(async () => {
+  groups.reset();
+  await groups.load();
+  dismissAlerts();
+  app.world.record.clear();
+});
+
+describe('the poll', () => {
+  test('asks once about each request, however long the owner takes', async () => {
+    const group = Object.assign(groups.found(), { name: 'Lang & Sons' });
+    groups.knock(group, 1);
+    groups.knock(group, 2);
+    await run(actions.scheduleGetBusinessRequests(), 65_000);
+    expect(question()).toContain(
+      'jonas@velmora.example wants to join your business account Lang & Sons',
+    );
+    // Still on its way when the next round looks.
+    app.world.answers.arrange({
+      path: '/groups-management/*/requests',
+      delay: 15_000,
+      afterEffect: true,
+    });
+    await pass(35_000);
+    answer('Accept');
+    expect(question()).toContain('ella@');
+    answer('Deny');
+    await pass(65_000);
+    expect(question()).toBe('');
+    expect(writes().map(({ body }) => body)).toEqual([
+      { state: 'APPROVED' },
+      { state: 'REJECTED' },
+    ]);
+  });
+
+  test('asks again when the answer has failed', async () => {
+    groups.knock(groups.found());
+    await run(actions.scheduleGetBusinessRequests());
+    app.world.answers.arrange({
+      method: 'PATCH',
+      path: '/groups-management/*/requests/*',
+      status: 500,
+      body: '',
+    });
+    answer('Accept');
+    await pass(3000);
+    answer('OK');
+    await pass(30_000);
+    answer('Accept');
+    await pass(3000);
+    expect(writes().map(({ status }) => status)).toEqual([500, 200]);
+  });
+
+  test('leaves the next rider neither an answer to give nor a further question', async () => {
+    const group = groups.found();
+    groups.knock(group, 1);
+    groups.knock(group, 2);
+    await run(actions.scheduleGetBusinessRequests());
+    const [mia, jonas] = app.world.sampleRiders;
+    if (!mia || !jonas) throw new Error('No sample riders');
+    jest.useRealTimers();
+    await app.signIn(jonas);
+    answer('Accept');
+    expect(question()).toBe('');
+    await app.signIn(mia);
+    expect(writes()).toEqual([]);
+  });
+});
+
+describe('the link about a request', () => {
+  const link = (groupId: number, requestId: number) =>
+    actions.updateBusinessRequestState({ groupId, requestId, state: 'APPROVED' });
+
+  test('shares the question of the poll, and the pressed button decides', async () => {
+    const group = groups.found();
+    const requestId = groups.knock(group);
+    await run(actions.scheduleGetBusinessRequests());
+    await run(link(group.id, requestId));
+    expect(writes()).toEqual([]);
+    answer('Deny');
+    await pass(3000);
+    expect(dismissAlerts()).toEqual(['Success\nSuccessfully rejected group request']);
+    await run(link(group.id, requestId));
+    expect(question()).toBe('');
+    expect(writes().map(({ body }) => body)).toEqual([{ state: 'REJECTED' }]);
+  });
+
+  test('does nothing for another group or an unknown request', async () => {
+    const group = groups.found();
+    const requestId = groups.knock(group);
+    await run(link(groups.others().id, requestId));
+    await run(link(group.id, requestId + 1));
+    expect(question()).toBe('');
+  });
+});
+
+test('the link to leave is judged by fresh lists, and NO sends nothing', async () => {
+  const { code, members } = groups.others();
+  await run(actions.leaveBusiness({ code, showAlert: true }));
+  expect(question()).toBe('');
+
+  members.add(app.rider);
+  await run(actions.leaveBusiness({ code, showAlert: true }));
+  answer('NO');
+  await pass(3000);
+  expect(writes()).toEqual([]);
+});
+
+test('a load that began before a creation does not take the group away again', async () => {
+  app.world.answers.arrange({ method: 'GET', path: '/groups/requests', delay: 8000 });
+  await run(actions.getAllBusinesses());
+  await run(actions.createBusiness({ email: 'office@north.example' }), 12_000);
+  expect(selectBusiness(state())?.name).toBe('North');
+  expect(state().business.getAllBusinesses.inProgress).toBe(false);
+});
+
+test('an earlier request elsewhere is not taken for the success of a wrong code', async () => {
+  groups.knock(groups.others(), 0);
+  await run(actions.joinBusiness({ code: 'NOSUCH', navigateToWallet() {} }));
+  expect(dismissAlerts()).toEqual([expect.stringContaining('We do not know this code')]);
+});
+
+test('once the group is gone the rider pays for themselves again', async () => {
+  const group = groups.found();
+  await groups.load();
+  app.store.dispatch(setSelectedBalance('business'));
+  expect(selectPayer(state())).toMatchObject({ type: 'BUSINESS', userGroupCode: group.code });
+
+  groups.reset();
+  await groups.load();
+  expect(selectSelectedBalance(state())).toBe('default');
+  expect(selectPayer(state())).toMatchObject({ type: 'PERSONAL', userGroupCode: null });
+});

@@ -1,0 +1,52 @@
+import type { Customer } from '@/core/records/customer';
+import type { Package } from '@/core/records/wallet';
+import { freshState } from '@/testing/state';
+import { type Onboarding, selectOnboarding, stepNumber } from './onboarding';
+
+interface Case extends Partial<Customer> {
+  on?: object;
+  obligatory?: boolean;
+  hasFee?: boolean;
+}
+
+function onboardingOf({ on, obligatory = false, hasFee, ...customer }: Case) {
+  const state = freshState();
+  const { settings, getCustomer } = state.auth;
+  state.auth.isAuthorized = true;
+  settings['user.requiredFields'].profile.city.required = true;
+  settings['payment.methods'].obligatory = obligatory;
+  Object.assign(settings.navigation, { wallet: true, verification: true, veriff: true }, on);
+  Object.assign(getCustomer.customer, {
+    referralCode: 'MIA',
+    city: 'Arvenholm',
+    licenseVerificationState: 'VERIFIED',
+    manualVerificationState: 'UNVERIFIED',
+    paymentState: 'NONE',
+    ...customer,
+  });
+  if (hasFee) state.packages.getPackages.packages = [{ signup: true } as Package];
+  return selectOnboarding(state);
+}
+
+const byHand = { veriff: false, manualVerification: true };
+
+test.each<[Onboarding, Case]>([
+  ['unknown', { referralCode: '' }],
+  ['profile', { city: '', licenseVerificationState: 'REJECTED' }],
+  ['rejected', { licenseVerificationState: 'REJECTED' }],
+  ['verification', { licenseVerificationState: 'RETRY' }],
+  ['verification', { on: { ...byHand, manualDrivingLicenseVerification: true } }],
+  ['payment', { on: byHand }],
+  ['payment', { licenseVerificationState: 'PROCESSING' }],
+  ['payment', { on: { wallet: false }, hasFee: true }],
+  ['payment', { paymentState: 'PUSH_COMPLETED', obligatory: true }],
+  ['payment', { paymentState: 'SOURCE_ADDED', hasFee: true }],
+  ['done', { paymentState: 'PUSH_COMPLETED' }],
+  ['done', { hasFee: true, signupFeeSettled: true }],
+  ['done', { on: { wallet: false } }],
+])('%s: %j', (expected, given) => expect(onboardingOf(given)).toBe(expected));
+
+test('the step is never above the count', () => {
+  expect(stepNumber('payment', true, 3)).toBe(3);
+  expect(stepNumber('payment', true, 2)).toBe(2);
+});

@@ -1,0 +1,41 @@
+import { freshState } from '@/testing/state';
+import { listProfileRows } from './profileRows';
+
+function rowsOf(rules: object, navigation = {}) {
+  const { settings, getCustomer } = freshState().auth;
+  Object.assign(settings['user.requiredFields'].profile, rules);
+  Object.assign(settings.navigation, navigation);
+  return listProfileRows(settings, getCustomer.customer);
+}
+
+const visible = { visible: true };
+
+test.each<[string, object, Record<string, boolean>]>([
+  ['nothing by default', {}, {}],
+  ['half a name is no row', { firstName: visible }, {}],
+  [
+    'a rule that says nothing leaves it to the row',
+    { firstName: visible, lastName: visible, email: visible, city: visible, helmetSize: visible },
+    { fullName: true, email: false, city: true, helmetsize: false },
+  ],
+  [
+    'a rule that says so decides',
+    {
+      firstName: { ...visible, editable: false },
+      lastName: visible,
+      phone: { ...visible, editable: true },
+    },
+    { fullName: false, phone: true },
+  ],
+])('what can be edited: %s', (_, rules, editable) => {
+  expect(rowsOf(rules).map(({ field, icon }) => [field, icon])).toEqual(Object.entries(editable));
+});
+
+test('each way of checking has its row, empty while there is no state', () => {
+  const on = { verification: true, manualVerification: true };
+  expect(rowsOf({}, on)).toMatchObject([{ field: 'manualVerification', value: '' }]);
+  expect(rowsOf({}, { ...on, veriff: true })[0]).toMatchObject({
+    field: 'drivingLicence',
+    value: '',
+  });
+});
