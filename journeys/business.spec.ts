@@ -8,6 +8,7 @@ import { expect, test } from './fixtures.ts';
 import { goodCard, saveInCardSheet } from './paymentGate.ts';
 import { handsOn, signIn } from './signIn.ts';
 import { button } from './stations.ts';
+import { bodiesOf } from './street.ts';
 
 test('an owner founds a group, gives it a card, lets a colleague in by the mailed link and deletes it', async ({
   page,
@@ -76,6 +77,7 @@ test.describe('a member', () => {
       world.sampleRiders.find(({ email }) => email === GROUP_MEMBER),
     );
     const balance = rider.balanceInCents;
+    rentals.setFreeMinutes(rider.id, 0);
 
     await expect(async () => {
       await page.mouse.click(195, 392);
@@ -83,9 +85,13 @@ test.describe('a member', () => {
     }).toPass();
     await page.getByRole('radio', { name: 'Business' }).click();
     await press('Reservation');
+    await press('Buy time');
+    await press('Buy');
     await expect(page.getByRole('timer')).toBeVisible();
-    expect(world.record.list({ method: 'POST', path: '/rentals' })).toMatchObject([
-      { body: { type: 'BUSINESS', userGroupCode: sampleGroup.code } },
+    const payer = { type: 'BUSINESS', userGroupCode: sampleGroup.code };
+    expect(bodiesOf(world, '/rentals')).toMatchObject([
+      payer,
+      { ...payer, paidReservationMinutes: 15 },
     ]);
     const id = rentals.of(rider, ['RESERVATION'])[0]?.id ?? 0;
     rentals.operate(rider, id, { operationType: 'START' });

@@ -23,20 +23,16 @@ const badge = {
 } as const;
 
 interface AddSourceButtonProps {
-  /** The key of its text. */
+  /** The key of a text that it shows whatever the provider. */
   text?: string;
   onPress(): void;
   busy?: boolean;
 }
 
-export function AddSourceButton({
-  text = 'Balance.addPaymentMethod',
-  onPress,
-  busy,
-}: AddSourceButtonProps) {
+export function AddSourceButton({ text, onPress, busy }: AddSourceButtonProps) {
   const colors = Colors.colors;
   const p = paymentStyles(colors);
-  const replaces = REPLACING.includes(useSelector(selectPayment).provider);
+  const replaces = REPLACING.includes(useSelector(selectPayment).provider) && !text;
   const color = useWalletColor()('ADD_CREDIT_CARD_ICON', colors.SUCCESS);
   return (
     <PressArea onPress={onPress} busy={busy} style={[p.panel, p.row]}>
@@ -46,7 +42,7 @@ export function AddSourceButton({
         </View>
       )}
       <Text style={[p.rowText, replaces && { textAlign: 'center' }]}>
-        {strings(replaces ? 'Balance.replace' : text)}
+        {strings(text ?? (replaces ? 'Balance.replace' : 'Balance.addPaymentMethod'))}
       </Text>
     </PressArea>
   );

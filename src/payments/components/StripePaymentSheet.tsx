@@ -56,6 +56,7 @@ export function StripePaymentSheet({ userGroupId }: OfPayer) {
     if (error) showAlert(error.code, error.message);
     else tellSourceAdded();
     dispatch(getSourcesOf({ userGroupId }));
+    if (userGroupId) return NavigationService.navigate('BusinessPayment');
     dispatch(getCustomer({ forceReload: true }));
     dispatch(redirection());
     NavigationService.navigate('Map');

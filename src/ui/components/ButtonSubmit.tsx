@@ -1,5 +1,6 @@
 import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
 import { Colors } from '@/core/palette';
+import { isLightColor } from '@/core/utils/colours';
 import { Icon } from '../icons/Icon';
 import { createStyles } from '../theme/createStyles';
 import { lightShadow } from '../theme/shadows';
@@ -62,7 +63,7 @@ export function ButtonSubmit({
   const s = buttonSubmitStyles(colors);
   const label = text || undefined;
   const glyph = icon || undefined;
-  const tint = white ? colors.PRIMARY : colors.WHITE;
+  const tint = white ? s.labelOutlined.color : colors.WHITE;
 
   let surface: StyleProp<ViewStyle>;
   if (disabled) surface = buttonWrapperDisabledStyle ?? s.disabled;
@@ -147,7 +148,11 @@ export const buttonSubmitStyles = createStyles((colors) => {
     leadingIcon: { width: 32, alignItems: 'center' },
     label: { flex: 1, fontSize: 18, textAlign: 'center', marginVertical: 10 },
     labelFilled: { color: colors.WHITE, fontWeight: '600' },
-    labelOutlined: { color: colors.PRIMARY, fontWeight: '700' },
+    // On white, the light main colours of dark palettes would be lost.
+    labelOutlined: {
+      color: colors.COLORMODE && isLightColor(colors.PRIMARY) ? colors.BLACK_100 : colors.PRIMARY,
+      fontWeight: '700',
+    },
     loneIcon: { alignItems: 'center', justifyContent: 'center' },
     loneIconMargins: { marginVertical: 10 },
     spinner: { alignItems: 'center', justifyContent: 'center' },
