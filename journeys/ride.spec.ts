@@ -163,10 +163,32 @@ test('a tenant that wants to know why hears the reasons with the cancellation', 
   for (const reason of ['Damaged', 'Too far away', 'Changed my mind', 'Damaged']) {
     await page.getByRole('checkbox', { name: reason }).click();
   }
+  await expect(page.getByRole('checkbox', { checked: true })).toHaveCount(2);
   await button(page, 'Done').click();
   const ratingDescription = 'CancelledReasons: Too far away; Changed my mind';
   await expect.poll(() => sent(world, /feedback$/)).toEqual([{ rating: null, ratingDescription }]);
   expect(held(world)).toBeUndefined();
+});
+
+test('the cancel question goes, and sends nothing, when the reservation has run out', async ({
+  page,
+  sandbox: { world },
+}) => {
+  world.settings.set('rental', { cancelReservationConfirmation: true });
+  await tapVehicle(page, world);
+  await button(page, 'Reservation').click();
+
+  // The newsletter's question fills the screen, and keeps the keyboard to itself.
+  await expect(button(page, 'No')).toBeVisible();
+  await page.keyboard.press('Tab');
+  await expect(button(page, 'No')).toBeFocused();
+  await page.keyboard.press('Enter');
+
+  await button(page, 'Cancel reservation').click();
+  await expect(button(page, 'Yes')).toBeVisible();
+  world.clock.advance(16 * 60_000);
+  await expect(button(page, 'Yes')).toBeHidden();
+  expect(world.record.list({ method: 'DELETE' })).toEqual([]);
 });
 
 test.describe('without free reservation time', () => {

@@ -4,7 +4,7 @@ import type { Sandbox } from '../../sandbox/start.ts';
 import { median } from './numbers.ts';
 import { openContext } from './pages.ts';
 
-const POLLS = 5;
+const POLLS = 9;
 const MOVED = 50;
 
 /** In the page, before the app: its polls follow one another within seconds. */
@@ -79,6 +79,11 @@ export async function measurePolling(browser: Browser, { url, world }: Sandbox) 
     page.evaluate(async (from) => void (await (await fetch(from)).text()), address),
   );
 
+  // What no app can spare: turning that text into records.
+  const text = await (await fetch(address)).text();
+  await page.evaluate((answer) => Object.assign(window, { answer }), text);
+  const parsing = await measure(() => page.evaluate('void JSON.parse(window.answer)'));
+
   const moved = await measure(pollMoved);
   const drawn = (await count()).mapData - after.mapData;
   if (drawn < POLLS) throw new Error('Vehicles moved, but the map did not hear of it');
@@ -91,6 +96,7 @@ export async function measurePolling(browser: Browser, { url, world }: Sandbox) 
   return {
     renders: after.renders - before.renders,
     mapData: after.mapData - before.mapData,
+    parsing,
     quiet: quiet - reading,
     /** The app's part alone, and with the map that draws the vehicles at their new places. */
     moved: movedUnseen - reading,

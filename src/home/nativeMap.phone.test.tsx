@@ -107,12 +107,14 @@ test('the map finds the rider, stays where it is put, and hears only of what it 
     'shapeLocationSource',
     'vehicles',
   ]);
-  expect(await poll((vehicle) => ({ ...vehicle, stateOfCharge: 7 }))).toEqual([]);
+  expect(
+    await poll((vehicle) => ({ ...vehicle, stateOfCharge: 7, remainingKilometers: null })),
+  ).toEqual([]);
 
   // The sheet opens with the fresh record, before the details are there.
   world.answers.arrange({ path: '/vehicles/*', hang: true });
   await pressFirstOf('vehicles');
-  await screen.findByText(/^7 %/);
+  await screen.findByText('7 %');
 
   expect(mockLoadedKits).toEqual([]);
   await pressFirstOf('pointsOfInterest');

@@ -5,13 +5,18 @@ export const delay = (milliseconds: number) =>
 export function deepEqual(a: unknown, b: unknown): boolean {
   if (a === b) return true;
   if (typeof a !== 'object' || typeof b !== 'object' || !a || !b) return false;
-  const keys = Object.keys(a) as (keyof typeof a)[];
-  if (keys.length !== Object.keys(b).length) return false;
-  // A plain loop: each poll compares thousands of vehicles.
-  for (const key of keys) {
-    if (!Object.hasOwn(b, key) || !deepEqual(a[key], b[key])) return false;
+  // Plain loops that make no lists of keys: each poll compares thousands of vehicles.
+  if (Array.isArray(a) && Array.isArray(b)) {
+    return a.length === b.length && a.every((entry, place) => deepEqual(entry, b[place]));
   }
-  return true;
+  let unmatched = 0;
+  for (const name in a) {
+    const key = name as keyof typeof a;
+    if (!deepEqual(a[key], b[key]) || (a[key] === undefined && !(key in b))) return false;
+    unmatched += 1;
+  }
+  for (const _ in b) unmatched -= 1;
+  return unmatched === 0;
 }
 
 /** True for whatever has no entries, numbers and booleans included. */

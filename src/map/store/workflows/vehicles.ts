@@ -49,12 +49,19 @@ export function isCovered(loaded: Circle, region: Circle): boolean {
 
 /** Vehicles that did not change keep their record, an equal list keeps the held one: nothing redraws. */
 export function keepUnchanged(held: Vehicle[], incoming: Vehicle[]): Vehicle[] {
-  const known = new Map(held.map((vehicle) => [vehicle.id, vehicle]));
-  const list = incoming.map((vehicle) => {
-    const current = known.get(vehicle.id);
-    return current && deepEqual(current, vehicle) ? current : vehicle;
+  // Most stand where they stood in the last answer; only the others need an index.
+  let known: Map<number, Vehicle> | undefined;
+  const byId = (id: number) => {
+    known ??= new Map(held.map((vehicle) => [vehicle.id, vehicle]));
+    return known.get(id);
+  };
+  let isEqual = incoming.length === held.length;
+  const list = incoming.map((vehicle, place) => {
+    const current = held[place]?.id === vehicle.id ? held[place] : byId(vehicle.id);
+    const kept = current && deepEqual(current, vehicle) ? current : vehicle;
+    isEqual &&= kept === held[place];
+    return kept;
   });
-  const isEqual = list.length === held.length && list.every((entry, i) => entry === held[i]);
   return isEqual ? held : list;
 }
 
