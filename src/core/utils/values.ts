@@ -5,18 +5,22 @@ export const delay = (milliseconds: number) =>
 export function deepEqual(a: unknown, b: unknown): boolean {
   if (a === b) return true;
   if (typeof a !== 'object' || typeof b !== 'object' || !a || !b) return false;
-  // Plain loops that make no lists of keys: each poll compares thousands of vehicles.
+  // Each poll compares thousands of vehicles: plain loops, and values by their place, not by their name.
   if (Array.isArray(a) && Array.isArray(b)) {
-    return a.length === b.length && a.every((entry, place) => deepEqual(entry, b[place]));
+    if (a.length !== b.length) return false;
+    for (let place = 0; place < a.length; place++) if (!deepEqual(a[place], b[place])) return false;
+    return true;
   }
-  let unmatched = 0;
-  for (const name in a) {
-    const key = name as keyof typeof a;
-    if (!deepEqual(a[key], b[key]) || (a[key] === undefined && !(key in b))) return false;
-    unmatched += 1;
+  const keys = Object.keys(a);
+  const values = Object.values(a);
+  let count = 0;
+  for (const key in b) {
+    const place = keys[count] === key ? count : keys.indexOf(key);
+    const value = b[key as keyof typeof b];
+    if (place < 0 || (values[place] !== value && !deepEqual(values[place], value))) return false;
+    count += 1;
   }
-  for (const _ in b) unmatched -= 1;
-  return unmatched === 0;
+  return count === keys.length;
 }
 
 /** True for whatever has no entries, numbers and booleans included. */
