@@ -1,5 +1,6 @@
 import type { RentalRequest } from '../../src/core/records/rental.ts';
 import { bookingAdditions } from '../bookings/additions.ts';
+import { createRepeats } from '../server/repeats.ts';
 import { riderOf } from '../server/server.ts';
 import type { Family } from '../world.ts';
 import { createRentals } from './rentals.ts';
@@ -51,7 +52,11 @@ export const rentals: Family = (app, world) => {
   );
 
   app.post<OfRental & { Querystring: Query }>('/rentals/:id/buy-reservation', async (request) =>
-    held().extend(riderOf(request), Number(request.params.id), Number(request.query.minutes)),
+    world
+      .use(createRepeats)
+      .once(request, () =>
+        held().extend(riderOf(request), Number(request.params.id), Number(request.query.minutes)),
+      ),
   );
 
   app.post<OfRental>('/rentals/:id/requirements/end', async (request) =>

@@ -124,7 +124,8 @@ async function send<T>(method: Method, path: string, data: unknown, limit: numbe
   const body = data === undefined ? undefined : JSON.stringify(data);
   if (body !== undefined) headers['Content-Type'] = 'application/json';
   // The system repeats a request whose connection broke: by the key the backend knows it again.
-  const mustNotRepeat = (method === 'POST' && isPayment(path)) || isBookingWrite(method, path);
+  const isPurchase = isPayment(path) || path.includes('/buy-reservation');
+  const mustNotRepeat = (method === 'POST' && isPurchase) || isBookingWrite(method, path);
   if (mustNotRepeat) headers['Idempotency-Key'] = randomHex(16);
   const timeout = Math.max(end - Date.now(), 1);
   const answer = await exchange({ method, url, headers, body, timeout }).catch(() => undefined);

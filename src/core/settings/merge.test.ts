@@ -32,7 +32,7 @@ test('an answer reaches neither the loader’s own fields nor any prototype', ()
   const merged = mergeSettings(held(), [
     { key: 'inProgress', value: { a: 1 } },
     { key: '__proto__', value: { polluted: 1 } },
-    { key: 'map', value: JSON.parse('{"__proto__": {"polluted": 1}}') },
+    { key: 'map', value: JSON.parse('{"__proto__": {"polluted": 1}, "mapLogo": false}') },
   ]);
   expect(merged.inProgress).toBe(true);
   for (const object of [merged, merged.map, {}]) expect('polluted' in object).toBe(false);

@@ -36,6 +36,21 @@ test.each([
   dismissAlerts();
 });
 
+test('a purchase that the system sends again by itself sells its minutes once', async () => {
+  const rentalId = await begin('reserve');
+  const before = endTime();
+  const send = fetch;
+  const twice = jest.spyOn(globalThis, 'fetch').mockImplementation(async (url, options) => {
+    if (String(url).includes('/buy-reservation')) await send(url, options);
+    return send(url, options);
+  });
+  store.dispatch(map.extendReservationTime({ rentalId, time: 15 }));
+  await pass(3000);
+  twice.mockRestore();
+  expect(sent(`/rentals/${rentalId}/buy-reservation`)).toHaveLength(2);
+  expect(endTime() - before).toBe(15 * 60_000);
+});
+
 test('the ride’s sheet opens at the start, also when it was put away during the reservation', async () => {
   const rentalId = await begin('reserve');
   store.dispatch(map.openActiveBookingDialog(false));
