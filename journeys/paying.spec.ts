@@ -1,6 +1,53 @@
+import type { Page } from '@playwright/test';
+import { createCity } from '../sandbox/city/city.ts';
+import { CENTRE } from '../sandbox/city/geometry.ts';
 import { createCharges } from '../sandbox/payments/charges.ts';
+import { createInvoices } from '../sandbox/payments/invoices.ts';
+import { createSources } from '../sandbox/payments/sources.ts';
+import { createRentals } from '../sandbox/rentals/rentals.ts';
+import { createTutorials } from '../sandbox/tenants/tutorials.ts';
+import type { World } from '../sandbox/world.ts';
 import { expect, test } from './fixtures.ts';
-import { passGates, signUp } from './signIn.ts';
+import { addFirstCard, goodCard, payFee, saveInCardSheet } from './paymentGate.ts';
+import { handsOn, passGates, signIn, signUp, tabOf } from './signIn.ts';
+
+const KICK_SCOOTER = 12;
+
+test.describe.configure({ timeout: 90_000 });
+const place = { latitude: 48.2067034, longitude: 16.3701653 };
+test.use({ permissions: ['geolocation'], geolocation: place });
+
+const charged = (world: World) =>
+  world
+    .use(createCharges)
+    .list()
+    .map(({ amountInCents }) => amountInCents);
+
+const follow = (page: Page, path: string) =>
+  page.evaluate((path) => {
+    dispatchEvent(new CustomEvent('app-link', { detail: `${location.origin}/${path}` }));
+  }, path);
+
+function kickScooter(world: World) {
+  const { vehicles } = world.use(createCity);
+  vehicles.setTraffic(false);
+  const [vehicle] = vehicles.near(CENTRE.latitude, CENTRE.longitude, 1, [KICK_SCOOTER]);
+  if (!vehicle) throw new Error('No kick scooter is free');
+  return vehicle;
+}
+
+/** All that the page holds: the app's store, which React has below its root, and both storages. */
+const memoryOf = (page: Page) =>
+  page.evaluate(() => {
+    const root = Object(document.getElementById('root'));
+    let node =
+      root[Object.keys(root).find((key) => key.startsWith('__reactContainer')) ?? ''].stateNode
+        .current;
+    while (!node.memoizedProps?.store) node = node.child;
+    return JSON.stringify([node.memoizedProps.store.getState(), localStorage, sessionStorage]);
+  });
+
+const amex = { number: '3782 822463 10005', owner: 'Zoë Moß', expiry: '09/30', cvc: '7391' };
 
 for (const [tenant, fees] of Object.entries({
   velmora: [],
@@ -11,16 +58,202 @@ for (const [tenant, fees] of Object.entries({
 })) {
   test.describe(tenant, () => {
     test.use({ tenant });
-    test('a new rider adds a card and pays what is due', async ({ page, sandbox: { world } }) => {
+    test('a new rider adds a card, pays what is due and rides', async ({
+      page,
+      sandbox: { world },
+    }) => {
+      const hands = handsOn(page);
+      const logged: string[] = [];
+      page.context().on('console', (message) => logged.push(message.text()));
+      world.use(createTutorials).replace([]);
+      const { code } = kickScooter(world);
+
       const rider = await signUp(page, world);
-      await passGates(page, world, rider);
-      expect(rider.paymentSources).toHaveLength(1);
-      expect(
-        world
-          .use(createCharges)
-          .list()
-          .map(({ amountInCents }) => amountInCents),
-      ).toEqual(fees);
+      await passGates(page, world, rider, 'payment');
+      // Not every tenant asks for these at sign-up, but each wants them before a ride.
+      const { firstName, lastName, birthdate, street, postcode, city } =
+        world.riders.list()[0]?.customer ?? {};
+      Object.assign(rider.customer, { firstName, lastName, birthdate, street, postcode, city });
+      await addFirstCard(hands, world, rider, amex);
+      await payFee(hands, world);
+      await hands.seeButton('Menu');
+
+      await follow(page, `vehicle/${code}`);
+      await hands.press('Reservation');
+      await hands.press('No');
+      await hands.press('Rent');
+      if (world.settings.get('rental').qrUnlock) {
+        await hands.press('Enter code instead');
+        await hands.type('Enter code', code);
+      }
+      await hands.until(() => world.use(createRentals).of(rider, ['ACTIVE']).length === 1);
+      expect(rider.paymentSources).toMatchObject([
+        { brand: 'amex', last4: '0005', owner: 'Zoë Moß', expYear: 2030 },
+      ]);
+      expect(charged(world)).toEqual(fees);
+
+      const kept = JSON.stringify([
+        world.riders.list(),
+        world.record.list(),
+        logged,
+        await memoryOf(page),
+      ]);
+      expect(kept).toContain('creditCards');
+      expect(kept).not.toMatch(/3782 ?822463|"7391\\?"/);
     });
   });
 }
+
+test.describe('harbour', () => {
+  test.use({ tenant: 'harbour' });
+  test('the fee is declined at one bank and paid at another, across a reload', async ({
+    page,
+    sandbox: { world },
+  }) => {
+    const hands = handsOn(page);
+    world.use(createTutorials).replace([]);
+    const rider = await signUp(page, world);
+    await passGates(page, world, rider, 'payment');
+    const buyBy = async (method: string) => {
+      await hands.press(method);
+      await hands.press('Buy Ride Pass');
+    };
+
+    await buyBy('Apaya');
+    await hands.press('Active');
+    await page.frameLocator('iframe').getByRole('button', { name: 'Decline' }).click();
+    await hands.see('Package buy failed');
+    await hands.press('OK');
+
+    await follow(page, 'buyPackage?success=true');
+    await hands.press('OK');
+    expect([charged(world), rider.customer.signupFeeSettled]).toEqual([[], false]);
+
+    await hands.press('Close');
+    await hands.press('Menu');
+    await page
+      .getByRole('button', { name: /payment/i })
+      .first()
+      .click();
+    await buyBy('Bancontact');
+    const bank = await tabOf(page, () => hands.press('Active'));
+    await hands.see('Payment is being processed');
+    await page.reload();
+    await hands.seeButton('Menu');
+    await bank.getByRole('button', { name: 'Confirm' }).click();
+    await hands.see('Package buy successful');
+    await hands.press('OK');
+    await hands.press('Close');
+    await hands.seeButton('Menu');
+    expect([charged(world), rider.customer.signupFeeSettled]).toEqual([[500], true]);
+  });
+});
+
+test('a ride that the card does not pay stops the next one until its invoice is paid', async ({
+  page,
+  sandbox: { world },
+}) => {
+  const hands = handsOn(page);
+  const rentals = world.use(createRentals);
+  const jonas = world.sampleRiders.find(({ email }) => email.startsWith('jonas'));
+  const rider = await signIn(page, world, jonas);
+  const addCard = async (number: string) => {
+    await hands.press('Add payment method');
+    await hands.press('Credit Card');
+    await saveInCardSheet(hands, { ...goodCard, number });
+    await hands.seeButton('Menu');
+  };
+  await hands.press('Menu');
+  await hands.press('Wallet');
+  await addCard('4000 0000 0000 0341');
+
+  const { id } = rentals.create(rider, {
+    startRentalState: 'ACTIVE',
+    vehicleId: kickScooter(world).id,
+  });
+  const price = rentals.operate(rider, id, { operationType: 'END' }).price?.priceGross ?? 0;
+  const reserve = async () => {
+    await follow(page, `vehicle/${kickScooter(world).code}`);
+    await hands.press('Reservation');
+  };
+  const pay = async () => {
+    await hands.press('Pay');
+    await page.getByRole('alertdialog').getByRole('button', { name: 'Pay' }).click();
+  };
+
+  world.use(createCity).vehicles.place(kickScooter(world).id, [place.longitude, place.latitude]);
+  await page.reload();
+  // Pins are drawn on a canvas: whether they are there yet shows only by touching them.
+  await expect(async () => {
+    await page.mouse.click(195, 392);
+    await page.getByRole('button', { name: 'See requirements' }).click({ timeout: 2000 });
+  }).toPass();
+  await hands.press('Pay invoices');
+  await hands.see(`€${price.toFixed(2)}`);
+  await pay();
+  await hands.see(/Your bank declined/);
+  await hands.press('OK');
+  await expect(page.getByRole('alertdialog')).toBeHidden();
+
+  await hands.press('Back');
+  await addCard(goodCard.number);
+  world.settings.set('rental', { displayRentalRequirements: false });
+  await page.reload();
+  await hands.seeButton('Menu');
+  await reserve();
+  await hands.see('Error U134');
+  await hands.press('OK');
+  await pay();
+  await hands.see('Thank you for paying your invoices.');
+  await hands.press('Done');
+  await hands.press('Close');
+  await reserve();
+  await hands.until(() => rentals.of(rider, ['RESERVATION']).length === 1);
+  expect([charged(world), world.use(createInvoices).unpaid(rider)]).toEqual([[price * 100], []]);
+});
+
+test('in the wallet a rider adds PayPal, changes the default and takes damage protection', async ({
+  page,
+  sandbox: { world },
+}) => {
+  const hands = handsOn(page);
+  const rider = await signIn(page, world);
+  const types = () =>
+    world
+      .use(createSources)
+      .of(rider)
+      .map(({ type }) => type)
+      .join();
+  await hands.press('Menu');
+  await hands.press('Wallet');
+  await hands.press('Add payment method');
+  await hands.confirmPage?.(() => hands.press('PayPal'));
+  await hands.see('Payment source added');
+  await hands.press('OK');
+  world.clock.advance(7000);
+  await hands.seeButton(`Details of ${rider.customer.email}`);
+
+  await hands.press('Details of **** 4242');
+  const makeDefault = page.getByRole('switch', { name: 'Default Payment Source' });
+  world.answers.arrange({ path: '/payment', method: 'PUT', status: 500, body: '' });
+  await makeDefault.click();
+  await hands.press('OK');
+  await expect(makeDefault).not.toBeChecked();
+  await makeDefault.click();
+  await hands.until(() => types() === 'CARD,PAYPAL');
+  await expect(makeDefault).toBeChecked();
+  await hands.press('Back');
+
+  await hands.press(`Details of ${rider.customer.email}`);
+  await hands.press('Remove');
+  await hands.until(() => types() === 'CARD');
+
+  await hands.press('Insurance');
+  await hands.press('Get Started');
+  await hands.press('Active');
+  await hands.seeButton('Insurance ACTIVE');
+  await hands.see('€12.50');
+
+  await follow(page, 'wallet?success=false');
+  await hands.see('Package buy failed');
+});

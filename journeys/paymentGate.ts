@@ -62,6 +62,16 @@ export async function addFirstCard(hands: Hands, world: World, rider: Rider, car
   }
 }
 
+/** With the card just added, where the tenant has a fee. */
+export async function payFee(hands: Hands, world: World) {
+  if (!world.use(createPackages).hasSignUpFee()) return;
+  await hands.press('Buy Ride Pass');
+  await hands.press('Active');
+  if (hands.on === 'browser') await hands.press('OK');
+  const tutorials = world.use(createTutorials).list();
+  if (tutorials.some(({ trigger }) => trigger?.includes('SIGNUP'))) await hands.press('Skip');
+}
+
 export const paymentGate: Gate = {
   name: 'payment',
   sign: 'Payment method',
@@ -69,11 +79,6 @@ export const paymentGate: Gate = {
     world.settings.get('navigation').wallet === true && !customer.signupFeeSettled,
   async pass(hands, world, rider) {
     await addFirstCard(hands, world, rider);
-    if (!world.use(createPackages).hasSignUpFee()) return;
-    await hands.press('Buy Ride Pass');
-    await hands.press('Active');
-    if (hands.on === 'browser') await hands.press('OK');
-    const tutorials = world.use(createTutorials).list();
-    if (tutorials.some(({ trigger }) => trigger?.includes('SIGNUP'))) await hands.press('Skip');
+    await payFee(hands, world);
   },
 };

@@ -34,16 +34,15 @@ export function AddSourceButton({ text, onPress, busy }: AddSourceButtonProps) {
   const p = paymentStyles(colors);
   const replaces = REPLACING.includes(useSelector(selectPayment).provider) && !text;
   const color = useWalletColor()('ADD_CREDIT_CARD_ICON', colors.SUCCESS);
+  const label = strings(text ?? (replaces ? 'Balance.replace' : 'Balance.addPaymentMethod'));
   return (
-    <PressArea onPress={onPress} busy={busy} style={[p.panel, p.row]}>
+    <PressArea accessibilityLabel={label} onPress={onPress} busy={busy} style={[p.panel, p.row]}>
       {!replaces && (
         <View style={[badge, { borderColor: color }]}>
           <Icon name="plus" size={14} color={color} />
         </View>
       )}
-      <Text style={[p.rowText, replaces && { textAlign: 'center' }]}>
-        {strings(text ?? (replaces ? 'Balance.replace' : 'Balance.addPaymentMethod'))}
-      </Text>
+      <Text style={[p.rowText, replaces && { textAlign: 'center' }]}>{label}</Text>
     </PressArea>
   );
 }

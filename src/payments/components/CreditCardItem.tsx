@@ -68,7 +68,7 @@ export function CreditCardItem({ card, index, openPaypal, userGroupId }: CreditC
         <Icon name="more-horizontal" size={20} color={faintInk(colors)} />
       </PressArea>
       <View style={s.brand}>
-        <CreditCardIcon card={card} />
+        <CreditCardIcon card={card} customStyle={s.picture} />
       </View>
       {card.owner ? (
         <Text numberOfLines={1} style={s.owner}>
@@ -112,6 +112,7 @@ const styles = createStyles((colors) => ({
     justifyContent: 'center',
   },
   brand: { height: 40, marginBottom: 6, justifyContent: 'center' },
+  picture: { width: 50, height: 32, marginStart: 0 },
   owner: { fontSize: 13, lineHeight: 18, color: faintInk(colors) },
   number: { fontSize: 14, lineHeight: 20, fontWeight: '600', writingDirection: 'ltr' },
 }));

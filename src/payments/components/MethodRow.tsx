@@ -44,7 +44,7 @@ export function MethodRow({
       disabled={disabled}
       style={[p.panel, p.row]}
     >
-      <View style={[s.mark, picture !== undefined && s.ground]}>
+      <View style={s.mark}>
         {picture && <Image source={picture} resizeMode="contain" style={s.picture} />}
         {source && <CreditCardIcon card={source} customStyle={s.picture} />}
         {!picture && !source && <Icon name="credit-card" size={24} color={ink(colors)} />}
@@ -58,9 +58,7 @@ export function MethodRow({
   );
 }
 
-const styles = createStyles((colors) => ({
+const styles = createStyles(() => ({
   mark: { width: 40, height: 30, alignItems: 'center', justifyContent: 'center' },
-  // The marks are drawn for a light ground.
-  ground: { borderRadius: 5, backgroundColor: colors.WHITE },
-  picture: { width: 34, height: 24, marginTop: 0, marginStart: 0 },
+  picture: { width: 40, height: 26, marginTop: 0, marginStart: 0 },
 }));

@@ -51,6 +51,6 @@ export const paymentStyles = createStyles((colors) => {
       textAlign: getTextAlign(),
       ...noFocusBox,
     },
-    sheetBody: { paddingTop: 36 },
+    sheetBody: { paddingTop: 12 },
   };
 });

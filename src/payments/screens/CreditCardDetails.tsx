@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Image, Switch, View } from 'react-native';
+import { width } from '@/core/config';
 import { NavigationService, type ScreenProps } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import type { PaymentSource } from '@/core/records/payment';
@@ -122,7 +123,7 @@ const styles = createStyles((colors) => ({
   print: { gap: 25, padding: '8%' },
   ink: { color: isLightColor(colors.PRIMARY) ? colors.BLACK_100 : colors.WHITE },
   brand: { fontSize: 26, fontWeight: '700', fontStyle: 'italic' },
-  number: { fontSize: 16, letterSpacing: 1 },
+  number: width < 360 ? { fontSize: 15 } : { fontSize: 17, letterSpacing: 1 },
   columns: { flexDirection: 'row', gap: 12 },
   label: { fontSize: 10, lineHeight: 16 },
   value: { fontSize: 17 },

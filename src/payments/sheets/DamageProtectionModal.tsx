@@ -52,6 +52,7 @@ export function DamageProtectionModal({
       isOpen={isOpen}
       closeModal={closeModal}
       accessibilityLabel={title}
+      backdropOpacity={0.4}
       backButtonClose
       guarded
       hasButton={!isProtected}

@@ -30,7 +30,13 @@ export function PaypalModal({ isOpen, closeModal, openedPaypal, userGroupId }: P
   const source = { sourceId: openedPaypal.id, userGroupId };
   const title = strings('Payment.payPal');
   return (
-    <ModalBottom isOpen={isOpen} closeModal={closeModal} accessibilityLabel={title} backButtonClose>
+    <ModalBottom
+      isOpen={isOpen}
+      closeModal={closeModal}
+      accessibilityLabel={title}
+      backdropOpacity={0.4}
+      backButtonClose
+    >
       <View style={[p.sheetBody, s.row]}>
         <Image source={Images.paypal} resizeMode="contain" style={s.picture} />
         <ModalHeader headerText={title} />
@@ -62,7 +68,7 @@ export function PaypalModal({ isOpen, closeModal, openedPaypal, userGroupId }: P
 
 const styles = createStyles(() => ({
   row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
-  picture: { width: 28, height: 28 },
+  picture: { width: 44, height: 28 },
   account: { marginTop: 10, marginBottom: 20 },
   // On a narrow screen one stands above the other.
   buttons: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12, marginBottom: 20 },

@@ -19,6 +19,7 @@ export function PromotionModal({ inProgress, ...sheet }: PromotionModalProps) {
     <ModalBottom
       {...sheet}
       accessibilityLabel={title}
+      backdropOpacity={0.4}
       backButtonClose
       guarded
       hasButton

@@ -76,6 +76,7 @@ export function SignUpFeeModal({
       isOpen={isOpen}
       closeModal={closeModal}
       accessibilityLabel={title}
+      backdropOpacity={0.4}
       backButtonClose
       guarded
       hasButton={!paysByApplePay}

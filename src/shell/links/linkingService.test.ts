@@ -1,7 +1,9 @@
 import { profileConfig } from '@/core/config';
 import { NavigationService, navigationRef } from '@/core/navigation';
 import { connectStore } from '@/core/store/access';
+import { processPaypalCard } from '@/payments/store/actions';
 import { showAlert } from '@/platform/alert';
+import { cardSheet } from '@/platform/cardSheet';
 import { initialState } from '@/signin/store/state';
 import { addLinkingListeners, LinkingService, parseLink } from './linkingService';
 
@@ -139,4 +141,19 @@ test('the link that opened the app is recorded once, also across a sign-out', as
     `${base}map?vehicleCode=AB12`,
     null,
   ]);
+});
+
+test('a rider without a source comes back from adding one to the wait notice', async () => {
+  signedIn(true, { paymentState: 'NONE' });
+  expect(await follow('addPayment?success=true')).toEqual([
+    'SignUpProcessed',
+    { link: { deeplinkPath: 'addPayment', success: 'true' } },
+  ]);
+  expect(dispatch).toHaveBeenCalledWith(processPaypalCard());
+});
+
+test("the card sheet's way back goes to the sheet, and the screen stays", async () => {
+  const handleReturn = jest.spyOn(cardSheet, 'handleReturn');
+  expect(await follow('stripeRedirect?setup_intent=1')).toBeUndefined();
+  expect(handleReturn).toHaveBeenCalledWith(`${base}stripeRedirect?setup_intent=1`);
 });

@@ -139,7 +139,8 @@ export const buttonSubmitStyles = createStyles((colors) => {
     filled: { ...surface, backgroundColor: colors.ACTIVE_BUTTON },
     outlined: {
       ...surface,
-      backgroundColor: colors.WHITE,
+      // Dark mode's primary colour is a light one, and its label would be lost on white.
+      backgroundColor: colors.COLORMODE ? colors.BACKGROUND : colors.WHITE,
       borderWidth: 2,
       borderColor: colors.PRIMARY,
     },

@@ -1,0 +1,101 @@
+import { screen, waitFor } from '@testing-library/react-native';
+import { Alert, NativeModules, Platform } from 'react-native';
+import { startBackend } from '@/testing/backend';
+import { mountApp } from '@/testing/mountApp';
+import { press } from '@/testing/press';
+import { hands, passGates, signUp } from '@/testing/signIn';
+import { createCharges } from '../../sandbox/payments/charges';
+import { createSources } from '../../sandbox/payments/sources';
+import { createTutorials } from '../../sandbox/tenants/tutorials';
+
+// As in a real build: only iPhones have Apple Pay.
+jest.mock('@/platform/kits', () => ({
+  loadKit: (name: string, load: () => unknown) =>
+    name.endsWith('react-native-payments') && require('react-native').Platform.OS === 'ios'
+      ? load()
+      : undefined,
+}));
+
+let transactions = 0;
+const Payments = {
+  canMakePayments: async () => true,
+  show: jest.fn(async (_methodData: string, _details: object) => {
+    const header = { transactionId: `t${++transactions}` };
+    const paymentData = JSON.stringify({ version: 'EC_v1', data: 'a', signature: 'b', header });
+    return JSON.stringify({ token: { paymentData } });
+  }),
+  complete: jest.fn(async () => {}),
+};
+Object.assign(NativeModules, { Payments });
+
+const totalShown = () => Object(Payments.show.mock.lastCall?.[1]).total.amount;
+
+/** Titles of the alerts so far; each was closed with its last button. */
+const told: string[] = [];
+jest.spyOn(Alert, 'alert').mockImplementation((title, _, buttons) => {
+  told.push(String(title));
+  setTimeout(() => buttons?.at(-1)?.onPress?.());
+});
+
+test('from the gate through card and fee to the wallet, and on to Apple Pay', async () => {
+  // The map's stand-in misses the phone at each movement.
+  jest.spyOn(console, 'warn').mockImplementation();
+  const { world, close } = await startBackend({ tenant: 'harbour' });
+  world.use(createTutorials).replace([]);
+  const charged = () =>
+    world
+      .use(createCharges)
+      .list()
+      .map(({ amountInCents, paidBy }) => [amountInCents, paidBy]);
+  await mountApp();
+
+  const rider = await signUp(world);
+  await passGates(world, rider);
+  expect(charged()).toEqual([[500, rider.paymentSources[0]?.id]]);
+  await hands.press('Menu');
+  await hands.press('Wallet');
+  await hands.see('**** 4242');
+  await hands.press('Add payment method');
+  await hands.seeButton('PayPal');
+
+  const choosePayment = async () => {
+    await hands.press('Add funds');
+    await press(/^Add €/);
+  };
+
+  if (Platform.OS === 'android') {
+    expect(screen.queryByRole('button', { name: 'Apple Pay' })).toBeNull();
+    world
+      .use(createSources)
+      .add(rider, { type: 'CARD', brand: 'visa_applepay', last4: '9012', owner: 'A' });
+    await hands.press('Back');
+    await choosePayment();
+    await waitFor(() => expect(told).toContain('Switch primary payment method'));
+    return close();
+  }
+
+  world.answers.arrange({
+    path: '/payment/applepay',
+    status: 402,
+    body: { errorCode: 'P102', userMessage: 'No.' },
+  });
+  await hands.press('Apple Pay');
+  await waitFor(() => expect(told.at(-1)).toBe('Error P102'));
+  expect(told).not.toContain('Payment source added');
+
+  await hands.press('Add payment method');
+  await hands.press('Apple Pay');
+  await waitFor(() => expect(told.at(-1)).toBe('Payment source added'));
+  expect(totalShown()).toEqual({ currency: 'EUR', value: '0' });
+  expect(Payments.complete).toHaveBeenLastCalledWith('success');
+  expect(rider.paymentSources[0]?.brand).toBe('visa_applepay');
+
+  await hands.press('Menu');
+  await hands.press('Wallet');
+  await choosePayment();
+  await hands.press('Apple Pay');
+  await waitFor(() => expect(charged().at(-1)).toEqual([1080, 'APPLEPAY']));
+  expect(totalShown().value).toBe('10.8');
+  await waitFor(() => expect(screen.queryByText('Payment Method')).toBeNull());
+  await close();
+});

@@ -1,0 +1,108 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { Alert } from 'react-native';
+import { NavigationService } from '@/core/navigation';
+import { getAppSettingsByKey } from '@/core/store/actions';
+import { startBackend } from '@/testing/backend';
+import { mountApp } from '@/testing/mountApp';
+import { press } from '@/testing/press';
+import { hands, signIn } from '@/testing/signIn';
+import { DEBTOR } from '../../../sandbox/payments/samples';
+import { createSources } from '../../../sandbox/payments/sources';
+import type { World } from '../../../sandbox/world';
+
+jest.mock('react-native-webview', () => ({
+  WebView: (props: object) =>
+    require('react').createElement(require('react-native').View, { ...props, testID: 'page' }),
+}));
+
+const told: string[] = [];
+jest.spyOn(Alert, 'alert').mockImplementation((title, _, buttons) => {
+  told.push(String(title));
+  setTimeout(() => buttons?.at(-1)?.onPress?.());
+});
+
+async function changeSettings(world: World, key: 'payment.methods' | 'packages', fields: object) {
+  const { store } = require('@/core/store/access') as typeof import('@/core/store/access');
+  world.settings.set(key, fields);
+  await act(async () => store.dispatch(getAppSettingsByKey()));
+  await waitFor(() => expect(store.getState().auth.settings[key]).toMatchObject(fields));
+}
+
+const toMap = () => act(async () => NavigationService.navigate('Map'));
+
+async function feeScreen(world: World) {
+  // A bank pays whatever the default source is, and here it may not pay the fee: credit is for sale.
+  await act(async () => NavigationService.navigate('SignUpFee', { payment: 'BANCONTACT' }));
+  await hands.see('Choose amount:');
+  await press('Add €12.00');
+  await hands.see('Bancontact');
+  await hands.see('By clicking Buy, you agree to the Terms and Conditions.');
+  await hands.seeButton('Buy Now');
+  expect(screen.queryByText('noah@mail.example')).toBeNull();
+  await toMap();
+
+  // The one sign-up package needs no choosing.
+  await act(async () => NavigationService.navigate('SignUpFee'));
+  await press('Buy Ride Pass');
+  await hands.see('€9');
+  await hands.see('noah@mail.example');
+  await toMap();
+  expect(world.record.list({ path: '/packages/buy' })).toEqual([]);
+}
+
+async function hostedForm(world: World) {
+  const completions = () => world.record.list({ method: 'POST', path: '/payment/cc' }).length;
+  const open = async () => {
+    await act(async () => NavigationService.navigate('AddCreditCard'));
+    return screen.findByTestId('page');
+  };
+  const arrive = async (url: string) =>
+    fireEvent(await screen.findByTestId('page'), 'navigationStateChange', { url });
+
+  await changeSettings(world, 'payment.methods', { provider: 'APCOPAY', website: '' });
+  const first = (await open()).props.source.html;
+  await arrive('https://pay.example/form');
+  await toMap();
+
+  await changeSettings(world, 'payment.methods', { website: 'summit.example' });
+  world.answers.arrange({ path: '/payment/cc', method: 'GET', delay: 300 });
+  expect((await open()).props.source.html).not.toBe(first);
+  expect(completions()).toBe(0);
+  await arrive('https://summit.example/thanks');
+  await waitFor(() => expect(told.at(-1)).toBe('Error P102'));
+  await arrive('https://summit.example/thanks');
+  await toMap();
+  await hands.seeButton('Menu');
+  expect(completions()).toBe(1);
+}
+
+async function pageInTheApp() {
+  const { deepLinkUrl } = (require('@/core/config') as typeof import('@/core/config'))
+    .profileConfig;
+  await act(async () =>
+    NavigationService.navigate('PaymentWebView', { uri: 'https://bank.example' }),
+  );
+  const { onShouldStartLoadWithRequest: ask } = (await screen.findByTestId('page')).props;
+  expect(ask({ url: 'https://bank.example/next' })).toBe(true);
+  // Android names no main document.
+  await act(async () => expect(ask({ url: `${deepLinkUrl}buyPackage?success=true` })).toBe(false));
+  await waitFor(() => expect(told.at(-1)).toBe('Package buy successful'));
+  await hands.see('Pay as you go');
+}
+
+test('the fee screen, the hosted form and the page inside the app', async () => {
+  // The map's stand-in misses the phone at each movement.
+  jest.spyOn(console, 'warn').mockImplementation();
+  const { world, close } = await startBackend({ tenant: 'summit' });
+  await mountApp();
+  const rider = await signIn(
+    world,
+    world.sampleRiders.find(({ email }) => email === DEBTOR),
+  );
+  world.use(createSources).makeDefault(rider, 'paypal-sample');
+
+  await feeScreen(world);
+  await hostedForm(world);
+  await pageInTheApp();
+  await close();
+});

@@ -1,0 +1,239 @@
+import { NavigationService, navigationRef, type RouteName } from '@/core/navigation';
+import { reporter } from '@/platform/reporter';
+import { checkSignUpFee, editCustomerWithoutRedirection, logoutUser } from '@/signin/store/actions';
+import { selectBalances } from '@/signin/store/selectors';
+import { dismissAlerts, pass } from '@/testing/app';
+import { createSources } from '../../../sandbox/payments/sources';
+import { getAsyncPaymentEnd, setAsyncPaymentEnd } from '../asyncPayment';
+import * as actions from './actions';
+import { addByAdyen, addByCheckout, setUpPayments } from './payments.fixture';
+import { selectBalanceHistory, selectCards, selectIsAddingSource } from './selectors';
+
+const app = setUpPayments();
+const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation();
+
+const state = () => app.store.getState();
+const sent = (method: string, path: string) => app.world.record.list({ method, path });
+
+async function press(action: { type: string }, time = 4000) {
+  app.store.dispatch(action);
+  await pass(time);
+}
+
+function lookAt(name: RouteName) {
+  const spies = [
+    jest.spyOn(navigationRef, 'isReady').mockReturnValue(true),
+    jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ key: name, name } as never),
+  ];
+  return () => {
+    for (const spy of spies) spy.mockRestore();
+  };
+}
+
+beforeEach(async () => {
+  Object.assign(app.rider.customer, { paymentState: 'SOURCE_ADDED' });
+  await app.hold(['1111']);
+  localStorage.removeItem('endAsyncPayment');
+  app.world.record.clear();
+  navigate.mockClear();
+  dismissAlerts();
+});
+
+describe('adding a card', () => {
+  test('what the phone encrypts, the provider reads', async () => {
+    const { payload } = addByAdyen('3782 822463 10005');
+    await press(actions.getAdyenToken({ cardInfo: { ...payload.cardInfo, cvc: '1234' } }));
+    expect(selectCards(state())[0]).toMatchObject({
+      brand: 'amex',
+      last4: '0005',
+      owner: 'Zoë Moß',
+      expMonth: 9,
+      expYear: 2039,
+    });
+  });
+
+  test("a group's card that needs the bank opens its page, frees the form and stores nothing yet", async () => {
+    const before = [...app.payerOf(app.group()).paymentSources];
+    await press(addByAdyen('4000 0000 0000 3220', app.group()));
+    expect(app.open.mock.calls).toEqual([[expect.stringContaining('/pay/page_')]]);
+    expect([selectIsAddingSource(state()), navigate.mock.calls]).toEqual([false, []]);
+    expect(app.payerOf(app.group()).paymentSources).toEqual(before);
+  });
+
+  test('a card that the app has not loaded yet does not pass for the one whose answer was lost', async () => {
+    app.world.use(createSources).add(app.rider, { type: 'CARD', last4: '9999', owner: 'A' });
+    app.world.answers.arrange({ path: '/payment/cc', method: 'POST', status: 500, body: '' });
+    await press(addByAdyen());
+    expect([state().payment.hasCardFailed, dismissAlerts().length]).toEqual([true, 1]);
+  });
+
+  test('an answer that comes late takes nobody out of another screen', async () => {
+    const leave = lookAt('TakePhoto');
+    await press(addByAdyen());
+    leave();
+    expect([selectCards(state()).length, navigate.mock.calls]).toEqual([2, []]);
+  });
+
+  const setup = (body: object) => ({ path: '/payment/cc', method: 'GET', body });
+  const add = (redirectToUrl: string) => ({
+    path: '/payment/cc',
+    method: 'POST',
+    body: { redirectToUrl },
+  });
+  test.each([
+    ['no key', addByAdyen, setup({})],
+    ['a key that is none', addByAdyen, setup({ publicKey: 'pk' })],
+    ['no address to tokenise at', addByCheckout, setup({ publicKey: 'pk' })],
+    ['no secret for the sheet', () => actions.getStripeSetup({}), setup({ publicKey: 'pk' })],
+    ['no hosted form', () => actions.getApcoPayment({}), setup({ url: 'javascript:1', xml: 'x' })],
+    ['a bank page that is no web address', addByAdyen, add('intent://x')],
+    ['a bank page that is not opened', addByAdyen, add('https://bank.example')],
+    ['no PayPal page', () => actions.openPaypal({}), { path: '/payment/paypal', body: {} }],
+  ])('%s is a failure, and told', async (_, action, answer) => {
+    app.open.mockRejectedValue(new Error('Blocked'));
+    app.world.answers.arrange(answer);
+    await press(action());
+    expect(dismissAlerts()).toEqual([expect.stringMatching(/^Payment source could not be added/)]);
+    expect(JSON.stringify(state().payment)).not.toContain('"inProgress":true');
+    expect(app.open.mock.calls.flat().join()).not.toContain('intent');
+  });
+
+  test.each([200, 422])(
+    'a provider that quotes the card with status %d leaves no trace of it',
+    async (status) => {
+      app.use('CHECKOUT');
+      const report = jest.spyOn(reporter, 'captureException');
+      const body = { token: 'tok', number: '4242424242424242', cvv: '123' };
+      app.world.answers.arrange({ path: '/providers/tokens', status, body });
+      await press(addByCheckout());
+      expect(sent('POST', '/providers/tokens')).toHaveLength(1);
+      const traces = [
+        state(),
+        jest.mocked(console.log).mock.calls,
+        report.mock.calls,
+        localStorage,
+      ];
+      expect(JSON.stringify(traces)).not.toMatch(/42424242|cvv/);
+    },
+  );
+
+  test("a group's hosted form is completed and reloaded under the group's name", async () => {
+    await press(actions.postApcoPayment(app.group()));
+    const query = { userGroupId: String(app.group().userGroupId) };
+    expect([sent('POST', '/payment/cc'), sent('GET', '/payment')]).toMatchObject([
+      [{ query }],
+      [{ query }],
+    ]);
+  });
+
+  test('the watch for PayPal ends as soon as it is listed', async () => {
+    await press(actions.scheduleGetCreditCards(), 7000);
+    app.world.use(createSources).add(app.rider, { type: 'PAYPAL', owner: 'a@mail.example' });
+    await pass(7000);
+    expect(selectCards(state())[0]?.type).toBe('PAYPAL');
+    app.world.record.clear();
+    await pass(12_000);
+    expect(sent('GET', '/payment')).toEqual([]);
+  });
+});
+
+describe('paying at the bank', () => {
+  const push = (pushMethod: 'SOFORT' | 'APAYA', closeDialog?: () => void) =>
+    actions.postAsyncPayment({ branch: 2, packageCode: 'CREDIT_12', pushMethod, closeDialog });
+  const minutesLeft = async () => Math.round(((await getAsyncPaymentEnd()) - Date.now()) / 60_000);
+
+  test('Apaya stays in the app, and its window is stored in English', async () => {
+    const closeDialog = jest.fn();
+    await press(push('APAYA', closeDialog));
+    expect(navigate.mock.calls).toEqual([
+      ['PaymentWebView', { uri: expect.stringContaining('/pay/') }],
+    ]);
+    expect([closeDialog.mock.calls.length, app.open.mock.calls]).toEqual([1, []]);
+    expect(await minutesLeft()).toBe(10);
+
+    const dayjs = require('dayjs') as typeof import('dayjs');
+    require('dayjs/locale/de');
+    dayjs.locale('de');
+    await setAsyncPaymentEnd(15);
+    dayjs.locale('en');
+    expect(await minutesLeft()).toBe(15);
+  });
+
+  test('a page that is not opened is a failure, and no window is stored', async () => {
+    app.open.mockRejectedValue(new Error('Blocked'));
+    await press(push('SOFORT'));
+    expect(dismissAlerts().join()).toContain('Package buy failed');
+    expect([await getAsyncPaymentEnd(), navigate.mock.calls]).toEqual([0, []]);
+  });
+
+  async function waitForTheBank() {
+    app.rider.customer.paymentState = 'PUSH_INITIATED';
+    await app.hold([]);
+    await setAsyncPaymentEnd(10);
+    await press(checkSignUpFee());
+  }
+
+  test.each([
+    ['SignUpProcessed', 1],
+    ['Payment', 1],
+    ['TakePhoto', 0],
+  ] as const)(
+    'when the money has come, the poll leads on from %s %d times',
+    async (screen, times) => {
+      const leave = lookAt(screen);
+      await waitForTheBank();
+      expect(navigate).not.toHaveBeenCalled();
+      app.rider.customer.paymentState = 'PUSH_COMPLETED';
+      await pass(32_000);
+      leave();
+      expect(navigate).toHaveBeenCalledTimes(times);
+    },
+  );
+
+  test('the poll ends at sign-out', async () => {
+    await waitForTheBank();
+    await press(logoutUser());
+    app.world.record.clear();
+    await pass(65_000);
+    expect(sent('GET', '/customers')).toEqual([]);
+    jest.useRealTimers();
+    await app.signIn(
+      app.world.sampleRiders.find(({ id }) => id === app.rider.id) ?? { email: '', password: '' },
+    );
+  });
+});
+
+describe('the balance', () => {
+  const page = (length: number) => ({
+    path: '/balances/*/history',
+    body: Array.from({ length }, (_, index) => ({ type: 'CREDIT', value: index < 3 ? 0 : 1 })),
+  });
+  const load = (pageNumber: number) => actions.getBalanceHistory({ balanceId: 1, pageNumber });
+
+  test('pages append; their end is told by their size before empty movements are dropped', async () => {
+    app.world.answers.arrange(page(50));
+    await press(load(0));
+    expect(selectBalanceHistory(state())).toMatchObject({ nextPage: 1, allBalancesFetched: false });
+    app.world.answers.arrange(page(49));
+    await press(load(1));
+    expect(selectBalanceHistory(state())).toMatchObject({ nextPage: 2, allBalancesFetched: true });
+    expect(selectBalanceHistory(state()).balanceHistoryList).toHaveLength(93);
+  });
+
+  test('a page that arrives after the history was left is dropped', async () => {
+    app.world.answers.arrange({ ...page(50), delay: 3000 });
+    await press(load(2), 1000);
+    await press(actions.setInitialBalanceHistory(), 5000);
+    expect(selectBalanceHistory(state())).toMatchObject({
+      balanceHistoryList: [],
+      nextPage: 0,
+      inProgress: false,
+    });
+  });
+
+  test('it is still known after the rider has changed their record', async () => {
+    const balances = selectBalances(state());
+    await press(editCustomerWithoutRedirection({ firstName: 'Olga' }));
+    expect([balances.length, selectBalances(state())]).toEqual([1, balances]);
+  });
+});
