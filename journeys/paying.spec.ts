@@ -114,6 +114,11 @@ test.describe('harbour', () => {
     world.use(createTutorials).replace([]);
     const rider = await signUp(page, world);
     await passGates(page, world, rider, 'payment');
+    // Else the menu speaks of the licence, not of the missing payment.
+    Object.assign(rider.customer, {
+      licenseVerificationState: 'VERIFIED',
+      manualVerificationState: 'VERIFIED',
+    });
     const buyBy = async (method: string) => {
       await hands.press(method);
       await hands.press('Buy Ride Pass');
@@ -224,6 +229,7 @@ test('in the wallet a rider adds PayPal, changes the default and takes damage pr
       .of(rider)
       .map(({ type }) => type)
       .join();
+  await hands.seeButton('Get your insurance');
   await hands.press('Menu');
   await hands.press('Wallet');
   await hands.press('Add payment method');

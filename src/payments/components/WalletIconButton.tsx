@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { width } from '@/core/config';
 import { Colors } from '@/core/palette';
 import { isLightColor } from '@/core/utils/colours';
 import { PressArea } from '@/ui/components/PressArea';
@@ -49,7 +50,7 @@ export function WalletIconButton({
 
 const styles = createStyles(() => ({
   box: { height: 104, gap: 8, alignItems: 'center', justifyContent: 'center' },
-  boxText: { paddingHorizontal: 4, fontSize: 14, fontWeight: '600' },
+  boxText: { fontSize: width < 360 ? 12 : 14, fontWeight: '600' },
   wide: { height: 65 },
   wideText: { fontSize: 18, fontWeight: '600' },
   label: {
