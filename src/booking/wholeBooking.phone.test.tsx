@@ -4,6 +4,7 @@ import { mountApp } from '@/testing/mountApp';
 import { press } from '@/testing/press';
 import { signIn } from '@/testing/signIn';
 import { createBookings } from '../../sandbox/bookings/bookings';
+import { createTerms } from '../../sandbox/riders/terms';
 import { chooseDay, dayAhead, pressDay, pressRole, pressStation, turn } from './phone.fixture';
 
 jest.mock('@/platform/map', () => require('@/platform/map/mock'));
@@ -23,6 +24,15 @@ test('from a station to the success sheet, and the ways off that road', async ()
     userEvent.press(
       within(await screen.findByLabelText(name)).getByRole('button', { name: button }),
     );
+  async function takeAlternative() {
+    await inCard('Van', 'Different Location');
+    await userEvent.press(
+      within(await screen.findByLabelText('DIFFERENT LOCATION')).getByRole('button', {
+        name: 'Select',
+      }),
+    );
+    await untilOn('InfoSection');
+  }
   await press('Book at a station');
   await press('Get Started');
 
@@ -70,13 +80,7 @@ test('from a station to the success sheet, and the ways off that road', async ()
   await press('Next step');
 
   // Who comes back from another station's vehicle books at the searched one again.
-  await inCard('Van', 'Different Location');
-  await userEvent.press(
-    within(await screen.findByLabelText('DIFFERENT LOCATION')).getByRole('button', {
-      name: 'Select',
-    }),
-  );
-  await untilOn('InfoSection');
+  await takeAlternative();
   expect(store.getState().map.selectedBranch.id).toBe(UNIVERSITY);
   await backKey();
   await inCard('City car', 'Select');
@@ -85,6 +89,22 @@ test('from a station to the success sheet, and the ways off that road', async ()
     selectedBranch: { id: GUILD },
     bookingData: { vehicle: { branchId: GUILD } },
   });
+
+  // The terms that a refusal asks for are those of the vehicle's station.
+  await backKey();
+  await takeAlternative();
+  world.use(createTerms).publish(UNIVERSITY);
+  await press('Confirm');
+  await waitFor(() =>
+    expect(world.record.list({ path: '/termsandconditions' }).at(-1)?.query).toEqual({
+      branchId: `${UNIVERSITY}`,
+    }),
+  );
+  await press('Yes');
+  await waitFor(() => expect(world.use(createTerms).accepted(rider, UNIVERSITY)).toBe(true));
+  await pressStation(GUILD);
+  await chooseDay(1);
+  await inCard('City car', 'Select');
 
   // "Requirements" ends the flow: the way back from there leads to the map.
   await press('Edit');

@@ -22,6 +22,6 @@ export const ScreenHeader = ({ title, onRightButtonPress }: ScreenHeaderProps) =
 );
 
 const s = StyleSheet.create({
-  band: { height: 64, paddingHorizontal: 64, alignItems: 'center', justifyContent: 'center' },
+  band: { height: 64, paddingHorizontal: 54, alignItems: 'center', justifyContent: 'center' },
   close: { position: 'absolute', end: 0 },
 });

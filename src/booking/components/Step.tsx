@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { type ReactNode, useEffect } from 'react';
 import { SafeAreaView } from 'react-native-safe-area-context';
+import { height } from '@/core/config';
 import { FIRST_SECTION } from '@/core/constants';
 import { NavigationService, useNavigation } from '@/core/navigation';
 import { Colors } from '@/core/palette';
@@ -67,7 +68,7 @@ export const stepStyles = createStyles((colors) => ({
     borderColor: `${colors.GRAY}55`,
     backgroundColor: colors.COLORMODE ? `${colors.WHITE}0F` : colors.WHITE,
   },
-  picture: { width: '100%', height: 140 },
+  picture: { width: '100%', height: Math.min(140, height * 0.16) },
   line: { height: 1, backgroundColor: `${colors.GRAY}55` },
   foot: { paddingHorizontal: 20, paddingTop: 8, paddingBottom: 16 },
 }));

@@ -35,18 +35,20 @@ export function VehicleTypeCard(props: VehicleTypeCardProps) {
     useSelector((state) => selectCategory(state, category.categoryId))?.appProperties ?? {};
   return (
     <View role="group" accessibilityLabel={name} style={[stepStyles(Colors.colors).card, s.card]}>
-      <View style={s.column}>
-        {name ? (
-          <Text accessibilityRole="header" style={s.name}>
-            {name}
-          </Text>
+      <View style={s.top}>
+        <View style={s.column}>
+          {name ? (
+            <Text accessibilityRole="header" style={s.name}>
+              {name}
+            </Text>
+          ) : null}
+          <VehicleTypePricing category={category} />
+        </View>
+        {image ? (
+          <CachedImage uri={image} style={[s.picture, category.notAvailable && s.faded]} />
         ) : null}
-        <VehicleTypePricing category={category} />
-        <Action {...props} />
       </View>
-      {image ? (
-        <CachedImage uri={image} style={[s.picture, category.notAvailable && s.faded]} />
-      ) : null}
+      <Action {...props} />
     </View>
   );
 }
@@ -144,9 +146,10 @@ function CardButton({
 }
 
 const styles = createStyles((colors) => ({
-  card: { flexDirection: 'row', alignItems: 'center', gap: 8, padding: 16 },
+  card: { alignItems: 'flex-start', gap: 4, padding: 16 },
+  top: { alignSelf: 'stretch', flexDirection: 'row', gap: 8 },
   column: { flex: 1, gap: 6, alignItems: 'flex-start' },
-  picture: { width: '36%', height: 90 },
+  picture: { width: '36%', height: 76 },
   faded: { opacity: 0.4 },
   name: { fontSize: 19, fontWeight: '700' },
   row: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center', gap: 6 },

@@ -15,7 +15,7 @@ import { useBottomInset } from '@/ui/components/useBottomInset';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { softShadow } from '@/ui/theme/shadows';
-import { selectHasUpcomingBooking, selectOwnPin } from '../store/selectors';
+import { selectOwnPin } from '../store/selectors';
 import { objectionToPin } from './ownPin';
 
 /** It says what it is for, and then makes room for the map. */
@@ -31,7 +31,7 @@ export function CustomLocationButton() {
   const isChoosing = useSelector(selectAppMode) === CUSTOM_LOCATION;
   const pin = useSelector(selectOwnPin);
   const isMoving = useSelector(({ map }) => map.isRegionChange);
-  const bottom = (useSelector(selectHasUpcomingBooking) ? 112 : 60) + useBottomInset();
+  const bottom = 60 + useBottomInset();
   const [isNew, setIsNew] = useState(true);
   useEffect(() => {
     const timer = setTimeout(() => setIsNew(false), READING_TIME);

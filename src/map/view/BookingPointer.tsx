@@ -6,7 +6,7 @@ import { useDispatch, useSelector, useStore } from '@/core/store/hooks';
 import { getDirectionAndDistance } from '@/core/utils/position';
 import { isProfileIncomplete } from '@/core/utils/profile';
 import type { MapFeature } from '@/platform/map/types';
-import { getTermsAndConditions, redirection } from '@/signin/store/actions';
+import { redirection } from '@/signin/store/actions';
 import {
   chooseEndStation,
   openBookingFlow,
@@ -109,7 +109,6 @@ function useStationPress() {
       await map.checkTutorial(undefined, () => openDialog(station));
       // Its position fix may take long: what follows would come in the middle of the booking.
       getDirectionAndDistance(station);
-      dispatch(getTermsAndConditions({ branchId: station.id }));
     }
     dispatch(setInfoDialog({ type: '', isVisible: false }));
     if (!isAuthorized) NavigationService.navigate('LoginOptions');

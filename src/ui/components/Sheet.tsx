@@ -363,6 +363,8 @@ const styles = createStyles((colors) => ({
     borderTopEndRadius: 28,
     backgroundColor: colors.BACKGROUND,
     ...sheetShadow,
+    // On a dark ground a shadow shows no edge.
+    ...(colors.COLORMODE && { boxShadow: `0px -1px 0px ${colors.WHITE}33` }),
   },
   // Something of the screen below stays in sight.
   limits: { flexShrink: 1, maxHeight: screenHeight * 0.92 },

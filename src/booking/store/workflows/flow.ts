@@ -5,6 +5,7 @@ import { FIRST_SECTION, SECOND_SECTION_TYPE } from '@/core/constants';
 import { NavigationService, navigationRef } from '@/core/navigation';
 import type { RootState } from '@/core/store/state';
 import { closeBookingDialog, type openBookingFlow, setBookingState } from '@/map/store/actions';
+import { getTermsAndConditions } from '@/signin/store/actions';
 
 /** Every other screen of a flow lies above one of these. */
 const FIRST_SCREENS = ['BookingStack', 'ChooseVehicleType'];
@@ -21,6 +22,8 @@ export function* openBookingFlow$({ payload }: ReturnType<typeof openBookingFlow
   if (isFlowInStack()) NavigationService.navigate('Map');
   const isChoice = payload.section === SECOND_SECTION_TYPE;
   NavigationService.navigate(isChoice ? 'ChooseVehicleType' : 'BookingStack');
+  // The station may have terms that the rider is about to be asked for.
+  if (payload.station.id) yield* put(getTermsAndConditions({ branchId: payload.station.id }));
 
   const moves = eventChannel<true>(
     (emit) => navigationRef.addListener('state', () => emit(true)),

@@ -10,8 +10,9 @@ import {
 import { NavigationService } from '@/core/navigation';
 import type { Booking, BookingRequest } from '@/core/records/booking';
 import { setError } from '@/core/store/actions';
-import { request$, tellFailure, write$ } from '@/core/store/requests';
+import { type Failed, isRefusal, request$, tellFailure, write$ } from '@/core/store/requests';
 import * as map from '@/map/store/actions';
+import { getTermsAndConditions } from '@/signin/store/actions';
 import { BookingAnalyticsEvents, sendBookingAnalytics } from '../../analytics';
 import { getBookings } from '../actions';
 import { fetchBooking } from './lists';
@@ -34,6 +35,12 @@ function isAsAsked(booking: Booking, asked: BookingRequest): boolean {
     Date.parse(booking.endTime) === Date.parse(asked.endTime)
   );
 }
+
+/** A refusal may ask for terms: those of the vehicle's station, which need not be the searched one. */
+const loadsTermsOf = ({ branchId }: BookingRequest) =>
+  function* ({ error }: Failed) {
+    if (isRefusal(error)) yield* put(getTermsAndConditions({ branchId }));
+  };
 
 const sheetOf = ({ startTime, endTime, vehicleCategoryId }: Booking) => ({
   hasActiveBookings: true,
@@ -58,6 +65,7 @@ export function* bookingVehicle$({ payload }: ReturnType<typeof map.bookingVehic
         (found) => isNew(found) && isAsAsked(found, payload),
       ),
     fail: map.bookingVehicleFail,
+    onFail: loadsTermsOf(payload),
   });
   if (!booking) return;
 
@@ -86,6 +94,7 @@ export function* editBooking$({ payload }: ReturnType<typeof map.editBooking>) {
       );
     },
     fail: map.editBookingFail,
+    onFail: loadsTermsOf(params),
   });
   if (!booking) return;
 
