@@ -70,6 +70,8 @@ test('from a station to the success sheet, and the ways off that road', async ()
   await press('OK');
   await backKey();
 
+  // Without the station's days every day is open.
+  world.answers.arrange({ path: '/bookings/availability', status: 500, body: '' });
   // After a failure the cards of the last station are not drawn; Back and "Next step" ask again.
   world.answers.arrange({ path: '/bookings/available-categories', status: 500, body: '' });
   await pressStation(GUILD);
