@@ -12,7 +12,10 @@ import { createTutorials } from '../../../sandbox/tenants/tutorials';
 
 const CODE = '1001';
 /** Longer than a read takes to become a request, and than a code takes to count as gone. */
-const wait = () => act(() => delay(2600));
+async function wait() {
+  // In steps: nothing is drawn inside one of them.
+  for (let step = 0; step < 13; step++) await act(() => delay(200));
+}
 
 test('whatever holds an unlock up, the rider can go on, and only one ride comes of it', async () => {
   jest.spyOn(console, 'warn').mockImplementation();
