@@ -120,10 +120,8 @@ test.describe('with new terms', () => {
     const branchId = vehicles.find(VEHICLE)?.branchId ?? 0;
     world.use(createTerms).publish(branchId);
     await signIn(page, world);
-    await page.evaluate(
-      (detail) => window.dispatchEvent(new CustomEvent('app-link', { detail })),
-      `${url}/map?vehicleId=${VEHICLE}`,
-    );
+    await expect(page.getByRole('button', { name: 'Menu' })).toBeVisible();
+    await page.goto(`${url}/map?vehicleId=${VEHICLE}`);
     const reserve = page.getByRole('button', { name: 'Reservation' });
     await reserve.click();
     await expect(page.getByText('Please accept our Terms')).toBeVisible();
