@@ -55,7 +55,7 @@ export async function measurePanning(
   browser: Browser,
   { url, world }: Sandbox,
   bareAddress: (query: object, zoom: number) => string,
-  openApp = () => openPage(browser, url),
+  { openApp = () => openPage(browser, url), hiddenVehicles = 0 } = {},
 ) {
   const app = await openApp();
   await app.evaluate(() => window.probe.firstVehicles);
@@ -68,7 +68,7 @@ export async function measurePanning(
   const vehicles = ((await answer.json()) as unknown[]).length;
 
   const bare = await openPage(browser, bareAddress(query, ZOOM));
-  await settle(app, vehicles);
+  await settle(app, vehicles - hiddenVehicles);
   await settle(bare, vehicles);
   // The first time, tiles are fetched on the way.
   await app.evaluate(pan);

@@ -4,6 +4,7 @@ import { signIn } from '../../journeys/signIn.ts';
 import { chargingStations, docks } from '../../sandbox/city/places.ts';
 import type { Sandbox } from '../../sandbox/start.ts';
 import { createCrowd } from '../../sandbox/stations/crowd.ts';
+import { dockingStationsOf } from '../../sandbox/stations/docks.ts';
 import { openContext } from './pages.ts';
 import { measurePanning } from './panning.ts';
 
@@ -63,7 +64,12 @@ export async function measureStations(
     return page;
   }
 
-  const panning = await measurePanning(browser, sandbox, bareAddress, open);
+  // A vehicle in a dock has no pin of its own.
+  const docked = dockingStationsOf(world).flatMap((dock) => dock.connectedVehicleExternalIds);
+  const panning = await measurePanning(browser, sandbox, bareAddress, {
+    openApp: open,
+    hiddenVehicles: docked.length,
+  });
 
   await context.addInitScript(hurryPolls);
   const page = await open();

@@ -1,10 +1,14 @@
 import { showAlert } from '@/platform/alert';
+import { UnexpectedAnswer } from '../client/answers';
+import { NotSent } from '../client/transport';
 import { strings } from '../texts/strings';
 import { checkIsStringValid } from './text';
 
 /** For a control that sends its request itself. A backend's refusal carries no message. */
 export function showErrorAlert(failure?: unknown): void {
-  const { message }: { message?: unknown } = Object(failure);
+  // The client's own words are for the log.
+  const isOwn = failure instanceof UnexpectedAnswer || failure instanceof NotSent;
+  const { message }: { message?: unknown } = isOwn ? {} : Object(failure);
   showAlert(
     strings('Alert.error'),
     checkIsStringValid(message) ? message : strings('Alert.somethingWentWrong'),

@@ -57,8 +57,7 @@ export function BookingsViewList({ onCancel }: Cancelling) {
     getBookingsViewByState(ACTIVE)
       .then(listOf)
       .catch((failure) => {
-        // What is wrong with an answer is nothing to tell a rider.
-        if (isShown) showErrorAlert(failure instanceof Error ? undefined : failure);
+        if (isShown) showErrorAlert(failure);
         return [];
       })
       .then(setBookings);
