@@ -1,6 +1,7 @@
 import { cancelBooking, clearCancelBookingErrors, getBookings } from '@/booking/store/actions';
 import type { RootState } from '@/core/store/state';
 import * as map from '@/map/store/actions';
+import { answerLost } from '@/rental/store/actions';
 import { dismissAlerts, pass, setUpApp } from '@/testing/app';
 import { type Step, testFaults } from '@/testing/faults';
 import { createBookings, type HeldBooking } from '../../../sandbox/bookings/bookings';
@@ -171,10 +172,13 @@ test.each([
 
 test('a list of rentals from before the pick-up does not wipe the ride', async () => {
   const [{ id }] = await book();
-  app.world.answers.arrange({ method: 'GET', path: '/rentals', delay: 4000, body: [] });
+  // The poll's list is not replaced by the one that follows the pick-up, and arrives before it.
+  const list = { method: 'GET', path: '/rentals' };
+  app.world.answers.arrange({ ...list, delay: 4000, body: [], times: 2 });
+  app.store.dispatch(answerLost());
   app.store.dispatch(map.getRentalFor6sec());
-  app.store.dispatch(map.getActiveRental());
   await pass(1000);
+  app.world.answers.arrange({ ...list, delay: 5000 });
   app.store.dispatch(map.pickUpVehicle({ bookingId: id }));
   await pass(1000);
   let wasWiped = false;
