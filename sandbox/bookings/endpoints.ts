@@ -1,6 +1,5 @@
 import type { FastifyRequest } from 'fastify';
 import type { BookingRequest } from '../../src/core/records/booking.ts';
-import { createRepeats } from '../server/repeats.ts';
 import { riderOf } from '../server/server.ts';
 import type { Family } from '../world.ts';
 import { createBookings } from './bookings.ts';
@@ -18,7 +17,6 @@ const idOf = ({ params }: FastifyRequest<Asked>) => Number(params.id);
 
 export const bookings: Family = (app, world) => {
   const held = () => world.use(createBookings);
-  const { once } = world.use(createRepeats);
   const offers = () => world.use(createOffers);
   const handOver = () => world.use(createHandOver);
 
@@ -46,14 +44,14 @@ export const bookings: Family = (app, world) => {
   });
 
   app.post<Asked>('/bookings', async (request) =>
-    once(request, () => held().create(riderOf(request), request.body ?? {})),
+    held().create(riderOf(request), request.body ?? {}),
   );
   app.get<Asked>('/bookings/:id', async (request) => held().get(riderOf(request), idOf(request)));
   app.patch<Asked>('/bookings/:id', async (request) =>
     held().change(riderOf(request), idOf(request), request.body ?? {}),
   );
   app.delete<Asked>('/bookings/:id', async (request) =>
-    once(request, () => held().cancel(riderOf(request), idOf(request))),
+    held().cancel(riderOf(request), idOf(request)),
   );
 
   app.post<Asked>('/bookings/:id/check-in', async (request) =>

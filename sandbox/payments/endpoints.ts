@@ -1,5 +1,4 @@
 import type { FastifyRequest } from 'fastify';
-import { createRepeats } from '../server/repeats.ts';
 import { riderOf } from '../server/server.ts';
 import type { Family } from '../world.ts';
 import { createCharges } from './charges.ts';
@@ -55,7 +54,7 @@ export const payments: Family = (app, world) => {
   app.post<Asked>('/packages/buy', async (request) => {
     const { buy, push } = world.use(createPurchases);
     const pay = request.query.push === undefined ? buy : push;
-    return world.use(createRepeats).once(request, () => pay(riderOf(request), request.body ?? {}));
+    return pay(riderOf(request), request.body ?? {});
   });
 
   app.get<Asked>('/invoices', async (request) => {

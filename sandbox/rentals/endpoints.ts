@@ -1,6 +1,5 @@
 import type { RentalRequest } from '../../src/core/records/rental.ts';
 import { bookingAdditions } from '../bookings/additions.ts';
-import { createRepeats } from '../server/repeats.ts';
 import { riderOf } from '../server/server.ts';
 import type { Family } from '../world.ts';
 import { createRentals } from './rentals.ts';
@@ -52,11 +51,7 @@ export const rentals: Family = (app, world) => {
   );
 
   app.post<OfRental & { Querystring: Query }>('/rentals/:id/buy-reservation', async (request) =>
-    world
-      .use(createRepeats)
-      .once(request, () =>
-        held().extend(riderOf(request), Number(request.params.id), Number(request.query.minutes)),
-      ),
+    held().extend(riderOf(request), Number(request.params.id), Number(request.query.minutes)),
   );
 
   app.post<OfRental>('/rentals/:id/requirements/end', async (request) =>

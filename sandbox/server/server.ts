@@ -4,6 +4,7 @@ import type { Family, World } from '../world.ts';
 import type { ArrangedAnswer } from './answers.ts';
 import { type RecordedRequest, type Service, withoutSecrets } from './record.ts';
 import { Refusal, refuse } from './refusal.ts';
+import { answerRepeats } from './repeats.ts';
 
 declare module 'fastify' {
   interface FastifyRequest {
@@ -124,6 +125,9 @@ export function serve(
         }
         return reply.send('');
       });
+
+      // Here it sees the true answer, before an arranged one takes its place.
+      answerRepeats(scope);
 
       scope.addHook('onSend', async (request, reply, payload) => {
         const { arranged } = request;

@@ -106,10 +106,6 @@ function prepare(path: string, limit: number) {
 
 const isPayment = (path: string) => PAYMENT_PATHS.some((start) => path.startsWith(start));
 
-/** The same booking sent twice would be two vehicles; a second cancellation would be refused. */
-const isBookingWrite = (method: Method, path: string) =>
-  method === 'POST' ? path === '/bookings' : method === 'DELETE' && path.startsWith('/bookings/');
-
 /**
  * One request with all of the client's steps, which together end within `limit`. Rejects with the
  * failed answer after the rider was told, with `NotSent`, or with nothing when no answer came: never
@@ -124,9 +120,7 @@ async function send<T>(method: Method, path: string, data: unknown, limit: numbe
   const body = data === undefined ? undefined : JSON.stringify(data);
   if (body !== undefined) headers['Content-Type'] = 'application/json';
   // The system repeats a request whose connection broke: by the key the backend knows it again.
-  const isPurchase = isPayment(path) || path.includes('/buy-reservation');
-  const mustNotRepeat = (method === 'POST' && isPurchase) || isBookingWrite(method, path);
-  if (mustNotRepeat) headers['Idempotency-Key'] = randomHex(16);
+  if (method !== 'GET') headers['Idempotency-Key'] = randomHex(16);
   const timeout = Math.max(end - Date.now(), 1);
   const answer = await exchange({ method, url, headers, body, timeout }).catch(() => undefined);
   if (answer && isSuccess(answer)) return answer as Response<T>;
