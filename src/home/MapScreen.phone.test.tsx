@@ -126,6 +126,7 @@ test('a link opens its vehicle as soon as the map knows it', async () => {
   await act(() => store.dispatch(actions.getAllVehiclesSuccess([vehicle])));
   expect(types().filter((type) => type === actions.selectSharingVehicle.type)).toHaveLength(1);
   expect(store.getState().map.isOpenSharingModal).toBe(true);
+  expect(types()).toContain(actions.getRentalRequirements.type);
   // The link is forgotten; its reference goes out with the ride.
   expect(paramsOfMap()).toEqual({});
   expect(jest.mocked(MapView).mock.lastCall?.[0].deepLinkRef).toBe('poster');

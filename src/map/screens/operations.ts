@@ -7,7 +7,12 @@ import { isProfileIncomplete } from '@/core/utils/profile';
 import type { MapCamera, MapHandle } from '@/platform/map/types';
 import { getTermsAndConditionsByVehicle, redirection } from '@/signin/store/actions';
 import { isAuthorized, selectCustomer, selectRoaming } from '@/signin/store/selectors';
-import { getDirectionReset, openSharingModal, selectSharingVehicle } from '../store/actions';
+import {
+  getDirectionReset,
+  getRentalRequirements,
+  openSharingModal,
+  selectSharingVehicle,
+} from '../store/actions';
 import { selectAllRentals, selectFirstZoom } from '../store/selectors';
 import { selectVehicleList } from '../view/selectors';
 import { requestLocation } from './permission';
@@ -97,6 +102,10 @@ export function createMapOperations({ store, mapRef, cameraRef }: Surroundings) 
     if (isProfileIncomplete() && !skipsProfile && !isKnownPartner) {
       store.dispatch(redirection());
       return true;
+    }
+    const { branchId, categoryId } = vehicle;
+    if (isAuthorized(state) && branchId && categoryId) {
+      store.dispatch(getRentalRequirements(branchId, categoryId));
     }
     store.dispatch(getDirectionReset());
     store.dispatch(selectSharingVehicle(vehicle));
