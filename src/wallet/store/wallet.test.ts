@@ -1,4 +1,4 @@
-import { NavigationService } from '@/core/navigation';
+import { NavigationService, navigationRef } from '@/core/navigation';
 import type { Branch } from '@/core/records/branch';
 import { getBalanceHistory, setInitialBalanceHistory } from '@/payments/store/actions';
 import { selectBalanceHistory, selectSelectedBalance } from '@/payments/store/selectors';
@@ -198,6 +198,21 @@ test('a membership keeps its button busy until its sheet is closed, even if the 
   expect(selectors.selectCreateMembershipInProgress(state())).toBe(false);
   expect(selectors.selectMembership(state())?.subscription.code).toBe(SAVER.code);
   expect(screens()).toEqual(['Payment']);
+});
+
+test.each([
+  ['credit', credit()],
+  ['a pass', actions.buyPackage({ packageToBuy: { packageCode: 'PASS_DAY', timePass: true } })],
+  ['a membership', actions.createMembership({ subscription: SAVER })],
+])('who has gone back to the map is thanked for %s and stays there', async (_, purchase) => {
+  app.world.settings.set('user.accounts', { subscriptions: { active: true } });
+  const onMap = [
+    jest.spyOn(navigationRef, 'isReady').mockReturnValue(true),
+    jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ key: 'map', name: 'Map' }),
+  ];
+  await run(purchase);
+  for (const spy of onMap) spy.mockRestore();
+  expect([screens(), dismissAlerts()]).toEqual([[], [expect.stringMatching(/^Successful/)]]);
 });
 
 test('without a plan nothing is sent', async () => {

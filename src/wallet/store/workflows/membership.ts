@@ -9,7 +9,7 @@ import {
   getSubscriptionsApi,
   reactivateSubscriptionApi,
 } from '@/core/endpoints/wallet';
-import { NavigationService } from '@/core/navigation';
+import { isElsewhere, NavigationService } from '@/core/navigation';
 import type { CustomerSubscription, Subscription } from '@/core/records/wallet';
 import { setError } from '@/core/store/actions';
 import { write$ } from '@/core/store/requests';
@@ -90,7 +90,7 @@ export function* createMembership$({ payload }: ReturnType<typeof createMembersh
   yield* put(getConstraintVouchers());
   yield* getMembership$();
   payload.closeModal?.();
-  NavigationService.navigate('Payment');
+  if (!isElsewhere('MembershipPackages')) NavigationService.navigate('Payment');
   yield* put(createMembershipDone());
   yield* delay(THANKS_AFTER);
   showAlert(strings('Membership.membershipBoughtModalMessage'));

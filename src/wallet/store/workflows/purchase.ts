@@ -7,7 +7,7 @@ import {
   STRIPE_USE_STRIPE_SDK,
 } from '@/core/constants';
 import { buyPackageApi, getConstraintVouchersApi } from '@/core/endpoints/wallet';
-import { NavigationService } from '@/core/navigation';
+import { isElsewhere, NavigationService, type RouteName } from '@/core/navigation';
 import type { PackagePurchaseAnswer, Voucher } from '@/core/records/wallet';
 import { setError } from '@/core/store/actions';
 import { write$ } from '@/core/store/requests';
@@ -29,6 +29,10 @@ import {
 import { selectPackages } from '../selectors';
 import { getRidePasses$ } from './packages';
 import { isFeeSettled, reloadCustomer$, selectPersonalAccount$, watchForVoucher$ } from './steps';
+
+/** Where a rider waits for a purchase. One that ends late takes nobody out of another screen. */
+const WAITING_FOR_PASS: RouteName[] = ['RidePassPlan', 'AllPayments'];
+const WAITING_FOR_CREDIT: RouteName[] = ['Balance', 'AllPayments', 'SignUpFee', 'SignUpAllPayment'];
 
 interface Purchase {
   answer: PackagePurchaseAnswer;
@@ -69,17 +73,22 @@ function* goToBank$(address: string) {
   }
 }
 
+const thank = () =>
+  showAlert(strings('Packages.alertSuccess'), strings('Packages.alertDescription'));
+
 function* afterPass$(code: string) {
   yield* getRidePasses$();
-  NavigationService.navigate('RidePassPlan', { ridePass: { code }, ridePassPurchaseSuccess: true });
+  const bought = { ridePass: { code }, ridePassPurchaseSuccess: true };
+  if (WAITING_FOR_PASS.every(isElsewhere)) thank();
+  else NavigationService.navigate('RidePassPlan', bought);
   yield* put(getCustomer({ forceReload: true }));
 }
 
 function* afterCredit$(isSigningUp: boolean) {
-  showAlert(strings('Packages.alertSuccess'), strings('Packages.alertDescription'));
+  thank();
   yield* reloadCustomer$();
   if (isSigningUp) yield* call(redirection$);
-  else NavigationService.navigate('Payment');
+  else if (!WAITING_FOR_CREDIT.every(isElsewhere)) NavigationService.navigate('Payment');
 }
 
 /** Buys credit, a ride pass or the sign-up package, and leads the rider on. */
