@@ -8,6 +8,7 @@ import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { getPriceWithCurrency } from '@/core/utils/money';
 import { BalanceInfo } from '@/payments/components/BalanceInfo';
+import { selectHasOtherMethods } from '@/payments/pushMethods';
 import { priceToPay } from '@/payments/sources';
 import { getCreditCards } from '@/payments/store/actions';
 import { selectCards } from '@/payments/store/selectors';
@@ -35,9 +36,6 @@ export const balanceNavigationOptions = () =>
     onClose: () => NavigationService.navigate('Map'),
   });
 
-/** Where the tenant takes one of these, the rider chooses how to pay. */
-const OTHER_METHODS = ['ideal', 'sofort', 'bancontact', 'apaya', 'applePay'] as const;
-
 function buyLabel(offer: Package) {
   return strings('Balance.buyPackageButtonLabel', {
     value: getPriceWithCurrency(offer.value, offer.currency, 2),
@@ -54,6 +52,7 @@ export function Balance() {
   const settings = useSelector(selectSettingsDocument);
   const balance = useSelector(selectShownBalance);
   const cards = useSelector(selectCards);
+  const hasOtherMethods = useSelector(selectHasOtherMethods);
   const isLoading = useSelector(selectPackagesInProgress);
   const isBuying = useSelector(selectBuyPackageInProgress);
   const [selectedPackage, setPackage] = useState<Package>();
@@ -65,8 +64,7 @@ export function Balance() {
   }, [dispatch]);
 
   const callBayPackage = (offer: Package) => {
-    const methods = settings['payment.methods'];
-    if (OTHER_METHODS.some((method) => methods[method])) {
+    if (hasOtherMethods) {
       NavigationService.navigate('AllPayments', { selectedPackage: offer });
       dispatch(setCode(offer.code));
     } else if (cards.length > 0) {

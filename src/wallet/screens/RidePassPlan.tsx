@@ -5,6 +5,7 @@ import { Colors } from '@/core/palette';
 import type { RidePass } from '@/core/records/wallet';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
+import { selectHasOtherMethods } from '@/payments/pushMethods';
 import { isApplePaySource } from '@/payments/sources';
 import { selectCards } from '@/payments/store/selectors';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
@@ -49,6 +50,7 @@ export function RidePassPlan({ navigation, route: { params } }: ScreenProps<'Rid
   const dispatch = useDispatch();
   const ridePass = useSelector((state) => selectRidePass(state, params.ridePass.code));
   const [card] = useSelector(selectCards);
+  const hasOtherMethods = useSelector(selectHasOtherMethods);
   // What follows the sheet waits until it has slid out.
   const [sheet, setSheet] = useState<'closed' | 'open' | 'switching'>('closed');
   const isBought = params.ridePassPurchaseSuccess === true;
@@ -59,6 +61,8 @@ export function RidePassPlan({ navigation, route: { params } }: ScreenProps<'Rid
   const bullets = bulletKeys(ridePass);
   const canCharge = card !== undefined && !isApplePaySource(card);
   const choosePaymentMethod = () => {
+    // The chooser offers no saved source for a pass. Those are added and changed in the wallet.
+    if (!hasOtherMethods) return NavigationService.navigate('Payment');
     NavigationService.navigate('AllPayments', { selectedPackage: { ...ridePass, timePass: true } });
     dispatch(setCode(ridePass.code));
   };

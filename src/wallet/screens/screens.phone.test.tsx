@@ -3,7 +3,7 @@ import { act, render, screen, userEvent } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { Provider } from 'react-redux';
-import type { ScreenProps } from '@/core/navigation';
+import { NavigationService, type ScreenProps } from '@/core/navigation';
 import type { Package, RidePass } from '@/core/records/wallet';
 import { connectStore } from '@/core/store/access';
 import { getCreditCardsSuccess } from '@/payments/store/actions';
@@ -84,6 +84,16 @@ test('a pass is bought directly only from a source that can be charged', async (
   screen.getByRole('button', { name: 'Choose payment method' });
   await answer(getCreditCardsSuccess([{ id: '2', type: 'CARD', brand: 'visa' }]));
   screen.getByRole('button', { name: 'Buy' });
+});
+
+test('where the chooser would be empty, the way to pay for a pass leads to the wallet', async () => {
+  const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation();
+  await show(
+    <RidePassPlan {...withPass<'RidePassPlan'>()} />,
+    actions.getRidePassesSuccess([ridePass]),
+  );
+  await press('Choose payment method');
+  expect(navigate.mock.calls).toEqual([['Payment']]);
 });
 
 test('the summary names an end only when it knows one', async () => {
