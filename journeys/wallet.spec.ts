@@ -13,6 +13,7 @@ import type { World } from '../sandbox/world.ts';
 import { expect, test } from './fixtures.ts';
 import { handsOn, signIn, tabOf } from './signIn.ts';
 
+const CAR = 15;
 const VAN = 16;
 const place = { latitude: 48.2067034, longitude: 16.3701653 };
 test.use({ permissions: ['geolocation'], geolocation: place });
@@ -135,5 +136,27 @@ test.describe('nightline', () => {
     await expect
       .poll(() => world.use(createRentals).of(jonas, ['RESERVATION']))
       .toMatchObject([{ vehicle: { id: van.id } }]);
+  });
+});
+
+test.describe('meadow', () => {
+  test.use({ tenant: 'meadow' });
+
+  test('a car from a link demands a balance, which its requirement leads to', async ({
+    page,
+    sandbox: { world, url },
+  }) => {
+    const car = plainVehicle(world, CAR);
+    const { jonas, press, see } = await asJonas(page, world);
+    await page.goto(`${url}/map?vehicleId=${car.id}`);
+    await press('See requirements');
+    await see('You need a balance of €10 for a car.');
+    await press('Buy Package', 'Add €12.00', 'BUY', 'OK');
+    await see('€12.00');
+    await page.goto(`${url}/map?vehicleId=${car.id}`);
+    await press('Reservation');
+    await expect
+      .poll(() => world.use(createRentals).of(jonas, ['RESERVATION']))
+      .toMatchObject([{ vehicle: { id: car.id } }]);
   });
 });
