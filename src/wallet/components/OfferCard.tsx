@@ -128,6 +128,6 @@ const styles = createStyles((colors) => ({
     fontWeight: '700',
     textAlign: 'center',
   },
-  name: { margin: 2, fontSize: 13, textAlign: 'center', color: faintInk(colors) },
+  name: { marginVertical: 2, fontSize: 12, textAlign: 'center', color: faintInk(colors) },
   popular: { position: 'absolute', bottom: -11, start: -5, end: -5, paddingHorizontal: 0 },
 }));
