@@ -13,6 +13,9 @@ interface EditProfileButtonProps extends Pick<ProfileRow, 'fieldName' | 'value' 
   onPress(): void;
 }
 
+/** In a right-to-left line the plus of a phone number would move behind its digits. */
+const withPlusInFront = (value: string) => value.replace(/^\+/, '\u200e+');
+
 export function EditProfileButton({ fieldName, value, icon, ...press }: EditProfileButtonProps) {
   const colors = Colors.colors;
   const s = profileStyles(colors);
@@ -24,7 +27,7 @@ export function EditProfileButton({ fieldName, value, icon, ...press }: EditProf
     >
       <View style={[s.fill, { alignItems: 'flex-start', gap: 2 }]}>
         <Text style={s.caption}>{fieldName}</Text>
-        <Text style={s.value}>{value}</Text>
+        <Text style={s.value}>{withPlusInFront(value)}</Text>
       </View>
       {icon && <Icon name={forwardChevron()} size={20} color={faintInk(colors)} />}
     </PressArea>

@@ -4,13 +4,13 @@ import { Colors } from '@/core/palette';
 import { useDispatch } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { requestDeletion } from '@/map/store/actions';
-import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { Text } from '@/ui/components/Text';
 import { Title } from '@/ui/components/Title';
 import { Icon } from '@/ui/icons/Icon';
 import { ink } from '@/ui/theme/ink';
 import { Footer } from '@/wallet/components/Footer';
 import { walletHeader } from '@/wallet/screens/header';
+import { CancelOrConfirm } from '../components/CancelOrConfirm';
 import { profileStyles } from '../components/profileStyles';
 
 export const deleteAccountNavigationOptions = () =>
@@ -48,19 +48,13 @@ export function DeleteAccount() {
         <Text style={[s.caption, s.centred]}>{strings('Profile.deleteInformation')}</Text>
       </ScrollView>
       <Footer>
-        <View style={s.pair}>
-          <View style={s.fill}>
-            <ButtonSubmit
-              white
-              text={strings('Profile.cancel')}
-              call={toMap}
-              customButtonWrapperWhiteStyles={{ borderColor: colors.BLACK_500 }}
-            />
-          </View>
-          <View style={s.fill}>
-            <ButtonSubmit guarded text={strings('Profile.delete')} call={confirm} />
-          </View>
-        </View>
+        <CancelOrConfirm
+          guarded
+          cancelText={strings('Profile.cancel')}
+          confirmText={strings('Profile.delete')}
+          onCancel={toMap}
+          onConfirm={confirm}
+        />
       </Footer>
     </View>
   );

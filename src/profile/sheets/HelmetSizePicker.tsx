@@ -2,9 +2,9 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { Colors } from '@/core/palette';
 import { strings } from '@/core/texts/strings';
-import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { ModalBottom } from '@/ui/components/ModalBottom';
 import { WheelPicker } from '@/ui/components/WheelPicker';
+import { CancelOrConfirm } from '../components/CancelOrConfirm';
 import { profileStyles } from '../components/profileStyles';
 
 const SIZES = ['M', 'L', 'XL'].map((size) => ({ value: size, label: size }));
@@ -39,14 +39,12 @@ export function HelmetSizePicker({ isOpen, size, onConfirm, onClose }: HelmetSiz
           accessibilityLabel={strings('Profile.helmetSize')}
         />
       </View>
-      <View style={s.pair}>
-        <View style={s.fill}>
-          <ButtonSubmit white text={strings('Profile.helmetCancel')} call={close} />
-        </View>
-        <View style={s.fill}>
-          <ButtonSubmit text={strings('Profile.helmetConfirm')} call={confirm} />
-        </View>
-      </View>
+      <CancelOrConfirm
+        cancelText={strings('Profile.helmetCancel')}
+        confirmText={strings('Profile.helmetConfirm')}
+        onCancel={close}
+        onConfirm={confirm}
+      />
     </ModalBottom>
   );
 }

@@ -49,6 +49,13 @@ test('a document reaches the account only when it was stored', async () => {
   const { file, inProgress } = store.getState().verification.uploadFile;
   expect(inProgress).toBe(false);
   expect(list('/customers')[0]?.body).toEqual({ fileIds: [file.id] });
+
+  // Stored, but not attached: it does not count as sent.
+  store.dispatch(profile.initVerification());
+  sandbox.world.answers.arrange({ method: 'PATCH', path: '/customers', status: 500, body: '' });
+  upload();
+  await pass(3000);
+  expect(store.getState().verification.documents).toEqual({ underWay: undefined, sent: [] });
 });
 
 test('a licence that is being checked is asked about each minute until it is verified', async () => {
