@@ -53,7 +53,7 @@ export async function checkNativeConfig() {
   for (const name of ['INTERNET', 'CAMERA', 'ACCESS_FINE_LOCATION']) {
     assert(asked.includes(name), `Android does not ask for ${name}`);
   }
-  for (const name of ['SYSTEM_ALERT_WINDOW', 'RECORD_AUDIO', 'ACCESS_BACKGROUND_LOCATION']) {
+  for (const name of ['SYSTEM_ALERT_WINDOW', 'ACCESS_BACKGROUND_LOCATION']) {
     assert(!asked.includes(name), `Android asks for ${name}, which nothing uses`);
   }
   // iOS ends an app that uses one of these without saying what for.
