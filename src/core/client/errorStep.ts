@@ -25,7 +25,11 @@ const FREE_RESERVATION_TIME_SPENT = 'R240';
 /** Codes whose alert leads to the screen where the rider can mend it. */
 const MENDED_ON: Record<string, RouteName> = { U134: 'Invoices', U143: 'Payment' };
 
+/** Of the alert that is open, or was last. */
+let shownMessage: string | undefined;
+
 function showOnce(title: string, message: string, status: number, onClose: () => void) {
+  shownMessage = message;
   store.dispatch(setIsAlertOpen({ isOpen: true, alertErrorStatus: status }));
   showAlert(title, message, [{ text: strings('Alert.ok'), onPress: onClose }], {
     onDismiss: () => store.dispatch(setIsAlertOpen({ isOpen: false })),
@@ -76,16 +80,16 @@ export async function showBackendError(failure: Failure | undefined): Promise<vo
   const { errorCode, errorMessage, userMessage } = textsOf(failure);
   const isSilent = await isSilentSignInError(errorCode);
   // Decided before logging out, which forgets that an alert is open.
-  const isAllowed =
-    !store.getState().auth.isAlertOpen && !IGNORED_ERROR_CODES.includes(errorCode) && !isSilent;
+  const { isAlertOpen } = store.getState().auth;
+  const isIgnored = isSilent || IGNORED_ERROR_CODES.includes(errorCode);
+  const isAllowed = !isAlertOpen && !isIgnored;
+  const message = userMessage || errorMessage;
+  const isOnScreen = isAlertOpen && message === shownMessage;
 
-  if (isSilent || ERRORS_TO_IGNORE.has(errorCode) || IGNORED_ERROR_CODES.includes(errorCode)) {
-    told.add(failure);
-  }
+  if (isIgnored || isOnScreen || ERRORS_TO_IGNORE.has(errorCode)) told.add(failure);
   if (errorCode === SESSION_ENDED) store.dispatch(logoutUser());
 
   if (isAllowed) {
-    const message = userMessage || errorMessage;
     if (message && !ERRORS_TO_IGNORE.has(errorCode)) {
       told.add(failure);
       showOnce(`Error ${errorCode}`, message, status, () => {

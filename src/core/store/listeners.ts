@@ -63,6 +63,8 @@ export function leading(pattern: Pattern, workflow: Workflow, options: ListenerO
 /** How a write that has failed frees its button while it still looks whether it has worked after all. */
 export interface Hold {
   release(): void;
+  /** It has: a press would now cut the steps of success short, and do the same again. */
+  renew(): void;
 }
 
 /** For each action of a write: whether the same write is running. */
@@ -96,6 +98,9 @@ export function writing<Request extends Action>(
     const hold: Hold = {
       release() {
         run.isHeld = false;
+      },
+      renew() {
+        run.isHeld = true;
       },
     };
     runs.set(subject, run);

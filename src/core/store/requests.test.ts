@@ -80,15 +80,28 @@ test('after silence the button stays busy until the read is answered, and a find
   expect(showAlert).not.toHaveBeenCalled();
 });
 
-test('a write that was given up and arrives late still ends as a success', async () => {
+test.each([
+  ['the app', undefined],
+  ['a gateway', { status: 504 }],
+])('a write that %s gave up and that arrives late still ends as a success', async (_, error) => {
   const { press, heard } = start();
-  send.mockRejectedValue(undefined);
+  send.mockRejectedValue(error);
   read.mockResolvedValue(false);
   await press('pass', 10_000);
   expect(heard).toEqual(['buy', 'failed']);
   read.mockResolvedValue(true);
   await jest.advanceTimersByTimeAsync(60_000);
   expect(heard).toEqual(['buy', 'failed', 'bought']);
+});
+
+test('a write that is found late takes no second press during its steps of success', async () => {
+  const { press, heard } = start();
+  send.mockRejectedValue(undefined);
+  read.mockResolvedValueOnce(false).mockResolvedValue(true);
+  await press('pass', 3500);
+  await press('pass', 0);
+  expect(heard).toEqual(['buy', 'failed', 'bought']);
+  expect(send).toHaveBeenCalledTimes(1);
 });
 
 test('after a refusal the button is free at once, and the next press is not credited to the first', async () => {

@@ -81,8 +81,11 @@ interface Write<Body, Result> extends Request<Body, Result> {
 }
 
 const LONGEST_PAUSE = 15_000;
-/** A request that was given up may still be on its way to the backend. */
 const LATE_LOOKS = [3000, 5000, 5000, 7000];
+const GATEWAY_TIMEOUT = 504;
+
+/** It was given up, here or by a server on the way: the backend may still be at work on it. */
+const mayStillArrive = (error: unknown) => !error || statusOf(error) === GATEWAY_TIMEOUT;
 
 function* look$<Result>(read: Read<Result>) {
   try {
@@ -105,6 +108,13 @@ function* untilAnswered$<Result>(read: Read<Result>) {
   }
 }
 
+/** A look while the button is free again. */
+function* lookLate$<Result>(read: Read<Result>, hold: Hold | undefined) {
+  const { result } = yield* look$(read);
+  if (result) hold?.renew();
+  return result;
+}
+
 /**
  * Sends a write, once. Answers with its result when it has worked, also where only `settle` could
  * show that; the steps of success follow. Else the fail action is put, the rider knows, and the
@@ -123,22 +133,23 @@ export function* write$<Body, Result extends object | true>(write: Write<Body, R
   }
 
   if (write.onFail) yield* call(write.onFail, outcome);
-  (yield* getContext<Hold | undefined>('hold'))?.release();
+  const hold = yield* getContext<Hold | undefined>('hold');
+  hold?.release();
   yield* put(setError({ error, action: write.fail }));
 
   // Phones repeat by themselves what got lost on the way: it may be the repetition that was refused.
   if (settle && !holdsButton) {
-    const { result } = yield* look$(settle);
+    const result = yield* lookLate$(settle, hold);
     if (result) return result;
   }
 
   if (write.tell === undefined) tellFailure(outcome);
   else if (write.tell && !outcome.isTold) write.tell();
 
-  if (!settle || error) return undefined;
+  if (!settle || !mayStillArrive(error)) return undefined;
   for (const pause of LATE_LOOKS) {
     yield* delay(pause);
-    const { result } = yield* look$(settle);
+    const result = yield* lookLate$(settle, hold);
     if (result) return result;
   }
   return undefined;
