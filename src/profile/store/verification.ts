@@ -1,9 +1,8 @@
-import { call, delay, put, race, select, take } from 'typed-redux-saga';
+import { delay, put, race, select, take } from 'typed-redux-saga';
 import { recordOf } from '@/core/client/answers';
 import { initializeVerificationApi } from '@/core/endpoints/business';
 import { uploadFileApi } from '@/core/endpoints/rentals';
 import { selectNavigation } from '@/core/settings/selectors';
-import { setError } from '@/core/store/actions';
 import { write$ } from '@/core/store/requests';
 import type { RootState } from '@/core/store/state';
 import {
@@ -30,16 +29,19 @@ const WAYS: Parameters<typeof initializeVerificationApi>[0] = {
 
 /** How the rider proves who they are: the backend chooses among the ways that the app knows. */
 export function* initializeVerification$() {
-  try {
-    const { veriff } = yield* select(selectNavigation);
-    if (!veriff) {
-      yield* put(initVerificationSuccess(null));
-      return;
-    }
-    yield* put(initVerificationSuccess(recordOf(yield* call(initializeVerificationApi, WAYS))));
-  } catch (error) {
-    yield* put(setError({ error, action: initVerificationFail }));
+  const { veriff } = yield* select(selectNavigation);
+  if (!veriff) {
+    yield* put(initVerificationSuccess(null));
+    return;
   }
+  const way = yield* write$({
+    send: () => initializeVerificationApi(WAYS),
+    expect: recordOf,
+    fail: initVerificationFail,
+    // The form shows the failure, and offers another try.
+    tell: false,
+  });
+  if (way) yield* put(initVerificationSuccess(way));
 }
 
 /** Adds a photographed document to the rider's account. */

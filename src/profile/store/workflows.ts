@@ -1,11 +1,11 @@
 import { call, delay, put, race, select, take } from 'typed-redux-saga';
-import { accepted } from '@/core/client/answers';
+import { accepted, recordOf } from '@/core/client/answers';
 import type { FileToUpload } from '@/core/client/fileService';
 import { submitFeedbackApi, uploadFileApi } from '@/core/endpoints/rentals';
 import { NavigationService } from '@/core/navigation';
 import { setError } from '@/core/store/actions';
 import { latest, writing } from '@/core/store/listeners';
-import { write$ } from '@/core/store/requests';
+import { request$, write$ } from '@/core/store/requests';
 import { checkVeriff, rentalOperation, selectSharingVehicle } from '@/map/store/actions';
 import { setEndingRental } from '@/rental/store/actions';
 import { selectEndingRentalId } from '@/rental/store/selectors';
@@ -26,9 +26,10 @@ import { checkVeriff$, initializeVerification$, uploadFile$ } from './verificati
 export function* uploadFileForRental$(photo: FileToUpload) {
   const abort = new AbortController();
   try {
-    return (yield* call(uploadFileApi, photo, abort.signal)).data;
-  } catch (error) {
-    yield* put(setError({ error, action: uploadFileFail }));
+    const send = () => uploadFileApi(photo, abort.signal);
+    const outcome = yield* request$({ send, expect: recordOf });
+    if (outcome.kind === 'answered') return outcome.result;
+    yield* put(setError({ error: outcome.error, action: uploadFileFail }));
     return undefined;
   } finally {
     // Nobody waits any longer: the line is free for the end of the ride.
