@@ -94,6 +94,8 @@ function* enterSignedIn$(firstOpen: boolean) {
   if (firstOpen) {
     yield* all([call(getRequiredDataForUser$), call(getShownDockingStations$)]);
     yield* put(newUserEvent({ type: 'APP_START' }));
+  } else {
+    yield* call(getShownDockingStations$);
   }
   yield* put(getRentalAdditions());
   yield* put(getCustomer());

@@ -150,22 +150,34 @@ export const authReducer = createReducer(initialState, (builder) => {
     });
 
   // the rider's record
+  const startEdit = (state: AuthState) => {
+    start(state.getCustomer);
+    state.getCustomer.editInProgress = true;
+  };
   builder
-    .addCase(actions.getCustomer, (state) => start(state.getCustomer))
+    .addCase(actions.getCustomer, (state, { payload }) => {
+      start(state.getCustomer);
+      if (payload?.forceReload) state.getCustomer.isOutdated = true;
+    })
     .addCase(actions.getCustomerSuccess, (state, { payload }) => {
       const { balances: _, ...customer } = payload;
       state.getCustomer.inProgress = false;
+      state.getCustomer.isOutdated = false;
       Object.assign(state.getCustomer.customer, customer);
     })
     .addCase(actions.getCustomerFail, (state, { payload }) => fail(state.getCustomer, payload))
-    .addCase(actions.editCustomer, (state) => start(state.getCustomer))
-    .addCase(actions.editCustomerWithoutRedirection, (state) => start(state.getCustomer))
+    .addCase(actions.editCustomer, startEdit)
+    .addCase(actions.editCustomerWithoutRedirection, startEdit)
     .addCase(actions.editCustomerSuccess, (state, { payload }) => {
       state.getCustomer.inProgress = false;
+      state.getCustomer.editInProgress = false;
       // The backend's record has no balances: they come from a request of their own.
       state.getCustomer.customer = { ...payload, balances: state.getCustomer.customer.balances };
     })
-    .addCase(actions.editCustomerFail, (state, { payload }) => fail(state.getCustomer, payload))
+    .addCase(actions.editCustomerFail, (state, { payload }) => {
+      fail(state.getCustomer, payload);
+      state.getCustomer.editInProgress = false;
+    })
     .addCase(actions.setCustomerProfileDone, (state, { payload }) => {
       state.getCustomer.isProfileDone = payload;
     })

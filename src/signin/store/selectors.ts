@@ -13,6 +13,9 @@ export const selectIsInitialRouteHandled = (state: RootState) => state.auth.isIn
 
 export const selectCustomer = (state: RootState) => state.auth.getCustomer.customer;
 export const selectCustomerInProgress = (state: RootState) => state.auth.getCustomer.inProgress;
+/** For forms: a load in the background must not lock a field under the rider's fingers. */
+export const selectEditInProgress = (state: RootState) => state.auth.getCustomer.editInProgress;
+export const selectIsCustomerOutdated = (state: RootState) => state.auth.getCustomer.isOutdated;
 /** The record could not be loaded, so nothing can be said about the rider. */
 export const selectIsCustomerMissing = ({ auth }: RootState) => {
   const { errors, customer } = auth.getCustomer;

@@ -86,6 +86,10 @@ export const initialState = () => ({
   settings: settings(),
   getCustomer: {
     inProgress: false,
+    /** Of the loads and edits that `inProgress` stands for, an edit is under way. */
+    editInProgress: false,
+    /** A reload was asked for and is not answered yet: the held record is no answer to any load. */
+    isOutdated: false,
     errors: '' as unknown,
     customer: emptyCustomer(),
     isProfileDone: false,

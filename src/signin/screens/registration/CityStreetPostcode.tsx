@@ -6,7 +6,7 @@ import { showAlert } from '@/platform/alert';
 import { FormField, type FormFieldHandle } from '../../components/FormField';
 import { editCustomer } from '../../store/actions';
 import { CITY_STREET_POSTCODE, selectProfileFields } from '../../store/profileFields';
-import { selectCustomer, selectCustomerInProgress } from '../../store/selectors';
+import { selectCustomer, selectEditInProgress } from '../../store/selectors';
 import { StepPage } from './StepPage';
 
 const FIELDS = [
@@ -34,7 +34,7 @@ export function CityStreetPostcode() {
   const dispatch = useDispatch();
   const customer = useSelector(selectCustomer);
   const rules = useSelector(selectProfileFields);
-  const inProgress = useSelector(selectCustomerInProgress);
+  const inProgress = useSelector(selectEditInProgress);
   const isKeyboardShown = useIsKeyboardShown();
   // Hidden fields go back as they stood.
   const [address, setAddress] = useState({

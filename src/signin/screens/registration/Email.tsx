@@ -5,12 +5,12 @@ import { FormField } from '../../components/FormField';
 import { isEmailValid } from '../../entries';
 import { editCustomer } from '../../store/actions';
 import { EMAIL } from '../../store/profileFields';
-import { selectCustomer, selectCustomerInProgress } from '../../store/selectors';
+import { selectCustomer, selectEditInProgress } from '../../store/selectors';
 import { StepPage } from './StepPage';
 
 export function Email() {
   const dispatch = useDispatch();
-  const inProgress = useSelector(selectCustomerInProgress);
+  const inProgress = useSelector(selectEditInProgress);
   const [email, setEmail] = useState(useSelector(selectCustomer).email ?? '');
 
   const label = strings('Login.enterEmail');

@@ -4,14 +4,14 @@ import { strings } from '@/core/texts/strings';
 import { FormField, type FormFieldHandle } from '../../components/FormField';
 import { editCustomer } from '../../store/actions';
 import { FIRST_LAST_NAME, selectProfileFields } from '../../store/profileFields';
-import { selectCustomer, selectCustomerInProgress } from '../../store/selectors';
+import { selectCustomer, selectEditInProgress } from '../../store/selectors';
 import { StepPage } from './StepPage';
 
 export function FirstAndLastName() {
   const dispatch = useDispatch();
   const customer = useSelector(selectCustomer);
   const rules = useSelector(selectProfileFields);
-  const inProgress = useSelector(selectCustomerInProgress);
+  const inProgress = useSelector(selectEditInProgress);
   const [firstName, setFirstName] = useState(customer.firstName ?? '');
   const [lastName, setLastName] = useState(customer.lastName ?? '');
   const lastNameField = useRef<FormFieldHandle>(null);

@@ -14,7 +14,7 @@ import {
   calculateTotalCountAndStatusProfile,
   type RegistrationStep,
 } from '../../store/profileFields';
-import { selectCustomerInProgress } from '../../store/selectors';
+import { selectEditInProgress } from '../../store/selectors';
 
 /** The same for all steps. Closing saves nothing: the step comes back before the first ride. */
 export const registrationNavigationOptions = () =>
@@ -32,7 +32,7 @@ interface StepPageProps {
 
 /** What stands around the fields of one step of the profile. */
 export function StepPage({ step, label, isComplete, onNext, hidesFoot, children }: StepPageProps) {
-  const inProgress = useSelector(selectCustomerInProgress);
+  const inProgress = useSelector(selectEditInProgress);
   const { totalCount, statusCount } = calculateTotalCountAndStatusProfile(step);
   const s = styles(Colors.colors);
   const foot = (

@@ -1,8 +1,10 @@
-import { fireEvent } from '@testing-library/react-native';
+import { act, fireEvent } from '@testing-library/react-native';
 import { Alert } from 'react-native';
+import { store } from '@/core/store/access';
 import { startBackend } from '@/testing/backend';
 import { mountApp } from '@/testing/mountApp';
 import { hands, signIn } from '@/testing/signIn';
+import { getCustomer } from '../../store/actions';
 
 test('the steps ask for what the rules demand, and send hidden fields as they stood', async () => {
   const alert = jest.spyOn(Alert, 'alert');
@@ -25,6 +27,11 @@ test('the steps ask for what the rules demand, and send hidden fields as they st
 
   const postcode = await app.findByLabelText('Postcode');
   expect(app.queryByLabelText('City')).toBeNull();
+  // A locked field would lose the keyboard each time that a poll reloads the record.
+  world.answers.arrange({ method: 'GET', path: '/customers', delay: 300 });
+  await act(() => void store.dispatch(getCustomer({ forceReload: true })));
+  expect(postcode).toBeEnabled();
+  await hands.until(() => !store.getState().auth.getCustomer.inProgress);
   await fireEvent(postcode, 'submitEditing');
   expect(alert.mock.lastCall?.[1]).toMatch(/^Complete your input/);
   await hands.type('Postcode', '1040');

@@ -19,19 +19,23 @@ import {
   checkIsUserInRoamingSuccess,
   getBranchBalanceInfoFail,
   getBranchBalanceInfoSuccess,
-  type getCustomer,
   getCustomerFail,
   getCustomerSuccess,
   getTutorialsFail,
   getTutorialsSuccess,
 } from '../actions';
-import { isAuthorized, selectClosestBranchId, selectCustomer } from '../selectors';
+import {
+  isAuthorized,
+  selectClosestBranchId,
+  selectCustomer,
+  selectIsCustomerOutdated,
+} from '../selectors';
 
 /** The rider's record and then their balances; a loaded record is fetched again only when asked for. */
-export function* getCustomer$(action?: ReturnType<typeof getCustomer>) {
+export function* getCustomer$() {
   try {
     const held = yield* select(selectCustomer);
-    const isLoaded = held.referralCode !== '' && !action?.payload?.forceReload;
+    const isLoaded = held.referralCode && !(yield* select(selectIsCustomerOutdated));
     const customer = isLoaded ? held : recordOf(yield* call(getCustomerApi));
     setReportedRider(customer);
     yield* put(getCustomerSuccess(customer));

@@ -14,6 +14,19 @@ test('a change that is answered with nothing leaves the rider’s record', async
   dismissAlerts();
 });
 
+test('a plain load, as at a return to the app, does not void a reload that is on its way', async () => {
+  app.rider.customer.city = 'Eastwick';
+  app.store.dispatch(getCustomer({ forceReload: true }));
+  app.store.dispatch(getCustomer());
+  await pass(3000);
+  expect(selectCustomer(app.store.getState()).city).toBe('Eastwick');
+
+  app.world.record.clear();
+  app.store.dispatch(getCustomer());
+  await pass(3000);
+  expect(app.world.record.list({ path: '/customers' })).toEqual([]);
+});
+
 test('after a logout neither error reports nor analytics know the rider', async () => {
   const tags: Record<string, unknown> = {};
   jest.spyOn(reporter, 'setTag').mockImplementation((name, value) => {

@@ -40,6 +40,13 @@ test.each([
   expect(dismissAlerts()).toHaveLength(1);
 });
 
+test('a token that sign-in and sign-up both refuse is told of once', async () => {
+  kitAnswers({ token: 'forged' });
+  await press(loginGoogle());
+  expect(sent('/customers/social-sign-up')).toHaveLength(1);
+  expect(dismissAlerts()).toEqual([expect.stringContaining('token is not valid')]);
+});
+
 test('an address that has another account is never joined to it', async () => {
   choose('GOOGLE', 'mia@velmora.example');
   await press(loginGoogle());

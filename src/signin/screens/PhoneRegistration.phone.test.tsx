@@ -1,0 +1,23 @@
+import { startBackend } from '@/testing/backend';
+import { mountApp } from '@/testing/mountApp';
+import { hands } from '@/testing/signIn';
+
+test('a code is asked for only with six characters and all terms accepted, also the additional ones', async () => {
+  const { world, close } = await startBackend();
+  const termsAndConditions = { additionalTermsAndConditionsText: 'House rules' };
+  world.answers.arrange({ path: '/termsandconditions', status: 200, body: { termsAndConditions } });
+  const app = await mountApp();
+  const next = () => app.getByRole('button', { name: 'Next' });
+  await hands.press('Sign in');
+  await hands.press('Enter your phone number');
+
+  await hands.type('Your phone number', '660');
+  await hands.switchOn(/^I accept the Terms/);
+  await hands.switchOn(/^I accept the Privacy/);
+  expect(next()).toBeDisabled();
+  await hands.switchOn(/^I accept the House rules/);
+  expect(next()).toBeEnabled();
+  await hands.type('Your phone number', '66');
+  expect(next()).toBeDisabled();
+  await close();
+});
