@@ -229,7 +229,6 @@ test('in the wallet a rider adds PayPal, changes the default and takes damage pr
       .of(rider)
       .map(({ type }) => type)
       .join();
-  await hands.seeButton('Get your insurance');
   await hands.press('Menu');
   await hands.press('Wallet');
   await hands.press('Add payment method');

@@ -4,7 +4,6 @@ import { registerDeviceAgain } from '@/core/push/registration';
 import { setError } from '@/core/store/actions';
 import { captureException } from '@/core/telemetry/errorReporter';
 import { showErrorAlert } from '@/core/utils/showErrorAlert';
-import { getRentalAdditions } from '@/map/store/actions';
 import { getAllBusinesses } from '@/profile/business/store/actions';
 import { getShownDockingStations$ } from '@/stations/store/workflows/docking';
 import { getCustomer, loginUserSuccess, newUserEvent } from '../actions';
@@ -46,7 +45,5 @@ export function* admit$(answer: SignInAnswer) {
 export function* announceSignIn$() {
   yield* put(newUserEvent({ type: 'APP_LOGIN' }));
   yield* put(getCustomer({ forceReload: true }));
-  // Else the map would offer damage protection only after the next start.
-  yield* put(getRentalAdditions());
   yield* call(registerDeviceAgain);
 }
