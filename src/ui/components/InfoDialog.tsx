@@ -106,7 +106,7 @@ const styles = createStyles((colors) => {
       lineHeight: 23,
       fontWeight: '500',
       textAlign: 'center',
-      color: colors.COLORMODE ? colors.WHITE : colors.GRAY,
+      color: colors.COLORMODE ? colors.WHITE : colors.GRAY_1000,
     },
     pictureBlock: { flex: 1, alignItems: 'center', justifyContent: 'center' },
     caption: {

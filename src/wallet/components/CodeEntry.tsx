@@ -58,7 +58,7 @@ const styles = createStyles((colors) => ({
   entry: { gap: 6, paddingHorizontal: GUTTER, paddingTop: 12 },
   field: {
     height: 52,
-    paddingHorizontal: 16,
+    paddingHorizontal: 12,
     borderRadius: 8,
     fontSize: 16,
     textAlign: getTextAlign(),

@@ -7,12 +7,15 @@ import { NavigationService, type ScreenProps } from '@/core/navigation';
 import type { Package, RidePass } from '@/core/records/wallet';
 import { connectStore } from '@/core/store/access';
 import { getCreditCardsSuccess } from '@/payments/store/actions';
+import { shareSheet } from '@/platform/share';
 import { rootReducer } from '@/shell/rootReducer';
+import { getAppSettingsByKeySuccess, getCustomerSuccess } from '@/signin/store/actions';
 import { press } from '@/testing/press';
 import { OverlayHost } from '@/ui/components/Overlay';
 import * as actions from '../store/actions';
 import { Balance } from './Balance';
 import { MembershipPackages } from './MembershipPackages';
+import { Referral } from './Referral';
 import { RidePassPlan } from './RidePassPlan';
 import { RidePassSummary } from './RidePassSummary';
 import { Vouchers } from './Vouchers';
@@ -69,6 +72,23 @@ test('without a plan the sheet opens, and has nothing to buy', async () => {
   await press('Become a member');
   await screen.findByText('No available packages for your current location');
   expect(screen.getByRole('button', { name: 'Buy' })).toBeDisabled();
+});
+
+test("an invitation bears the rider's code and the tenant's address", async () => {
+  const open = jest.spyOn(shareSheet, 'open').mockResolvedValue('shared');
+  const value = { name: 'Velmora', websiteReferral: 'https://velmora.example/join' };
+  await show(
+    <Referral />,
+    getCustomerSuccess({ referralCode: 'MIA2GO' }),
+    getAppSettingsByKeySuccess([{ key: 'app.main', value }]),
+  );
+  await press('MIA2GO');
+  expect(open).toHaveBeenCalledWith({
+    title: 'Join Velmora',
+    message: 'Use my promotion code MIA2GO and get 11 credit.',
+    url: value.websiteReferral,
+    subject: 'Follow me and join',
+  });
 });
 
 const ridePass: RidePass = { ...offer('PASS', 0), numberOfRentals: 3, isActive: false };

@@ -1,0 +1,8 @@
+import { explainZone } from './MapOverlayLegend';
+
+test.each([
+  [0.29, /\b29 ?%/],
+  [0.12345, /\b12\.35 ?%/],
+])('a discount of %d is told with two decimals at most', (discount, figure) => {
+  expect(explainZone({ type: 'mapOverlayDiscount', discount }).text).toMatch(figure);
+});
