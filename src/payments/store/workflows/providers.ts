@@ -6,6 +6,7 @@ import {
   getStripeSetup,
   postApcoPaymentApi,
 } from '@/core/endpoints/payments';
+import { isElsewhere, NavigationService } from '@/core/navigation';
 import type { PaymentSetup } from '@/core/records/payment';
 import { setError } from '@/core/store/actions';
 import { write$ } from '@/core/store/requests';
@@ -111,6 +112,8 @@ export function* postApcoPayment$({ payload }: ReturnType<typeof actions.postApc
   // Either way: it is the provider's page that stores the card.
   yield* put(actions.getSourcesOf(payload));
   yield* put(getCustomer({ forceReload: true }));
+  if (payload.userGroupId && !isElsewhere('AddCreditCard'))
+    NavigationService.navigate('BusinessPayment');
 }
 
 export function* openPaypal$({ payload }: ReturnType<typeof actions.openPaypal>) {
