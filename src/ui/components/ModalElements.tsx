@@ -155,7 +155,7 @@ const styles = createStyles((colors) => {
     description: { fontSize: 15 },
     paragraph: { marginTop: 5, fontSize: 12, lineHeight: 17 },
     label: { fontSize: 15, fontWeight: '700', color: black },
-    value: { flexShrink: 1, marginStart: 16, fontSize: 15, fontWeight: '500', color: grey },
+    value: { flexShrink: 1, maxWidth: '100%', fontSize: 15, fontWeight: '500', color: grey },
     card: { flexDirection: 'row', alignItems: 'center', marginTop: 20 },
     cardName: { marginStart: 10 },
     switch: { marginTop: 20 },
