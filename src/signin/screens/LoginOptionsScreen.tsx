@@ -36,6 +36,7 @@ export const loginOptionsNavigationOptions = (): NativeStackNavigationOptions =>
     <HeaderCloseButton
       onPress={() => NavigationService.navigate('Map')}
       color={Colors.colors.WHITE}
+      isOnPicture
     />
   ),
 });

@@ -1,4 +1,5 @@
 import { Alert, Platform } from 'react-native';
+import { device } from '@/platform/device';
 import { startBackend } from '@/testing/backend';
 import { mountApp } from '@/testing/mountApp';
 import { hands } from '@/testing/signIn';
@@ -51,6 +52,15 @@ test('the kits that the build has, a cancelled dialog, and a new rider', async (
   await hands.seeButton('Sign in with Google');
   expect(app.queryByText('Sign in with Facebook')).toBeNull();
   expect(app.queryByText('Sign in with Apple') !== null).toBe(isIos);
+
+  const oldSystem = jest.replaceProperty(device, 'systemVersion', '12.5');
+  await hands.press('Close');
+  await hands.press('Or connect using a social account');
+  await hands.seeButton('Sign in with Google');
+  expect(app.queryByText('Sign in with Apple')).toBeNull();
+  oldSystem.restore();
+  await hands.press('Close');
+  await hands.press('Or connect using a social account');
 
   await hands.press('Sign in with Zel');
   await hands.press('Sign in with Zel');

@@ -1,4 +1,4 @@
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Colors } from '@/core/palette';
 import { strings } from '@/core/texts/strings';
 import { backArrow } from '../icons/arrows';
@@ -26,7 +26,16 @@ export function HeaderBackButton({ onPress, color = tint() }: HeaderButtonProps)
   );
 }
 
-export function HeaderCloseButton({ onPress, color = tint() }: HeaderButtonProps) {
+interface HeaderCloseButtonProps extends HeaderButtonProps {
+  /** It brings a dark, round ground of its own. */
+  isOnPicture?: boolean;
+}
+
+export function HeaderCloseButton({
+  onPress,
+  color = tint(),
+  isOnPicture,
+}: HeaderCloseButtonProps) {
   const theme = Theme(Colors.colors);
   return (
     <PressArea
@@ -35,9 +44,13 @@ export function HeaderCloseButton({ onPress, color = tint() }: HeaderButtonProps
       hitSlop={10}
       style={theme.headerBackButton}
     >
-      <View style={theme.plusIconContainer}>
+      <View style={[theme.plusIconContainer, isOnPicture && styles.ground]}>
         <Icon name="plus" size={32} color={color} />
       </View>
     </PressArea>
   );
 }
+
+const styles = StyleSheet.create({
+  ground: { padding: 2, borderRadius: 18, backgroundColor: 'rgba(0, 0, 0, 0.55)' },
+});

@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import { Colors } from '@/core/palette';
 import { strings } from '@/core/texts/strings';
+import { isLightColor } from '@/core/utils/colours';
 import { forwardArrow } from '../icons/arrows';
 import { Icon } from '../icons/Icon';
 import { createStyles } from '../theme/createStyles';
@@ -34,6 +35,7 @@ export function StatusBar({
   const s = styles(colors);
   const { ref, overlap } = useKeyboardOverlap();
   const marginBottom = useBottomInset();
+  const color = colors.COLORMODE && isLightColor(colors.PRIMARY) ? colors.BLACK_100 : colors.WHITE;
   return (
     <View ref={ref} style={[s.place, { marginBottom }]}>
       <View style={[s.row, { bottom: overlap }]}>
@@ -51,9 +53,9 @@ export function StatusBar({
             style={[s.next, disabled && s.nextDisabled]}
           >
             {inProgress ? (
-              <Spinner size={26} color={colors.WHITE} />
+              <Spinner size={26} color={color} />
             ) : (
-              <Icon name={forwardArrow()} size={40} color={colors.WHITE} />
+              <Icon name={forwardArrow()} size={40} color={color} />
             )}
           </PressArea>
         )}
