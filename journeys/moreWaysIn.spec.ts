@@ -185,6 +185,12 @@ test('Zel signs in the running app, and one that its return starts anew', async 
   const { press, seeButton } = handsOn(page);
   const logged: string[] = [];
   context.on('console', (message) => logged.push(message.text()));
+  const tokens: string[] = [];
+  context.on('request', (request) => {
+    const bearer = request.headers().authorization?.replace('Bearer ', '');
+    if (bearer) tokens.push(bearer);
+    if (request.url().endsWith('/social-login')) tokens.push(request.postDataJSON().token);
+  });
   const openZel = async () => {
     const opened = context.waitForEvent('page');
     await press('Sign in with Zel');
@@ -226,7 +232,8 @@ test('Zel signs in the running app, and one that its return starts anew', async 
   await handsOn(anew).seeButton('Menu');
   expect(statuses(world, '/user/openid-token-exchange')).toEqual([200, 200]);
   const logs = JSON.stringify([logged, world.record.list()]);
-  expect([code, state].filter((secret) => logs.includes(secret))).toEqual([]);
+  expect(new Set(tokens).size).toBeGreaterThanOrEqual(4);
+  expect([code, state, ...tokens].filter((secret) => logs.includes(secret))).toEqual([]);
 });
 
 test('without settings a rider gets in by phone, and by e-mail', async ({
@@ -257,7 +264,8 @@ for (const hasVehicle of [true, false]) {
     await typeNumberAndCode(hands, world, '+436605550177');
     if (hasVehicle) {
       await hands.press('No');
-      await hands.seeButton('Reservation');
+      // Without the partner's account a newcomer may not ride yet.
+      await hands.seeButton('See requirements');
     } else {
       await hands.seeButton('Menu');
       await tapPin(page, "What's your name?");
