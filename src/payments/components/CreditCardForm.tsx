@@ -15,7 +15,7 @@ import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
 import { leftToRight } from '@/ui/theme/leftToRight';
-import { hairline } from '@/wallet/components/walletStyles';
+import { hairline } from '@/ui/theme/pageStyles';
 import { findProblem, formatCvc, formatExpiry, formatNumber } from '../cardRules';
 import { selectIsAddingSource } from '../store/selectors';
 import type { TypedCard } from '../typedCard';

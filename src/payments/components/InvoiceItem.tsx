@@ -4,10 +4,10 @@ import { Colors } from '@/core/palette';
 import type { Invoice } from '@/core/records/payment';
 import { getPriceWithCurrency } from '@/core/utils/money';
 import { Text } from '@/ui/components/Text';
-import { walletStyles } from '@/wallet/components/walletStyles';
+import { pageStyles } from '@/ui/theme/pageStyles';
 
 export function InvoiceItem({ invoice, currency }: { invoice: Invoice; currency?: string }) {
-  const w = walletStyles(Colors.colors);
+  const w = pageStyles(Colors.colors);
   return (
     <View style={w.card}>
       <View style={w.row}>

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ScrollView } from 'react-native';
 import type { PaymentSource } from '@/core/records/payment';
-import { GUTTER } from '@/wallet/components/walletStyles';
+import { GUTTER } from '@/ui/theme/pageStyles';
 import { PaypalModal } from '../sheets/PaypalModal';
 import type { OfPayer } from '../store/actions';
 import { CreditCardItem } from './CreditCardItem';

@@ -2,8 +2,8 @@ import { getTextAlign, getWritingDirection } from '@/core/utils/direction';
 import { createStyles } from '@/ui/theme/createStyles';
 import { noFocusBox } from '@/ui/theme/forms';
 import { faintInk, ink } from '@/ui/theme/ink';
+import { GUTTER, hairline, surface } from '@/ui/theme/pageStyles';
 import { lightShadow } from '@/ui/theme/shadows';
-import { GUTTER, hairline, surface } from '@/wallet/components/walletStyles';
 
 /** Between the screen's edge and the steps of signing up, whose progress bar is made for it. */
 export const STEP_GUTTER = 30;

@@ -11,7 +11,7 @@ import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { forwardChevron } from '@/ui/icons/arrows';
 import { Icon } from '@/ui/icons/Icon';
 import { faintInk } from '@/ui/theme/ink';
-import { hairline } from '@/wallet/components/walletStyles';
+import { hairline } from '@/ui/theme/pageStyles';
 import { banks } from '../banks';
 import { paymentStyles } from '../components/paymentStyles';
 import { postAsyncPayment } from '../store/actions';

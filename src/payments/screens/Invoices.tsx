@@ -11,11 +11,11 @@ import { getPriceWithCurrency } from '@/core/utils/money';
 import { showAlert } from '@/platform/alert';
 import { links } from '@/platform/links';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
+import { Footer } from '@/ui/components/Footer';
 import { Text } from '@/ui/components/Text';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { Icon } from '@/ui/icons/Icon';
-import { Footer } from '@/wallet/components/Footer';
-import { walletStyles } from '@/wallet/components/walletStyles';
+import { pageStyles } from '@/ui/theme/pageStyles';
 import { InvoiceItem } from '../components/InvoiceItem';
 import { Waiting } from '../components/Waiting';
 import { payUnpaidInvoices, requestUnpaidInvoices } from '../store/actions';
@@ -30,7 +30,7 @@ export const invoicesScreenOptions = () =>
   paymentHeader({ title: 'Balance.unpaidInvoices', onBack: toWallet });
 
 function Information({ text }: { text: string }) {
-  const w = walletStyles(Colors.colors);
+  const w = pageStyles(Colors.colors);
   return (
     <View style={[w.row, { marginVertical: 14 }]}>
       <View style={[w.tile, w.framed]}>
@@ -43,7 +43,7 @@ function Information({ text }: { text: string }) {
 }
 
 function PayFooter({ invoices, currency }: { invoices: Invoice[]; currency?: string }) {
-  const w = walletStyles(Colors.colors);
+  const w = pageStyles(Colors.colors);
   const dispatch = useDispatch();
   const inProgress = useSelector(getPaymentProgress);
   const total = invoices.reduce((sum, { price }) => sum + (price?.grossPrice ?? 0), 0);
@@ -91,7 +91,7 @@ function SupportFooter() {
 
 /** What the rider still owes, and the way to settle it. */
 export function Invoices() {
-  const w = walletStyles(Colors.colors);
+  const w = pageStyles(Colors.colors);
   const dispatch = useDispatch();
   const invoices = useSelector(selectUnpaidInvoices);
   const isLoading = useSelector((state) => state.payment.unpaidInvoices.inProgress);

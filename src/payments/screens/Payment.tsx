@@ -14,7 +14,7 @@ import { selectIsRoaming } from '@/signin/store/selectors';
 import { Text } from '@/ui/components/Text';
 import { useBottomInset } from '@/ui/components/useBottomInset';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
-import { walletStyles } from '@/wallet/components/walletStyles';
+import { pageStyles } from '@/ui/theme/pageStyles';
 import { MembershipView } from '@/wallet/sheets/MembershipView';
 import { getConstraintVouchers, getMembership } from '@/wallet/store/actions';
 import { selectMembership, selectShownBalance } from '@/wallet/store/selectors';
@@ -44,7 +44,7 @@ const introduce: Record<Extra, () => void> = {
 /** The wallet: balance, extras, vouchers, invoices and the ways to pay. */
 export function Payment() {
   const p = paymentStyles(Colors.colors);
-  const w = walletStyles(Colors.colors);
+  const w = pageStyles(Colors.colors);
   const bottom = useBottomInset();
   const dispatch = useDispatch();
   const { wallet, navigation, customizations } = useSelector(selectSettingsDocument);

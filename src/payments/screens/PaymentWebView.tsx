@@ -2,8 +2,8 @@ import { profileConfig } from '@/core/config';
 import { BUY_PACKAGE_ROUTE } from '@/core/constants';
 import { NavigationService, type ScreenProps } from '@/core/navigation';
 import { getUrlParams } from '@/core/utils/addresses';
+import { pageHeader } from '@/ui/components/pageHeader';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
-import { walletHeader } from '@/wallet/screens/header';
 import { ProviderPage } from '../components/ProviderPage';
 import { toMap } from './header';
 
@@ -14,7 +14,7 @@ declare module '@/core/navigation/params' {
   }
 }
 
-export const paymentWebViewNavigationOptions = () => walletHeader({ onClose: toMap });
+export const paymentWebViewNavigationOptions = () => pageHeader({ onClose: toMap });
 
 /** Keeps the page's way back into the app out of the web view, and hands it to the wallet. */
 function handleShouldStartLoadWithRequest(address: string) {
@@ -33,7 +33,7 @@ export function PaymentWebView({ route }: ScreenProps<'PaymentWebView'>) {
 }
 
 export const idealWebViewNavigationOptions = () =>
-  walletHeader({ title: 'Privacy.headerTitle', onBack: NavigationService.back });
+  pageHeader({ title: 'Privacy.headerTitle', onBack: NavigationService.back });
 
 export const IdealWebView = ({ route }: ScreenProps<'IdealWebView'>) => (
   <ProviderPage uri={route.params.uri} />

@@ -1,8 +1,8 @@
 import { getWritingDirection } from '@/core/utils/direction';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
+import { GUTTER, hairline, surface } from '@/ui/theme/pageStyles';
 import { lightShadow } from '@/ui/theme/shadows';
-import { GUTTER, hairline, surface } from '@/wallet/components/walletStyles';
 
 /** What the screens of the account, of verification and of business share. */
 export const profileStyles = createStyles((colors) => {

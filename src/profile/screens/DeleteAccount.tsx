@@ -4,17 +4,17 @@ import { Colors } from '@/core/palette';
 import { useDispatch } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { requestDeletion } from '@/map/store/actions';
+import { Footer } from '@/ui/components/Footer';
+import { pageHeader } from '@/ui/components/pageHeader';
 import { Text } from '@/ui/components/Text';
 import { Title } from '@/ui/components/Title';
 import { Icon } from '@/ui/icons/Icon';
 import { ink } from '@/ui/theme/ink';
-import { Footer } from '@/wallet/components/Footer';
-import { walletHeader } from '@/wallet/screens/header';
 import { CancelOrConfirm } from '../components/CancelOrConfirm';
 import { profileStyles } from '../components/profileStyles';
 
 export const deleteAccountNavigationOptions = () =>
-  walletHeader({ title: 'Profile.deleteAccount', onBack: NavigationService.back });
+  pageHeader({ title: 'Profile.deleteAccount', onBack: NavigationService.back });
 
 const toMap = () => NavigationService.navigate('Map');
 

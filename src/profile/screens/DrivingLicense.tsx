@@ -2,12 +2,12 @@ import { DrawerActions } from '@react-navigation/native';
 import { View } from 'react-native';
 import { NavigationService, type ScreenProps } from '@/core/navigation';
 import { Colors } from '@/core/palette';
-import { walletHeader } from '@/wallet/screens/header';
+import { pageHeader } from '@/ui/components/pageHeader';
 import { DrivingLicenseForm } from '../components/DrivingLicenseForm';
 import { profileStyles } from '../components/profileStyles';
 
 export const drivingLicenseNavigationOptions = ({ navigation }: ScreenProps<'DrivingLicense'>) =>
-  walletHeader({
+  pageHeader({
     title: 'DrivingLicense.verification',
     onBack: NavigationService.back,
     onClose() {

@@ -1,10 +1,10 @@
 import { NavigationService } from '@/core/navigation';
+import { pageHeader } from '@/ui/components/pageHeader';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
-import { walletHeader } from '@/wallet/screens/header';
 import { ProfileForm } from '../components/ProfileForm';
 
 export const editProfileNavigationOptions = () =>
-  walletHeader({
+  pageHeader({
     title: 'Profile.editAccount',
     onBack: NavigationService.back,
     gestureEnabled: false,

@@ -4,7 +4,7 @@ import type { CustomerChanges } from '@/core/records/customer';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { editCustomerWithoutRedirection } from '@/signin/store/actions';
 import { selectCustomer } from '@/signin/store/selectors';
-import { walletHeader } from '@/wallet/screens/header';
+import { pageHeader } from '@/ui/components/pageHeader';
 import { ProfileEditCountryInput } from '../editors/ProfileEditCountryInput';
 import { ProfileEditDateInput } from '../editors/ProfileEditDateInput';
 import { ProfileEditFullName } from '../editors/ProfileEditFullName';
@@ -21,7 +21,7 @@ declare module '@/core/navigation/params' {
 }
 
 export const profileEditFieldNavigationOptions = ({ route }: ScreenProps<'ProfileEditField'>) =>
-  walletHeader({
+  pageHeader({
     title: route.params?.header,
     onClose: NavigationService.back,
     gestureEnabled: false,

@@ -11,8 +11,8 @@ import { redirectToSingleRentalHistory } from '@/payments/store/actions';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
+import { pageStyles } from '@/ui/theme/pageStyles';
 import { movementLabel, movementTime } from '../movements';
-import { walletStyles } from './walletStyles';
 
 interface BalanceHistoryItemProps {
   movement: BalanceHistoryEntry;
@@ -28,7 +28,7 @@ export const BalanceHistoryItem = memo(function BalanceHistoryItem({
   vehicleType,
 }: BalanceHistoryItemProps) {
   const colors = Colors.colors;
-  const s = walletStyles(colors);
+  const s = pageStyles(colors);
   const dispatch = useDispatch();
   const settings = useSelector(selectSettingsDocument);
   const { type, value, rentalId } = movement;

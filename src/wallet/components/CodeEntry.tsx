@@ -8,9 +8,9 @@ import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { createStyles } from '@/ui/theme/createStyles';
 import { noFocusBox } from '@/ui/theme/forms';
 import { faintInk, ink } from '@/ui/theme/ink';
+import { GUTTER, pageStyles } from '@/ui/theme/pageStyles';
 import { redeemVoucher } from '../store/actions';
 import { selectRedeemInProgress } from '../store/selectors';
-import { GUTTER, walletStyles } from './walletStyles';
 
 /** Takes a promotion code, or a friend's. */
 export function CodeEntry() {
@@ -42,7 +42,7 @@ export function CodeEntry() {
         returnKeyType="send"
         allowFontScaling={false}
         underlineColorAndroid="transparent"
-        style={[walletStyles(colors).framed, s.field]}
+        style={[pageStyles(colors).framed, s.field]}
       />
       <ButtonSubmit
         text={strings('Promotions.apply')}

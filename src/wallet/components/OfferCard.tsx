@@ -7,11 +7,11 @@ import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
+import { GUTTER, surface } from '@/ui/theme/pageStyles';
 import { lightShadow } from '@/ui/theme/shadows';
 import { Tick } from './BenefitBulletPoint';
 import { Fade } from './Fade';
 import { StatusLabel } from './StatusLabel';
-import { GUTTER, surface } from './walletStyles';
 
 const FIT_IN_A_ROW = 3;
 const GAP = 10;

@@ -4,9 +4,9 @@ import type { Package } from '@/core/records/wallet';
 import { strings } from '@/core/texts/strings';
 import { getCurrency } from '@/core/utils/money';
 import { checkIsStringValid } from '@/core/utils/text';
+import { pageStyles } from '@/ui/theme/pageStyles';
 import { amountText, priceText } from '../figures';
 import { BenefitBulletPoint } from './BenefitBulletPoint';
-import { walletStyles } from './walletStyles';
 
 function ValueLine({
   offer: { value, currency, discounted, discountedPrice },
@@ -44,7 +44,7 @@ const bullets = (lines: unknown[]) =>
 
 export function PackageBenefits({ offer }: { offer: Package }) {
   return (
-    <View style={walletStyles(Colors.colors).inset}>
+    <View style={pageStyles(Colors.colors).inset}>
       {bullets(offer.description?.split(';').map((line) => line.trim()) ?? [])}
       {offer.value ? <ValueLine offer={offer} /> : null}
       {bullets(termsOf(offer))}

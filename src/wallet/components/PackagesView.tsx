@@ -5,11 +5,11 @@ import type { Package } from '@/core/records/wallet';
 import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { Text } from '@/ui/components/Text';
+import { pageStyles } from '@/ui/theme/pageStyles';
 import { selectPackages, selectPackagesInProgress } from '../store/selectors';
 import { OfferRow } from './OfferCard';
 import { PackageBenefits } from './PackageBenefits';
 import { PackageCard } from './PackageCard';
-import { walletStyles } from './walletStyles';
 
 interface PackagesViewProps {
   selectedPackage?: Package;
@@ -30,7 +30,7 @@ export function PackagesView({
   textDescription = true,
   customContainerStyles,
 }: PackagesViewProps) {
-  const s = walletStyles(Colors.colors);
+  const s = pageStyles(Colors.colors);
   const held = useSelector(selectPackages);
   const isLoading = useSelector(selectPackagesInProgress);
   const packages = useMemo(

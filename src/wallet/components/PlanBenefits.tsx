@@ -4,12 +4,12 @@ import type { Subscription } from '@/core/records/wallet';
 import { strings } from '@/core/texts/strings';
 import { getCurrency, getPercentage } from '@/core/utils/money';
 import { Text } from '@/ui/components/Text';
+import { pageStyles } from '@/ui/theme/pageStyles';
 import { amountText, priceText } from '../figures';
 import { BenefitBulletPoint } from './BenefitBulletPoint';
-import { walletStyles } from './walletStyles';
 
 export function PlanBenefits({ plan }: { plan: Subscription }) {
-  const s = walletStyles(Colors.colors);
+  const s = pageStyles(Colors.colors);
   const { description, rentalRebate, value, discount, numberOfRentals, currency } = plan;
   const summary =
     description ||

@@ -5,13 +5,13 @@ import { strings } from '@/core/texts/strings';
 import { getFormattedDate } from '@/core/utils/dates';
 import { Text } from '@/ui/components/Text';
 import { createStyles } from '@/ui/theme/createStyles';
+import { pageStyles } from '@/ui/theme/pageStyles';
 import { promotionLine } from '../vouchers';
-import { walletStyles } from './walletStyles';
 
 /** The voucher of a promotion code. */
 export function PromotionItem({ data, index }: { data: Voucher; index: number }) {
   const colors = Colors.colors;
-  const shared = walletStyles(colors);
+  const shared = pageStyles(colors);
   const s = styles(colors);
   const { name, validFrom, validUntil } = data;
   const starts = getFormattedDate(validFrom, strings('Promotions.startFormat'));

@@ -9,16 +9,16 @@ import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
+import { pageStyles } from '@/ui/theme/pageStyles';
 import { priceText } from '../figures';
 import { bulletKeys, MINUTE, remainingTimeText, rentalsLeftText, validityLength } from '../passes';
 import { cancelledState, timeAndStateActive, usedUpState } from '../store/ridePasses';
 import { StatusLabel } from './StatusLabel';
 import { ValidityBar } from './ValidityBar';
-import { walletStyles } from './walletStyles';
 
 function Validity({ ridePass }: { ridePass: RidePass }) {
   const colors = Colors.colors;
-  const shared = walletStyles(colors);
+  const shared = pageStyles(colors);
   const left = Date.parse(ridePass.validUntil ?? '') - Date.now();
   return (
     <View style={styles(colors).validity}>
@@ -41,7 +41,7 @@ function Validity({ ridePass }: { ridePass: RidePass }) {
 /** Opens what is left of a current pass, and sells any other. */
 export function RidePassItem({ ridePass }: { ridePass: RidePass }) {
   const colors = Colors.colors;
-  const shared = walletStyles(colors);
+  const shared = pageStyles(colors);
   const s = styles(colors);
   const { name, description, price, currency, isActive, status, highlight } = ridePass;
   const isCurrent = timeAndStateActive(ridePass);

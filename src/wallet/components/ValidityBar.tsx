@@ -1,6 +1,6 @@
 import { Colors } from '@/core/palette';
 import { ProgressBar } from '@/ui/components/ProgressBar';
-import { walletStyles } from './walletStyles';
+import { pageStyles } from '@/ui/theme/pageStyles';
 
 interface ValidityBarProps {
   /** Whole numbers of one unit: phones take no others for their screen readers. */
@@ -19,7 +19,7 @@ export function ValidityBar({ left, length, isUsedUp }: ValidityBarProps) {
       state={Math.min(left, length)}
       length={length}
       progressBarColors={isUsedUp ? [GRAY_700] : [DANGER, ORANGE_100, SUCCESS]}
-      customProgressBar={walletStyles(colors).bar}
+      customProgressBar={pageStyles(colors).bar}
     />
   );
 }

@@ -7,12 +7,12 @@ import { limitTextLength } from '@/core/utils/text';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
+import { pageStyles } from '@/ui/theme/pageStyles';
 import { isExpired, voucherLine } from '../vouchers';
 import { StatusLabel } from './StatusLabel';
-import { walletStyles } from './walletStyles';
 
 function Moment({ label, time }: { label: 'starts' | 'expires'; time: string }) {
-  const s = walletStyles(Colors.colors);
+  const s = pageStyles(Colors.colors);
   const date = getFormattedDate(time, strings('Vouchers.dateFormat') || 'll');
   const hour = getFormattedDate(time, strings('Vouchers.timeFormat') || 'LT');
   return (
@@ -27,7 +27,7 @@ function Moment({ label, time }: { label: 'starts' | 'expires'; time: string }) 
 /** A voucher that came with a purchase. */
 export function VoucherItem({ voucher, onPress }: { voucher: Voucher; onPress(): void }) {
   const colors = Colors.colors;
-  const s = walletStyles(colors);
+  const s = pageStyles(colors);
   const line = voucherLine(voucher);
   return (
     <PressArea onPress={onPress} style={s.card}>

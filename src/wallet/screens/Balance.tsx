@@ -14,12 +14,13 @@ import { getCreditCards } from '@/payments/store/actions';
 import { selectCards } from '@/payments/store/selectors';
 import { showAlert } from '@/platform/alert';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
+import { Footer } from '@/ui/components/Footer';
+import { pageHeader } from '@/ui/components/pageHeader';
 import { Spinner } from '@/ui/components/Spinner';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
-import { Footer } from '../components/Footer';
+import { pageStyles } from '@/ui/theme/pageStyles';
 import { PackagesView } from '../components/PackagesView';
 import { usePackageColor } from '../components/usePackageColor';
-import { walletStyles } from '../components/walletStyles';
 import { buyPackage, getPackages, setCode } from '../store/actions';
 import {
   selectBuyPackageInProgress,
@@ -27,10 +28,9 @@ import {
   selectShownBalance,
 } from '../store/selectors';
 import { useBranchLoad } from '../useBranchLoad';
-import { walletHeader } from './header';
 
 export const balanceNavigationOptions = () =>
-  walletHeader({
+  pageHeader({
     title: 'Balance.headerTitle',
     onBack: NavigationService.back,
     onClose: () => NavigationService.navigate('Map'),
@@ -46,7 +46,7 @@ function buyLabel(offer: Package) {
 /** The rider's balance, and the credit that can be bought for it. */
 export function Balance() {
   const colors = Colors.colors;
-  const s = walletStyles(colors);
+  const s = pageStyles(colors);
   const dispatch = useDispatch();
   const colorOf = usePackageColor();
   const settings = useSelector(selectSettingsDocument);

@@ -9,19 +9,19 @@ import { getItemsListByDate } from '@/core/utils/dates';
 import { selectCategories } from '@/map/store/selectors';
 import { getBalanceHistory, setInitialBalanceHistory } from '@/payments/store/actions';
 import { selectBalanceHistory } from '@/payments/store/selectors';
+import { useListEnd } from '@/ui/components/Footer';
 import { PressArea } from '@/ui/components/PressArea';
+import { pageHeader } from '@/ui/components/pageHeader';
 import { Spinner } from '@/ui/components/Spinner';
 import { Text } from '@/ui/components/Text';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { createStyles } from '@/ui/theme/createStyles';
+import { pageStyles } from '@/ui/theme/pageStyles';
 import { BalanceHistoryItem } from '../components/BalanceHistoryItem';
-import { useListEnd } from '../components/Footer';
-import { walletStyles } from '../components/walletStyles';
 import { selectShownBalance } from '../store/selectors';
-import { walletHeader } from './header';
 
 export const balanceHistoryNavigationOptions = () =>
-  walletHeader({
+  pageHeader({
     title: 'BalanceHistory.title',
     onClose: () => NavigationService.navigate('Payment'),
     gestureEnabled: false,
@@ -36,7 +36,7 @@ const dayTitle = (day: string) =>
 /** Where each cent of the balance came from and went, newest first. */
 export function BalanceHistory() {
   const colors = Colors.colors;
-  const shared = walletStyles(colors);
+  const shared = pageStyles(colors);
   const s = styles(colors);
   const dispatch = useDispatch();
   const listEnd = useListEnd();

@@ -2,19 +2,19 @@ import { View } from 'react-native';
 import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { strings } from '@/core/texts/strings';
+import { useListEnd } from '@/ui/components/Footer';
 import { IntroCard } from '@/ui/components/IntroCard';
+import { pageHeader } from '@/ui/components/pageHeader';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
-import { useListEnd } from '../components/Footer';
-import { walletStyles } from '../components/walletStyles';
-import { walletHeader } from './header';
+import { pageStyles } from '@/ui/theme/pageStyles';
 
 export const membershipNavigationOptions = () =>
-  walletHeader({ onClose: () => NavigationService.navigate('Payment'), gestureEnabled: false });
+  pageHeader({ onClose: () => NavigationService.navigate('Payment'), gestureEnabled: false });
 
 export function Membership() {
   useHardwareBack(NavigationService.back);
   return (
-    <View style={[walletStyles(Colors.colors).screen, useListEnd(0)]}>
+    <View style={[pageStyles(Colors.colors).screen, useListEnd(0)]}>
       <IntroCard
         iconName="users"
         text={strings('Membership.membership')}

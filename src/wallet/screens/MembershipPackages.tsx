@@ -5,21 +5,21 @@ import { Colors } from '@/core/palette';
 import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
+import { Footer } from '@/ui/components/Footer';
+import { pageHeader } from '@/ui/components/pageHeader';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
-import { Footer } from '../components/Footer';
+import { pageStyles } from '@/ui/theme/pageStyles';
 import { OfferRow } from '../components/OfferCard';
 import { PlanBenefits } from '../components/PlanBenefits';
 import { SubscriptionCard } from '../components/SubscriptionCard';
 import { usePackageColor } from '../components/usePackageColor';
-import { walletStyles } from '../components/walletStyles';
 import { MembershipModal } from '../sheets/MembershipModal';
 import { getSubscriptions } from '../store/actions';
 import { selectSubscriptions } from '../store/selectors';
 import { useBranchLoad } from '../useBranchLoad';
-import { walletHeader } from './header';
 
 export const membershipPackagesNavigationOptions = () =>
-  walletHeader({
+  pageHeader({
     title: 'Membership.membership',
     onBack: () => NavigationService.navigate('Membership'),
     onClose: () => NavigationService.navigate('Payment'),
@@ -29,7 +29,7 @@ export const membershipPackagesNavigationOptions = () =>
 /** The membership plans of the closest branch. */
 export function MembershipPackages() {
   const colors = Colors.colors;
-  const s = walletStyles(colors);
+  const s = pageStyles(colors);
   const colorOf = usePackageColor();
   const plans = useSelector(selectSubscriptions) ?? [];
   const [chosenCode, setChosenCode] = useState<string>();

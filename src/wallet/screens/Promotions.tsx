@@ -5,28 +5,28 @@ import { Colors } from '@/core/palette';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { selectRoaming } from '@/signin/store/selectors';
+import { useListEnd } from '@/ui/components/Footer';
+import { pageHeader } from '@/ui/components/pageHeader';
 import { Spinner } from '@/ui/components/Spinner';
 import { Text } from '@/ui/components/Text';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { useKeyboardOverlap } from '@/ui/components/useKeyboardOverlap';
 import { ink } from '@/ui/theme/ink';
+import { pageStyles } from '@/ui/theme/pageStyles';
 import { CodeEntry } from '../components/CodeEntry';
 import { Fade } from '../components/Fade';
-import { useListEnd } from '../components/Footer';
 import { PromotionItem } from '../components/PromotionItem';
-import { walletStyles } from '../components/walletStyles';
 import { getVouchers, redeemVoucher } from '../store/actions';
 import { selectPromotions, selectPromotionsInProgress } from '../store/selectors';
-import { walletHeader } from './header';
 
 const FADE_HEIGHT = 50;
 
 export const promotionsNavigationOptions = () =>
-  walletHeader({ title: 'Promotions.headerTitle', onClose: NavigationService.back });
+  pageHeader({ title: 'Promotions.headerTitle', onClose: NavigationService.back });
 
 function PromotionList() {
   const colors = Colors.colors;
-  const s = walletStyles(colors);
+  const s = pageStyles(colors);
   const vouchers = useSelector(selectPromotions);
   const isLoading = useSelector(selectPromotionsInProgress);
   const listEnd = useListEnd(FADE_HEIGHT);
@@ -74,7 +74,7 @@ export function Promotions() {
   });
 
   return (
-    <View ref={ref} style={[walletStyles(Colors.colors).screen, { paddingBottom: overlap }]}>
+    <View ref={ref} style={[pageStyles(Colors.colors).screen, { paddingBottom: overlap }]}>
       {isRoamingChecked && !isUserInRoaming && <CodeEntry />}
       <PromotionList />
     </View>

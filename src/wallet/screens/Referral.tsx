@@ -8,22 +8,22 @@ import { strings } from '@/core/texts/strings';
 import { shareSheet } from '@/platform/share';
 import { selectCustomer } from '@/signin/store/selectors';
 import { ButtonIconRight } from '@/ui/components/ButtonIconRight';
+import { Footer } from '@/ui/components/Footer';
+import { pageHeader } from '@/ui/components/pageHeader';
 import { Text } from '@/ui/components/Text';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { Icon } from '@/ui/icons/Icon';
-import { Footer } from '../components/Footer';
-import { walletStyles } from '../components/walletStyles';
-import { walletHeader } from './header';
+import { pageStyles } from '@/ui/theme/pageStyles';
 
 export const referralNavigationOptions = () =>
-  walletHeader({ title: 'Referral.headerTitle', onClose: NavigationService.back });
+  pageHeader({ title: 'Referral.headerTitle', onClose: NavigationService.back });
 
 const text = (key: string) => strings(`Referral.${key}`);
 
 /** The rider's own code, to be handed to friends. */
 export function Referral() {
   const colors = Colors.colors;
-  const s = walletStyles(colors);
+  const s = pageStyles(colors);
   const { referralCode } = useSelector(selectCustomer);
   const { name, websiteReferral } = useSelector(selectMainSettings);
   useHardwareBack(() => NavigationService.navigate('Map'));

@@ -10,14 +10,14 @@ import { useAnalytics } from '@/core/telemetry/analytics';
 import { strings } from '@/core/texts/strings';
 import { getCurrency } from '@/core/utils/money';
 import { selectSelectedVehicle } from '@/map/store/selectors';
+import { pageHeader } from '@/ui/components/pageHeader';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { createStyles } from '@/ui/theme/createStyles';
 import { useRentalPriceTimeSlots } from '../useRentalPriceTimeSlots';
-import { walletHeader } from './header';
 import { RentalPriceSlotItem } from './RentalPriceSlotItem';
 
 export const rentalPriceSlotsNavigationOptions = () =>
-  walletHeader({
+  pageHeader({
     title: 'RentalPriceSlots.title',
     onBack: NavigationService.back,
     onClose: NavigationService.back,

@@ -9,18 +9,18 @@ import { selectHasOtherMethods } from '@/payments/pushMethods';
 import { isApplePaySource } from '@/payments/sources';
 import { selectCards } from '@/payments/store/selectors';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
+import { Footer } from '@/ui/components/Footer';
+import { pageHeader } from '@/ui/components/pageHeader';
 import { Text } from '@/ui/components/Text';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
+import { pageStyles } from '@/ui/theme/pageStyles';
 import { BenefitBulletPoint } from '../components/BenefitBulletPoint';
-import { Footer } from '../components/Footer';
 import { RidePassInfo } from '../components/RidePassInfo';
-import { walletStyles } from '../components/walletStyles';
 import { bulletKeys } from '../passes';
 import { RidePassConfirmation } from '../sheets/RidePassConfirmation';
 import { SuccessBottomModal } from '../sheets/SuccessBottomModal';
 import { setCode } from '../store/actions';
 import { selectRidePass } from '../store/selectors';
-import { walletHeader } from './header';
 
 interface RidePassParams {
   /** Names the pass; how it stands is read from the store. */
@@ -36,7 +36,7 @@ declare module '@/core/navigation/params' {
 }
 
 export const ridePassPlanNavigationOptions = () =>
-  walletHeader({
+  pageHeader({
     title: 'RidePasses.ridePassPlan.descriptionHeaderTitle',
     onBack: NavigationService.back,
   });
@@ -46,7 +46,7 @@ const text = (key: string) => strings(`RidePasses.ridePassPlan.${key}`);
 /** Describes a pass and sells it. */
 export function RidePassPlan({ navigation, route: { params } }: ScreenProps<'RidePassPlan'>) {
   const colors = Colors.colors;
-  const s = walletStyles(colors);
+  const s = pageStyles(colors);
   const dispatch = useDispatch();
   const ridePass = useSelector((state) => selectRidePass(state, params.ridePass.code));
   const [card] = useSelector(selectCards);

@@ -5,27 +5,27 @@ import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { isLightColor } from '@/core/utils/colours';
 import { getFormattedDate } from '@/core/utils/dates';
+import { Footer } from '@/ui/components/Footer';
 import { ModalTextBlock } from '@/ui/components/ModalElements';
 import { PressArea } from '@/ui/components/PressArea';
+import { pageHeader } from '@/ui/components/pageHeader';
 import { Text } from '@/ui/components/Text';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { forwardChevron } from '@/ui/icons/arrows';
 import { Icon } from '@/ui/icons/Icon';
 import { ink } from '@/ui/theme/ink';
-import { Footer } from '../components/Footer';
+import { pageStyles } from '@/ui/theme/pageStyles';
 import { RidePassInfo } from '../components/RidePassInfo';
-import { walletStyles } from '../components/walletStyles';
 import { priceText } from '../figures';
 import { rentalsLeftText } from '../passes';
 import { selectRidePass } from '../store/selectors';
-import { walletHeader } from './header';
 
 type Props = ScreenProps<'RidePassSummary'>;
 
 const toPasses = () => NavigationService.navigate('RidePasses');
 
 export const ridePassSummaryNavigationOptions = ({ route }: Props) =>
-  walletHeader(
+  pageHeader(
     route.params.ridePassPurchaseSuccess
       ? {
           title: 'RidePasses.ridePassPlan.summaryHeaderTitle',
@@ -42,7 +42,7 @@ const expiry = (time: string) =>
 
 function OtherPassesButton() {
   const colors = Colors.colors;
-  const s = walletStyles(colors);
+  const s = pageStyles(colors);
   const { PRIMARY, BLACK_100, WHITE } = colors;
   return (
     <PressArea onPress={toPasses} style={[s.card, s.row, { padding: 12, marginBottom: 15 }]}>
@@ -59,7 +59,7 @@ function OtherPassesButton() {
 
 /** What is left of a pass that the rider holds. */
 export function RidePassSummary({ route: { params } }: Props) {
-  const s = walletStyles(Colors.colors);
+  const s = pageStyles(Colors.colors);
   const ridePass = useSelector((state) => selectRidePass(state, params.ridePass.code));
   useHardwareBack(NavigationService.back);
   if (!ridePass) return <View style={s.screen} />;

@@ -7,20 +7,20 @@ import { useDispatch } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { getCreditCards } from '@/payments/store/actions';
 import { showAlert } from '@/platform/alert';
+import { useListEnd } from '@/ui/components/Footer';
+import { pageHeader } from '@/ui/components/pageHeader';
 import { Spinner } from '@/ui/components/Spinner';
 import { Text } from '@/ui/components/Text';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { Icon } from '@/ui/icons/Icon';
-import { useListEnd } from '../components/Footer';
+import { pageStyles } from '@/ui/theme/pageStyles';
 import { RidePassItem } from '../components/RidePassItem';
-import { walletStyles } from '../components/walletStyles';
 import { SuccessBottomModal } from '../sheets/SuccessBottomModal';
 import { timeAndStateActive } from '../store/ridePasses';
 import { useRidePasses } from '../useRidePasses';
-import { walletHeader } from './header';
 
 export const ridePassesNavigationOptions = () =>
-  walletHeader({
+  pageHeader({
     title: 'RidePasses.listTitle',
     onClose: NavigationService.back,
     gestureEnabled: false,
@@ -33,7 +33,7 @@ function Group({ title, passes }: { title: string; passes: RidePass[] }) {
     <>
       <Text
         accessibilityRole="header"
-        style={[walletStyles(Colors.colors).heading, { marginTop: 10 }]}
+        style={[pageStyles(Colors.colors).heading, { marginTop: 10 }]}
       >
         {text(title)}
       </Text>
@@ -47,7 +47,7 @@ function Group({ title, passes }: { title: string; passes: RidePass[] }) {
 /** The passes of the closest branch, first those that the rider can ride on. */
 export function RidePasses() {
   const colors = Colors.colors;
-  const s = walletStyles(colors);
+  const s = pageStyles(colors);
   const dispatch = useDispatch();
   const listEnd = useListEnd();
   const { ridePasses, fetchingRidePasses, getRidePasses } = useRidePasses();

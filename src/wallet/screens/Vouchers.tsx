@@ -5,18 +5,18 @@ import { Colors } from '@/core/palette';
 import type { Voucher } from '@/core/records/wallet';
 import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
+import { useListEnd } from '@/ui/components/Footer';
+import { pageHeader } from '@/ui/components/pageHeader';
 import { Text } from '@/ui/components/Text';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { Icon } from '@/ui/icons/Icon';
-import { useListEnd } from '../components/Footer';
+import { pageStyles } from '@/ui/theme/pageStyles';
 import { VoucherItem } from '../components/VoucherItem';
-import { walletStyles } from '../components/walletStyles';
 import { SubscriptionInfoModal } from '../sheets/SubscriptionInfoModal';
 import { selectConstraintVouchers } from '../store/selectors';
-import { walletHeader } from './header';
 
 export const vouchersNavigationOptions = () =>
-  walletHeader({ title: 'Vouchers.title', onBack: NavigationService.back, gestureEnabled: false });
+  pageHeader({ title: 'Vouchers.title', onBack: NavigationService.back, gestureEnabled: false });
 
 interface VouchersListProps {
   /** Absent while they load. */
@@ -26,7 +26,7 @@ interface VouchersListProps {
 
 function VouchersList({ vouchers, choose }: VouchersListProps) {
   const colors = Colors.colors;
-  const s = walletStyles(colors);
+  const s = pageStyles(colors);
   const listEnd = useListEnd();
   if (vouchers?.length === 0) {
     return (
@@ -52,7 +52,7 @@ export function Vouchers() {
   const [selected, setSelected] = useState<Voucher>();
   useHardwareBack(NavigationService.back);
   return (
-    <View style={walletStyles(Colors.colors).screen}>
+    <View style={pageStyles(Colors.colors).screen}>
       <VouchersList vouchers={vouchers} choose={setSelected} />
       {selected && (
         <SubscriptionInfoModal voucher={selected} closeModal={() => setSelected(undefined)} />

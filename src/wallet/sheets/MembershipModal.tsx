@@ -8,7 +8,7 @@ import { limitTextLength } from '@/core/utils/text';
 import { selectCards } from '@/payments/store/selectors';
 import { ModalBottom } from '@/ui/components/ModalBottom';
 import { ModalCard, ModalHeader, ModalText } from '@/ui/components/ModalElements';
-import { walletStyles } from '../components/walletStyles';
+import { pageStyles } from '@/ui/theme/pageStyles';
 import { priceText } from '../figures';
 import { intervalName } from '../memberships';
 import { createMembership } from '../store/actions';
@@ -24,7 +24,7 @@ interface MembershipModalProps {
 /** Asks before a membership is bought. */
 export function MembershipModal({ isOpen, closeModal, selected }: MembershipModalProps) {
   const dispatch = useDispatch();
-  const s = walletStyles(Colors.colors);
+  const s = pageStyles(Colors.colors);
   const [card] = useSelector(selectCards);
   const inProgress = useSelector(selectCreateMembershipInProgress);
   const title = strings('Membership.membership');

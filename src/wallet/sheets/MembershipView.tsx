@@ -8,7 +8,7 @@ import { strings } from '@/core/texts/strings';
 import { getFormattedDate } from '@/core/utils/dates';
 import { ModalBottom } from '@/ui/components/ModalBottom';
 import { ModalCard, ModalHeader, ModalText, ModalTextBlock } from '@/ui/components/ModalElements';
-import { walletStyles } from '../components/walletStyles';
+import { pageStyles } from '@/ui/theme/pageStyles';
 import { benefitRows, intervalName } from '../memberships';
 import { cancelMembership, reactivateMembership } from '../store/actions';
 
@@ -22,7 +22,7 @@ interface MembershipViewProps {
 /** The membership that the rider holds, over the wallet. */
 export function MembershipView({ isOpen, closeModal, membership, cards }: MembershipViewProps) {
   const dispatch = useDispatch();
-  const s = walletStyles(Colors.colors);
+  const s = pageStyles(Colors.colors);
   if (!membership?.subscription) return null;
   const renews = membership.autoRenewal === SUBSCRIPTION_ACTIVE;
   const title = strings('Membership.membership');

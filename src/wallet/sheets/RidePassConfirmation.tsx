@@ -10,7 +10,7 @@ import { ModalCard, ModalText } from '@/ui/components/ModalElements';
 import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
 import { ink } from '@/ui/theme/ink';
-import { walletStyles } from '../components/walletStyles';
+import { pageStyles } from '@/ui/theme/pageStyles';
 import { priceText } from '../figures';
 import { buyPackage } from '../store/actions';
 import { selectBuyPackageInProgress } from '../store/selectors';
@@ -27,7 +27,7 @@ interface RidePassConfirmationProps {
 /** Asks before a pass is bought with the default payment source. */
 export function RidePassConfirmation(props: RidePassConfirmationProps) {
   const colors = Colors.colors;
-  const s = walletStyles(colors);
+  const s = pageStyles(colors);
   const dispatch = useDispatch();
   const inProgress = useSelector(selectBuyPackageInProgress);
   const { name, description, price, currency, branchId, code } = props.ridePass;

@@ -9,9 +9,9 @@ import { ModalTextBlock } from '@/ui/components/ModalElements';
 import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
 import { faintInk, ink } from '@/ui/theme/ink';
+import { pageStyles } from '@/ui/theme/pageStyles';
 import { StatusLabel } from '../components/StatusLabel';
 import { ValidityBar } from '../components/ValidityBar';
-import { walletStyles } from '../components/walletStyles';
 import { validityOf, voucherDetails } from '../vouchers';
 
 interface SubscriptionInfoModalProps {
@@ -26,7 +26,7 @@ const dateRow = (key: string, time: string) => (
 /** All about one voucher; open for as long as it is drawn. */
 export function SubscriptionInfoModal({ voucher, closeModal }: SubscriptionInfoModalProps) {
   const colors = Colors.colors;
-  const s = walletStyles(colors);
+  const s = pageStyles(colors);
   const { name, validFrom, validUntil } = voucher;
   const { description, remainingRides, value, status } = voucherDetails(voucher);
   const days = validUntil ? validityOf(validFrom, validUntil) : undefined;

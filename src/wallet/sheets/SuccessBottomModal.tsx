@@ -5,7 +5,7 @@ import { strings } from '@/core/texts/strings';
 import { ModalBottom } from '@/ui/components/ModalBottom';
 import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
-import { walletStyles } from '../components/walletStyles';
+import { pageStyles } from '@/ui/theme/pageStyles';
 
 interface SuccessBottomModalProps {
   /** It has slid out, whatever closed it. */
@@ -27,7 +27,7 @@ export function SuccessBottomModal({
   backdropOpacity = 0.8,
 }: SuccessBottomModalProps) {
   const colors = Colors.colors;
-  const s = walletStyles(colors);
+  const s = pageStyles(colors);
   const [isOpen, setIsOpen] = useState(true);
   return (
     <ModalBottom

@@ -5,9 +5,9 @@ import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { toWallet } from '@/payments/screens/header';
 import { CodeCells } from '@/ui/components/CodeCells';
+import { pageHeader } from '@/ui/components/pageHeader';
 import { Text } from '@/ui/components/Text';
 import { Title } from '@/ui/components/Title';
-import { walletHeader } from '@/wallet/screens/header';
 import { profileStyles } from '../../components/profileStyles';
 import { joinBusiness } from '../store/actions';
 import { selectIsJoiningBusiness } from '../store/selectors';
@@ -20,7 +20,7 @@ declare module '@/core/navigation/params' {
   }
 }
 
-export const businessCodeNavigationOptions = () => walletHeader({ onBack: NavigationService.back });
+export const businessCodeNavigationOptions = () => pageHeader({ onBack: NavigationService.back });
 
 const LENGTH = 6;
 

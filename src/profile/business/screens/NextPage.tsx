@@ -5,7 +5,7 @@ import { strings } from '@/core/texts/strings';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { useBottomInset } from '@/ui/components/useBottomInset';
 import { useKeyboardOverlap } from '@/ui/components/useKeyboardOverlap';
-import { GUTTER } from '@/wallet/components/walletStyles';
+import { GUTTER } from '@/ui/theme/pageStyles';
 import { profileStyles } from '../../components/profileStyles';
 
 interface NextPageProps {

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { useBottomInset } from '@/ui/components/useBottomInset';
-import { GUTTER } from './walletStyles';
+import { GUTTER } from '../theme/pageStyles';
+import { useBottomInset } from './useBottomInset';
 
 /** Holds a screen's main button under the thumb, clear of the system's own bar. */
 export function Footer({ children }: { children: ReactNode }) {

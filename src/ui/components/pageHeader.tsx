@@ -1,9 +1,9 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import { Colors } from '@/core/palette';
 import { strings } from '@/core/texts/strings';
-import { HeaderBackButton, HeaderCloseButton } from '@/ui/components/HeaderButtons';
-import { Title } from '@/ui/components/Title';
-import { Theme } from '@/ui/theme/theme';
+import { Theme } from '../theme/theme';
+import { HeaderBackButton, HeaderCloseButton } from './HeaderButtons';
+import { Title } from './Title';
 
 interface Header {
   /** The key of a text. */
@@ -13,7 +13,8 @@ interface Header {
   gestureEnabled?: boolean;
 }
 
-export function walletHeader({
+/** The stack's header over a page: its title between a way back and a way out. */
+export function pageHeader({
   title,
   onBack,
   onClose,

@@ -1,8 +1,8 @@
 import type { ColorSet } from '@/core/palette';
 import { getWritingDirection } from '@/core/utils/direction';
-import { createStyles } from '@/ui/theme/createStyles';
-import { faintInk } from '@/ui/theme/ink';
-import { lightShadow } from '@/ui/theme/shadows';
+import { createStyles } from './createStyles';
+import { faintInk } from './ink';
+import { lightShadow } from './shadows';
 
 /** Between the screen's edge and what stands on it. */
 export const GUTTER = 20;
@@ -14,8 +14,8 @@ export const surface = (colors: ColorSet) =>
 export const hairline = (colors: ColorSet) =>
   colors.COLORMODE ? `${colors.WHITE}26` : colors.GRAY_300;
 
-/** What the screens of the wallet share. */
-export const walletStyles = createStyles((colors) => {
+/** What pages of cards and lists share. */
+export const pageStyles = createStyles((colors) => {
   const writingDirection = getWritingDirection();
   return {
     screen: { flex: 1, backgroundColor: colors.BACKGROUND },
