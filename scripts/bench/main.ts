@@ -57,9 +57,8 @@ report(
   polling.renders === 0 && polling.mapData === 0,
   `${polling.renders} renders, ${polling.mapData} new map data (none)`,
 );
-const besideParsing = (app: number) => ({ app, bare: polling.parsing });
-reportRatio('… beside parsing its answer', besideParsing(polling.quiet), 2.5);
-reportRatio('Poll that moves 50 vehicles, the same', besideParsing(polling.moved), 2.5);
+reportRatio('… beside parsing its answer', polling.quiet, 2.5);
+reportRatio('Poll that moves 50 vehicles, the same', polling.moved, 2.5);
 const share = (time: number) => `${((time / FRAME) * 100).toFixed(0)} % of a frame of ${FRAME} ms`;
 report('… with drawing them', undefined, `${share(polling.movedAndDrawn)}, over many frames`);
 

@@ -1,7 +1,7 @@
 import type { Browser } from '@playwright/test';
 import { createCity } from '../../sandbox/city/city.ts';
 import type { Sandbox } from '../../sandbox/start.ts';
-import { median } from './numbers.ts';
+import { type Comparison, median } from './numbers.ts';
 import { openContext } from './pages.ts';
 
 const POLLS = 9;
@@ -40,12 +40,17 @@ export async function measurePolling(browser: Browser, { url, world }: Sandbox) 
   };
   async function measure(work: (round: number) => Promise<void>) {
     const times: number[] = [];
+    const parsings: number[] = [];
     for (let round = 0; round < POLLS; round++) {
       const start = await worked();
       await work(round);
-      times.push((await worked()) - start);
+      const end = await worked();
+      times.push(end - start);
+      // What no app can spare, timed in the same moment: turning the answer into records.
+      await page.evaluate('void JSON.parse(window.answer)');
+      parsings.push((await worked()) - end);
     }
-    return median(times);
+    return { app: median(times), bare: median(parsings) };
   }
 
   const lastPoll = () => world.record.list({ path: '/vehicles' }).at(-1);
@@ -68,21 +73,19 @@ export async function measurePolling(browser: Browser, { url, world }: Sandbox) 
   // What came with the map's own first steps.
   await poll();
   await poll();
+  const query = new URLSearchParams(lastPoll()?.query as Record<string, string>);
+  const address = `${url}/core/velmora/front/vehicles?${query}`;
+  const text = await (await fetch(address)).text();
+  await page.evaluate((answer) => void Object.assign(window, { answer }), text);
+
   const before = await count();
   const quiet = await measure(poll);
   const after = await count();
 
   // The tools that drive the browser make reading long answers dear: that part is left out.
-  const query = new URLSearchParams(lastPoll()?.query as Record<string, string>);
-  const address = `${url}/core/velmora/front/vehicles?${query}`;
   const reading = await measure(() =>
     page.evaluate(async (from) => void (await (await fetch(from)).text()), address),
   );
-
-  // What no app can spare: turning that text into records.
-  const text = await (await fetch(address)).text();
-  await page.evaluate((answer) => Object.assign(window, { answer }), text);
-  const parsing = await measure(() => page.evaluate('void JSON.parse(window.answer)'));
 
   const moved = await measure(pollMoved);
   const drawn = (await count()).mapData - after.mapData;
@@ -93,13 +96,13 @@ export async function measurePolling(browser: Browser, { url, world }: Sandbox) 
   const movedUnseen = await measure(pollMoved);
 
   await context.close();
+  const own = ({ app, bare }: Comparison) => ({ app: app - reading.app, bare });
   return {
     renders: after.renders - before.renders,
     mapData: after.mapData - before.mapData,
-    parsing,
-    quiet: quiet - reading,
+    quiet: own(quiet),
     /** The app's part alone, and with the map that draws the vehicles at their new places. */
-    moved: movedUnseen - reading,
-    movedAndDrawn: moved - reading,
+    moved: own(movedUnseen),
+    movedAndDrawn: own(moved).app,
   };
 }
