@@ -56,8 +56,8 @@ export function useMapLinks(
   };
   useLink('Map', follow);
 
-  // The vehicle may arrive later than the link.
-  const vehicles = useSelector(selectVehicleList);
+  // The vehicle may arrive later than the link. Only then does a new list draw the whole screen again.
+  const vehicles = useSelector((state) => awaited && selectVehicleList(state));
   // biome-ignore lint/correctness/useExhaustiveDependencies: each new list is another chance
   useEffect(() => {
     if (awaited && findAndOpenVehicle(awaited)) setAwaited(undefined);
