@@ -15,14 +15,19 @@ try {
     signingKey: REQUEST_SIGNING_KEY,
   });
   const [rider] = sandbox.world.sampleRiders;
+  const riders = sandbox.world.sampleRiders.map(
+    ({ email, about }) => `  ${email.padEnd(24)} ${about}`,
+  );
   const tenants = Object.values(sandbox.worlds).map(
     ({ tenant }) => `  ${tenant.code}  ${tenant.slug.padEnd(10)} ${tenant.about}`,
   );
   console.log(`
 ${APP_FOLDER ? 'The app is at' : 'The sandbox answers at'} ${sandbox.url}
 
-Sign in as ${rider?.email} with the password ${rider?.password}
-Mails, text messages and other riders: ${sandbox.url}/sandbox
+Sign in by e-mail with the password ${rider?.password}
+${riders.join('\n')}
+
+Mails, text messages, test cards and codes: ${sandbox.url}/sandbox
 
 To switch the tenant, press "T" on the sign-in screen and type its code:
 ${tenants.join('\n')}

@@ -5,7 +5,7 @@ export const harbour: Tenant = {
   code: '2102',
   slug: 'harbour',
   name: 'Harbour Wheels',
-  about: 'questions before cancelling and ending, a tutorial at every occasion',
+  about: 'sign-up fee, banks and Apple Pay, booking with extras, return station and check-in',
   settings: {
     booking: {
       properties: {

@@ -5,7 +5,7 @@ export const meadow: Tenant = {
   code: '2104',
   slug: 'meadow',
   name: 'Meadow Mobility',
-  about: 'street vehicles only',
+  about: 'street vehicles only: unlock by code, radar, a car that demands credit',
   settings: {
     booking: { booking: false },
     rental: { qrUnlock: true },

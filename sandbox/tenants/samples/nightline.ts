@@ -6,7 +6,7 @@ export const nightline: Tenant = {
   code: '1103',
   slug: 'nightline',
   name: 'Nightline',
-  about: 'dark, no parking photo',
+  about: 'dark; every profile step, documents by photo, a van that demands a pass',
   settings: {
     ...signInByPhoneAnd('google', 'facebook'),
     'user.requiredFields': {
