@@ -33,7 +33,7 @@ function showsCustomLocationButton(state: RootState): boolean {
   );
 }
 
-export const bookingOverlays: OverlayRows = {
+export const bookingOverlays = {
   ButtonBookingFilters: {
     component: ButtonBookingFilters,
     stands: (state) => selectMapSettings(state).vehicleFilterEnabled && isAtStations(state),
@@ -49,4 +49,4 @@ export const bookingOverlays: OverlayRows = {
     stands: (state) =>
       selectAppMode(state) === STATION_BASED && state.map.clearBookingFiltersModalOpen,
   },
-};
+} satisfies OverlayRows;

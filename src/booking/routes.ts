@@ -10,7 +10,7 @@ import { VehicleFeatures } from './screens/VehicleFeatures';
 const ownHeader = { headerShown: false };
 const step = { gestureEnabled: false, headerShadowVisible: false };
 
-export const bookingRoutes: RouteTable = {
+export const bookingRoutes = {
   BookingFilters: { component: BookingFilters, options: ownHeader },
   BookingStack: { component: BookingStack, options: ownHeader },
   ChooseBookingType: { component: ChooseBookingType, options: { headerShadowVisible: false } },
@@ -18,4 +18,4 @@ export const bookingRoutes: RouteTable = {
   VehicleFeatures: { component: VehicleFeatures, options: step },
   AddAdditions: { component: AddAdditions, options: step },
   InfoSection: { component: InfoSection, options: step },
-};
+} satisfies RouteTable;

@@ -70,8 +70,8 @@ export function MapDialogs({ isFocused }: { isFocused: () => boolean }) {
     <View style={styles.layer}>
       <ColumnLift value={lift}>
         {overlays.map((name) => {
-          const Component = overlayRows[name]?.component;
-          return Component && <Component key={name} />;
+          const Component = overlayRows[name].component;
+          return <Component key={name} />;
         })}
       </ColumnLift>
     </View>

@@ -5,13 +5,7 @@ import { act, render, screen, userEvent, waitFor } from '@testing-library/react-
 import { View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { Provider } from 'react-redux';
-import {
-  type Link,
-  NavigationService,
-  navigationRef,
-  type ParamList,
-  registerRoutes,
-} from '@/core/navigation';
+import { type Link, NavigationService, navigationRef, type ParamList } from '@/core/navigation';
 import type { Vehicle } from '@/core/records/vehicle';
 import { connectStore } from '@/core/store/access';
 import { checkLocationPermissionMap } from '@/core/store/actions';
@@ -173,7 +167,6 @@ test('"Locate me" brings the map to the rider', async () => {
 });
 
 test('"Locate me" without permission leads to where it can be given', async () => {
-  registerRoutes(['PermissionManagement']);
   const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation();
   await open();
   await userEvent.setup().press(screen.getByRole('button', { name: 'Locate me' }));

@@ -1,5 +1,4 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
-import { registerRoutes } from '@/core/navigation';
 import type { Rental } from '@/core/records/rental';
 import type { Vehicle } from '@/core/records/vehicle';
 import type { RootState } from '@/core/store/state';
@@ -27,8 +26,6 @@ const namesOf = (state: RootState, flags?: Partial<OverlayFlags>) =>
   listOverlays(state, { ...initialFlags(), ...flags });
 
 describe('what lies over the map', () => {
-  beforeAll(() => registerRoutes(['Insurance', 'Camera']));
-
   const bare = ['SideButtons', 'MapTabBar'];
   const usual = ['SideButtons', 'ButtonInsurance', 'MapTabBar', 'SharingModal'];
   const withoutInsurance = [...bare, 'SharingModal'];
@@ -184,11 +181,6 @@ describe('what lies over the map', () => {
     expect(
       namesAfter({ type: checkIsUserInRoamingSuccess.type, payload: { isUserInRoaming: true } }),
     ).toContain('UserRoamingModal');
-  });
-
-  test('nothing leads to a screen that the build does not have', () => {
-    registerRoutes(['Map']);
-    expect(namesOf(choosing())).toEqual(['SideButtons', 'SharingModal']);
   });
 });
 

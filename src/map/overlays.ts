@@ -20,7 +20,7 @@ import { RadarStatusModal } from './radar/RadarStatusModal';
 import { selectActiveRadar, selectAppMode, selectSelectedVehicle } from './store/selectors';
 import { selectIsRiding, selectReservedVehicle } from './view/selectors';
 
-export const mapOverlays: OverlayRows = {
+export const mapOverlays = {
   ButtonVehicleType: {
     component: ButtonVehicleType,
     stands: (state) =>
@@ -28,12 +28,10 @@ export const mapOverlays: OverlayRows = {
   },
   ButtonInsurance: {
     component: ButtonInsurance,
-    route: 'Insurance',
     stands: (state, flags) => isChoosing(state, flags) && !hasRequirements(state),
   },
   MapTabBar: {
     component: MapTabBar,
-    route: 'Camera',
     stands: ({ auth }) => auth.settings.rental.qr,
   },
   RewardDialog: { component: RewardDialog, stands: (_state, flags) => flags.isRewardDialogOpen },
@@ -69,7 +67,7 @@ export const mapOverlays: OverlayRows = {
     stands: (state, flags) =>
       Boolean(state.map.pointsOfInterest.selectedPoint) && hasRoomForPlace(state, flags),
   },
-};
+} satisfies OverlayRows;
 
 const hasRadar = (state: RootState) => state.auth.settings.radar.active && isAuthorized(state);
 

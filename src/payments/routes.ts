@@ -21,7 +21,7 @@ import { SignUpFee, signUpFeeNavigationOptions } from './screens/SignUpFee';
 import { SignUpProcessed, signUpProcessedNavigationOptions } from './screens/SignUpProcessed';
 import { SignUpPromotion, signUpPromotionNavigationOptions } from './screens/SignUpPromotion';
 
-export const paymentsRoutes: RouteTable = {
+export const paymentsRoutes = {
   Payment: { component: Payment, options: paymentNavigationOptions },
   AllRecurringPayments: {
     component: AllRecurringPayments,
@@ -39,4 +39,4 @@ export const paymentsRoutes: RouteTable = {
   SignUpFee: { component: SignUpFee, options: signUpFeeNavigationOptions },
   SignUpProcessed: { component: SignUpProcessed, options: signUpProcessedNavigationOptions },
   SignUpPromotion: { component: SignUpPromotion, options: signUpPromotionNavigationOptions },
-};
+} satisfies RouteTable;

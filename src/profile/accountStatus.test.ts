@@ -1,4 +1,3 @@
-import { type RouteName, registerRoutes } from '@/core/navigation';
 import type { Customer } from '@/core/records/customer';
 import { connectStore } from '@/core/store/access';
 import { freshState } from '@/testing/state';
@@ -24,9 +23,6 @@ function answer(navigation: object, customer: Partial<Customer>, obligatory = fa
   connectStore({ getState: () => state, dispatch: (action) => action });
   return [selectAccountStatus(state), selectNextStep(state)];
 }
-
-const screens: RouteName[] = ['DrivingLicense', 'EditProfile', 'SignUpAllPayment', 'AddCreditCard'];
-beforeEach(() => registerRoutes([...screens, 'FirstAndLastName']));
 
 const checked = { verification: true, veriff: true };
 const byHand = { verification: true, manualDrivingLicenseVerification: true };
@@ -76,10 +72,4 @@ test.each<[string, object, Partial<Customer>, ReturnType<typeof answer>]>([
 
 test('an obligatory payment source is asked for by the gates', () => {
   expect(answer(wallet, { paymentState: 'PUSH_INITIATED' }, true)[1]).toBe('gates');
-});
-
-test('no way is offered to a screen that does not exist', () => {
-  registerRoutes(['Map']);
-  expect(answer({}, {})[1]).toBeUndefined();
-  expect(answer({}, nobody)).toEqual(['profileIncomplete', undefined]);
 });

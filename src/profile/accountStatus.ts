@@ -1,10 +1,7 @@
 import { TAVIK } from '@/core/constants';
-import { isRegistered, type RouteName } from '@/core/navigation';
 import { selectNavigation, selectPayment } from '@/core/settings/selectors';
 import type { RootState } from '@/core/store/state';
 import { isProfileIncomplete } from '@/core/utils/profile';
-import { owedProfileRoutes } from '@/signin/store/gates';
-import { selectProfileFields } from '@/signin/store/profileFields';
 import { selectCustomer } from '@/signin/store/selectors';
 import { isLicenseVerifiedSelector } from './store/verificationSelectors';
 
@@ -50,22 +47,12 @@ export function selectAccountStatus(state: RootState): AccountStatus {
 /** `gates`: the chain after signing in, which opens whatever is missing first. */
 export type NextStep = 'gates' | 'DrivingLicense' | 'EditProfile' | 'SignUpAllPayment';
 
-function selectWantedStep(state: RootState): { step: NextStep; screens: RouteName[] } | undefined {
+/** Where a press on the account leads; nowhere after a refused licence. */
+export function selectNextStep(state: RootState): NextStep | undefined {
   const facts = selectFacts(state);
   if (facts.isRejected) return undefined;
-  if (isProfileIncomplete() && !facts.isPartnerRider) {
-    const screens = owedProfileRoutes(selectProfileFields(state), selectCustomer(state));
-    return { step: 'gates', screens };
-  }
-  if (!facts.isVerified) return { step: 'DrivingLicense', screens: ['DrivingLicense'] };
-  if (facts.isPaymentAvailable) return { step: 'EditProfile', screens: ['EditProfile'] };
-  return selectPayment(state).obligatory
-    ? { step: 'gates', screens: ['AddCreditCard'] }
-    : { step: 'SignUpAllPayment', screens: ['SignUpAllPayment'] };
-}
-
-/** Where a press on the account leads; nowhere when this build lacks the screen. */
-export function selectNextStep(state: RootState): NextStep | undefined {
-  const wanted = selectWantedStep(state);
-  return wanted?.screens.some(isRegistered) ? wanted.step : undefined;
+  if (isProfileIncomplete() && !facts.isPartnerRider) return 'gates';
+  if (!facts.isVerified) return 'DrivingLicense';
+  if (facts.isPaymentAvailable) return 'EditProfile';
+  return selectPayment(state).obligatory ? 'gates' : 'SignUpAllPayment';
 }

@@ -1,4 +1,3 @@
-import { type RouteName, registerRoutes } from '@/core/navigation';
 import { staticColors } from '@/core/palette';
 import type { SettingsDocument } from '@/core/settings/types';
 import { initialState } from '@/signin/store/state';
@@ -21,17 +20,6 @@ const elements = (changes: Changes) => {
   return listMenu(settings, color).map(({ element }) => element);
 };
 
-const screens: RouteName[] = [
-  'Bookings',
-  'Payment',
-  'Balance',
-  'Promotions',
-  'Referral',
-  'FAQ',
-  'Tutorial',
-];
-beforeEach(() => registerRoutes(screens));
-
 const everything = { faq: true, promotions: true, referral: true, rides: true, tutorial: true };
 const drawer = (...navigationElements: object[]) => ({ drawer: { navigationElements } });
 
@@ -47,7 +35,7 @@ test.each<[string, Changes, string[]]>([
     { navigation: { wallet: true }, wallet: { showPackages: true } },
     ['wallet', 'packages'],
   ],
-  ['no screen, no entry', { navigation: { ridePasses: true, faq: true } }, ['faq']],
+  ['ride passes need no wallet', { navigation: { ridePasses: true } }, ['ride-passes']],
   [
     'the tenant moves entries but hides none, and adds dividers between them',
     {

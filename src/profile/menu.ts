@@ -1,4 +1,4 @@
-import { isRegistered, type RouteName } from '@/core/navigation';
+import type { RouteName } from '@/core/navigation';
 import type { SettingsDocument } from '@/core/settings/types';
 import { phoneAddress } from '@/core/utils/addresses';
 import { supportChat } from '@/platform/supportChat';
@@ -136,7 +136,7 @@ function listEntries(settings: SettingsDocument): Entry[] {
 }
 
 const canOpen = ({ isShown, route, opensChat, address }: Entry) =>
-  route ? isShown && isRegistered(route) : Boolean(opensChat ? isShown : address);
+  Boolean(route || opensChat ? isShown : address);
 
 const isDivider = (
   setting: DrawerElementSetting,
@@ -151,7 +151,7 @@ const defaultDivider: DrawerElementSetting = {
   display: true,
 };
 
-/** The menu from top to bottom: what the tenant switched on and this build has a screen for. */
+/** The menu from top to bottom: what the tenant switched on. */
 export function listMenu(settings: SettingsDocument, color: string): (MenuEntry | MenuDivider)[] {
   const wishes: DrawerElementSetting[] | null = settings.drawer.navigationElements;
   const entries = listEntries(settings).map((entry, index) =>

@@ -5,7 +5,7 @@ import { isAuthorized, selectCustomer } from '@/signin/store/selectors';
 import { CompleteProfileModal } from './sheets/CompleteProfileModal';
 import { DeleteAccountModal } from './sheets/DeleteAccountModal';
 
-export const profileOverlays: OverlayRows = {
+export const profileOverlays = {
   CompleteProfileModal: {
     component: CompleteProfileModal,
     stands: (state) =>
@@ -17,4 +17,4 @@ export const profileOverlays: OverlayRows = {
     component: DeleteAccountModal,
     stands: (state) => state.map.deleteAccountDialog,
   },
-};
+} satisfies OverlayRows;

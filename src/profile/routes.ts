@@ -19,7 +19,7 @@ import { EditProfile, editProfileNavigationOptions } from './screens/EditProfile
 import { ProfileEditField, profileEditFieldNavigationOptions } from './screens/ProfileEditField';
 import { UploadPhoto, uploadPhotoNavigationOptions } from './screens/UploadPhoto';
 
-export const profileRoutes: RouteTable = {
+export const profileRoutes = {
   EditProfile: { component: EditProfile, options: editProfileNavigationOptions },
   ProfileEditField: { component: ProfileEditField, options: profileEditFieldNavigationOptions },
   DeleteAccount: { component: DeleteAccount, options: deleteAccountNavigationOptions },
@@ -33,4 +33,4 @@ export const profileRoutes: RouteTable = {
     component: BusinessTravelReports,
     options: businessTravelReportsNavigationOptions,
   },
-};
+} satisfies RouteTable;

@@ -13,7 +13,7 @@ import { ReservationTimer } from './sheets/ReservationTimer';
 import { SharingModal } from './sheets/SharingModal';
 import * as stands from './sheets/stands';
 
-export const rentalOverlays: OverlayRows = {
+export const rentalOverlays = {
   ButtonToStartLocation: {
     component: ButtonToStartLocation,
     stands: stands.showsButtonToStartLocation,
@@ -48,4 +48,4 @@ export const rentalOverlays: OverlayRows = {
     component: CancelReservationModalsHandler,
     stands: (_state, flags) => flags.cancelling !== null,
   },
-};
+} satisfies OverlayRows;

@@ -13,7 +13,7 @@ import { Summary, summaryNavigationOptions } from './screens/Summary';
 import { TakePhoto, takePhotoNavigationOptions } from './screens/TakePhoto';
 import { cameraNavigationOptions, QRCamera } from './unlock/QRCamera';
 
-export const rentalRoutes: RouteTable = {
+export const rentalRoutes = {
   Camera: { component: QRCamera, options: cameraNavigationOptions },
   DamageReport: { component: DamageReport, options: damageReportNavigationOptions },
   DamageDescription: { component: DamageDescription, options: damageDescriptionNavigationOptions },
@@ -21,4 +21,4 @@ export const rentalRoutes: RouteTable = {
   TakePhoto: { component: TakePhoto, options: takePhotoNavigationOptions },
   Summary: { component: Summary, options: summaryNavigationOptions },
   Status: { component: StatusScreen, options: statusScreenNavigationOptions },
-};
+} satisfies RouteTable;

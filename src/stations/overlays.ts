@@ -7,7 +7,7 @@ import { PickUpDialog } from './pickUp/PickUpDialog';
 import { UpcomingBookingModal } from './pickUp/UpcomingBookingModal';
 import * as stands from './stands';
 
-export const stationsOverlays: OverlayRows = {
+export const stationsOverlays = {
   DockingStationModal: { component: DockingStationModal, stands: stands.showsDockingStationModal },
   PickUpDialog: { component: PickUpDialog, stands: stands.showsPickUpDialog },
   BookingWithEndStationStartModal: {
@@ -20,4 +20,4 @@ export const stationsOverlays: OverlayRows = {
   },
   UpcomingBookingModal: { component: UpcomingBookingModal, stands: stands.showsUpcomingNotice },
   OCPIStationModal: { component: OCPIStationModal, stands: stands.showsOCPIStationModal },
-};
+} satisfies OverlayRows;

@@ -21,7 +21,7 @@ import {
 import { BookingDetails, bookingDetailsNavigationOptions } from './rides/BookingDetails';
 import { Bookings } from './rides/Bookings';
 
-export const stationsRoutes: RouteTable = {
+export const stationsRoutes = {
   Bookings: { component: Bookings },
   RideDetails: { component: BookingDetails, options: bookingDetailsNavigationOptions },
   FaceTouchId: { component: FaceTouchId, options: faceTouchIdNavigationOptions },
@@ -42,4 +42,4 @@ export const stationsRoutes: RouteTable = {
     component: DockingStationVehicleList,
     options: dockingStationVehicleListScreenOptions,
   },
-};
+} satisfies RouteTable;

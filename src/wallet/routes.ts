@@ -14,7 +14,7 @@ import { RidePassPlan, ridePassPlanNavigationOptions } from './screens/RidePassP
 import { RidePassSummary, ridePassSummaryNavigationOptions } from './screens/RidePassSummary';
 import { Vouchers, vouchersNavigationOptions } from './screens/Vouchers';
 
-export const walletRoutes: RouteTable = {
+export const walletRoutes = {
   Balance: { component: Balance, options: balanceNavigationOptions },
   BalanceHistory: { component: BalanceHistory, options: balanceHistoryNavigationOptions },
   Vouchers: { component: Vouchers, options: vouchersNavigationOptions },
@@ -29,4 +29,4 @@ export const walletRoutes: RouteTable = {
   RidePassPlan: { component: RidePassPlan, options: ridePassPlanNavigationOptions },
   RidePassSummary: { component: RidePassSummary, options: ridePassSummaryNavigationOptions },
   RentalPriceSlots: { component: RentalPriceSlots, options: rentalPriceSlotsNavigationOptions },
-};
+} satisfies RouteTable;

@@ -22,10 +22,11 @@ export interface Route<Name extends RouteName> {
     | ((props: ScreenProps<Name>) => NativeStackNavigationOptions);
 }
 
-/** The screens that a domain brings to a stack, in its `routes.ts`. */
-export type RouteTable<Names extends RouteName = SignedInRouteName> = {
-  [Name in Names]?: Route<Name>;
-};
+/** A screen for each of the names. */
+export type Routes<Names extends RouteName> = { [Name in Names]: Route<Name> };
+
+/** What a domain's `routes.ts` satisfies. Its names stay known, so that a stack can tell which it lacks. */
+export type RouteTable<Names extends RouteName = SignedInRouteName> = Partial<Routes<Names>>;
 
 /** For the parts of a screen; its name is needed only to set its parameters. */
 export const useNavigation = <Name extends RouteName = RouteName>() =>

@@ -16,16 +16,6 @@ export function navigatorMounted(): void {
 export const untilNavigatorMounted = (): Promise<void> =>
   navigationRef.isReady() ? Promise.resolve() : new Promise((resolve) => waiting.push(resolve));
 
-let registered: ReadonlySet<RouteName> = new Set();
-
-/** The shell names the screens of both stacks. */
-export function registerRoutes(names: Iterable<RouteName>): void {
-  registered = new Set(names);
-}
-
-/** A way to a screen that this build does not have is not offered. */
-export const isRegistered = (name: RouteName): boolean => registered.has(name);
-
 /** The rider looks at another screen than this one. */
 export const isElsewhere = (name: RouteName): boolean =>
   navigationRef.isReady() && navigationRef.getCurrentRoute()?.name !== name;

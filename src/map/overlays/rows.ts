@@ -1,5 +1,4 @@
 import type { ComponentType } from 'react';
-import type { RouteName } from '@/core/navigation';
 import type { RootState } from '@/core/store/state';
 import type { OverlayFlags } from './flags';
 
@@ -66,12 +65,11 @@ export type OverlayName = (typeof STACKING_ORDER)[number];
 
 export type Stands = (state: RootState, flags: OverlayFlags) => boolean;
 
-interface OverlayRow {
+export interface OverlayRow {
   component: ComponentType;
   /** Always, when missing. */
   stands?: Stands;
-  /** The screen that it leads to: without it there is no overlay. */
-  route?: RouteName;
 }
 
+/** What a domain's `overlays.ts` satisfies. `home/table.ts` fails while a name has no row. */
 export type OverlayRows = Partial<Record<OverlayName, OverlayRow>>;

@@ -1,4 +1,4 @@
-import { isRegistered, NavigationService } from '@/core/navigation';
+import { NavigationService } from '@/core/navigation';
 import { store } from '@/core/store/access';
 import { strings } from '@/core/texts/strings';
 import { checkLocationPermission } from '@/core/utils/position';
@@ -21,7 +21,6 @@ async function request() {
 
 /** The page that says why the app needs to know where the rider is, and opens the system's settings. */
 export function openLocationPermission() {
-  if (!isRegistered('PermissionManagement')) return;
   store.dispatch(
     setStatePermission({ headerTitle: 'PermissionManagement.headerLocation', type: 'location' }),
   );

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { isRegistered, NavigationService } from '@/core/navigation';
+import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { selectNavigation } from '@/core/settings/selectors';
 import { useSelector } from '@/core/store/hooks';
@@ -27,13 +27,10 @@ interface LinkCollection {
   links?: CustomLink[];
 }
 
-const WEB_VIEW = 'WebViewFrame';
-
 function open({ url, name, openInWebView }: CustomLink) {
   if (!url) return;
-  if (openInWebView && isRegistered(WEB_VIEW)) {
-    NavigationService.navigate(WEB_VIEW, { url, headerTitle: name });
-  } else openExternalURL(url);
+  if (openInWebView) NavigationService.navigate('WebViewFrame', { url, headerTitle: name });
+  else openExternalURL(url);
 }
 
 /** Pages of the tenant's own, single or in groups of which one at a time is open. */

@@ -3,7 +3,7 @@ import { DrawerActions, NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
-import { NavigationService, navigationRef, registerRoutes } from '@/core/navigation';
+import { NavigationService, navigationRef } from '@/core/navigation';
 import { links } from '@/platform/links';
 import { configureStore } from '@/shell/store';
 import { getCustomerSuccess, isSignedInSuccess } from '@/signin/store/actions';
@@ -20,7 +20,6 @@ const Screens = () => (
 );
 
 async function openMenu() {
-  registerRoutes(['Map', 'FAQ']);
   const store = configureStore();
   store.dispatch(isSignedInSuccess());
   store.dispatch(getCustomerSuccess({ firstName: 'Mia', lastName: 'Lindner' }));

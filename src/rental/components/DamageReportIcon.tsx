@@ -1,4 +1,4 @@
-import { isRegistered, NavigationService } from '@/core/navigation';
+import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { selectRentalSettings, selectSettingsDocument } from '@/core/settings/selectors';
 import { useDispatch, useSelector } from '@/core/store/hooks';
@@ -14,7 +14,7 @@ export function DamageReportIcon({ vehicleId }: { vehicleId: number }) {
   const dispatch = useDispatch();
   const settings = useSelector(selectSettingsDocument);
   const { showDamageReport } = useSelector(selectRentalSettings);
-  if (!showDamageReport || !isRegistered('DamageReport')) return null;
+  if (!showDamageReport) return null;
   const fallback = colors.COLORMODE ? colors.WHITE : colors.BLACK;
   return (
     <PressArea

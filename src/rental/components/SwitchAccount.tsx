@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { View } from 'react-native';
 import { BUSINESS, DEFAULT, TAVIK } from '@/core/constants';
-import { isRegistered, NavigationService } from '@/core/navigation';
+import { NavigationService } from '@/core/navigation';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { setSelectedBalance } from '@/payments/store/actions';
@@ -60,7 +60,7 @@ export function SwitchAccount({ showBusinessOption, showTavikOption }: SwitchAcc
           </PressArea>
         ))}
       </View>
-      {hasCard && isRegistered('Payment') && (
+      {hasCard && (
         <PressArea hitSlop={10} onPress={() => NavigationService.navigate('Payment')}>
           {chosen === DEFAULT ? (
             <PaymentInfo />

@@ -2,7 +2,7 @@ import type { NativeStackNavigationOptions } from '@react-navigation/native-stac
 import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { isRegistered, NavigationService, type ScreenProps } from '@/core/navigation';
+import { NavigationService, type ScreenProps } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import type { RentalRequirement } from '@/core/records/rental';
 import { useStore } from '@/core/store/hooks';
@@ -65,7 +65,7 @@ function Card({ title, messages, isAge, button }: RequirementsCard) {
         </Title>
       ) : null}
       <Messages messages={messages} isAge={isAge} />
-      {button && isRegistered(button.route) && (
+      {button && (
         <NavigationItem
           colors={colors}
           title={button.label}

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { RESERVATION } from '@/core/constants';
-import { isRegistered, NavigationService } from '@/core/navigation';
+import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { useDispatch, useSelector, useStore } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
@@ -132,7 +132,7 @@ function Option({ option, isSelected, onPress }: OptionProps) {
 function Card() {
   const [card] = useSelector(selectCards);
   const s = styles(Colors.colors);
-  if (!card || !isRegistered('Payment')) return null;
+  if (!card) return null;
   return (
     <PressArea style={s.card} onPress={() => NavigationService.navigate('Payment')}>
       <CreditCardIcon card={card} />

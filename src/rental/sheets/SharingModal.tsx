@@ -32,7 +32,7 @@ import { useOnce } from '../components/useOnce';
 import { FactLine, VehicleFacts } from '../components/VehicleFacts';
 import { selectIsCreating, selectIsOperating } from '../store/selectors';
 import { heightOf, type Offer, selectOffer } from './offer';
-import { canShowPriceSlots, vehiclePriceText } from './prices';
+import { vehiclePriceText } from './prices';
 import { useRideStart } from './useRideStart';
 
 /** The vehicle that the rider tapped, and what can be done with it. */
@@ -154,7 +154,7 @@ function PriceLine({ vehicle }: { vehicle: Partial<Vehicle> }) {
     );
   }
   const text = <Text style={[s.lineText, price.hasUnlockFee && longPrice]}>{price.text}</Text>;
-  if (!extendedPricing || !slots || !canShowPriceSlots()) return <FactLine>{text}</FactLine>;
+  if (!extendedPricing || !slots) return <FactLine>{text}</FactLine>;
   return (
     <PressArea
       hitSlop={{ top: 6, bottom: 6 }}

@@ -1,4 +1,3 @@
-import { registerRoutes } from '@/core/navigation';
 import type { Rental } from '@/core/records/rental';
 import type { Vehicle } from '@/core/records/vehicle';
 import type { RootState } from '@/core/store/state';
@@ -47,8 +46,6 @@ const ridesForBusiness =
 const pays = (account: string) => (state: RootState) => {
   state.payment.selectedBalance = account;
 };
-
-beforeAll(() => registerRoutes(['Status']));
 
 const all =
   (...changes: ((state: RootState) => void)[]) =>

@@ -1,5 +1,4 @@
 import { BUSINESS, BUSINESS_TYPE, INTERNAL, PERSONAL_TYPE, TAVIK } from '@/core/constants';
-import { isRegistered } from '@/core/navigation';
 import type { RentalRequest } from '@/core/records/rental';
 import type { RootState } from '@/core/store/state';
 import { getIsOnlyTavikUser } from '@/core/utils/tavik';
@@ -47,8 +46,7 @@ function selectHasRequirements(state: RootState): boolean {
     !selectIsOperating(state) &&
     selectRequirementsOf(state, selectSelectedVehicle(state).categoryId).length > 0 &&
     state.auth.settings.rental.displayRentalRequirements &&
-    !selectCustomer(state).signInMethods?.includes(TAVIK) &&
-    isRegistered('Status')
+    !selectCustomer(state).signInMethods?.includes(TAVIK)
   );
 }
 

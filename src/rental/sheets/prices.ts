@@ -1,4 +1,3 @@
-import { isRegistered } from '@/core/navigation';
 import type { Price, PriceRecord } from '@/core/records/money';
 import type { PricingDetails, Vehicle } from '@/core/records/vehicle';
 import { strings } from '@/core/texts/strings';
@@ -54,8 +53,6 @@ export function getRentalPrice(
   if (slots && price !== undefined) return getPriceSlotString(price, slots);
   return readyText(isDriving ? pricing?.driving : pricing?.parking, showsGross);
 }
-
-export const canShowPriceSlots = () => isRegistered('RentalPriceSlots');
 
 export interface ExtensionOption {
   minutes: number;

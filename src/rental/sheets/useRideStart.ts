@@ -1,5 +1,5 @@
 import { CAMERA_ROUTE, RESERVATION, TUTORIAL_TYPES } from '@/core/constants';
-import { isRegistered, NavigationService } from '@/core/navigation';
+import { NavigationService } from '@/core/navigation';
 import type { RentalRequest } from '@/core/records/rental';
 import { useDispatch, useStore } from '@/core/store/hooks';
 import { useMapScreen } from '@/map/screens/MapScreenContext';
@@ -88,7 +88,7 @@ export function useRideStart() {
       const ref = getDeepLinkRef();
       forgetLink();
       if (!(await mayBegin())) return;
-      if (store.getState().auth.settings.rental.qrUnlock && isRegistered(CAMERA_ROUTE)) {
+      if (store.getState().auth.settings.rental.qrUnlock) {
         NavigationService.navigate(CAMERA_ROUTE);
         return;
       }

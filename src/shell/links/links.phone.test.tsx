@@ -12,7 +12,7 @@ test('no link leaves the rider on a broken screen or without a way back', async 
   await mountApp();
   const { profileConfig } = require('@/core/config') as typeof import('@/core/config');
   const { LinkingService } = require('./linkingService') as typeof import('./linkingService');
-  const { DEEP_LINK_ROUTES, isRegistered, NavigationService, navigationRef } =
+  const { DEEP_LINK_ROUTES, NavigationService, navigationRef } =
     require('@/core/navigation') as typeof import('@/core/navigation');
   const rows: readonly DeepLinkRoute[] = DEEP_LINK_ROUTES;
   const shown = () => navigationRef.getCurrentRoute()?.name;
@@ -33,13 +33,13 @@ test('no link leaves the rider on a broken screen or without a way back', async 
   await hands.seeButton('Sign in');
   for (const row of rows) {
     const entrance = row.path === 'tavik' ? 'PhoneRegistration' : 'LoginOptions';
-    if (isRegistered(entrance)) await open(row, entrance);
+    await open(row, entrance);
   }
 
   await signIn(sandbox.world);
   await hands.seeButton('Menu');
   for (const row of rows) {
-    if (isRegistered(row.routeName)) await open(row, row.authRequired ? row.routeName : 'Map');
+    await open(row, row.authRequired ? row.routeName : 'Map');
   }
   await hands.seeButton('Menu');
   await sandbox.close();

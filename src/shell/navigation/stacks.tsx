@@ -3,15 +3,13 @@ import {
   type NativeStackNavigationOptions,
 } from '@react-navigation/native-stack';
 import { bookingRoutes } from '@/booking/routes';
-import {
-  type CommonRouteName,
-  type ParamList,
-  type Route,
-  type RouteName,
-  type RouteTable,
-  registerRoutes,
-  type SignedInRouteName,
-  type SignedOutRouteName,
+import type {
+  CommonRouteName,
+  ParamList,
+  RouteName,
+  Routes,
+  SignedInRouteName,
+  SignedOutRouteName,
 } from '@/core/navigation';
 import { mapNavigationOptions } from '@/home/MapScreen';
 import { paymentsRoutes } from '@/payments/routes';
@@ -42,7 +40,7 @@ import { MapHome } from '../MapHome';
 import { Debug, debugNavigationOptions } from '../tenant/Debug';
 
 /** Reached signed in or not. Both stacks start at their first screen. */
-const commonRoutes: RouteTable<CommonRouteName> = {
+const commonRoutes: Routes<CommonRouteName> = {
   Map: { component: MapHome, options: mapNavigationOptions },
   PermissionManagement: {
     component: PermissionManagement,
@@ -53,13 +51,13 @@ const commonRoutes: RouteTable<CommonRouteName> = {
   Privacy: { component: Privacy, options: privacyNavigationOptions },
 };
 
-const signedOutRoutes: RouteTable<CommonRouteName | SignedOutRouteName> = {
+const signedOutRoutes: Routes<CommonRouteName | SignedOutRouteName> = {
   ...commonRoutes,
   ...signInRoutes,
 };
 
-/** Each domain lists its screens in its own `routes.ts`. */
-const signedInRoutes: RouteTable<CommonRouteName | SignedInRouteName> = {
+/** Each domain lists its screens in its own `routes.ts`. A name without a screen fails here. */
+const signedInRoutes: Routes<CommonRouteName | SignedInRouteName> = {
   ...commonRoutes,
   FAQ: { component: FAQ, options: FAQNavigationOptions },
   Tutorial: { component: Tutorial, options: tutorialNavigationOptions },
@@ -75,17 +73,12 @@ const signedInRoutes: RouteTable<CommonRouteName | SignedInRouteName> = {
   ...profileRoutes,
 };
 
-const namesOf = (routes: RouteTable<RouteName>) => Object.keys(routes) as RouteName[];
-
-registerRoutes([...namesOf(signedOutRoutes), ...namesOf(signedInRoutes)]);
-
 const Stack = createNativeStackNavigator<ParamList>();
 
-const screenOf = <Name extends RouteName>(name: Name, route: Route<Name> | undefined) =>
-  route && <Stack.Screen key={name} name={name} {...route} />;
-
-const screensOf = (routes: RouteTable<RouteName>) =>
-  namesOf(routes).map(<Name extends RouteName>(name: Name) => screenOf(name, routes[name]));
+const screensOf = <Names extends RouteName>(routes: Routes<Names>) =>
+  (Object.keys(routes) as Names[]).map((name) => (
+    <Stack.Screen key={name} name={name} {...routes[name]} />
+  ));
 
 /** Empty header parts: a screen's own options fill them. */
 const bareHeader: NativeStackNavigationOptions = {

@@ -1,6 +1,5 @@
 import { memo } from 'react';
 import { View } from 'react-native';
-import { isRegistered } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import type { BalanceHistoryEntry } from '@/core/records/payment';
 import { selectSettingsDocument } from '@/core/settings/selectors';
@@ -48,7 +47,7 @@ export const BalanceHistoryItem = memo(function BalanceHistoryItem({
       <Text style={s.amount}>{getPriceWithCurrency(value, currency, 2, '+')}</Text>
     </View>
   );
-  if (!rentalId || !isRegistered('RideDetails')) return row;
+  if (!rentalId) return row;
   return (
     <PressArea onPress={() => dispatch(redirectToSingleRentalHistory({ rentalId }))}>
       {row}

@@ -3,7 +3,6 @@ import { TUTORIAL_TYPES } from '@/core/constants';
 import {
   type Destination,
   isElsewhere,
-  isRegistered,
   NavigationService,
   type RouteName,
 } from '@/core/navigation';
@@ -64,8 +63,7 @@ export function* checkProfile$() {
 export function* checkVerificationRedirect$() {
   const isVerified =
     (yield* select(isLicenseVerifiedSelector)) && (yield* select(isManuallyVerifiedSelector));
-  const route = 'DrivingLicense';
-  if (!isVerified && isRegistered(route)) yield* leadTo$({ route });
+  if (!isVerified) yield* leadTo$({ route: 'DrivingLicense' });
   yield* put(setCustomerVerificationDone(true));
 }
 
@@ -84,7 +82,7 @@ export function* checkPayment$() {
     hasAsyncPaymentFailed: yield* select(selectAsyncPaymentStatus),
     isAsyncPaymentOpen: (yield* call(getAsyncPaymentEnd)) > Date.now(),
   });
-  if (owed && isRegistered(owed.route)) {
+  if (owed) {
     // The rider chooses anew how to pay: the lost payment is history.
     if (owed.route === 'SignUpAllPayment') yield* put(setAsyncPaymentStatus(false));
     yield* call(leadTo$, owed);
@@ -100,7 +98,6 @@ export function* navigateToSignupTutorial$() {
   const tutorials = yield* select(selectTutorialsList);
   const tutorial = tutorials.find(({ trigger }) => trigger?.includes(TUTORIAL_TYPES.SIGNUP));
   if (!tutorial?.slides?.length || (isSeen && tutorial.singleView)) return false;
-  if (!isRegistered('Tutorial')) return false;
   yield* call(storage.setItem, TUTORIAL_SEEN, 'true');
   const { mandatory } = yield* select(selectTutorialSettings);
   NavigationService.navigate('Tutorial', {
@@ -116,8 +113,8 @@ interface Chain {
 }
 
 /**
- * Leads the rider to what the tenant still demands before riding, and else to the map. Gates whose
- * screen this build lacks let everybody pass. A gate that opens a screen ends the calling workflow.
+ * Leads the rider to what the tenant still demands before riding, and else to the map. A gate that
+ * opens a screen ends the calling workflow.
  *
  * A sign-in has opened the map long before (`isMapOpen`): whoever has gone on from there, e.g. to
  * end a ride, must not be taken back. After a long wait it leads on `onlyFrom` the screens named.

@@ -1,4 +1,3 @@
-import type { RouteName } from '@/core/navigation';
 import { startBackend, untilState } from '@/testing/backend';
 import type { ArrangedAnswer } from '../../../../sandbox/server/answers';
 import type { Sandbox } from '../../../../sandbox/start';
@@ -18,15 +17,14 @@ beforeEach(() => {
   sandbox.world.settings.reset();
 });
 
-/** The app's store, started and signed out, with the screens that are asked for. */
-async function start(routes: RouteName[] = []) {
+/** The app's store, started and signed out. */
+async function start() {
   jest.resetModules();
   const { configureStore } = require('@/shell/store') as typeof import('@/shell/store');
   const navigation = require('@/core/navigation') as typeof import('@/core/navigation');
   const actions = require('../actions') as typeof import('../actions');
   const mapActions = require('@/map/store/actions') as typeof import('@/map/store/actions');
 
-  navigation.registerRoutes(['Map', ...routes]);
   const opened: string[] = [];
   let tell = () => {};
   navigation.NavigationService.navigate = (...[name]) => {
@@ -181,7 +179,7 @@ test('the tutorial for new riders stands before the map, once', async () => {
   tutorials.replace(
     before.map((each) => ({ ...each, trigger: ['SIGNUP'], slides, singleView: true })),
   );
-  const { store, actions, untilOpened } = await start(['Tutorial']);
+  const { store, actions, untilOpened } = await start();
   store.dispatch(actions.loginUser(credentials()));
   await untilOpened('Tutorial');
   store.dispatch(actions.redirection());

@@ -1,3 +1,0 @@
-import type { OverlayRows } from '@/map/overlays/rows';
-
-export const paymentsOverlays: OverlayRows = {};
