@@ -1,4 +1,7 @@
 // "npm run bench": how quick the app is beside a bare page that draws the same map.
+// "npm run bench -- polling drawer" takes only the measures named.
+import { setTimeout } from 'node:timers/promises';
+import type { Browser } from '@playwright/test';
 import { createCity } from '../../sandbox/city/city.ts';
 import { startSandbox } from '../../sandbox/start.ts';
 import { signingKey } from '../signingKey.ts';
@@ -8,11 +11,15 @@ import { measureOpening } from './opening.ts';
 import { buildPages, openBrowser } from './pages.ts';
 import { measurePanning } from './panning.ts';
 import { measurePolling } from './polling.ts';
+import type { Drawings } from './probe.ts';
 import { measureRenting } from './renting.ts';
 import { CHARGERS, DOCKS, measureStations } from './stations.ts';
 
 const VEHICLES = 5000;
 const FRAME = 16;
+/** Milliseconds within which a rider sees no delay. */
+const AT_ONCE = 100;
+const LONGEST_MEASURE = 5 * 60_000;
 
 let missed = 0;
 
@@ -28,6 +35,12 @@ function reportRatio(title: string, { app, bare }: Comparison, limit: number) {
   report(title, ratio <= limit, `${ratio.toFixed(2)} × (at most ${limit})   ${times}`);
 }
 
+const reportTime = (title: string, time: number) =>
+  report(title, time <= AT_ONCE, `${time.toFixed(0)} ms (at most ${AT_ONCE})`);
+
+const reportStillness = (title: string, { renders, mapData }: Drawings) =>
+  report(title, renders + mapData === 0, `${renders} renders, ${mapData} new map data (none)`);
+
 const appFolder = await buildPages();
 const sandbox = await startSandbox({ signingKey, appFolder });
 const { vehicles } = sandbox.world.use(createCity);
@@ -42,49 +55,60 @@ const bareAddress = (query: object, zoom: number) =>
     zoom: String(zoom),
   })}`;
 
+const measures: Record<string, (browser: Browser) => Promise<void>> = {
+  async opening() {
+    const opening = await measureOpening(sandbox, bareAddress);
+    reportRatio('First vehicles, less the greeting', opening, 1.2);
+  },
+  async panning(browser) {
+    const panning = await measurePanning(browser, sandbox, bareAddress);
+    reportRatio(`Frame over ${panning.vehicles} vehicles, median`, panning.median, 1.2);
+    reportRatio('… 95th percentile', panning.slow, 1.1);
+  },
+  async polling(browser) {
+    const polling = await measurePolling(browser, sandbox);
+    reportStillness('Poll that brings nothing new', polling);
+    reportRatio('… beside parsing its answer', polling.quiet, 2.5);
+    reportRatio('Poll that moves 50 vehicles, the same', polling.moved, 2.5);
+    const share = `${((polling.movedAndDrawn / FRAME) * 100).toFixed(0)} % of a frame of ${FRAME} ms`;
+    report('… with drawing them', undefined, `${share}, over many frames`);
+  },
+  async renting(browser) {
+    reportTime('Ride on the screen after POST /rentals', await measureRenting(browser, sandbox));
+  },
+  async stations(browser) {
+    const stations = await measureStations(browser, sandbox, bareAddress);
+    const title = `Frame with ${DOCKS} docks, ${CHARGERS} chargers, median`;
+    reportRatio(title, stations.panning.median, 1.2);
+    reportRatio('… 95th percentile', stations.panning.slow, 1.2);
+    reportStillness('Station polls that bring nothing new', stations);
+  },
+  async marking(browser) {
+    reportTime('Tapped day marked, 60 bookable days', await measureMarking(browser, sandbox));
+  },
+};
+
+/** The measures wait for things to show on the map: what never shows must fail, not hang. */
+const tooLate = async () => {
+  await setTimeout(LONGEST_MEASURE, undefined, { ref: false });
+  throw new Error(`no result within ${LONGEST_MEASURE / 60_000} minutes`);
+};
+
 console.log(`A city of ${VEHICLES} vehicles that stand still; times beside those of a bare map.\n`);
 
-reportRatio('First vehicles, less the greeting', await measureOpening(sandbox, bareAddress), 1.5);
+const named = process.argv.slice(2);
+for (const name of named.length > 0 ? named : Object.keys(measures)) {
+  const browser = await openBrowser();
+  try {
+    const measure = measures[name];
+    if (!measure) throw new Error(`the measures are ${Object.keys(measures).join(', ')}`);
+    await Promise.race([measure(browser), tooLate()]);
+  } catch (error) {
+    report(name, false, error instanceof Error ? error.message : String(error));
+  }
+  await browser.close();
+}
 
-const browser = await openBrowser();
-const panning = await measurePanning(browser, sandbox, bareAddress);
-reportRatio(`Frame over ${panning.vehicles} vehicles, median`, panning.median, 1.2);
-reportRatio('… 95th percentile', panning.slow, 1.2);
-
-const polling = await measurePolling(browser, sandbox);
-report(
-  'Poll that brings nothing new',
-  polling.renders === 0 && polling.mapData === 0,
-  `${polling.renders} renders, ${polling.mapData} new map data (none)`,
-);
-reportRatio('… beside parsing its answer', polling.quiet, 2.5);
-reportRatio('Poll that moves 50 vehicles, the same', polling.moved, 2.5);
-const share = (time: number) => `${((time / FRAME) * 100).toFixed(0)} % of a frame of ${FRAME} ms`;
-report('… with drawing them', undefined, `${share(polling.movedAndDrawn)}, over many frames`);
-
-const ride = await measureRenting(browser, sandbox);
-report(
-  'Ride on the screen after POST /rentals',
-  ride <= 100,
-  `${ride.toFixed(0)} ms (at most 100)`,
-);
-
-const stations = await measureStations(browser, sandbox, bareAddress);
-reportRatio(
-  `Frame with ${DOCKS} docks, ${CHARGERS} chargers, median`,
-  stations.panning.median,
-  1.2,
-);
-reportRatio('… 95th percentile', stations.panning.slow, 1.2);
-report(
-  'Station polls that bring nothing new',
-  stations.renders === 0 && stations.mapData === 0,
-  `${stations.renders} renders, ${stations.mapData} new map data (none)`,
-);
-
-const day = await measureMarking(browser, sandbox);
-report('Tapped day marked, 60 bookable days', day <= 100, `${day.toFixed(0)} ms (at most 100)`);
-
-await browser.close();
 await sandbox.close();
-process.exitCode = missed > 0 ? 1 : 0;
+// A measure that was given up may still be waiting.
+process.exit(missed > 0 ? 1 : 0);

@@ -1,14 +1,17 @@
 import type { Map as MapLibreMap } from 'maplibre-gl';
 
+export interface Drawings {
+  /** How often React has drawn something. */
+  renders: number;
+  /** How often the map was handed data to draw, since `countMapData`. */
+  mapData: number;
+}
+
 /** What the bench reads in a page, the app or the bare one. */
-export interface Probe {
+export interface Probe extends Drawings {
   /** Resolves with the time since the page was opened. */
   firstVehicles: Promise<number>;
   map: Promise<MapLibreMap>;
-  /** How often React has drawn something. */
-  renders: number;
-  /** How often the map was handed data to draw, from the call on. */
-  mapData: number;
   countMapData(map: MapLibreMap): void;
   /** Keeps counted data from the map. */
   isMapFrozen: boolean;
