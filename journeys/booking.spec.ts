@@ -85,6 +85,7 @@ test.describe('with every step', () => {
     await page.getByRole('radio', { name: 'Lindmere' }).click();
     await button(page, 'Next').click();
     await tapPin(page, /^Garnet Street/, 195, 360);
+    await expect(text(page, 'Too far to walk')).toBeVisible();
     await button(page, 'Set Station').click();
     const [first, second] = [await dayAhead(page, 1), await dayAhead(page, 2)];
     await chooseWindow(page, [first, '09:15'], [second, '10:00']);

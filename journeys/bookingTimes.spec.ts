@@ -78,6 +78,7 @@ test.describe('a phone that travels', () => {
   });
 });
 
+// An hour of the van is €7.50 net.
 test('a night with a clock change costs the hours that pass', async ({
   page,
   sandbox: { world, clock },
@@ -109,9 +110,15 @@ test('a night with a clock change costs the hours that pass', async ({
     expect(times.filter((time) => time === '02:30')).toHaveLength(isSpring ? 0 : 1);
     expect(times[times.indexOf('13:30') + 1]).toBe('16:00');
 
+    if (!isSpring) {
+      // From the first 02:30 it is an hour and a half to 03:00.
+      await openStation(page, LANTERN_SQUARE);
+      await chooseWindow(page, [day, '02:30'], [day, '03:00']);
+      await expect(card(page, 'Van')).toContainText(`€${1.5 * 7.5} excl. VAT`);
+    }
+
     await openStation(page, LANTERN_SQUARE);
     await chooseWindow(page, [eve, '21:00'], [day, '07:00']);
-    // An hour of the van is €7.50 net.
     await expect(card(page, 'Van')).toContainText(`€${(isSpring ? 9 : 11) * 7.5} excl. VAT`);
   }
 });

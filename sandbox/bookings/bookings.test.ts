@@ -1,4 +1,6 @@
 import type { AvailableCategory, DayAvailability } from '../../src/core/records/booking.ts';
+import { createGroups } from '../business/groups.ts';
+import { GROUP_MEMBER, sampleGroup, sampleGroupCard } from '../business/samples.ts';
 import { createCity } from '../city/city.ts';
 import { CENTRE, createRandom, pick } from '../city/geometry.ts';
 import { stationVehicles } from '../city/stationVehicles.ts';
@@ -28,6 +30,11 @@ const [LANTERN, CENTRAL, GUILD, UNIVERSITY, BOTANIC, ORCHARD] = [21, 22, 23, 24,
 const bookings = () => sandbox.world.use(createBookings);
 const riderAt = (index: number) =>
   sandbox.world.riders.find(sandbox.world.sampleRiders[index]?.id ?? 0) as Rider;
+const charged = () =>
+  sandbox.world
+    .use(createCharges)
+    .list()
+    .filter(({ purpose }) => purpose === 'BOOKING');
 const iso = (instant: number) => new Date(instant).toISOString();
 /** Hours after the UTC midnight that begins the day after tomorrow. */
 const at = (hours: number) => iso((Math.floor(sandbox.clock.now() / DAY) + 2) * DAY + hours * HOUR);
@@ -148,11 +155,6 @@ test('requirements and terms hold as for rides', async () => {
 });
 
 test('cancelling is free until a day before, then charged once; it and expiry free the time', async () => {
-  const charged = () =>
-    sandbox.world
-      .use(createCharges)
-      .list()
-      .filter((c) => c.purpose === 'BOOKING');
   const request = wish(8, 12);
   const { body: early } = await book(MIA, request);
   await ask(MIA, 'DELETE', `/bookings/${early.id}`);
@@ -170,6 +172,26 @@ test('cancelling is free until a day before, then charged once; it and expiry fr
   sandbox.clock.advance(2 * DAY);
   const over = await ask(MIA, 'GET', '/bookings/?page=0&size=2&state=CANCELED&state=EXPIRED');
   expect(over.body).toMatchObject([{ state: 'EXPIRED' }, { state: 'CANCELED' }]);
+});
+
+test('a business booking needs its reason, and its late fee falls to the group', async () => {
+  const { world, clock } = sandbox;
+  world.settings.set('booking', { reason: { businessUser: 'required' } });
+  const member = world.sampleRiders.findIndex(({ email }) => email === GROUP_MEMBER);
+  const group = world.use(createGroups).withCode(sampleGroup.code);
+  const request = wish(8, 12, { userGroupCode: group.code, reason: 'Trade fair' });
+  expect((await book(MIA, request)).body.errorCode).toBe('B400');
+  expect((await book(member, { ...request, reason: ' ' })).body.errorCode).toBe('B400');
+
+  const { body: made } = await book(member, request);
+  // An edit names no group anew.
+  const { body: edited } = await ask(member, 'PATCH', `/bookings/${made.id}`, { endTime: at(10) });
+  expect(edited).toMatchObject({ rentalType: 'BUSINESS', reason: 'Trade fair' });
+  clock.advance(Date.parse(made.startTime) - clock.now() - HOUR);
+  await ask(member, 'DELETE', `/bookings/${made.id}`);
+  expect(charged()).toMatchObject([
+    { amountInCents: 900, userGroupId: group.id, paidBy: sampleGroupCard.id },
+  ]);
 });
 
 test("a running booking takes only a later end, up to its vehicle's next booking", async () => {

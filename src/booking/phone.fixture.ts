@@ -1,4 +1,4 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen, userEvent, within } from '@testing-library/react-native';
 import dayjs from 'dayjs';
 import { shown } from '@/platform/map/mock';
 import { press } from '@/testing/press';
@@ -38,4 +38,14 @@ export async function chooseDay(count: number) {
   await press('Next step');
   await pressRole('radio', /Personal trip/);
   await press('Next step');
+}
+
+export const inCard = async (name: string, button: string) =>
+  userEvent.press(within(await screen.findByLabelText(name)).getByRole('button', { name: button }));
+
+/** From the vehicles to the summary, with another station's van. */
+export async function takeAlternative() {
+  await inCard('Van', 'Different Location');
+  await inCard('DIFFERENT LOCATION', 'Select');
+  await screen.findByText('Total:');
 }

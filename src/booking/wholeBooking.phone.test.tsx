@@ -1,11 +1,20 @@
-import { act, screen, userEvent, waitFor, within } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 import { startBackend } from '@/testing/backend';
 import { mountApp } from '@/testing/mountApp';
 import { press } from '@/testing/press';
 import { signIn } from '@/testing/signIn';
 import { createBookings } from '../../sandbox/bookings/bookings';
 import { createTerms } from '../../sandbox/riders/terms';
-import { chooseDay, dayAhead, pressDay, pressRole, pressStation, turn } from './phone.fixture';
+import {
+  chooseDay,
+  dayAhead,
+  inCard,
+  pressDay,
+  pressRole,
+  pressStation,
+  takeAlternative,
+  turn,
+} from './phone.fixture';
 
 jest.mock('@/platform/map', () => require('@/platform/map/mock'));
 
@@ -20,19 +29,6 @@ test('from a station to the success sheet, and the ways off that road', async ()
   const untilOn = (name: string) =>
     waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe(name));
   const backKey = () => act(async () => navigationRef.goBack());
-  const inCard = async (name: string, button: string) =>
-    userEvent.press(
-      within(await screen.findByLabelText(name)).getByRole('button', { name: button }),
-    );
-  async function takeAlternative() {
-    await inCard('Van', 'Different Location');
-    await userEvent.press(
-      within(await screen.findByLabelText('DIFFERENT LOCATION')).getByRole('button', {
-        name: 'Select',
-      }),
-    );
-    await untilOn('InfoSection');
-  }
   await press('Book at a station');
   await press('Get Started');
 

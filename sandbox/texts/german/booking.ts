@@ -58,6 +58,7 @@ export const booking = {
   'Bookings.endStation.selectStationPrefix': 'Wähle eine Station in',
   'Bookings.endStation.selectStationSuffix': 'Dort endet deine Fahrt.',
   'Bookings.endStation.setStation': 'Station festlegen',
+  'Bookings.endStation.tooFarToWalk': 'Zu weit zu Fuß',
   'Bookings.exclVat': ' zzgl. USt.',
   'Bookings.featuresAndDescription.description': 'BESCHREIBUNG',
   'Bookings.featuresAndDescription.features': 'AUSSTATTUNG',

@@ -83,7 +83,7 @@ export function createInitialState(
   });
 }
 
-export function resetState(state: CalendarState): CalendarState {
+function resetState(state: CalendarState): CalendarState {
   const { availabilityDates, maxDays, settings, bookingData, hasMetFilters } = state;
   return {
     ...createInitialState(availabilityDates, maxDays, settings, bookingData),

@@ -10,8 +10,8 @@ import type { Prolongation } from '@/map/store/state';
 export const DAY_START_TIME = '00:00';
 /** A window that ends here runs on into the next day. */
 export const DAY_END_TIME = '23:59';
-export const DEFAULT_TIME_GAP = 60;
-export const SUPPORTED_TIME_GAPS = [5, 10, 15, 20, 30, 60];
+const DEFAULT_TIME_GAP = 60;
+const SUPPORTED_TIME_GAPS = [5, 10, 15, 20, 30, 60];
 export const DEFAULT_MAX_DATE_RANGE = 60;
 export const INSTANT = 'YYYY-MM-DD[T]HH:mm:ssZ';
 export const DAY_MINUTES = 24 * 60;

@@ -1,13 +1,10 @@
 import { Colors } from '@/core/palette';
-import { isRtlSet } from '@/core/utils/direction';
 import { PressArea } from '@/ui/components/PressArea';
 import { Spinner } from '@/ui/components/Spinner';
 import { Text } from '@/ui/components/Text';
+import { forwardChevron } from '@/ui/icons/arrows';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
-
-/** The small arrow that leads on. */
-export const onwardArrow = () => (isRtlSet() ? 'left-arrow' : 'right-arrow');
 
 interface ButtonProps {
   label: string;
@@ -26,7 +23,7 @@ export function Button({ label, onPress, inProgress }: ButtonProps) {
       ) : (
         <>
           <Text style={s.label}>{label}</Text>
-          <Icon name={onwardArrow()} size={16} color={colors.WHITE} />
+          <Icon name={forwardChevron()} size={16} color={colors.WHITE} />
         </>
       )}
     </PressArea>

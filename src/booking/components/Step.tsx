@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { type ReactNode, useEffect } from 'react';
+import { type ReactElement, type ReactNode, useEffect } from 'react';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { height } from '@/core/config';
 import { FIRST_SECTION } from '@/core/constants';
@@ -36,7 +36,7 @@ export function useBookingStep(section: string) {
 
 interface StepProps {
   section: string;
-  title?: string;
+  title?: string | ReactElement;
   hasClose?: boolean;
   children: ReactNode;
 }

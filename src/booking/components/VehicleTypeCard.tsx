@@ -11,12 +11,12 @@ import { CachedImage } from '@/ui/components/CachedImage';
 import { PressArea } from '@/ui/components/PressArea';
 import { Spinner } from '@/ui/components/Spinner';
 import { Text } from '@/ui/components/Text';
+import { forwardChevron } from '@/ui/icons/arrows';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk, ink } from '@/ui/theme/ink';
 import { offerTexts } from '../prices';
 import { selectCategory } from '../store/steps';
-import { onwardArrow } from './Button';
 import { stepStyles } from './Step';
 
 interface VehicleTypeCardProps {
@@ -116,7 +116,7 @@ function Action({
       >
         <Icon name="map-pin" size={18} color={colors.ACTIVE} />
         <Text style={s.link}>{strings('Bookings.differentLocation')}</Text>
-        <Icon name={onwardArrow()} size={18} color={ink(colors)} />
+        <Icon name={forwardChevron()} size={18} color={ink(colors)} />
       </PressArea>
     </View>
   );
@@ -139,7 +139,7 @@ function CardButton({
       {isBusy ? (
         <Spinner size={21} color={colors.WHITE} />
       ) : (
-        <Icon name={onwardArrow()} size={21} color={colors.WHITE} />
+        <Icon name={forwardChevron()} size={21} color={colors.WHITE} />
       )}
     </PressArea>
   );

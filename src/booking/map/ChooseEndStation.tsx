@@ -48,8 +48,12 @@ export function ChooseEndStation() {
     }
     if (!startStation) return;
     close();
-    const draft = { endStation: station, branchId: startStation.id ?? ('' as const) };
-    store.dispatch(openBookingFlow({ station: startStation, draft }));
+    store.dispatch(
+      openBookingFlow({
+        station: startStation,
+        draft: { endStation: station, branchId: startStation.id ?? '' },
+      }),
+    );
   }
 
   return area ? (

@@ -5,9 +5,10 @@ import { Colors } from '@/core/palette';
 import type { Branch } from '@/core/records/branch';
 import { selectBooking } from '@/core/settings/selectors';
 import { useSelector } from '@/core/store/hooks';
+import type { RootState } from '@/core/store/state';
 import { strings } from '@/core/texts/strings';
 import { limitTextLength } from '@/core/utils/text';
-import { selectBranches } from '@/map/store/selectors';
+import { selectBranches, selectIsTooFarToWalk, selectUserCoordinates } from '@/map/store/selectors';
 import { PickUpReturnInfoCard } from '@/ui/booking/PickUpReturnInfoCard';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { ModalHeader } from '@/ui/components/ModalElements';
@@ -78,6 +79,15 @@ export function EndStationAreasListModal({ onClose, onNext }: AreasProps) {
   );
 }
 
+function selectWalkText(state: RootState, station: Partial<Branch> | null) {
+  if (!station) return walkingTimeText(0);
+  const { duration } = state.map;
+  const [from, to] = [selectUserCoordinates(state), station.position?.coordinates];
+  // Such a station gets no route, and no time at all would read as next door.
+  const isTooFar = !duration && from && to && selectIsTooFarToWalk(state, from, to);
+  return isTooFar ? text('tooFarToWalk') : walkingTimeText(duration);
+}
+
 interface StationProps {
   stationTitle: string;
   endStation: Partial<Branch> | null;
@@ -94,7 +104,7 @@ export function EndStationChooseStationModal({
 }: StationProps) {
   const colors = Colors.colors;
   const [s, step] = [styles(colors), stepStyles(colors)];
-  const minutes = useSelector(({ map }) => map.duration);
+  const walk = useSelector((state) => selectWalkText(state, endStation));
   return (
     <Sheet isOpen onClose={onClose} coverScreen={false} hasBackdrop={false}>
       <View style={[s.inset, s.station]}>
@@ -117,7 +127,7 @@ export function EndStationChooseStationModal({
         <View style={[s.row, s.time]}>
           <View style={s.texts}>
             <Text style={s.caption}>{text('estimatedTime')}</Text>
-            <Text style={s.value}>{walkingTimeText(endStation ? minutes : 0)}</Text>
+            <Text style={s.value}>{walk}</Text>
           </View>
           <View style={s.glyph}>
             <Icon name="clock" size={22} color={faintInk(colors)} />

@@ -6,7 +6,7 @@ import { selectBooking } from '@/core/settings/selectors';
 import { useSelector, useStore } from '@/core/store/hooks';
 import { useMapScreen } from '@/map/screens/MapScreenContext';
 import { setCustomLocationCoords } from '@/map/store/actions';
-import { selectUserPosition } from '@/map/store/selectors';
+import { selectUserCoordinates } from '@/map/store/selectors';
 import { Images } from '@/ui/images';
 
 /** Degrees north of the rider, whose own dot the pin would hide. */
@@ -22,10 +22,10 @@ export function SelectPointer() {
   const comeCloser = useEffectEvent(() => {
     // Who comes back from a booking at their pin finds the map as they left it.
     if (flags.customLocationFirstTime) return;
-    const [latitude, longitude] = selectUserPosition(store.getState()).split(';').map(Number);
+    const rider = selectUserCoordinates(store.getState());
     const center = mapRef.current?.getPlacement()?.center;
-    if (store.getState().map.isEnabledLocation && latitude && longitude) {
-      moveToLocation(latitude + BESIDE_RIDER, longitude, false, true);
+    if (store.getState().map.isEnabledLocation && rider) {
+      moveToLocation(rider[1] + BESIDE_RIDER, rider[0], false, true);
     } else if (center) moveToLocation(center[1], center[0], false, true);
   });
   useEffect(() => comeCloser(), []);

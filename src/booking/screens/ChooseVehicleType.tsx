@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import { ScrollView } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
+import { width } from '@/core/config';
 import { SECOND_SECTION_TYPE } from '@/core/constants';
 import { Colors } from '@/core/palette';
 import type { AvailableCategory } from '@/core/records/booking';
@@ -7,6 +8,7 @@ import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { getFormattedDate } from '@/core/utils/dates';
 import { selectBookingData } from '@/map/store/selectors';
+import { Title } from '@/ui/components/Title';
 import { BookingDialogStatus } from '../components/BookingDialogStatus';
 import { Step, stepStyles } from '../components/Step';
 import { VehicleTypeCard } from '../components/VehicleTypeCard';
@@ -14,15 +16,25 @@ import { LoadFailed, Notice, Waiting } from '../components/Waiting';
 import { AlternativeVehicleModal } from '../sheets/AlternativeVehicleModal';
 import { useOffers, useVehicleChoice } from './useVehicleChoice';
 
-const buildHeaderTimeDateString = (...instants: string[]) =>
-  instants.map((instant) => getFormattedDate(instant, 'MMM D, H:mm')).join(' - ');
+/** Its spaces don't break: a narrow phone gets the start on one line and the end on the next. */
+const timeText = (instant: string) =>
+  getFormattedDate(instant, 'MMM D, H:mm').replaceAll(' ', '\u00a0');
+
+const buildHeaderTimeDateString = (start: string, end: string) =>
+  `${timeText(start)}\u00a0- ${timeText(end)}`;
 
 /** What can be booked at the station for the chosen time. */
 export function ChooseVehicleType() {
   const { startTime, endTime } = useSelector(selectBookingData);
-  const title = startTime ? buildHeaderTimeDateString(startTime, endTime) : undefined;
+  const title = startTime ? (
+    <Title numberOfLines={2} style={s.title}>
+      {buildHeaderTimeDateString(startTime, endTime)}
+    </Title>
+  ) : (
+    strings('Bookings.selectVehicle')
+  );
   return (
-    <Step section={SECOND_SECTION_TYPE} title={title ?? strings('Bookings.selectVehicle')}>
+    <Step section={SECOND_SECTION_TYPE} title={title}>
       <Offers />
     </Step>
   );
@@ -32,6 +44,11 @@ function Offers() {
   const choice = useVehicleChoice();
   const { offers, isLoading, ask } = useOffers(choice.searched);
   const [alternative, setAlternative] = useState<AvailableCategory>();
+
+  function showAlternative(offer: AvailableCategory) {
+    // The vehicle that is waited for would be taken from under the sheet.
+    if (!choice.waitingFor) setAlternative(offer);
+  }
 
   if (isLoading) return <Waiting />;
   if (!offers) return <LoadFailed onRetry={ask} />;
@@ -45,7 +62,7 @@ function Offers() {
             category={offer}
             isBusy={choice.waitingFor === offer}
             selectVehicle={choice.selectVehicle}
-            selectAlternativeVehicle={setAlternative}
+            selectAlternativeVehicle={showAlternative}
           />
         ))}
       </ScrollView>
@@ -63,3 +80,10 @@ function Offers() {
     </>
   );
 }
+
+const HEADER_BUTTON = 72;
+
+const s = StyleSheet.create({
+  // A phone's own header does not tell its title how much room there is.
+  title: { maxWidth: width - 2 * HEADER_BUTTON, lineHeight: 20, textAlign: 'center' },
+});

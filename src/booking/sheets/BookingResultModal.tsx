@@ -12,11 +12,11 @@ import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { PressArea } from '@/ui/components/PressArea';
 import { Sheet, type SheetRef, SheetScrollView } from '@/ui/components/Sheet';
 import { Text } from '@/ui/components/Text';
+import { forwardChevron } from '@/ui/icons/arrows';
 import { Icon } from '@/ui/icons/Icon';
 import { ModalHandle } from '@/ui/station';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
-import { onwardArrow } from '../components/Button';
 import { inUtc } from '../store/request';
 import { selectCategory } from '../store/steps';
 
@@ -100,7 +100,7 @@ export function BookingResultModal(props: BookingResultModalProps) {
             style={s.link}
           >
             <Text style={s.linkText}>{text('contactCustomerSupport')}</Text>
-            <Icon name={onwardArrow()} size={18} color={colors.PRIMARY} />
+            <Icon name={forwardChevron()} size={18} color={colors.PRIMARY} />
           </PressArea>
         ) : null}
       </SheetScrollView>

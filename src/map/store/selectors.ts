@@ -1,7 +1,9 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { DISCOUNTED, REWARDED } from '@/core/constants';
+import type { Coordinates } from '@/core/records/geometry';
 import { selectMapColorsSettings, selectMapSettings } from '@/core/settings/selectors';
 import type { RootState } from '@/core/store/state';
+import { distance } from '@/core/utils/geometry';
 import type { MapStart } from '@/platform/map/types';
 
 export const selectAppMode = (state: RootState) => state.map.appMode;
@@ -30,6 +32,18 @@ export const selectRewardsStations = (state: RootState) => state.auth.settings.r
 
 /** "latitude;longitude", empty until a position is known. */
 export const selectUserPosition = (state: RootState) => state.map.setPosition.position;
+export const selectUserCoordinates = createSelector(
+  selectUserPosition,
+  (position): Coordinates | undefined => {
+    const [latitude, longitude] = position.split(';').map(Number);
+    return latitude && longitude ? [longitude, latitude] : undefined;
+  },
+);
+/** No route is asked for between such places. */
+export function selectIsTooFarToWalk(state: RootState, from: Coordinates, to: Coordinates) {
+  const limit = selectMapSettings(state).maxWalkingDistanceToShow;
+  return Boolean(limit) && distance(from[1], from[0], to[1], to[0], 'K') > limit;
+}
 export const selectMapCenterCoordinates = (state: RootState) => state.map.regionInfo;
 export const selectBranches = (state: RootState) => state.map.branch;
 export const selectVehicles = (state: RootState) => state.map.getAllVehicles.vehicles;
@@ -51,8 +65,8 @@ const STANDARD_ZOOM = 16;
 
 /** Where the map opens before the screen knows better: never at sea. */
 export function selectFirstCenter(state: RootState): MapStart['center'] {
-  const [latitude, longitude] = selectUserPosition(state).split(';').map(Number);
-  if (latitude && longitude) return [longitude, latitude];
+  const rider = selectUserCoordinates(state);
+  if (rider) return rider;
   const { initialLongitude, initialLatitude } = selectMapSettings(state);
   return [Number(initialLongitude), Number(initialLatitude)];
 }

@@ -1,4 +1,4 @@
-import { type ReactNode, useLayoutEffect } from 'react';
+import { isValidElement, type ReactElement, type ReactNode, useLayoutEffect } from 'react';
 import { ScrollView, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useNavigation } from '@/core/navigation';
@@ -14,7 +14,8 @@ interface ScreenShellProps {
   padder?: boolean;
   scrolling?: boolean;
   safeArea?: boolean;
-  title?: string;
+  /** A text takes one line. */
+  title?: string | ReactElement;
   headerLeft?: 'back' | ReactNode;
   headerRight?: ReactNode;
 }
@@ -35,7 +36,7 @@ export function Screen({
   useLayoutEffect(() => {
     const colors = Colors.colors;
     navigation.setOptions({
-      headerTitle: () => <Title numberOfLines={1}>{title}</Title>,
+      headerTitle: () => (isValidElement(title) ? title : <Title numberOfLines={1}>{title}</Title>),
       headerTitleAlign: 'center',
       headerTintColor: colors.COLORMODE ? colors.WHITE : colors.BLACK,
       headerStyle: Theme(colors).headerStyle,

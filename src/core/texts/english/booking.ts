@@ -167,6 +167,7 @@ export const booking = {
       selectStationSuffix: 'where you want to end the trip.',
       return: 'RETURN',
       estimatedTime: 'ESTIMATED TIME',
+      tooFarToWalk: 'Too far to walk',
       setStation: 'Set Station',
     },
     parkingInfo: {

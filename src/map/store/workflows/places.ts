@@ -5,7 +5,6 @@ import { getPointsOfInterestApi, getSmartStationCategoriesApi } from '@/core/end
 import type { PointOfInterest } from '@/core/records/branch';
 import { selectMapSettings } from '@/core/settings/selectors';
 import { type getDirection, setError } from '@/core/store/actions';
-import { distance } from '@/core/utils/geometry';
 import { checkLocationPermission, getPosition } from '@/core/utils/position';
 import { isValidUrl } from '@/core/utils/validation';
 import { location } from '@/platform/location';
@@ -21,6 +20,7 @@ import {
   setPositionFail,
   setPositionSuccess,
 } from '../actions';
+import { selectIsTooFarToWalk } from '../selectors';
 
 /** The rider's place for every later request. */
 export function* setPosition$({ isInitial = false }: { isInitial?: boolean } = {}) {
@@ -43,10 +43,8 @@ export function* setPosition$({ isInitial = false }: { isInitial?: boolean } = {
 export function* getDirection$({ payload }: ReturnType<typeof getDirection>) {
   try {
     const { startLat, startLng, endLat, endLng, profile } = payload;
-    const { routeKey, maxWalkingDistanceToShow } = yield* select(selectMapSettings);
-    const isTooFar =
-      maxWalkingDistanceToShow &&
-      distance(startLat, startLng, endLat, endLng, 'K') > maxWalkingDistanceToShow;
+    const { routeKey } = yield* select(selectMapSettings);
+    const isTooFar = yield* select(selectIsTooFarToWalk, [startLng, startLat], [endLng, endLat]);
     if (!routeKey || isTooFar) {
       yield* put(getDirectionReset());
       return;

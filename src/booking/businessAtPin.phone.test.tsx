@@ -1,0 +1,129 @@
+import { act, screen, waitFor } from '@testing-library/react-native';
+import { shown } from '@/platform/map/mock';
+import { startBackend } from '@/testing/backend';
+import { mountApp } from '@/testing/mountApp';
+import { press } from '@/testing/press';
+import { hands, signIn } from '@/testing/signIn';
+import { createAnalytics } from '../../sandbox/analytics/events';
+import { createBookings } from '../../sandbox/bookings/bookings';
+import { offerOf } from '../../sandbox/bookings/prices';
+import { stationOf } from '../../sandbox/bookings/stations';
+import { HOUR } from '../../sandbox/bookings/zones';
+import { GROUP_MEMBER, sampleGroup } from '../../sandbox/business/samples';
+import { dayAhead, inCard, pressDay, pressRole, turn } from './phone.fixture';
+
+jest.mock('@/platform/map', () => require('@/platform/map/mock'));
+
+const [CAR, VAN] = [15, 16];
+const [LANTERN, UNIVERSITY] = [21, 24];
+
+test('a business trip from an own pin, after a look at an alternative, and what analytics hear', async () => {
+  const { world, close } = await startBackend({ analytics: true });
+  world.settings.set('booking', {
+    properties: { customBookingLocation: true, featuresDescriptionScreen: true, timeGap: 30 },
+    reason: { businessUser: 'required' },
+  });
+  world.settings.set('rental', { showAdditionsScreen: true });
+  await mountApp();
+  const member = world.sampleRiders.find(({ email }) => email === GROUP_MEMBER);
+  const rider = await signIn(world, member);
+  const { navigationRef } = require('@/core/navigation') as typeof import('@/core/navigation');
+  const { store } = require('@/core/store/access') as typeof import('@/core/store/access');
+  const { selectBookingRequest } = require('./store/request') as typeof import('./store/request');
+  const { openBookingFlow } =
+    require('@/map/store/actions') as typeof import('@/map/store/actions');
+
+  await press('Book at a station');
+  await press('Get Started');
+  const ownPin = stationOf(LANTERN).position.coordinates;
+  await act(async () => store.dispatch(openBookingFlow({ station: { name: 'Pin' }, ownPin })));
+  await pressDay(2);
+  await pressDay(2);
+  await turn('Pick-up time', 1);
+  await turn('Return time', -1);
+  await press('Next step');
+  await pressRole('radio', /Business trip/);
+  expect(screen.getByRole('button', { name: 'Next step' })).toBeDisabled();
+  await hands.type('Reason', 'Trade fair');
+
+  // The sandbox brings every kind of vehicle to a pin; a backend need not.
+  const span = { start: 0, end: HOUR };
+  world.answers.arrange({
+    path: '/bookings/available-categories',
+    status: 200,
+    body: [
+      { ...offerOf(CAR, span), branchId: LANTERN },
+      { ...offerOf(VAN, span), branchId: UNIVERSITY, alternative: true },
+    ],
+  });
+  await press('Next step');
+  await inCard('Van', 'Different Location');
+  await screen.findByLabelText('DIFFERENT LOCATION');
+  const markers = [...shown.sources.values()].filter(({ id }) => id.startsWith('bookingLocation'));
+  expect(markers.length).toBeGreaterThan(0);
+  expect(markers.filter(({ onPress }) => onPress)).toEqual([]);
+  await inCard('DIFFERENT LOCATION', 'Select');
+  await screen.findByRole('tab', { name: 'FEATURES' });
+  expect(selectBookingRequest(store.getState())).toMatchObject({ branchId: UNIVERSITY });
+  expect(selectBookingRequest(store.getState())).not.toHaveProperty('startPosition');
+
+  await act(async () => navigationRef.goBack());
+  await inCard('City car', 'Select');
+  await pressRole('tab', /DESCRIPTION/);
+  await press('Next');
+  await pressRole('checkbox', /Child seat/);
+  await pressRole('checkbox', /Damage protection/);
+  await pressRole('checkbox', /Damage protection/);
+  await press('Next');
+  await screen.findByText('Trade fair');
+  await press('Confirm');
+  await screen.findByText('You have successfully booked');
+  const bookings = world.use(createBookings).of(rider, []);
+  expect(bookings).toMatchObject([
+    {
+      startPosition: { coordinates: ownPin },
+      vehicleCategoryId: CAR,
+      group: { code: sampleGroup.code },
+      reason: 'Trade fair',
+      additions: [{ code: 'CHILD_SEAT' }],
+    },
+  ]);
+
+  await press('OK');
+  world.answers.arrange({ path: '/bookings/*', method: 'DELETE', status: 409, body: {} });
+  await press('Cancel');
+  await press('Yes');
+  await screen.findByText(/We were unable to cancel/);
+
+  const date = dayAhead(2).format('YYYY-MM-DD');
+  const placeIs = (location: string): [string, object][] => [
+    ['pickup_location_selected', { location }],
+    ['return_location_selected', { location }],
+  ];
+  const expected: [string, object?][] = [
+    ['booking_interface_opens'],
+    ...placeIs('Pin'),
+    ['pickup_date_picked', { date }],
+    ['return_date_picked', { date }],
+    ['pickup_time_selected', { time: '00:30' }],
+    ['return_time_selected', { time: '23:00' }],
+    ['available_vehicles_shown'],
+    ['vehicle_selected', { vehicleName: 'Van' }],
+    ...placeIs(stationOf(UNIVERSITY).name),
+    ...placeIs('Pin'),
+    ['vehicle_selected', { vehicleName: 'City car' }],
+    ['description_viewed'],
+    ['vehicle_confirmed'],
+    ['addition', { additionName: 'Child seat' }],
+    ['addition', { additionName: 'Damage protection' }],
+    ['booking_confirmed', { bookingId: bookings[0]?.id }],
+    ['booking_cancelled'],
+    ['booking_cancelled_not_possible'],
+  ];
+  await waitFor(() =>
+    expect(world.use(createAnalytics)).toMatchObject(
+      expected.map(([event, properties = {}]) => ({ event, properties })),
+    ),
+  );
+  await close();
+});
