@@ -1,4 +1,5 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
+import { Alert } from 'react-native';
 import { shown } from '@/platform/map/mock';
 import { startBackend } from '@/testing/backend';
 import { mountApp } from '@/testing/mountApp';
@@ -91,8 +92,10 @@ test('a business trip from an own pin, after a look at an alternative, and what 
 
   await press('OK');
   world.answers.arrange({ path: '/bookings/*', method: 'DELETE', status: 409, body: {} });
+  jest
+    .spyOn(Alert, 'alert')
+    .mockImplementationOnce((_title, _text, buttons) => buttons?.at(-1)?.onPress?.());
   await press('Cancel');
-  await press('Yes');
   await screen.findByText(/We were unable to cancel/);
 
   const date = dayAhead(2).format('YYYY-MM-DD');

@@ -9,6 +9,7 @@ import { strings } from '@/core/texts/strings';
 import { Text } from '@/ui/components/Text';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
+import { hairline } from '@/ui/theme/pageStyles';
 import { DAY_HEIGHT, Day, dayStyles } from './Day';
 import type { DayMap } from './marks';
 
@@ -130,7 +131,7 @@ const styles = createStyles((colors) => ({
     paddingHorizontal: MARGIN,
     paddingVertical: 8,
     borderBottomWidth: 1,
-    borderBottomColor: `${colors.GRAY}55`,
+    borderBottomColor: hairline(colors),
   },
   weekday: {
     flex: 1,

@@ -4,7 +4,6 @@ import type { RentalAddition } from '@/core/records/rental';
 import { selectShowGrossPrice } from '@/core/settings/selectors';
 import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
-import { getFormattedDate } from '@/core/utils/dates';
 import { getCurrency } from '@/core/utils/money';
 import { selectBookingData } from '@/map/store/selectors';
 import { PressArea } from '@/ui/components/PressArea';
@@ -12,6 +11,7 @@ import { Text } from '@/ui/components/Text';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
 import { getAdditionPrice } from '../prices';
+import { windowText } from '../windowText';
 import { stepStyles } from './Step';
 import { Tick } from './Tick';
 
@@ -36,8 +36,8 @@ export function InsuranceAdditionCard(props: AdditionCardProps) {
     currency: getCurrency(vehicle?.currency),
     amount,
   });
-  const window = [startTime, endTime].map((time) => getFormattedDate(time, 'DD/MM/YYYY, HH:mm'));
-  const validFor = `${strings('Booking.insurance.validFor')} ${window.join(' - ')}`;
+  const window = windowText(startTime, endTime, 'DD/MM/YYYY, HH:mm');
+  const validFor = `${strings('Booking.insurance.validFor')} ${window}`;
   return <Card {...props} prices={[total]} band={startTime && endTime ? validFor : undefined} />;
 }
 

@@ -10,6 +10,7 @@ import { closeBookingDialog, setBookingState } from '@/map/store/actions';
 import { HeaderCloseButton } from '@/ui/components/HeaderButtons';
 import { Screen } from '@/ui/components/Screen';
 import { createStyles } from '@/ui/theme/createStyles';
+import { hairline, surface } from '@/ui/theme/pageStyles';
 
 /**
  * The screen in front names the flow's section, however the rider came to it. One whose flow has
@@ -65,10 +66,10 @@ export const stepStyles = createStyles((colors) => ({
     overflow: 'hidden',
     borderRadius: 14,
     borderWidth: 1.5,
-    borderColor: `${colors.GRAY}55`,
-    backgroundColor: colors.COLORMODE ? `${colors.WHITE}0F` : colors.WHITE,
+    borderColor: hairline(colors),
+    backgroundColor: surface(colors),
   },
   picture: { width: '100%', height: Math.min(140, height * 0.16) },
-  line: { height: 1, backgroundColor: `${colors.GRAY}55` },
+  line: { height: 1, backgroundColor: hairline(colors) },
   foot: { paddingHorizontal: 20, paddingTop: 8, paddingBottom: 16 },
 }));

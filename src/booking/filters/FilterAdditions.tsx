@@ -1,14 +1,16 @@
 import { type Dispatch, type SetStateAction, useEffect, useState } from 'react';
-import { ScrollView, Switch, View } from 'react-native';
+import { ScrollView, View } from 'react-native';
 import { listOf } from '@/core/client/answers';
 import { getFilterVehicleAttributes } from '@/core/endpoints/map';
 import { Colors } from '@/core/palette';
 import type { AttributeFilterGroup } from '@/map/store/state';
 import { PressArea } from '@/ui/components/PressArea';
+import { Switch } from '@/ui/components/Switch';
 import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
+import { hairline } from '@/ui/theme/pageStyles';
 import { stepStyles } from '../components/Step';
 import { Waiting } from '../components/Waiting';
 
@@ -73,12 +75,7 @@ function FilterAdditionsGroup({ filterGroup, onChange }: GroupProps) {
         {attributes.map(({ id, name, selected }) => (
           <View key={id} style={[s.row, s.ends]}>
             <Text style={s.name}>{name}</Text>
-            <Switch
-              accessibilityLabel={name}
-              value={selected}
-              onValueChange={() => onChange(id)}
-              trackColor={{ false: colors.GRAY, true: colors.PRIMARY }}
-            />
+            <Switch accessibilityLabel={name} value={selected} onValueChange={() => onChange(id)} />
           </View>
         ))}
       </View>
@@ -109,7 +106,7 @@ function FilterAdditionsGroup({ filterGroup, onChange }: GroupProps) {
 }
 
 const styles = createStyles((colors) => ({
-  group: { paddingBottom: 14, borderBottomWidth: 1, borderBottomColor: `${colors.GRAY}55` },
+  group: { paddingBottom: 14, borderBottomWidth: 1, borderBottomColor: hairline(colors) },
   heading: {
     marginBottom: 4,
     alignSelf: 'flex-start',

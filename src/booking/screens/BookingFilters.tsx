@@ -13,6 +13,7 @@ import { PressArea } from '@/ui/components/PressArea';
 import { useKeyboardOverlap } from '@/ui/components/useKeyboardOverlap';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
+import { hairline } from '@/ui/theme/pageStyles';
 import { stepStyles } from '../components/Step';
 import { FilterAdditions } from '../filters/FilterAdditions';
 import { FilterCalendar } from '../filters/FilterCalendar';
@@ -98,7 +99,7 @@ const styles = createStyles((colors) => ({
     alignItems: 'center',
     justifyContent: 'center',
     borderBottomWidth: 2,
-    borderBottomColor: `${colors.GRAY}55`,
+    borderBottomColor: hairline(colors),
   },
   active: { borderBottomColor: colors.PRIMARY },
   buttons: { flexDirection: 'row', gap: 12 },

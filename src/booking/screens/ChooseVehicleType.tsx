@@ -6,7 +6,6 @@ import { Colors } from '@/core/palette';
 import type { AvailableCategory } from '@/core/records/booking';
 import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
-import { getFormattedDate } from '@/core/utils/dates';
 import { selectBookingData } from '@/map/store/selectors';
 import { Title } from '@/ui/components/Title';
 import { BookingDialogStatus } from '../components/BookingDialogStatus';
@@ -14,21 +13,15 @@ import { Step, stepStyles } from '../components/Step';
 import { VehicleTypeCard } from '../components/VehicleTypeCard';
 import { LoadFailed, Notice, Waiting } from '../components/Waiting';
 import { AlternativeVehicleModal } from '../sheets/AlternativeVehicleModal';
+import { windowText } from '../windowText';
 import { useOffers, useVehicleChoice } from './useVehicleChoice';
-
-/** Its spaces don't break: a narrow phone gets the start on one line and the end on the next. */
-const timeText = (instant: string) =>
-  getFormattedDate(instant, 'MMM D, H:mm').replaceAll(' ', '\u00a0');
-
-const buildHeaderTimeDateString = (start: string, end: string) =>
-  `${timeText(start)}\u00a0- ${timeText(end)}`;
 
 /** What can be booked at the station for the chosen time. */
 export function ChooseVehicleType() {
   const { startTime, endTime } = useSelector(selectBookingData);
   const title = startTime ? (
     <Title numberOfLines={2} style={s.title}>
-      {buildHeaderTimeDateString(startTime, endTime)}
+      {windowText(startTime, endTime, 'MMM D, H:mm')}
     </Title>
   ) : (
     strings('Bookings.selectVehicle')

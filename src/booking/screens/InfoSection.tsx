@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
+import { height } from '@/core/config';
 import { INFO_SECTION } from '@/core/constants';
 import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
@@ -32,6 +33,9 @@ import { Waiting } from '../components/Waiting';
 import { selectBookingRequest } from '../store/request';
 import { selectBookingStation } from '../store/selectors';
 import { selectDraftCategory } from '../store/steps';
+
+/** On a short phone the picture would push the total out of sight of "Confirm". */
+const HAS_ROOM = height >= 640;
 
 /** The booking as the rider has put it together, and the button that makes it. */
 export function InfoSection() {
@@ -67,7 +71,7 @@ function Summary() {
 
   return (
     <ScrollView contentContainerStyle={step.list}>
-      {image ? <CachedImage uri={image} style={step.picture} /> : null}
+      {image && HAS_ROOM ? <CachedImage uri={image} style={step.picture} /> : null}
       {name ? (
         <View style={s.row}>
           <Text accessibilityRole="header" style={s.name}>

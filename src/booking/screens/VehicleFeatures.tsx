@@ -10,6 +10,7 @@ import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk, ink } from '@/ui/theme/ink';
+import { hairline } from '@/ui/theme/pageStyles';
 import { BookingAnalyticsEvents, sendBookingAnalytics } from '../analytics';
 import { BookingDialogStatus } from '../components/BookingDialogStatus';
 import { FeatureList } from '../components/FeatureList';
@@ -87,7 +88,7 @@ const styles = createStyles((colors) => ({
     alignItems: 'center',
     justifyContent: 'center',
     borderBottomWidth: 2,
-    borderBottomColor: `${colors.GRAY}55`,
+    borderBottomColor: hairline(colors),
   },
   shown: { borderBottomColor: ink(colors) },
   heading: { fontSize: 13, fontWeight: '700', letterSpacing: 0.5 },

@@ -5,7 +5,6 @@ import type { Booking } from '@/core/records/booking';
 import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { openExternalURL } from '@/core/utils/addresses';
-import { getFormattedDate } from '@/core/utils/dates';
 import { deviceCalendar } from '@/platform/calendar';
 import { useBusyPress } from '@/ui/booking/useBusyPress';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
@@ -19,6 +18,7 @@ import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
 import { inUtc } from '../store/request';
 import { selectCategory } from '../store/steps';
+import { windowText } from '../windowText';
 
 interface BookingResultModalProps {
   bottomSheetRef?: Ref<SheetRef>;
@@ -46,7 +46,7 @@ export function BookingResultModal(props: BookingResultModalProps) {
   const { title, errorText, vehicleName, startDate = '', endDate = '', supportUrl } = props;
   const colors = Colors.colors;
   const s = styles(colors);
-  const window = [startDate, endDate].map((time) => getFormattedDate(time, 'ddd DD MMM, HH:mm'));
+  const window = windowText(startDate, endDate, 'ddd DD MMM, HH:mm');
   const [isAdding, addToCalendar] = useBusyPress(
     () =>
       deviceCalendar.offerEvent({
@@ -75,7 +75,7 @@ export function BookingResultModal(props: BookingResultModalProps) {
         </Text>
         {errorText ? <Text style={s.faint}>{errorText}</Text> : null}
         {vehicleName ? <Text style={s.vehicle}>{vehicleName}</Text> : null}
-        {startDate && endDate ? <Text style={s.faint}>{window.join(' - ')}</Text> : null}
+        {startDate && endDate ? <Text style={s.faint}>{window}</Text> : null}
         {props.showAddToCalendar && (
           <PressArea
             accessibilityLabel={text('addToCalendar')}

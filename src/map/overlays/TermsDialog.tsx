@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Switch, View } from 'react-native';
+import { View } from 'react-native';
 import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import type { TermsAndConditions } from '@/core/records/customer';
@@ -10,6 +10,7 @@ import { openExternalURL } from '@/core/utils/addresses';
 import { getWritingDirection } from '@/core/utils/direction';
 import { acceptTermsAndConditions } from '@/signin/store/actions';
 import { selectTerms } from '@/signin/store/selectors';
+import { Switch } from '@/ui/components/Switch';
 import { Text } from '@/ui/components/Text';
 import { createStyles } from '@/ui/theme/createStyles';
 import { setModalTermsAndCond } from '../store/actions';
@@ -106,8 +107,6 @@ function Addition({ terms, isAccepted, onChange }: AdditionProps) {
         accessibilityLabel={terms.additionalTermsAndConditionsText}
         value={isAccepted}
         onValueChange={onChange}
-        trackColor={{ false: colors.BLACK_500, true: colors.PRIMARY }}
-        thumbColor={colors.WHITE}
         style={s.switch}
       />
       <Text style={s.additionText}>

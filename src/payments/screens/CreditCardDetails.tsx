@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Image, Switch, View } from 'react-native';
+import { Image, View } from 'react-native';
 import { width } from '@/core/config';
 import { NavigationService, type ScreenProps } from '@/core/navigation';
 import { Colors } from '@/core/palette';
@@ -9,6 +9,7 @@ import { strings } from '@/core/texts/strings';
 import { isLightColor } from '@/core/utils/colours';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { Footer } from '@/ui/components/Footer';
+import { Switch } from '@/ui/components/Switch';
 import { Text } from '@/ui/components/Text';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { Images } from '@/ui/images';
@@ -77,9 +78,7 @@ function SwitchComponent({ sourceId, userGroupId }: OfPayer & { sourceId: string
         onValueChange={() => {
           dispatch(makeDefaultOf({ sourceId, userGroupId, closeModal: () => setIsDefault(true) }));
         }}
-        trackColor={{ false: colors.BLACK_500, true: colors.SUCCESS }}
-        ios_backgroundColor={colors.GRAY}
-        thumbColor={colors.WHITE}
+        color={colors.SUCCESS}
       />
     </View>
   );

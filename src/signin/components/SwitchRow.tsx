@@ -1,6 +1,7 @@
-import { Switch, View } from 'react-native';
+import { View } from 'react-native';
 import { Colors } from '@/core/palette';
 import { openExternalURL } from '@/core/utils/addresses';
+import { Switch } from '@/ui/components/Switch';
 import { Text } from '@/ui/components/Text';
 import { createStyles } from '@/ui/theme/createStyles';
 
@@ -23,8 +24,6 @@ export function SwitchRow({
 }: SwitchRowProps) {
   const colors = Colors.colors;
   const s = styles(colors);
-  // Browsers colour the switched-on thumb by a property of their own.
-  const browserThumb = { activeThumbColor: colors.WHITE };
   return (
     <View style={s.row}>
       <Text style={s.text}>
@@ -38,16 +37,9 @@ export function SwitchRow({
         )}
       </Text>
       <Switch
-        {...browserThumb}
         accessibilityLabel={`${text}${textLink}`}
         value={value}
         onValueChange={onValueChange}
-        trackColor={{
-          false: colors.COLORMODE ? colors.GRAY_1000 : colors.BLACK_500,
-          true: colors.PRIMARY,
-        }}
-        thumbColor={colors.WHITE}
-        ios_backgroundColor={colors.GRAY}
         style={s.switch}
       />
     </View>

@@ -5,6 +5,7 @@ import { strings } from '@/core/texts/strings';
 import { getWritingDirection } from '@/core/utils/direction';
 import { Icon } from '../icons/Icon';
 import { createStyles } from '../theme/createStyles';
+import { faintInk } from '../theme/ink';
 import { ButtonSubmit } from './ButtonSubmit';
 import { PressArea } from './PressArea';
 import { Sheet, SheetScrollView } from './Sheet';
@@ -122,7 +123,7 @@ export function ModalBottom({
           hitSlop={8}
           style={s.closeIcon}
         >
-          <Icon name="close" size={30} color={colors.BLACK_500} />
+          <Icon name="close" size={30} color={faintInk(colors)} />
         </PressArea>
       )}
     </Sheet>
