@@ -1,4 +1,4 @@
-import type { PricingDetails } from '@/core/records/vehicle';
+import type { PricingDetails, Vehicle } from '@/core/records/vehicle';
 import { settingsDefaults } from '@/core/settings/defaults';
 import { connectStore } from '@/core/store/access';
 import { extensionOptions, getRentalPrice, vehiclePriceText } from './prices';
@@ -31,11 +31,17 @@ const pricing = {
 };
 
 describe.each([
-  [true, '€1 unlock + 0.3/km + €0.25/min', '€1.00 unlock + 0.3 + €0.25/min', '0.1/min', '0.10/min'],
+  [
+    true,
+    '€1 unlock + 0.3/km + €0.25/min',
+    '€1.00 unlock + €0.30/km + €0.25/min',
+    '0.1/min',
+    '0.10/min',
+  ],
   [
     false,
     '€0.83 unlock + 0.25/km + €0.21/min',
-    '€0.83 unlock + 0.25 + €0.21/min',
+    '€0.83 unlock + €0.25/km + €0.21/min',
     '0.08/min',
     '0.08/min',
   ],
@@ -51,6 +57,16 @@ describe.each([
     const free = { ...slots, unlockFee: 0 };
     expect(vehiclePriceText(vehicle, { slots: free, showsGross })?.hasUnlockFee).toBe(false);
     expect(vehiclePriceText({ currency: 'EUR' }, { slots, showsGross })).toBeUndefined();
+  });
+
+  test('free kilometres are not named', () => {
+    const { unlock, driving } = pricing;
+    const textOf = (own: Vehicle['pricing']) =>
+      vehiclePriceText({ currency: 'EUR', pricing: own }, { showsGross })?.text;
+    expect(textOf({ unlock, driving, drivingPerKilometer: price(0, 0) })).toMatch(
+      /^€[\d.]+ unlock \+ €[\d.]+\/min$/,
+    );
+    expect(textOf({ driving })).toMatch(/^€[\d.]+\/min$/);
   });
 
   test('a parked ride costs less; without any price there is no text', () => {

@@ -15,6 +15,15 @@ const perUnit = (price: Price | undefined, unit: string) =>
 export const getPriceSlotString = (price: Price | undefined, { timeUnit }: PricingDetails) =>
   price === undefined ? '0' : perUnit(price, timeUnit.toLowerCase());
 
+/** E.g. "€0.25/km"; nothing where kilometres are free. */
+function kilometerText(price: Price | undefined, currency: string) {
+  const amount = getGrossNetPrice(price);
+  return amount ? `${currency}${amount.toFixed(2)}/${strings('Map.kilometersShort')}` : '';
+}
+
+/** The texts are sums: a term that is left out takes its plus sign along. */
+const withoutEmptyTerms = (sum: string) => sum.replace(/^\s*\+\s*|\s*\+\s*(?=\s\+|$)/g, '');
+
 interface Pricing {
   slots?: PricingDetails;
   showsGross: boolean;
@@ -35,9 +44,9 @@ export function vehiclePriceText(
         kmPrice: perUnit(slots.pricePerKilometer, 'kilometers'),
         price: getPriceSlotString(slots.timeslots?.['0']?.pricePerUnitDriving, slots),
       }
-    : { kmPrice: getGrossNetPrice(pricing?.drivingPerKilometer), price: driving };
+    : { kmPrice: kilometerText(pricing?.drivingPerKilometer, currency), price: driving };
   return {
-    text: strings(`Payment.${key}`, { currency, unlock, ...values }),
+    text: withoutEmptyTerms(strings(`Payment.${key}`, { currency, unlock, ...values })),
     hasUnlockFee: Boolean(unlock),
   };
 }
