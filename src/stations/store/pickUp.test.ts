@@ -141,6 +141,19 @@ describe('a group', () => {
     });
   });
 
+  test('stays busy when the alert about one is put away while the next is on its way', async () => {
+    const group = ids(await book({ count: 2 }));
+    const body = { errorCode: 'R302', userMessage: 'Not back yet.' };
+    app.world.answers.arrange({ method: 'POST', path: `/bookings/${group[0]}`, status: 409, body });
+    app.world.answers.arrange({ method: 'POST', path: `/bookings/${group[1]}`, delay: 5000 });
+    app.store.dispatch(map.multipleVehiclesPickUps(group));
+    await pass(2000);
+    expect(dismissAlerts()).toHaveLength(1);
+    expect(state().map.multipleRentalProcess.inProgress).toBe(true);
+    await pass(6000);
+    expect(state().map.multipleRentalProcess.inProgress).toBe(false);
+  });
+
   test('goes on only after it has read what became of a lost answer', async () => {
     const [first, second] = ids(await book({ count: 2 }));
     const path = `/bookings/${first}`;

@@ -94,7 +94,9 @@ export function foldRentals(cases: MapCases) {
       state.endRentalHistory = done({ rentalHistory: payload });
     })
     .addCase(actions.setMultipleRentalProcess, (state, { payload }) => {
-      state.multipleRentalProcess = payload;
+      // Every dismissed alert ends this progress, but a group's pick-up goes on after a refusal.
+      const isPickingUp = state.pickUp.inProgress && state.multipleRentalProcess.operation === '';
+      if (payload.inProgress || !isPickingUp) state.multipleRentalProcess = payload;
     })
     .addCase(actions.getRentalAdditionsSuccess, (state, { payload }) => {
       state.getRentalAdditions = done({ additions: payload });

@@ -120,13 +120,11 @@ export function* pickUpVehicle$({ payload }: ReturnType<typeof actions.pickUpVeh
   // After a failure that proved to be none the group has gone on already.
   if (!isOfGroup || hasFailed) yield* put(getBookings());
   else if (next) yield* put(next);
-  else {
-    yield* put(actions.setPickUpVehicleInProgress());
-    yield* endGroup$();
-  }
+  else yield* endGroup$();
 }
 
 function* endGroup$() {
+  yield* put(actions.setPickUpVehicleInProgress());
   yield* put(actions.setMultipleRentalProcess(false, null, ''));
   yield* put(getBookings());
 }
