@@ -1,23 +1,16 @@
-import { configureStore } from '@reduxjs/toolkit';
-import { render, screen } from '@testing-library/react-native';
-import type { ReactNode } from 'react';
-import { GestureHandlerRootView } from 'react-native-gesture-handler';
-import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
-import { Provider } from 'react-redux';
+import { screen } from '@testing-library/react-native';
 import { getInvoiceDownloadUrlApi } from '@/core/endpoints/payments';
 import { NavigationService, type ScreenProps } from '@/core/navigation';
 import type { Rental } from '@/core/records/rental';
 import type { ChargingStation } from '@/core/records/station';
-import { connectStore } from '@/core/store/access';
-import { MapScreenContext, type MapScreenValue } from '@/map/screens/MapScreenContext';
 import { getActiveRentalSuccess, selectOCPIStation } from '@/map/store/actions';
 import { showAlert } from '@/platform/alert';
 import { links } from '@/platform/links';
-import { rootReducer } from '@/shell/rootReducer';
 import { press } from '@/testing/press';
 import { BookingChargingProcess } from './charging/BookingChargingProcess';
 import { OCPIStationModal } from './charging/OCPIStationModal';
 import { BookingDetails } from './rides/BookingDetails';
+import { show } from './show.fixture';
 
 jest.mock('@/core/endpoints/payments');
 jest.mock('@/platform/alert');
@@ -25,23 +18,6 @@ jest.mock('@/platform/alert');
 const open = jest.spyOn(links, 'open').mockResolvedValue();
 const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation();
 beforeEach(() => jest.clearAllMocks());
-
-async function show(view: ReactNode, ...actions: { type: string }[]) {
-  const store = configureStore({ reducer: rootReducer });
-  connectStore(store);
-  for (const action of actions) store.dispatch(action);
-  const mapScreen = { pointOfInterestRef: { current: null } } as MapScreenValue;
-  await render(
-    <Provider store={store}>
-      <GestureHandlerRootView>
-        <SafeAreaInsetsContext value={{ top: 0, right: 0, bottom: 0, left: 0 }}>
-          <MapScreenContext value={mapScreen}>{view}</MapScreenContext>
-        </SafeAreaInsetsContext>
-      </GestureHandlerRootView>
-    </Provider>,
-  );
-  return store;
-}
 
 const details = (ride: Partial<Rental>) => (
   <BookingDetails {...({ route: { params: { ride } } } as ScreenProps<'RideDetails'>)} />
@@ -75,7 +51,9 @@ test.each([
   ['only leads to the map once no ride runs', [], false],
 ])('"End Rental" %s', async (_, rentals, isEnding) => {
   const props = { route: { params: { state: 'finish' } } } as ScreenProps<'BookingChargingProcess'>;
-  const store = await show(<BookingChargingProcess {...props} />, getActiveRentalSuccess(rentals));
+  const store = await show(<BookingChargingProcess {...props} />, {
+    actions: [getActiveRentalSuccess(rentals)],
+  });
   await press('End Rental');
   expect(navigate.mock.calls).toEqual([['Map']]);
   expect(store.getState().map.rentalOperation.inProgress).toBe(isEnding);
@@ -91,7 +69,7 @@ test("a charger's number is dialled without what a number can't hold; a port nee
     availablePortCount: 0,
     ports: [{ status: 'OUT_OF_ORDER', connectors: [] }],
   };
-  await show(<OCPIStationModal />, selectOCPIStation(station));
+  await show(<OCPIStationModal />, { actions: [selectOCPIStation(station)] });
   expect(screen.getByText('0/1')).toBeTruthy();
   expect(screen.getByText('Out of order')).toBeTruthy();
   await press(/^\+43/);

@@ -7,7 +7,8 @@ import { strings } from '@/core/texts/strings';
 import { getEndRentalRequirements } from '@/map/store/actions';
 import { selectRide } from '@/rental/store/selectors';
 import { Button } from '@/ui/booking/Button';
-import { Notice, NoticeScreen, noticeHeader } from '../components/Notice';
+import { pageHeader } from '@/ui/components/pageHeader';
+import { Notice, NoticeScreen } from '../components/Notice';
 
 declare module '@/core/navigation/params' {
   interface RouteParams {
@@ -21,7 +22,7 @@ const { FINISH } = BOOKING_CHARGING_PROCESS_STATES;
 const showSlides = () => NavigationService.navigate('BookingChargingScreens');
 
 export const bookingChargingProcessNavigationOptions = ({ navigation, route }: Props) =>
-  noticeHeader({
+  pageHeader({
     onBack: route.params.state === FINISH ? showSlides : undefined,
     onClose: () => navigation.goBack(),
   });

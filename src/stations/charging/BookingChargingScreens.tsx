@@ -6,10 +6,11 @@ import { Colors } from '@/core/palette';
 import { strings } from '@/core/texts/strings';
 import { Pager } from '@/tutorials/Pager';
 import { PressArea } from '@/ui/components/PressArea';
+import { pageHeader } from '@/ui/components/pageHeader';
 import { forwardArrow } from '@/ui/icons/arrows';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
-import { Notice, type NoticeProps, NoticeScreen, noticeHeader } from '../components/Notice';
+import { Notice, type NoticeProps, NoticeScreen } from '../components/Notice';
 
 const SLIDES: NoticeProps[] = [
   {
@@ -32,7 +33,7 @@ const SLIDES: NoticeProps[] = [
 export const bookingChargingScreensNavigationOptions = ({
   navigation,
 }: ScreenProps<'BookingChargingScreens'>) =>
-  noticeHeader({
+  pageHeader({
     onBack: () => navigation.goBack(),
     onClose: () => NavigationService.navigate('Map'),
   });

@@ -1,27 +1,14 @@
-import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Colors } from '@/core/palette';
 import { strings } from '@/core/texts/strings';
-import { HeaderBackButton, HeaderCloseButton } from '@/ui/components/HeaderButtons';
+import { useListEnd } from '@/ui/components/Footer';
 import { Text } from '@/ui/components/Text';
 import { Title } from '@/ui/components/Title';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk, ink } from '@/ui/theme/ink';
-import { Theme } from '@/ui/theme/theme';
-import { stationsStyles } from './styles';
-
-/** A header without a title, on the screen's own ground. */
-export function noticeHeader(controls: { onBack?: () => void; onClose?: () => void } = {}) {
-  const { onBack, onClose } = controls;
-  return {
-    headerStyle: Theme(Colors.colors).headerStyleBackground,
-    headerLeft: () => onBack && <HeaderBackButton onPress={onBack} />,
-    headerRight: () => onClose && <HeaderCloseButton onPress={onClose} />,
-  } satisfies NativeStackNavigationOptions;
-}
+import { pageStyles } from '@/ui/theme/pageStyles';
 
 export interface NoticeProps {
   icon: string;
@@ -50,9 +37,9 @@ export function Notice({ icon, iconColor, title, text }: NoticeProps) {
 
 /** A notice above its button, whose place is kept while there is none. */
 export function NoticeScreen({ children, footer }: { children: ReactNode; footer?: ReactNode }) {
-  const { bottom } = useSafeAreaInsets();
+  const end = useListEnd(24);
   return (
-    <View style={[stationsStyles(Colors.colors).screen, { paddingBottom: bottom + 24 }]}>
+    <View style={[pageStyles(Colors.colors).screen, end]}>
       {children}
       <View style={noticeStyles(Colors.colors).footer}>{footer}</View>
     </View>

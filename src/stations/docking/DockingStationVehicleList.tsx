@@ -1,4 +1,3 @@
-import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { NavigationService, type ScreenProps } from '@/core/navigation';
 import { Colors } from '@/core/palette';
@@ -7,10 +6,11 @@ import { useDispatch, useSelector } from '@/core/store/hooks';
 import { getVehicleIndicator } from '@/core/utils/vehicles';
 import { FactLine } from '@/rental/components/VehicleFacts';
 import { CachedImage } from '@/ui/components/CachedImage';
-import { HeaderCloseButton } from '@/ui/components/HeaderButtons';
+import { useListEnd } from '@/ui/components/Footer';
 import { PressArea } from '@/ui/components/PressArea';
+import { pageHeader } from '@/ui/components/pageHeader';
 import { Title } from '@/ui/components/Title';
-import { Theme } from '@/ui/theme/theme';
+import { pageStyles } from '@/ui/theme/pageStyles';
 import { stationsStyles } from '../components/styles';
 import { selectHoldsRental } from '../store/selectors';
 import { chooseVehicle, mostChargedFirst } from './vehicles';
@@ -24,13 +24,8 @@ declare module '@/core/navigation/params' {
 
 type Props = ScreenProps<'DockingStationVehicleList'>;
 
-export const dockingStationVehicleListScreenOptions = ({
-  navigation,
-}: Props): NativeStackNavigationOptions => ({
-  headerStyle: Theme(Colors.colors).headerStyleBackground,
-  gestureEnabled: false,
-  headerRight: () => <HeaderCloseButton onPress={() => navigation.goBack()} />,
-});
+export const dockingStationVehicleListScreenOptions = ({ navigation }: Props) =>
+  pageHeader({ onClose: () => navigation.goBack(), gestureEnabled: false });
 
 const chargeText = ({ stateOfCharge = 0, remainingKilometers }: Vehicle) =>
   `${stateOfCharge} %${remainingKilometers ? ` - ${remainingKilometers}km` : ''}`;
@@ -43,6 +38,7 @@ export function DockingStationVehicleList({ route }: Props) {
   const holdsRental = useSelector(selectHoldsRental);
   const { image, name = category.name } = category.appProperties ?? {};
   const count = `${vehicles.length} ${name}${vehicles.length > 1 ? 's' : ''} available`;
+  const listEnd = useListEnd();
   const shared = stationsStyles(Colors.colors);
 
   function choose(vehicle: Vehicle) {
@@ -52,8 +48,8 @@ export function DockingStationVehicleList({ route }: Props) {
 
   return (
     <FlatList
-      style={shared.screen}
-      contentContainerStyle={shared.list}
+      style={pageStyles(Colors.colors).screen}
+      contentContainerStyle={[shared.list, listEnd]}
       showsVerticalScrollIndicator={false}
       data={mostChargedFirst(vehicles)}
       keyExtractor={({ id }) => String(id)}

@@ -54,7 +54,7 @@ function StartSheet({ booking }: { booking: Booking }) {
   const sheet = sheetStyles(colors);
   return (
     <PickUpSheet swipeToClose={false}>
-      <View style={s.vehicle}>
+      <View style={[sheet.vehicle, s.vehicle]}>
         <VehicleImageWithPlate
           imageUri={category?.appProperties?.image ?? ''}
           licensePlate={vehicle?.licensePlate}
@@ -97,7 +97,7 @@ function StartSheet({ booking }: { booking: Booking }) {
 }
 
 const s = StyleSheet.create({
-  vehicle: { marginBottom: 12, flexDirection: 'row', alignItems: 'center', gap: 14 },
+  vehicle: { marginBottom: 8 },
   buttons: { flexDirection: 'row', gap: 10 },
   side: { flex: 1 },
   main: { flex: 4 },

@@ -9,18 +9,19 @@ import { biometrics } from '@/platform/biometrics';
 import type { BiometricOutcome } from '@/platform/biometrics/types';
 import { useOnce } from '@/rental/components/useOnce';
 import { PressArea } from '@/ui/components/PressArea';
+import { pageHeader } from '@/ui/components/pageHeader';
 import { Spinner } from '@/ui/components/Spinner';
 import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
 import { ink } from '@/ui/theme/ink';
-import { NoticeScreen, noticeHeader, noticeStyles } from '../components/Notice';
+import { NoticeScreen, noticeStyles } from '../components/Notice';
 import { handOn, sendPickUp } from './chain';
 
 /** The rider reads why before the system's prompt covers it. */
 const READING_TIME = 2000;
 
 export const faceTouchIdNavigationOptions = ({ navigation }: ScreenProps<'FaceTouchId'>) =>
-  noticeHeader({ onClose: () => navigation.goBack() });
+  pageHeader({ onClose: () => navigation.goBack() });
 
 function tellWhyNot(outcome: BiometricOutcome) {
   const text = (key: string) => strings(`Bookings.faceTouchId.authenticateModal.${key}`);

@@ -2,11 +2,12 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { NavigationService, type ScreenProps } from '@/core/navigation';
 import { strings } from '@/core/texts/strings';
 import { Button } from '@/ui/booking/Button';
-import { Notice, NoticeScreen, noticeHeader } from '../components/Notice';
+import { pageHeader } from '@/ui/components/pageHeader';
+import { Notice, NoticeScreen } from '../components/Notice';
 import { handOn, openNextStep, sendPickUp } from './chain';
 
 export const bookingDepositNavigationOptions = ({ navigation }: ScreenProps<'BookingDeposit'>) =>
-  noticeHeader({ onClose: () => navigation.goBack() });
+  pageHeader({ onClose: () => navigation.goBack() });
 
 export function BookingDeposit({ route }: ScreenProps<'BookingDeposit'>) {
   const ok = strings('Bookings.depositScreen.ok');
@@ -23,7 +24,7 @@ export function BookingDeposit({ route }: ScreenProps<'BookingDeposit'>) {
 
 const READING_TIME = 3000;
 
-export const bookingUnplugChargerNavigationOptions = () => noticeHeader();
+export const bookingUnplugChargerNavigationOptions = () => pageHeader({});
 
 /** The cable is released by the pick-up, which therefore goes out as the notice shows. */
 export function BookingUnplugCharger({ route }: ScreenProps<'BookingUnplugCharger'>) {

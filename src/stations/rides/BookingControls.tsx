@@ -16,8 +16,8 @@ import { Text } from '@/ui/components/Text';
 import { forwardArrow } from '@/ui/icons/arrows';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
+import { hairline } from '@/ui/theme/pageStyles';
 import type { Station } from '../bookingFacts';
-import { hairline } from '../components/styles';
 
 const YEAR = 365 * 24 * 60 * 60 * 1000;
 

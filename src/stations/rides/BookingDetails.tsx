@@ -1,6 +1,5 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import { ScrollView, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { RENTAL_STATE } from '@/core/constants';
 import type { ScreenProps } from '@/core/navigation';
 import { Colors } from '@/core/palette';
@@ -13,6 +12,7 @@ import { device } from '@/platform/device';
 import { links } from '@/platform/links';
 import { ListItemRentals } from '@/rental/finishedRide/ListItemRentals';
 import { DownloadInvoiceButton } from '@/ui/booking/DownloadInvoiceButton';
+import { useListEnd } from '@/ui/components/Footer';
 import { HeaderBackButton } from '@/ui/components/HeaderButtons';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
@@ -20,6 +20,7 @@ import { Title } from '@/ui/components/Title';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
+import { pageStyles } from '@/ui/theme/pageStyles';
 import { Theme } from '@/ui/theme/theme';
 import { stationsStyles } from '../components/styles';
 
@@ -66,12 +67,12 @@ export function BookingDetails({ route }: Props) {
   const { ride } = route.params;
   const { startAddress, endAddress, state } = ride;
   const end = knownPlace(ride.endPosition);
-  const { bottom } = useSafeAreaInsets();
+  const listEnd = useListEnd();
   const shared = stationsStyles(Colors.colors);
   const s = styles(Colors.colors);
   return (
-    <View style={shared.screen}>
-      <ScrollView contentContainerStyle={shared.list}>
+    <View style={pageStyles(Colors.colors).screen}>
+      <ScrollView contentContainerStyle={[shared.list, listEnd]}>
         {end && <ListItemRentals data={ride} isDetails />}
         <View style={[shared.card, s.route]}>
           <View style={s.track}>
@@ -101,9 +102,7 @@ export function BookingDetails({ route }: Props) {
         <DownloadInvoiceButton invoiceId={ride.invoiceId} buttonStyle="CARD" />
       </ScrollView>
       {(state === RENTAL_STATE.CANCELLED || state === RENTAL_STATE.EXPIRED) && (
-        <Text style={[s.note, { marginBottom: bottom + 24 }]}>
-          {strings(`Bookings.rentalStateMessages.${state}`)}
-        </Text>
+        <Text style={[s.note, listEnd]}>{strings(`Bookings.rentalStateMessages.${state}`)}</Text>
       )}
     </View>
   );

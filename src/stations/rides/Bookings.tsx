@@ -14,8 +14,8 @@ import { Title } from '@/ui/components/Title';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { Icon } from '@/ui/icons/Icon';
 import { ink } from '@/ui/theme/ink';
+import { pageStyles } from '@/ui/theme/pageStyles';
 import { Theme } from '@/ui/theme/theme';
-import { stationsStyles } from '../components/styles';
 import { BookingsFilterModal, titleOf } from './BookingsFilterModal';
 import { Loading } from './listParts';
 import { BookingsViewList, CanceledRides, PastRides, UpcomingRides } from './lists';
@@ -102,7 +102,7 @@ export function Bookings({ navigation, route }: ScreenProps<'Bookings'>) {
     [CANCELED_RIDES]: <CanceledRides />,
   };
   return (
-    <View style={stationsStyles(Colors.colors).screen}>
+    <View style={pageStyles(Colors.colors).screen}>
       {isLoading ? <Loading /> : lists[tab]}
       <BookingsFilterModal
         isOpen={isChoosing}

@@ -4,6 +4,7 @@ import { Colors } from '@/core/palette';
 import { strings } from '@/core/texts/strings';
 import { generateArrayWithUniqueObjectsByKey } from '@/core/utils/values';
 import { Button } from '@/ui/booking/Button';
+import { useListEnd } from '@/ui/components/Footer';
 import { Spinner } from '@/ui/components/Spinner';
 import { ink } from '@/ui/theme/ink';
 import { stationsStyles } from '../components/styles';
@@ -33,6 +34,7 @@ export function PagedList<Row extends { id: number }>(props: PagedListProps<Row>
   // What has begun since the first page pushes a row on into the next one.
   const data = useMemo(() => generateArrayWithUniqueObjectsByKey(rows, 'id'), [rows]);
   const view = useRef({ height: 0, content: 0, offset: 0 }).current;
+  const listEnd = useListEnd();
   const askedAtLength = useRef(-1);
   const isFailed = paging !== undefined && !paging.inProgress && hasFailed(paging.errors);
 
@@ -58,7 +60,7 @@ export function PagedList<Row extends { id: number }>(props: PagedListProps<Row>
       data={data}
       keyExtractor={({ id }) => String(id)}
       renderItem={({ item, index }) => renderRow(item, index)}
-      contentContainerStyle={stationsStyles(colors).list}
+      contentContainerStyle={[stationsStyles(colors).list, listEnd]}
       showsVerticalScrollIndicator={false}
       scrollEventThrottle={16}
       onLayout={({ nativeEvent }) => measure({ height: nativeEvent.layout.height })}

@@ -5,7 +5,7 @@ import { Spinner } from '@/ui/components/Spinner';
 import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
 import { faintInk, ink } from '@/ui/theme/ink';
-import { stationsStyles } from '../components/styles';
+import { pageStyles } from '@/ui/theme/pageStyles';
 
 /** `text` is a text key. */
 export function BookingsEmptyList({ text }: { text: string }) {
@@ -20,7 +20,7 @@ export function BookingsEmptyList({ text }: { text: string }) {
 
 export function Loading() {
   return (
-    <View style={stationsStyles(Colors.colors).centred}>
+    <View style={pageStyles(Colors.colors).centre}>
       <Spinner size={40} color={ink(Colors.colors)} />
     </View>
   );

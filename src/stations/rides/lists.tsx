@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
-import { getCanceledBookings, getRentalHistory } from '@/booking/store/actions';
-import { selectUpcomingBookings } from '@/booking/store/selectors';
+import { LoadFailed } from '@/booking/components/Waiting';
+import { getBookings, getCanceledBookings, getRentalHistory } from '@/booking/store/actions';
 import { listOf } from '@/core/client/answers';
 import { ACTIVE } from '@/core/constants';
 import { getBookingsViewByState } from '@/core/endpoints/bookings';
@@ -10,12 +10,13 @@ import { useDispatch, useSelector } from '@/core/store/hooks';
 import { showErrorAlert } from '@/core/utils/showErrorAlert';
 import { ListItemRentals } from '@/rental/finishedRide/ListItemRentals';
 import { PressArea } from '@/ui/components/PressArea';
+import { hasFailed } from '../hasFailed';
 import { selectDueBooking } from '../store/selectors';
 import { ListItemBookings } from './ListItemBookings';
 import { BookingsEmptyList, Loading } from './listParts';
 import { PagedList, type Paging } from './PagedList';
 
-/* The four lists of the screen "Bookings". */
+/* The four lists of the screen "Bookings". One that could not be fetched never claims to be empty. */
 
 const RIDES_A_PAGE = 5;
 const BOOKINGS_A_PAGE = 10;
@@ -74,8 +75,11 @@ export function BookingsViewList({ onCancel }: Cancelling) {
 export function PastRides() {
   const dispatch = useDispatch();
   const { rentals, inProgress, errors } = useSelector(({ bookings }) => bookings.getRentals);
-  if (rentals.length === 0) return <BookingsEmptyList text="RideHistory.noPastBookings" />;
   const ask = (page: number) => dispatch(getRentalHistory({ page }));
+  if (rentals.length === 0) {
+    if (hasFailed(errors)) return <LoadFailed onRetry={() => ask(0)} />;
+    return <BookingsEmptyList text="RideHistory.noPastBookings" />;
+  }
   return (
     <PagedList
       rows={rentals}
@@ -93,9 +97,13 @@ export function PastRides() {
 }
 
 export function UpcomingRides({ onCancel }: Cancelling) {
-  const listed = useSelector(selectUpcomingBookings);
+  const dispatch = useDispatch();
+  const { bookings: listed, errors } = useSelector(({ bookings }) => bookings.getBookings);
   const due = useSelector(selectDueBooking);
   const bookings = due && !listed.some(({ id }) => id === due.id) ? [...listed, due] : listed;
+  if (bookings.length === 0 && hasFailed(errors)) {
+    return <LoadFailed onRetry={() => dispatch(getBookings())} />;
+  }
   return (
     <BookingsList
       bookings={bookings}
@@ -113,8 +121,11 @@ export function CanceledRides() {
     errors,
   } = useSelector(({ bookings }) => bookings.getCanceledBookings);
   const ask = (page: number) => dispatch(getCanceledBookings({ page }));
-  // That there are none is not known yet.
-  if (inProgress && canceledBookings.length === 0) return null;
+  if (canceledBookings.length === 0) {
+    // That there are none is not known yet.
+    if (inProgress) return null;
+    if (hasFailed(errors)) return <LoadFailed onRetry={() => ask(0)} />;
+  }
   return (
     <BookingsList
       bookings={canceledBookings}

@@ -1,0 +1,81 @@
+import { act, screen, waitFor } from '@testing-library/react-native';
+import type { Booking } from '@/core/records/booking';
+import type { Branch } from '@/core/records/branch';
+import { checkLocationPermissionMap } from '@/core/store/actions';
+import type { MapScreenValue } from '@/map/screens/MapScreenContext';
+import { location } from '@/platform/location';
+import { press } from '@/testing/press';
+import { freshState } from '@/testing/state';
+import { show } from '../show.fixture';
+import { GroupBookingCheckInModal } from './GroupBookingCheckInModal';
+import { PickUpDialog } from './PickUpDialog';
+
+const [longitude, latitude] = [16.37, 48.2];
+const startTime = new Date().toISOString();
+const endTime = new Date(Date.now() + 3_600_000).toISOString();
+const booking = { id: 1, state: 'APPROVED', branchId: 21, startTime, endTime } as Booking;
+
+jest.spyOn(location, 'hasPermission').mockResolvedValue(true);
+const getFix = jest.spyOn(location, 'getFix');
+
+/** A booking is due, the tenant demands the rider's location, and they stand so far from the station. */
+function due(metres: number, isEnabledLocation: boolean) {
+  const coords = { longitude, latitude: latitude + metres / 111_190 };
+  getFix.mockReset().mockResolvedValue({ coords } as Awaited<ReturnType<typeof location.getFix>>);
+  const state = freshState();
+  state.auth.settings.rental.forceGPS = true;
+  state.auth.settings.booking.properties.startBookingMinimumDistance = 300;
+  state.bookings.getBookings.bookings = [booking];
+  state.map.activeBooking.booking = booking;
+  state.map.branch = [{ id: 21, position: { coordinates: [longitude, latitude] } } as Branch];
+  state.map.isEnabledLocation = isEnabledLocation;
+  return state;
+}
+
+const checkIn = () => screen.getByRole('button', { name: /^Check in$/i });
+/** Longer than a control's guard. */
+const settle = () => act(() => new Promise((resolve) => setTimeout(resolve, 1000)));
+
+describe.each([
+  ['the pick-up dialog', PickUpDialog],
+  ["a group's sheet", GroupBookingCheckInModal],
+])('%s', (_, Sheet) => {
+  test('measures as soon as location is switched on, and opens near the station', async () => {
+    const store = await show(<Sheet />, { state: due(400, false) });
+    await settle();
+    expect(checkIn()).toBeDisabled();
+    await act(async () => void store.dispatch(checkLocationPermissionMap(true)));
+    await waitFor(() => expect(checkIn()).toBeEnabled());
+  });
+
+  test('stays shut for a rider who switches it on far away', async () => {
+    const store = await show(<Sheet />, { state: due(600, false) });
+    await act(async () => void store.dispatch(checkLocationPermissionMap(true)));
+    await settle();
+    expect(checkIn()).toBeDisabled();
+  });
+});
+
+test('"Check in" waits for the tutorial, and is not busy for a location that went away during it', async () => {
+  const showTutorial = jest.fn<Promise<boolean>, Parameters<MapScreenValue['showTutorial']>>();
+  const checkForLocationPermission = jest.fn();
+  const store = await show(<PickUpDialog />, {
+    state: due(100, true),
+    mapScreen: { showTutorial: showTutorial.mockResolvedValue(true), checkForLocationPermission },
+  });
+  const endTutorial = () => act(async () => showTutorial.mock.lastCall?.[3]?.());
+  const isSent = () => store.getState().map.pickUp.inProgress;
+
+  await press('Check in');
+  await act(async () => void store.dispatch(checkLocationPermissionMap(false)));
+  await endTutorial();
+  expect(checkForLocationPermission.mock.calls).toEqual([[true]]);
+  expect(checkIn()).not.toBeBusy();
+
+  await act(async () => void store.dispatch(checkLocationPermissionMap(true)));
+  await press('Check in');
+  expect(isSent()).toBe(false);
+  await endTutorial();
+  expect(isSent()).toBe(true);
+  expect(checkIn()).toBeBusy();
+});

@@ -1,0 +1,61 @@
+import { act, screen } from '@testing-library/react-native';
+import * as actions from '@/booking/store/actions';
+import type { ScreenProps } from '@/core/navigation';
+import type { Booking } from '@/core/records/booking';
+import type { Rental } from '@/core/records/rental';
+import type { RootState } from '@/core/store/state';
+import { press } from '@/testing/press';
+import { show } from '../show.fixture';
+import { Bookings } from './Bookings';
+import { CanceledRides, PastRides, UpcomingRides } from './lists';
+
+jest.mock('@/core/navigation', () => ({
+  ...jest.requireActual('@/core/navigation'),
+  useLink() {},
+}));
+
+test('pages that were left behind are not listed beside the new first ones', async () => {
+  const pages = [
+    actions.getRentalHistorySuccess([{ id: 1 } as Rental]),
+    actions.getCanceledBookingsSuccess([{ id: 2 } as Booking]),
+  ];
+  const navigation: Partial<ScreenProps<'Bookings'>['navigation']> = { setOptions() {} };
+  const props = { navigation, route: {} } as ScreenProps<'Bookings'>;
+  const store = await show(<Bookings {...props} />, { actions: pages });
+  expect(store.getState().bookings).toMatchObject({
+    getRentals: { rentals: [], inProgress: true },
+    getCanceledBookings: { canceledBookings: [], inProgressCanceledBookings: true },
+  });
+});
+
+test.each([
+  {
+    name: 'past rides',
+    view: <PastRides />,
+    fail: actions.getRentalHistoryFail,
+    answer: actions.getRentalHistorySuccess([]),
+    isAsked: ({ bookings }: RootState) => bookings.getRentals.inProgress,
+  },
+  {
+    name: 'upcoming rides',
+    view: <UpcomingRides onCancel={() => {}} />,
+    fail: actions.getBookingsFail,
+    answer: actions.getBookingsSuccess([]),
+    isAsked: ({ bookings }: RootState) => bookings.getBookings.inProgressBookings,
+  },
+  {
+    name: 'cancelled rides',
+    view: <CanceledRides />,
+    fail: actions.getCanceledBookingsFail,
+    answer: actions.getCanceledBookingsSuccess([]),
+    isAsked: ({ bookings }: RootState) => bookings.getCanceledBookings.inProgressCanceledBookings,
+  },
+])('$name that did not arrive are not said to be none', async ({ view, fail, answer, isAsked }) => {
+  const none = /^There are no|haven't tried/;
+  const store = await show(view, { actions: [fail({ status: 500 })] });
+  expect(screen.queryByText(none)).toBeNull();
+  await press('Try again');
+  expect(isAsked(store.getState())).toBe(true);
+  await act(async () => void store.dispatch(answer));
+  expect(screen.getByText(none)).toBeTruthy();
+});
