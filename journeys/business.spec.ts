@@ -4,8 +4,9 @@ import { createCity } from '../sandbox/city/city.ts';
 import { createCharges } from '../sandbox/payments/charges.ts';
 import { createRentals } from '../sandbox/rentals/rentals.ts';
 import { askAs } from '../sandbox/server/ask.fixture.ts';
+import { createTutorials } from '../sandbox/tenants/tutorials.ts';
 import { expect, test } from './fixtures.ts';
-import { goodCard, saveInCardSheet } from './paymentGate.ts';
+import { goodCard, saveInCardSheet, typeCard } from './paymentGate.ts';
 import { handsOn, signIn } from './signIn.ts';
 import { button } from './stations.ts';
 import { bodiesOf } from './street.ts';
@@ -56,6 +57,48 @@ test('an owner founds a group, gives it a card, lets a colleague in by the maile
   await press('YES');
   await hands.seeButton('Business');
   expect(group?.isDeleted).toBe(true);
+});
+
+test.describe('an owner who has no source of their own', () => {
+  test.use({ tenant: 'harbour' });
+
+  test('comes back to the group from PayPal and from the bank', async ({
+    page,
+    sandbox: { world, clock },
+  }) => {
+    const hands = handsOn(page);
+    const { press, see, seeButton } = hands;
+    world.use(createTutorials).replace([]);
+    const owner = await signIn(page, world);
+    const group = world.use(createGroups).add(owner, 'office@north.example');
+    owner.paymentSources.length = 0;
+    owner.customer.paymentState = 'PUSH_COMPLETED';
+    const comeBack = async () => {
+      await see('Payment source added');
+      await press('OK');
+      await see('Choose payment for Business');
+    };
+
+    await page.goto('/wallet?openBusiness=true');
+    await press('Add');
+    await press('Add payment method');
+    await hands.confirmPage?.(() => press('PayPal'));
+    await comeBack();
+    clock.advance(7000);
+    await see(/default payment method for business trips$/);
+    await press('Create Account');
+
+    await button(page, /^Business ACTIVE/).click();
+    await press('Switch');
+    await press('Add payment method');
+    await press('Credit Card');
+    await typeCard(hands, { ...goodCard, number: '4000 0000 0000 3220' });
+    await hands.confirmPage?.(() => press('Next'));
+    await comeBack();
+    await seeButton('Details of **** 3220');
+    await expect(button(page, 'Create Account')).toBeHidden();
+    expect([group.paymentSources.length, owner.paymentSources.length]).toEqual([2, 0]);
+  });
 });
 
 test.describe('a member', () => {

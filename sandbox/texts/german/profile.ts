@@ -10,6 +10,8 @@ export const profile = {
   'BusinessAccount.businessEmail': 'E-Mail der Firma',
   'BusinessAccount.businessEmailErrorTitle': 'Ungültige Adresse',
   'BusinessAccount.businessEmailValidationError': 'Bitte gib eine gültige E-Mail-Adresse ein.',
+  'BusinessAccount.businessModalParagraphWithoutCard':
+    'Mit „Konto anlegen“ stimmst du den AGB zu, und dass Dienstfahrten mit dieser Zahlungsart bezahlt werden.',
   'BusinessAccount.businessModalTParagraph':
     'Mit „Konto anlegen“ stimmst du den AGB zu, und dass Dienstfahrten mit der Zahlungsart mit den Endziffern {{last4digits}} bezahlt werden.',
   'BusinessAccount.businessMonthly': 'Monatlich',

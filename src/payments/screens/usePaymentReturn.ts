@@ -1,12 +1,13 @@
 import { ADD_PAYMENT_ROUTE, BUY_PACKAGE_ROUTE } from '@/core/constants';
-import type { Link } from '@/core/navigation';
-import { useDispatch } from '@/core/store/hooks';
+import { type Link, NavigationService } from '@/core/navigation';
+import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { showAlert } from '@/platform/alert';
 import { getCustomer } from '@/signin/store/actions';
 import { getConstraintVouchers } from '@/wallet/store/actions';
 import { tellPurchaseFailed, tellSourceReturn } from '../alerts';
 import { scheduleGetCreditCards } from '../store/actions';
+import { selectIsAddingForGroup } from '../store/selectors';
 
 /**
  * What the wallet does when a bank or provider sends the rider back. Anybody can write such a link,
@@ -14,12 +15,14 @@ import { scheduleGetCreditCards } from '../store/actions';
  */
 export function usePaymentReturn() {
   const dispatch = useDispatch();
+  const isForGroup = useSelector(selectIsAddingForGroup);
   const reloadRider = () => dispatch(getCustomer({ forceReload: true }));
 
   return function handlePaymentChange({ deeplinkPath, success, pending }: Link<'Payment'>) {
     if (deeplinkPath === ADD_PAYMENT_ROUTE) {
       tellSourceReturn(success);
       if (success === 'true') dispatch(scheduleGetCreditCards());
+      if (isForGroup) NavigationService.navigate('BusinessPayment');
       return;
     }
     if (deeplinkPath === BUY_PACKAGE_ROUTE) {

@@ -179,5 +179,17 @@ export const paymentReducer = createReducer(initialState, (cases) => {
       (state) => {
         state.hasCardFailed = true;
       },
+    )
+    .addMatcher(
+      isAnyOf(
+        actions.addCreditCard,
+        actions.addBusinessCreditCard,
+        actions.addApplePay,
+        actions.getApcoPayment,
+        actions.openPaypal,
+      ),
+      (state, { payload }) => {
+        state.isAddingForGroup = 'userGroupId' in payload && Boolean(payload.userGroupId);
+      },
     );
 });

@@ -24,6 +24,7 @@ export const selectIsAddingSource = ({ payment }: RootState) =>
   payment.checkoutPayment.inProgress ||
   payment.addCreditCard.inProgress ||
   payment.addBusinessCreditCard.inProgress;
+export const selectIsAddingForGroup = (state: RootState) => state.payment.isAddingForGroup;
 export const selectIsOpeningPaypal = (state: RootState) => state.payment.openPaypal.inProgress;
 export const selectIsDeletingSource = ({ payment }: RootState) =>
   payment.deletePaymentSource.inProgress || payment.deleteBusinessPaymentSource.inProgress;

@@ -25,6 +25,8 @@ export const initialState = () => ({
   addBusinessCreditCard: { ...idle(), card: {} as unknown },
   /** The card that was handed over last was not taken. */
   hasCardFailed: false,
+  /** Whose source was begun last: the link back from a bank or provider does not say. */
+  isAddingForGroup: false,
   openPaypal: idle(),
   deletePaymentSource: idle(),
   setPaymentDefault: idle(),

@@ -2,6 +2,7 @@ import { profileConfig } from '@/core/config';
 import { NavigationService, navigationRef } from '@/core/navigation';
 import { connectStore } from '@/core/store/access';
 import { processPaypalCard } from '@/payments/store/actions';
+import { initialState as initialPayment } from '@/payments/store/state';
 import { showAlert } from '@/platform/alert';
 import { cardSheet } from '@/platform/cardSheet';
 import { initialState } from '@/signin/store/state';
@@ -24,7 +25,7 @@ function signedIn(isAuthorized: boolean, customer: object = {}) {
       customer: { ...auth.getCustomer.customer, paymentState: 'SOURCE_ADDED', ...customer },
     },
   };
-  connectStore({ getState: () => ({ auth: state }) as never, dispatch });
+  connectStore({ getState: () => ({ auth: state, payment: initialPayment() }) as never, dispatch });
 }
 
 async function follow(path: string) {

@@ -14,6 +14,7 @@ import { checkIsOnlyTavikUser } from '@/core/utils/tavik';
 import { isUnsafeKey } from '@/core/utils/unsafeKeys';
 import { handleTavikDeeplink, setTavikDeeplinkData } from '@/map/store/actions';
 import { processPaypalCard } from '@/payments/store/actions';
+import { selectIsAddingForGroup } from '@/payments/store/selectors';
 import { cardSheet } from '@/platform/cardSheet';
 import { links } from '@/platform/links';
 
@@ -106,7 +107,10 @@ export const LinkingService = {
       return;
     }
     const rider = auth.getCustomer.customer;
-    if (path === ADD_PAYMENT_ROUTE && rider.paymentState !== SOURCE_ADDED) {
+    // A group's source changes nothing of the rider's own, so there is nothing to wait for.
+    const awaitsOwnSource =
+      rider.paymentState !== SOURCE_ADDED && !selectIsAddingForGroup(store.getState());
+    if (path === ADD_PAYMENT_ROUTE && awaitsOwnSource) {
       store.dispatch(processPaypalCard());
       open('SignUpProcessed', { link: linkFor(route, path, params) });
       return;

@@ -141,6 +141,8 @@ export const profile = {
     businessPaymentAddMethodButton: 'Add payment method',
     businessModalTParagraph:
       'By clicking Create Account, you agree to the Terms and Conditions. You also agree to charging your business default payment method ending {{last4digits}} for business trips',
+    businessModalParagraphWithoutCard:
+      'By clicking Create Account, you agree to the Terms and Conditions. You also agree to charging your business default payment method for business trips',
     businessTravelReports: 'Travel Reports',
     businessTravelParagraph: 'How frequently do ou want to get your travel reports?',
     joinExistingBusiness: 'Join an existing company',

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { ScrollView, View } from 'react-native';
 import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
@@ -17,7 +17,8 @@ import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { profileStyles } from '../../components/profileStyles';
 import { Reloading } from '../../components/Reloading';
 import { BusinessModal } from '../sheets/BusinessModal';
-import { selectBusiness } from '../store/selectors';
+import { setAwaitsFirstSource } from '../store/actions';
+import { selectAwaitsFirstSource, selectBusiness } from '../store/selectors';
 import { TITLE } from './header';
 
 export const businessPaymentNavigationOptions = () =>
@@ -28,14 +29,14 @@ function GroupSources({ userGroupId, email }: { userGroupId: number; email: stri
   const dispatch = useDispatch();
   const cards = useSelector(selectBusinessCards);
   const isLoading = useSelector(({ payment }) => payment.businessCreditCards.inProgress);
-  const [awaitsFirst, setAwaitsFirst] = useState(false);
+  const awaitsFirst = useSelector(selectAwaitsFirstSource);
 
   useEffect(() => {
     dispatch(getBusinessCreditCards({ userGroupId }));
   }, [dispatch, userGroupId]);
 
   const add = () => {
-    setAwaitsFirst(cards.length === 0);
+    dispatch(setAwaitsFirstSource(cards.length === 0));
     NavigationService.navigate('AllRecurringPayments', {
       routeName: 'BusinessPayment',
       userGroupId,
@@ -54,7 +55,7 @@ function GroupSources({ userGroupId, email }: { userGroupId: number; email: stri
       {cards[0] && (
         <BusinessModal
           isOpen={awaitsFirst}
-          closeModal={() => setAwaitsFirst(false)}
+          closeModal={() => dispatch(setAwaitsFirstSource(false))}
           email={email}
           card={cards[0]}
         />

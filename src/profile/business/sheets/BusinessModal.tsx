@@ -24,6 +24,9 @@ interface BusinessModalProps {
 export function BusinessModal({ isOpen, closeModal, email, card }: BusinessModalProps) {
   const s = profileStyles(Colors.colors);
   const title = strings('BusinessAccount.business');
+  const terms = card.last4
+    ? strings('BusinessAccount.businessModalTParagraph', { last4digits: card.last4 })
+    : strings('BusinessAccount.businessModalParagraphWithoutCard');
   const leave = () => {
     closeModal();
     toWallet();
@@ -49,10 +52,7 @@ export function BusinessModal({ isOpen, closeModal, email, card }: BusinessModal
           customCardStyle={{ marginTop: 0 }}
         />
         <ModalSeparator hasLine style={s.divider} />
-        <ModalText
-          isParagraph
-          text={strings('BusinessAccount.businessModalTParagraph', { last4digits: card.last4 })}
-        />
+        <ModalText isParagraph text={terms} />
       </View>
     </ModalBottom>
   );

@@ -45,6 +45,8 @@ export const deleteBusiness = createAction<{ id: number }>('[BUSINESS] delete bu
 export const deleteBusinessFail = createAction<unknown>('[BUSINESS] delete business fail');
 export const removeBusiness = createAction<{ id: number }>('[BUSINESS] remove business');
 
+export const setAwaitsFirstSource = createAction<boolean>('[BUSINESS] set awaits first source');
+
 export const scheduleGetBusinessRequests = createAction('GET_BUSINESS_REQUESTS_EVERY_30_SEC');
 
 export type Decision = 'APPROVED' | 'REJECTED';

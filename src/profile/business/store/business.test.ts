@@ -1,3 +1,4 @@
+import { NavigationService } from '@/core/navigation';
 import { setSelectedBalance } from '@/payments/store/actions';
 import { selectSelectedBalance } from '@/payments/store/selectors';
 import { selectPayer } from '@/rental/sheets/offer';
@@ -71,6 +72,19 @@ describe('the poll', () => {
     expect(writes().map(({ status }) => status)).toEqual([500, 200]);
   });
 
+  test('says nothing of a round that fails, and goes on', async () => {
+    groups.knock(groups.found());
+    await groups.load();
+    app.world.answers.arrange({ path: '/groups', status: 500, body: '' });
+    app.world.answers.arrange({ path: '/groups-management/*/requests', status: 500, body: '' });
+    await run(actions.scheduleGetBusinessRequests());
+    expect(question()).toBe('');
+    await pass(30_000);
+    answer('Deny');
+    await pass(3000);
+    expect(writes()).toHaveLength(1);
+  });
+
   test('leaves the next rider neither an answer to give nor a further question', async () => {
     const group = groups.found();
     groups.knock(group, 1);
@@ -132,6 +146,15 @@ test('a load that began before a creation does not take the group away again', a
   await run(actions.createBusiness({ email: 'office@north.example' }), 12_000);
   expect(selectBusiness(state())?.name).toBe('North');
   expect(state().business.getAllBusinesses.inProgress).toBe(false);
+});
+
+test('a group that is found after its answer was lost leads on to its sources', async () => {
+  const navigate = jest.spyOn(NavigationService, 'navigate');
+  const lost = { garbled: true, afterEffect: true };
+  app.world.answers.arrange({ method: 'POST', path: '/groups-management', ...lost });
+  await run(actions.createBusiness({ email: 'office@north.example' }));
+  expect(navigate).toHaveBeenCalledWith('BusinessPayment');
+  expect(question()).toBe('');
 });
 
 test('an earlier request elsewhere is not taken for the success of a wrong code', async () => {

@@ -49,6 +49,9 @@ export const businessReducer = createReducer(initialState, (builder) => {
     .addCase(actions.deleteBusinessFail, (state, { payload }) => {
       state.deleteBusiness = { inProgress: false, errors: payload };
     })
+    .addCase(actions.setAwaitsFirstSource, (state, { payload }) => {
+      state.awaitsFirstSource = payload;
+    })
     .addCase(actions.setRequestAnswered, (state, { payload }) => {
       state.answeredRequestIds.push(payload.requestId);
     });

@@ -10,6 +10,8 @@ export const initialState = () => ({
   createBusiness: { ...idle(), business: {} as Partial<BusinessGroup> },
   joinBusiness: idle(),
   deleteBusiness: idle(),
+  /** The owner has set out to add the group's first source, and may come back by a link. */
+  awaitsFirstSource: false,
   /** A list that was on its way meanwhile still calls these open. */
   answeredRequestIds: [] as number[],
 });

@@ -1,0 +1,67 @@
+import { act, screen } from '@testing-library/react-native';
+import { isElsewhere, NavigationService } from '@/core/navigation';
+import { store } from '@/core/store/access';
+import { getCustomer } from '@/signin/store/actions';
+import { selectCustomerInProgress } from '@/signin/store/selectors';
+import { startBackend } from '@/testing/backend';
+import { mountApp } from '@/testing/mountApp';
+import { hands, signIn } from '@/testing/signIn';
+import { UNVERIFIED_RIDER } from '../../sandbox/riders/sampleRiders';
+import { createVerification, DECISION_TIME } from '../../sandbox/riders/verification';
+import type { Sandbox } from '../../sandbox/start';
+
+const { launchVeriff } = jest.requireMock('@veriff/react-native-sdk').default;
+
+let sandbox: Sandbox;
+afterAll(() => sandbox.close());
+
+/** What the poll does each minute. */
+async function reloadRider() {
+  await act(async () => store.dispatch(getCustomer({ forceReload: true })));
+  await hands.until(() => !selectCustomerInProgress(store.getState()));
+}
+
+test('a rider gets through a failed start, a second try and reloads without meeting a dead end', async () => {
+  sandbox = await startBackend();
+  const { world, clock } = sandbox;
+  const decide = (decision: 'RETRY' | 'VERIFIED') =>
+    launchVeriff.mockImplementation(async ({ sessionToken }: { sessionToken: string }) => {
+      world.use(createVerification).finish(sessionToken, decision);
+      return { status: 'STATUS_DONE' };
+    });
+  world.answers.arrange({ path: '/verification/init', status: 500, body: '' });
+  await mountApp();
+  const rider = await signIn(
+    world,
+    world.sampleRiders.find(({ email }) => email === UNVERIFIED_RIDER),
+  );
+  await hands.press('Try again');
+
+  // The page stays open throughout, and a token finishes only once.
+  for (const decision of ['RETRY', 'VERIFIED'] as const) {
+    decide(decision);
+    await hands.press('Add Driving License');
+    await hands.see(/^Please check your messages/);
+    clock.advance(DECISION_TIME);
+    await reloadRider();
+    expect(rider.customer.licenseVerificationState).toBe(decision);
+  }
+
+  await act(async () => NavigationService.navigate('EditProfile'));
+  await hands.press('Full Name: Uma Verhoef');
+  await hands.type('Last Name', 'van der Berg');
+  await reloadRider();
+  expect(screen.getByLabelText('Last Name')).toHaveDisplayValue('van der Berg');
+  await act(async () => NavigationService.back());
+  await hands.press('Helmet Size: Select helmet size');
+  await reloadRider();
+  await hands.press('Confirm');
+  await hands.seeButton('Helmet Size: L');
+
+  // No gate stops a rider who has paid the fee and removed their last card.
+  Object.assign(rider.customer, { paymentState: 'NONE', signupFeeSettled: true });
+  await act(async () => NavigationService.navigate('Map'));
+  await reloadRider();
+  await hands.press('Complete your Profile: Wallet');
+  await hands.until(() => !isElsewhere('Payment'));
+});
