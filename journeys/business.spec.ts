@@ -93,7 +93,7 @@ test.describe('an owner who has no source of their own', () => {
     await press('Add payment method');
     await press('Credit Card');
     await typeCard(hands, { ...goodCard, number: '4000 0000 0000 3220' });
-    await hands.confirmPage?.(() => press('Next'));
+    await hands.confirmPage?.(() => press('Add Credit Card'));
     await comeBack();
     await seeButton('Details of **** 3220');
     await expect(button(page, 'Create Account')).toBeHidden();

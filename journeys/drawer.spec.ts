@@ -17,6 +17,13 @@ test('the menu by keyboard; signing out forgets the rider, a late answer include
   const menu = page.getByRole('button', { name: 'Menu' });
   const signOut = page.getByRole('button', { name: 'Sign Out' });
   await expect(signOut).toHaveCount(0);
+  const shift = await menu.evaluate((button) => {
+    const { x } = button.getBoundingClientRect();
+    // As a focus does that goes to something beside the screen.
+    for (let box = button.parentElement; box; box = box.parentElement) box.scrollLeft = 200;
+    return button.getBoundingClientRect().x - x;
+  });
+  expect(shift).toBe(0);
   await menu.click();
   await expect(page.getByRole('button', { name: 'Mia Lindner' })).toBeInViewport();
   await page.keyboard.press('Tab');

@@ -15,6 +15,7 @@ export const payments = {
   'Payment.accountBalanceInfo': 'Aktuelles Guthaben ({{currencyCode}})',
   'Payment.selectsBank': 'Bank wählen',
   'Payment.search': 'Suchen',
+  'Payment.createAccount': 'Konto anlegen',
   'Payment.creditCard': 'Kreditkarte',
   'Payment.addFounds': 'Aufladen',
   'Payment.packages': 'Pakete',

@@ -79,6 +79,7 @@ export const signin = {
   'Terms.headerTitle':
     'Bitte stimme unseren Geschäftsbedingungen und unserer Datenschutzerklärung zu.',
   'Tutorial.dontShowAgain': 'Diese Anleitung nicht mehr zeigen',
+  'Tutorial.header': 'Anleitung',
   'Tutorial.skip': 'Überspringen',
   'Tutorial.slide01': 'Elektrisch unterwegs',
   'Tutorial.slide01Description':

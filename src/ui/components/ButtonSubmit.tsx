@@ -149,9 +149,8 @@ export const buttonSubmitStyles = createStyles((colors) => {
     leadingIcon: { width: 32, alignItems: 'center' },
     label: { flex: 1, fontSize: 18, textAlign: 'center', marginVertical: 10 },
     labelFilled: { color: colors.WHITE, fontWeight: '600' },
-    // On white, the light main colours of dark palettes would be lost.
     labelOutlined: {
-      color: colors.COLORMODE && isLightColor(colors.PRIMARY) ? colors.BLACK_100 : colors.PRIMARY,
+      color: colors.COLORMODE && !isLightColor(colors.PRIMARY) ? colors.WHITE : colors.PRIMARY,
       fontWeight: '700',
     },
     loneIcon: { alignItems: 'center', justifyContent: 'center' },

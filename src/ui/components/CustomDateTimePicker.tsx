@@ -107,7 +107,7 @@ const styles = createStyles((colors) => ({
   cell: { flexDirection: 'row', alignItems: 'center' },
   yearCell: { flex: 1, flexDirection: 'row' },
   input: {
-    width: 40,
+    width: 44,
     height: 52,
     padding: 0,
     ...noFocusBox,
