@@ -74,8 +74,7 @@ test.describe('at the late place', () => {
 });
 
 test.describe('where there is a radar', () => {
-  // At this width the slider has a point that means 350 m.
-  test.use({ tenant: 'meadow', viewport: { width: 393, height: 852 } });
+  test.use({ tenant: 'meadow' });
 
   test('it is silent before its start, tells of one vehicle, and goes', async ({
     page,
@@ -109,8 +108,10 @@ test.describe('where there is a radar', () => {
     await page.mouse.move(x + width - 10, y + 22);
     await page.mouse.down();
     // Aslant, as thumbs go: the sheet stays.
-    await page.mouse.move(Math.round(x + 10 + (width - 20) * (349 / 999)), y + 150, { steps: 30 });
+    await page.mouse.move(x + width / 2, y + 150, { steps: 30 });
     await page.mouse.up();
+    await expect(page.getByText(/^(49|50)\d m$/)).toBeVisible();
+    for (const key of ['End', ...Array<string>(13).fill('PageDown')]) await slider.press(key);
     await expect(page.getByText('350 m')).toBeVisible();
     await button(page, 'Set radar').click();
 

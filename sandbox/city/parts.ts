@@ -70,8 +70,8 @@ export const catalogueTexts: Record<string, string> = {
 };
 
 /*
- * The app places a dot by its lower left corner, in points that don't grow with the screen. These
- * fit a phone 390 wide: the picture is 273 wide there, and its middle lies 154 above the dots' base.
+ * The app places a dot by its lower left corner, in points that don't grow with the screen. Its
+ * picture is 273 wide, and its middle lies 154 above the dots' base.
  */
 const MIDDLE = { left: 273 / 2, bottom: 154 };
 /** The drawing fills 280 of the picture's 400 by 280, and stands 20 of them too high. */

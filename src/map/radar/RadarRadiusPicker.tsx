@@ -1,5 +1,4 @@
 import Slider from '@react-native-community/slider';
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { MAXIMUM_RADAR_RADIUS } from '@/core/constants';
 import { Colors } from '@/core/palette';
@@ -7,6 +6,7 @@ import { strings } from '@/core/texts/strings';
 import { useOwnDrags } from '@/ui/components/Sheet';
 import { leftToRight } from '@/ui/theme/leftToRight';
 import { RadarRow } from './RadarRow';
+import { useSliderValue } from './useSliderValue';
 
 interface RadarRadiusPickerProps {
   /** Metres. */
@@ -17,8 +17,7 @@ interface RadarRadiusPickerProps {
 
 export function RadarRadiusPicker({ radius, radiusColor, onUpdateRadius }: RadarRadiusPickerProps) {
   useOwnDrags();
-  // On phones a value that is handed back while the thumb moves makes it jump.
-  const [first] = useState(radius);
+  const thumb = useSliderValue(radius, MAXIMUM_RADAR_RADIUS, onUpdateRadius);
   const label = strings('Radar.radius');
   return (
     <>
@@ -27,7 +26,7 @@ export function RadarRadiusPicker({ radius, radiusColor, onUpdateRadius }: Radar
         <Slider
           accessibilityLabel={label}
           aria-valuenow={radius}
-          value={first}
+          {...thumb}
           minimumValue={1}
           maximumValue={MAXIMUM_RADAR_RADIUS}
           step={1}

@@ -9,13 +9,13 @@ import { setMultipleRentalProcess } from '@/core/store/actions';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { endRentalHistory } from '@/map/store/actions';
-import { launch } from '@/platform/launch';
 import { submitFeedback } from '@/profile/store/actions';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { HeaderCloseButton } from '@/ui/components/HeaderButtons';
 import { Spinner } from '@/ui/components/Spinner';
 import { Text } from '@/ui/components/Text';
 import { Title } from '@/ui/components/Title';
+import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { createStyles } from '@/ui/theme/createStyles';
 import { Theme } from '@/ui/theme/theme';
 import { ListItemRentals } from '../finishedRide/ListItemRentals';
@@ -58,17 +58,9 @@ function RideSummary({ rentalId }: { rentalId: number | null }) {
   const [stars, setStars] = useState(0);
   const [selectedTags, setSelectedTags] = useState<string[]>([]);
 
-  useEffect(() => {
-    const stop = launch.onBack(() => {
-      backToMap();
-      return true;
-    });
-    return () => {
-      stop();
-      // Whatever led away from here: the end of this ride is over.
-      dispatch(setMultipleRentalProcess(false, null, ''));
-    };
-  }, [dispatch]);
+  useHardwareBack(backToMap);
+  // Whatever led away from here: the end of this ride is over.
+  useEffect(() => () => void dispatch(setMultipleRentalProcess(false, null, '')), [dispatch]);
 
   const onTagToggle = (tag: string) =>
     setSelectedTags((chosen) =>

@@ -5,10 +5,10 @@ import { store } from '@/core/store/access';
 import { setError, setMultipleRentalProcess } from '@/core/store/actions';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
-import { launch } from '@/platform/launch';
 import { cancelTakePhoto, takePhoto, takePhotoFail } from '@/profile/store/actions';
 import { selectIsPhotoInProgress } from '@/profile/store/selectors';
 import { PhotoCamera, photoCameraHeader } from '@/ui/components/PhotoCamera';
+import { useHardwareBack } from '@/ui/components/useHardwareBack';
 
 /** Without a photo: the ride goes on. */
 function leave() {
@@ -30,17 +30,9 @@ export function TakePhoto({ route }: ScreenProps<'TakePhoto'>) {
   const dispatch = useDispatch();
   const inProgress = useSelector(selectIsPhotoInProgress);
 
-  useEffect(() => {
-    const stop = launch.onBack(() => {
-      leave();
-      return true;
-    });
-    return () => {
-      stop();
-      // Whatever led away from here: a photo that is still on its way must not end the ride.
-      dispatch(cancelTakePhoto());
-    };
-  }, [dispatch]);
+  useHardwareBack(leave);
+  // Whatever led away from here: a photo that is still on its way must not end the ride.
+  useEffect(() => () => void dispatch(cancelTakePhoto()), [dispatch]);
 
   const selectedRental = route.params?.rental;
   return (

@@ -9,7 +9,6 @@ import { getCurrency, getGrossNetPrice } from '@/core/utils/money';
 import { deepEqual } from '@/core/utils/values';
 import { getVehicleIndicator } from '@/core/utils/vehicles';
 import { openActiveBookingDialog } from '@/map/store/actions';
-import { selectCategories } from '@/map/store/selectors';
 import { selectRidesForBusiness } from '@/map/view/selectors';
 import { selectInsurance } from '@/signin/store/selectors';
 import { Sheet } from '@/ui/components/Sheet';
@@ -20,7 +19,7 @@ import { RideButtons } from '../components/RideButtons';
 import { sheetStyles } from '../components/sheetStyles';
 import { useDriveTime } from '../components/useDriveTime';
 import { FactLine, VehicleFacts } from '../components/VehicleFacts';
-import { RIDE_HEIGHT } from '../store/rideSheet';
+import { RIDE_HEIGHT, selectRideCategory } from '../store/rideSheet';
 import { isDriving, selectRide } from '../store/selectors';
 import { getRentalPrice } from './prices';
 
@@ -53,9 +52,8 @@ export function ActiveBookingDialog() {
 
 function Ride({ ride }: { ride: Rental }) {
   const { vehicle, driveStartTime } = ride;
-  const categories = useSelector(selectCategories);
+  const category = useSelector(selectRideCategory);
   const identifier = useSelector((state) => state.auth.settings.vehicles.identifier);
-  const category = categories.find(({ id }) => id === vehicle?.categoryId);
   const { stateOfCharge, remainingKilometers } = vehicle ?? {};
   const charge = [
     typeof stateOfCharge === 'number' && `${stateOfCharge}%`,

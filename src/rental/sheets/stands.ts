@@ -1,14 +1,9 @@
 import type { Rental } from '@/core/records/rental';
 import { isEmpty } from '@/core/utils/values';
 import type { Stands } from '@/map/overlays/rows';
-import {
-  selectAllRentals,
-  selectCategories,
-  selectRental,
-  selectSelectedVehicle,
-} from '@/map/store/selectors';
+import { selectAllRentals, selectRental, selectSelectedVehicle } from '@/map/store/selectors';
 import { selectIsDockingStationSelected } from '@/map/view/selectors';
-import { type RideSheet, selectRideSheet } from '../store/rideSheet';
+import { type RideSheet, selectRideCategory, selectRideSheet } from '../store/rideSheet';
 import { selectReservation, selectRide } from '../store/selectors';
 
 /*
@@ -62,8 +57,7 @@ export const showsButtonRide: Stands = (state, flags) =>
 export const showsButtonTailbox: Stands = (state, flags) =>
   selectRideSheet(state) === 'plain' &&
   isRideSheetOpen(state, flags) &&
-  selectCategories(state).find(({ id }) => id === selectRide(state)?.vehicle?.categoryId)
-    ?.appProperties?.tailbox === 'true';
+  selectRideCategory(state)?.appProperties?.tailbox === 'true';
 
 export const showsButtonToStartLocation: Stands = (state, flags) =>
   state.auth.settings.map.useNavigateToStart &&

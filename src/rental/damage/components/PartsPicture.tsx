@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { width } from '@/core/config';
 import { Colors } from '@/core/palette';
 import type { VehiclePart } from '@/core/records/vehicle';
 import { strings } from '@/core/texts/strings';
@@ -46,8 +45,11 @@ export function PartsPicture({ uri, parts }: { uri?: string; parts: VehiclePart[
   );
 }
 
+/** The places of the dots don't grow with the screen, so the picture must not either. Any phone has room for it. */
+const WIDTH = 273;
+
 const styles = createStyles((colors) => ({
-  section: { width: 0.7 * width, alignSelf: 'center', marginTop: 40, paddingBottom: 24 },
+  section: { width: WIDTH, alignSelf: 'center', marginTop: 40, paddingBottom: 24 },
   picture: { width: '100%', height: 260 },
   placeholder: {
     ...StyleSheet.absoluteFill,

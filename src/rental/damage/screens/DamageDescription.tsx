@@ -156,6 +156,7 @@ function Form({ subject }: { subject: Subject }) {
       </ScrollView>
       <Text style={s.hint}>{strings('DamageReport.takePhoto')}</Text>
       <ButtonSubmit
+        guarded
         text={strings('DamageReport.save')}
         // A photo that is still on its way would be missing from the report.
         disabled={!isSending && (!description || !hasPhoto || isUploading)}

@@ -1,0 +1,7 @@
+import { useState } from 'react';
+
+/** The slider's properties that set its thumb. A value that is handed back while the thumb moves makes it jump. */
+export function useSliderValue(value: number, _most: number, _onChange: (value: number) => void) {
+  const [first] = useState(value);
+  return { value: first };
+}
