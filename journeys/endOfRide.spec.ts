@@ -119,9 +119,13 @@ test.describe('with new terms', () => {
     const { vehicles } = world.use(createCity);
     const branchId = vehicles.find(VEHICLE)?.branchId ?? 0;
     world.use(createTerms).publish(branchId);
+    // The link comes while the map is open and the rider's record is still on its way.
+    world.answers.arrange({ method: 'GET', path: '/customers', delay: 3000 });
     await signIn(page, world);
-    await expect(page.getByRole('button', { name: 'Menu' })).toBeVisible();
-    await page.goto(`${url}/map?vehicleId=${VEHICLE}`);
+    await page.evaluate(
+      (detail) => window.dispatchEvent(new CustomEvent('app-link', { detail })),
+      `${url}/map?vehicleId=${VEHICLE}`,
+    );
     const reserve = page.getByRole('button', { name: 'Reservation' });
     await reserve.click();
     await expect(page.getByText('Please accept our Terms')).toBeVisible();

@@ -66,6 +66,10 @@ test('a van, one way: from the station to its invoice', async ({ page, context, 
   await button(page, 'Book at a station').click();
   await button(page, 'Scan to Start').click();
   await button(page, 'Enter code instead').click();
+  await page.getByRole('textbox', { name: 'Enter code' }).fill('1001');
+  await expect(page.getByRole('alertdialog')).toContainText('Wrong code');
+  await button(page, 'OK').click();
+  await button(page, 'Enter code instead').click();
   await page.getByRole('textbox', { name: 'Enter code' }).fill(`0${van.vehicleId}`);
   await expect(shown(page, 'Credit Card Deposit')).toBeVisible();
   await button(page, 'OK').click();

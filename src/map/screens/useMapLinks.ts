@@ -3,7 +3,7 @@ import { FREE_FLOATING, STATION_BASED, TAVIK_ROUTE } from '@/core/constants';
 import { type Link, NavigationService, useLink } from '@/core/navigation';
 import { useDispatch, useSelector, useStore } from '@/core/store/hooks';
 import { checkIsOnlyTavikUser } from '@/core/utils/tavik';
-import { isAuthorized, selectCustomer } from '@/signin/store/selectors';
+import { isAuthorized, selectCustomer, selectIsCustomerAwaited } from '@/signin/store/selectors';
 import {
   clearTavikDeeplinkData,
   handleTavikDeeplink,
@@ -58,10 +58,12 @@ export function useMapLinks(
 
   // The vehicle may arrive later than the link. Only then does a new list draw the whole screen again.
   const vehicles = useSelector((state) => awaited && selectVehicleList(state));
+  // So may the rider's record, without which every profile looks incomplete.
+  const isHeldUp = useSelector((state) => awaited && selectIsCustomerAwaited(state));
   // biome-ignore lint/correctness/useExhaustiveDependencies: each new list is another chance
   useEffect(() => {
-    if (awaited && findAndOpenVehicle(awaited)) setAwaited(undefined);
-  }, [awaited, vehicles, findAndOpenVehicle]);
+    if (awaited && !isHeldUp && findAndOpenVehicle(awaited)) setAwaited(undefined);
+  }, [awaited, vehicles, isHeldUp, findAndOpenVehicle]);
 
   // A partner link that had to wait for the rider to sign in goes on as if it had come now.
   const held = useSelector(selectTavikDeeplinkData);

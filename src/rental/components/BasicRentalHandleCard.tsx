@@ -59,7 +59,7 @@ export function BasicRentalHandleCard({ rental, mode, onCloseModal }: BasicRenta
       <Text style={s.code}>{code}</Text>
       <ButtonSubmit
         guarded
-        white={!ends && !colors.COLORMODE}
+        white={!ends}
         text={text}
         accessibilityLabel={`${text} ${code}`}
         inProgress={isOperating}

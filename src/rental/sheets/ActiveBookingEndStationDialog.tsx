@@ -155,7 +155,7 @@ function AddVehicles() {
   if (most <= 1) return null;
   return (
     <ButtonSubmit
-      white={!Colors.colors.COLORMODE}
+      white
       text={strings('Map.addVehicles')}
       disabled={isOperating}
       call={() => NavigationService.navigate('Camera')}

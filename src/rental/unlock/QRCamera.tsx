@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
-import { useEffect, useLayoutEffect, useState } from 'react';
+import { useCallback, useEffect, useLayoutEffect, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import Svg, { Defs, LinearGradient, Rect, Stop } from 'react-native-svg';
@@ -58,6 +58,10 @@ export function QRCamera({ navigation, route }: ScreenProps<'Camera'>) {
   const hasTerms = useSelector(({ map }) => map.isModalTermsAndCond);
   const flow = useUnlock(route.params, hasCamera === true);
   const isScanning = flow.rentState === 'scanning';
+  const stopTyping = useCallback(() => {
+    Keyboard.dismiss();
+    setIsTyping(false);
+  }, []);
 
   useEffect(() => {
     // Whatever the client believes to be showing, the alerts of this screen get through.
@@ -87,20 +91,14 @@ export function QRCamera({ navigation, route }: ScreenProps<'Camera'>) {
 
   // The camera may read the code while the rider types it.
   useEffect(() => {
-    if (isScanning) return;
-    Keyboard.dismiss();
-    setIsTyping(false);
-  }, [isScanning]);
+    if (!isScanning) stopTyping();
+  }, [isScanning, stopTyping]);
 
   useLayoutEffect(() => {
-    const stopTyping = () => {
-      Keyboard.dismiss();
-      setIsTyping(false);
-    };
     navigation.setOptions({
       headerLeft: () => (isTyping ? <HeaderBackButton color={WHITE} onPress={stopTyping} /> : null),
     });
-  }, [navigation, isTyping]);
+  }, [navigation, isTyping, stopTyping]);
 
   const isReady = hasCamera !== undefined && !flow.isAsking;
   return (
@@ -131,7 +129,8 @@ export function QRCamera({ navigation, route }: ScreenProps<'Camera'>) {
             isTorchOn={isTorchOn}
             onPressTorch={() => setIsTorchOn(!isTorchOn)}
             onPressType={() => setIsTyping(true)}
-            onChangeText={flow.onType}
+            // A booking's check says no at once, before the screen has ever stopped scanning.
+            onChangeText={(text) => flow.onType(text) && stopTyping()}
           />
         </View>
       )}

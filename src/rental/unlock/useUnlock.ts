@@ -150,10 +150,12 @@ export function useUnlock(chain: PickUpStepChain | undefined, isCameraRunning: b
       activeCode.current = code;
       setRentState('scanned');
     },
+    /** Whether the text was taken for a code. */
     onType(text: string) {
-      if (text.length !== selectCodeLength(store.getState()) || activeCode.current) return;
+      if (text.length !== selectCodeLength(store.getState()) || activeCode.current) return false;
       activeCode.current = text;
       unlock(text);
+      return true;
     },
   };
 }

@@ -87,7 +87,10 @@ export function PermissionManagement({ navigation }: ScreenProps<'PermissionMana
           </>
         )}
       </View>
-      <ButtonSubmit text="Settings" call={() => links.openSettings()} />
+      <ButtonSubmit
+        text={strings('PermissionManagement.settings')}
+        call={() => links.openSettings()}
+      />
     </SafeAreaView>
   );
 }

@@ -72,6 +72,7 @@ export const signin = {
   PermissionManagement: {
     headerCamera: 'Camera',
     headerLocation: 'Location',
+    settings: 'Settings',
     cameraPermission: 'Camera Permissions',
     locationPermission: 'Location Permissions',
     cameraDesc:

@@ -31,7 +31,7 @@ export function DamageTab({
   const style: StyleProp<ViewStyle> = [s.tile, isDark && s.dark];
   const content = (
     <>
-      <Text numberOfLines={1} style={[s.text, { color }]}>
+      <Text numberOfLines={2} style={[s.text, { color }]}>
         {text}
       </Text>
       <Icon name={icon} size={22} color={color} />
@@ -62,5 +62,5 @@ const styles = createStyles((colors) => ({
     ...lightShadow,
   },
   dark: { backgroundColor: colors.BLACK },
-  text: { flexShrink: 1, fontWeight: '500' },
+  text: { flexShrink: 1, lineHeight: 16, fontWeight: '500' },
 }));
