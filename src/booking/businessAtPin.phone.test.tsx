@@ -80,17 +80,33 @@ test('a business trip from an own pin, after a look at an alternative, and what 
   await press('Confirm');
   await screen.findByText('You have successfully booked');
   const bookings = world.use(createBookings).of(rider, []);
-  expect(bookings).toMatchObject([
-    {
-      startPosition: { coordinates: ownPin },
-      vehicleCategoryId: CAR,
-      group: { code: sampleGroup.code },
-      reason: 'Trade fair',
-      additions: [{ code: 'CHILD_SEAT' }],
-    },
+  const asked = {
+    startPosition: { coordinates: ownPin },
+    vehicleCategoryId: CAR,
+    group: { code: sampleGroup.code },
+    reason: 'Trade fair',
+    additions: [{ code: 'CHILD_SEAT' }],
+  };
+  expect(bookings).toMatchObject([asked]);
+
+  // An edit stays the group's, and keeps its reason and its child seat.
+  await press('OK');
+  await press('Edit');
+  await pressDay(3);
+  await pressDay(3);
+  await press('Next step');
+  expect(await screen.findByRole('radio', { name: /Personal trip/ })).toBeDisabled();
+  await press('Next step');
+  await inCard('City car', 'Select');
+  await press('Next');
+  await screen.findByRole('checkbox', { name: /Child seat/, checked: true });
+  await press('Next');
+  await press('Confirm');
+  await press('OK');
+  expect(world.use(createBookings).of(rider, [])).toMatchObject([
+    { ...asked, startTime: dayAhead(3).startOf('day').toISOString() },
   ]);
 
-  await press('OK');
   world.answers.arrange({ path: '/bookings/*', method: 'DELETE', status: 409, body: {} });
   jest
     .spyOn(Alert, 'alert')
@@ -120,6 +136,14 @@ test('a business trip from an own pin, after a look at an alternative, and what 
     ['addition', { additionName: 'Child seat' }],
     ['addition', { additionName: 'Damage protection' }],
     ['booking_confirmed', { bookingId: bookings[0]?.id }],
+    ['booking_edited'],
+    ...placeIs(stationOf(LANTERN).name),
+    ['pickup_date_picked'],
+    ['return_date_picked'],
+    ['available_vehicles_shown'],
+    ['vehicle_selected'],
+    ['vehicle_confirmed'],
+    ['booking_edited_confirmed'],
     ['booking_cancelled'],
     ['booking_cancelled_not_possible'],
   ];

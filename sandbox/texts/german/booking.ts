@@ -63,7 +63,7 @@ export const booking = {
   'Bookings.featuresAndDescription.description': 'BESCHREIBUNG',
   'Bookings.featuresAndDescription.features': 'AUSSTATTUNG',
   'Bookings.filters.apply': 'Übernehmen',
-  'Bookings.filters.clearAll': 'Alle löschen',
+  'Bookings.filters.clearAll': 'Löschen',
   'Bookings.filters.clearFilters': 'Filter löschen',
   'Bookings.filters.edit': 'Ändern',
   'Bookings.filters.endTime': 'Ende',

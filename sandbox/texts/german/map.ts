@@ -13,6 +13,7 @@ export const map = {
   'Map.Scooter': 'Moped',
   'Map.addVehicles': 'Fahrzeuge hinzufügen',
   'Map.askMeLater': 'Später fragen',
+  'Map.bookingCustomVehicle': 'Verschiebe die Karte und buche ein Fahrzeug an deinem Ort.',
   'Map.bringMeBack': 'Zur Station führen',
   'Map.buyTime': 'Zeit kaufen',
   'Map.cancel': 'Abbrechen',

@@ -6,6 +6,7 @@ import { connectStore } from '@/core/store/access';
 import { getRentalPriceTimeSlotsSuccess, selectSharingVehicleSuccess } from '@/map/store/actions';
 import { mapReducer } from '@/map/store/reducer';
 import type { PriceSlots } from '@/map/store/state';
+import { analytics } from '@/platform/analytics';
 import { authReducer } from '@/signin/store/reducer';
 import { RentalPriceSlots } from './RentalPriceSlots';
 
@@ -30,6 +31,7 @@ test('prices stand in the order of time, for the branch of the selected vehicle'
   store.dispatch(getRentalPriceTimeSlotsSuccess({ priceSlots: [elsewhere, slots] }));
   const vehicle = { id: 1, branchId: 2, categoryId: 3, currency: 'EUR' } as Vehicle;
   store.dispatch(selectSharingVehicleSuccess(vehicle));
+  const logEvent = jest.spyOn(analytics, 'logEvent');
   await render(
     <Provider store={store}>
       <RentalPriceSlots />
@@ -51,4 +53,5 @@ test('prices stand in the order of time, for the branch of the selected vehicle'
     'Max price',
     '25.00 €',
   ]);
+  expect(logEvent.mock.calls).toEqual([['cumulativeSlots', { branchId: 2, vehicleCategoryId: 3 }]]);
 });
