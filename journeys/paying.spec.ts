@@ -114,11 +114,6 @@ test.describe('harbour', () => {
     world.use(createTutorials).replace([]);
     const rider = await signUp(page, world);
     await passGates(page, world, rider, 'payment');
-    // Else the menu speaks of the licence, not of the missing payment.
-    Object.assign(rider.customer, {
-      licenseVerificationState: 'VERIFIED',
-      manualVerificationState: 'VERIFIED',
-    });
     const buyBy = async (method: string) => {
       await hands.press(method);
       await hands.press('Buy Ride Pass');
@@ -135,11 +130,7 @@ test.describe('harbour', () => {
     expect([charged(world), rider.customer.signupFeeSettled]).toEqual([[], false]);
 
     await hands.press('Close');
-    await hands.press('Menu');
-    await page
-      .getByRole('button', { name: /payment/i })
-      .first()
-      .click();
+    await page.getByRole('button', { name: /: Wallet$/ }).click();
     await buyBy('Bancontact');
     const bank = await tabOf(page, () => hands.press('Active'));
     await hands.see('Payment is being processed');

@@ -29,6 +29,7 @@ export const payments = {
   'Payment.processedTitle': 'Deine Zahlung ist unterwegs',
   'Payment.processedDesc':
     'Bitte hab etwas Geduld. Es dauert bis zu {{minutesToProcess}} Min., bis wir deine Zahlung bestätigen und die Anmeldung fortsetzen können. Schlägt sie fehl, kannst du es in den nächsten {{minutesToProcess}} Min. noch einmal versuchen.',
+  'Payment.payAnotherWay': 'Anders bezahlen',
   'Payment.sourceAddedTitle': 'Zahlungsmittel hinzugefügt',
   'Payment.sourceAddedDescription': 'Dein neues Zahlungsmittel steht gleich in deiner Geldbörse',
   'Payment.sourceNotAddedTitle': 'Das Zahlungsmittel wurde nicht hinzugefügt',

@@ -5,6 +5,7 @@ import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import type { PaymentSetup } from '@/core/records/payment';
 import { useDispatch, useSelector } from '@/core/store/hooks';
+import { checkIfValueIsHexColor, toSixHexDigits } from '@/core/utils/colours';
 import { showAlert } from '@/platform/alert';
 import { cardSheet } from '@/platform/cardSheet';
 import { getCustomer, redirection } from '@/signin/store/actions';
@@ -13,6 +14,15 @@ import { tellSourceAdded } from '../alerts';
 import { clearStripeSetup, getSourcesOf, getStripeSetup, type OfPayer } from '../store/actions';
 import { Waiting } from './Waiting';
 
+/** The sheet does not open when one colour is written in another way, as tenants may: "#fff", "red". */
+const inSixDigits = (colors: Record<string, string>) =>
+  Object.fromEntries(
+    Object.entries(colors).flatMap(([part, color]) => {
+      const hex = checkIfValueIsHexColor(color);
+      return hex ? [[part, toSixHexDigits(hex)]] : [];
+    }),
+  );
+
 function prepare({ publicKey = '', merchantDisplayName = '', clientSecret = '' }: PaymentSetup) {
   const { colors } = Colors;
   return cardSheet.prepare({
@@ -20,7 +30,7 @@ function prepare({ publicKey = '', merchantDisplayName = '', clientSecret = '' }
     merchantDisplayName,
     clientSecret,
     returnAddress: profileConfig.deepLinkUrl + CARD_SHEET_RETURN,
-    colors: {
+    colors: inSixDigits({
       icon: ink(colors),
       error: colors.DANGER,
       primary: colors.PRIMARY,
@@ -32,7 +42,7 @@ function prepare({ publicKey = '', merchantDisplayName = '', clientSecret = '' }
       componentBorder: colors.BLACK_500,
       componentBackground: colors.WHITE,
       componentDivider: colors.BLACK_500,
-    },
+    }),
   });
 }
 
@@ -67,13 +77,14 @@ export function StripePaymentSheet({ userGroupId }: OfPayer) {
     let isWanted = true;
     prepare(setup).then((error) => {
       if (!isWanted) return;
-      if (error) showAlert(error.code, error.message);
-      else present();
+      if (!error) return present();
+      showAlert(error.code, error.message);
+      dispatch(clearStripeSetup());
     });
     return () => {
       isWanted = false;
     };
-  }, [setup]);
+  }, [dispatch, setup]);
 
   return inProgress || setup ? <Waiting /> : null;
 }

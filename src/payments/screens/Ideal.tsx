@@ -6,6 +6,7 @@ import { Colors } from '@/core/palette';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { PressArea } from '@/ui/components/PressArea';
+import { Spinner } from '@/ui/components/Spinner';
 import { Text } from '@/ui/components/Text';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { forwardChevron } from '@/ui/icons/arrows';
@@ -15,7 +16,7 @@ import { hairline } from '@/ui/theme/pageStyles';
 import { banks } from '../banks';
 import { paymentStyles } from '../components/paymentStyles';
 import { postAsyncPayment } from '../store/actions';
-import { selectPurchaseBranchId } from '../store/selectors';
+import { selectAsyncPaymentInProgress, selectPurchaseBranchId } from '../store/selectors';
 import { paymentHeader } from './header';
 
 declare module '@/core/navigation/params' {
@@ -35,11 +36,15 @@ export function Ideal({ route }: ScreenProps<'Ideal'>) {
   const dispatch = useDispatch();
   const branch = useSelector(selectPurchaseBranchId);
   const [search, setSearch] = useState('');
+  const isOpening = useSelector(selectAsyncPaymentInProgress);
+  const [chosen, setChosen] = useState<string>();
   const shown = banks.filter(({ name }) => name.includes(search));
   useHardwareBack(NavigationService.back);
 
-  const payAt = (info: string) =>
+  const payAt = (info: string) => {
+    setChosen(info);
     dispatch(postAsyncPayment({ branch, packageCode: route.params.code, info, pushMethod: IDEAL }));
+  };
 
   return (
     <ScrollView style={p.screen} contentContainerStyle={p.rows} keyboardShouldPersistTaps="handled">
@@ -63,11 +68,17 @@ export function Ideal({ route }: ScreenProps<'Ideal'>) {
             <PressArea
               key={id}
               guarded
+              accessibilityLabel={name}
+              busy={isOpening}
               onPress={() => payAt(issuer)}
               style={[p.row, index > 0 && { borderTopWidth: 1, borderColor: hairline(colors) }]}
             >
               <Text style={p.rowText}>{name}</Text>
-              <Icon name={forwardChevron()} size={20} color={faintInk(colors)} />
+              {isOpening && issuer === chosen ? (
+                <Spinner size={20} color={colors.PRIMARY} />
+              ) : (
+                <Icon name={forwardChevron()} size={20} color={faintInk(colors)} />
+              )}
             </PressArea>
           ))}
         </View>

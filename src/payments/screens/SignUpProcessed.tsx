@@ -1,4 +1,5 @@
-import { useEffect } from 'react';
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback } from 'react';
 import { ScrollView, View } from 'react-native';
 import { NavigationService, useLink } from '@/core/navigation';
 import { Colors } from '@/core/palette';
@@ -6,6 +7,8 @@ import { selectPayment } from '@/core/settings/selectors';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { checkSignUpFee } from '@/signin/store/actions';
+import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
+import { Footer } from '@/ui/components/Footer';
 import { Text } from '@/ui/components/Text';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { Icon } from '@/ui/icons/Icon';
@@ -13,11 +16,14 @@ import { ink } from '@/ui/theme/ink';
 import { tellSourceReturn } from '../alerts';
 import { PaymentProgress } from '../components/PaymentProgress';
 import { paymentStyles } from '../components/paymentStyles';
+import { paymentDeclined } from '../store/actions';
 import { signUpHeader } from './header';
 
 export const signUpProcessedNavigationOptions = () => signUpHeader();
 
 const notice = { alignItems: 'center', gap: 24, paddingVertical: 32 } as const;
+
+const toChoice = () => NavigationService.navigate('SignUpAllPayment');
 
 /** Stands while a new rider's payment is on its way. */
 export function SignUpProcessed() {
@@ -26,26 +32,38 @@ export function SignUpProcessed() {
   const dispatch = useDispatch();
   const minutesToProcess = useSelector(selectPayment).asyncPaymentMinutesToProcess;
 
-  useHardwareBack(() => NavigationService.navigate('SignUpAllPayment'));
-  useEffect(() => {
-    dispatch(checkSignUpFee());
-  }, [dispatch]);
+  useHardwareBack(toChoice);
+  // Not only at mount: a second payment comes back to the notice of the first, whose poll may be over.
+  useFocusEffect(
+    useCallback(() => {
+      dispatch(checkSignUpFee());
+    }, [dispatch]),
+  );
   useLink('SignUpProcessed', ({ success }) => {
     tellSourceReturn(success);
+    if (success === 'false') dispatch(paymentDeclined());
     // The notice may have stood for a while, with the poll in its pause.
     dispatch(checkSignUpFee());
   });
 
   return (
-    <ScrollView style={p.screen}>
-      <PaymentProgress />
-      <View style={[p.stepInset, notice]}>
-        <Icon name="info" size={40} color={ink(colors)} />
-        <Text accessibilityRole="header" style={p.headline}>
-          {strings('Payment.processedTitle')}
-        </Text>
-        <Text style={p.description}>{strings('Payment.processedDesc', { minutesToProcess })}</Text>
-      </View>
-    </ScrollView>
+    <View style={p.screen}>
+      <ScrollView>
+        <PaymentProgress />
+        <View style={[p.stepInset, notice]}>
+          <Icon name="info" size={40} color={ink(colors)} />
+          <Text accessibilityRole="header" style={p.headline}>
+            {strings('Payment.processedTitle')}
+          </Text>
+          <Text style={p.description}>
+            {strings('Payment.processedDesc', { minutesToProcess })}
+          </Text>
+        </View>
+      </ScrollView>
+      {/* Whoever just closes the bank's page sends no word back, and iPhones have no back key. */}
+      <Footer>
+        <ButtonSubmit white text={strings('Payment.payAnotherWay')} call={toChoice} />
+      </Footer>
+    </View>
   );
 }

@@ -6,7 +6,7 @@ import { showAlert } from '@/platform/alert';
 import { getCustomer } from '@/signin/store/actions';
 import { getConstraintVouchers } from '@/wallet/store/actions';
 import { tellPurchaseFailed, tellSourceReturn } from '../alerts';
-import { scheduleGetCreditCards } from '../store/actions';
+import { paymentDeclined, scheduleGetCreditCards } from '../store/actions';
 import { selectIsAddingForGroup } from '../store/selectors';
 
 /**
@@ -19,6 +19,7 @@ export function usePaymentReturn() {
   const reloadRider = () => dispatch(getCustomer({ forceReload: true }));
 
   return function handlePaymentChange({ deeplinkPath, success, pending }: Link<'Payment'>) {
+    if (success === 'false') dispatch(paymentDeclined());
     if (deeplinkPath === ADD_PAYMENT_ROUTE) {
       tellSourceReturn(success);
       if (success === 'true') dispatch(scheduleGetCreditCards());

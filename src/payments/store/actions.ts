@@ -132,6 +132,9 @@ export const [postAsyncPayment, postAsyncPaymentSuccess, postAsyncPaymentFail] =
 /** Whether the last payment through the rider's bank did not complete. */
 export const setAsyncPaymentStatus = createAction<boolean>('[PAYMENT] set asyn payment status');
 
+/** The rider has come back from a bank or provider with a no: there is nothing to wait for. */
+export const paymentDeclined = createAction('[PAYMENT] declined outside the app');
+
 // Invoices and balances
 
 export const [requestUnpaidInvoices, requestUnpaidInvoicesSuccess, requestUnpaidInvoicesFail] =

@@ -65,7 +65,13 @@ const opensPage = {
   limit,
   before: own,
   count: () => app.open.mock.calls.length,
-  agrees: () => true,
+  /** The page that the rider was shown last can still be confirmed. */
+  agrees() {
+    const [address] = app.open.mock.lastCall ?? [];
+    if (!address) return true;
+    const page = app.world.use(createOutsidePages).find(/page_\w+/.exec(address)?.[0] ?? '');
+    return page !== undefined && !page.outcome;
+  },
 };
 
 const ofFee = {

@@ -175,6 +175,7 @@ export const paymentReducer = createReducer(initialState, (cases) => {
         actions.getAdyenTokenFail,
         actions.addCreditCardFail,
         actions.addBusinessCreditCardFail,
+        actions.paymentDeclined,
       ),
       (state) => {
         state.hasCardFailed = true;

@@ -21,6 +21,7 @@ export const selectCardDetails = (state: RootState) => state.payment.cardDetails
 
 export const selectIsAddingSource = ({ payment }: RootState) =>
   payment.stripePayment.inProgress ||
+  payment.getAdyenToken.inProgress ||
   payment.checkoutPayment.inProgress ||
   payment.addCreditCard.inProgress ||
   payment.addBusinessCreditCard.inProgress;

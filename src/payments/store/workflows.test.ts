@@ -3,6 +3,7 @@ import { reporter } from '@/platform/reporter';
 import { checkSignUpFee, editCustomerWithoutRedirection, logoutUser } from '@/signin/store/actions';
 import { selectBalances } from '@/signin/store/selectors';
 import { dismissAlerts, pass } from '@/testing/app';
+import { buyPackage } from '@/wallet/store/actions';
 import { createSources } from '../../../sandbox/payments/sources';
 import { getAsyncPaymentEnd, setAsyncPaymentEnd } from '../asyncPayment';
 import * as actions from './actions';
@@ -72,6 +73,13 @@ describe('adding a card', () => {
     await press(addByAdyen());
     leave();
     expect([selectCards(state()).length, navigate.mock.calls]).toEqual([2, []]);
+  });
+
+  test('no second card can be typed while the first is being encrypted: it would be dropped', async () => {
+    app.world.answers.arrange({ path: '/payment/cc', method: 'GET', delay: 3000 });
+    await press(addByAdyen(), 1000);
+    expect(selectIsAddingSource(state())).toBe(true);
+    await pass(6000);
   });
 
   const setup = (body: object) => ({ path: '/payment/cc', method: 'GET', body });
@@ -189,6 +197,15 @@ describe('paying at the bank', () => {
       expect(navigate).toHaveBeenCalledTimes(times);
     },
   );
+
+  test('a fee whose answer comes late takes nobody out of another screen', async () => {
+    app.rider.customer.signupFeeSettled = false;
+    await app.hold(['1111']);
+    const leave = lookAt('EditProfile');
+    await press(buyPackage({ packageToBuy: { packageCode: 'SIGNUP_BASIC' } }));
+    leave();
+    expect([app.rider.customer.signupFeeSettled, navigate.mock.calls]).toEqual([true, []]);
+  });
 
   test('the poll ends at sign-out', async () => {
     await waitForTheBank();

@@ -4,7 +4,7 @@ export interface CardSheetSetup {
   clientSecret: string;
   /** Where the rider's bank sends them back to. */
   returnAddress: string;
-  /** Hex colours, by the sheet's names for its parts. */
+  /** Colours of six hex digits, by the sheet's names for its parts. */
   colors: Record<string, string>;
 }
 

@@ -80,3 +80,8 @@ const payments: [string, Partial<PaymentFacts>, string | undefined][] = [
 test.each(payments)('payment: %s', (_, changes, route) => {
   expect(owedPayment({ ...facts, ...changes })?.route).toBe(route);
 });
+
+test('after credit bought at a bank, the fee screen no longer sells credit', () => {
+  const owed = owedPayment({ ...facts, paymentState: 'PUSH_COMPLETED' });
+  expect(owed).toEqual({ route: 'SignUpFee', params: { payment: '' } });
+});

@@ -29,6 +29,9 @@ export interface PaymentFacts {
   isAsyncPaymentOpen: boolean;
 }
 
+/** Says that no bank pays: a screen that is still open would keep the one that has just sold credit. */
+const FEE: Destination = { route: 'SignUpFee', params: { payment: '' } };
+
 /** The screen on which the rider still has to pay or to add a way to pay. */
 export function owedPayment(facts: PaymentFacts): Destination | undefined {
   const { wallet, obligatory, signupFeeSettled, paymentState } = facts;
@@ -41,9 +44,7 @@ export function owedPayment(facts: PaymentFacts): Destination | undefined {
     if (['NONE', 'PUSH_INITIATED', 'PUSH_COMPLETED'].includes(paymentState)) {
       return { route: 'AddCreditCard', params: { routeName: 'Map' } };
     }
-    return hasSource && isFeeOpen && isFeeByCard
-      ? { route: 'SignUpFee', params: { payment: '' } }
-      : undefined;
+    return hasSource && isFeeOpen && isFeeByCard ? FEE : undefined;
   }
 
   if (!signupFeeSettled) {
@@ -52,5 +53,5 @@ export function owedPayment(facts: PaymentFacts): Destination | undefined {
     if (paymentState === 'NONE' || (isPushed && isPushLost)) return { route: 'SignUpAllPayment' };
     if (isPushed) return { route: 'SignUpProcessed' };
   }
-  return isFeeOpen && (isFeeByCard || !hasSource) ? { route: 'SignUpFee' } : undefined;
+  return isFeeOpen && (isFeeByCard || !hasSource) ? FEE : undefined;
 }

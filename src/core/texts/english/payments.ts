@@ -26,6 +26,7 @@ export const payments = {
     processedTitle: 'Payment is being processed',
     processedDesc:
       'Please be patient. It takes up to {{minutesToProcess}} min till we can confirm a payment and proceed with registration. If it fails you can try again within the next {{minutesToProcess}} min.',
+    payAnotherWay: 'Pay another way',
     plan: 'Plan',
     nextBill: 'Next bill',
     validUntil: 'Valid until',

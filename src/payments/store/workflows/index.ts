@@ -4,7 +4,7 @@ import * as adding from './adding';
 import { getBalanceHistory$, redirectToSingleRentalHistoryScreen$ } from './history';
 import { payInvoices$, requestUnpaidInvoices$ } from './invoices';
 import * as providers from './providers';
-import { postAsyncPayment$, processPaypalCard$ } from './push';
+import { paymentDeclined$, postAsyncPayment$, processPaypalCard$ } from './push';
 import * as sources from './sources';
 
 export function* paymentSagas() {
@@ -29,6 +29,7 @@ export function* paymentSagas() {
 
   yield* writing(actions.postAsyncPayment, postAsyncPayment$);
   yield* latest(actions.processPaypalCard, processPaypalCard$);
+  yield* latest(actions.paymentDeclined, paymentDeclined$);
 
   yield* latest(actions.requestUnpaidInvoices, requestUnpaidInvoices$);
   yield* writing(actions.payUnpaidInvoices, payInvoices$);

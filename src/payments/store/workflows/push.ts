@@ -57,6 +57,9 @@ export function* postAsyncPayment$({ payload }: ReturnType<typeof postAsyncPayme
   yield* redirection$({ onlyFrom: ['SignUpFee', 'Ideal', 'AllPayments', 'Map'] });
 }
 
+/** With the window still open, the gates would show the wait notice in place of the ways to pay. */
+export const paymentDeclined$ = () => openWindow$(0);
+
 export function* processPaypalCard$() {
   yield* openWindow$(PAYPAL_MINUTES);
   NavigationService.navigate('SignUpProcessed');

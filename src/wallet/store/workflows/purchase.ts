@@ -87,7 +87,7 @@ function* afterPass$(code: string) {
 function* afterCredit$(isSigningUp: boolean) {
   thank();
   yield* reloadCustomer$();
-  if (isSigningUp) yield* call(redirection$);
+  if (isSigningUp) yield* redirection$({ onlyFrom: [...WAITING_FOR_CREDIT, 'Map'] });
   else if (!WAITING_FOR_CREDIT.every(isElsewhere)) NavigationService.navigate('Payment');
 }
 
