@@ -58,12 +58,12 @@ export const payments = {
   'Balance.replace': 'Karte ersetzen',
   'Balance.added': 'Aufladen: ',
   'Balance.balanceInfo': 'Guthaben aufladen.',
-  'Balance.balanceInfoGreen': 'Bis zu 5 % sparen.',
+  'Balance.balanceInfoGreen': 'Bis zu 10\u00a0% sparen.',
   'Balance.addPaymentMethod': 'Zahlungsart hinzufügen',
   'Balance.addCreditCardInfo': 'Pro Fahrt zahlen',
   'Balance.addCreditCardAdditionalInfo':
     'Hinterlege deine Karte und zahle jede Fahrt einzeln, ganz ohne Guthaben.',
-  'Balance.backToMap': 'Zurück zur Karte',
+  'Balance.backToMap': 'Zurück zum Stadtplan',
   'Balance.unpaidInvoices': 'Offene Rechnungen',
   'Balance.invoicePaymentInfo':
     'Der Betrag wird direkt abgebucht. Dein Guthaben bleibt, wie es ist.',

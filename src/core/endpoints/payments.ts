@@ -33,8 +33,7 @@ export const setPaymentDefaultApi = ({ sourceId }: OfSource) =>
 export const deletePaymentSourceApi = ({ sourceId }: OfSource) =>
   network.delete('/payment', { sourceId });
 
-export const getPaymentKeyApi = () => network.get<PaymentSetup>('/payment/cc');
-
+/** The set-up of whichever card provider the tenant has. */
 export const getStripeSetup = (userGroupId?: number) =>
   network.get<PaymentSetup>(ofGroup('/payment/cc', userGroupId));
 
@@ -75,8 +74,6 @@ export const setBusinessPaymentDefaultApi = ({ userGroupId, sourceId }: OfGroup 
 
 export const deleteBusinessPaymentSourceApi = ({ userGroupId, sourceId }: OfGroup & OfSource) =>
   network.delete(ofGroup('/payment', userGroupId), { sourceId });
-
-export const getBusinessPaymentKeyApi = ({ userGroupId }: OfGroup) => getStripeSetup(userGroupId);
 
 export const addBusinessCreditCardApi = ({ userGroupId, token }: OfGroup & { token: string }) =>
   network.post<PackagePurchaseAnswer>(ofGroup('/payment/cc', userGroupId), { token });

@@ -64,7 +64,7 @@ export function CreditCardForm({ isStep, call }: CreditCardFormProps) {
   const field = (text: string, next?: typeof name): TextInputProps => ({
     accessibilityLabel: strings(text),
     placeholder: strings(text),
-    placeholderTextColor: colors.GRAY,
+    placeholderTextColor: faintInk(colors),
     selectionColor: colors.PRIMARY,
     underlineColorAndroid: 'transparent',
     autoCorrect: false,

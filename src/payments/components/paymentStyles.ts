@@ -6,7 +6,7 @@ import { GUTTER, hairline, surface } from '@/ui/theme/pageStyles';
 import { lightShadow } from '@/ui/theme/shadows';
 
 /** Between the screen's edge and the steps of signing up, whose progress bar is made for it. */
-export const STEP_GUTTER = 30;
+const STEP_GUTTER = 30;
 
 /** What the payment screens share. */
 export const paymentStyles = createStyles((colors) => {
@@ -14,7 +14,6 @@ export const paymentStyles = createStyles((colors) => {
   return {
     screen: { flex: 1, backgroundColor: colors.BACKGROUND },
     fill: { flex: 1 },
-    centre: { flex: 1, alignItems: 'center', justifyContent: 'center' },
     rows: { gap: 12, padding: GUTTER },
     stepInset: { paddingHorizontal: STEP_GUTTER },
     panel: { borderRadius: 8, backgroundColor: surface(colors), ...lightShadow },
