@@ -1,9 +1,7 @@
-import type { IncomingHttpHeaders } from 'node:http';
 import { createCity } from '../city/city.ts';
 import { refuse } from '../server/refusal.ts';
 import { riderOf } from '../server/server.ts';
 import { pageAddress } from '../tenants/tenant.ts';
-import { german } from '../texts/german/index.ts';
 import type { Family, World } from '../world.ts';
 import type { Rider } from './riders.ts';
 
@@ -38,9 +36,6 @@ interface TermsQuery {
   vehicleCode?: string;
 }
 
-const say = (headers: IncomingHttpHeaders, key: string, english: string) =>
-  (/^de\b/i.test(headers['accept-language'] ?? '') && german[key]) || english;
-
 export const terms: Family = (app, world) => {
   const held = world.use(createTerms);
   const mainBranchId = () => Number(world.settings.get('app.main').mainBranchId);
@@ -52,12 +47,12 @@ export const terms: Family = (app, world) => {
     return Number(branchId);
   };
 
-  app.get<{ Querystring: TermsQuery }>('/termsandconditions', async ({ query, headers }) => ({
+  app.get<{ Querystring: TermsQuery }>('/termsandconditions', async ({ query }) => ({
     branchId: branchOf(query) || mainBranchId(),
     termsAndConditions: {
-      termsAndConditionsText: say(headers, 'Terms.Terms', 'Terms & Conditions'),
+      termsAndConditionsText: 'Terms & Conditions',
       termsAndConditionsUrl: pageAddress(world.tenant, 'terms'),
-      privacyGuidelinesText: say(headers, 'Terms.Privacy', 'Privacy Policy'),
+      privacyGuidelinesText: 'Privacy Policy',
       privacyGuidelinesUrl: pageAddress(world.tenant, 'privacy'),
       additionalTermsAndConditionsText: '',
       additionalTermsAndConditionsUrl: '',

@@ -5,7 +5,7 @@ type Answer = { status: number; body: any };
 
 /** Speaks with the core service as one of the sample riders, counted from 0. */
 export const askAs =
-  (sandboxOf: () => Sandbox) =>
+  (sandboxOf: () => Sandbox, headers: Record<string, string> = {}) =>
   async (rider: number, method: string, path: string, body?: object): Promise<Answer> => {
     const { url, world } = sandboxOf();
     const held = world.riders.find(world.sampleRiders[rider]?.id ?? 0);
@@ -13,6 +13,7 @@ export const askAs =
     const answer = await fetch(`${url}/core/${world.tenant.slug}/front${path}`, {
       method,
       headers: {
+        ...headers,
         authorization: `Bearer ${world.sessions.issue(held).accessToken}`,
         ...(body && { 'content-type': 'application/json' }),
       },

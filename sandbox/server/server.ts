@@ -1,5 +1,6 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import type { Rider } from '../riders/riders.ts';
+import { answerInGerman } from '../texts/answers/index.ts';
 import type { Family, World } from '../world.ts';
 import type { ArrangedAnswer } from './answers.ts';
 import { type RecordedRequest, type Service, withoutSecrets } from './record.ts';
@@ -125,6 +126,8 @@ export function serve(
         }
         return reply.send('');
       });
+
+      answerInGerman(scope);
 
       // Here it sees the true answer, before an arranged one takes its place.
       answerRepeats(scope);

@@ -2,6 +2,7 @@ import { catalogueTexts } from '../city/parts.ts';
 import { placeTexts } from '../city/places.ts';
 import { pageAddress, type Tenant } from '../tenants/tenant.ts';
 import { offerTexts } from '../wallet/texts.ts';
+import { isGerman } from './answers/index.ts';
 import { german } from './german/index.ts';
 
 /** What the backend says differently from the app's built-in English: full key to {value}. */
@@ -15,7 +16,7 @@ export function textsFor(tenant: Tenant, locale: string): Record<string, { value
     ...placeTexts,
     ...offerTexts,
     ...catalogueTexts,
-    ...(/^de\b/i.test(locale) && german),
+    ...(isGerman(locale) && german),
     ...links,
   };
   return Object.fromEntries(Object.entries(texts).map(([key, value]) => [key, { value }]));

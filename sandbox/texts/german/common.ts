@@ -10,6 +10,7 @@ export const common = {
   'Alert.endRentalFail': 'Die Miete lässt sich hier noch nicht beenden',
   'Alert.error': 'Fehler',
   'Alert.failedRequirements': 'Es fehlt noch:',
+  'Alert.internet': 'Bitte stell eine Internetverbindung her, um die App zu nutzen.',
   'Alert.networkTimeoutMessage': 'Lade neu und versuch es noch einmal, oder ruf uns an',
   'Alert.networkTimeoutTitle': 'Keine Antwort',
   'Alert.noInternetMessage': 'Du bist offline. Prüfe deine Internetverbindung.',

@@ -1,6 +1,8 @@
 export const map = {
   'Map.customLocation': 'Eigenen Ort setzen',
   'Map.dragPin': 'Nadel verschieben',
+  'Map.driveShort': 'F',
+  'Map.insurance': 'Jetzt versichern',
   'Map.setLocation': 'Fertig',
   'Changed my mind': 'Doch anders entschieden',
   'Found another one': 'Ein anderes gefunden',

@@ -1,4 +1,5 @@
 export const payments = {
+  'Payment.addPaymentMethod': 'Zahlungsmittel hinzufügen',
   'Payment.cumulativePriceWithUnlock':
     '{{currency}}{{unlock}} Start + {{kmPrice}} + {{currency}}{{price}}',
   'Payment.priceWithUnlock': '{{currency}}{{unlock}} Start + {{kmPrice}} + {{currency}}{{price}}',

@@ -121,6 +121,7 @@ export const profile = {
   'Profile.paymentMissingDescription':
     'Bitte hinterlege eine Kreditkarte in deiner Geldbörse oder lade dein Guthaben mit einem Paket auf.',
   'Profile.phone': 'Telefon',
+  'Profile.phoneError': 'Der Anruf ließ sich nicht starten.',
   'Profile.pleaseCompleteProfile':
     'Bitte ergänze die fehlenden Angaben, dann kannst du losfahren. Gute Fahrt!',
   'Profile.profile': 'Profil',

@@ -1,0 +1,49 @@
+import type { FastifyInstance } from 'fastify';
+import { offers } from './offers.ts';
+import { refusals } from './refusals.ts';
+
+/** Where an answer holds words for the rider; all else is data. */
+const WORDED_FIELDS = new Set([
+  'userMessage',
+  'updateMessage',
+  'message',
+  'name',
+  'title',
+  'label',
+  'description',
+  'invoiceDescription',
+  'locationGuidelines',
+  'termsAndConditionsText',
+  'privacyGuidelinesText',
+]);
+
+/** Stands for a number or a name, once in a text. */
+const GAP = '{}';
+
+const wordings = new Map(Object.entries({ ...refusals, ...offers }));
+const withGap = [...wordings].filter(([english]) => english.includes(GAP));
+
+export const isGerman = (locale = '') => /^de\b/i.test(locale);
+
+/** By the English wording. What is not known stays as it is. */
+export function inGerman(text: string): string {
+  const whole = wordings.get(text);
+  if (whole) return whole;
+  for (const [english, german] of withGap) {
+    const [before = '', after = ''] = english.split(GAP);
+    if (text.startsWith(before) && text.endsWith(after)) {
+      return german.replace(GAP, () => text.slice(before.length, text.length - after.length));
+    }
+  }
+  return text;
+}
+
+const worded = (field: string, value: unknown) =>
+  typeof value === 'string' && WORDED_FIELDS.has(field) ? inGerman(value) : value;
+
+/** The rules speak English; their answers are put into the rider's language on the way out. */
+export function answerInGerman(app: FastifyInstance) {
+  app.addHook('preSerialization', async ({ headers }, _reply, answer) =>
+    isGerman(headers['accept-language']) ? JSON.parse(JSON.stringify(answer, worded)) : answer,
+  );
+}
