@@ -33,14 +33,14 @@ const pricing = {
 describe.each([
   [
     true,
-    '€1 unlock + 0.3/km + €0.25/min',
     '€1.00 unlock + €0.30/km + €0.25/min',
-    '0.1/min',
+    '€1.00 unlock + €0.30/km + €0.25/min',
+    '0.10/min',
     '0.10/min',
   ],
   [
     false,
-    '€0.83 unlock + 0.25/km + €0.21/min',
+    '€0.83 unlock + €0.25/km + €0.21/min',
     '€0.83 unlock + €0.25/km + €0.21/min',
     '0.08/min',
     '0.08/min',
@@ -66,7 +66,18 @@ describe.each([
     expect(textOf({ unlock, driving, drivingPerKilometer: price(0, 0) })).toMatch(
       /^€[\d.]+ unlock \+ €[\d.]+\/min$/,
     );
+    const free = { ...slots, unlockFee: 0, pricePerKilometer: 0 };
+    expect(vehiclePriceText({ pricing }, { slots: free, showsGross })?.text).toMatch(
+      /^€[\d.]+\/min$/,
+    );
     expect(textOf({ driving })).toMatch(/^€[\d.]+\/min$/);
+  });
+
+  test('a fraction of a cent is shown', () => {
+    const exact = { ...slots, pricePerKilometer: 0.125 };
+    expect(vehiclePriceText({ pricing }, { slots: exact, showsGross })?.text).toContain(
+      '€0.125/km',
+    );
   });
 
   test('a parked ride costs less; without any price there is no text', () => {

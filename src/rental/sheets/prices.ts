@@ -8,18 +8,22 @@ import type { MapState } from '@/map/store/state';
 const readyText = (price: Price | undefined, showsGross: boolean) =>
   typeof price === 'object' ? price[showsGross ? 'grossString' : 'netString'] : undefined;
 
+/** With two decimals, as the backend writes its own; a fraction of a cent is not rounded away. */
+function amountText(price: Price | undefined) {
+  const amount = getGrossNetPrice(price);
+  return Number(amount.toFixed(2)) === amount ? amount.toFixed(2) : String(amount);
+}
+
 const perUnit = (price: Price | undefined, unit: string) =>
-  `${getGrossNetPrice(price)}/${strings(`Map.${unit}Short`)}`;
+  `${amountText(price)}/${strings(`Map.${unit}Short`)}`;
 
 /** A price of a time slot, e.g. "0.27/min". */
 export const getPriceSlotString = (price: Price | undefined, { timeUnit }: PricingDetails) =>
   price === undefined ? '0' : perUnit(price, timeUnit.toLowerCase());
 
 /** E.g. "€0.25/km"; nothing where kilometres are free. */
-function kilometerText(price: Price | undefined, currency: string) {
-  const amount = getGrossNetPrice(price);
-  return amount ? `${currency}${amount.toFixed(2)}/${strings('Map.kilometersShort')}` : '';
-}
+const kilometerText = (price: Price | undefined, currency: string) =>
+  getGrossNetPrice(price) ? currency + perUnit(price, 'kilometers') : '';
 
 /** The texts are sums: a term that is left out takes its plus sign along. */
 const withoutEmptyTerms = (sum: string) => sum.replace(/^\s*\+\s*|\s*\+\s*(?=\s\+|$)/g, '');
@@ -37,11 +41,13 @@ export function vehiclePriceText(
   const driving = readyText(pricing?.driving, showsGross);
   if (!driving) return undefined;
   const currency = getCurrency(code);
-  const unlock = slots ? getGrossNetPrice(slots.unlockFee) : readyText(pricing?.unlock, showsGross);
+  const unlock = slots
+    ? getGrossNetPrice(slots.unlockFee) && amountText(slots.unlockFee)
+    : readyText(pricing?.unlock, showsGross);
   const key = `${slots ? 'cumulativePrice' : 'price'}${unlock ? 'WithUnlock' : 'WithoutUnlock'}`;
   const values = slots
     ? {
-        kmPrice: perUnit(slots.pricePerKilometer, 'kilometers'),
+        kmPrice: kilometerText(slots.pricePerKilometer, currency),
         price: getPriceSlotString(slots.timeslots?.['0']?.pricePerUnitDriving, slots),
       }
     : { kmPrice: kilometerText(pricing?.drivingPerKilometer, currency), price: driving };
