@@ -27,6 +27,23 @@ if (sandbox) {
   };
 }
 
+/**
+ * The bundler takes whatever a library's index names. These parts are never used and bring large
+ * libraries of their own along (lodash, moment, date-fns), so they are empty in the app.
+ */
+const unusedParts = [
+  {
+    index: /react-native-calendars.src.index\.\w+$/,
+    parts: /^\.\/(agenda|calendar-list\/new|expandableCalendar|timeline)/,
+  },
+  { index: /react-native-wheel-picker.(src|dest.\w+).index\.\w+$/, parts: /^\.\/date\b/ },
+];
+const resolveRequest = config.resolver.resolveRequest;
+config.resolver.resolveRequest = (context, name, platform) =>
+  unusedParts.some(({ index, parts }) => parts.test(name) && index.test(context.originModulePath))
+    ? { type: 'empty' }
+    : (resolveRequest ?? context.resolveRequest)(context, name, platform);
+
 // Each module runs when something first needs it: the app starts without its screens.
 config.transformer.getTransformOptions = async () => ({ transform: { inlineRequires: true } });
 

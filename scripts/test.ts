@@ -2,7 +2,7 @@
 import { spawnSync } from 'node:child_process';
 import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs';
 import { provideBrowser } from './browser.ts';
-import { expo } from './expo.ts';
+import { checkBytecode } from './bytecode.ts';
 import { checkNativeConfig } from './nativeConfig.ts';
 import { buildWebApp } from './webApp.ts';
 
@@ -68,9 +68,7 @@ if (process.argv.includes('--all')) {
   await check('types for Hermes', () => run('tsc', '-p', 'tsconfig.hermes.json'));
   await check('lint and format', () => run('biome', 'check', '--error-on-warnings'));
   await check('configuration of the native projects', checkNativeConfig);
-  await check('bytecode for Android and iOS', () =>
-    expo('export', '--platform', 'android', '--platform', 'ios', '--output-dir', '.build/phones'),
-  );
+  await check('bytecode for Android and iOS', checkBytecode);
 }
 
 runTests(

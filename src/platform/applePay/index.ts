@@ -6,10 +6,13 @@ type Kit = typeof import('@rnw-community/react-native-payments');
 
 /** Throws where Apple Pay is not linked, or the tenant's settings make no request. */
 function build({ merchant, label, currency, price }: ApplePayRequest) {
-  const kit = loadKit(
-    '@rnw-community/react-native-payments',
-    (): Kit => require('@rnw-community/react-native-payments'),
-  );
+  // Asked right here, so that the bundler leaves the kit out of the Android app.
+  const kit =
+    Platform.OS === 'ios' &&
+    loadKit(
+      '@rnw-community/react-native-payments',
+      (): Kit => require('@rnw-community/react-native-payments'),
+    );
   const { merchantIdentifier, supportedNetworks = [], paymentRequestCountryCode } = merchant;
   if (!kit || !merchantIdentifier || !paymentRequestCountryCode) throw new Error('No Apple Pay');
   // One name that the phone doesn't know would fail the whole sheet.
