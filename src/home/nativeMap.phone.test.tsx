@@ -54,6 +54,8 @@ test('the map finds the rider, stays where it is put, and hears only of what it 
   const { world } = sandbox;
   world.use(createCity).vehicles.setTraffic(false);
   world.settings.set('map.clusterImage', { isVisible: false, branchImages: false });
+  // The test plays the polls itself: a real one in between would undo them.
+  world.settings.set('rental', { fetchVehiclesTimeIntervalMilliseconds: 3_600_000 });
   const [longitude, latitude] = RIDER;
   jest
     .spyOn(jest.requireMock('expo-location'), 'getLastKnownPositionAsync')
@@ -79,6 +81,7 @@ test('the map finds the rider, stays where it is put, and hears only of what it 
 
   const declared = native('RNMBXCamera').props.stop;
   await panTo(16.37, 48.207);
+  await waitFor(() => expect(store.getState().map.lastLoadedCircleArea.latitude).toBe(48.207));
   await waitFor(() => expect(featuresOf('vehicles').length).toBeGreaterThan(50));
   await waitFor(() => source('pointsOfInterest'));
   // New colours draw the whole screen again.
@@ -112,7 +115,7 @@ test('the map finds the rider, stays where it is put, and hears only of what it 
   ).toEqual([]);
 
   // The sheet opens with the fresh record, before the details are there.
-  world.answers.arrange({ path: '/vehicles/*', hang: true });
+  world.answers.arrange({ path: '/vehicles/*', hang: true, times: 0 });
   await pressFirstOf('vehicles');
   await screen.findByText('7 %');
 
