@@ -65,6 +65,13 @@ test('the night dock closes by the clock; a closed charger stays closed', async 
   await expect(shown(page, charger.name)).toHaveCount(0);
   await expect.poll(() => refresh.status).toBe(200);
 
+  // Nor does it come back from behind a dock that has taken its place.
+  await pressPin(page, charger.position.coordinates, charger.name);
+  await pressPin(page, dock.position.coordinates, dock.name);
+  await page.mouse.click(60, 140);
+  await expect(shown(page, dock.name)).toHaveCount(0);
+  await expect(shown(page, charger.name)).toHaveCount(0);
+
   // With its last free port the pin loses its badge.
   chargers.setStatus(701, 0, 'OCCUPIED');
   chargers.setStatus(701, 1, 'OUT_OF_ORDER');

@@ -105,6 +105,15 @@ test('a position that never comes keeps nobody from their ride', async () => {
   expect(shown.view?.center).toEqual([16.3701653, 48.2067034]);
 });
 
+test('a permission given on the map brings the position that the start had to do without', async () => {
+  phone.requestPermission.mockImplementation(async () => {
+    phone.hasPermission.mockResolvedValue(true);
+    return true;
+  });
+  const { types } = await open({ isSignedIn: true, settings: { rental: { forceGPS: true } } });
+  await waitFor(() => expect(types()).toContain(actions.setPosition.type));
+});
+
 test('a link opens its vehicle as soon as the map knows it', async () => {
   const { store, types } = await open({
     isSignedIn: true,

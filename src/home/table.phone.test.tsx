@@ -1,11 +1,18 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import type { Rental } from '@/core/records/rental';
+import type { ChargingStation, DockingStation } from '@/core/records/station';
 import type { Vehicle } from '@/core/records/vehicle';
 import type { RootState } from '@/core/store/state';
 import { initialFlags, type OverlayFlags } from '@/map/overlays/flags';
 import { selectFloatingBottom } from '@/map/overlays/floatingBottom';
+import {
+  openSharingModal,
+  selectOCPIStation,
+  selectSharingVehicleSuccess,
+} from '@/map/store/actions';
 import { rootReducer } from '@/shell/rootReducer';
 import { checkIsUserInRoamingFail, checkIsUserInRoamingSuccess } from '@/signin/store/actions';
+import { setSelectedDockingStation } from '@/stations/store/actions';
 import { freshState } from '@/testing/state';
 import { listOverlays } from './table';
 
@@ -172,6 +179,16 @@ describe('what lies over the map', () => {
     },
   ])('when $when', ({ change, flags, lies }) => {
     expect(namesOf(choosing(change), flags)).toEqual(lies);
+  });
+
+  test.each([
+    ['a charger', selectOCPIStation({ id: 701 } as ChargingStation)],
+    ['a dock', setSelectedDockingStation({ id: 801 } as DockingStation)],
+  ])('a vehicle takes the place of %s for good', (_, choice) => {
+    const opened = [choice, openSharingModal(true)].reduce(rootReducer, choosing());
+    expect(namesOf(opened)).toEqual(usual);
+    const closing = [selectSharingVehicleSuccess({}), openSharingModal(false)];
+    expect(namesOf(closing.reduce(rootReducer, opened))).toEqual(bare);
   });
 
   test('only an answer makes a rider a roaming one: a failed check does not', () => {

@@ -21,7 +21,7 @@ export async function checkModeInfoDialog({ dispatch }: MapStore, setFlag: SetFl
 
 export function confirmModeInfoDialog(setFlag: SetFlag) {
   setFlag('isModeInfoDialogSeen', true);
-  storage.setItem(SEEN, 'true');
+  storage.setItem(SEEN, 'true').catch(() => undefined);
 }
 
 /** The rider changes between vehicles on the street and stations. */

@@ -5,6 +5,7 @@ import { checkLocationPermission } from '@/core/utils/position';
 import { device } from '@/platform/device';
 import { location } from '@/platform/location';
 import { setStatePermission } from '@/signin/store/actions';
+import { setPosition } from '../store/actions';
 
 const rationale = () => ({
   title: strings('Map.locationPermissionTitle'),
@@ -16,7 +17,8 @@ const rationale = () => ({
 
 async function request() {
   await location.requestPermission(rationale());
-  await checkLocationPermission();
+  // The start found no position, and chargers and stations are looked for around it.
+  if (await checkLocationPermission()) store.dispatch(setPosition());
 }
 
 /** The page that says why the app needs to know where the rider is, and opens the system's settings. */

@@ -33,5 +33,5 @@ export async function prepareMapScreen(
   dispatch(getBookings());
   if (!forceGPS && (await storage.getItem(ASKED))) return;
   await checkForLocationPermission(prompt);
-  await storage.setItem(ASKED, 'true');
+  await storage.setItem(ASKED, 'true').catch(() => undefined);
 }

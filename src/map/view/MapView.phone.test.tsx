@@ -16,7 +16,6 @@ import {
   isSignedInSuccess,
   redirection,
 } from '@/signin/store/actions';
-import { setSelectedDockingStation } from '@/stations/store/actions';
 import * as actions from '../store/actions';
 import { MapView } from './MapView';
 
@@ -156,7 +155,6 @@ const CHOSEN = [
   getTermsAndConditionsByVehicle,
   actions.getRentalRequirements,
   actions.getDirectionReset,
-  setSelectedDockingStation,
   actions.selectSharingVehicle,
   actions.openSharingModal,
 ];

@@ -6,7 +6,6 @@ import { getDirectionAndDistance } from '@/core/utils/position';
 import { isProfileIncomplete } from '@/core/utils/profile';
 import type { MapPlacement } from '@/platform/map/types';
 import { getTermsAndConditionsByVehicle, redirection } from '@/signin/store/actions';
-import { setSelectedDockingStation } from '@/stations/store/actions';
 import { selectFloatingBottom } from '../overlays/floatingBottom';
 import {
   getDirectionReset,
@@ -55,7 +54,6 @@ export function useVehiclePress() {
     if (branchId && categoryId) dispatch(getRentalRequirements(branchId, categoryId));
     // Until this vehicle's route is there, none is better than another one's.
     dispatch(getDirectionReset());
-    dispatch(setSelectedDockingStation(null));
     dispatch(selectSharingVehicle(vehicle));
     getDirectionAndDistance(vehicle);
     if (map.isRewardDialogOpen()) map.openRewardDialog(false);

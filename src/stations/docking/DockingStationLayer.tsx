@@ -3,7 +3,12 @@ import { Colors } from '@/core/palette';
 import type { DockingStation } from '@/core/records/station';
 import { selectDockingStationsSettings } from '@/core/settings/selectors';
 import { useDispatch, useSelector, useStore } from '@/core/store/hooks';
-import { getDirectionReset, openSharingModal, selectPointsOfInterest } from '@/map/store/actions';
+import {
+  getDirectionReset,
+  openSharingModal,
+  selectOCPIStation,
+  selectPointsOfInterest,
+} from '@/map/store/actions';
 import { iconFeature, iconValues, MapIcons } from '@/map/view/MapIcons';
 import { selectPinsFrom } from '@/map/view/selectors';
 import type { MapFeature, MapLayer } from '@/platform/map/types';
@@ -90,6 +95,8 @@ function useDockPress() {
     await refreshRoute(station, { isWanted });
     if (isWanted()) {
       dispatch(openSharingModal(false));
+      // It would wait behind the dock's sheet, and come back when that closes.
+      dispatch(selectOCPIStation(null));
       dispatch(setSelectedDockingStation(station));
     }
     return true;

@@ -27,8 +27,8 @@ type Props = ScreenProps<'DockingStationVehicleList'>;
 export const dockingStationVehicleListScreenOptions = ({ navigation }: Props) =>
   pageHeader({ onClose: () => navigation.goBack(), gestureEnabled: false });
 
-const chargeText = ({ stateOfCharge = 0, remainingKilometers }: Vehicle) =>
-  `${stateOfCharge} %${remainingKilometers ? ` - ${remainingKilometers}km` : ''}`;
+const chargeText = ({ stateOfCharge, remainingKilometers }: Vehicle) =>
+  `${stateOfCharge ?? 0} %${remainingKilometers ? ` - ${remainingKilometers}km` : ''}`;
 
 /** The rider picks one of a dock's vehicles themselves. */
 export function DockingStationVehicleList({ route }: Props) {

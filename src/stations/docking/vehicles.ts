@@ -2,7 +2,6 @@ import { createSelector, type Dispatch } from '@reduxjs/toolkit';
 import type { Vehicle } from '@/core/records/vehicle';
 import { getRentalRequirements, openSharingModal, selectSharingVehicle } from '@/map/store/actions';
 import { selectVehicleList } from '@/map/view/selectors';
-import { setSelectedDockingStation } from '../store/actions';
 import { selectSelectedDockingStation } from '../store/selectors';
 
 /** Those of the map's list that stand in the selected station, in the list's order. */
@@ -31,6 +30,5 @@ export const mostChargedFirst = (vehicles: readonly Vehicle[]) =>
 export function chooseVehicle(dispatch: Dispatch, vehicle: Vehicle) {
   dispatch(getRentalRequirements(vehicle.branchId, vehicle.categoryId));
   dispatch(selectSharingVehicle(vehicle));
-  dispatch(setSelectedDockingStation(null));
   dispatch(openSharingModal(true));
 }

@@ -1,7 +1,7 @@
 import { createReducer } from '@reduxjs/toolkit';
 import { FREE_FLOATING } from '@/core/constants';
 import { logoutUser } from '@/core/store/actions';
-import { setModeApp } from '@/map/store/actions';
+import { openSharingModal, setModeApp } from '@/map/store/actions';
 import { keepEqual } from '@/map/store/cases/operation';
 import * as actions from './actions';
 import { initialState } from './state';
@@ -25,6 +25,10 @@ export const dockingReducer = createReducer(initialState, (builder) => {
     })
     .addCase(actions.setSelectedDockingStation, (state, { payload }) => {
       state.selectedDockingStation = payload;
+    })
+    // Whatever has opened a vehicle's sheet, a pin or a link: it would wait behind the dock's.
+    .addCase(openSharingModal, (state, { payload: isOpen }) => {
+      if (isOpen) state.selectedDockingStation = null;
     })
     // The other modes show no docks, and have sheets of their own.
     .addCase(setModeApp, (state, { payload }) => {

@@ -46,6 +46,7 @@ export function foldVehicles(cases: MapCases) {
       if (!payload) return;
       // The vehicle takes the place of what the rider has been reading.
       state.pointsOfInterest.selectedPoint = null;
+      state.OCPIStations.selectedPoint = null;
       state.infoDialog.isVisible = false;
     })
     .addCase(actions.setCheckingDamageReport, (state, { payload }) => {
