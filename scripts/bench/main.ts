@@ -5,6 +5,7 @@ import type { Browser } from '@playwright/test';
 import { createCity } from '../../sandbox/city/city.ts';
 import { startSandbox } from '../../sandbox/start.ts';
 import { signingKey } from '../signingKey.ts';
+import { measureDrawer } from './drawer.ts';
 import { measureMarking } from './marking.ts';
 import type { Comparison } from './numbers.ts';
 import { measureOpening } from './opening.ts';
@@ -46,6 +47,8 @@ const sandbox = await startSandbox({ signingKey, appFolder });
 const { vehicles } = sandbox.world.use(createCity);
 vehicles.setTraffic(false);
 vehicles.fill(VEHICLES);
+// Measures hurry the polls by the length of their pauses: this limit must not be taken for one.
+sandbox.world.settings.set('network.handling', { requestTimeout: 19_000 });
 
 const bareAddress = (query: object, zoom: number) =>
   `${sandbox.url}/bare.html?${new URLSearchParams({
@@ -72,6 +75,13 @@ const measures: Record<string, (browser: Browser) => Promise<void>> = {
     reportRatio('Poll that moves 50 vehicles, the same', polling.moved, 2.5);
     const share = `${((polling.movedAndDrawn / FRAME) * 100).toFixed(0)} % of a frame of ${FRAME} ms`;
     report('… with drawing them', undefined, `${share}, over many frames`);
+  },
+  async drawer(browser) {
+    const { times, renders } = await measureDrawer(browser, sandbox);
+    for (const { name, time } of times) reportTime(`Drawer row "${name}" to first frame`, time);
+    for (const [name, count] of renders) {
+      report(`Idle polls, signed in, on "${name}"`, count === 0, `${count} renders (none)`);
+    }
   },
   async renting(browser) {
     reportTime('Ride on the screen after POST /rentals', await measureRenting(browser, sandbox));

@@ -1,24 +1,17 @@
 import type { Browser } from '@playwright/test';
 import { createCity } from '../../sandbox/city/city.ts';
 import type { Sandbox } from '../../sandbox/start.ts';
+import { hurryPolls } from './hurry.ts';
 import { type Comparison, median } from './numbers.ts';
 import { openContext } from './pages.ts';
 
 const POLLS = 9;
 const MOVED = 50;
 
-/** In the page, before the app: its polls follow one another within seconds. */
-function hurryPolls() {
-  const INTERVAL = 10_000;
-  const { setTimeout } = window;
-  window.setTimeout = ((work: TimerHandler, delay?: number, ...rest: unknown[]) =>
-    setTimeout(work, delay === INTERVAL ? 2000 : delay, ...rest)) as typeof window.setTimeout;
-}
-
 /** What a poll costs that brings nothing new, and one after which some vehicles have moved. */
 export async function measurePolling(browser: Browser, { url, world }: Sandbox) {
   const context = await openContext(browser);
-  await context.addInitScript(hurryPolls);
+  await hurryPolls(context, [10_000], 2000);
   const page = await context.newPage();
   await page.goto(url, { waitUntil: 'commit' });
   await page.evaluate(async () => {

@@ -5,6 +5,7 @@ import { chargingStations, docks } from '../../sandbox/city/places.ts';
 import type { Sandbox } from '../../sandbox/start.ts';
 import { createCrowd } from '../../sandbox/stations/crowd.ts';
 import { dockingStationsOf } from '../../sandbox/stations/docks.ts';
+import { hurryPolls } from './hurry.ts';
 import { openContext } from './pages.ts';
 import { measurePanning } from './panning.ts';
 
@@ -12,17 +13,6 @@ export const DOCKS = 100;
 export const CHARGERS = 200;
 const POLLS = 3;
 const place = { latitude: 48.2067034, longitude: 16.3701653 };
-
-/** In the page, before the app: the polls of docks and chargers follow one another within seconds. */
-function hurryPolls() {
-  const { setTimeout } = window;
-  window.setTimeout = ((work: TimerHandler, delay?: number, ...rest: unknown[]) =>
-    setTimeout(
-      work,
-      delay === 15_000 || delay === 30_000 ? 3000 : delay,
-      ...rest,
-    )) as typeof window.setTimeout;
-}
 
 /** In the page: resolves once the map holds so many pins of each source. */
 async function untilDrawn(counts: Record<string, number>) {
@@ -71,7 +61,7 @@ export async function measureStations(
     hiddenVehicles: docked.length,
   });
 
-  await context.addInitScript(hurryPolls);
+  await hurryPolls(context, [15_000, 30_000], 3000);
   const page = await open();
   await page.evaluate(async () => window.probe.countMapData(await window.probe.map));
   const polls = () => world.record.list({ service: 'stations', path: '/stations' });
