@@ -1,61 +1,25 @@
-import type { Coordinates } from '../../src/core/records/geometry.ts';
-import type { Rental, RentalRequest, RentalState } from '../../src/core/records/rental.ts';
+import type { Rental, RentalRequest } from '../../src/core/records/rental.ts';
 import type { Vehicle } from '../../src/core/records/vehicle.ts';
 import { createGroups, type Group } from '../business/groups.ts';
-import { categoryOf, concurrentRentalsOf, price as priceRecord } from '../city/catalogue.ts';
+import { concurrentRentalsOf } from '../city/catalogue.ts';
 import { createCity } from '../city/city.ts';
 import type { Ride } from '../city/fleet.ts';
-import { createCharges } from '../payments/charges.ts';
-import { createInvoices } from '../payments/invoices.ts';
 import { paymentRefusals, paymentRequirementsOf } from '../payments/requirements.ts';
 import { createFiles } from '../riders/files.ts';
 import type { Rider } from '../riders/riders.ts';
 import { createTerms } from '../riders/terms.ts';
 import { checksLicences } from '../riders/verification.ts';
 import { notFound, refuse } from '../server/refusal.ts';
-import { homeDockOf, type ReturnPlace, returnObstacles } from '../stations/docks.ts';
-import { createBills } from '../wallet/bills.ts';
+import { homeDockOf } from '../stations/docks.ts';
 import { walletRequirementsOf } from '../wallet/requirements.ts';
 import type { World } from '../world.ts';
-import { flatPrice, type Phase, priceOf, reservationPrice, settle } from './price.ts';
+import { createBilling } from './billing.ts';
+import { placeObstacles } from './endPlace.ts';
+import { createFreeTime } from './freeTime.ts';
+import { type Held, isDriving, MINUTE } from './held.ts';
+import { createRecords } from './record.ts';
 import { requirementsOf } from './requirements.ts';
 import { traceOf } from './trace.ts';
-
-interface Held {
-  id: number;
-  rider: Rider;
-  state: RentalState;
-  vehicleId: number;
-  branchId: number;
-  categoryId: number;
-  type: 'PERSONAL' | 'BUSINESS';
-  /** Who pays for a business ride. */
-  group?: Group;
-  additions: string[];
-  /** Until when it is reserved, then when the ride ended. */
-  endTime: number;
-  /** Since when free reservation time runs; nothing while it doesn't. */
-  freeSince?: number;
-  /** Until when it is free of charge: paid minutes follow. */
-  freeUntil: number;
-  paidMinutes: number;
-  phases: Phase[];
-  startPosition?: Coordinates;
-  fileId?: string;
-  createdAt: number;
-  /** It ends there and nowhere else. */
-  returnTo?: ReturnPlace;
-  /** The station booking that it came from, and whose price it costs. */
-  booking?: { id: number; price(): number };
-  /** What stays of a ride that is over. */
-  final?: Partial<Rental> & Pick<Rental, 'vehicle'>;
-  feedback?: { rating: number | null; ratingDescription: string };
-}
-
-const MINUTE = 60_000;
-const DAY = 24 * 60 * MINUTE;
-const FREE_MINUTES = 15;
-const FREE_MINUTES_A_DAY = 60;
 
 type Operation = Partial<Record<'operationType' | 'vehicleCode' | 'fileId' | 'additions', unknown>>;
 
@@ -66,49 +30,21 @@ type Operation = Partial<Record<'operationType' | 'vehicleCode' | 'fileId' | 'ad
  */
 export function createRentals(world: World) {
   const { clock } = world;
-  const city = world.use(createCity);
-  const { vehicles } = city;
+  const { vehicles } = world.use(createCity);
+  const billing = world.use(createBilling);
+  const freeTime = world.use(createFreeTime);
+  const { describe, vehicleOf } = world.use(createRecords);
   const rentals = new Map<number, Held>();
-  /** Free reservation time that a rider used, by day. */
-  const freeUsed = new Map<string, number>();
   let lastId = 5000;
   let endRefusal: string | undefined;
 
-  const dayOf = (rider: Rider) => `${rider.id} ${Math.floor(clock.now() / DAY)}`;
-  const freeLeft = (rider: Rider) =>
-    Math.max(0, FREE_MINUTES_A_DAY * MINUTE - (freeUsed.get(dayOf(rider)) ?? 0));
-
-  const stopFreeTime = (rental: Held, now: number) => {
-    if (rental.freeSince === undefined) return;
-    const used = Math.max(0, Math.min(now, rental.freeUntil) - rental.freeSince);
-    const day = dayOf(rental.rider);
-    freeUsed.set(day, (freeUsed.get(day) ?? 0) + used);
-    rental.freeSince = undefined;
-  };
-
-  const bills = world.use(createBills);
-  const charge = (rental: Held, purpose: 'RIDE' | 'RESERVATION', amountInCents: number) => {
-    const title = `${categoryOf(rental.categoryId)?.name} ${purpose.toLowerCase()}`;
-    return world
-      .use(createCharges)
-      .bill(rental.rider, { amountInCents, purpose, title }, rental.group);
-  };
-  const billed = ({ id, type, categoryId, phases: [start] }: Held, end: number) => ({
-    isBusiness: type === 'BUSINESS',
-    rentalId: id,
-    vehicleCategoryId: categoryId,
-    rental: { driveStartTime: start && iso(start.from), endTime: iso(end) },
-  });
-
   const giveUp = (rental: Held, state: 'CANCELLED' | 'EXPIRED', now: number) => {
-    stopFreeTime(rental, now);
+    freeTime.stop(rental, now);
     rental.final = { vehicle: vehicleOf(rental) };
     rental.state = state;
     rental.endTime = now;
     vehicles.putBack(rental.vehicleId);
-    const gross = reservationPrice(rental.categoryId, rental.paidMinutes);
-    const { dueInCents } = bills.reservation(rental.rider, gross, billed(rental, now));
-    if (dueInCents) charge(rental, 'RESERVATION', dueInCents);
+    billing.reservation(rental, now);
   };
 
   /** Ends the reservations whose time is over. */
@@ -119,57 +55,6 @@ export function createRentals(world: World) {
         giveUp(rental, 'EXPIRED', rental.endTime);
       }
     }
-  };
-
-  const isDriving = ({ phases }: Held) => phases.at(-1)?.isDriving === true;
-
-  function vehicleOf(rental: Held): Vehicle {
-    if (rental.final) return rental.final.vehicle;
-    const vehicle = vehicles.find(rental.vehicleId) ?? notFound('vehicle');
-    if (rental.state !== 'ACTIVE') return vehicle;
-    return { ...vehicle, rentalState: isDriving(rental) ? 'DRIVING' : 'PARKING' };
-  }
-
-  const tariffOf = (rental: Held, end: number, kilometers: number) => ({
-    categoryId: rental.categoryId,
-    kilometers,
-    reservationMinutes: rental.paidMinutes,
-    phases: rental.phases,
-    isInsured: rental.additions.includes('INSURANCE'),
-    end,
-  });
-
-  const partsOf = (rental: Held, end: number, kilometers: number) =>
-    rental.booking ? flatPrice(rental.booking.price()) : priceOf(tariffOf(rental, end, kilometers));
-
-  const iso = (time: number) => new Date(time).toISOString();
-
-  const describe = (rental: Held): Rental => {
-    const vehicle = vehicleOf(rental);
-    const { state, phases, startPosition, final } = rental;
-    const [start] = phases;
-    const record: Rental = {
-      id: rental.id,
-      state,
-      type: rental.type,
-      branchId: rental.branchId,
-      bookingId: rental.booking?.id ?? null,
-      startTime: iso(rental.createdAt),
-      currency: vehicle.currency,
-      additions: rental.additions,
-      vehicle,
-    };
-    if (state !== 'ACTIVE') record.endTime = iso(rental.endTime);
-    if (start) record.driveStartTime = iso(start.from);
-    if (startPosition) record.startPosition = { type: 'Point', coordinates: startPosition };
-    if (state === 'ACTIVE') {
-      const { kilometers } = vehicles.ride(rental.vehicleId);
-      const { priceGross } = partsOf(rental, clock.now(), kilometers);
-      record.phaseState = vehicle.rentalState;
-      record.distance = kilometers;
-      record.estimatedPrice = priceRecord(priceGross);
-    }
-    return Object.assign(record, final);
   };
 
   const own = (rider: Rider, id: number): Held => {
@@ -186,7 +71,7 @@ export function createRentals(world: World) {
 
   const start = (rental: Held) => {
     const now = clock.now();
-    stopFreeTime(rental, now);
+    freeTime.stop(rental, now);
     rental.state = 'ACTIVE';
     rental.phases = [{ isDriving: true, from: now }];
     rental.startPosition = vehicles.find(rental.vehicleId)?.position.coordinates;
@@ -201,25 +86,10 @@ export function createRentals(world: World) {
     vehicles.drive(rental.vehicleId, driving);
   };
 
-  /** Why the ride can't end where the vehicle stands. */
-  const endObstacles = (rental: Held): string[] => {
-    const { position } = vehicles.find(rental.vehicleId) ?? notFound('vehicle');
-    const refused = endRefusal ? [endRefusal] : [];
-    if (rental.returnTo) {
-      return [...refused, ...returnObstacles(world, rental.returnTo, position.coordinates)];
-    }
-    const ground = city.groundAt(position.coordinates);
-    const home = city.areas.branches.find(({ id }) => id === rental.branchId)?.name;
-    return [
-      ...refused,
-      ...(ground.isProhibited
-        ? ['The vehicle is in a no-ride zone. Please leave it outside.']
-        : []),
-      ...(ground.branchId === rental.branchId
-        ? []
-        : [`The vehicle has to stay in the business area of ${home}.`]),
-    ];
-  };
+  const endObstacles = (rental: Held) => [
+    ...(endRefusal ? [endRefusal] : []),
+    ...placeObstacles(world, rental),
+  ];
 
   const end = (rental: Held, fileId: unknown) => {
     const [obstacle] = endObstacles(rental);
@@ -233,14 +103,7 @@ export function createRentals(world: World) {
     const now = clock.now();
     const { kilometers, track } = vehicles.ride(vehicleId);
     const vehicle = vehicles.find(vehicleId) ?? notFound('vehicle');
-    const ground = city.groundAt(vehicle.position.coordinates);
-    const discount = vehicle.pricing?.discount?.discountPercentage ?? 0;
-    const price = partsOf(rental, now, kilometers);
-    const settled = rental.booking
-      ? { price, appliedRebates: [] }
-      : settle(price, ground, discount);
-    const { bill, dueInCents } = bills.ride(rider, settled, billed(rental, now));
-    const { invoiceId } = charge(rental, 'RIDE', dueInCents);
+    const bill = billing.ride(rental, vehicle, now, kilometers);
     rental.endTime = now;
     rental.state = 'ENDED';
     // A dock takes its vehicle in.
@@ -248,7 +111,6 @@ export function createRentals(world: World) {
     rental.final = {
       ...bill,
       ...traceOf(track, kilometers),
-      invoiceId,
       vehicle: vehicles.find(vehicleId) ?? vehicle,
     };
     const { customer } = rider;
@@ -278,15 +140,8 @@ export function createRentals(world: World) {
     refuse(403, paymentRefusals[missing.rentalRequirement] ?? 'U140', missing.message);
   };
 
-  const reserveUntil = (rider: Rider, paidMinutes: number, now: number) => {
-    if (paidMinutes) return { endTime: now + paidMinutes * MINUTE, freeUntil: now };
-    const free = Math.min(FREE_MINUTES * MINUTE, freeLeft(rider));
-    if (free < MINUTE) refuse(403, 'R240', '', 'All free reservation time is spent');
-    return { endTime: now + free, freeUntil: now + free, freeSince: now };
-  };
-
-  /** A rental that skips the reservation. */
-  const add = (rider: Rider, vehicle: Vehicle, now: number): Held => {
+  /** Without other `terms`, a personal rental that has no time to be reserved. */
+  const add = (rider: Rider, vehicle: Vehicle, now: number, terms?: Partial<Held>): Held => {
     lastId += 1;
     const rental: Held = {
       id: lastId,
@@ -302,6 +157,7 @@ export function createRentals(world: World) {
       phases: [],
       endTime: now,
       freeUntil: now,
+      ...terms,
     };
     rentals.set(rental.id, rental);
     return rental;
@@ -357,29 +213,17 @@ export function createRentals(world: World) {
       demandRequirements(rider, vehicle.categoryId, group);
       if (paidReservationMinutes) demandOffer(vehicle, paidReservationMinutes);
       const now = clock.now();
-      const times = isRide
-        ? { endTime: now, freeUntil: now }
-        : reserveUntil(rider, paidReservationMinutes, now);
+      const times = isRide ? {} : freeTime.reserveUntil(rider, paidReservationMinutes, now);
       if (!vehicles.take(vehicle.id)) {
         refuse(409, 'R302', 'Somebody else has just taken this vehicle.');
       }
-      lastId += 1;
-      const rental: Held = {
-        id: lastId,
-        rider,
-        createdAt: now,
-        state: 'RESERVATION',
-        vehicleId: vehicle.id,
-        branchId: vehicle.branchId,
-        categoryId: vehicle.categoryId,
+      const rental = add(rider, vehicle, now, {
         type: group ? 'BUSINESS' : 'PERSONAL',
         group,
         additions: additionsOf(request.additions),
         paidMinutes: isRide ? 0 : paidReservationMinutes,
-        phases: [],
         ...times,
-      };
-      rentals.set(rental.id, rental);
+      });
       if (isRide) start(rental);
       return describe(rental);
     },
@@ -395,8 +239,9 @@ export function createRentals(world: World) {
       }
       const vehicle = vehicles.find(booked.vehicleId) ?? notFound('vehicle');
       if (!vehicles.take(vehicle.id, true)) refuse(409, 'R302', 'This vehicle is not back yet.');
-      const rental = add(rider, vehicle, clock.now());
-      start(Object.assign(rental, booked, { type: booked.group ? 'BUSINESS' : 'PERSONAL' }));
+      const type = booked.group ? 'BUSINESS' : 'PERSONAL';
+      const rental = add(rider, vehicle, clock.now(), { ...booked, type });
+      start(rental);
       return rental.id;
     },
 
@@ -404,18 +249,11 @@ export function createRentals(world: World) {
     addPast(rider: Rider, vehicle: Vehicle, ride: Ride & { from: number; to: number }) {
       const rental = add(rider, vehicle, ride.from);
       rental.phases = [{ isDriving: true, from: ride.from }];
-      const price = partsOf(rental, ride.to, ride.kilometers);
-      const { invoiceId } = world.use(createInvoices).issue({
-        rider,
-        title: `${categoryOf(vehicle.categoryId)?.name} ride`,
-        amountInCents: Math.round(price.priceGross * 100),
-        createdAt: ride.to,
-        isPaid: true,
-      });
+      const bill = billing.pastRide(rental, ride.to, ride.kilometers);
       rental.state = 'ENDED';
       rental.endTime = ride.to;
       rental.startPosition = ride.track[0];
-      rental.final = { ...traceOf(ride.track, ride.kilometers), price, invoiceId, vehicle };
+      rental.final = { ...traceOf(ride.track, ride.kilometers), ...bill, vehicle };
     },
 
     cancel(rider: Rider, id: number): Rental {
@@ -491,8 +329,7 @@ export function createRentals(world: World) {
 
     /** For tests: how many free minutes of reservation this rider has left today. */
     setFreeMinutes(riderId: number, minutes: number) {
-      const rider = world.riders.find(riderId) ?? notFound('rider');
-      freeUsed.set(dayOf(rider), (FREE_MINUTES_A_DAY - minutes) * MINUTE);
+      freeTime.setLeft(world.riders.find(riderId) ?? notFound('rider'), minutes);
     },
     /** For tests: no ride may end, for this reason; without one they may again. */
     refuseEnds(reason?: string) {
@@ -501,8 +338,6 @@ export function createRentals(world: World) {
   };
   return list;
 }
-
-export type Rentals = ReturnType<typeof createRentals>;
 
 function demandOffer({ pricing }: Vehicle, minutes: number) {
   if (!pricing?.reservation?.interval?.[String(minutes)]) {
