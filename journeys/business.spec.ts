@@ -6,6 +6,7 @@ import { createRentals } from '../sandbox/rentals/rentals.ts';
 import { askAs } from '../sandbox/server/ask.fixture.ts';
 import { createTutorials } from '../sandbox/tenants/tutorials.ts';
 import { expect, test } from './fixtures.ts';
+import { leaveAndReturn } from './foreground.ts';
 import { goodCard, saveInCardSheet, typeCard } from './paymentGate.ts';
 import { handsOn, signIn } from './signIn.ts';
 import { button } from './stations.ts';
@@ -48,11 +49,12 @@ test('an owner founds a group, gives it a card, lets a colleague in by the maile
   await press('Accept');
   await see('Successfully accepted group request');
   await press('OK');
-  expect(world.record.list({ method: 'PATCH' })).toHaveLength(1);
+  await leaveAndReturn(page, 3);
   expect(group?.members.size).toBe(1);
 
   await button(page, /^Business ACTIVE/).click();
   await see(group?.code ?? '');
+  expect(world.record.list({ method: 'PATCH' })).toHaveLength(1);
   await press('Delete group');
   await press('YES');
   await hands.seeButton('Business');
@@ -153,7 +155,13 @@ test.describe('a member', () => {
     await press('YES');
     await see('You have successfully left the group');
     await press('OK');
+    // A member again, so that a link that acted once more would ask once more.
+    world.use(createGroups).withCode(sampleGroup.code).members.add(rider);
+    await leaveAndReturn(page, 3);
+    await page.waitForTimeout(1000);
+    await expect(page.getByRole('alertdialog')).toHaveCount(0);
     expect(leaves()).toHaveLength(1);
+    world.use(createGroups).withCode(sampleGroup.code).members.delete(rider);
 
     await page.goto('/joinBusiness?code=lang42');
     await see(/^Your request to join/);

@@ -5,6 +5,7 @@ import { createSocialAccounts } from '../sandbox/signin/socialAccounts.ts';
 import type { World } from '../sandbox/world.ts';
 import { signInByEmail, typeNumberAndCode } from './entrance.ts';
 import { expect, test } from './fixtures.ts';
+import { leaveAndReturn } from './foreground.ts';
 import { handsOn, passGates, signInScreen } from './signIn.ts';
 
 const VEHICLE = 1001;
@@ -78,12 +79,7 @@ test.describe('where all six steps are required', () => {
 
     // Away to read the message once more, and back.
     world.record.clear();
-    await page.evaluate(() => {
-      for (const value of ['hidden', 'visible']) {
-        Object.defineProperty(document, 'visibilityState', { value, configurable: true });
-        document.dispatchEvent(new Event('visibilitychange'));
-      }
-    });
+    await leaveAndReturn(page);
     await world.record.until({ path: '/branches/resolve' });
     await expect(code).toHaveValue(wrong);
     await page.getByText(wrong.slice(3), { exact: true }).last().click();
