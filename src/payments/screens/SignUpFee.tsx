@@ -1,4 +1,5 @@
-import { useEffect, useState } from 'react';
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useEffect, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { ASYNC, IDEAL, PUSH_INITIATED } from '@/core/constants';
 import { NavigationService, type ScreenProps } from '@/core/navigation';
@@ -85,7 +86,9 @@ export function SignUpFee({ route }: ScreenProps<'SignUpFee'>) {
     dispatch(getCreditCards());
   }, [dispatch]);
 
-  const closeDialog = () => setIsOpen(false);
+  const closeDialog = useCallback(() => setIsOpen(false), []);
+  // The gates may lead back here with another payer, whom a sheet left open would not name.
+  useFocusEffect(useCallback(() => closeDialog, [closeDialog]));
   const pressScreenButton = ({ code }: Package) => {
     if (pushMethod === IDEAL) return NavigationService.navigate('Ideal', { code });
     // PayPal lists a new source late.
