@@ -16,7 +16,11 @@ import { launch } from '@/platform/launch';
 import { location } from '@/platform/location';
 import { shown } from '@/platform/map/mock';
 import { rootReducer } from '@/shell/rootReducer';
-import { getAppSettingsByKeySuccess, isSignedInSuccess } from '@/signin/store/actions';
+import {
+  getAppSettingsByKeySuccess,
+  getCustomerSuccess,
+  isSignedInSuccess,
+} from '@/signin/store/actions';
 import { MapScreen } from './MapScreen';
 
 jest.mock('@/platform/map', () => jest.requireActual('@/platform/map/mock'));
@@ -68,7 +72,10 @@ async function open({ link, settings = {}, isSignedIn = false }: Situation = {})
     getAppSettingsByKeySuccess(Object.entries(settings).map(([key, value]) => ({ key, value }))),
   );
   store.dispatch(actions.setModeApp('FREE_FLOATING'));
-  if (isSignedIn) store.dispatch(isSignedInSuccess());
+  if (isSignedIn) {
+    store.dispatch(isSignedInSuccess());
+    store.dispatch(getCustomerSuccess({ email: 'mia@velmora.example' }));
+  }
   await render(
     <GestureHandlerRootView>
       <Provider store={store}>
