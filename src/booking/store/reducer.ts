@@ -1,5 +1,6 @@
 import { type ActionReducerMapBuilder, createReducer } from '@reduxjs/toolkit';
 import { logoutUser } from '@/core/store/actions';
+import { failed, idle } from '@/core/store/operation';
 import * as actions from './actions';
 import { type BookingsState, initialState } from './state';
 
@@ -44,7 +45,7 @@ function foldBookings(cases: Cases) {
       state.detailedActiveBooking = { booking: payload, errors: {}, inProgress: false };
     })
     .addCase(actions.getDetailedActiveBookingFail, (state, { payload }) => {
-      Object.assign(state.detailedActiveBooking, { errors: payload, inProgress: false });
+      Object.assign(state.detailedActiveBooking, failed(payload));
     });
 
   cases
@@ -85,10 +86,10 @@ function foldHistory(cases: Cases) {
     })
     .addCase(actions.getRentalHistorySuccess, ({ getRentals: list }, { payload }) => {
       list.rentals.push(...payload);
-      Object.assign(list, { errors: {}, inProgress: false });
+      Object.assign(list, idle());
     })
     .addCase(actions.getRentalHistoryFail, (state, { payload }) => {
-      Object.assign(state.getRentals, { errors: payload, inProgress: false });
+      Object.assign(state.getRentals, failed(payload));
     })
     .addCase(actions.clearRentalHistory, (state) => {
       state.getRentals.rentals = [];
@@ -108,7 +109,7 @@ function foldOffers(cases: Cases) {
       state.availableCategories = { categories, errors: {}, inProgress: false, isCurrent: true };
     })
     .addCase(actions.getAvailableCategoriesFail, (state, { payload }) => {
-      Object.assign(state.availableCategories, { errors: payload, inProgress: false });
+      Object.assign(state.availableCategories, failed(payload));
     });
 
   cases
@@ -119,7 +120,7 @@ function foldOffers(cases: Cases) {
       state.availableStations = { stations: payload, errors: {}, inProgress: false };
     })
     .addCase(actions.getAvailableStationsFail, (state, { payload }) => {
-      Object.assign(state.availableStations, { errors: payload, inProgress: false });
+      Object.assign(state.availableStations, failed(payload));
     })
     .addCase(actions.clearAvailableStations, (state) => {
       state.availableStations.stations = [];

@@ -1,12 +1,10 @@
+import { isRecord } from '../utils/values';
 import type { Response } from './transport';
 
 /** The backend answered with something else than it owes; told apart from a refusal by its kind. */
 export class UnexpectedAnswer extends Error {
   override name = 'UnexpectedAnswer';
 }
-
-const isRecord = (value: unknown) =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
 
 /**
  * The list of records that a call owes; anything else is a failure, not an empty list. Single

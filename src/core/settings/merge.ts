@@ -1,13 +1,10 @@
 import type { SettingsEntry } from '../store/actions';
 import { isUnsafeKey } from '../utils/unsafeKeys';
-import { deepEqual } from '../utils/values';
+import { deepEqual, isRecord } from '../utils/values';
 import { settingsDefaults } from './defaults';
 import type { SettingsDocument } from './types';
 
 type Json = Record<string, unknown>;
-
-const isRecord = (value: unknown): value is Json =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
 
 /** Fields of the loader beside the settings: no answer may write them. */
 const OWN_FIELDS = new Set(['inProgress', 'errors']);

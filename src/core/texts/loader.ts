@@ -8,6 +8,7 @@ import { getLocalisationApi } from '../endpoints/configuration';
 import { selectLocaleTTL } from '../settings/selectors';
 import { getLocalisationFail, setError } from '../store/actions';
 import { isUnsafeKey } from '../utils/unsafeKeys';
+import { isRecord } from '../utils/values';
 import { addTexts, getLocaleActiveCode } from './strings';
 import type { BackendTexts, Texts } from './types';
 
@@ -39,8 +40,7 @@ export function nestTexts(answer: BackendTexts): Texts {
   return texts;
 }
 
-const isRecord = (value: unknown): value is BackendTexts =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
+const isBackendTexts = (value: unknown): value is BackendTexts => isRecord(value);
 
 async function readCache(code: string): Promise<BackendTexts | undefined> {
   const expiry = await storage.getItem(LOCALE_TS);
@@ -48,7 +48,7 @@ async function readCache(code: string): Promise<BackendTexts | undefined> {
   if (!expires.isValid() || expires.isBefore(dayjs())) return undefined;
   try {
     const texts = JSON.parse((await storage.getItem(code)) ?? '');
-    return isRecord(texts) ? texts : undefined;
+    return isBackendTexts(texts) ? texts : undefined;
   } catch {
     return undefined;
   }
@@ -57,7 +57,7 @@ async function readCache(code: string): Promise<BackendTexts | undefined> {
 /** Fetches, keeps and installs the texts of one locale. */
 export function* setActiveLanguage$(code: string) {
   const answer = yield* call(getLocalisationApi, code);
-  if (!isRecord(answer?.data)) return;
+  if (!isBackendTexts(answer?.data)) return;
   yield* call(storage.setItem, code, JSON.stringify(answer.data));
   addTexts(code, nestTexts(answer.data));
   const minutes = yield* select(selectLocaleTTL);

@@ -26,6 +26,10 @@ export function deepEqual(a: unknown, b: unknown): boolean {
 /** True for whatever has no entries, numbers and booleans included. */
 export const isEmpty = (value: unknown) => Object.keys(Object(value)).length === 0;
 
+/** An object with fields: neither null nor a list. */
+export const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
 export const isDefine = (value: unknown) => Boolean(value);
 
 /** The first record for each value of the field. */

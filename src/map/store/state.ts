@@ -18,6 +18,7 @@ import type {
   VehiclePricing,
 } from '@/core/records/vehicle';
 import type { DirectionRequest } from '@/core/store/actions';
+import { idle, idleWith, type Operation } from '@/core/store/operation';
 
 /** Centre and extent in statute miles; an extent of 0 is not known yet. */
 export interface Circle {
@@ -113,14 +114,6 @@ export interface Direction {
   paths?: { points: string; time?: number }[];
 }
 
-/** Follows one remote operation. */
-type Operation<Result> = { inProgress: boolean; errors: unknown } & Result;
-const operation = <Result>(result: Result): Operation<Result> => ({
-  inProgress: false,
-  errors: {},
-  ...result,
-});
-
 /** What the rider holds: a rental, for a while the record of their active booking, or nothing. */
 export type HeldRental = Partial<Rental> | null;
 
@@ -171,19 +164,19 @@ export const initialState = () => ({
   customLocationCoords: [null, null] as Coordinates | [null, null],
   /** The rider is moving the map. */
   isRegionChange: false,
-  activeBooking: operation({ booking: {} as Partial<Booking> | '' | null | undefined }),
+  activeBooking: idleWith({ booking: {} as Partial<Booking> | '' | null | undefined }),
   setRewardsDescription: { description: '' as Reward | '' },
-  getActiveRadar: operation({ radar: [] as Radar[] }),
-  postRadarData: operation({ radar: {} as unknown }),
-  patchRadarData: operation({ radar: {} as unknown }),
-  deleteRadar: operation({ radar: {} as unknown }),
-  getRentalAdditions: operation({ additions: [] as RentalAddition[] }),
+  getActiveRadar: idleWith({ radar: [] as Radar[] }),
+  postRadarData: idleWith({ radar: {} as unknown }),
+  patchRadarData: idleWith({ radar: {} as unknown }),
+  deleteRadar: idleWith({ radar: {} as unknown }),
+  getRentalAdditions: idleWith({ additions: [] as RentalAddition[] }),
   /** Each child already holds its parent's properties. */
-  vehiclesCategories: operation({ categories: [] as VehicleCategory[] }),
+  vehiclesCategories: idleWith({ categories: [] as VehicleCategory[] }),
   regionInfo: { latitude: 0, longitude: 0, rad: 0 } as Circle,
-  promotionBranch: operation({ polygons: [] as PromotionArea[] }),
+  promotionBranch: idleWith({ polygons: [] as PromotionArea[] }),
   /** "latitude;longitude". */
-  setPosition: operation({ position: '' }),
+  setPosition: idleWith({ position: '' }),
   bookingData: emptyBookingData(),
   bookingFilters: emptyBookingFilters(),
   getDirection: {
@@ -194,29 +187,29 @@ export const initialState = () => ({
   },
   /** Of the route that is shown or on its way. */
   routeEnds: null as DirectionRequest | null,
-  endRentalHistory: operation({ rentalHistory: {} as Partial<Rental> }),
-  bookingVehicle: operation({ booking: {} as Partial<Booking> }),
-  editBooking: operation({}),
-  pickUp: operation({ rental: {} as Partial<Booking> }),
-  getRental: operation({ rentalInfo: {} }),
+  endRentalHistory: idleWith({ rentalHistory: {} as Partial<Rental> }),
+  bookingVehicle: idleWith({ booking: {} as Partial<Booking> }),
+  editBooking: idleWith({}),
+  pickUp: idleWith({ rental: {} as Partial<Booking> }),
+  getRental: idleWith({ rentalInfo: {} }),
   /** Null right after a ride ended, empty when there is none. */
   rental: {} as HeldRental,
-  rentalOperation: operation({ rental: {} as Partial<Rental> }),
+  rentalOperation: idleWith({ rental: {} as Partial<Rental> }),
   infoDialog: { isVisible: false, type: '', discount: 0, description: null } as InfoDialog,
   /** An empty record until the first answer. */
-  getAllVehicles: operation({ vehicles: {} as Vehicle[] | Record<string, never> }),
-  createReservation: operation({ reservation: {} as Partial<Rental> }),
-  locateVehicle: operation({ rental: {} as object }),
-  cancelReservation: operation({ reservation: {} as Partial<Rental> }),
-  getActiveRental: operation({ rental: {} as HeldRental }) as {
+  getAllVehicles: idleWith({ vehicles: {} as Vehicle[] | Record<string, never> }),
+  createReservation: idleWith({ reservation: {} as Partial<Rental> }),
+  locateVehicle: idleWith({ rental: {} as object }),
+  cancelReservation: idleWith({ reservation: {} as Partial<Rental> }),
+  getActiveRental: idleWith({ rental: {} as HeldRental }) as {
     inProgress?: boolean;
     errors?: unknown;
     rental: HeldRental;
   },
-  getRewardStations: operation({ stations: [] as RewardStation[] }) as Operation<{
+  getRewardStations: idleWith({ stations: [] as RewardStation[] }) as Operation & {
     stations: RewardStation[];
     vehicleId?: number;
-  }>,
+  },
   stateBooking: '',
   /** The notice of the next booking stays away until the list of bookings has come anew. */
   isNoticeClosed: false,
@@ -230,7 +223,7 @@ export const initialState = () => ({
   /** Walking time of the last route in minutes. */
   duration: 0,
   isModeDialogChecked: false,
-  reservationExtension: { inProgress: false, errors: {} as unknown },
+  reservationExtension: idle(),
   radar: {
     isOpenRadarModal: false,
     isOpenStatusRadar: false,
@@ -241,7 +234,7 @@ export const initialState = () => ({
   reservationPricing: null as
     | ({ currency?: string } & Record<string, PriceRecord | string | undefined>)
     | null,
-  rentalRequirements: operation({
+  rentalRequirements: idleWith({
     requirements: [] as { requirementsArray: RentalRequirement[]; categoryId: number | null }[],
   }),
   tavikDeeplinkData: { token: null, vehicleId: null } as TavikLink,
@@ -266,7 +259,7 @@ export const initialState = () => ({
     errors: {} as unknown,
     selectedPoint: null as ChargingStation | null,
   },
-  rentalPriceTimeSlots: operation({ priceSlots: [] as PriceSlots[] }),
+  rentalPriceTimeSlots: idleWith({ priceSlots: [] as PriceSlots[] }),
 });
 
 export type MapState = ReturnType<typeof initialState>;

@@ -5,6 +5,7 @@ import {
   type PayloadAction,
 } from '@reduxjs/toolkit';
 import { logoutUser } from '@/core/store/actions';
+import { failed, idle } from '@/core/store/operation';
 import * as actions from './actions';
 import { emptyBalanceHistory, initialState, type PaymentState } from './state';
 
@@ -15,33 +16,31 @@ type Entry = {
   [Key in keyof PaymentState]: PaymentState[Key] extends { inProgress: boolean } ? Key : never;
 }[keyof PaymentState];
 
-const done = () => ({ inProgress: false, errors: {} });
-
 const begin = (key: Entry) => (state: PaymentState) => {
   state[key].inProgress = true;
 };
 
 const end = (key: Entry) => (state: PaymentState) => {
-  Object.assign(state[key], done());
+  Object.assign(state[key], idle());
 };
 
 const fail =
   (key: Entry) =>
   (state: PaymentState, { payload }: PayloadAction<unknown>) => {
-    Object.assign(state[key], { inProgress: false, errors: payload });
+    Object.assign(state[key], failed(payload));
   };
 
 function foldSources(cases: Cases) {
   cases
     .addCase(actions.getCreditCards, begin('creditCards'))
     .addCase(actions.getCreditCardsSuccess, (state, { payload }) => {
-      state.creditCards = { ...done(), cards: payload };
+      state.creditCards = { ...idle(), cards: payload };
     })
     .addCase(actions.getCreditCardsFail, fail('creditCards'))
 
     .addCase(actions.getBusinessCreditCards, begin('businessCreditCards'))
     .addCase(actions.getBusinessCreditCardsSuccess, (state, { payload }) => {
-      state.businessCreditCards = { ...done(), businessCards: payload };
+      state.businessCreditCards = { ...idle(), businessCards: payload };
     })
     .addCase(actions.getBusinessCreditCardsFail, fail('businessCreditCards'))
 
@@ -72,7 +71,7 @@ function foldProviders(cases: Cases) {
       Object.assign(state.stripePayment, { inProgress: true, stripeSetup: undefined });
     })
     .addCase(actions.getStripeSetupSuccess, (state, { payload }) => {
-      state.stripePayment = { ...done(), stripeSetup: payload };
+      state.stripePayment = { ...idle(), stripeSetup: payload };
     })
     .addCase(actions.getStripeSetupFail, fail('stripePayment'))
     .addCase(actions.clearStripeSetup, (state) => {
@@ -84,25 +83,25 @@ function foldProviders(cases: Cases) {
       state.hasCardFailed = false;
     })
     .addCase(actions.getAdyenTokenSuccess, (state, { payload }) => {
-      state.getAdyenToken = { ...done(), sprite: payload };
+      state.getAdyenToken = { ...idle(), sprite: payload };
     })
     .addCase(actions.getAdyenTokenFail, fail('getAdyenToken'))
 
     .addCase(actions.getCheckoutToken, begin('checkoutPayment'))
     .addCase(actions.getCheckoutTokenSuccess, (state, { payload }) => {
-      state.checkoutPayment = { ...done(), checkout: payload };
+      state.checkoutPayment = { ...idle(), checkout: payload };
     })
     .addCase(actions.getCheckoutTokenFail, fail('checkoutPayment'))
 
     .addCase(actions.getApcoPayment, begin('getApcoPayment'))
     .addCase(actions.getApcoPaymentSuccess, (state, { payload }) => {
-      state.getApcoPayment = { ...done(), response: payload };
+      state.getApcoPayment = { ...idle(), response: payload };
     })
     .addCase(actions.getApcoPaymentFail, fail('getApcoPayment'))
 
     .addCase(actions.postApcoPayment, begin('postApcoPayment'))
     .addCase(actions.postApcoPaymentSuccess, (state, { payload }) => {
-      state.postApcoPayment = { ...done(), response: payload };
+      state.postApcoPayment = { ...idle(), response: payload };
     })
     .addCase(actions.postApcoPaymentFail, fail('postApcoPayment'));
 }
@@ -113,14 +112,14 @@ function foldAdding(cases: Cases) {
     .addCase(actions.addApplePay, begin('addCreditCard'))
     // Also the way to the bank, which has the same text and ends a group's wait as well.
     .addCase(actions.addCreditCardSuccess, (state, { payload }) => {
-      state.addCreditCard = { ...done(), card: payload };
+      state.addCreditCard = { ...idle(), card: payload };
       state.addBusinessCreditCard.inProgress = false;
     })
     .addCase(actions.addCreditCardFail, fail('addCreditCard'))
 
     .addCase(actions.addBusinessCreditCard, begin('addBusinessCreditCard'))
     .addCase(actions.addBusinessCreditCardSuccess, (state, { payload }) => {
-      state.addBusinessCreditCard = { ...done(), card: payload };
+      state.addBusinessCreditCard = { ...idle(), card: payload };
     })
     .addCase(actions.addBusinessCreditCardFail, fail('addBusinessCreditCard'))
 
@@ -133,7 +132,7 @@ function foldMoney(cases: Cases) {
   cases
     .addCase(actions.postAsyncPayment, begin('postAsyncPayment'))
     .addCase(actions.postAsyncPaymentSuccess, (state, { payload }) => {
-      state.postAsyncPayment = { ...done(), response: payload };
+      state.postAsyncPayment = { ...idle(), response: payload };
     })
     .addCase(actions.postAsyncPaymentFail, fail('postAsyncPayment'))
     .addCase(actions.setAsyncPaymentStatus, (state, { payload }) => {
@@ -142,7 +141,7 @@ function foldMoney(cases: Cases) {
 
     .addCase(actions.requestUnpaidInvoices, begin('unpaidInvoices'))
     .addCase(actions.requestUnpaidInvoicesSuccess, (state, { payload }) => {
-      state.unpaidInvoices = { ...done(), invoices: payload };
+      state.unpaidInvoices = { ...idle(), invoices: payload };
     })
     .addCase(actions.requestUnpaidInvoicesFail, fail('unpaidInvoices'))
 
@@ -154,7 +153,7 @@ function foldMoney(cases: Cases) {
     .addCase(actions.getBalanceHistorySuccess, (state, { payload }) => {
       const { balanceHistory, ...paging } = payload;
       state.balanceHistory.balanceHistoryList.push(...balanceHistory);
-      Object.assign(state.balanceHistory, paging, done());
+      Object.assign(state.balanceHistory, paging, idle());
     })
     .addCase(actions.getBalanceHistoryFail, fail('balanceHistory'))
     .addCase(actions.setInitialBalanceHistory, (state) => {

@@ -4,8 +4,7 @@ import type {
   PaymentSetup,
   PaymentSource,
 } from '@/core/records/payment';
-
-const idle = () => ({ inProgress: false, errors: {} as unknown });
+import { idle } from '@/core/store/operation';
 
 export const emptyBalanceHistory = () => ({
   ...idle(),

@@ -1,5 +1,6 @@
 import { createReducer } from '@reduxjs/toolkit';
 import { logoutUser } from '@/core/store/actions';
+import { failed, idle } from '@/core/store/operation';
 import * as actions from './actions';
 import { initialState } from './state';
 
@@ -31,22 +32,22 @@ export const verificationReducer = createReducer(initialState, (builder) => {
       state.uploadFile.inProgress = true;
     })
     .addCase(actions.uploadFileSuccess, (state, { payload }) => {
-      state.uploadFile = { inProgress: false, errors: {}, file: payload };
+      state.uploadFile = { ...idle(), file: payload };
       const { underWay, sent } = state.documents;
       state.documents = { underWay: undefined, sent: underWay ? [...sent, underWay] : sent };
     })
     .addCase(actions.uploadFileFail, (state, { payload }) => {
-      Object.assign(state.uploadFile, { inProgress: false, errors: payload });
+      Object.assign(state.uploadFile, failed(payload));
       state.documents.underWay = undefined;
     })
     .addCase(actions.takePhoto, (state) => {
       state.takePhoto.inProgress = true;
     })
     .addCase(actions.takePhotoSuccess, (state, { payload }) => {
-      state.takePhoto = { inProgress: false, errors: {}, file: payload ?? {} };
+      state.takePhoto = { ...idle(), file: payload ?? {} };
     })
     .addCase(actions.takePhotoFail, (state, { payload }) => {
-      Object.assign(state.takePhoto, { inProgress: false, errors: payload });
+      Object.assign(state.takePhoto, failed(payload));
     })
     .addCase(actions.cancelTakePhoto, (state) => {
       state.takePhoto.inProgress = false;
@@ -55,9 +56,9 @@ export const verificationReducer = createReducer(initialState, (builder) => {
       state.submitFeedback.inProgress = true;
     })
     .addCase(actions.submitFeedbackSuccess, (state, { payload }) => {
-      state.submitFeedback = { inProgress: false, errors: {}, feedback: payload };
+      state.submitFeedback = { ...idle(), feedback: payload };
     })
     .addCase(actions.submitFeedbackFail, (state, { payload }) => {
-      Object.assign(state.submitFeedback, { inProgress: false, errors: payload });
+      Object.assign(state.submitFeedback, failed(payload));
     });
 });

@@ -1,25 +1,20 @@
 import type { UploadedFile } from '@/core/client/fileService';
 import type { VerificationInitResponse } from '@/core/records/customer';
+import { idleWith } from '@/core/store/operation';
 import type { ParkingPhoto } from './actions';
-
-const operation = <Result>(result: Result) => ({
-  inProgress: false,
-  errors: {} as unknown,
-  ...result,
-});
 
 /** The `verification` slice: one entry for each remote operation. */
 export const initialState = () => ({
-  verificationMethod: operation({
+  verificationMethod: idleWith({
     response: null as VerificationInitResponse | null,
     hasFailed: false,
   }),
-  uploadFile: operation({ file: {} as Partial<UploadedFile> }),
+  uploadFile: idleWith({ file: {} as Partial<UploadedFile> }),
   /** By photo name: the one on its way, and those that have reached the account in this visit of the page. */
   documents: { underWay: undefined as string | undefined, sent: [] as string[] },
   /** The photo is kept until an operation works: ending the ride again takes no second one. */
-  takePhoto: operation({ file: {} as Partial<ParkingPhoto> }),
-  submitFeedback: operation({ feedback: {} as unknown }),
+  takePhoto: idleWith({ file: {} as Partial<ParkingPhoto> }),
+  submitFeedback: idleWith({ feedback: {} as unknown }),
 });
 
 export type VerificationState = ReturnType<typeof initialState>;

@@ -1,6 +1,7 @@
 import { type ReactElement, useMemo, useRef } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { Colors } from '@/core/palette';
+import { hasFailed } from '@/core/store/operation';
 import { strings } from '@/core/texts/strings';
 import { generateArrayWithUniqueObjectsByKey } from '@/core/utils/values';
 import { Button } from '@/ui/booking/Button';
@@ -8,7 +9,6 @@ import { useListEnd } from '@/ui/components/Footer';
 import { Spinner } from '@/ui/components/Spinner';
 import { ink } from '@/ui/theme/ink';
 import { stationsStyles } from '../components/styles';
-import { hasFailed } from '../hasFailed';
 
 export interface Paging {
   pageSize: number;

@@ -1,6 +1,7 @@
 import { createReducer } from '@reduxjs/toolkit';
 import { FREE_FLOATING } from '@/core/constants';
 import { logoutUser } from '@/core/store/actions';
+import { failed, idle } from '@/core/store/operation';
 import { openSharingModal, setModeApp } from '@/map/store/actions';
 import { keepEqual } from '@/map/store/cases/operation';
 import * as actions from './actions';
@@ -13,7 +14,7 @@ export const dockingReducer = createReducer(initialState, (builder) => {
     })
     .addCase(actions.getDockingStationsSuccess, (state, { payload }) => {
       const dockingStations = keepEqual(state.getDockingStations.dockingStations, payload);
-      state.getDockingStations = { inProgress: false, errors: {}, dockingStations };
+      state.getDockingStations = { ...idle(), dockingStations };
       const selected = state.selectedDockingStation;
       if (!selected) return;
       // The open sheet shows the latest counts, or closes with its station.
@@ -21,7 +22,7 @@ export const dockingReducer = createReducer(initialState, (builder) => {
       state.selectedDockingStation = keepEqual(state.selectedDockingStation, fresh);
     })
     .addCase(actions.getDockingStationsFail, (state, { payload }) => {
-      Object.assign(state.getDockingStations, { inProgress: false, errors: payload });
+      Object.assign(state.getDockingStations, failed(payload));
     })
     .addCase(actions.setSelectedDockingStation, (state, { payload }) => {
       state.selectedDockingStation = payload;
@@ -40,10 +41,10 @@ export const dockingReducer = createReducer(initialState, (builder) => {
       state.selectedStationCategoriesData.inProgress = true;
     })
     .addCase(actions.getStationCategoryDataSuccess, (state, { payload: categoriesData }) => {
-      state.selectedStationCategoriesData = { inProgress: false, errors: {}, categoriesData };
+      state.selectedStationCategoriesData = { ...idle(), categoriesData };
     })
     .addCase(actions.getStationCategoryDataFail, (state, { payload }) => {
-      Object.assign(state.selectedStationCategoriesData, { inProgress: false, errors: payload });
+      Object.assign(state.selectedStationCategoriesData, failed(payload));
     })
     .addCase(actions.getStationCategoryDataDone, (state) => {
       state.selectedStationCategoriesData.inProgress = false;

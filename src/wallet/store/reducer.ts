@@ -1,9 +1,8 @@
 import { createReducer, isAnyOf } from '@reduxjs/toolkit';
 import { logoutUser } from '@/core/store/actions';
+import { failed, idle } from '@/core/store/operation';
 import * as actions from './actions';
-import { idle, initialMembershipState, initialPackagesState, initialVoucherState } from './state';
-
-const failed = (errors: unknown) => ({ inProgress: false, errors });
+import { initialMembershipState, initialPackagesState, initialVoucherState } from './state';
 
 export const packagesReducer = createReducer(initialPackagesState, (builder) => {
   builder

@@ -6,6 +6,7 @@ import type {
   Subscription,
   Voucher,
 } from '@/core/records/wallet';
+import { idle } from '@/core/store/operation';
 
 interface Operation {
   inProgress: boolean;
@@ -39,8 +40,6 @@ export interface MembershipState {
   /** The plans of the closest branch; absent, not empty, while they load. */
   getSubscriptions: Operation & { subscriptions?: Subscription[] };
 }
-
-export const idle = () => ({ inProgress: false, errors: {} });
 
 export const initialPackagesState = (): PackagesState => ({
   getPackages: { ...idle(), packages: [], packagesFetched: false },

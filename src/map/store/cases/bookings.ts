@@ -1,7 +1,8 @@
 import { FIRST_SECTION, STATION_BASED } from '@/core/constants';
+import { idleWith } from '@/core/store/operation';
 import * as actions from '../actions';
 import { emptyBookingData, emptyBookingFilters } from '../state';
-import { done, follow, type MapCases } from './operation';
+import { follow, type MapCases } from './operation';
 
 /** Station bookings: the draft and its steps. */
 export function foldBookings(cases: MapCases) {
@@ -41,12 +42,12 @@ export function foldBookings(cases: MapCases) {
       Object.assign(state.bookingData, payload);
     })
     .addCase(actions.editBookingSuccess, (state) => {
-      state.editBooking = done({});
+      state.editBooking = idleWith({});
       // By now the rider may be editing the next one.
       if (!state.openBookingDialog) state.bookingData.editedBooking = null;
     })
     .addCase(actions.bookingVehicleSuccess, (state, { payload }) => {
-      state.bookingVehicle = done({ booking: payload });
+      state.bookingVehicle = idleWith({ booking: payload });
     })
     .addCase(actions.setCustomLocationCoords, (state, { payload }) => {
       state.customLocationCoords = payload;

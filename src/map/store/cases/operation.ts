@@ -5,6 +5,7 @@ import {
   original,
   type PayloadAction,
 } from '@reduxjs/toolkit';
+import { failed } from '@/core/store/operation';
 import { deepEqual } from '@/core/utils/values';
 import type { MapState } from '../state';
 
@@ -32,7 +33,7 @@ export function follow(
       (state[name] as Entry).inProgress = true;
     })
     .addCase(fail.type, (state, { payload }: PayloadAction<unknown>) => {
-      Object.assign(state[name] as Entry, { inProgress: false, errors: payload });
+      Object.assign(state[name] as Entry, failed(payload));
     });
 }
 
@@ -41,10 +42,3 @@ export function keepEqual<Value>(held: Value, fresh: Value): Value {
   const value = (isDraft(held) ? original(held as Draft<Value>) : held) as Value;
   return deepEqual(value, fresh) ? value : fresh;
 }
-
-/** What a success leaves in an entry. */
-export const done = <Result extends object>(result: Result) => ({
-  inProgress: false,
-  errors: {},
-  ...result,
-});

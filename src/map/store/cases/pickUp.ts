@@ -2,10 +2,11 @@ import type { Draft } from '@reduxjs/toolkit';
 import { getBookingsSuccess } from '@/booking/store/actions';
 import { APPROVED, DELIVERED } from '@/core/constants';
 import type { Booking } from '@/core/records/booking';
+import { idleWith } from '@/core/store/operation';
 import * as actions from '../actions';
 import { withRental } from '../heldRental';
 import type { MapState } from '../state';
-import { done, follow, keepEqual, type MapCases } from './operation';
+import { follow, keepEqual, type MapCases } from './operation';
 import { holdRentals } from './rentals';
 
 const isRunning = (state?: string) => state === 'RESERVATION' || state === 'ACTIVE';
@@ -39,7 +40,7 @@ export function foldPickUp(cases: MapCases) {
   cases
     .addCase(actions.getActivebookingVehicleSuccess, (state, { payload }) => {
       const booking = keepEqual(state.activeBooking.booking, payload);
-      state.activeBooking = done({ booking });
+      state.activeBooking = idleWith({ booking });
       setStateBooking(state, payload ? payload.state : '');
       if (!booking) dropAsRental(state);
       // A ride that runs stays the rider's: a booking never takes its place.
@@ -57,12 +58,12 @@ export function foldPickUp(cases: MapCases) {
 
   cases
     .addCase(actions.pickUpVehicleSuccess, (state, { payload }) => {
-      state.pickUp = done({ rental: payload });
+      state.pickUp = idleWith({ rental: payload });
       holdRide(state, payload);
     })
     .addCase(actions.groupPickUpSuccess, (state, { payload }) => holdRide(state, payload))
     .addCase(actions.setPickUpVehicleInProgress, (state) => {
-      Object.assign(state.pickUp, done({}));
+      Object.assign(state.pickUp, idleWith({}));
     })
     .addCase(actions.clearPickupErrors, (state) => {
       state.pickUp.errors = {};

@@ -1,5 +1,6 @@
+import { idleWith } from '@/core/store/operation';
 import * as actions from '../actions';
-import { done, follow, keepEqual, type MapCases } from './operation';
+import { follow, keepEqual, type MapCases } from './operation';
 
 /** Where things are: the map's region, the rider, the way, branches, zones, radar and points. */
 export function foldPlaces(cases: MapCases) {
@@ -21,7 +22,7 @@ export function foldPlaces(cases: MapCases) {
       state.isEnabledLocation = payload;
     })
     .addCase(actions.setPositionSuccess, (state, { payload }) => {
-      state.setPosition = done({ position: payload });
+      state.setPosition = idleWith({ position: payload });
     })
     .addCase(actions.getDirection, (state, { payload }) => {
       state.routeEnds = payload;
@@ -67,7 +68,7 @@ export function foldPlaces(cases: MapCases) {
       state.errors = payload;
     })
     .addCase(actions.getPromotionBranchSuccess, (state, { payload }) => {
-      state.promotionBranch = done({
+      state.promotionBranch = idleWith({
         polygons: keepEqual(state.promotionBranch.polygons, payload),
       });
     })
@@ -94,16 +95,16 @@ export function foldPlaces(cases: MapCases) {
       state.radarRadius = payload;
     })
     .addCase(actions.getActiveRadarSuccess, (state, { payload }) => {
-      state.getActiveRadar = done({ radar: payload });
+      state.getActiveRadar = idleWith({ radar: payload });
     })
     .addCase(actions.postRadarDataSuccess, (state, { payload }) => {
-      state.postRadarData = done({ radar: payload });
+      state.postRadarData = idleWith({ radar: payload });
     })
     .addCase(actions.patchRadarDataSuccess, (state, { payload }) => {
-      state.patchRadarData = done({ radar: payload });
+      state.patchRadarData = idleWith({ radar: payload });
     })
     .addCase(actions.deleteRadarSuccess, (state, { payload }) => {
-      state.deleteRadar = done({ radar: payload });
+      state.deleteRadar = idleWith({ radar: payload });
     });
 
   cases

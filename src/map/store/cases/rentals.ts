@@ -1,13 +1,14 @@
 import type { Rental } from '@/core/records/rental';
+import { idleWith } from '@/core/store/operation';
 import * as actions from '../actions';
 import { heldOf, withoutRental, withRental } from '../heldRental';
 import type { MapState } from '../state';
-import { done, follow, type MapCases } from './operation';
+import { follow, type MapCases } from './operation';
 
 /** `none` stands for the held one when the list is empty. */
 export function holdRentals(state: MapState, rentals: Rental[], none: MapState['rental'] = {}) {
   const rental = heldOf(rentals) ?? none;
-  state.getActiveRental = done({ rental });
+  state.getActiveRental = idleWith({ rental });
   state.rental = rental;
   state.allRentals = rentals;
 }
@@ -51,7 +52,7 @@ export function foldRentals(cases: MapCases) {
 
   cases
     .addCase(actions.createReservationSuccess, (state, { payload }) => {
-      state.createReservation = done({ reservation: payload });
+      state.createReservation = idleWith({ reservation: payload });
       changeRental(state, payload);
       if (payload.vehicle) state.selectedSharingVehicle = payload.vehicle;
       state.isOpenReservationExtensionModal = false;
@@ -67,16 +68,16 @@ export function foldRentals(cases: MapCases) {
       state.rental = {};
     })
     .addCase(actions.cancelReservationSuccess, (state, { payload }) => {
-      state.cancelReservation = done({ reservation: payload });
+      state.cancelReservation = idleWith({ reservation: payload });
       state.allRentals = withoutRental(state.allRentals, payload.id);
       state.rental = heldOf(state.allRentals) ?? payload;
     })
     .addCase(actions.locateVehicleSuccess, (state, { payload }) => {
-      state.locateVehicle = done({ rental: payload });
+      state.locateVehicle = idleWith({ rental: payload });
       state.rental = { ...payload, ...state.rental };
     })
     .addCase(actions.rentalOperationSuccess, (state, { payload }) => {
-      state.rentalOperation = done({ rental: payload });
+      state.rentalOperation = idleWith({ rental: payload });
       changeRental(state, payload);
     })
     .addCase(actions.getEndRentalRequirements, (state) => {
@@ -91,7 +92,7 @@ export function foldRentals(cases: MapCases) {
       state.errors = payload;
     })
     .addCase(actions.endRentalHistorySuccess, (state, { payload }) => {
-      state.endRentalHistory = done({ rentalHistory: payload });
+      state.endRentalHistory = idleWith({ rentalHistory: payload });
     })
     .addCase(actions.setMultipleRentalProcess, (state, { payload }) => {
       // Every dismissed alert ends this progress, but a group's pick-up goes on after a refusal.
@@ -99,12 +100,12 @@ export function foldRentals(cases: MapCases) {
       if (payload.inProgress || !isPickingUp) state.multipleRentalProcess = payload;
     })
     .addCase(actions.getRentalAdditionsSuccess, (state, { payload }) => {
-      state.getRentalAdditions = done({ additions: payload });
+      state.getRentalAdditions = idleWith({ additions: payload });
     })
     .addCase(actions.getRentalRequirementsSuccess, (state, { payload }) => {
       const { requirements } = state.rentalRequirements;
       const isKnown = requirements.some(({ categoryId }) => categoryId === payload.categoryId);
-      state.rentalRequirements = done({
+      state.rentalRequirements = idleWith({
         requirements: isKnown
           ? requirements.map((held) => (held.categoryId === payload.categoryId ? payload : held))
           : [...requirements, payload],
@@ -114,7 +115,7 @@ export function foldRentals(cases: MapCases) {
   cases
     .addCase(actions.extendReservationSuccess, (state) => {
       state.isOpenReservationExtensionModal = false;
-      state.reservationExtension = done({});
+      state.reservationExtension = idleWith({});
     })
     .addCase(actions.openReservationExtensionModal, (state) => {
       state.isOpenReservationExtensionModal = true;
@@ -143,7 +144,7 @@ export function foldRentals(cases: MapCases) {
       state.rentalPriceTimeSlots.inProgress = true;
     })
     .addCase(actions.getRentalPriceTimeSlotsSuccess, (state, { payload }) => {
-      state.rentalPriceTimeSlots = done({ priceSlots: payload.priceSlots });
+      state.rentalPriceTimeSlots = idleWith({ priceSlots: payload.priceSlots });
     })
     .addCase(actions.rentalPriceFetched, (state) => {
       state.rentalPriceTimeSlots.inProgress = false;
@@ -152,10 +153,10 @@ export function foldRentals(cases: MapCases) {
   cases
     .addCase(actions.getRewardStationsByBranchIdSuccess, (state, { payload }) => {
       const { rewardStations, vehicleId } = payload;
-      state.getRewardStations = done({ stations: rewardStations, vehicleId });
+      state.getRewardStations = idleWith({ stations: rewardStations, vehicleId });
     })
     .addCase(actions.clearRewardStations, (state) => {
-      state.getRewardStations = done({ stations: [] });
+      state.getRewardStations = idleWith({ stations: [] });
     })
     .addCase(actions.setRewardsDescription, (state, { payload }) => {
       state.setRewardsDescription.description = payload;

@@ -1,6 +1,7 @@
 import type { VehicleCategory } from '@/core/records/vehicle';
+import { idleWith } from '@/core/store/operation';
 import * as actions from '../actions';
-import { done, follow, keepEqual, type MapCases } from './operation';
+import { follow, keepEqual, type MapCases } from './operation';
 
 /** A child shows and behaves like its parent except where it says otherwise. */
 export function inheritProperties(categories: VehicleCategory[]): VehicleCategory[] {
@@ -21,11 +22,11 @@ export function foldVehicles(cases: MapCases) {
   );
   cases
     .addCase(actions.getAllVehiclesSuccess, (state, { payload }) => {
-      state.getAllVehicles = done({ vehicles: payload });
+      state.getAllVehicles = idleWith({ vehicles: payload });
     })
     .addCase(actions.getVehiclesCategoriesSuccess, (state, { payload }) => {
       const { categories } = state.vehiclesCategories;
-      state.vehiclesCategories = done({
+      state.vehiclesCategories = idleWith({
         categories: keepEqual(categories, inheritProperties(payload)),
       });
     })

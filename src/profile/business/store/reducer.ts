@@ -1,7 +1,8 @@
 import { createReducer } from '@reduxjs/toolkit';
 import { logoutUser } from '@/core/store/actions';
+import { failed, idle } from '@/core/store/operation';
 import * as actions from './actions';
-import { idle, initialState } from './state';
+import { initialState } from './state';
 
 export const businessReducer = createReducer(initialState, (builder) => {
   builder
@@ -14,7 +15,7 @@ export const businessReducer = createReducer(initialState, (builder) => {
       state.getAllBusinesses = { ...idle(), ...payload };
     })
     .addCase(actions.getAllBusinessesFail, (state, { payload }) => {
-      Object.assign(state.getAllBusinesses, { inProgress: false, errors: payload });
+      Object.assign(state.getAllBusinesses, failed(payload));
     })
     .addCase(actions.createBusiness, (state) => {
       state.createBusiness.inProgress = true;
@@ -24,7 +25,7 @@ export const businessReducer = createReducer(initialState, (builder) => {
       state.createBusiness = { ...idle(), business: payload };
     })
     .addCase(actions.createBusinessFail, (state, { payload }) => {
-      Object.assign(state.createBusiness, { inProgress: false, errors: payload });
+      Object.assign(state.createBusiness, failed(payload));
     })
     .addCase(actions.joinBusiness, (state) => {
       state.joinBusiness = { inProgress: true, errors: {} };
@@ -33,7 +34,7 @@ export const businessReducer = createReducer(initialState, (builder) => {
       state.joinBusiness = idle();
     })
     .addCase(actions.joinBusinessFail, (state, { payload }) => {
-      state.joinBusiness = { inProgress: false, errors: payload };
+      state.joinBusiness = failed(payload);
     })
     .addCase(actions.removeMembership, ({ getAllBusinesses: lists }, { payload }) => {
       lists.memberships = lists.memberships.filter(({ code }) => code !== payload.code);
@@ -47,7 +48,7 @@ export const businessReducer = createReducer(initialState, (builder) => {
       state.deleteBusiness = idle();
     })
     .addCase(actions.deleteBusinessFail, (state, { payload }) => {
-      state.deleteBusiness = { inProgress: false, errors: payload };
+      state.deleteBusiness = failed(payload);
     })
     .addCase(actions.setAwaitsFirstSource, (state, { payload }) => {
       state.awaitsFirstSource = payload;

@@ -1,7 +1,6 @@
 import type { BusinessGroup } from '@/core/records/business';
+import { idle } from '@/core/store/operation';
 import type { BusinessLists } from './actions';
-
-export const idle = () => ({ inProgress: false, errors: {} as unknown });
 
 const noLists = (): BusinessLists => ({ businesses: [], memberships: [], requests: [] });
 

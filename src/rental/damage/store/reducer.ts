@@ -1,5 +1,6 @@
 import { createReducer } from '@reduxjs/toolkit';
 import { logoutUser } from '@/core/store/actions';
+import { failed, idle } from '@/core/store/operation';
 import * as actions from './actions';
 import { initialState } from './state';
 
@@ -16,10 +17,10 @@ export const damageReducer = createReducer(initialState, (cases) => {
     })
     .addCase(actions.takePhotoDamageSuccess, (state, { payload }) => {
       const file = [...state.takePhotoDamage.file, payload];
-      state.takePhotoDamage = { inProgress: false, errors: {}, file };
+      state.takePhotoDamage = { ...idle(), file };
     })
     .addCase(actions.takePhotoDamageFail, (state, { payload }) => {
-      Object.assign(state.takePhotoDamage, { inProgress: false, errors: payload });
+      Object.assign(state.takePhotoDamage, failed(payload));
     })
     .addCase(actions.resetImagesAndFiles, (state) => {
       state.takePhotoDamage = initialState().takePhotoDamage;
@@ -34,10 +35,10 @@ export const damageReducer = createReducer(initialState, (cases) => {
       state.reportDamage.inProgress = true;
     })
     .addCase(actions.reportDamageSuccess, (state, { payload }) => {
-      state.reportDamage = { inProgress: false, errors: {}, damage: payload };
+      state.reportDamage = { ...idle(), damage: payload };
     })
     .addCase(actions.reportDamageFail, (state, { payload }) => {
-      Object.assign(state.reportDamage, { inProgress: false, errors: payload });
+      Object.assign(state.reportDamage, failed(payload));
     })
     .addCase(actions.addSavedPart, (state, { payload }) => {
       // A report that got through after the visit belongs to no other vehicle's.
@@ -62,7 +63,7 @@ export const damageReducer = createReducer(initialState, (cases) => {
       Object.assign(state.getDamages, { inProgress: false, damages: payload, isKnown: true });
     })
     .addCase(actions.getDamagesFail, (state, { payload }) => {
-      Object.assign(state.getDamages, { inProgress: false, errors: payload });
+      Object.assign(state.getDamages, failed(payload));
     })
     .addCase(actions.clearDamages, (state) => {
       state.vehicleId = null;

@@ -1,16 +1,15 @@
 import type { UploadedFile } from '@/core/client/fileService';
 import type { DamageReportRequest, VehicleDamage } from '@/core/records/vehicle';
-
-const atRest = () => ({ inProgress: false, errors: {} as unknown });
+import { idle } from '@/core/store/operation';
 
 /** One visit of the damage report. */
 export const initialState = () => ({
   /** Whose damages are on the screen; null between two visits. */
   vehicleId: null as number | null,
   /** The uploads of `imagesUri`, as they finished. */
-  takePhotoDamage: { ...atRest(), file: [] as UploadedFile[] },
-  reportDamage: { ...atRest(), damage: {} as object },
-  getDamages: { ...atRest(), damages: [] as VehicleDamage[], isKnown: false },
+  takePhotoDamage: { ...idle(), file: [] as UploadedFile[] },
+  reportDamage: { ...idle(), damage: {} as object },
+  getDamages: { ...idle(), damages: [] as VehicleDamage[], isKnown: false },
   /** Code of the part that is being described. */
   part: '',
   /** Its new photos on this device. */
