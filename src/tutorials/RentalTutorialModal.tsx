@@ -15,6 +15,7 @@ import { Title } from '@/ui/components/Title';
 import { backArrow, forwardArrow } from '@/ui/icons/arrows';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
+import { ink } from '@/ui/theme/ink';
 import { dismissTutorial } from './dismissed';
 import type { RentalTutorialData } from './selection';
 import { slideText } from './slideText';
@@ -69,7 +70,7 @@ export const RentalTutorialModal = memo(
 
     const colors = Colors.colors;
     const s = styles(colors);
-    const tint = colors.COLORMODE ? colors.WHITE : colors.BLACK;
+    const tint = ink(colors);
 
     const next = async () => {
       if (!slide) return;

@@ -8,8 +8,7 @@ import { calendarLocales } from '@/core/texts/calendarLocale';
 import { strings } from '@/core/texts/strings';
 import { Text } from '@/ui/components/Text';
 import { createStyles } from '@/ui/theme/createStyles';
-import { faintInk } from '@/ui/theme/ink';
-import { hairline } from '@/ui/theme/pageStyles';
+import { faintInk, hairline } from '@/ui/theme/ink';
 import { DAY_HEIGHT, Day, dayStyles } from './Day';
 import type { DayMap } from './marks';
 

@@ -10,7 +10,7 @@ import { closeBookingDialog, setBookingState } from '@/map/store/actions';
 import { HeaderCloseButton } from '@/ui/components/HeaderButtons';
 import { Screen } from '@/ui/components/Screen';
 import { createStyles } from '@/ui/theme/createStyles';
-import { hairline, surface } from '@/ui/theme/pageStyles';
+import { hairline, surface } from '@/ui/theme/ink';
 
 /**
  * The screen in front names the flow's section, however the rider came to it. One whose flow has

@@ -9,8 +9,7 @@ import { Switch } from '@/ui/components/Switch';
 import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
-import { faintInk } from '@/ui/theme/ink';
-import { hairline } from '@/ui/theme/pageStyles';
+import { faintInk, hairline } from '@/ui/theme/ink';
 import { stepStyles } from '../components/Step';
 import { Waiting } from '../components/Waiting';
 

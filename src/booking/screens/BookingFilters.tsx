@@ -13,7 +13,7 @@ import { PressArea } from '@/ui/components/PressArea';
 import { useKeyboardOverlap } from '@/ui/components/useKeyboardOverlap';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
-import { hairline } from '@/ui/theme/pageStyles';
+import { hairline } from '@/ui/theme/ink';
 import { stepStyles } from '../components/Step';
 import { FilterAdditions } from '../filters/FilterAdditions';
 import { FilterCalendar } from '../filters/FilterCalendar';

@@ -14,6 +14,7 @@ import { backArrow } from '@/ui/icons/arrows';
 import { Icon } from '@/ui/icons/Icon';
 import { Images } from '@/ui/images';
 import { createStyles } from '@/ui/theme/createStyles';
+import { ink } from '@/ui/theme/ink';
 import { useMapScreen } from '../screens/MapScreenContext';
 import { closeBookingDialog, openBookingDialog, setBookingState } from '../store/actions';
 import { selectAppMode } from '../store/selectors';
@@ -74,7 +75,7 @@ function StationRow({ name, top }: { name: string; top: number }) {
   const section = useSelector(({ map }) => map.bookingState);
   const { showAdditionsScreen } = useSelector(selectRentalSettings);
   const { bookingVehicleTypeScreen } = useSelector(selectBooking).properties;
-  const color = colors.COLORMODE ? colors.WHITE : colors.BLACK;
+  const color = ink(colors);
 
   const goBack = () => {
     const screens = { additions: showAdditionsScreen, vehicleTypes: bookingVehicleTypeScreen };
@@ -138,6 +139,6 @@ const styles = createStyles((colors) => ({
     flexShrink: 1,
     fontSize: 16,
     fontWeight: '600',
-    color: colors.COLORMODE ? colors.WHITE : colors.BLACK,
+    color: ink(colors),
   },
 }));

@@ -1,8 +1,8 @@
 import { getTextAlign, getWritingDirection } from '@/core/utils/direction';
 import { createStyles } from '@/ui/theme/createStyles';
 import { noFocusBox } from '@/ui/theme/forms';
-import { faintInk, ink } from '@/ui/theme/ink';
-import { GUTTER, hairline, surface } from '@/ui/theme/pageStyles';
+import { faintInk, hairline, ink, surface } from '@/ui/theme/ink';
+import { GUTTER } from '@/ui/theme/pageStyles';
 import { lightShadow } from '@/ui/theme/shadows';
 
 /** Between the screen's edge and the steps of signing up, whose progress bar is made for it. */

@@ -12,6 +12,7 @@ import { Title } from '@/ui/components/Title';
 import { forwardArrow } from '@/ui/icons/arrows';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
+import { faintInk } from '@/ui/theme/ink';
 import { type AccountStatus, selectAccountStatus, selectNextStep } from '../accountStatus';
 
 const texts: Record<Exclude<AccountStatus, 'ready'>, [title: string, description: string]> = {
@@ -103,6 +104,6 @@ const styles = createStyles((colors) => ({
   contact: {
     alignSelf: 'flex-start',
     marginTop: 10,
-    color: colors.COLORMODE ? colors.GRAY : colors.GRAY_1000,
+    color: faintInk(colors),
   },
 }));

@@ -7,6 +7,7 @@ import { selectCustomer } from '@/signin/store/selectors';
 import { IconTitle } from '@/ui/components/IconTitle';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
+import { surface } from '@/ui/theme/ink';
 import { listStatistics } from '../rideStatistics';
 
 /** Kilometres, rides and what they spared the air; nothing before the first ride. */
@@ -31,6 +32,6 @@ const styles = createStyles((colors) => ({
     marginTop: 20,
     paddingVertical: 16,
     borderRadius: 12,
-    backgroundColor: colors.COLORMODE ? `${colors.WHITE}14` : colors.WHITE,
+    backgroundColor: surface(colors),
   },
 }));

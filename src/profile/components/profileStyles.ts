@@ -1,7 +1,7 @@
 import { getWritingDirection } from '@/core/utils/direction';
 import { createStyles } from '@/ui/theme/createStyles';
-import { faintInk } from '@/ui/theme/ink';
-import { GUTTER, hairline, surface } from '@/ui/theme/pageStyles';
+import { faintInk, hairline, surface } from '@/ui/theme/ink';
+import { GUTTER } from '@/ui/theme/pageStyles';
 import { lightShadow } from '@/ui/theme/shadows';
 
 /** What the screens of the account, of verification and of business share. */

@@ -14,6 +14,7 @@ import { Text } from '@/ui/components/Text';
 import { useDismissKeys } from '@/ui/components/useDismissKeys';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
+import { faintInk } from '@/ui/theme/ink';
 import { DrawerNavigationItems } from '../components/DrawerNavigationItems';
 import { itemStyles } from '../components/itemStyles';
 import { ProfileStatus } from '../components/ProfileStatus';
@@ -87,6 +88,6 @@ const styles = createStyles((colors) => ({
   version: {
     alignSelf: 'flex-start',
     fontSize: 12,
-    color: colors.COLORMODE ? colors.GRAY : colors.GRAY_1000,
+    color: faintInk(colors),
   },
 }));

@@ -7,6 +7,7 @@ import { getColorFromSettings } from '@/core/utils/colours';
 import { setCheckingDamageReport } from '@/map/store/actions';
 import { PressArea } from '@/ui/components/PressArea';
 import { Icon } from '@/ui/icons/Icon';
+import { ink } from '@/ui/theme/ink';
 
 /** Leads to the damages of a vehicle, and to reporting a new one. */
 export function DamageReportIcon({ vehicleId }: { vehicleId: number }) {
@@ -15,7 +16,7 @@ export function DamageReportIcon({ vehicleId }: { vehicleId: number }) {
   const settings = useSelector(selectSettingsDocument);
   const { showDamageReport } = useSelector(selectRentalSettings);
   if (!showDamageReport) return null;
-  const fallback = colors.COLORMODE ? colors.WHITE : colors.BLACK;
+  const fallback = ink(colors);
   return (
     <PressArea
       accessibilityLabel={strings('Label.damageReport')}

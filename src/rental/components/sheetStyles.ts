@@ -1,6 +1,7 @@
 import { width } from '@/core/config';
 import { getWritingDirection } from '@/core/utils/direction';
 import { createStyles } from '@/ui/theme/createStyles';
+import { ink } from '@/ui/theme/ink';
 import { sheetShadow } from '@/ui/theme/shadows';
 
 /** Points between a sheet's edge and its content. */
@@ -8,7 +9,7 @@ export const SURFACE_TOP = 24;
 
 /** The looks that the sheets of a vehicle share. */
 export const sheetStyles = createStyles((colors) => {
-  const color = colors.COLORMODE ? colors.WHITE : colors.BLACK;
+  const color = ink(colors);
   return {
     surface: {
       paddingTop: SURFACE_TOP,

@@ -16,6 +16,7 @@ import { selectCategories } from '@/map/store/selectors';
 import { Tag } from '@/ui/components/Tag';
 import { Text } from '@/ui/components/Text';
 import { createStyles } from '@/ui/theme/createStyles';
+import { hairline } from '@/ui/theme/ink';
 import { softShadow } from '@/ui/theme/shadows';
 import { getCostBeforeRebates, getDistanceString, getRideTimeString } from './figures';
 import { Rebates } from './Rebates';
@@ -115,7 +116,7 @@ export function ListItemRentals({
 
 const styles = createStyles((colors) => {
   const grey = colors.COLORMODE ? colors.WHITE : colors.GRAY_1000;
-  const line = colors.COLORMODE ? `${colors.WHITE}26` : colors.GRAY_300;
+  const line = hairline(colors);
   return {
     card: {
       overflow: 'hidden',

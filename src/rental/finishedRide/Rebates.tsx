@@ -7,6 +7,7 @@ import { limitTextLength } from '@/core/utils/text';
 import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
+import { hairline } from '@/ui/theme/ink';
 import { labelOf } from './rebateLabels';
 
 function RebateRow({ rebate, currency }: { rebate: AppliedRebate; currency?: string }) {
@@ -51,7 +52,7 @@ export function Rebates({
 }
 
 const styles = createStyles((colors) => {
-  const line = colors.COLORMODE ? `${colors.WHITE}26` : colors.GRAY_300;
+  const line = hairline(colors);
   return {
     block: { marginHorizontal: 20, paddingTop: 6, borderTopWidth: 1, borderTopColor: line },
     row: { flexDirection: 'row', alignItems: 'center', minHeight: 42, gap: 12 },

@@ -5,6 +5,7 @@ import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
+import { hairline } from '@/ui/theme/ink';
 
 const STARS = [1, 2, 3, 4, 5];
 
@@ -95,7 +96,7 @@ const styles = createStyles((colors) => {
     line: {
       height: 1,
       marginHorizontal: 20,
-      backgroundColor: colors.COLORMODE ? `${colors.WHITE}26` : colors.GRAY_300,
+      backgroundColor: hairline(colors),
     },
     caption: { marginTop: 18, textAlign: 'center', fontSize: 16, fontWeight: '600' },
     stars: { flexDirection: 'row', justifyContent: 'center', marginTop: 4 },

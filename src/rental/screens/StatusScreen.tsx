@@ -15,6 +15,7 @@ import { Text } from '@/ui/components/Text';
 import { Title } from '@/ui/components/Title';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
+import { surface } from '@/ui/theme/ink';
 import { softShadow } from '@/ui/theme/shadows';
 import { Theme } from '@/ui/theme/theme';
 import { getRequirementsCards, type RequirementsCard } from './requirements';
@@ -107,7 +108,7 @@ const styles = createStyles((colors) => ({
     gap: 8,
     padding: 20,
     borderRadius: 16,
-    backgroundColor: colors.COLORMODE ? `${colors.WHITE}14` : colors.WHITE,
+    backgroundColor: surface(colors),
     ...(colors.COLORMODE ? {} : softShadow),
   },
   title: { fontSize: 17, lineHeight: 22 },

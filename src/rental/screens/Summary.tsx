@@ -17,6 +17,7 @@ import { Text } from '@/ui/components/Text';
 import { Title } from '@/ui/components/Title';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { createStyles } from '@/ui/theme/createStyles';
+import { hairline } from '@/ui/theme/ink';
 import { Theme } from '@/ui/theme/theme';
 import { ListItemRentals } from '../finishedRide/ListItemRentals';
 import { selectEndedRentalId, selectEndedRide } from '../store/selectors';
@@ -148,7 +149,7 @@ const styles = createStyles((colors) => ({
     borderRadius: 16,
     backgroundColor: colors.COLORMODE ? colors.BACKGROUND : colors.WHITE,
     borderWidth: 1,
-    borderColor: colors.COLORMODE ? `${colors.WHITE}26` : colors.GRAY_300,
+    borderColor: hairline(colors),
   },
   // As high as the picture and the figures that will take its place.
   missing: {

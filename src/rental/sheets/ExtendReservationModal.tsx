@@ -19,6 +19,7 @@ import { Text } from '@/ui/components/Text';
 import { Title } from '@/ui/components/Title';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
+import { ink } from '@/ui/theme/ink';
 import { sourceText } from '../components/PaymentInfo';
 import { sheetStyles } from '../components/sheetStyles';
 import { selectIsCreating, selectIsExtending, selectReservation } from '../store/selectors';
@@ -145,7 +146,7 @@ function Card() {
 const styles = createStyles((colors) => ({
   header: { flexDirection: 'row', alignItems: 'center', gap: 12, marginBottom: 14 },
   title: { flex: 1, fontSize: 20 },
-  closeIcon: { color: colors.COLORMODE ? colors.WHITE : colors.BLACK },
+  closeIcon: { color: ink(colors) },
   list: { flexGrow: 1, flexShrink: 1 },
   options: { gap: 10 },
   option: {

@@ -14,6 +14,7 @@ import { Text } from '@/ui/components/Text';
 import { Title } from '@/ui/components/Title';
 import { type GlyphName, Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
+import { ink } from '@/ui/theme/ink';
 import { Theme } from '@/ui/theme/theme';
 
 interface Permission {
@@ -77,11 +78,7 @@ export function PermissionManagement({ navigation }: ScreenProps<'PermissionMana
       <View style={s.content}>
         {permission && (
           <>
-            <Icon
-              name={permission.icon}
-              size={48}
-              color={colors.COLORMODE ? colors.WHITE : colors.BLACK}
-            />
+            <Icon name={permission.icon} size={48} color={ink(colors)} />
             <Title style={s.title}>{strings(permission.titleKey)}</Title>
             <Text style={s.description}>{strings(permission.descriptionKey)}</Text>
           </>

@@ -4,6 +4,7 @@ import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
+import { ink } from '@/ui/theme/ink';
 
 export function ButtonOpenSocialLogin({ onPress }: { onPress: () => void }) {
   const s = styles(Colors.colors);
@@ -24,5 +25,5 @@ const styles = createStyles((colors) => ({
     justifyContent: 'center',
     gap: 8,
   },
-  text: { color: colors.COLORMODE ? colors.WHITE : colors.BLACK, fontWeight: '500' },
+  text: { color: ink(colors), fontWeight: '500' },
 }));

@@ -1,10 +1,11 @@
 import { createStyles } from '@/ui/theme/createStyles';
+import { faintInk } from '@/ui/theme/ink';
 
 /** Shared by the forms of signing in and up. */
 export const styles = createStyles((colors) => ({
   screen: { flex: 1, paddingHorizontal: 30, backgroundColor: colors.BACKGROUND },
   fill: { flex: 1 },
-  label: { fontSize: 15, color: colors.COLORMODE ? colors.GRAY : colors.GRAY_1000 },
+  label: { fontSize: 15, color: faintInk(colors) },
   progress: { paddingBottom: 28 },
   question: { marginTop: 8, marginBottom: 16, fontSize: 22, lineHeight: 28, fontWeight: '600' },
   note: { marginTop: 20 },

@@ -1,5 +1,6 @@
 import { createStyles } from '@/ui/theme/createStyles';
-import { GUTTER, hairline } from '@/ui/theme/pageStyles';
+import { hairline } from '@/ui/theme/ink';
+import { GUTTER } from '@/ui/theme/pageStyles';
 import { sheetShadow, softShadow } from '@/ui/theme/shadows';
 
 /** The looks that the sheets, cards and lists of this domain share. */

@@ -16,7 +16,7 @@ import { Text } from '@/ui/components/Text';
 import { forwardArrow } from '@/ui/icons/arrows';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
-import { hairline } from '@/ui/theme/pageStyles';
+import { hairline } from '@/ui/theme/ink';
 import type { Station } from '../bookingFacts';
 
 const YEAR = 365 * 24 * 60 * 60 * 1000;

@@ -8,6 +8,7 @@ import { useCountryData } from '../countries/useCountryData';
 import { Icon } from '../icons/Icon';
 import { createStyles } from '../theme/createStyles';
 import { noFocusBox } from '../theme/forms';
+import { faintInk, ink } from '../theme/ink';
 import { Flag } from './Flag';
 import { HeaderCloseButton } from './HeaderButtons';
 import { Overlay } from './Overlay';
@@ -150,7 +151,7 @@ const styles = createStyles((colors) => ({
     marginStart: 18,
     padding: 0,
     fontSize: 18,
-    color: colors.COLORMODE ? colors.WHITE : colors.BLACK,
+    color: ink(colors),
     ...noFocusBox,
   },
   row: {
@@ -162,6 +163,6 @@ const styles = createStyles((colors) => ({
   },
   name: { flexShrink: 1, marginEnd: 'auto', fontSize: 16 },
   current: { color: colors.ACTIVE, fontWeight: '600' },
-  prefix: { fontSize: 16, color: colors.COLORMODE ? colors.GRAY : colors.GRAY_1000 },
+  prefix: { fontSize: 16, color: faintInk(colors) },
   empty: { alignItems: 'center', padding: 32 },
 }));

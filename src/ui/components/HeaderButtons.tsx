@@ -3,6 +3,7 @@ import { Colors } from '@/core/palette';
 import { strings } from '@/core/texts/strings';
 import { backArrow } from '../icons/arrows';
 import { Icon } from '../icons/Icon';
+import { ink } from '../theme/ink';
 import { Theme } from '../theme/theme';
 import { PressArea } from './PressArea';
 
@@ -11,7 +12,7 @@ interface HeaderButtonProps {
   color?: string;
 }
 
-const tint = () => (Colors.colors.COLORMODE ? Colors.colors.WHITE : Colors.colors.BLACK);
+const tint = () => ink(Colors.colors);
 
 export function HeaderBackButton({ onPress, color = tint() }: HeaderButtonProps) {
   return (

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
 import { Colors } from '@/core/palette';
 import { createStyles } from '../theme/createStyles';
+import { ink } from '../theme/ink';
 import { Text } from './Text';
 
 interface IconTitleProps {
@@ -33,7 +34,7 @@ const styles = createStyles((colors) => ({
     fontWeight: '500',
     textAlign: 'center',
     marginTop: 10,
-    color: colors.COLORMODE ? colors.WHITE : colors.BLACK,
+    color: ink(colors),
   },
   title: {
     fontSize: 12,

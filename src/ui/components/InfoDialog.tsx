@@ -3,6 +3,7 @@ import { Image, type ImageSourcePropType, View } from 'react-native';
 import { Colors } from '@/core/palette';
 import { Icon } from '../icons/Icon';
 import { createStyles } from '../theme/createStyles';
+import { ink } from '../theme/ink';
 import { ButtonSubmit } from './ButtonSubmit';
 import { PressArea } from './PressArea';
 import { Text } from './Text';
@@ -85,7 +86,7 @@ export function InfoDialog({
 }
 
 const styles = createStyles((colors) => {
-  const black = colors.COLORMODE ? colors.WHITE : colors.BLACK;
+  const black = ink(colors);
   return {
     card: { flex: 1, paddingHorizontal: 25, backgroundColor: colors.BACKGROUND },
     information: { flex: 1 },

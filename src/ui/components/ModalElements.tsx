@@ -11,6 +11,7 @@ import type { PaymentSource } from '@/core/records/payment';
 import { getWritingDirection } from '@/core/utils/direction';
 import { limitTextLength } from '@/core/utils/text';
 import { createStyles } from '../theme/createStyles';
+import { ink } from '../theme/ink';
 import { CreditCardIcon } from './CreditCardIcon';
 import { PressArea } from './PressArea';
 import { Text } from './Text';
@@ -125,7 +126,7 @@ const separator = {
 };
 
 const styles = createStyles((colors) => {
-  const black = colors.COLORMODE ? colors.WHITE : colors.BLACK;
+  const black = ink(colors);
   const grey = colors.COLORMODE ? colors.WHITE : colors.GRAY_700;
   return {
     // On a narrow screen the second piece goes below the first.

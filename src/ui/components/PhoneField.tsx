@@ -8,6 +8,7 @@ import { type CountryData, useCountryData } from '../countries/useCountryData';
 import { Icon } from '../icons/Icon';
 import { createStyles } from '../theme/createStyles';
 import { noFocusBox } from '../theme/forms';
+import { ink } from '../theme/ink';
 import { leftToRight } from '../theme/leftToRight';
 import { CountryList } from './CountryList';
 import { Flag } from './Flag';
@@ -137,7 +138,7 @@ const styles = createStyles((colors) => ({
     height: 52,
     padding: 0,
     fontSize: 20,
-    color: colors.COLORMODE ? colors.WHITE : colors.BLACK,
+    color: ink(colors),
     writingDirection: 'ltr',
     ...noFocusBox,
   },

@@ -12,6 +12,7 @@ import { device } from '@/platform/device';
 import { uploadAddressOf } from '@/platform/upload/address';
 import { Icon } from '../icons/Icon';
 import { createStyles } from '../theme/createStyles';
+import { ink } from '../theme/ink';
 import { Theme } from '../theme/theme';
 import { ButtonSubmit } from './ButtonSubmit';
 import { PressArea } from './PressArea';
@@ -30,7 +31,7 @@ function CloseButton({ onPress }: { onPress(): void }) {
       style={s.close}
     >
       <View style={Theme(colors).plusIconContainer}>
-        <Icon name="plus" size={32} color={colors.COLORMODE ? colors.WHITE : colors.BLACK} />
+        <Icon name="plus" size={32} color={ink(colors)} />
       </View>
     </PressArea>
   );

@@ -4,6 +4,7 @@ import { SafeAreaView } from 'react-native-safe-area-context';
 import { useNavigation } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { createStyles } from '../theme/createStyles';
+import { ink } from '../theme/ink';
 import { Theme } from '../theme/theme';
 import { HeaderBackButton } from './HeaderButtons';
 import { Title } from './Title';
@@ -38,7 +39,7 @@ export function Screen({
     navigation.setOptions({
       headerTitle: () => (isValidElement(title) ? title : <Title numberOfLines={1}>{title}</Title>),
       headerTitleAlign: 'center',
-      headerTintColor: colors.COLORMODE ? colors.WHITE : colors.BLACK,
+      headerTintColor: ink(colors),
       headerStyle: Theme(colors).headerStyle,
       headerLeft: () =>
         headerLeft === 'back' ? (

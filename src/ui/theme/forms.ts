@@ -1,12 +1,13 @@
 import { getRowDirection, getWritingDirection, isRtlSet } from '@/core/utils/direction';
 import { createStyles } from './createStyles';
+import { ink } from './ink';
 
 /** The cursor shows where one types; browsers would draw a box around the field as well. */
 export const noFocusBox = { outlineStyle: 'solid', outlineWidth: 0 } as const;
 
 /** Entry fields of the sign-in form, the registration steps and the business screens. */
 export const stylesForm = createStyles((colors) => {
-  const color = colors.COLORMODE ? colors.WHITE : colors.BLACK;
+  const color = ink(colors);
   return {
     inputTextNoBorder: {
       width: '100%',

@@ -1,18 +1,10 @@
-import type { ColorSet } from '@/core/palette';
 import { getWritingDirection } from '@/core/utils/direction';
 import { createStyles } from './createStyles';
-import { faintInk } from './ink';
+import { faintInk, hairline, surface } from './ink';
 import { lightShadow } from './shadows';
 
 /** Between the screen's edge and what stands on it. */
 export const GUTTER = 20;
-
-/** Cards are white; in dark mode, where texts are, they are a little lighter than the ground. */
-export const surface = (colors: ColorSet) =>
-  colors.COLORMODE ? `${colors.WHITE}14` : colors.WHITE;
-
-export const hairline = (colors: ColorSet) =>
-  colors.COLORMODE ? `${colors.WHITE}26` : colors.GRAY_300;
 
 /** What pages of cards and lists share. */
 export const pageStyles = createStyles((colors) => {

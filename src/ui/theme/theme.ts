@@ -2,6 +2,7 @@ import type { TextStyle, ViewStyle } from 'react-native';
 import type { ColorSet } from '@/core/palette';
 import { getWritingDirection } from '@/core/utils/direction';
 import { createStyles } from './createStyles';
+import { ink } from './ink';
 
 /** The platform's own font everywhere: riders read it best, and it costs no download. */
 export const Fonts = { TITLE: 'System', BODY: 'System' } as const;
@@ -28,7 +29,7 @@ export const Theme = createStyles((colors) => {
 
 /** The base looks of `Text` and `Title`. */
 export const fontFamilies = createStyles((colors) => {
-  const color = colors.COLORMODE ? colors.WHITE : colors.BLACK;
+  const color = ink(colors);
   return {
     title: {
       color,

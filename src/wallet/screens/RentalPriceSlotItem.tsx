@@ -6,6 +6,7 @@ import { getWritingDirection } from '@/core/utils/direction';
 import { convertValueToDecimalNumber, getGrossNetPrice } from '@/core/utils/money';
 import { Text } from '@/ui/components/Text';
 import { createStyles } from '@/ui/theme/createStyles';
+import { faintInk } from '@/ui/theme/ink';
 
 interface RentalPriceSlotItemProps {
   title: string;
@@ -60,7 +61,7 @@ const styles = createStyles((colors) => {
       fontSize: 13,
       fontWeight: '600',
       letterSpacing: 0.6,
-      color: colors.COLORMODE ? colors.GRAY : colors.GRAY_1000,
+      color: faintInk(colors),
       writingDirection: getWritingDirection(),
     },
     box: { borderWidth: 1, borderRadius: 8, borderColor: border, paddingHorizontal: 16 },
