@@ -20,7 +20,6 @@ import { useMapLinks } from '@/map/screens/useMapLinks';
 import { getPromotionBranch } from '@/map/store/actions';
 import { selectFirstCenter } from '@/map/store/selectors';
 import { MapView } from '@/map/view/MapView';
-import type { ShowTutorial } from '@/map/view/tutorialCheck';
 import type { MapCamera, MapHandle } from '@/platform/map/types';
 import { selectClosestBranch } from '@/signin/store/selectors';
 import { StationLayers } from '@/stations/StationLayers';
@@ -34,17 +33,10 @@ export const mapNavigationOptions: NativeStackNavigationOptions = {
 interface MapScreenProps extends ScreenProps<'Map'> {
   /** What the app's shell lays over the map while the network stands in the way. */
   networkOverlays?: ReactNode;
-  showTutorial?: ShowTutorial;
 }
 
-const noTutorial: ShowTutorial = async () => false;
-
 /** The app's home: the city, and over it whatever the moment asks for. */
-export function MapScreen({
-  navigation,
-  networkOverlays,
-  showTutorial = noTutorial,
-}: MapScreenProps) {
+export function MapScreen({ navigation, networkOverlays }: MapScreenProps) {
   const store = useStore();
   const mapRef = useRef<MapHandle>(null);
   const cameraRef = useRef<MapCamera>(null);
@@ -64,12 +56,11 @@ export function MapScreen({
       cameraRef,
       pointOfInterestRef,
       dockingStationRef,
-      showTutorial,
       getDeepLinkRef: () => latestRef.current,
       clearDeepLinkRef: () => setDeepLinkRef(undefined),
       setFlag: (name, value) => setFlags((held) => ({ ...held, [name]: value })),
     }),
-    [store, showTutorial],
+    [store],
   );
   const screen = useMemo(() => ({ ...actions, flags }), [actions, flags]);
 
@@ -110,7 +101,6 @@ export function MapScreen({
           openRewardDialog={(isOpen) => actions.setFlag('isRewardDialogOpen', isOpen)}
           pointOfInterestRef={pointOfInterestRef}
           dockingStationRef={dockingStationRef}
-          showTutorial={showTutorial}
         >
           <StationLayers />
         </MapView>

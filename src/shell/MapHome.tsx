@@ -1,6 +1,5 @@
 import type { ComponentProps } from 'react';
 import { MapScreen } from '@/home/MapScreen';
-import { navigateToCustomTutorial } from '@/tutorials/selection';
 import { NetworkTimeout } from './network/NetworkTimeout';
 import { NoConnection } from './network/NoConnection';
 import { SlowNetwork } from './network/SlowNetwork';
@@ -14,8 +13,6 @@ const networkOverlays = (
 );
 
 /** The map with what the app's frame gives it. */
-export const MapHome = (
-  props: Omit<ComponentProps<typeof MapScreen>, 'networkOverlays' | 'showTutorial'>,
-) => (
-  <MapScreen {...props} networkOverlays={networkOverlays} showTutorial={navigateToCustomTutorial} />
+export const MapHome = (props: Omit<ComponentProps<typeof MapScreen>, 'networkOverlays'>) => (
+  <MapScreen {...props} networkOverlays={networkOverlays} />
 );

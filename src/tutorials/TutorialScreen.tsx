@@ -1,24 +1,10 @@
 import { StackActions } from '@react-navigation/native';
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
-import { useRef, useState } from 'react';
-import { View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { NavigationService, type ScreenProps } from '@/core/navigation';
 import { Colors } from '@/core/palette';
-import { selectTutorialSettings } from '@/core/settings/selectors';
-import { useSelector } from '@/core/store/hooks';
-import { strings } from '@/core/texts/strings';
 import type { Slide } from '@/core/utils/tutorials';
 import { HeaderCloseButton } from '@/ui/components/HeaderButtons';
-import { PressArea } from '@/ui/components/PressArea';
-import { Text } from '@/ui/components/Text';
-import { forwardArrow } from '@/ui/icons/arrows';
-import { Icon } from '@/ui/icons/Icon';
-import { Images } from '@/ui/images';
-import { createStyles } from '@/ui/theme/createStyles';
-import { Theme } from '@/ui/theme/theme';
-import { Pager } from './Pager';
-import { TutorialSlide, type TutorialSlideProps } from './TutorialSlide';
+import { TutorialSlides } from './TutorialSlides';
 
 interface TutorialParams {
   customTutorialSlides?: Slide[];
@@ -51,31 +37,9 @@ export function tutorialNavigationOptions({
   };
 }
 
-const DEFAULT_SLIDES = ['slide01', 'slide02', 'slide03', 'slide04'] as const;
-
-const defaultSlides = (): TutorialSlideProps['slide'][] =>
-  DEFAULT_SLIDES.map((name) => ({
-    image: Images[name],
-    title: strings(`Tutorial.${name}`),
-    text: strings(`Tutorial.${name}Description`),
-  }));
-
-/** A tutorial as a sequence of full-screen slides: the backend's, or those that every build has. */
 export function Tutorial({ navigation, route }: ScreenProps<'Tutorial'>) {
   const { customTutorialSlides, customFunction } = route.params ?? {};
-  const [builtIn] = useState(defaultSlides);
-  const slides = customTutorialSlides?.length ? customTutorialSlides : builtIn;
-  const [index, setIndex] = useState(0);
-  const { mandatory } = useSelector(selectTutorialSettings);
-  const insets = useSafeAreaInsets();
-  const colors = Colors.colors;
-  const s = styles(colors);
-
-  // The screen takes presses for as long as it slides out.
-  const isFinished = useRef(false);
   const finish = () => {
-    if (isFinished.current) return;
-    isFinished.current = true;
     if (!customFunction) {
       showMap();
       return;
@@ -88,70 +52,5 @@ export function Tutorial({ navigation, route }: ScreenProps<'Tutorial'>) {
       target: navigation.getState().key,
     });
   };
-  const isLast = index === slides.length - 1;
-
-  return (
-    <View style={[s.screen, { paddingTop: insets.top + 44, paddingBottom: insets.bottom + 20 }]}>
-      <Pager index={index} onChange={setIndex}>
-        {slides.map((slide, place) => (
-          <TutorialSlide
-            // biome-ignore lint/suspicious/noArrayIndexKey: a slide is its place
-            key={place}
-            slide={slide}
-            isCurrent={place === index}
-          />
-        ))}
-      </Pager>
-      <View style={s.controls}>
-        <View style={s.side}>
-          {!mandatory && (
-            <PressArea onPress={finish} hitSlop={12}>
-              <Text style={s.skip}>{strings('Tutorial.skip')}</Text>
-            </PressArea>
-          )}
-        </View>
-        <View style={s.dots}>
-          {slides.length > 1 &&
-            slides.map((_, place) => (
-              // biome-ignore lint/suspicious/noArrayIndexKey: a dot is its place
-              <View key={place} style={[s.dot, place === index && s.currentDot]} />
-            ))}
-        </View>
-        <View style={[s.side, s.end]}>
-          <PressArea
-            accessibilityLabel={strings(isLast ? 'Label.done' : 'Label.next')}
-            onPress={isLast ? finish : () => setIndex(index + 1)}
-            style={s.next}
-          >
-            <Icon name={forwardArrow()} size={26} color={colors.WHITE} />
-          </PressArea>
-        </View>
-      </View>
-    </View>
-  );
+  return <TutorialSlides customSlides={customTutorialSlides} onClose={finish} />;
 }
-
-const styles = createStyles((colors) => ({
-  screen: { flex: 1, ...Theme(colors).headerStyleBackground },
-  controls: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 28 },
-  side: { flex: 1, alignItems: 'flex-start' },
-  end: { alignItems: 'flex-end' },
-  skip: { fontSize: 22, color: colors.PRIMARY },
-  dots: { flexDirection: 'row' },
-  dot: {
-    width: 8,
-    height: 8,
-    borderRadius: 4,
-    marginHorizontal: 4,
-    backgroundColor: colors.BLACK_500,
-  },
-  currentDot: { backgroundColor: colors.PRIMARY },
-  next: {
-    width: 50,
-    height: 50,
-    borderRadius: 25,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: colors.PRIMARY,
-  },
-}));

@@ -2,7 +2,6 @@ import { TUTORIAL_TYPES } from '@/core/constants';
 import { NavigationService } from '@/core/navigation';
 import type { TutorialDefinition, TutorialType } from '@/core/records/tutorial';
 import { store } from '@/core/store/access';
-import type { RootState } from '@/core/store/state';
 import { createCustomSlidesList } from '@/core/utils/tutorials';
 import { storage } from '@/platform/storage';
 import { setAppStartTutorialShown } from '@/signin/store/actions';
@@ -11,8 +10,9 @@ import { dismissTutorial, readDismissed } from './dismissed';
 
 const { APP_START, FIRST_RENTAL, MENU, VEHICLE_SELECTION } = TUTORIAL_TYPES;
 
-const SEEN = 'isTutorialSeen';
-const seenKey = (type: TutorialType) => `${SEEN}[${type}]`;
+/** A tutorial has been shown at a press on a vehicle. */
+export const TUTORIAL_SEEN = 'isTutorialSeen';
+const seenKey = (type: TutorialType) => `${TUTORIAL_SEEN}[${type}]`;
 const ONCE_PER_DEVICE: readonly TutorialType[] = [FIRST_RENTAL, MENU];
 /** With a full storage a tutorial shows once too often, rather than keep the rider from the vehicle. */
 const goOn = () => undefined;
@@ -36,7 +36,7 @@ export async function navigateToCustomTutorial(
   hideCloseButton: boolean,
   customFunction?: () => void,
 ): Promise<boolean> {
-  const state = store.getState() as unknown as RootState;
+  const state = store.getState();
   // Only riders who are signed in have the tutorial screen.
   if (!isAuthorized(state)) return false;
   const open = ({ slides }: TutorialDefinition) =>
@@ -50,7 +50,7 @@ export async function navigateToCustomTutorial(
     const isDismissed = await readDismissed();
     const tutorial = tutorials.find((each) => isFor(each, type) && !isDismissed(each));
     if (!tutorial?.slides?.length) return false;
-    await storage.setItem(SEEN, 'true').catch(goOn);
+    await storage.setItem(TUTORIAL_SEEN, 'true').catch(goOn);
     if (tutorial.singleView) await dismissTutorial(tutorial).catch(goOn);
     open(tutorial);
     return true;

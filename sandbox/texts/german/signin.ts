@@ -6,6 +6,7 @@ export const signin = {
     'Du bist nicht in dem Land, in dem du dich registriert hast. Hier zahlst du jede Fahrt einzeln.',
   'Login.enterEmail': 'Gib deine E-Mail-Adresse ein',
   'Login.enterPhone': 'Gib deine Telefonnummer ein',
+  'Login.email': 'E-Mail-Adresse',
   'Login.errorTitle': 'Hinweis',
   'Login.headerTitle': 'Anmelden',
   'Login.login': ' Anmelden',

@@ -6,7 +6,7 @@ import { selectTutorialSettings } from '@/core/settings/selectors';
 import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { isAuthorized, selectTutorialsList } from '@/signin/store/selectors';
-import { useMapScreen } from '../screens/MapScreenContext';
+import { navigateToCustomTutorial } from '@/tutorials/selection';
 import { SideButton, SideCard } from './SideCard';
 
 interface ButtonUserProps {
@@ -18,7 +18,6 @@ interface ButtonUserProps {
 export function ButtonUser({ additionalBottomOffset, upcomingBooking }: ButtonUserProps) {
   const navigation = useNavigation();
   const isMenuOpen = useDrawerStatus() === 'open';
-  const { showTutorial } = useMapScreen();
   const isSignedIn = useSelector(isAuthorized);
   const tutorials = useSelector(selectTutorialsList);
   const { mandatory } = useSelector(selectTutorialSettings);
@@ -29,7 +28,12 @@ export function ButtonUser({ additionalBottomOffset, upcomingBooking }: ButtonUs
       return;
     }
     const toggleMenu = () => navigation.dispatch(DrawerActions.toggleDrawer());
-    const isShown = await showTutorial(tutorials, TUTORIAL_TYPES.MENU, mandatory, toggleMenu);
+    const isShown = await navigateToCustomTutorial(
+      tutorials,
+      TUTORIAL_TYPES.MENU,
+      mandatory,
+      toggleMenu,
+    );
     if (!isShown) toggleMenu();
   };
 

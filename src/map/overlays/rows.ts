@@ -6,8 +6,8 @@ import type { OverlayFlags } from './flags';
  * To lay something over the map:
  *
  * 1. Write a component without properties. It reads the store with selectors; `useMapScreen()`
- *    gives it the screen's operations (`moveToLocation`, `findCoordinates`, `showTutorial`,
- *    `getDeepLinkRef` …). A sheet beside which the map stays in use takes `coverScreen={false}`.
+ *    gives it the screen's operations (`moveToLocation`, `findCoordinates`, `getDeepLinkRef` …).
+ *    A sheet beside which the map stays in use takes `coverScreen={false}`.
  * 2. Give its name a place in `STACKING_ORDER`, and a row in your domain's `overlays.ts`. Sheets
  *    share the bottom edge, so their conditions must exclude one another: add a case to
  *    `home/table.phone.test.tsx`.

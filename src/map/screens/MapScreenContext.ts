@@ -1,7 +1,6 @@
 import { createContext, type RefObject, useContext } from 'react';
 import type { MapCamera, MapHandle } from '@/platform/map/types';
 import type { OverlayFlags } from '../overlays/flags';
-import type { ShowTutorial } from '../view/tutorialCheck';
 import type { MapOperations } from './operations';
 
 export interface ClosableSheet {
@@ -15,7 +14,6 @@ export interface MapScreenActions extends MapOperations {
   /** Sheets that a press on the map closes; they attach themselves. */
   pointOfInterestRef: RefObject<ClosableSheet | null>;
   dockingStationRef: RefObject<ClosableSheet | null>;
-  showTutorial: ShowTutorial;
   /** The `ref` of the link that chose the vehicle; it goes out with the reservation or ride. */
   getDeepLinkRef(): string | undefined;
   clearDeepLinkRef(): void;

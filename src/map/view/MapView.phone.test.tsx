@@ -60,7 +60,6 @@ async function open() {
         openRewardDialog={jest.fn()}
         pointOfInterestRef={createRef<{ close(): void }>()}
         dockingStationRef={createRef<{ close(): void }>()}
-        showTutorial={async () => false}
       />
     </Provider>,
   );

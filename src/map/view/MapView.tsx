@@ -6,6 +6,7 @@ import { getDirectionAndDistance } from '@/core/utils/position';
 import { isEmpty } from '@/core/utils/values';
 import { MapView as PlatformMap } from '@/platform/map';
 import type { MapPlacement } from '@/platform/map/types';
+import { navigateToCustomTutorial } from '@/tutorials/selection';
 import { Images } from '@/ui/images';
 import {
   closeBookingDialog,
@@ -31,7 +32,7 @@ import { type MapActions, MapActionsContext } from './MapActions';
 import { MapLayers } from './MapLayers';
 import { selectReservedVehicle } from './selectors';
 import { MAP_STACK } from './stack';
-import { checkTutorial, type ShowTutorial } from './tutorialCheck';
+import { checkTutorial } from './tutorialCheck';
 import { useStationMode } from './useStationMode';
 
 const PICTURES = {
@@ -57,7 +58,6 @@ interface Props
   isOpenRewardDialog: boolean;
   pointOfInterestRef: Sheet;
   dockingStationRef: Sheet;
-  showTutorial: ShowTutorial;
   /** Layers of other domains. */
   children?: ReactNode;
 }
@@ -75,7 +75,7 @@ export function MapView(props: Props) {
 
   useEffect(() => {
     const { tutorials, settings } = store.getState().auth;
-    latest.current.showTutorial(
+    navigateToCustomTutorial(
       tutorials.tutorialsList,
       TUTORIAL_TYPES.APP_START,
       settings.tutorial.mandatory,
@@ -90,7 +90,7 @@ export function MapView(props: Props) {
       moveToLocation: (...target) => latest.current.moveToLocation(...target),
       checkForLocationPermission: (prompt) => latest.current.checkForLocationPermission(prompt),
       checkTutorial: (categoryId, continuation) =>
-        checkTutorial(store.getState(), latest.current.showTutorial, categoryId, continuation),
+        checkTutorial(store.getState(), categoryId, continuation),
       openRewardDialog: (isOpen) => latest.current.openRewardDialog(isOpen),
       isRewardDialogOpen: () => latest.current.isOpenRewardDialog,
     }),

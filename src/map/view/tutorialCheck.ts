@@ -1,26 +1,16 @@
 import { TUTORIAL_TYPES } from '@/core/constants';
 import { NavigationService } from '@/core/navigation';
-import type { TutorialDefinition, TutorialType } from '@/core/records/tutorial';
 import type { RootState } from '@/core/store/state';
 import { delay } from '@/core/utils/values';
 import { storage } from '@/platform/storage';
+import { navigateToCustomTutorial, TUTORIAL_SEEN } from '@/tutorials/selection';
 
-const SEEN = 'isTutorialSeen';
 /** The tutorial screen has come up before the press goes on behind it. */
 const OPENING = 1000;
-
-/** Opens the first tutorial of the list that is due and runs `then` at its end; false when there is none. */
-export type ShowTutorial = (
-  tutorials: readonly TutorialDefinition[],
-  type: TutorialType,
-  hideCloseButton: boolean,
-  then?: () => void,
-) => Promise<boolean>;
 
 /** Before a vehicle or station is chosen; the continuation may have to wait for the rider to finish. */
 export async function checkTutorial(
   state: RootState,
-  showTutorial: ShowTutorial,
   categoryId?: number,
   continuation?: () => void,
 ): Promise<void> {
@@ -29,8 +19,8 @@ export async function checkTutorial(
     ({ vehicleCategoryIds }) =>
       categoryId !== undefined && vehicleCategoryIds?.includes(categoryId),
   );
-  const isShown = await showTutorial(due, TUTORIAL_TYPES.VEHICLE_SELECTION, mandatory);
-  if (isShown || !showOnStartup || (await storage.getItem(SEEN))) {
+  const isShown = await navigateToCustomTutorial(due, TUTORIAL_TYPES.VEHICLE_SELECTION, mandatory);
+  if (isShown || !showOnStartup || (await storage.getItem(TUTORIAL_SEEN))) {
     continuation?.();
     return;
   }
@@ -39,6 +29,6 @@ export async function checkTutorial(
     customFunction: continuation,
   });
   // A full storage must not end the press.
-  await storage.setItem(SEEN, 'true').catch(() => undefined);
+  await storage.setItem(TUTORIAL_SEEN, 'true').catch(() => undefined);
   await delay(OPENING);
 }

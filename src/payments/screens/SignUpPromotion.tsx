@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Keyboard, TextInput, View } from 'react-native';
+import { Keyboard, View } from 'react-native';
 import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { useDispatch, useSelector } from '@/core/store/hooks';
@@ -7,6 +7,7 @@ import { strings } from '@/core/texts/strings';
 import { selectCustomerInProgress } from '@/signin/store/selectors';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { Footer } from '@/ui/components/Footer';
+import { Input } from '@/ui/components/Input';
 import { Text } from '@/ui/components/Text';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { useKeyboardOverlap } from '@/ui/components/useKeyboardOverlap';
@@ -45,16 +46,14 @@ export function SignUpPromotion() {
       <PaymentProgress />
       <View style={[p.fill, p.stepInset, { gap: 10 }]}>
         <View style={[p.frame, p.row]}>
-          <TextInput
-            accessibilityLabel={strings('Profile.promoCode')}
+          <Input
             placeholder={strings('Profile.promoCode')}
             placeholderTextColor={colors.GRAY_700}
             selectionColor={colors.ACTIVE}
-            underlineColorAndroid="transparent"
             autoCapitalize="none"
             autoCorrect={false}
             value={voucherCode}
-            onChangeText={setVoucherCode}
+            onChange={setVoucherCode}
             onSubmitEditing={apply}
             style={p.input}
           />

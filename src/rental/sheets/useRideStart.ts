@@ -12,7 +12,7 @@ import {
 import { selectSelectedVehicle } from '@/map/store/selectors';
 import { isAuthorized, selectTutorialsList } from '@/signin/store/selectors';
 import { setSelectedDockingStation } from '@/stations/store/actions';
-import { findRentalTutorial } from '@/tutorials/selection';
+import { findRentalTutorial, navigateToCustomTutorial } from '@/tutorials/selection';
 import { selectRequirementsOf, selectReservation } from '../store/selectors';
 import { selectPayer } from './offer';
 import { findRider } from './riderPosition';
@@ -21,8 +21,7 @@ import { findRider } from './riderPosition';
 export function useRideStart() {
   const dispatch = useDispatch();
   const store = useStore();
-  const { showTutorial, findCoordinates, getDeepLinkRef, clearDeepLinkRef, setFlag } =
-    useMapScreen();
+  const { findCoordinates, getDeepLinkRef, clearDeepLinkRef, setFlag } = useMapScreen();
 
   const forgetLink = () => {
     if (getDeepLinkRef()) clearDeepLinkRef();
@@ -66,7 +65,8 @@ export function useRideStart() {
     const tutorials = selectTutorialsList(state);
     const { mandatory } = state.auth.settings.tutorial;
     const { categoryId } = selectSelectedVehicle(state);
-    if (await showTutorial(tutorials, TUTORIAL_TYPES.FIRST_RENTAL, mandatory, step)) return;
+    if (await navigateToCustomTutorial(tutorials, TUTORIAL_TYPES.FIRST_RENTAL, mandatory, step))
+      return;
     const tutorial = categoryId && (await findRentalTutorial(tutorials, trigger, categoryId));
     if (tutorial) setFlag('rentalTutorial', { tutorial, callbackFunction: step });
     else step();

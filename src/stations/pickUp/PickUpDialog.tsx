@@ -15,7 +15,7 @@ import { selectBranches, selectCategories } from '@/map/store/selectors';
 import { ButtonTimerReservation } from '@/rental/components/ButtonTimerReservation';
 import { useOnce } from '@/rental/components/useOnce';
 import { selectTutorialsList } from '@/signin/store/selectors';
-import { findRentalTutorial } from '@/tutorials/selection';
+import { findRentalTutorial, navigateToCustomTutorial } from '@/tutorials/selection';
 import { Button } from '@/ui/booking/Button';
 import { CachedImage } from '@/ui/components/CachedImage';
 import { Title } from '@/ui/components/Title';
@@ -124,7 +124,7 @@ function useAfterFailure(isFailed: boolean, forget: () => void): boolean {
 /** The tutorials that are due, then the check-in or, without return stations, the pick-up. */
 function useCheckIn({ id: bookingId, vehicleCategoryId }: Booking) {
   const store = useStore();
-  const { showTutorial, setFlag } = useMapScreen();
+  const { setFlag } = useMapScreen();
   const demandsLocation = useLocationDemand();
   const isOnItsWay = useSelector(selectIsPickingUp);
   const isFailed = useSelector(({ map }) => hasFailed(map.pickUp.errors));
@@ -141,7 +141,7 @@ function useCheckIn({ id: bookingId, vehicleCategoryId }: Booking) {
     const tutorials = selectTutorialsList(state);
     const { mandatory } = state.auth.settings.tutorial;
     const { FIRST_RENTAL, START_RENTAL } = TUTORIAL_TYPES;
-    if (await showTutorial(tutorials, FIRST_RENTAL, mandatory, pickVehicleUp)) return;
+    if (await navigateToCustomTutorial(tutorials, FIRST_RENTAL, mandatory, pickVehicleUp)) return;
     const tutorial = await findRentalTutorial(tutorials, START_RENTAL, vehicleCategoryId);
     if (tutorial) setFlag('rentalTutorial', { tutorial, callbackFunction: pickVehicleUp });
     else pickVehicleUp();

@@ -2,10 +2,10 @@ import { act, screen, waitFor } from '@testing-library/react-native';
 import type { Booking } from '@/core/records/booking';
 import type { Branch } from '@/core/records/branch';
 import { checkLocationPermissionMap } from '@/core/store/actions';
-import type { MapScreenValue } from '@/map/screens/MapScreenContext';
 import { location } from '@/platform/location';
 import { press } from '@/testing/press';
 import { freshState } from '@/testing/state';
+import * as tutorials from '@/tutorials/selection';
 import { show } from '../show.fixture';
 import { GroupBookingCheckInModal } from './GroupBookingCheckInModal';
 import { PickUpDialog } from './PickUpDialog';
@@ -57,11 +57,11 @@ describe.each([
 });
 
 test('"Check in" waits for the tutorial, and is not busy for a location that went away during it', async () => {
-  const showTutorial = jest.fn<Promise<boolean>, Parameters<MapScreenValue['showTutorial']>>();
+  const showTutorial = jest.spyOn(tutorials, 'navigateToCustomTutorial').mockResolvedValue(true);
   const checkForLocationPermission = jest.fn();
   const store = await show(<PickUpDialog />, {
     state: due(100, true),
-    mapScreen: { showTutorial: showTutorial.mockResolvedValue(true), checkForLocationPermission },
+    mapScreen: { checkForLocationPermission },
   });
   const endTutorial = () => act(async () => showTutorial.mock.lastCall?.[3]?.());
   const isSent = () => store.getState().map.pickUp.inProgress;

@@ -1,8 +1,9 @@
-import { type StyleProp, TextInput, type TextStyle, View } from 'react-native';
+import { type StyleProp, TextInput, type TextInputProps, type TextStyle, View } from 'react-native';
 import { Icon } from '../icons/Icon';
 import { noFocusBox } from '../theme/forms';
 
-interface InputProps {
+interface InputProps
+  extends Pick<TextInputProps, 'autoCapitalize' | 'autoCorrect' | 'onSubmitEditing'> {
   value?: string;
   onChange?: (text: string) => void;
   /** A finger touched the field, editable or not. */

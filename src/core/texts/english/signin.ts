@@ -3,6 +3,7 @@ export const signin = {
     headerTitle: 'Login',
     validation: 'Please insert your login info',
     errorTitle: 'Alert',
+    email: 'name@example.com',
     password: 'Password',
     slogan: '',
     login: ' Log in',

@@ -25,7 +25,7 @@ export function Email() {
         editable={!inProgress}
         autoFocus
         accessibilityLabel={label}
-        placeholder={strings('SignUp.email')}
+        placeholder={strings('Login.email')}
         keyboardType="email-address"
         autoCapitalize="none"
         autoComplete="email"

@@ -1,0 +1,21 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { getAppSettingsByKeySuccess } from '@/core/store/actions';
+import { show } from '@/stations/show.fixture';
+import { ModeInfoDialog } from './ModeInfoDialog';
+
+test.each([
+  [false, 'Book your vehicle in advance', 'Get Started'],
+  [true, 'Electric Engine', 'Skip'],
+])(
+  'with showBookingTutorial %s the stations open on "%s"',
+  async (showBookingTutorial, title, wayOn) => {
+    const setFlag = jest.fn();
+    await show(<ModeInfoDialog />, {
+      actions: [getAppSettingsByKeySuccess([{ key: 'booking', value: { showBookingTutorial } }])],
+      mapScreen: { setFlag },
+    });
+    expect(screen.getByText(title)).toBeOnTheScreen();
+    await fireEvent.press(screen.getByText(wayOn));
+    expect(setFlag.mock.calls).toEqual([['isModeInfoDialogSeen', true]]);
+  },
+);
