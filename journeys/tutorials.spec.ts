@@ -23,16 +23,16 @@ test('the first way to the menu leads through its tutorial', async ({ page, sand
   // A fresh start, because signing in still leads to the map, whatever lies over it.
   await page.goto('/');
   const menu = page.getByRole('button', { name: 'Menu' });
-  const signOut = page.getByRole('button', { name: 'Sign Out' });
+  const firstRow = page.getByRole('button', { name: 'Rides', exact: true });
 
   await menu.click();
   await expect(page.getByText('Your account')).toBeInViewport();
   await page.getByRole('button', { name: 'Next' }).click();
   await expect(page.getByText('And whom to call.')).toBeInViewport();
   await page.getByRole('button', { name: 'Done' }).click();
-  await expect(signOut).toBeInViewport();
+  await expect(firstRow).toBeInViewport();
 
   await page.keyboard.press('Escape');
   await menu.click();
-  await expect(signOut).toBeInViewport();
+  await expect(firstRow).toBeInViewport();
 });

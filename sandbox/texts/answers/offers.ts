@@ -78,7 +78,13 @@ export const offers = {
   'Damaged helmet': 'Beschädigter Helm',
   'Cancellation of booking {}': 'Stornierung der Buchung {}',
 
-  // Kinds of places
+  // Zones and kinds of places
+  'End your ride by the river and save 20 % of its price.':
+    'Beende deine Fahrt am Fluss und spare 20 % des Preises.',
+  'Vehicles are short around the station: bring one and save 29 %.':
+    'Am Bahnhof fehlen Fahrzeuge: Bring eines hin und spare 29 %.',
+  'Rides that end in the harbour cost 3 EUR more: we have to fetch the vehicle.':
+    'Fahrten, die im Hafen enden, kosten 3 EUR mehr: Wir müssen das Fahrzeug abholen.',
   Culture: 'Kultur',
   Sights: 'Sehenswertes',
   'Public transport': 'Bus und Bahn',
