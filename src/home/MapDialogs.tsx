@@ -16,33 +16,26 @@ import {
 } from '@/map/store/actions';
 import { selectAppMode, selectSelectedVehicle } from '@/map/store/selectors';
 import { getCreditCards } from '@/payments/store/actions';
-import { launch } from '@/platform/launch';
 import { getCustomer } from '@/signin/store/actions';
 import { isAuthorized } from '@/signin/store/selectors';
+import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { selectColumnLift } from './SideButtons';
 import { listOverlays, overlayRows } from './table';
 
 /** The phone's back key: first it lets go of what the rider chose, then it asks whether to leave. */
-function useHardwareBack(isFocused: () => boolean) {
+function useMapBackKey(isFocused: () => boolean) {
   const dispatch = useDispatch();
   const store = useStore();
   const { getDeepLinkRef, clearDeepLinkRef } = useMapScreen();
-  useEffect(
-    () =>
-      launch.onBack(() => {
-        // The map stays mounted below other screens, which have a way back of their own.
-        if (!isFocused()) return false;
-        if (isEmpty(selectSelectedVehicle(store.getState()))) {
-          closeTheAppAlert();
-          return true;
-        }
-        dispatch(selectSharingVehicle({}));
-        dispatch(openSharingModal(false));
-        if (getDeepLinkRef()) clearDeepLinkRef();
-        return true;
-      }),
-    [isFocused, dispatch, store, getDeepLinkRef, clearDeepLinkRef],
-  );
+  useHardwareBack(() => {
+    if (isEmpty(selectSelectedVehicle(store.getState()))) {
+      closeTheAppAlert();
+      return;
+    }
+    dispatch(selectSharingVehicle({}));
+    dispatch(openSharingModal(false));
+    if (getDeepLinkRef()) clearDeepLinkRef();
+  }, isFocused);
 }
 
 /** Lays over the map what the moment asks for; `table.ts` says what and when. */
@@ -50,7 +43,7 @@ export function MapDialogs({ isFocused }: { isFocused: () => boolean }) {
   const store = useStore();
   const { flags, setFlag } = useMapScreen();
   const overlays = useSelector((state) => listOverlays(state, flags), shallowEqual);
-  useHardwareBack(isFocused);
+  useMapBackKey(isFocused);
   useRideCamera();
   const lift = useSelector(selectColumnLift);
 

@@ -5,7 +5,7 @@ import { selectRentalSettings } from '@/core/settings/selectors';
 import { useSelector, useStore } from '@/core/store/hooks';
 import { useMapScreen } from '@/map/screens/MapScreenContext';
 import { closeChooseEndStation, openBookingFlow } from '@/map/store/actions';
-import { launch } from '@/platform/launch';
+import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { EndStationAreasListModal, EndStationChooseStationModal } from './EndStationSheets';
 import type { ReturnArea } from './returnAreas';
 
@@ -21,16 +21,7 @@ export function ChooseEndStation() {
   const { startStation, endStation } = useSelector(({ map }) => map.chooseEndStationOperation);
   const [area, setArea] = useState<ReturnArea>();
   const close = () => store.dispatch(closeChooseEndStation());
-  useEffect(
-    () =>
-      launch.onBack(() => {
-        // Screens above the map have their own way back.
-        if (isElsewhere('Map')) return false;
-        store.dispatch(closeChooseEndStation());
-        return true;
-      }),
-    [store],
-  );
+  useHardwareBack(close, () => !isElsewhere('Map'));
 
   useEffect(() => {
     if (!area) return undefined;

@@ -6,28 +6,20 @@ import { NavigationService, type ScreenProps } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import type { RentalRequirement } from '@/core/records/rental';
 import { useStore } from '@/core/store/hooks';
-import { strings } from '@/core/texts/strings';
 import { getWritingDirection, isRtlSet } from '@/core/utils/direction';
 import { isLicenseRejectedSelector } from '@/profile/store/verificationSelectors';
-import { HeaderBackButton } from '@/ui/components/HeaderButtons';
 import { NavigationItem } from '@/ui/components/NavigationItem';
+import { pageHeader } from '@/ui/components/pageHeader';
 import { Text } from '@/ui/components/Text';
 import { Title } from '@/ui/components/Title';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { surface } from '@/ui/theme/ink';
 import { softShadow } from '@/ui/theme/shadows';
-import { Theme } from '@/ui/theme/theme';
 import { getRequirementsCards, type RequirementsCard } from './requirements';
 
 export function statusScreenNavigationOptions(): NativeStackNavigationOptions {
-  const theme = Theme(Colors.colors);
-  return {
-    headerStyle: theme.headerStyleBackground,
-    headerShadowVisible: false,
-    headerTitle: () => <Title style={theme.headerTitle}>{strings('Status.screenTitle')}</Title>,
-    headerLeft: () => <HeaderBackButton onPress={NavigationService.back} />,
-  };
+  return pageHeader({ title: 'Status.screenTitle', onBack: NavigationService.back });
 }
 
 declare module '@/core/navigation/params' {

@@ -11,14 +11,12 @@ import { strings } from '@/core/texts/strings';
 import { endRentalHistory } from '@/map/store/actions';
 import { submitFeedback } from '@/profile/store/actions';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
-import { HeaderCloseButton } from '@/ui/components/HeaderButtons';
+import { pageHeader } from '@/ui/components/pageHeader';
 import { Spinner } from '@/ui/components/Spinner';
 import { Text } from '@/ui/components/Text';
-import { Title } from '@/ui/components/Title';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { createStyles } from '@/ui/theme/createStyles';
 import { hairline } from '@/ui/theme/ink';
-import { Theme } from '@/ui/theme/theme';
 import { ListItemRentals } from '../finishedRide/ListItemRentals';
 import { selectEndedRentalId, selectEndedRide } from '../store/selectors';
 import { useAppStoreRating } from './appStoreRating';
@@ -27,15 +25,8 @@ import { RideRating } from './RideRating';
 const backToMap = () => NavigationService.navigate('Map');
 
 export function summaryNavigationOptions(): NativeStackNavigationOptions {
-  const theme = Theme(Colors.colors);
-  return {
-    headerStyle: theme.headerStyleBackground,
-    headerShadowVisible: false,
-    headerTitle: () => <Title style={theme.headerTitle}>{strings('Summary.headerTitle')}</Title>,
-    // There is nothing to go back to but the ride that has ended.
-    gestureEnabled: false,
-    headerRight: () => <HeaderCloseButton onPress={backToMap} />,
-  };
+  // There is nothing to go back to but the ride that has ended.
+  return pageHeader({ title: 'Summary.headerTitle', onClose: backToMap, gestureEnabled: false });
 }
 
 /** In the order of choosing, in the words of the settings: staff read them, not riders. */

@@ -9,13 +9,12 @@ import { strings } from '@/core/texts/strings';
 import { links } from '@/platform/links';
 import { selectPermission } from '@/signin/store/selectors';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
-import { HeaderCloseButton } from '@/ui/components/HeaderButtons';
+import { pageHeader } from '@/ui/components/pageHeader';
 import { Text } from '@/ui/components/Text';
 import { Title } from '@/ui/components/Title';
 import { type GlyphName, Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { ink } from '@/ui/theme/ink';
-import { Theme } from '@/ui/theme/theme';
 
 interface Permission {
   icon: GlyphName;
@@ -51,15 +50,10 @@ declare module '@/core/navigation/params' {
 export function permissionManagementNavigationOptions({
   route,
 }: ScreenProps<'PermissionManagement'>): NativeStackNavigationOptions {
-  const theme = Theme(Colors.colors);
-  const titleKey = route.params?.headerTitle;
+  const onClose = () => NavigationService.navigate('Map');
   return {
+    ...pageHeader({ title: route.params?.headerTitle, onClose, gestureEnabled: false }),
     headerShown: true,
-    headerStyle: theme.headerStyle,
-    headerShadowVisible: false,
-    headerTitle: () => <Title style={theme.headerTitle}>{titleKey ? strings(titleKey) : ''}</Title>,
-    gestureEnabled: false,
-    headerRight: () => <HeaderCloseButton onPress={() => NavigationService.navigate('Map')} />,
   };
 }
 

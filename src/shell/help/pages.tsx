@@ -1,29 +1,18 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
-import { useEffect } from 'react';
 import { NavigationService } from '@/core/navigation';
-import { Colors } from '@/core/palette';
 import { selectSupportMethods } from '@/core/settings/selectors';
 import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
-import { launch } from '@/platform/launch';
 import { selectTerms } from '@/signin/store/selectors';
-import { HeaderCloseButton } from '@/ui/components/HeaderButtons';
-import { Title } from '@/ui/components/Title';
-import { Theme } from '@/ui/theme/theme';
+import { pageHeader } from '@/ui/components/pageHeader';
+import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { WebPage } from './WebPage';
 
 /** Shown to signed-out riders as well: it is their only way back. */
-const pageOptions = (titleKey: string) => (): NativeStackNavigationOptions => {
-  const theme = Theme(Colors.colors);
-  return {
-    headerShown: true,
-    headerStyle: theme.headerStyleBackground,
-    headerShadowVisible: false,
-    headerTitle: () => <Title style={theme.headerTitle}>{strings(titleKey)}</Title>,
-    gestureEnabled: false,
-    headerRight: () => <HeaderCloseButton onPress={NavigationService.back} />,
-  };
-};
+const pageOptions = (titleKey: string) => (): NativeStackNavigationOptions => ({
+  ...pageHeader({ title: titleKey, onClose: NavigationService.back, gestureEnabled: false }),
+  headerShown: true,
+});
 
 export const FAQNavigationOptions = pageOptions('FAQ.headerTitle');
 export const feedbackNavigationOptions = pageOptions('Feedback.headerTitle');
@@ -33,14 +22,7 @@ export const termsNavigationOptions = pageOptions('Terms.Terms');
 /** The help centre. */
 export function FAQ() {
   const address = useSelector(selectSupportMethods)?.faqUrl;
-  useEffect(
-    () =>
-      launch.onBack(() => {
-        NavigationService.back();
-        return true;
-      }),
-    [],
-  );
+  useHardwareBack(NavigationService.back);
   return <WebPage uri={address || strings('FAQ.link')} />;
 }
 

@@ -5,20 +5,16 @@ import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { strings } from '@/core/texts/strings';
 import { SwitchTenantModal } from '@/signin/tenant/SwitchTenantModal';
-import { HeaderBackButton } from '@/ui/components/HeaderButtons';
+import { pageHeader } from '@/ui/components/pageHeader';
 import { Title } from '@/ui/components/Title';
 import { createStyles } from '@/ui/theme/createStyles';
-import { Theme } from '@/ui/theme/theme';
 
 export function debugNavigationOptions(): NativeStackNavigationOptions {
-  const theme = Theme(Colors.colors);
-  return {
-    headerStyle: theme.headerStyle,
-    headerShadowVisible: false,
-    headerTitle: () => <Title style={theme.headerTitle}>{strings('Debug.headerTitle')}</Title>,
-    headerLeft: () => <HeaderBackButton onPress={NavigationService.back} />,
+  return pageHeader({
+    title: 'Debug.headerTitle',
+    onBack: NavigationService.back,
     gestureEnabled: false,
-  };
+  });
 }
 
 /** Reached by its route name only. */

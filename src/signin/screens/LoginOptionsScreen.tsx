@@ -6,13 +6,13 @@ import { Colors } from '@/core/palette';
 import { selectMainSettings } from '@/core/settings/selectors';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
-import { launch } from '@/platform/launch';
 import { HeaderCloseButton } from '@/ui/components/HeaderButtons';
 import { PhoneFieldPicture } from '@/ui/components/PhoneField';
 import { PressArea } from '@/ui/components/PressArea';
 import { Spinner } from '@/ui/components/Spinner';
 import { Text } from '@/ui/components/Text';
 import { Title } from '@/ui/components/Title';
+import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { getImage, Images } from '@/ui/images';
 import { ButtonAuth } from '../components/ButtonAuth';
 import { ButtonOpenSocialLogin } from '../components/ButtonOpenSocialLogin';
@@ -72,14 +72,7 @@ export function LoginOptionsScreen({ navigation }: ScreenProps<'LoginOptions'>) 
   useEffect(() => {
     dispatch(getTermsAndConditions({ branchId }));
   }, [dispatch, branchId]);
-  useEffect(
-    () =>
-      launch.onBack(() => {
-        navigation.goBack();
-        return true;
-      }),
-    [navigation],
-  );
+  useHardwareBack(() => navigation.goBack());
 
   return (
     <View style={s.container}>

@@ -9,14 +9,12 @@ import { strings } from '@/core/texts/strings';
 import { getWritingDirection } from '@/core/utils/direction';
 import { setCheckingDamageReport } from '@/map/store/actions';
 import { selectCategories, selectSelectedVehicle } from '@/map/store/selectors';
-import { HeaderBackButton } from '@/ui/components/HeaderButtons';
+import { pageHeader } from '@/ui/components/pageHeader';
 import { Text } from '@/ui/components/Text';
-import { Title } from '@/ui/components/Title';
 import { useBottomInset } from '@/ui/components/useBottomInset';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { createStyles } from '@/ui/theme/createStyles';
 import { ink } from '@/ui/theme/ink';
-import { Theme } from '@/ui/theme/theme';
 import { ButtonSupportPhone } from '../components/ButtonSupportPhone';
 import { DamageTab } from '../components/DamageTab';
 import { PartsPicture } from '../components/PartsPicture';
@@ -31,14 +29,8 @@ declare module '@/core/navigation/params' {
 }
 
 export function damageReportNavigationOptions(): NativeStackNavigationOptions {
-  const theme = Theme(Colors.colors);
   return {
-    headerStyle: theme.headerStyle,
-    headerShadowVisible: false,
-    headerTitle: () => (
-      <Title style={theme.headerTitle}>{strings('DamageReport.headerTitle')}</Title>
-    ),
-    headerLeft: () => <HeaderBackButton onPress={NavigationService.back} />,
+    ...pageHeader({ title: 'DamageReport.headerTitle', onBack: NavigationService.back }),
     headerRight: () => <ButtonSupportPhone />,
   };
 }
