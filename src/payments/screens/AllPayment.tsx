@@ -12,6 +12,7 @@ import { applePay } from '@/platform/applePay';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { buyPackage } from '@/wallet/store/actions';
 import { selectBuyPackageInProgress, selectPackageCode } from '@/wallet/store/selectors';
+import { confirmPurchase } from '../alerts';
 import { ApplePayButton } from '../components/ApplePayButton';
 import { MethodRow } from '../components/MethodRow';
 import { paymentStyles } from '../components/paymentStyles';
@@ -70,15 +71,7 @@ export function AllPayment({ route }: ScreenProps<'AllPayments'>) {
       setType(method);
       dispatch(action);
     };
-    showAlert(
-      strings('Packages.alertQuestion'),
-      strings('Packages.alertQuestionDescription'),
-      [
-        { text: strings('Packages.alertNO'), style: 'cancel' },
-        { text: strings('Packages.alertYES'), onPress },
-      ],
-      { cancelable: false },
-    );
+    confirmPurchase(onPress, { cancelable: false });
   };
 
   const order = { branchId, packageCode, timePass };

@@ -5,9 +5,9 @@ import { useDispatch, useSelector } from '@/core/store/hooks';
 import { hasText, strings } from '@/core/texts/strings';
 import { editCustomerWithoutRedirection } from '@/signin/store/actions';
 import { selectCustomer, selectCustomerInProgress } from '@/signin/store/selectors';
-import { ModalBottom } from '@/ui/components/ModalBottom';
 import { ModalCard, ModalHeader, ModalSeparator, ModalText } from '@/ui/components/ModalElements';
 import { paymentStyles } from '../components/paymentStyles';
+import { WalletSheet } from '../components/WalletSheet';
 import { selectCards, selectInsuranceAddition, selectRentalAdditions } from '../store/selectors';
 
 interface DamageProtectionModalProps {
@@ -48,12 +48,10 @@ export function DamageProtectionModal({
   const title = strings(isProtected ? 'Insurance.insurance' : 'Insurance.damageProtection');
 
   return (
-    <ModalBottom
+    <WalletSheet
       isOpen={isOpen}
       closeModal={closeModal}
       accessibilityLabel={title}
-      backdropOpacity={0.4}
-      backButtonClose
       guarded
       hasButton={!isProtected}
       buttonText={strings('Payment.buy')}
@@ -87,6 +85,6 @@ export function DamageProtectionModal({
         <ModalSeparator hasLine style={{ marginVertical: 10 }} />
         {!isProtected && <ModalText isParagraph text={strings('Insurance.damageCond')} />}
       </View>
-    </ModalBottom>
+    </WalletSheet>
   );
 }

@@ -4,12 +4,12 @@ import type { PaymentSource } from '@/core/records/payment';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
-import { ModalBottom } from '@/ui/components/ModalBottom';
 import { ModalHeader } from '@/ui/components/ModalElements';
 import { Text } from '@/ui/components/Text';
 import { Images } from '@/ui/images';
 import { createStyles } from '@/ui/theme/createStyles';
 import { paymentStyles } from '../components/paymentStyles';
+import { WalletSheet } from '../components/WalletSheet';
 import { deleteSourceOf, makeDefaultOf, type OfPayer } from '../store/actions';
 import { selectIsDeletingSource, selectIsSettingDefault } from '../store/selectors';
 
@@ -30,13 +30,7 @@ export function PaypalModal({ isOpen, closeModal, openedPaypal, userGroupId }: P
   const source = { sourceId: openedPaypal.id, userGroupId };
   const title = strings('Payment.payPal');
   return (
-    <ModalBottom
-      isOpen={isOpen}
-      closeModal={closeModal}
-      accessibilityLabel={title}
-      backdropOpacity={0.4}
-      backButtonClose
-    >
+    <WalletSheet isOpen={isOpen} closeModal={closeModal} accessibilityLabel={title}>
       <View style={[p.sheetBody, s.row]}>
         <Image source={Images.paypal} resizeMode="contain" style={s.picture} />
         <ModalHeader headerText={title} />
@@ -62,7 +56,7 @@ export function PaypalModal({ isOpen, closeModal, openedPaypal, userGroupId }: P
           buttonCustomContainerStyle={s.button}
         />
       </View>
-    </ModalBottom>
+    </WalletSheet>
   );
 }
 

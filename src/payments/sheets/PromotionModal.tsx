@@ -1,9 +1,9 @@
 import { View } from 'react-native';
 import { Colors } from '@/core/palette';
 import { strings } from '@/core/texts/strings';
-import { ModalBottom } from '@/ui/components/ModalBottom';
 import { ModalHeader, ModalSeparator, ModalText } from '@/ui/components/ModalElements';
 import { paymentStyles } from '../components/paymentStyles';
+import { WalletSheet } from '../components/WalletSheet';
 
 interface PromotionModalProps {
   isOpen: boolean;
@@ -16,11 +16,9 @@ interface PromotionModalProps {
 export function PromotionModal({ inProgress, ...sheet }: PromotionModalProps) {
   const title = strings('Profile.signUpFeeTitle');
   return (
-    <ModalBottom
+    <WalletSheet
       {...sheet}
       accessibilityLabel={title}
-      backdropOpacity={0.4}
-      backButtonClose
       guarded
       hasButton
       buttonText={strings('Payment.buy')}
@@ -31,6 +29,6 @@ export function PromotionModal({ inProgress, ...sheet }: PromotionModalProps) {
         <ModalSeparator hasLine />
         <ModalText text={strings('Profile.signUpPromotionText')} />
       </View>
-    </ModalBottom>
+    </WalletSheet>
   );
 }

@@ -8,7 +8,6 @@ import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { getPriceWithCurrency } from '@/core/utils/money';
 import { limitTextLength } from '@/core/utils/text';
-import { ModalBottom } from '@/ui/components/ModalBottom';
 import {
   ModalCard,
   ModalCardIcon,
@@ -19,6 +18,7 @@ import {
 import { Images } from '@/ui/images';
 import { ApplePayButton } from '../components/ApplePayButton';
 import { paymentStyles } from '../components/paymentStyles';
+import { WalletSheet } from '../components/WalletSheet';
 import { PUSH_METHODS, type PushMethod } from '../pushMethods';
 import { isApplePaySource, priceToPay } from '../sources';
 import { selectCards } from '../store/selectors';
@@ -72,12 +72,10 @@ export function SignUpFeeModal({
     : strings('Profile.buySignUpFeeCreditCard', { last4: source?.last4 ?? '' });
 
   return (
-    <ModalBottom
+    <WalletSheet
       isOpen={isOpen}
       closeModal={closeModal}
       accessibilityLabel={title}
-      backdropOpacity={0.4}
-      backButtonClose
       guarded
       hasButton={!paysByApplePay}
       buttonText={buttonText}
@@ -111,6 +109,6 @@ export function SignUpFeeModal({
           </View>
         )}
       </View>
-    </ModalBottom>
+    </WalletSheet>
   );
 }

@@ -7,12 +7,12 @@ import { selectSettingsDocument } from '@/core/settings/selectors';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { getPriceWithCurrency } from '@/core/utils/money';
+import { confirmPurchase } from '@/payments/alerts';
 import { BalanceInfo } from '@/payments/components/BalanceInfo';
 import { selectHasOtherMethods } from '@/payments/pushMethods';
 import { priceToPay } from '@/payments/sources';
 import { getCreditCards } from '@/payments/store/actions';
 import { selectCards } from '@/payments/store/selectors';
-import { showAlert } from '@/platform/alert';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { Footer } from '@/ui/components/Footer';
 import { pageHeader } from '@/ui/components/pageHeader';
@@ -72,13 +72,7 @@ export function Balance() {
         branchId: settings.packages.packagesBranchId,
         packageCode: offer.code,
       };
-      showAlert(strings('Packages.alertQuestion'), strings('Packages.alertQuestionDescription'), [
-        { text: strings('Packages.alertNO'), style: 'cancel' },
-        {
-          text: strings('Packages.alertYES'),
-          onPress: () => dispatch(buyPackage({ packageToBuy })),
-        },
-      ]);
+      confirmPurchase(() => dispatch(buyPackage({ packageToBuy })));
     } else NavigationService.navigate('AddCreditCard', { routeName: 'Payment' });
   };
 

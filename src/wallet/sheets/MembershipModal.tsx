@@ -5,8 +5,8 @@ import type { Subscription } from '@/core/records/wallet';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { limitTextLength } from '@/core/utils/text';
+import { WalletSheet } from '@/payments/components/WalletSheet';
 import { selectCards } from '@/payments/store/selectors';
-import { ModalBottom } from '@/ui/components/ModalBottom';
 import { ModalCard, ModalHeader, ModalText } from '@/ui/components/ModalElements';
 import { pageStyles } from '@/ui/theme/pageStyles';
 import { priceText } from '../figures';
@@ -31,12 +31,10 @@ export function MembershipModal({ isOpen, closeModal, selected }: MembershipModa
   const membershipPrice = priceText(selected?.price, selected?.currency);
   const fee = selected && `${membershipPrice}/${intervalName(selected).toLowerCase()}`;
   return (
-    <ModalBottom
+    <WalletSheet
       isOpen={isOpen}
       closeModal={closeModal}
       accessibilityLabel={title}
-      backdropOpacity={0.4}
-      backButtonClose
       guarded
       hasButton
       buttonText={strings('Membership.membershipBuy')}
@@ -70,6 +68,6 @@ export function MembershipModal({ isOpen, closeModal, selected }: MembershipModa
           />
         )}
       </View>
-    </ModalBottom>
+    </WalletSheet>
   );
 }

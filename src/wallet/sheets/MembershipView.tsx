@@ -6,7 +6,7 @@ import type { CustomerSubscription } from '@/core/records/wallet';
 import { useDispatch } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { getFormattedDate } from '@/core/utils/dates';
-import { ModalBottom } from '@/ui/components/ModalBottom';
+import { WalletSheet } from '@/payments/components/WalletSheet';
 import { ModalCard, ModalHeader, ModalText, ModalTextBlock } from '@/ui/components/ModalElements';
 import { pageStyles } from '@/ui/theme/pageStyles';
 import { benefitRows, intervalName } from '../memberships';
@@ -27,12 +27,10 @@ export function MembershipView({ isOpen, closeModal, membership, cards }: Member
   const renews = membership.autoRenewal === SUBSCRIPTION_ACTIVE;
   const title = strings('Membership.membership');
   return (
-    <ModalBottom
+    <WalletSheet
       isOpen={isOpen}
       closeModal={closeModal}
       accessibilityLabel={title}
-      backdropOpacity={0.4}
-      backButtonClose
       guarded
       hasTextButton
       isTextButtonTextActivate={!renews}
@@ -67,6 +65,6 @@ export function MembershipView({ isOpen, closeModal, membership, cards }: Member
         />
         <View style={s.line} />
       </View>
-    </ModalBottom>
+    </WalletSheet>
   );
 }

@@ -5,7 +5,7 @@ import type { RidePass } from '@/core/records/wallet';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { limitTextLength } from '@/core/utils/text';
-import { ModalBottom } from '@/ui/components/ModalBottom';
+import { WalletSheet } from '@/payments/components/WalletSheet';
 import { ModalCard, ModalText } from '@/ui/components/ModalElements';
 import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
@@ -34,12 +34,11 @@ export function RidePassConfirmation(props: RidePassConfirmationProps) {
   const membershipPrice = priceText(price, currency);
   const packageToBuy = { branchId, packageCode: code, timePass: true };
   return (
-    <ModalBottom
+    <WalletSheet
       isOpen={props.isOpen}
       closeModal={props.onClosed}
       accessibilityLabel={name}
       backdropOpacity={0.5}
-      backButtonClose
       guarded
       hasButton
       buttonText={strings('RidePasses.ridePassPlan.confirm')}
@@ -69,6 +68,6 @@ export function RidePassConfirmation(props: RidePassConfirmationProps) {
           text={strings('RidePasses.ridePassPlan.purchaseInfo', { membershipPrice })}
         />
       </View>
-    </ModalBottom>
+    </WalletSheet>
   );
 }

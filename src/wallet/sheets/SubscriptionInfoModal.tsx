@@ -4,7 +4,7 @@ import type { Voucher } from '@/core/records/wallet';
 import { strings } from '@/core/texts/strings';
 import { getFormattedDate } from '@/core/utils/dates';
 import { limitTextLength } from '@/core/utils/text';
-import { ModalBottom } from '@/ui/components/ModalBottom';
+import { WalletSheet } from '@/payments/components/WalletSheet';
 import { ModalTextBlock } from '@/ui/components/ModalElements';
 import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
@@ -31,14 +31,12 @@ export function SubscriptionInfoModal({ voucher, closeModal }: SubscriptionInfoM
   const { description, remainingRides, value, status } = voucherDetails(voucher);
   const days = validUntil ? validityOf(validFrom, validUntil) : undefined;
   return (
-    <ModalBottom
+    <WalletSheet
       isOpen
       closeModal={closeModal}
       accessibilityLabel={name}
       customBackdropColor={colors.BLUE_400}
-      backdropOpacity={0.4}
       backdropPressToClose={false}
-      backButtonClose
     >
       <View style={[s.sheetBody, { paddingBottom: 28 }]}>
         <View style={[s.row, { marginBottom: 24 }]}>
@@ -73,6 +71,6 @@ export function SubscriptionInfoModal({ voucher, closeModal }: SubscriptionInfoM
           <Text style={s.note}>{strings('Subscriptions.nonEndDateText')}</Text>
         )}
       </View>
-    </ModalBottom>
+    </WalletSheet>
   );
 }
