@@ -74,7 +74,9 @@ export async function measureDrawer(browser: Browser, { url, world }: Sandbox) {
       await button(page, name).click({ trial: true });
       times.get(name)?.push(await button(page, name).evaluate(pressRow));
       if (round === 0) renders.set(name, await countIdleRenders());
-      await button(page, /^(Back|Close)$/).click();
+      await button(page, /^(Back|Close)$/)
+        .first()
+        .click();
     }
   }
 
