@@ -63,6 +63,14 @@ export function TutorialSlides({ customSlides, onClose }: TutorialSlidesProps) {
           />
         ))}
       </Pager>
+      {/* In a row of their own: "Skip" is a long word in other languages. */}
+      <View style={s.dots}>
+        {slides.length > 1 &&
+          slides.map((_, place) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: a dot is its place
+            <View key={place} style={[s.dot, place === index && s.currentDot]} />
+          ))}
+      </View>
       <View style={s.controls}>
         <View style={s.side}>
           {!mandatory && (
@@ -71,22 +79,13 @@ export function TutorialSlides({ customSlides, onClose }: TutorialSlidesProps) {
             </PressArea>
           )}
         </View>
-        <View style={s.dots}>
-          {slides.length > 1 &&
-            slides.map((_, place) => (
-              // biome-ignore lint/suspicious/noArrayIndexKey: a dot is its place
-              <View key={place} style={[s.dot, place === index && s.currentDot]} />
-            ))}
-        </View>
-        <View style={[s.side, s.end]}>
-          <PressArea
-            accessibilityLabel={strings(isLast ? 'Label.done' : 'Label.next')}
-            onPress={isLast ? finish : () => setIndex(index + 1)}
-            style={s.next}
-          >
-            <Icon name={forwardArrow()} size={26} color={colors.WHITE} />
-          </PressArea>
-        </View>
+        <PressArea
+          accessibilityLabel={strings(isLast ? 'Label.done' : 'Label.next')}
+          onPress={isLast ? finish : () => setIndex(index + 1)}
+          style={s.next}
+        >
+          <Icon name={forwardArrow()} size={26} color={colors.WHITE} />
+        </PressArea>
       </View>
     </View>
   );
@@ -96,9 +95,8 @@ const styles = createStyles((colors) => ({
   screen: { flex: 1, ...Theme(colors).headerStyleBackground },
   controls: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 28 },
   side: { flex: 1, alignItems: 'flex-start' },
-  end: { alignItems: 'flex-end' },
   skip: { fontSize: 22, color: colors.PRIMARY },
-  dots: { flexDirection: 'row' },
+  dots: { flexDirection: 'row', justifyContent: 'center', paddingVertical: 8 },
   dot: {
     width: 8,
     height: 8,

@@ -3,6 +3,7 @@ export const common = {
   'Alert.insideProhibitedArea': 'Der Ort darf nicht in einer Sperrzone liegen.',
   'Alert.call': 'Anrufen: ',
   'Alert.cancel': 'Abbrechen',
+  'Alert.checkConnection': 'Bitte prüfe deine Internetverbindung',
   'Alert.checkEmail': 'Sieh in deinem Postfach nach',
   'Alert.contactSupport':
     'Auch bei uns geht mal etwas schief. Passiert es wieder, schreib uns: {{email}}',

@@ -92,7 +92,7 @@ export async function showBackendError(failure: Failure | undefined): Promise<vo
   if (isAllowed) {
     if (message && !ERRORS_TO_IGNORE.has(errorCode)) {
       told.add(failure);
-      showOnce(`Error ${errorCode}`, message, status, () => {
+      showOnce(`${strings('Alert.error')} ${errorCode}`, message, status, () => {
         const remembered = userMessage ? status : errorCode;
         store.dispatch(setIsAlertOpen({ isOpen: false, alertErrorStatus: remembered }));
         if (!userMessage) return;

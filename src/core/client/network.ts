@@ -134,7 +134,7 @@ const CONNECTIONS = ['wifi', 'cellular', 'unknown'];
 async function write<T>(method: Method, path: string, body: unknown): Promise<Response<T>> {
   const { type } = await connectivity.fetch();
   if (method === 'POST' ? !CONNECTIONS.includes(type) : type === 'none') {
-    showAlert(strings('Alert.error'), 'Please check your network connection');
+    showAlert(strings('Alert.error'), strings('Alert.checkConnection'));
     throw new NotSent({ isTold: true });
   }
   return send<T>(method, path, body, isPayment(path) ? LONG_ANSWER_LIMIT : ANSWER_LIMIT);

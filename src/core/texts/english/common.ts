@@ -44,6 +44,7 @@ export const common = {
   },
   Alert: {
     success: 'Success',
+    checkConnection: 'Please check your network connection',
     checkEmail: 'Check your email',
     error: 'Error',
     editProfile: 'You have edited your profile successfully',

@@ -85,6 +85,13 @@ export const rental = {
     dirty: 'Dirty',
     damaged: 'Damaged',
   },
+  CancellationTag: {
+    couldNotFindVehicle: 'I could not find the vehicle',
+    distanceToWalk: 'Too far to walk',
+    vehicleDidNotTurnOn: 'The vehicle did not turn on',
+    dirty: 'The vehicle was dirty',
+    time: 'Not enough time',
+  },
   CancelReservation: {
     confirmationModal: {
       title: 'Cancel reservation',
