@@ -41,7 +41,7 @@ export type Control = (app: FastifyInstance, worldOf: (request: FastifyRequest) 
 /** What the sandbox's own page says about one domain, as HTML. */
 export type PageSection = (world: World) => string;
 
-export interface WorldParts {
+interface WorldParts {
   tenant: Tenant;
   seed: number;
   signingKey: string;

@@ -1,7 +1,7 @@
 import type { Control, Family } from '../world.ts';
 
 /** As the app's analytics kit sends it; the rider's properties stand in `properties.$set`. */
-export interface AnalyticsEvent {
+interface AnalyticsEvent {
   event: string;
   distinct_id: string;
   properties: Record<string, unknown>;

@@ -6,7 +6,7 @@ export interface Span {
   end: number;
 }
 
-export interface Entry extends Span {
+interface Entry extends Span {
   id: number;
   vehicleId: number;
 }
@@ -53,8 +53,6 @@ export function createCalendar(entries: () => Entry[]) {
     },
   };
 }
-
-export type Calendar = ReturnType<typeof createCalendar>;
 
 export const vehiclesAt = (stationId: number): StationVehicle[] =>
   stationVehicles().filter((vehicle) => vehicle.stationId === stationId);

@@ -25,14 +25,14 @@ function zone(ring: Point[]): Zone {
 }
 
 /** The zones of one operating area. */
-export interface Area {
+interface Area {
   branch: Branch;
   business: Zone;
   prohibited: Zone[];
   slow: Zone[];
 }
 
-export interface Promotion {
+interface Promotion {
   branchId: number;
   zone: Zone;
   record: PromotionArea;

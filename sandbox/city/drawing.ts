@@ -19,7 +19,7 @@ import { innerPoint, type Stretch } from './streets.ts';
 import { createTiles, type Shape, type TileSource } from './tiles.ts';
 import { treesOf } from './trees.ts';
 
-export const CITY_NAME = 'Arvenholm';
+const CITY_NAME = 'Arvenholm';
 
 /** Tiles from this level on hold single houses. */
 const HOUSES_FROM = 15;

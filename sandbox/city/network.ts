@@ -2,7 +2,7 @@ import { at, between, gap, gapToSide, type Point, project } from './geometry.ts'
 import { layout } from './layout.ts';
 import { countryRoads, type RoadKind } from './plan.ts';
 
-export interface Stop {
+interface Stop {
   /** The middle of the street there. */
   place: Point;
   /** Metres away from the point asked for. */
@@ -18,7 +18,7 @@ export interface Way {
   metres: number;
 }
 
-export interface Network {
+interface Network {
   nearest(point: Point, forVehicles?: boolean): Stop;
   /** The shortest way along the streets, from and to the street nearest to each point. */
   way(from: Point, to: Point, forVehicles?: boolean): Way | undefined;

@@ -41,7 +41,7 @@ export function rewardStations(): RewardStation[] {
   return heldRewards;
 }
 
-export interface Dock {
+interface Dock {
   id: number;
   name: string;
   place: Point;

@@ -95,7 +95,7 @@ const inCity = (margin: number) => (point: Point) => Math.hypot(...point) < 4300
 const cityRiver = river.filter(inCity(0));
 const quay = (side: 1 | -1) => beside(cityRiver, (i) => side * (reach(at(cityRiver, i)) + 15));
 
-export interface Town {
+interface Town {
   name: string;
   centre: Point;
   radius: number;
@@ -322,7 +322,7 @@ export const districts: { name: string; place: Point }[] = [
   { name: 'Fallow End', place: [-2400, 2200] },
 ];
 
-export interface RailStation {
+interface RailStation {
   name: string;
   place: Point;
 }

@@ -22,7 +22,7 @@ import {
   type RoadKind,
 } from './plan.ts';
 
-export interface Street {
+interface Street {
   id: number;
   name: string;
   kind: RoadKind;

@@ -1,7 +1,7 @@
 import { refuse } from '../server/refusal.ts';
 
 /** How the bank treats a source. */
-export type Behaviour = 'GOOD' | 'ASKS_BANK' | 'DECLINED' | 'CHARGES_FAIL';
+type Behaviour = 'GOOD' | 'ASKS_BANK' | 'DECLINED' | 'CHARGES_FAIL';
 
 /** All that is kept of a way to pay: never a card's number or code. */
 export interface Source {

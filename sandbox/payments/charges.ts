@@ -14,7 +14,7 @@ export interface Due {
 }
 
 /** Money that was really taken. */
-export interface Charge extends Due {
+interface Charge extends Due {
   riderId: number;
   userGroupId?: number;
   /** The id of a stored source, "APPLEPAY" or a push method. */

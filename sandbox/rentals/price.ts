@@ -8,7 +8,7 @@ export interface Phase {
   from: number;
 }
 
-export interface Tariff {
+interface Tariff {
   categoryId: number;
   kilometers: number;
   /** Paid minutes before the ride. */

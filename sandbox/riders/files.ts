@@ -4,7 +4,7 @@ import { riderOf } from '../server/server.ts';
 import type { Family, World } from '../world.ts';
 import { DOCUMENTS } from './verification.ts';
 
-export interface StoredFile {
+interface StoredFile {
   id: string;
   riderId: number;
   name: string;

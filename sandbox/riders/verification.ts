@@ -4,9 +4,9 @@ import { notFound, refuse } from '../server/refusal.ts';
 import type { World } from '../world.ts';
 import type { Rider } from './riders.ts';
 
-export type Way = VerificationInitResponse['type'];
+type Way = VerificationInitResponse['type'];
 export const DECISIONS = ['VERIFIED', 'RETRY', 'REJECTED'] as const;
-export type Decision = (typeof DECISIONS)[number];
+type Decision = (typeof DECISIONS)[number];
 
 export const DOCUMENTS = ['ADDRESS', 'LICENCE'];
 

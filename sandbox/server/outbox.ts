@@ -1,7 +1,7 @@
 import type { Clock } from './clock.ts';
 
 /** A mail or text message that a real backend would send. */
-export interface Message {
+interface Message {
   id: number;
   time: string;
   kind: 'mail' | 'sms';

@@ -4,7 +4,7 @@ import type { Clock } from '../server/clock.ts';
 import { refuse } from '../server/refusal.ts';
 import type { Tenant } from '../tenants/tenant.ts';
 
-export interface Tokens {
+interface Tokens {
   accessToken: string;
   refreshToken: string;
   /** Seconds that the access token is good for. */

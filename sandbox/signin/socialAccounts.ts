@@ -3,7 +3,7 @@ import { refuse } from '../server/refusal.ts';
 import type { World } from '../world.ts';
 
 /** An account at an outside service. Its address may change; its id never does. */
-export interface SocialAccount {
+interface SocialAccount {
   type: string;
   id: string;
   email: string;
@@ -16,7 +16,7 @@ export interface SocialAccount {
 /** An account by its id, else by its address; what the service does not know yet is a new account. */
 export type AccountChoice = Pick<SocialAccount, 'type'> & Partial<Omit<SocialAccount, 'riderId'>>;
 
-export const PROVIDERS = ['GOOGLE', 'FACEBOOK', 'APPLE', 'ZEL_OPENID'];
+const PROVIDERS = ['GOOGLE', 'FACEBOOK', 'APPLE', 'ZEL_OPENID'];
 
 const tokenGoodFor = 10 * 60_000;
 const codeGoodFor = 60_000;

@@ -58,7 +58,7 @@ function addBookings(world: World, rider: Rider) {
 }
 
 /** Made when she first asks for anything, so that her next booking is three hours from then. */
-export function createHistory(world: World) {
+function createHistory(world: World) {
   const rider = world.riders.findByEmail(RIDER_WITH_HISTORY);
   if (!rider) return;
   addRides(world, rider);

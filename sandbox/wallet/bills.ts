@@ -7,7 +7,7 @@ import { createMemberships } from './memberships.ts';
 import { type Held, isCredit, toCents } from './vouchers.ts';
 
 /** The rental that is paid for, as the balance history names it. */
-export interface Billed extends Pick<Movement, 'rentalId' | 'rental' | 'vehicleCategoryId'> {
+interface Billed extends Pick<Movement, 'rentalId' | 'rental' | 'vehicleCategoryId'> {
   /** The company pays: none of the rider's own benefits or money is used. */
   isBusiness: boolean;
 }

@@ -1,8 +1,8 @@
 import type { Package, Subscription } from '../../src/core/records/wallet.ts';
 import { CURRENCY as currency } from '../city/catalogue.ts';
 
-export const ARVENHOLM = 2;
-export const LINDMERE = 3;
+const ARVENHOLM = 2;
+const LINDMERE = 3;
 
 /** A ride pass also says how much it takes off each of its rides. */
 export interface Offer extends Package {

@@ -6,7 +6,7 @@ import { creditPackages, type Offer, ridePasses, signUpPackages } from './catalo
 import { DAY, HOUR, toCents, unused } from './vouchers.ts';
 
 /** What a rider may buy, at the sandbox's own price. */
-export interface Sale {
+interface Sale {
   rider: Rider;
   offer: Offer;
   priceInCents: number;

@@ -10,7 +10,7 @@ export const median = (values: readonly number[]) => quantile(values, 0.5);
  * The mean of the middle half: like the median it doesn't mind what else the machine did for a
  * moment, and it is finer where values come in steps, as frames do.
  */
-export function middle(values: readonly number[]): number {
+function middle(values: readonly number[]): number {
   const sorted = [...values].sort((a, b) => a - b);
   const cut = Math.floor(sorted.length / 4);
   const kept = sorted.slice(cut, sorted.length - cut);

@@ -8,7 +8,7 @@ export interface Drawings {
 }
 
 /** What the bench reads in a page, the app or the bare one. */
-export interface Probe extends Drawings {
+interface Probe extends Drawings {
   /** Resolves with the time since the page was opened. */
   firstVehicles: Promise<number>;
   map: Promise<MapLibreMap>;

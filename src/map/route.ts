@@ -5,7 +5,7 @@ import type { Direction } from './store/state';
 /** The public routing service is metered and slow at times; a late route is of no use. */
 const ROUTE_LIMIT = 15_000;
 
-export interface RouteRequest {
+interface RouteRequest {
   profile: string;
   startLat: number;
   startLng: number;

@@ -45,7 +45,7 @@ export function selectAccountStatus(state: RootState): AccountStatus {
 }
 
 /** `gates`: the chain after signing in, which opens whatever is missing first. */
-export type NextStep = 'gates' | 'DrivingLicense' | 'EditProfile' | 'SignUpAllPayment';
+type NextStep = 'gates' | 'DrivingLicense' | 'EditProfile' | 'SignUpAllPayment';
 
 /** Where a press on the account leads; nowhere after a refused licence. */
 export function selectNextStep(state: RootState): NextStep | undefined {

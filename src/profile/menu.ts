@@ -22,7 +22,7 @@ export interface MenuEntry {
   isForMembers?: boolean;
 }
 
-export interface MenuDivider {
+interface MenuDivider {
   element: 'divider-space' | 'divider-line';
   index: number;
   height?: number;

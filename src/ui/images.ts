@@ -34,7 +34,7 @@ export const Images = {
   zelLogo: require('../../assets/images/social/zelLogo.png'),
 } satisfies Record<string, ImageSourcePropType>;
 
-export type ImageName = keyof typeof Images;
+type ImageName = keyof typeof Images;
 
 /** The picture that settings name; the logo stands in for a name that the build doesn't know. */
 export function getImage(name: string): ImageSourcePropType {

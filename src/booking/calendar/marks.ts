@@ -27,7 +27,7 @@ export interface DayMark {
 }
 
 export type DayMap = Record<string, DayMark>;
-export type LastEndDay = DayMark & { date: string };
+type LastEndDay = DayMark & { date: string };
 
 /** What the marks are made from. */
 export interface DayChoice {

@@ -46,7 +46,7 @@ export type CalendarAction =
   | { type: 'CLEAR' };
 
 /** The next state, and what has to happen once because of it. */
-export interface Transition {
+interface Transition {
   state: CalendarState;
   event?: [name: BookingEvent, parameters: Record<string, string>];
   /** The chosen days offer no time: the rider has to hear why they are gone. */

@@ -42,7 +42,7 @@ export function minutesOf(time: string): number {
 }
 
 const two = (number: number) => String(number).padStart(2, '0');
-export const timeAt = (minutes: number) => `${two(Math.floor(minutes / 60))}:${two(minutes % 60)}`;
+const timeAt = (minutes: number) => `${two(Math.floor(minutes / 60))}:${two(minutes % 60)}`;
 
 /** The minute of the day at which the hour's grid has its next line; strictly: after, not at, the time. */
 export function findClosestToGapTimeSlot(time: string, gap: number, isStrict = false): number {

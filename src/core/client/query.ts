@@ -12,7 +12,7 @@ export function getQueryString(parameters: QueryParameters): string {
     .join('&');
 }
 
-export interface AttributeFilter {
+interface AttributeFilter {
   filterType: string;
   attributes: { id: number | string; selected?: boolean }[];
 }

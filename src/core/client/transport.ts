@@ -16,7 +16,7 @@ export interface ErrorResponse {
 
 export type Method = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
 
-export interface TransportRequest {
+interface TransportRequest {
   method: Method;
   url: string;
   headers?: Record<string, string>;
@@ -26,7 +26,7 @@ export interface TransportRequest {
 }
 
 /** No answer came: no connection, a name that does not resolve, or the time was up. */
-export class NoAnswer extends Error {
+class NoAnswer extends Error {
   override name = 'NoAnswer';
 }
 

@@ -12,7 +12,7 @@ const escapeValue = (value: Value, stays: (sequence: string) => boolean) =>
     .map((piece, at) => (at % 2 === 1 && stays(piece) ? piece : encodeURIComponent(piece)))
     .join('');
 
-export const queryValue = (value: Value) => escapeValue(value, () => true);
+const queryValue = (value: Value) => escapeValue(value, () => true);
 
 /** One step of a path. Escaped slashes are escaped again: some servers take them for slashes. */
 export function pathSegment(value: Value): string {

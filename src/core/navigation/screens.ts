@@ -1,8 +1,4 @@
-import {
-  type RouteProp,
-  useNavigation as useAnyNavigation,
-  useRoute as useAnyRoute,
-} from '@react-navigation/native';
+import { useNavigation as useAnyNavigation } from '@react-navigation/native';
 import type {
   NativeStackNavigationOptions,
   NativeStackNavigationProp,
@@ -15,7 +11,7 @@ import type { ParamList } from './params';
 /** What a stack gives a screen, and the function that makes its header. */
 export type ScreenProps<Name extends RouteName> = NativeStackScreenProps<ParamList, Name>;
 
-export interface Route<Name extends RouteName> {
+interface Route<Name extends RouteName> {
   component: ComponentType<ScreenProps<Name>>;
   options?:
     | NativeStackNavigationOptions
@@ -31,5 +27,3 @@ export type RouteTable<Names extends RouteName = SignedInRouteName> = Partial<Ro
 /** For the parts of a screen; its name is needed only to set its parameters. */
 export const useNavigation = <Name extends RouteName = RouteName>() =>
   useAnyNavigation<NativeStackNavigationProp<ParamList, Name>>();
-
-export const useRoute = <Name extends RouteName>() => useAnyRoute<RouteProp<ParamList, Name>>();

@@ -14,7 +14,7 @@ export interface WalletBalance {
   remainingVouchersGrossValue?: number;
 }
 
-export interface CustomProperties {
+interface CustomProperties {
   acceptTermsAndConditions?: boolean;
   /** The rider chose damage protection. */
   insurance?: boolean;

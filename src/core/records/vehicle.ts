@@ -60,7 +60,7 @@ export interface CategoryAppProperties {
   [property: string]: unknown;
 }
 
-export interface CategorySharedProperties {
+interface CategorySharedProperties {
   parts?: VehiclePart[];
   imageUrl?: string;
   cancellationTags?: string[];

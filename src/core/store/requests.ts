@@ -22,7 +22,7 @@ export interface Failed {
   isTold: boolean;
 }
 
-export type Outcome<Result> = { kind: 'answered'; result: Result } | Failed;
+type Outcome<Result> = { kind: 'answered'; result: Result } | Failed;
 
 interface Request<Body, Result> {
   send(): Promise<Response<Body>>;

@@ -4,7 +4,7 @@ import { strings } from './strings';
 
 dayjs.extend(localeData);
 
-export interface CalendarLocale {
+interface CalendarLocale {
   monthNames: string[];
   monthNamesShort: string[];
   /** Beginning with Sunday, as the short ones. */

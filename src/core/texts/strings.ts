@@ -2,7 +2,7 @@ import { device } from '@/platform/device';
 import { englishTranslations } from './english';
 import type { Texts } from './types';
 
-export type TextOptions = Record<string, unknown>;
+type TextOptions = Record<string, unknown>;
 
 /** Texts that the backend serves, by locale code. */
 const bundles = new Map<string, Texts>();

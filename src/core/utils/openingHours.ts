@@ -2,7 +2,7 @@ import dayjs, { type Dayjs } from 'dayjs';
 import { DAYS, OPEN } from '../constants';
 import type { OpeningTimeEntry } from '../records/branch';
 
-export interface DayHours {
+interface DayHours {
   /** "HH:MM". */
   openingTime?: string;
   closingTime?: string;

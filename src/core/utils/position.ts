@@ -10,7 +10,7 @@ import { store } from '../store/access';
 import { checkLocationPermissionMap, getDirection } from '../store/actions';
 
 /** How every fix is taken that the app asks for itself. */
-export const FIX_OPTIONS: FixOptions = {
+const FIX_OPTIONS: FixOptions = {
   enableHighAccuracy: true,
   timeout: 20_000,
   maximumAge: 1000,

@@ -2,7 +2,7 @@ import type { Customer, CustomerChanges } from '../records/customer';
 import type { SettingsDocument } from '../settings/types';
 import { store } from '../store/access';
 
-export interface ProfileFieldRule {
+interface ProfileFieldRule {
   visible: boolean;
   required: boolean;
   editable?: boolean;

@@ -3,7 +3,7 @@ import { MapSource } from '@/platform/map';
 import type { MapFeature, PictureLayer } from '@/platform/map/types';
 import type { MapPlace } from './stack';
 
-export interface PicturedFeature<Item> {
+interface PicturedFeature<Item> {
   feature: MapFeature<Item>;
   /** Address or name; without one the item stays unseen. */
   picture: string | undefined;

@@ -29,7 +29,7 @@ function ownPicture({ useCustomIcon, images }: Pictured): string | undefined {
 }
 
 /** The point's own picture, else its category's, else the one for all. */
-export const pointPicture = (point: Pictured & { category?: Pictured }): string =>
+const pointPicture = (point: Pictured & { category?: Pictured }): string =>
   ownPicture(point) ??
   ownPicture(point.category ?? {}) ??
   getMapPinImageUrl('poi_icons/poi_universal');

@@ -50,7 +50,7 @@ interface ClusterLook {
 }
 
 /** None where the branches' own pictures stand for their vehicles. */
-export function clusterLayers({ isVisible, branchImages }: ClusterLook) {
+function clusterLayers({ isVisible, branchImages }: ClusterLook) {
   if (isVisible) return branchImages ? undefined : PICTURE;
   return branchImages ? [COUNT] : CIRCLE_AND_COUNT;
 }

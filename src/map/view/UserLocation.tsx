@@ -34,7 +34,7 @@ export const normalIcon = (heading: number, hideUserDirection: boolean): readonl
         },
       ];
 
-export const isHeading = (value: unknown): value is number =>
+const isHeading = (value: unknown): value is number =>
   typeof value === 'number' && value >= 0 && value <= 360;
 
 let isInvalidHeadingReported = false;

@@ -2,7 +2,7 @@ import { DISCOUNTED, REWARDED } from '@/core/constants';
 import type { CategoryAppProperties, Vehicle, VehicleCategory } from '@/core/records/vehicle';
 import { hasPosition } from './features';
 
-export type PinKind = 'default' | 'reward' | 'promotion';
+type PinKind = 'default' | 'reward' | 'promotion';
 
 const STANDARD_PIN_SIZE = 1.5;
 
@@ -10,7 +10,7 @@ export const pinSize = (properties?: CategoryAppProperties) =>
   Number(properties?.['icon.map.size'] ?? STANDARD_PIN_SIZE) || STANDARD_PIN_SIZE;
 
 /** A benefit shows on the pin only where the category has a picture for it. */
-export function benefitOf(
+function benefitOf(
   { benefits }: Pick<Vehicle, 'benefits'>,
   properties: CategoryAppProperties | undefined,
   rewardsActive: boolean,
@@ -40,7 +40,7 @@ export interface PinGroup {
   vehicles: Vehicle[];
 }
 
-export interface PinInput {
+interface PinInput {
   vehicles: readonly Vehicle[];
   categories: readonly VehicleCategory[];
   rewardsActive: boolean;

@@ -29,7 +29,7 @@ export function isAvailable({ id }: Pick<Branch, 'id'>, matches: readonly Availa
   );
 }
 
-export interface StationState {
+interface StationState {
   /** The station of the rental. */
   active: boolean;
   selected: boolean;

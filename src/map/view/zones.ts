@@ -3,14 +3,14 @@ import type { MultiPolygon } from '@/core/records/geometry';
 import type { SettingsDocument } from '@/core/settings/types';
 import type { MapFeature, MapLayer } from '@/platform/map/types';
 
-export type BranchZoneName = 'businessArea' | 'mapOverlayWarning' | 'mapOverlayProhibited';
+type BranchZoneName = 'businessArea' | 'mapOverlayWarning' | 'mapOverlayProhibited';
 
 /** What a press on a zone tells. */
 export type Zone =
   | { name: BranchZoneName }
   | { name: 'mapOverlayDiscount' | 'mapOverlaySurcharge'; area: PromotionArea };
 
-export type ZoneColors = SettingsDocument['theme.colors.map'];
+type ZoneColors = SettingsDocument['theme.colors.map'];
 
 /** All zones share them: each further source and layer costs every frame of a moving map. */
 export const ZONE_LAYERS: readonly MapLayer[] = [

@@ -24,7 +24,7 @@ export type ShowAlert = (
   options?: AlertOptions,
 ) => void;
 
-export interface AlertChoice<Answer> extends Omit<AlertButton, 'onPress'> {
+interface AlertChoice<Answer> extends Omit<AlertButton, 'onPress'> {
   answer: Answer;
 }
 

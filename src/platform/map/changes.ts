@@ -1,6 +1,6 @@
 import type { MapFeature, MapGeometry } from './types';
 
-export interface FeatureChanges {
+interface FeatureChanges {
   removed: (string | number)[];
   added: MapFeature[];
   /** Still there, with another shape or other values. */

@@ -7,7 +7,7 @@ type Expression = readonly unknown[];
 type Properties = Record<string, unknown>;
 
 /** A layer in the style language that both map libraries read. */
-export interface StyleLook {
+interface StyleLook {
   type: 'symbol' | 'circle' | 'line' | 'fill';
   layout: Properties;
   paint: Properties;

@@ -3,7 +3,7 @@ import { loadLibrary } from './library.web';
 import { wearStyle } from './style.web';
 import type { MapStart } from './types';
 
-export interface OpenMap {
+interface OpenMap {
   map: MapLibreMap;
   /** Holds the map; the page can move it from one place to another. */
   element: HTMLElement;

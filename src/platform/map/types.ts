@@ -118,7 +118,7 @@ export interface PictureLayer extends LayerBase {
   opacity?: number;
 }
 
-export interface TextLayer extends LayerBase {
+interface TextLayer extends LayerBase {
   kind: 'text';
   /** The name of the feature's value; clusters have `CLUSTER_COUNT`. */
   value: string;

@@ -1,4 +1,4 @@
-export interface StandInField<Name extends string> {
+interface StandInField<Name extends string> {
   name: Name;
   label: string;
   value?: string;

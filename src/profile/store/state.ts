@@ -17,7 +17,7 @@ export const initialState = () => ({
   submitFeedback: idleWith({ feedback: {} as unknown }),
 });
 
-export type VerificationState = ReturnType<typeof initialState>;
+type VerificationState = ReturnType<typeof initialState>;
 
 declare module '@/core/store/state' {
   interface RootState {

@@ -34,7 +34,7 @@ export interface Offer {
   hasRequirements: boolean;
 }
 
-export const selectIsReservedHere = (state: RootState) => {
+const selectIsReservedHere = (state: RootState) => {
   const held = selectRental(state);
   return isReserved(held) && held.vehicle?.id === selectSelectedVehicle(state).id;
 };

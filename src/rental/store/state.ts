@@ -13,7 +13,7 @@ export const initialState = () => ({
   sheetHeight: 0,
 });
 
-export type RentalState = ReturnType<typeof initialState>;
+type RentalState = ReturnType<typeof initialState>;
 
 declare module '@/core/store/state' {
   interface RootState {

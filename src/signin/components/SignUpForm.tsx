@@ -18,7 +18,7 @@ import { PasswordNote } from './PasswordNote';
 import { PasswordStep } from './PasswordStep';
 import { SwitchRow } from './SwitchRow';
 
-export interface Credentials {
+interface Credentials {
   email: string;
   password: string;
 }

@@ -7,7 +7,7 @@ import { secureStorage, storage } from '@/platform/storage';
 /** Codes that begin so name tenants of the staging environment. */
 const STAGING = '11';
 
-export interface FoundTenant {
+interface FoundTenant {
   uuid: string;
   isProduction: boolean;
 }

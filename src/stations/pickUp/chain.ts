@@ -9,7 +9,7 @@ export const START_REQUIREMENT_ROUTES = {
 } as const;
 
 type Requirement = keyof typeof START_REQUIREMENT_ROUTES;
-export type StepRoute = (typeof START_REQUIREMENT_ROUTES)[Requirement];
+type StepRoute = (typeof START_REQUIREMENT_ROUTES)[Requirement];
 
 /** What every step screen gets, and hands to the next. */
 export interface PickUpStepChain {
@@ -34,7 +34,7 @@ const isRequirement = (code: string): code is Requirement =>
   Object.hasOwn(START_REQUIREMENT_ROUTES, code);
 
 /** The screens for a category's codes, in their order. A vehicle without a code can't be scanned. */
-export const stepsOf = (codes: readonly string[] = [], vehicleCode?: string) =>
+const stepsOf = (codes: readonly string[] = [], vehicleCode?: string) =>
   codes
     .filter((code) => code !== 'qrScan' || vehicleCode)
     .map((code) => isRequirement(code) && START_REQUIREMENT_ROUTES[code]);

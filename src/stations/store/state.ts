@@ -19,7 +19,7 @@ export const initialState = () => ({
   },
 });
 
-export type DockingState = ReturnType<typeof initialState>;
+type DockingState = ReturnType<typeof initialState>;
 
 declare module '@/core/store/state' {
   interface RootState {

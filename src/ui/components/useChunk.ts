@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 const PAUSE_AFTER_FAILURE = 2000;
 
 /** Code that is loaded when it is first shown: a constant of its module, which `useChunk` fills. */
-export interface Chunk<Code> {
+interface Chunk<Code> {
   load(): Promise<Code>;
   loaded?: Code;
 }

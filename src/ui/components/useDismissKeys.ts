@@ -1,7 +1,7 @@
 import { type ComponentRef, useEffect, useRef, useState } from 'react';
 import { BackHandler, type View } from 'react-native';
 
-export interface DismissKeys {
+interface DismissKeys {
   /** The phone's back key. Without a handler it does nothing, and never reaches the screen below. */
   onBack?: () => void;
   /** The browser's Escape. */

@@ -13,7 +13,7 @@ interface Operation {
   errors?: unknown;
 }
 
-export interface PackagesState {
+interface PackagesState {
   getPackages: Operation & {
     packages: Package[];
     /** Whose list this is. */
@@ -26,7 +26,7 @@ export interface PackagesState {
   getRidePasses: Operation & { ridePasses: RidePass[] };
 }
 
-export interface VoucherState {
+interface VoucherState {
   /** Those of promotion codes. */
   getVoucher: Operation & { voucher?: Voucher[] };
   redeemVoucher: { inProgressRedeem: boolean };
@@ -34,7 +34,7 @@ export interface VoucherState {
   getConstraintVouchers: Operation & { vouchers?: Voucher[] };
 }
 
-export interface MembershipState {
+interface MembershipState {
   getMembership: Operation & { membership: CustomerSubscription | null };
   createMembership: Operation & { membership: Partial<CustomerSubscription> };
   /** The plans of the closest branch; absent, not empty, while they load. */

@@ -4,7 +4,7 @@ import * as actions from '../actions';
 import { follow, keepEqual, type MapCases } from './operation';
 
 /** A child shows and behaves like its parent except where it says otherwise. */
-export function inheritProperties(categories: VehicleCategory[]): VehicleCategory[] {
+function inheritProperties(categories: VehicleCategory[]): VehicleCategory[] {
   return categories.map((category) => {
     const parent = category.parentId && categories.find(({ id }) => id === category.parentId);
     if (!parent) return category;

@@ -73,7 +73,7 @@ export function parseDetailImages(images: PointOfInterest['images']): string[] {
     .filter((url): url is string => isValidUrl(url));
 }
 
-export interface PointsQuery {
+interface PointsQuery {
   lat: number;
   lng: number;
   rad: number;

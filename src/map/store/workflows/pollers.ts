@@ -33,7 +33,7 @@ export function* startDispatchEveryMinutes$() {
 }
 
 /** The tenant's interval, unless it would flood the backend. */
-export const vehicleInterval = (setting: unknown) =>
+const vehicleInterval = (setting: unknown) =>
   typeof setting === 'number' && setting >= SHORTEST_VEHICLE_INTERVAL ? setting : VEHICLE_INTERVAL;
 
 export function* scheduleGetVehicle$() {

@@ -48,7 +48,7 @@ export function isCovered(loaded: Circle, region: Circle): boolean {
 }
 
 /** Vehicles that did not change keep their record, an equal list keeps the held one: nothing redraws. */
-export function keepUnchanged(held: Vehicle[], incoming: Vehicle[]): Vehicle[] {
+function keepUnchanged(held: Vehicle[], incoming: Vehicle[]): Vehicle[] {
   // Most stand where they stood in the last answer; only the others need an index.
   let known: Map<number, Vehicle> | undefined;
   const byId = (id: number) => {

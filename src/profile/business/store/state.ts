@@ -15,7 +15,7 @@ export const initialState = () => ({
   answeredRequestIds: [] as number[],
 });
 
-export type BusinessState = ReturnType<typeof initialState>;
+type BusinessState = ReturnType<typeof initialState>;
 
 declare module '@/core/store/state' {
   interface RootState {

@@ -18,7 +18,7 @@ export const initialState = () => ({
   savedParts: {} as Record<string, DamageReportRequest | null>,
 });
 
-export type DamageState = ReturnType<typeof initialState>;
+type DamageState = ReturnType<typeof initialState>;
 
 declare module '@/core/store/state' {
   interface RootState {

@@ -136,7 +136,7 @@ export function* getEndRentalRequirements$({
 }
 
 /** Ends the checked ride, or leads to the photo that has to come first. */
-export function* endDrive$(rentalId: number, takePhotoAfterRental: boolean) {
+function* endDrive$(rentalId: number, takePhotoAfterRental: boolean) {
   yield* put(setNavigateToStart(false));
   const photo = yield* select(selectParkingPhoto, rentalId);
   if (takePhotoAfterRental && !photo) {

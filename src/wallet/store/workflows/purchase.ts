@@ -40,7 +40,7 @@ interface Purchase {
   bankPage?: string;
 }
 
-export function purchaseOf(response: Response<PackagePurchaseAnswer>): Purchase {
+function purchaseOf(response: Response<PackagePurchaseAnswer>): Purchase {
   const answer = recordOf(response);
   const address = redirectOf(answer);
   if (address && response.status === PAYMENT_3DS_REDIRECT_CODE) {
