@@ -4,7 +4,6 @@ import { createHandOver } from '../sandbox/bookings/handOver.ts';
 import { createTutorials } from '../sandbox/tenants/tutorials.ts';
 import {
   bookingsOf,
-  button,
   card,
   chooseWindow,
   dayAhead,
@@ -13,12 +12,11 @@ import {
   openStation,
   placeOf,
   showStations,
-  tapPin,
-  text,
   turn,
   wheel,
 } from './booking.ts';
 import { expect, test } from './fixtures.ts';
+import { button, shown, tapPin } from './page.ts';
 import { signIn } from './signIn.ts';
 
 test.use({ permissions: ['geolocation'], geolocation: placeOf(LANTERN_SQUARE) });
@@ -27,7 +25,7 @@ const HOUR = 3_600_000;
 const CAR = 15;
 const select = (page: Page, name: string) =>
   card(page, name).getByRole('button', { name: 'Select' });
-const booked = (page: Page) => expect(text(page, 'You have successfully booked')).toBeVisible();
+const booked = (page: Page) => expect(shown(page, 'You have successfully booked')).toBeVisible();
 const instantOf = (page: Page, day: string, time: string) =>
   page.evaluate((local) => new Date(local).toISOString(), `${day}T${time}`);
 
@@ -37,7 +35,7 @@ test('a van is booked by keyboard alone, once though the answer is lost, and goe
 }) => {
   const rider = await signIn(page, world);
   await showStations(page);
-  await tapPin(page, 'Schedule your booking');
+  await tapPin(page, shown(page, 'Schedule your booking'), 422);
   const day = await dayAhead(page, 2);
 
   async function keys(control: ReturnType<Page['getByRole']>, ...pressed: string[]) {
@@ -81,11 +79,11 @@ test.describe('with every step', () => {
     world.use(createTutorials).replace([]);
     const rider = await signIn(page, world);
     await showStations(page);
-    await tapPin(page, 'Choose a Destination');
+    await tapPin(page, shown(page, 'Choose a Destination'), 422);
     await page.getByRole('radio', { name: 'Lindmere' }).click();
     await button(page, 'Next').click();
-    await tapPin(page, /^Garnet Street/, 195, 360);
-    await expect(text(page, 'Too far to walk')).toBeVisible();
+    await tapPin(page, shown(page, /^Garnet Street/), 360);
+    await expect(shown(page, 'Too far to walk')).toBeVisible();
     await button(page, 'Set Station').click();
     const [first, second] = [await dayAhead(page, 1), await dayAhead(page, 2)];
     await chooseWindow(page, [first, '09:15'], [second, '10:00']);
@@ -93,7 +91,7 @@ test.describe('with every step', () => {
     await button(page, 'Next').click();
     await page.getByRole('checkbox', { name: /Child seat/ }).click();
     await button(page, 'Next').click();
-    const total = await text(page, 'Total:').locator('..').innerText();
+    const total = await shown(page, 'Total:').locator('..').innerText();
     await button(page, 'Confirm').click();
     await booked(page);
     const [one] = bookingsOf(world, rider);
@@ -105,7 +103,7 @@ test.describe('with every step', () => {
     await button(page, 'Set Custom Location').click();
     await expect(async () => {
       await button(page, 'Done').click();
-      await expect(text(page, 'Schedule your booking')).toBeVisible({ timeout: 3000 });
+      await expect(shown(page, 'Schedule your booking')).toBeVisible({ timeout: 3000 });
     }).toPass();
     await chooseWindow(page, [first, '12:00'], [first, '13:00']);
     await select(page, 'Van').click();
@@ -158,7 +156,7 @@ test('a further vehicle, an edit and an extension, from the cards', async ({
   await expect(page.getByRole('radio', { name: /Personal trip/ })).toBeChecked();
   await button(page, 'Next step').click();
   await select(page, 'City car').click();
-  await expect(text(page, 'Child seat:')).toBeVisible();
+  await expect(shown(page, 'Child seat:')).toBeVisible();
   await button(page, 'Confirm').click();
   await button(page, 'OK').click();
   expect(bookings.get(rider, id)).toMatchObject({
@@ -178,9 +176,9 @@ test('a further vehicle, an edit and an extension, from the cards', async ({
   await expect(wheel(page, 'Pick-up time')).toBeHidden();
   await turn(page, 'Return time', '18:00');
   await button(page, 'Next step').click();
-  const total = await text(page, 'Total:').locator('..').innerText();
+  const total = await shown(page, 'Total:').locator('..').innerText();
   await button(page, 'Confirm').click();
-  await expect(text(page, 'You have successfully edited')).toBeVisible();
+  await expect(shown(page, 'You have successfully edited')).toBeVisible();
   const extended = bookings.get(rider, running.id);
   expect(extended).toMatchObject({
     startTime: from,

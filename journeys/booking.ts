@@ -3,6 +3,7 @@ import { createBookings } from '../sandbox/bookings/bookings.ts';
 import { stationOf } from '../sandbox/bookings/stations.ts';
 import type { Rider } from '../sandbox/riders/riders.ts';
 import type { World } from '../sandbox/world.ts';
+import { button } from './page.ts';
 
 export const LANTERN_SQUARE = 21;
 
@@ -10,11 +11,6 @@ export function placeOf(stationId: number) {
   const [longitude, latitude] = stationOf(stationId).position.coordinates;
   return { longitude, latitude };
 }
-
-export const button = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: true });
-export const text = (page: Page, shown: string | RegExp) =>
-  page.getByText(shown, { exact: true }).filter({ visible: true });
 
 /** The day so many days after the page's today, as "YYYY-MM-DD". */
 export const dayAhead = (page: Page, count: number) =>
@@ -60,14 +56,6 @@ export const openStation = (page: Page, id: number) => page.goto(`/map?bookingBr
 export async function showStations(page: Page) {
   await button(page, 'Book at a station').click();
   await button(page, 'Get Started').click();
-}
-
-/** Pins are drawn on a canvas: whether one is there yet shows only by touching it. */
-export async function tapPin(page: Page, shown: string | RegExp, x = 195, y = 422) {
-  await expect(async () => {
-    await page.mouse.click(x, y);
-    await expect(text(page, shown)).toBeVisible({ timeout: 1500 });
-  }).toPass();
 }
 
 export function bookingsOf(world: World, rider: Rider) {

@@ -3,17 +3,16 @@ import { createBookings } from '../sandbox/bookings/bookings.ts';
 import { cityZone, DAY, HOUR } from '../sandbox/bookings/zones.ts';
 import {
   bookingsOf,
-  button,
   card,
   chooseWindow,
   dayAhead,
   dayButton,
   LANTERN_SQUARE,
   openStation,
-  text,
   wheel,
 } from './booking.ts';
 import { expect, test } from './fixtures.ts';
+import { button } from './page.ts';
 import { signIn } from './signIn.ts';
 
 const [CAR, VAN] = [15, 16];
@@ -62,13 +61,13 @@ test.describe('a phone that travels', () => {
       const day = await dayAhead(page, 2 + 3 * index);
       await chooseWindow(page, [day, '07:30'], [day, '11:00']);
       await select(page, 'Van');
-      const shown = `${day.slice(8)}.${day.slice(5, 7)}`;
-      await expect(text(page, new RegExp(`^${shown} - `))).toHaveText([
-        `${shown} - 07:30`,
-        `${shown} - 11:00`,
+      const date = `${day.slice(8)}.${day.slice(5, 7)}`;
+      await expect(shown(page, new RegExp(`^${date} - `))).toHaveText([
+        `${date} - 07:30`,
+        `${date} - 11:00`,
       ]);
       await button(page, 'Confirm').click();
-      await expect(text(page, 'You have successfully booked')).toBeVisible();
+      await expect(shown(page, 'You have successfully booked')).toBeVisible();
       const { startTime, endTime } = bookingsOf(world, rider).at(-1) ?? {};
       expect([local(startTime), local(endTime)]).toEqual([`${day} 07:30`, `${day} 11:00`]);
       world

@@ -7,9 +7,9 @@ import { askAs } from '../sandbox/server/ask.fixture.ts';
 import { createTutorials } from '../sandbox/tenants/tutorials.ts';
 import { expect, test } from './fixtures.ts';
 import { leaveAndReturn } from './foreground.ts';
+import { button, tapPin } from './page.ts';
 import { goodCard, saveInCardSheet, typeCard } from './paymentGate.ts';
 import { handsOn, signIn } from './signIn.ts';
-import { button } from './stations.ts';
 import { bodiesOf } from './street.ts';
 
 test('an owner founds a group, gives it a card, lets a colleague in by the mailed link and deletes it', async ({
@@ -124,10 +124,7 @@ test.describe('a member', () => {
     const balance = rider.balanceInCents;
     rentals.setFreeMinutes(rider.id, 0);
 
-    await expect(async () => {
-      await page.mouse.click(195, 392);
-      await expect(button(page, 'Reservation')).toBeVisible({ timeout: 1000 });
-    }).toPass();
+    await tapPin(page, button(page, 'Reservation'), 392);
     await page.getByRole('radio', { name: 'Business' }).click();
     await press('Reservation');
     await press('Buy time');

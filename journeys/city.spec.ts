@@ -1,5 +1,6 @@
 import { createCity } from '../sandbox/city/city.ts';
 import { expect, test } from './fixtures.ts';
+import { tapPin } from './page.ts';
 import { signIn, signInScreen } from './signIn.ts';
 
 const VEHICLE = 1001;
@@ -25,11 +26,7 @@ test('signed out, the city is there, and its vehicles lead to signing in', async
   await expect(page.getByRole('button', { name: 'Sign in' })).toBeVisible();
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
 
-  // Pins are drawn on a canvas: whether they are there yet shows only by touching them.
-  await expect(async () => {
-    await page.mouse.click(195, 405);
-    await expect(signInScreen(page)).toBeVisible({ timeout: 1000 });
-  }).toPass();
+  await tapPin(page, signInScreen(page), 405);
 });
 
 test('the link on a vehicle leads to signing in first, then to the vehicle', async ({

@@ -1,7 +1,8 @@
 import { createDamages } from '../sandbox/rentals/damages.ts';
 import { expect, test } from './fixtures.ts';
+import { button } from './page.ts';
 import { signIn } from './signIn.ts';
-import { button, CATEGORY, choosePicture, freeVehicles, parkedRide } from './street.ts';
+import { CATEGORY, choosePicture, freeVehicles, parkedRide } from './street.ts';
 
 test('two parts are reported with the photos that arrived; an approved one shows ticked', async ({
   page,

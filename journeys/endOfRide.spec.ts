@@ -1,23 +1,19 @@
-import type { Page } from '@playwright/test';
 import { createCity } from '../sandbox/city/city.ts';
 import { createRentals } from '../sandbox/rentals/rentals.ts';
-import type { Rider } from '../sandbox/riders/riders.ts';
 import { createTerms } from '../sandbox/riders/terms.ts';
 import type { World } from '../sandbox/world.ts';
 import { expect, test } from './fixtures.ts';
 import { signIn } from './signIn.ts';
+import { choosePicture, sampleRider } from './street.ts';
 
 const VEHICLE = 1001;
 const MINUTE = 60_000;
 const CENTRE = [16.3701653, 48.2067034] as const;
-const photo = { name: 'scooter.jpg', mimeType: 'image/jpeg', buffer: Buffer.from('a picture') };
-
-const riderOf = (world: World) => world.riders.find(world.sampleRiders[0]?.id ?? 0) as Rider;
 
 /** The rider has been riding for a quarter of an hour and has parked where rides may end. */
 function ride(world: World, vehicleId = VEHICLE) {
   const rentals = world.use(createRentals);
-  const rider = riderOf(world);
+  const rider = sampleRider(world);
   const { id } = rentals.create(rider, { vehicleId, startRentalState: 'ACTIVE' });
   world.clock.advance(15 * MINUTE);
   rentals.operate(rider, id, { operationType: 'PARK' });
@@ -27,13 +23,6 @@ function ride(world: World, vehicleId = VEHICLE) {
 
 const operations = ({ record }: World, id: number) =>
   record.list({ path: `/rentals/${id}/operation` }).map(({ body }) => body);
-
-/** A browser without a camera lets the rider choose a file. */
-async function takePhoto(page: Page) {
-  const chooser = page.waitForEvent('filechooser');
-  await page.getByRole('button', { name: 'Choose a picture' }).click();
-  await (await chooser).setFiles(photo);
-}
 
 test('a ride ends with one photo and one request; its summary takes the rating', async ({
   page,
@@ -47,7 +36,7 @@ test('a ride ends with one photo and one request; its summary takes the rating',
   const id = ride(world, discounted?.id);
   await signIn(page, world);
   await page.getByRole('button', { name: 'Stop Rental' }).click();
-  await takePhoto(page);
+  await choosePicture(page);
 
   await expect(page.getByText(/^1[56] min$/)).toBeVisible();
   await expect(page.getByText(/^\d+\.\d\d km$/)).toBeVisible();
@@ -75,7 +64,7 @@ test('whoever leaves the camera rides on, and a late upload ends nothing', async
   await signIn(page, world);
   await page.getByRole('button', { name: 'Stop Rental' }).click();
   const givenUp = page.waitForEvent('requestfailed', (request) => /files/.test(request.url()));
-  await takePhoto(page);
+  await choosePicture(page);
   await expect(page.getByRole('progressbar')).toBeVisible();
   await page.getByRole('button', { name: 'Close' }).click();
   await givenUp;
@@ -138,10 +127,10 @@ test.describe('with new terms', () => {
     await expect(page.getByText('I would like to receive')).toBeVisible();
     await page.getByRole('button', { name: 'No' }).click();
     await world.record.until({ method: 'PATCH', path: '/customers' });
-    expect(riderOf(world).customer.receiveNewsletter).toBe(false);
+    expect(sampleRider(world).customer.receiveNewsletter).toBe(false);
     await page.reload();
     await expect(page.getByRole('timer')).toBeVisible();
     await expect(page.getByText('I would like to receive')).toHaveCount(0);
-    expect(world.use(createRentals).of(riderOf(world), ['RESERVATION'])).toHaveLength(1);
+    expect(world.use(createRentals).of(sampleRider(world), ['RESERVATION'])).toHaveLength(1);
   });
 });

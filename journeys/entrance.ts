@@ -32,7 +32,10 @@ export async function signInByEmail(hands: Hands, world: World, sample = world.s
   return arrive(hands, world, world.riders.find(sample?.id ?? 0));
 }
 
-async function typeCredentials(hands: Hands, entries?: Pick<SampleRider, 'email' | 'password'>) {
+export async function typeCredentials(
+  hands: Hands,
+  entries?: Pick<SampleRider, 'email' | 'password'>,
+) {
   await hands.type('Enter your email', entries?.email ?? '');
   await hands.press('Next');
   await hands.type('Password', entries?.password ?? '');

@@ -2,8 +2,9 @@ import { createCity } from '../sandbox/city/city.ts';
 import { CENTRE, toLngLat } from '../sandbox/city/geometry.ts';
 import { pointsOfInterest } from '../sandbox/city/places.ts';
 import { expect, test } from './fixtures.ts';
+import { button, tapPin } from './page.ts';
 import { signIn } from './signIn.ts';
-import { bodiesOf, button } from './street.ts';
+import { bodiesOf } from './street.ts';
 
 test.use({ permissions: ['geolocation'], geolocation: CENTRE });
 
@@ -58,11 +59,7 @@ test.describe('at the late place', () => {
     // A night that is over: the sign-in's tokens are still good then.
     await page.clock.install({ time: new Date('2026-01-10T01:30:00+01:00') });
     await signIn(page, world);
-    // Pins are drawn on a canvas: whether they are there yet shows only by touching them.
-    await expect(async () => {
-      await page.mouse.click(195, 418);
-      await expect(page.getByText('The Old Ferryman')).toBeVisible({ timeout: 2000 });
-    }).toPass();
+    await tapPin(page, page.getByText('The Old Ferryman'), 418);
     const hours = page.getByRole('button', { name: /Open now|Closed/ });
     await expect(hours).toContainText(/Open now\s*18:00 - 03:00/);
     await expect(page.getByRole('link', { name: 'Website' })).toBeVisible();

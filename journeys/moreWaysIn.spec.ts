@@ -6,6 +6,7 @@ import type { World } from '../sandbox/world.ts';
 import { signInByEmail, typeNumberAndCode } from './entrance.ts';
 import { expect, test } from './fixtures.ts';
 import { leaveAndReturn } from './foreground.ts';
+import { tapPin } from './page.ts';
 import { handsOn, passGates, signInScreen } from './signIn.ts';
 
 const VEHICLE = 1001;
@@ -16,13 +17,6 @@ function placeVehicle(world: World) {
   vehicles.setTraffic(false);
   vehicles.place(VEHICLE, [CENTRE.longitude, CENTRE.latitude]);
 }
-
-/** Pins are drawn on a canvas: whether they are there yet shows only by touching them. */
-const tapPin = (page: Page, opens: string) =>
-  expect(async () => {
-    await page.mouse.click(195, 405);
-    await expect(page.getByRole('heading', { name: opens })).toBeVisible({ timeout: 2000 });
-  }).toPass();
 
 async function openAccounts(page: Page) {
   await page.goto('/login');
@@ -91,7 +85,7 @@ test.describe('where all six steps are required', () => {
     await passGates(page, world, rider, 'birthday');
     await press('Close');
     await seeButton('Menu');
-    await tapPin(page, 'Date of birth');
+    await tapPin(page, page.getByRole('heading', { name: 'Date of birth' }), 405);
     await passGates(page, world, rider, 'country');
     await press('Country');
     await type('Type to search', 'great brit');
@@ -264,7 +258,7 @@ for (const hasVehicle of [true, false]) {
       await hands.seeButton('See requirements');
     } else {
       await hands.seeButton('Menu');
-      await tapPin(page, "What's your name?");
+      await tapPin(page, page.getByRole('heading', { name: "What's your name?" }), 405);
     }
   });
 }

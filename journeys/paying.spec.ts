@@ -1,4 +1,3 @@
-import type { Page } from '@playwright/test';
 import { createCity } from '../sandbox/city/city.ts';
 import { CENTRE } from '../sandbox/city/geometry.ts';
 import { createCharges } from '../sandbox/payments/charges.ts';
@@ -8,6 +7,7 @@ import { createRentals } from '../sandbox/rentals/rentals.ts';
 import { createTutorials } from '../sandbox/tenants/tutorials.ts';
 import type { World } from '../sandbox/world.ts';
 import { expect, test } from './fixtures.ts';
+import { button, follow, memoryOf, tapPin } from './page.ts';
 import { addFirstCard, goodCard, payFee, saveInCardSheet } from './paymentGate.ts';
 import { handsOn, passGates, signIn, signUp, tabOf } from './signIn.ts';
 
@@ -23,11 +23,6 @@ const charged = (world: World) =>
     .list()
     .map(({ amountInCents }) => amountInCents);
 
-const follow = (page: Page, path: string) =>
-  page.evaluate((path) => {
-    dispatchEvent(new CustomEvent('app-link', { detail: `${location.origin}/${path}` }));
-  }, path);
-
 function kickScooter(world: World) {
   const { vehicles } = world.use(createCity);
   vehicles.setTraffic(false);
@@ -35,17 +30,6 @@ function kickScooter(world: World) {
   if (!vehicle) throw new Error('No kick scooter is free');
   return vehicle;
 }
-
-/** All that the page holds: the app's store, which React has below its root, and both storages. */
-const memoryOf = (page: Page) =>
-  page.evaluate(() => {
-    const root = Object(document.getElementById('root'));
-    let node =
-      root[Object.keys(root).find((key) => key.startsWith('__reactContainer')) ?? ''].stateNode
-        .current;
-    while (!node.memoizedProps?.store) node = node.child;
-    return JSON.stringify([node.memoizedProps.store.getState(), localStorage, sessionStorage]);
-  });
 
 const amex = { number: '3782 822463 10005', owner: 'Zoë Moß', expiry: '09/30', cvc: '7391' };
 
@@ -179,11 +163,8 @@ test('a ride that the card does not pay stops the next one until its invoice is 
 
   world.use(createCity).vehicles.place(kickScooter(world).id, [place.longitude, place.latitude]);
   await page.reload();
-  // Pins are drawn on a canvas: whether they are there yet shows only by touching them.
-  await expect(async () => {
-    await page.mouse.click(195, 392);
-    await page.getByRole('button', { name: 'See requirements' }).click({ timeout: 2000 });
-  }).toPass();
+  await tapPin(page, button(page, 'See requirements'), 392);
+  await hands.press('See requirements');
   await hands.press('Pay invoices');
   await hands.see(`€${price.toFixed(2)}`);
   await pay();

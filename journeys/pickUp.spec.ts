@@ -5,7 +5,8 @@ import { createRentals } from '../sandbox/rentals/rentals.ts';
 import type { World } from '../sandbox/world.ts';
 import * as booking from './booking.ts';
 import { expect, test } from './fixtures.ts';
-import { button, enter, pressPin, shown } from './stations.ts';
+import { button, shown } from './page.ts';
+import { enter, pressPin } from './stations.ts';
 
 const LINDMERE = 31;
 const station = booking.placeOf(booking.LANTERN_SQUARE);

@@ -5,8 +5,8 @@ import { UNVERIFIED_RIDER } from '../sandbox/riders/sampleRiders.ts';
 import { DECISION_TIME } from '../sandbox/riders/verification.ts';
 import type { World } from '../sandbox/world.ts';
 import { expect, test } from './fixtures.ts';
+import { button } from './page.ts';
 import { handsOn, passGates, signIn, signUp } from './signIn.ts';
-import { button } from './stations.ts';
 
 const CAR = 13;
 

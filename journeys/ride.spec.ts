@@ -4,6 +4,7 @@ import { createRentals } from '../sandbox/rentals/rentals.ts';
 import type { Rider } from '../sandbox/riders/riders.ts';
 import type { World } from '../sandbox/world.ts';
 import { expect, test } from './fixtures.ts';
+import { button, tapPin } from './page.ts';
 import { signIn } from './signIn.ts';
 
 const VEHICLE = 1001;
@@ -19,14 +20,9 @@ async function tapVehicle(page: Page, world: World) {
   vehicles.setTraffic(false);
   vehicles.place(VEHICLE, [place.longitude, place.latitude]);
   await signIn(page, world);
-  // Pins are drawn on a canvas: whether they are there yet shows only by touching them.
-  await expect(async () => {
-    await page.mouse.click(195, 392);
-    await expect(page.getByRole('button', { name: 'Reservation' })).toBeVisible({ timeout: 1000 });
-  }).toPass();
+  await tapPin(page, page.getByRole('button', { name: 'Reservation' }), 392);
 }
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const countdown = (page: Page) => page.getByRole('timer');
 
 /** Presses as an impatient rider does. */

@@ -1,10 +1,10 @@
 import type { Page } from '@playwright/test';
 import { createRentals } from '../sandbox/rentals/rentals.ts';
 import { expect, test } from './fixtures.ts';
+import { button } from './page.ts';
 import { signIn } from './signIn.ts';
 import {
   bodiesOf,
-  button,
   CATEGORY,
   choosePicture,
   freeVehicles,

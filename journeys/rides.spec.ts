@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
 import { RIDER_WITH_HISTORY } from '../sandbox/stations/samples.ts';
 import { expect, test } from './fixtures.ts';
-import { button, enter, shown } from './stations.ts';
+import { button, shown } from './page.ts';
+import { enter } from './stations.ts';
 
 /** Scrolls until the list has shown so many cards, and answers with those that it holds at the end. */
 async function scrollThrough(page: Page, cards: RegExp, count: number) {

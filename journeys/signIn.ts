@@ -4,6 +4,7 @@ import type { SampleRider } from '../sandbox/riders/sampleRiders.ts';
 import type { World } from '../sandbox/world.ts';
 import { passOwedGates, signInByEmail, signUpAnew } from './entrance.ts';
 import type { Hands } from './gates.ts';
+import { button, shown } from './page.ts';
 
 /** The tab that the app opens upon `press`. */
 export async function tabOf(page: Page, press: () => Promise<void>) {
@@ -12,17 +13,15 @@ export async function tabOf(page: Page, press: () => Promise<void>) {
 }
 
 export function handsOn(page: Page): Hands {
-  const button = (name: string) => page.getByRole('button', { name, exact: true });
   return {
     on: 'browser',
-    press: (name) => button(name).click(),
+    press: (name) => button(page, name).click(),
     type: (name, text) => page.getByRole('textbox', { name, exact: true }).fill(text),
     switchOn: (name) => page.getByRole('switch', { name }).click(),
-    see: (text) =>
-      expect(page.getByText(text, { exact: true }).filter({ visible: true }).first()).toBeVisible(),
-    seeButton: (name) => expect(button(name)).toBeVisible(),
+    see: (text) => expect(shown(page, text).first()).toBeVisible(),
+    seeButton: (name) => expect(button(page, name)).toBeVisible(),
     async closeMenu() {
-      await expect(button('Sign Out')).toBeVisible();
+      await expect(button(page, 'Sign Out')).toBeVisible();
       await page.keyboard.press('Escape');
     },
     until: (holds) => expect.poll(holds).toBe(true),

@@ -1,7 +1,8 @@
 import { createChargers } from '../sandbox/stations/chargers.ts';
 import { dockingStationsOf } from '../sandbox/stations/docks.ts';
 import { expect, test } from './fixtures.ts';
-import { button, enter, pinOf, pressPin, shown } from './stations.ts';
+import { button, shown } from './page.ts';
+import { enter, pinOf, pressPin } from './stations.ts';
 
 test.use({
   tenant: 'harbour',

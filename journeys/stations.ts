@@ -4,12 +4,8 @@ import { createCity } from '../sandbox/city/city.ts';
 import type { SampleRider } from '../sandbox/riders/sampleRiders.ts';
 import type { World } from '../sandbox/world.ts';
 import { installProbe } from '../scripts/bench/probe.ts';
+import { button, shown } from './page.ts';
 import { signIn } from './signIn.ts';
-
-export const button = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: true }).filter({ visible: true });
-export const shown = (page: Page, text: string | RegExp) =>
-  page.getByText(text, { exact: true }).filter({ visible: true });
 
 /** Signs in on a device that has answered every question of a first time, and whose map a test can look into. */
 export async function enter(page: Page, world: World, sample?: SampleRider) {

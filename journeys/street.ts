@@ -5,10 +5,9 @@ import { createRentals } from '../sandbox/rentals/rentals.ts';
 import type { Rider } from '../sandbox/riders/riders.ts';
 import { fitsPath } from '../sandbox/server/answers.ts';
 import type { World } from '../sandbox/world.ts';
+import { button } from './page.ts';
 
 export const CATEGORY = { moped: 11, kickScooter: 12, bike: 14, cityCar: 15, van: 16 };
-
-export const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
 export const sampleRider = (world: World, place = 0) =>
   world.riders.find(world.sampleRiders[place]?.id ?? 0) as Rider;

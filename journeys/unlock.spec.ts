@@ -1,40 +1,12 @@
-import { rmSync, writeFileSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
-import UPNG from '@pdf-lib/upng';
-import config from '../playwright.config.ts';
 import { createRentals } from '../sandbox/rentals/rentals.ts';
 import { createTerms } from '../sandbox/riders/terms.ts';
-import type { Sandbox } from '../sandbox/start.ts';
+import { holdBeforeCamera, setUpCamera } from './camera.ts';
 import { expect, test } from './fixtures.ts';
+import { button } from './page.ts';
 import { signIn } from './signIn.ts';
-import { bodiesOf, button, CATEGORY, freeVehicles, parkedRide, sampleRider } from './street.ts';
+import { bodiesOf, CATEGORY, freeVehicles, parkedRide, sampleRider } from './street.ts';
 
-/** Chromium reads it each time the camera opens. */
-const film = join(tmpdir(), `camera-${process.pid}.y4m`);
-const { launchOptions } = config.use ?? {};
-test.use({
-  permissions: ['camera'],
-  launchOptions: {
-    ...launchOptions,
-    args: [
-      ...(launchOptions?.args ?? []),
-      '--use-fake-device-for-media-stream',
-      `--use-file-for-fake-video-capture=${film}`,
-    ],
-  },
-});
-test.afterAll(() => rmSync(film, { force: true }));
-
-/** Makes the vehicle's sticker the camera's one frame: its brightness, and no colour. */
-async function holdBeforeCamera({ url }: Sandbox, code: number) {
-  const answer = await fetch(`${url}/sandbox/vehicles/${code}/code.png`);
-  const picture = UPNG.decode(await answer.arrayBuffer());
-  const brightness = new Uint8Array(UPNG.toRGBA8(picture)[0] ?? []).filter((_, i) => i % 4 === 0);
-  const head = `YUV4MPEG2 W${picture.width} H${picture.height} F5:1 Ip A1:1 C420jpeg\nFRAME\n`;
-  const colour = Buffer.alloc(brightness.length / 2, 128);
-  writeFileSync(film, Buffer.concat([Buffer.from(head), brightness, colour]));
-}
+setUpCamera();
 
 test('a taken vehicle is refused once, however long its code is in sight; a free one opens', async ({
   page,

@@ -11,6 +11,7 @@ import {
 } from '../sandbox/wallet/wallet.fixture.ts';
 import type { World } from '../sandbox/world.ts';
 import { expect, test } from './fixtures.ts';
+import { button, pressAll, tapPin } from './page.ts';
 import { handsOn, signIn, tabOf } from './signIn.ts';
 
 const CAR = 15;
@@ -28,13 +29,8 @@ async function asJonas(page: Page, world: World) {
     world,
     world.sampleRiders.find(({ id }) => id === jonas.id),
   );
-  const { press, see } = handsOn(page);
-  const pressAll = async (...names: (string | RegExp)[]) => {
-    for (const name of names) {
-      await (typeof name === 'string' ? press(name) : page.getByRole('button', { name }).click());
-    }
-  };
-  return { jonas, press: pressAll, see };
+  const press = (...names: (string | RegExp)[]) => pressAll(page, ...names);
+  return { jonas, press, see: handsOn(page).see };
 }
 
 test.describe('harbour', () => {
@@ -101,12 +97,7 @@ test.describe('nightline', () => {
       const bank = await tabOf(page, () => press('Confirm'));
       await bank.getByRole('button', { name: answer }).click();
     };
-    // Pins are drawn on a canvas: whether they are there yet shows only by touching them.
-    const tapVan = (name: string) =>
-      expect(async () => {
-        await page.mouse.click(195, 392);
-        await expect(page.getByRole('button', { name })).toBeEnabled({ timeout: 2000 });
-      }).toPass();
+    const tapVan = (name: string) => tapPin(page, button(page, name), 392);
 
     await tapVan('See requirements');
     await press('See requirements', 'Purchase ride pass');
