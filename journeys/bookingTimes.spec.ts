@@ -12,7 +12,7 @@ import {
   wheel,
 } from './booking.ts';
 import { expect, test } from './fixtures.ts';
-import { button } from './page.ts';
+import { button, shown } from './page.ts';
 import { signIn } from './signIn.ts';
 
 const [CAR, VAN] = [15, 16];

@@ -1,5 +1,5 @@
 import type { Browser } from '@playwright/test';
-import { button } from '../../journeys/booking.ts';
+import { button } from '../../journeys/page.ts';
 import { signIn } from '../../journeys/signIn.ts';
 import type { Sandbox } from '../../sandbox/start.ts';
 import { hurryPolls } from './hurry.ts';
