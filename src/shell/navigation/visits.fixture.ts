@@ -20,7 +20,7 @@ import { hands } from '@/testing/signIn';
 import { LANTERN_SQUARE } from '../../../sandbox/bookings/due.fixture';
 import { categories } from '../../../sandbox/city/catalogue';
 import { createInvoices } from '../../../sandbox/payments/invoices';
-import { ARVENHOLM, creditPackages } from '../../../sandbox/wallet/catalogue';
+import { creditPackages } from '../../../sandbox/wallet/catalogue';
 import {
   KICK_SCOOTER,
   plainVehicle,
@@ -162,7 +162,7 @@ export const signedIn: Visits<Exclude<RouteName, SignedOutRouteName>> = {
     shows: /1881/,
   },
   AllPayments: {
-    params: () => ({ selectedPackage: needed(creditPackages[ARVENHOLM]?.[1]) }),
+    params: () => ({ selectedPackage: needed(Object.values(creditPackages).flat()[1]) }),
     shows: 'Sofort',
   },
   Ideal: { params: () => ({ code: 'CREDIT_12' }), shows: 'Rabobank' },
