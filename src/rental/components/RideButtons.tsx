@@ -8,10 +8,10 @@ import { strings } from '@/core/texts/strings';
 import { getMapDirections } from '@/core/utils/position';
 import { rentalOperation } from '@/map/store/actions';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
+import { useOnce } from '@/ui/components/useOnce';
 import { useRideEnd } from '../sheets/useRideEnd';
 import { isDriving, nextPhaseOperation, selectIsOperating } from '../store/selectors';
 import { sheetStyles } from './sheetStyles';
-import { useOnce } from './useOnce';
 
 interface RideButtonsProps {
   ride: Rental;

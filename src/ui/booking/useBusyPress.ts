@@ -1,5 +1,6 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useRef } from 'react';
 import { showErrorAlert } from '@/core/utils/showErrorAlert';
+import { useOnce } from '../components/useOnce';
 
 /**
  * A control that loads something itself and then acts on it. It takes no second press meanwhile,
@@ -9,8 +10,7 @@ export function useBusyPress<Answer>(
   load: () => Promise<Answer>,
   act: (answer: Answer) => void | Promise<void>,
 ) {
-  const [isBusy, setIsBusy] = useState(false);
-  const now = useRef({ isBusy: false, isMounted: false }).current;
+  const now = useRef({ isMounted: false }).current;
   useEffect(() => {
     now.isMounted = true;
     return () => {
@@ -18,19 +18,13 @@ export function useBusyPress<Answer>(
     };
   }, [now]);
 
-  async function press() {
-    if (now.isBusy) return;
-    now.isBusy = true;
-    setIsBusy(true);
+  const [press, isBusy] = useOnce(async () => {
     try {
       const answer = await load();
       if (now.isMounted) await act(answer);
     } catch (failure) {
       if (now.isMounted) showErrorAlert(failure);
-    } finally {
-      now.isBusy = false;
-      setIsBusy(false);
     }
-  }
+  });
   return [isBusy, press] as const;
 }
