@@ -8,6 +8,7 @@ import { PROFILE_FOOT_WALKING } from '../constants';
 import type { Point } from '../records/geometry';
 import { store } from '../store/access';
 import { checkLocationPermissionMap, getDirection } from '../store/actions';
+import { strings } from '../texts/strings';
 
 /** How every fix is taken that the app asks for itself. */
 const FIX_OPTIONS: FixOptions = {
@@ -64,3 +65,12 @@ export function getMapDirections(position: Partial<Point> | null | undefined): v
       : `google.navigation:q=${place}&mode=l`;
   links.open(url).catch(() => undefined);
 }
+
+/** Why the app asks for the rider's location. */
+export const locationRationale = () => ({
+  title: strings('Map.locationPermissionTitle'),
+  message: strings('Map.locationPermissionMessage'),
+  buttonNeutral: strings('Map.askMeLater'),
+  buttonNegative: strings('Map.cancel'),
+  buttonPositive: strings('Map.ok'),
+});

@@ -1,22 +1,13 @@
 import { NavigationService } from '@/core/navigation';
 import { store } from '@/core/store/access';
-import { strings } from '@/core/texts/strings';
-import { checkLocationPermission } from '@/core/utils/position';
+import { checkLocationPermission, locationRationale } from '@/core/utils/position';
 import { device } from '@/platform/device';
 import { location } from '@/platform/location';
 import { setStatePermission } from '@/signin/store/actions';
 import { setPosition } from '../store/actions';
 
-const rationale = () => ({
-  title: strings('Map.locationPermissionTitle'),
-  message: strings('Map.locationPermissionMessage'),
-  buttonNeutral: strings('Map.askMeLater'),
-  buttonNegative: strings('Map.cancel'),
-  buttonPositive: strings('Map.ok'),
-});
-
 async function request() {
-  await location.requestPermission(rationale());
+  await location.requestPermission(locationRationale());
   // The start found no position, and chargers and stations are looked for around it.
   if (await checkLocationPermission()) store.dispatch(setPosition());
 }

@@ -4,11 +4,11 @@ import { selectPayment } from '@/core/settings/selectors';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { showAlert } from '@/platform/alert';
+import { SpinnerLayer } from '@/ui/components/SpinnerLayer';
 import { hostedFormPage } from '../hostedForm';
 import { openPaymentPage, redirectOf } from '../paymentPage';
 import { getApcoPayment, type OfPayer, postApcoPayment } from '../store/actions';
 import { ProviderPage } from './ProviderPage';
-import { Waiting } from './Waiting';
 
 function askToLeave(address: string) {
   const leave = () =>
@@ -58,7 +58,7 @@ export function HostedCardForm({ userGroupId }: OfPayer) {
     if (address) askToLeave(address);
   }, [address]);
 
-  if (address || inProgress) return <Waiting />;
+  if (address || inProgress) return <SpinnerLayer />;
   const { url, xml } = setup;
   return url && xml ? <ApcoPayForm url={url} xml={xml} userGroupId={userGroupId} /> : null;
 }

@@ -3,8 +3,8 @@ import { View } from 'react-native';
 import { Colors } from '@/core/palette';
 import { WebView } from '@/platform/webView';
 import type { WebViewProps } from '@/platform/webView/types';
+import { SpinnerLayer } from '@/ui/components/SpinnerLayer';
 import { paymentStyles } from './paymentStyles';
-import { Waiting } from './Waiting';
 
 /** A provider's page inside the app, with a spinner until it has first loaded. */
 export function ProviderPage(page: WebViewProps) {
@@ -13,7 +13,7 @@ export function ProviderPage(page: WebViewProps) {
   return (
     <View style={p.screen}>
       <WebView {...page} style={p.fill} onLoadEnd={() => setIsLoading(false)} />
-      {isLoading && <Waiting />}
+      {isLoading && <SpinnerLayer />}
     </View>
   );
 }

@@ -9,10 +9,10 @@ import { checkIfValueIsHexColor, toSixHexDigits } from '@/core/utils/colours';
 import { showAlert } from '@/platform/alert';
 import { cardSheet } from '@/platform/cardSheet';
 import { getCustomer, redirection } from '@/signin/store/actions';
+import { SpinnerLayer } from '@/ui/components/SpinnerLayer';
 import { ink } from '@/ui/theme/ink';
 import { tellSourceAdded } from '../alerts';
 import { clearStripeSetup, getSourcesOf, getStripeSetup, type OfPayer } from '../store/actions';
-import { Waiting } from './Waiting';
 
 /** The sheet does not open when one colour is written in another way, as tenants may: "#fff", "red". */
 const inSixDigits = (colors: Record<string, string>) =>
@@ -86,5 +86,5 @@ export function StripePaymentSheet({ userGroupId }: OfPayer) {
     };
   }, [dispatch, setup]);
 
-  return inProgress || setup ? <Waiting /> : null;
+  return inProgress || setup ? <SpinnerLayer /> : null;
 }

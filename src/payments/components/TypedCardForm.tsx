@@ -5,13 +5,13 @@ import { Colors } from '@/core/palette';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
+import { SpinnerLayer } from '@/ui/components/SpinnerLayer';
 import { Text } from '@/ui/components/Text';
 import { useChunk } from '@/ui/components/useChunk';
 import { getAdyenToken, getCheckoutToken, type OfPayer } from '../store/actions';
 import { adyenCardOf, checkoutCardOf, type TypedCard } from '../typedCard';
 import { loadCardForm } from './loadCardForm';
 import { paymentStyles } from './paymentStyles';
-import { Waiting } from './Waiting';
 
 const formChunk = { load: loadCardForm };
 
@@ -41,7 +41,7 @@ export function TypedCardForm({ isEncrypted, isStep, userGroupId }: TypedCardFor
   const addCheckoutCard = (card: TypedCard) =>
     dispatch(getCheckoutToken({ cardInfo: checkoutCardOf(card), userGroupId }));
 
-  if (!form) return <Waiting />;
+  if (!form) return <SpinnerLayer />;
   return (
     <>
       {/* Only hidden: after a failure nobody has to type it all again. */}

@@ -12,12 +12,12 @@ import { showAlert } from '@/platform/alert';
 import { links } from '@/platform/links';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { Footer } from '@/ui/components/Footer';
+import { SpinnerLayer } from '@/ui/components/SpinnerLayer';
 import { Text } from '@/ui/components/Text';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { Icon } from '@/ui/icons/Icon';
 import { pageStyles } from '@/ui/theme/pageStyles';
 import { InvoiceItem } from '../components/InvoiceItem';
-import { Waiting } from '../components/Waiting';
 import { payUnpaidInvoices, requestUnpaidInvoices } from '../store/actions';
 import {
   getPaymentProgress,
@@ -108,7 +108,7 @@ export function Invoices() {
           <InvoiceItem key={invoice.invoiceId} invoice={invoice} currency={currency} />
         ))}
       </ScrollView>
-      {isLoading && invoices.length === 0 && <Waiting />}
+      {isLoading && invoices.length === 0 && <SpinnerLayer />}
       {invoices.some(({ retryable }) => retryable) ? (
         <PayFooter invoices={invoices} currency={currency} />
       ) : (

@@ -1,9 +1,9 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 import { Colors } from '@/core/palette';
 import { buildValues } from '@/platform/buildValues';
 import { WebView } from '@/platform/webView';
-import { Spinner } from '@/ui/components/Spinner';
+import { SpinnerLayer } from '@/ui/components/SpinnerLayer';
 import { useBottomInset } from '@/ui/components/useBottomInset';
 import { profileStyles } from './profileStyles';
 
@@ -14,8 +14,7 @@ interface WebFlowProps {
 }
 
 export function OnfidoVerificationWebView({ url, onFinished }: WebFlowProps) {
-  const colors = Colors.colors;
-  const s = profileStyles(colors);
+  const s = profileStyles(Colors.colors);
   const paddingBottom = useBottomInset();
   const [isLoaded, setIsLoaded] = useState(false);
 
@@ -28,11 +27,7 @@ export function OnfidoVerificationWebView({ url, onFinished }: WebFlowProps) {
   return (
     <View style={[s.fill, { paddingBottom }]}>
       <WebView uri={url} usesCamera onLoadEnd={() => setIsLoaded(true)} onNavigate={mayOpen} />
-      {!isLoaded && (
-        <View style={[StyleSheet.absoluteFill, s.middle, { pointerEvents: 'none' }]}>
-          <Spinner size={36} color={colors.PRIMARY} />
-        </View>
-      )}
+      {!isLoaded && <SpinnerLayer size={36} />}
     </View>
   );
 }

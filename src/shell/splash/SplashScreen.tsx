@@ -5,6 +5,7 @@ import { SPLASH_ANIMATION_BACKGROUND, SPLASH_BACKGROUND_IMAGE } from '@/core/con
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { captureException } from '@/core/telemetry/errorReporter';
 import { strings } from '@/core/texts/strings';
+import { locationRationale } from '@/core/utils/position';
 import { delay } from '@/core/utils/values';
 import { showAlert } from '@/platform/alert';
 import { connectivity } from '@/platform/connectivity';
@@ -25,14 +26,6 @@ export const isOnline = ({ type, effectiveType }: NetInfo) =>
 
 const canReachTenant = async () =>
   isOnline(await connectivity.fetch()) && Boolean(await network.getTenantInfo());
-
-const locationRationale = () => ({
-  title: strings('Map.locationPermissionTitle'),
-  message: strings('Map.locationPermissionMessage'),
-  buttonNeutral: strings('Map.askMeLater'),
-  buttonNegative: strings('Map.cancel'),
-  buttonPositive: strings('Map.ok'),
-});
 
 /**
  * Shown until the start chain has loaded what the first screen needs. Without a connection, or

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { Colors } from '@/core/palette';
-import { Spinner } from '@/ui/components/Spinner';
+import { Spinner } from './Spinner';
 
 /** A spinner in the middle of its parent, over whatever is loading there. */
-export const Waiting = () => (
+export const SpinnerLayer = ({ size = 30 }: { size?: number }) => (
   <View style={styles.layer}>
-    <Spinner size={30} color={Colors.colors.PRIMARY} />
+    <Spinner size={size} color={Colors.colors.PRIMARY} />
   </View>
 );
 
