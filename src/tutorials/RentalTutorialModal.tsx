@@ -15,7 +15,7 @@ import { Title } from '@/ui/components/Title';
 import { backArrow, forwardArrow } from '@/ui/icons/arrows';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
-import { ink } from '@/ui/theme/ink';
+import { ink, inkOnPrimary } from '@/ui/theme/ink';
 import { dismissTutorial } from './dismissed';
 import type { RentalTutorialData } from './selection';
 import { slideText } from './slideText';
@@ -162,7 +162,7 @@ export const RentalTutorialModal = memo(
           onPress={next}
           style={s.next}
         >
-          <Icon name={forwardArrow()} size={40} color={colors.WHITE} />
+          <Icon name={forwardArrow()} size={40} color={inkOnPrimary(colors)} />
         </PressArea>
       </Sheet>
     );

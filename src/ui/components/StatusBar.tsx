@@ -1,10 +1,10 @@
 import { View } from 'react-native';
 import { Colors } from '@/core/palette';
 import { strings } from '@/core/texts/strings';
-import { isLightColor } from '@/core/utils/colours';
 import { forwardArrow } from '../icons/arrows';
 import { Icon } from '../icons/Icon';
 import { createStyles } from '../theme/createStyles';
+import { inkOnPrimary } from '../theme/ink';
 import { PressArea } from './PressArea';
 import { Spinner } from './Spinner';
 import { useBottomInset } from './useBottomInset';
@@ -35,7 +35,7 @@ export function StatusBar({
   const s = styles(colors);
   const { ref, overlap } = useKeyboardOverlap();
   const marginBottom = useBottomInset();
-  const color = colors.COLORMODE && isLightColor(colors.PRIMARY) ? colors.BLACK_100 : colors.WHITE;
+  const color = inkOnPrimary(colors);
   return (
     <View ref={ref} style={[s.place, { marginBottom }]}>
       <View style={[s.row, { bottom: overlap }]}>
