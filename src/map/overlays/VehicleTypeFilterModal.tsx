@@ -9,6 +9,7 @@ import { ModalHeader } from '@/ui/components/ModalElements';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
+import { vehicleGlyph } from '@/ui/icons/vehicleGlyph';
 import { createStyles } from '@/ui/theme/createStyles';
 import { useMapScreen } from '../screens/MapScreenContext';
 import { filterVehicleCategories, getAllVehicles } from '../store/actions';
@@ -92,7 +93,7 @@ function TypeBox({ type, isSelected, onPress }: TypeBoxProps) {
         {isSelected && <Icon name="check" size={10} color={colors.WHITE} />}
       </View>
       <Icon
-        name={key === 'bicycle' ? 'bike' : key}
+        name={vehicleGlyph(type)}
         size={36}
         color={colors.COLORMODE ? colors.WHITE : colors.BLACK_100}
       />

@@ -15,6 +15,7 @@ import { Spinner } from '@/ui/components/Spinner';
 import { Text } from '@/ui/components/Text';
 import { forwardArrow } from '@/ui/icons/arrows';
 import { Icon } from '@/ui/icons/Icon';
+import { vehicleGlyph } from '@/ui/icons/vehicleGlyph';
 import { createStyles } from '@/ui/theme/createStyles';
 import { hairline } from '@/ui/theme/ink';
 import type { Station } from '../bookingFacts';
@@ -89,7 +90,7 @@ export function AddMoreVehicles(props: OfBooking & { category?: VehicleCategory 
   const { BLACK } = Colors.colors;
   const s = styles(Colors.colors);
   const title = strings('Bookings.groupBooking.addMoreVehiclesTitle');
-  const glyph = category?.appProperties?.type?.toLowerCase() || 'car';
+  const glyph = vehicleGlyph(category?.appProperties?.type);
   return (
     <PressArea
       accessibilityLabel={title}
