@@ -56,6 +56,6 @@ export const harbour: Tenant = {
       paymentRequestCountryCode: 'at',
     },
     packages: { signupPromotion: true },
-    'theme.colors.main': { primary: '#1F4E79', active: '#2E86C1', activeButton: '#1F4E79' },
+    'theme.colors.main': { primary: '#1F4E79', active: '#2273AA', activeButton: '#1F4E79' },
   },
 };

@@ -71,7 +71,7 @@ const styles = createStyles((colors) => ({
   badge: {
     position: 'absolute',
     top: 1,
-    right: 1,
+    end: 1,
     minWidth: 18,
     overflow: 'hidden',
     borderRadius: 7,

@@ -104,7 +104,7 @@ const gliding = { transitionProperty: 'all', transitionDuration: '350ms' } as co
 const styles = createStyles((colors) => ({
   bar: {
     position: 'absolute',
-    left: 20,
+    start: 20,
     height: SIZE,
     flexDirection: 'row',
     overflow: 'hidden',

@@ -11,7 +11,7 @@ import { createStyles } from '@/ui/theme/createStyles';
 import { softShadow } from '@/ui/theme/shadows';
 
 interface FloatingButtonProps {
-  /** At the left edge instead of the right one. */
+  /** At the left edge instead of the right one; right-to-left layouts mirror both. */
   left?: boolean;
   /** Points above the system's bar; it glides to a new place. */
   bottom: number;
@@ -43,7 +43,7 @@ export function FloatingButton({
     <Animated.View
       style={[
         s.place,
-        left ? s.atLeft : s.atRight,
+        left ? s.atStart : s.atEnd,
         customStyle?.wrapper,
         { bottom: bottom + inset },
         gliding,
@@ -53,7 +53,7 @@ export function FloatingButton({
         onPress={onPress}
         busy={inProgress}
         accessibilityLabel={text}
-        style={[s.pill, left ? s.curvedRight : s.curvedLeft, customStyle?.button]}
+        style={[s.pill, left ? s.curvedEnd : s.curvedStart, customStyle?.button]}
       >
         {inProgress ? (
           <Spinner size={20} color={tint} />
@@ -77,8 +77,8 @@ const gliding = { transitionProperty: 'bottom', transitionDuration: '300ms' } as
 
 const styles = createStyles(() => ({
   place: { position: 'absolute' },
-  atLeft: { left: 0 },
-  atRight: { right: 0 },
+  atStart: { start: 0 },
+  atEnd: { end: 0 },
   pill: {
     // Leaves the side buttons free; a small screen has no more room to give away.
     width: Math.max(width - 20 - 128 - 16, Math.min(226, width - 84)),
@@ -86,12 +86,13 @@ const styles = createStyles(() => ({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    paddingHorizontal: 16,
+    gap: 4,
+    paddingHorizontal: 14,
     backgroundColor: staticColors.WHITE,
     ...softShadow,
   },
-  curvedLeft: { borderTopLeftRadius: 25, borderBottomLeftRadius: 25 },
-  curvedRight: { borderTopRightRadius: 25, borderBottomRightRadius: 25 },
+  curvedStart: { borderTopStartRadius: 25, borderBottomStartRadius: 25 },
+  curvedEnd: { borderTopEndRadius: 25, borderBottomEndRadius: 25 },
   label: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 10 },
   text: { flexShrink: 1, fontSize: 15, color: staticColors.BLACK },
 }));

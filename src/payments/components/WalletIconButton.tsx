@@ -1,11 +1,11 @@
 import { View } from 'react-native';
 import { width } from '@/core/config';
 import { Colors } from '@/core/palette';
-import { isLightColor } from '@/core/utils/colours';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
+import { inkOn } from '@/ui/theme/ink';
 import { paymentStyles } from './paymentStyles';
 
 interface WalletIconButtonProps {
@@ -32,11 +32,11 @@ export function WalletIconButton({
   const colors = Colors.colors;
   const p = paymentStyles(colors);
   const s = styles(colors);
-  const labelInk = isLightColor(activeColor) ? colors.BLACK_100 : colors.WHITE;
+  const labelInk = inkOn(activeColor);
   return (
     <PressArea onPress={onPress} style={[p.panel, p.fill, singleButton ? [p.row, s.wide] : s.box]}>
       <Icon name={iconName} size={28} color={customIconColor} />
-      <Text numberOfLines={1} style={singleButton ? s.wideText : s.boxText}>
+      <Text numberOfLines={1} adjustsFontSizeToFit style={singleButton ? s.wideText : s.boxText}>
         {text}
       </Text>
       {activeText ? (

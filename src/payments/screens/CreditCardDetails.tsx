@@ -6,7 +6,6 @@ import { Colors } from '@/core/palette';
 import type { PaymentSource } from '@/core/records/payment';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
-import { isLightColor } from '@/core/utils/colours';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { Footer } from '@/ui/components/Footer';
 import { Switch } from '@/ui/components/Switch';
@@ -14,6 +13,7 @@ import { Text } from '@/ui/components/Text';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { Images } from '@/ui/images';
 import { createStyles } from '@/ui/theme/createStyles';
+import { inkOn } from '@/ui/theme/ink';
 import { leftToRight } from '@/ui/theme/leftToRight';
 import { softShadow } from '@/ui/theme/shadows';
 import { paymentStyles } from '../components/paymentStyles';
@@ -120,7 +120,7 @@ const styles = createStyles((colors) => ({
   face: { borderRadius: 8, backgroundColor: colors.PRIMARY, ...softShadow },
   picture: { position: 'absolute', width: '100%', height: '100%', borderRadius: 8 },
   print: { gap: 25, padding: '8%' },
-  ink: { color: isLightColor(colors.PRIMARY) ? colors.BLACK_100 : colors.WHITE },
+  ink: { color: inkOn(colors.PRIMARY) },
   brand: { fontSize: 26, fontWeight: '700', fontStyle: 'italic' },
   number: width < 360 ? { fontSize: 15 } : { fontSize: 17, letterSpacing: 1 },
   columns: { flexDirection: 'row', gap: 12 },

@@ -55,9 +55,10 @@ export function RoutePicture({ address, surface, label, date }: RoutePictureProp
 const styles = createStyles((colors) => ({
   frame: { height: 210, justifyContent: 'flex-end' },
   foot: {
-    minHeight: 60,
     justifyContent: 'flex-end',
     alignItems: 'flex-start',
+    // The fade has gained strength where the words begin: white ones would be lost on a light map.
+    paddingTop: 48,
     paddingHorizontal: 20,
     paddingBottom: 4,
   },

@@ -14,6 +14,7 @@ import { Text } from '@/ui/components/Text';
 import { Title } from '@/ui/components/Title';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
+import { inkOn } from '@/ui/theme/ink';
 import { selectReservation } from '../store/selectors';
 
 const noTags: string[] = [];
@@ -103,6 +104,7 @@ function CancelReservationConfirmation({ onNo, onYes }: { onNo: () => void; onYe
           guarded
           buttonCustomContainerStyle={s.answer}
           customButtonWrapperStyles={{ backgroundColor: colors.DANGER }}
+          buttonCustomText={{ color: inkOn(colors.DANGER) }}
         />
       </View>
     </>

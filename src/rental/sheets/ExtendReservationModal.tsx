@@ -19,7 +19,7 @@ import { Text } from '@/ui/components/Text';
 import { Title } from '@/ui/components/Title';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
-import { ink } from '@/ui/theme/ink';
+import { hairline, ink } from '@/ui/theme/ink';
 import { sourceText } from '../components/PaymentInfo';
 import { sheetStyles } from '../components/sheetStyles';
 import { selectIsCreating, selectIsExtending, selectReservation } from '../store/selectors';
@@ -157,7 +157,7 @@ const styles = createStyles((colors) => ({
     paddingHorizontal: 14,
     borderRadius: 12,
     borderWidth: 2,
-    borderColor: colors.GRAY_400,
+    borderColor: hairline(colors),
   },
   tick: {
     width: 24,
@@ -165,9 +165,9 @@ const styles = createStyles((colors) => ({
     borderRadius: 12,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: colors.GRAY_400,
+    backgroundColor: hairline(colors),
   },
-  optionText: { flex: 1, fontSize: 17, fontWeight: '600' },
+  optionText: { flexShrink: 1, marginEnd: 'auto', fontSize: 17, fontWeight: '600' },
   price: { fontSize: 17, fontWeight: '700' },
   card: { height: 52, flexDirection: 'row', alignItems: 'center', gap: 12 },
   switch: { fontWeight: '700', color: colors.COLORMODE ? colors.WHITE : colors.PRIMARY },

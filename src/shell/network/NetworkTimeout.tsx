@@ -28,7 +28,8 @@ export function NetworkTimeout() {
     <>
       <Sheet
         isOpen
-        stops={[0.5 * height]}
+        // Half of a small screen would cut off the last button.
+        stops={[Math.max(0.5 * height, 350)]}
         style={s.sheet}
         backdropOpacity={0}
         swipeToClose={false}
@@ -47,12 +48,13 @@ export function NetworkTimeout() {
           </View>
           {/* The buttons of the call take their place. */}
           <View style={isCalling && s.hidden}>
-            <PressArea onPress={launch.restart} style={[s.button, s.sheetButton]}>
+            <PressArea onPress={launch.restart} hitSlop={2} style={[s.button, s.sheetButton]}>
               <Text style={s.buttonText}>{strings('Alert.reload')}</Text>
             </PressArea>
             {phone ? (
               <PressArea
                 onPress={() => setIsCalling(true)}
+                hitSlop={2}
                 style={[s.button, s.sheetButton, s.support]}
               >
                 <Text style={[s.buttonText, s.supportText]}>{strings('Alert.support')}</Text>

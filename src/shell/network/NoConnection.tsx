@@ -38,7 +38,7 @@ export function NoConnection() {
           <Text style={s.title}>{strings('Alert.noInternetTitle')}</Text>
           <Text style={s.message}>{strings('Alert.noInternetMessage')}</Text>
         </View>
-        <PressArea onPress={launch.restart} style={[s.button, s.panelButton]}>
+        <PressArea onPress={launch.restart} hitSlop={2} style={[s.button, s.panelButton]}>
           <Text style={s.buttonText}>Reload</Text>
         </PressArea>
       </View>

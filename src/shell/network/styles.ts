@@ -50,7 +50,7 @@ export const styles = createStyles((colors) => ({
     paddingBottom: 0.1 * height,
     backgroundColor: 'rgba(0, 0, 0, 0.4)',
   },
-  callCell: { width: 0.9 * width, height: 0.08 * height, padding: 5 },
+  callCell: { width: 0.9 * width, height: Math.max(0.08 * height, 54), padding: 5 },
   callButton: {
     flex: 1,
     flexDirection: 'row',

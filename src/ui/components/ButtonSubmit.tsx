@@ -158,7 +158,7 @@ export const buttonSubmitStyles = createStyles((colors) => {
     spinner: { alignItems: 'center', justifyContent: 'center' },
     buttonSideOption: {
       position: 'absolute',
-      right: 20,
+      end: 20,
       backgroundColor: colors.WHITE,
       borderRadius: 8,
       boxShadow: `0px 0px 10px ${colors.DARK_80}33`,
@@ -167,7 +167,7 @@ export const buttonSubmitStyles = createStyles((colors) => {
     upcomingBookingIndicator: {
       position: 'absolute',
       top: 2,
-      right: 2,
+      end: 2,
       zIndex: 1,
       width: 15,
       height: 15,

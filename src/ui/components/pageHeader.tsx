@@ -26,7 +26,12 @@ export function pageHeader({
     headerShadowVisible: false,
     headerTitle: () =>
       title && (
-        <Title numberOfLines={1} style={theme.headerTitle}>
+        <Title
+          accessibilityRole="header"
+          numberOfLines={1}
+          adjustsFontSizeToFit
+          style={theme.headerTitle}
+        >
           {strings(title)}
         </Title>
       ),

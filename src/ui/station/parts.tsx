@@ -77,7 +77,7 @@ export const PhoneNumber = memo(function PhoneNumber(props: {
       <PressArea
         accessibilityLabel={props.phoneNumber}
         onPress={props.onPress}
-        hitSlop={12}
+        hitSlop={14}
         style={s.row}
       >
         <Icon name="phone-fill" size={15} color={colors.BLUE_200} />

@@ -1,12 +1,16 @@
-import type { ColorSet } from '@/core/palette';
+import { type ColorSet, staticColors } from '@/core/palette';
 import { isLightColor } from '@/core/utils/colours';
 
 /** Texts, glyphs and spinners that stand on the screen's own ground. */
 export const ink = (colors: ColorSet) => (colors.COLORMODE ? colors.WHITE : colors.BLACK);
 
+/** What stands on one of the tenant's colours: those of dark palettes are too light for white. */
+export const inkOn = (ground: string) =>
+  isLightColor(ground) ? staticColors.BLACK_100 : staticColors.WHITE;
+
 /** Glyphs and spinners on the primary colour, which is often a light one in dark mode. */
 export const inkOnPrimary = (colors: ColorSet) =>
-  colors.COLORMODE && isLightColor(colors.PRIMARY) ? colors.BLACK_100 : colors.WHITE;
+  colors.COLORMODE ? inkOn(colors.PRIMARY) : colors.WHITE;
 
 /** Labels that stand back. */
 export const faintInk = (colors: ColorSet) => (colors.COLORMODE ? colors.GRAY : colors.GRAY_1000);

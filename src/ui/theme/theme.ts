@@ -1,4 +1,5 @@
 import type { TextStyle, ViewStyle } from 'react-native';
+import { width } from '@/core/config';
 import type { ColorSet } from '@/core/palette';
 import { getWritingDirection } from '@/core/utils/direction';
 import { createStyles } from './createStyles';
@@ -23,7 +24,8 @@ export const Theme = createStyles((colors) => {
     headerBackButtonLogin: { marginLeft: 30, marginRight: 30, marginTop: 7, alignSelf: 'center' },
     /** Turns the "plus" glyph into a close cross. */
     plusIconContainer: { transform: [{ rotate: '45deg' }] },
-    headerTitle: { fontSize: 18, lineHeight: 22, fontWeight: '700' },
+    /** Clear of the buttons on either side. */
+    headerTitle: { maxWidth: width - 2 * 56, fontSize: 18, lineHeight: 22, fontWeight: '700' },
   };
 });
 

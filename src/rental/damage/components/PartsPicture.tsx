@@ -59,7 +59,7 @@ const styles = createStyles((colors) => ({
     borderRadius: 12,
     backgroundColor: colors.GRAY_20,
   },
-  sorry: { color: colors.GRAY_1000 },
+  sorry: { paddingHorizontal: 16, textAlign: 'center', color: colors.GRAY_1000 },
   dot: {
     position: 'absolute',
     width: 16,

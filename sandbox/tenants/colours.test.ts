@@ -1,0 +1,43 @@
+import { createSettings } from './settings.ts';
+import { tenants } from './tenants.ts';
+
+const WHITE = '#FFFFFF';
+/** What the guidelines for accessible content ask of body text. */
+const READABLE = 4.5;
+
+const channels = (colour: string) =>
+  [1, 3, 5].map((at) => Number.parseInt(colour.slice(at, at + 2), 16) / 255);
+
+function luminance(colour: number[]) {
+  const [red = 0, green = 0, blue = 0] = colour.map((value) =>
+    value <= 0.04045 ? value / 12.92 : ((value + 0.055) / 1.055) ** 2.4,
+  );
+  return 0.2126 * red + 0.7152 * green + 0.0722 * blue;
+}
+
+function contrast(one: number[], other: number[]) {
+  const both = [one, other].map((colour) => luminance(colour) + 0.05);
+  return Math.max(...both) / Math.min(...both);
+}
+
+describe.each(tenants)('the colours of $slug', (tenant) => {
+  test.each(['theme.colors.main', 'theme.colors.main.dark'])('in %s can be read', (key) => {
+    const colours = { ...createSettings(tenant).get(key), white: WHITE };
+    const of = (name: string) => channels(String(colours[name as keyof typeof colours]));
+    // Cards are white; in the dark they are the ground under a thin white veil.
+    const card = key.endsWith('.dark')
+      ? of('background').map((value) => value + (1 - value) * 0.08)
+      : of('white');
+
+    const ratios = Object.entries({
+      ...Object.fromEntries(
+        ['primary', 'active', 'success', 'danger'].flatMap((text) => [
+          [`${text} on the ground`, contrast(of(text), of('background'))],
+          [`${text} on a card`, contrast(of(text), card)],
+        ]),
+      ),
+      'the label of the main button': contrast(of('white'), of('activeButton')),
+    });
+    expect(ratios.filter(([, ratio]) => !(ratio >= READABLE))).toEqual([]);
+  });
+});
