@@ -194,6 +194,8 @@ test('one rider through the whole app, and the next one after her', async ({ pag
     expect(await remembered()).toEqual(expect.arrayContaining(['Brandt', '"0005', 'Lang & Sons']));
 
     await press('Menu', 'Sign Out', 'Sign in');
+    // Now, before his own records take the place of whatever is left.
+    await expect.poll(remembered).toEqual([]);
     // A failure that carries his password is told and reported.
     world.answers.arrange({ path: '/sign-in-email', status: 500, body: '' });
     await openEmailForm(hands, world);
