@@ -2,6 +2,7 @@ import dayjs, { type Dayjs } from 'dayjs';
 import localizedFormat from 'dayjs/plugin/localizedFormat';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { width } from '@/core/config';
 import { Colors } from '@/core/palette';
 import { strings } from '@/core/texts/strings';
 import { PressArea } from '@/ui/components/PressArea';
@@ -25,6 +26,7 @@ interface RadarTimePickerProps {
 export function RadarTimePicker(props: RadarTimePickerProps) {
   const { date, onDateChange, dateTimePickerOpened: isOpen } = props;
   const colors = Colors.colors;
+  const blue = colors.COLORMODE ? colors.SECONDARY_30 : colors.SECONDARY_40;
   const press = () => {
     if (isOpen) onDateChange(Date.now());
     props.onDateTimePickerOpened(!isOpen);
@@ -37,7 +39,7 @@ export function RadarTimePicker(props: RadarTimePickerProps) {
         value={dayjs(date).format(strings('Radar.timePickerDateFormat') || 'lll')}
       >
         <PressArea onPress={press} style={s.edit}>
-          <Text style={[s.editText, { color: isOpen ? colors.DANGER : colors.BLUE }]}>
+          <Text style={[s.editText, { color: isOpen ? colors.DANGER : blue }]}>
             {strings(isOpen ? 'Radar.modalButtonCancel' : 'Radar.startTimeEdit')}
           </Text>
         </PressArea>
@@ -49,6 +51,8 @@ export function RadarTimePicker(props: RadarTimePickerProps) {
 
 /** A wheel needs an end. */
 const DAYS_AHEAD = 60;
+/** Some languages don't shorten their months: the day takes what the clock's wheels leave. */
+const DAY_WIDTH = Math.min(190, width - 180);
 
 const from = (first: number, last: number) =>
   Array.from({ length: last - first + 1 }, (_, step) => first + step);
@@ -75,7 +79,7 @@ function Wheels(props: Pick<RadarTimePickerProps, 'date' | 'latest' | 'onDateCha
           }))}
           value={daysTo(shown)}
           onChange={(day) => change(shown.add(day - daysTo(shown), 'day'))}
-          width={140}
+          width={DAY_WIDTH}
           fontSize={19}
         />
         <WheelPicker
