@@ -100,7 +100,10 @@ test.describe('where there is a radar', () => {
     await turn('Minute', minute);
     await button(page, 'Save Time').click();
 
+    // The sheet has a new height: the slider is measured once everything stands still.
+    await button(page, 'Set radar').click({ trial: true });
     const slider = page.getByRole('slider', { name: 'Radius' });
+    await slider.hover();
     const { x = 0, y = 0, width = 0 } = (await slider.boundingBox()) ?? {};
     await page.mouse.move(x + width - 10, y + 22);
     await page.mouse.down();
