@@ -5,22 +5,21 @@ export const delay = (milliseconds: number) =>
 export function deepEqual(a: unknown, b: unknown): boolean {
   if (a === b) return true;
   if (typeof a !== 'object' || typeof b !== 'object' || !a || !b) return false;
-  // Each poll compares thousands of vehicles: plain loops, and values by their place, not by their name.
+  // Each poll compares thousands of vehicles: plain loops that leave nothing for the collector.
   if (Array.isArray(a) && Array.isArray(b)) {
     if (a.length !== b.length) return false;
     for (let place = 0; place < a.length; place++) if (!deepEqual(a[place], b[place])) return false;
     return true;
   }
-  const keys = Object.keys(a);
-  const values = Object.values(a);
   let count = 0;
-  for (const key in b) {
-    const place = keys[count] === key ? count : keys.indexOf(key);
-    const value = b[key as keyof typeof b];
-    if (place < 0 || (values[place] !== value && !deepEqual(values[place], value))) return false;
+  for (const key in a) {
+    const one = a[key as keyof typeof a];
+    const other = b[key as keyof typeof b];
+    if (one === other ? one === undefined && !(key in b) : !deepEqual(one, other)) return false;
     count += 1;
   }
-  return count === keys.length;
+  for (const _ in b) count -= 1;
+  return count === 0;
 }
 
 /** True for whatever has no entries, numbers and booleans included. */
