@@ -56,8 +56,11 @@ const signedOutRoutes: Routes<CommonRouteName | SignedOutRouteName> = {
   ...signInRoutes,
 };
 
-/** Each domain lists its screens in its own `routes.ts`. A name without a screen fails here. */
-const signedInRoutes: Routes<CommonRouteName | SignedInRouteName> = {
+/**
+ * Each domain lists its screens in its own `routes.ts`. A name without a screen fails here. A function,
+ * so that none of these modules runs for the signed-out map.
+ */
+const signedInRoutes = (): Routes<CommonRouteName | SignedInRouteName> => ({
   ...commonRoutes,
   FAQ: { component: FAQ, options: FAQNavigationOptions },
   Tutorial: { component: Tutorial, options: tutorialNavigationOptions },
@@ -71,7 +74,7 @@ const signedInRoutes: Routes<CommonRouteName | SignedInRouteName> = {
   ...bookingRoutes,
   ...stationsRoutes,
   ...profileRoutes,
-};
+});
 
 const Stack = createNativeStackNavigator<ParamList>();
 
@@ -99,6 +102,6 @@ const animation = device.os === 'android' ? 'fade_from_bottom' : 'default';
 
 export const SignedIn = () => (
   <Stack.Navigator screenOptions={{ ...bareHeader, animation }}>
-    {screensOf(signedInRoutes)}
+    {screensOf(signedInRoutes())}
   </Stack.Navigator>
 );
