@@ -12,6 +12,7 @@ import { forwardArrow } from '@/ui/icons/arrows';
 import { Icon } from '@/ui/icons/Icon';
 import { Images } from '@/ui/images';
 import { createStyles } from '@/ui/theme/createStyles';
+import { inkOnPrimary } from '@/ui/theme/ink';
 import { Theme } from '@/ui/theme/theme';
 import { Pager } from './Pager';
 import { TutorialSlide, type TutorialSlideProps } from './TutorialSlide';
@@ -84,7 +85,7 @@ export function TutorialSlides({ customSlides, onClose }: TutorialSlidesProps) {
           onPress={isLast ? finish : () => setIndex(index + 1)}
           style={s.next}
         >
-          <Icon name={forwardArrow()} size={26} color={colors.WHITE} />
+          <Icon name={forwardArrow()} size={26} color={inkOnPrimary(colors)} />
         </PressArea>
       </View>
     </View>
