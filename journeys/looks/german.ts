@@ -1,0 +1,51 @@
+import type { Locator, Page } from '@playwright/test';
+import { offers } from '../../sandbox/texts/answers/offers.ts';
+import { refusals } from '../../sandbox/texts/answers/refusals.ts';
+import { german } from '../../sandbox/texts/german/index.ts';
+import { englishTranslations } from '../../src/core/texts/english/index.ts';
+import type { Texts } from '../../src/core/texts/types.ts';
+
+const germanOf: Record<string, string | undefined> = german;
+
+const pairsIn = (texts: Texts, group = ''): [english: string, german: string][] =>
+  Object.entries(texts).flatMap(([name, text]) =>
+    typeof text === 'string'
+      ? [[text, germanOf[group + name] ?? text]]
+      : pairsIn(text, `${group}${name}.`),
+  );
+
+const pairs = [...pairsIn(englishTranslations), ...Object.entries({ ...refusals, ...offers })];
+
+/** A text as a pattern in which its placeholders stand for anything. */
+const patternOf = (text: string) =>
+  text
+    .trim()
+    .split(/{{[^{}]*}}|{}/)
+    .map((piece) => piece.replace(/[.*+?^${}()|[\]\\/]/g, '\\$&').replace(/\s+/g, '\\s+'))
+    .join('.*');
+
+/** Finds these English words, and whatever the tables make of them in German. */
+function inBoth(words: string | RegExp, exact = false): RegExp {
+  const isMeant = (english: string) => {
+    if (typeof words !== 'string') return words.test(english);
+    const hasWords = /\p{L}/u.test(patternOf(english).replaceAll('\\s', ''));
+    if (hasWords && new RegExp(`^${patternOf(english)}$`).test(words)) return true;
+    return !exact && english.toLowerCase().includes(words.toLowerCase());
+  };
+  const whole = (text: string) => `^\\s*${patternOf(text)}\\s*$`;
+  const own = typeof words !== 'string' ? words.source : exact ? whole(words) : patternOf(words);
+  const translated = pairs.filter(([english]) => isMeant(english)).map(([, text]) => whole(text));
+  const flags = typeof words === 'string' ? (exact ? '' : 'i') : words.flags;
+  return new RegExp([own, ...new Set(translated)].join('|'), flags);
+}
+
+/** Lets a way through the app that is told in English be walked in German. */
+export function findInGerman(within: Page | Locator) {
+  const byRole = within.getByRole.bind(within);
+  within.getByRole = (role, { name, exact, ...options } = {}) =>
+    byRole(role, { ...options, name: name && inBoth(name, exact) });
+  for (const way of ['getByText', 'getByLabel', 'getByPlaceholder'] as const) {
+    const find = within[way].bind(within);
+    within[way] = (words, options) => find(inBoth(words, options?.exact));
+  }
+}

@@ -1,0 +1,13 @@
+// "npm run looks" photographs and checks every screen. What follows "--" goes to Playwright.
+import { spawnSync } from 'node:child_process';
+import { provideBrowser } from './browser.ts';
+import { buildWebApp } from './webApp.ts';
+
+provideBrowser();
+await buildWebApp();
+const { status } = spawnSync(
+  'playwright',
+  ['test', '--config', 'journeys/looks/config.ts', ...process.argv.slice(2)],
+  { stdio: 'inherit' },
+);
+process.exitCode = status ?? 1;
