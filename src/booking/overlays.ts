@@ -2,7 +2,7 @@ import { CUSTOM_LOCATION, DELIVERED, STATION_BASED } from '@/core/constants';
 import { selectBooking, selectMapSettings } from '@/core/settings/selectors';
 import type { RootState } from '@/core/store/state';
 import { isProfileIncomplete } from '@/core/utils/profile';
-import type { OverlayRows } from '@/map/overlays/rows';
+import type { OverlayRows } from '@/map/mapScreen/rows';
 import { selectAppMode, selectChooseEndStationOpened } from '@/map/store/selectors';
 import { selectIsRiding } from '@/map/view/selectors';
 import { selectIsBookingApproved } from '@/map/view/selectRoutes';

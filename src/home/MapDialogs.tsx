@@ -5,10 +5,10 @@ import { useDispatch, useSelector, useStore } from '@/core/store/hooks';
 import { closeTheAppAlert } from '@/core/utils/closeApp';
 import { isEmpty } from '@/core/utils/values';
 import { ColumnLift } from '@/map/components/SideCard';
-import { checkModeInfoDialog } from '@/map/overlays/modeInfo';
-import { checkNewsletter } from '@/map/overlays/NewsletterDialog';
-import { useRideCamera } from '@/map/overlays/useRideCamera';
-import { useMapScreen } from '@/map/screens/MapScreenContext';
+import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
+import { useRideCamera } from '@/map/mapScreen/useRideCamera';
+import { checkModeInfoDialog } from '@/map/sheets/modeInfo';
+import { checkNewsletter } from '@/map/sheets/NewsletterDialog';
 import {
   openSharingModal,
   selectSharingVehicle,

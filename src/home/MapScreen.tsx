@@ -8,21 +8,21 @@ import { useSelector, useStore } from '@/core/store/hooks';
 import { MapHeader } from '@/map/components/MapHeader';
 import { MapOverlayLegend } from '@/map/components/MapOverlayLegend';
 import { TopBanner } from '@/map/components/TopBanner';
-import { initialFlags } from '@/map/overlays/flags';
+import { initialFlags } from '@/map/mapScreen/flags';
 import {
   type ClosableSheet,
   type MapScreenActions,
   MapScreenContext,
-} from '@/map/screens/MapScreenContext';
-import { createMapOperations } from '@/map/screens/operations';
-import { prepareMapScreen } from '@/map/screens/prepare';
-import { useMapLinks } from '@/map/screens/useMapLinks';
+} from '@/map/mapScreen/MapScreenContext';
+import { createMapOperations } from '@/map/mapScreen/operations';
+import { prepareMapScreen } from '@/map/mapScreen/prepare';
+import { useMapLinks } from '@/map/mapScreen/useMapLinks';
 import { getPromotionBranch } from '@/map/store/actions';
 import { selectFirstCenter } from '@/map/store/selectors';
 import { MapView } from '@/map/view/MapView';
 import type { MapCamera, MapHandle } from '@/platform/map/types';
 import { selectClosestBranch } from '@/signin/store/selectors';
-import { StationLayers } from '@/stations/StationLayers';
+import { StationLayers } from '@/stations/components/StationLayers';
 import { MapDialogs } from './MapDialogs';
 
 export const mapNavigationOptions: NativeStackNavigationOptions = {

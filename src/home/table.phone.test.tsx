@@ -3,8 +3,8 @@ import type { Rental } from '@/core/records/rental';
 import type { ChargingStation, DockingStation } from '@/core/records/station';
 import type { Vehicle } from '@/core/records/vehicle';
 import type { RootState } from '@/core/store/state';
-import { initialFlags, type OverlayFlags } from '@/map/overlays/flags';
-import { selectFloatingBottom } from '@/map/overlays/floatingBottom';
+import { initialFlags, type OverlayFlags } from '@/map/mapScreen/flags';
+import { selectFloatingBottom } from '@/map/mapScreen/floatingBottom';
 import {
   openSharingModal,
   selectOCPIStation,

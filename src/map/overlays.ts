@@ -5,18 +5,18 @@ import { isAuthorized, selectIsRoaming, selectRoaming } from '@/signin/store/sel
 import { ButtonInsurance } from './components/ButtonInsurance';
 import { ButtonVehicleType } from './components/ButtonVehicleType';
 import { MapTabBar } from './components/MapTabBar';
-import type { OverlayFlags } from './overlays/flags';
-import { ModeInfoDialog } from './overlays/ModeInfoDialog';
-import { NewsletterDialog } from './overlays/NewsletterDialog';
-import { PointOfInterestModal } from './overlays/PointOfInterestModal';
-import { RewardDialog } from './overlays/RewardDialog';
-import { hasRoomForPlace } from './overlays/roomForPlace';
-import type { OverlayRows } from './overlays/rows';
-import { TermsDialog } from './overlays/TermsDialog';
-import { UserRoamingModal } from './overlays/UserRoamingModal';
-import { VehicleTypeFilterModal } from './overlays/VehicleTypeFilterModal';
+import type { OverlayFlags } from './mapScreen/flags';
+import { hasRoomForPlace } from './mapScreen/roomForPlace';
+import type { OverlayRows } from './mapScreen/rows';
 import { RadarModal } from './radar/RadarModal';
 import { RadarStatusModal } from './radar/RadarStatusModal';
+import { ModeInfoDialog } from './sheets/ModeInfoDialog';
+import { NewsletterDialog } from './sheets/NewsletterDialog';
+import { PointOfInterestModal } from './sheets/PointOfInterestModal';
+import { RewardDialog } from './sheets/RewardDialog';
+import { TermsDialog } from './sheets/TermsDialog';
+import { UserRoamingModal } from './sheets/UserRoamingModal';
+import { VehicleTypeFilterModal } from './sheets/VehicleTypeFilterModal';
 import { selectActiveRadar, selectAppMode, selectSelectedVehicle } from './store/selectors';
 import { selectIsRiding, selectReservedVehicle } from './view/selectors';
 

@@ -1,5 +1,5 @@
 import { CUSTOM_LOCATION, TAVIK } from '@/core/constants';
-import type { OverlayRows } from '@/map/overlays/rows';
+import type { OverlayRows } from '@/map/mapScreen/rows';
 import { selectAppMode } from '@/map/store/selectors';
 import { isAuthorized, selectCustomer } from '@/signin/store/selectors';
 import { CompleteProfileModal } from './sheets/CompleteProfileModal';

@@ -1,4 +1,4 @@
-import type { OverlayRows } from '@/map/overlays/rows';
+import type { OverlayRows } from '@/map/mapScreen/rows';
 import { ButtonRide } from './components/ButtonRide';
 import { ButtonTailbox } from './components/ButtonTailbox';
 import { ActiveBookingDialog } from './sheets/ActiveBookingDialog';

@@ -1,6 +1,6 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import type { ScreenProps } from '@/core/navigation';
-import { formHeader } from './header';
+import { formHeader } from './screens/header';
 
 export const EMAIL_STATE = 'EMAIL_STATE';
 export const PASS_STATE = 'PASS_STATE';

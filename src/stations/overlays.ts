@@ -1,4 +1,4 @@
-import type { OverlayRows } from '@/map/overlays/rows';
+import type { OverlayRows } from '@/map/mapScreen/rows';
 import { OCPIStationModal } from './charging/OCPIStationModal';
 import { DockingStationModal } from './docking/DockingStationModal';
 import { BookingWithEndStationStartModal } from './pickUp/BookingWithEndStationStartModal';

@@ -7,10 +7,10 @@ import { getActiveRentalSuccess, selectOCPIStation } from '@/map/store/actions';
 import { showAlert } from '@/platform/alert';
 import { links } from '@/platform/links';
 import { press } from '@/testing/press';
+import { show } from '@/testing/show';
 import { BookingChargingProcess } from './charging/BookingChargingProcess';
 import { OCPIStationModal } from './charging/OCPIStationModal';
 import { BookingDetails } from './rides/BookingDetails';
-import { show } from './show.fixture';
 
 jest.mock('@/core/endpoints/payments');
 jest.mock('@/platform/alert');

@@ -1,7 +1,7 @@
 import type { Booking } from '@/core/records/booking';
 import type { ChargingStation, DockingStation } from '@/core/records/station';
 import type { RootState } from '@/core/store/state';
-import { initialFlags } from '@/map/overlays/flags';
+import { initialFlags } from '@/map/mapScreen/flags';
 import { freshState } from '@/testing/state';
 import * as stands from './stands';
 

@@ -1,7 +1,7 @@
 import { APPROVED, STATION_BASED } from '@/core/constants';
 import type { RootState } from '@/core/store/state';
-import { hasRoomForPlace } from '@/map/overlays/roomForPlace';
-import type { Stands } from '@/map/overlays/rows';
+import { hasRoomForPlace } from '@/map/mapScreen/roomForPlace';
+import type { Stands } from '@/map/mapScreen/rows';
 import { selectAppMode } from '@/map/store/selectors';
 import { selectIsRiding } from '@/map/view/selectors';
 import {

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import type { Point } from '@/core/records/geometry';
 import { useSelector } from '@/core/store/hooks';
-import { refreshRoute } from './route';
+import { refreshRoute } from './refreshRoute';
 
 interface Options {
   /** Milliseconds after which the route follows a rider who walks on; without them it is asked for once. */

@@ -5,7 +5,7 @@ import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { isEmpty } from '@/core/utils/values';
 import { SideButton, SideCard } from '@/map/components/SideCard';
-import { useMapScreen } from '@/map/screens/MapScreenContext';
+import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
 import { selectBookingFilters } from '@/map/store/selectors';
 import type { BookingFilters } from '@/map/store/state';
 import { isAuthorized } from '@/signin/store/selectors';

@@ -3,7 +3,7 @@ import { isElsewhere } from '@/core/navigation';
 import type { Branch } from '@/core/records/branch';
 import { selectRentalSettings } from '@/core/settings/selectors';
 import { useSelector, useStore } from '@/core/store/hooks';
-import { useMapScreen } from '@/map/screens/MapScreenContext';
+import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
 import { closeChooseEndStation, openBookingFlow } from '@/map/store/actions';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { EndStationAreasListModal, EndStationChooseStationModal } from './EndStationSheets';

@@ -5,7 +5,7 @@ import { CUSTOM_LOCATION, STATION_BASED } from '@/core/constants';
 import { Colors } from '@/core/palette';
 import { useSelector, useStore } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
-import { useMapScreen } from '@/map/screens/MapScreenContext';
+import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
 import { openBookingFlow, setCustomLocationCoords, setModeApp } from '@/map/store/actions';
 import { selectAppMode, selectBranches } from '@/map/store/selectors';
 import { showAlert } from '@/platform/alert';

@@ -4,7 +4,7 @@ import Animated from 'react-native-reanimated';
 import { Colors } from '@/core/palette';
 import { selectBooking } from '@/core/settings/selectors';
 import { useSelector, useStore } from '@/core/store/hooks';
-import { useMapScreen } from '@/map/screens/MapScreenContext';
+import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
 import { setCustomLocationCoords } from '@/map/store/actions';
 import { selectUserCoordinates } from '@/map/store/selectors';
 import { Images } from '@/ui/images';

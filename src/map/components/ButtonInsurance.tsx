@@ -10,7 +10,7 @@ import { checkIsOnlyTavikUser } from '@/core/utils/tavik';
 import { selectInsuranceAddition } from '@/payments/store/selectors';
 import { selectCustomer, selectInsurance } from '@/signin/store/selectors';
 import { forwardArrow } from '@/ui/icons/arrows';
-import { selectFloatingBottom } from '../overlays/floatingBottom';
+import { selectFloatingBottom } from '../mapScreen/floatingBottom';
 import { FloatingButton } from './FloatingButton';
 
 /** The tenant insures rides, and this rider's are not insured yet. */

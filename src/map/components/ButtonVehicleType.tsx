@@ -2,7 +2,7 @@ import { NavigationService } from '@/core/navigation';
 import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { isAuthorized } from '@/signin/store/selectors';
-import { useMapScreen } from '../screens/MapScreenContext';
+import { useMapScreen } from '../mapScreen/MapScreenContext';
 import { FILTER_OFFSET, SideButton, SideCard } from './SideCard';
 
 /** Opens the choice of vehicle types. */

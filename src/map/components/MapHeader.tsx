@@ -15,7 +15,7 @@ import { Icon } from '@/ui/icons/Icon';
 import { Images } from '@/ui/images';
 import { createStyles } from '@/ui/theme/createStyles';
 import { ink } from '@/ui/theme/ink';
-import { useMapScreen } from '../screens/MapScreenContext';
+import { useMapScreen } from '../mapScreen/MapScreenContext';
 import { closeBookingDialog, openBookingDialog, setBookingState } from '../store/actions';
 import { selectAppMode } from '../store/selectors';
 import { previousSection } from './bookingSteps';

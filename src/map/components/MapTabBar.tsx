@@ -12,7 +12,7 @@ import { device } from '@/platform/device';
 import { isAuthorized, selectAppState, selectCustomer } from '@/signin/store/selectors';
 import { useBottomInset } from '@/ui/components/useBottomInset';
 import { createStyles } from '@/ui/theme/createStyles';
-import { useMapScreen } from '../screens/MapScreenContext';
+import { useMapScreen } from '../mapScreen/MapScreenContext';
 import { selectAppMode, selectRental } from '../store/selectors';
 import { ButtonQR } from './ButtonQR';
 

@@ -11,7 +11,7 @@ import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
 import { softShadow } from '@/ui/theme/shadows';
-import { useMapScreen } from '../screens/MapScreenContext';
+import { useMapScreen } from '../mapScreen/MapScreenContext';
 import { getActiveRadar, openRadarModal } from '../store/actions';
 import { selectActiveRadar } from '../store/selectors';
 import { useRadarColor } from './useRadarColor';

@@ -1,7 +1,7 @@
 import { useStore } from '@/core/store/hooks';
 import { getCoordinates } from '@/core/utils/position';
-import { useMapScreen } from '../screens/MapScreenContext';
-import { openLocationPermission } from '../screens/permission';
+import { useMapScreen } from '../mapScreen/MapScreenContext';
+import { openLocationPermission } from '../mapScreen/permission';
 import { getActiveRadar, openRadarModal } from '../store/actions';
 import { selectActiveRadar } from '../store/selectors';
 

@@ -6,7 +6,7 @@ import { getDirectionAndDistance } from '@/core/utils/position';
 import { isProfileIncomplete } from '@/core/utils/profile';
 import type { MapPlacement } from '@/platform/map/types';
 import { getTermsAndConditionsByVehicle, redirection } from '@/signin/store/actions';
-import { selectFloatingBottom } from '../overlays/floatingBottom';
+import { selectFloatingBottom } from '../mapScreen/floatingBottom';
 import {
   getDirectionReset,
   getRentalRequirements,

@@ -6,7 +6,7 @@ import { selectRentalSettings } from '@/core/settings/selectors';
 import { useSelector, useStore } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { getVehicleIndicator } from '@/core/utils/vehicles';
-import type { OverlayFlags } from '@/map/overlays/flags';
+import type { OverlayFlags } from '@/map/mapScreen/flags';
 import { rentalOperation, selectSharingVehicle } from '@/map/store/actions';
 import { selectParkingPhoto } from '@/profile/store/selectors';
 import { checkCameraPermission } from '@/signin/store/actions';

@@ -4,7 +4,7 @@ import { Colors } from '@/core/palette';
 import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { deepEqual } from '@/core/utils/values';
-import { useMapScreen } from '@/map/screens/MapScreenContext';
+import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
 import { selectAllRentals } from '@/map/store/selectors';
 import { PressArea } from '@/ui/components/PressArea';
 import { Sheet, type SheetRef, SheetScrollView } from '@/ui/components/Sheet';

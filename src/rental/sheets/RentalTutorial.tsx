@@ -1,7 +1,7 @@
 import { useSelector } from '@/core/store/hooks';
-import { useMapScreen } from '@/map/screens/MapScreenContext';
+import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
 import { selectIsRiding } from '@/map/view/selectors';
-import { RentalTutorialModal } from '@/tutorials/RentalTutorialModal';
+import { RentalTutorialModal } from '@/tutorials/sheets/RentalTutorialModal';
 
 /** The slides that come before a step of a ride. */
 export function RentalTutorial() {

@@ -7,8 +7,8 @@ import { useDispatch, useSelector, useStore } from '@/core/store/hooks';
 import type { RootState } from '@/core/store/state';
 import { distance } from '@/core/utils/geometry';
 import { getDirectionAndDistance } from '@/core/utils/position';
-import { selectFloatingBottom } from '@/map/overlays/floatingBottom';
-import { useMapScreen } from '@/map/screens/MapScreenContext';
+import { selectFloatingBottom } from '@/map/mapScreen/floatingBottom';
+import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
 import {
   cancelReservation,
   closeReservationExtensionModal,

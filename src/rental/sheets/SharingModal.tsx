@@ -12,7 +12,7 @@ import { strings } from '@/core/texts/strings';
 import { getColorFromSettings } from '@/core/utils/colours';
 import { deepEqual } from '@/core/utils/values';
 import { getVehicleIndicator } from '@/core/utils/vehicles';
-import { useMapScreen } from '@/map/screens/MapScreenContext';
+import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
 import { locateVehicle, openSharingModal, selectSharingVehicle } from '@/map/store/actions';
 import { selectCategories, selectSelectedVehicle } from '@/map/store/selectors';
 import { selectInsurance } from '@/signin/store/selectors';

@@ -1,6 +1,6 @@
 import type { Rental } from '@/core/records/rental';
 import { isEmpty } from '@/core/utils/values';
-import type { Stands } from '@/map/overlays/rows';
+import type { Stands } from '@/map/mapScreen/rows';
 import { selectAllRentals, selectRental, selectSelectedVehicle } from '@/map/store/selectors';
 import { selectIsDockingStationSelected } from '@/map/view/selectors';
 import { type RideSheet, selectRideCategory, selectRideSheet } from '../store/rideSheet';

@@ -4,7 +4,7 @@ import type { Rental } from '@/core/records/rental';
 import { selectRentalSettings } from '@/core/settings/selectors';
 import { useStore } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
-import { useMapScreen } from '@/map/screens/MapScreenContext';
+import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
 import { getEndRentalRequirements, rentalOperation } from '@/map/store/actions';
 import { showAlert } from '@/platform/alert';
 import { selectTutorialsList } from '@/signin/store/selectors';

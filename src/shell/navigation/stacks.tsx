@@ -18,7 +18,7 @@ import { profileRoutes } from '@/profile/routes';
 import { rentalRoutes } from '@/rental/routes';
 import { registrationRoutes, signInRoutes } from '@/signin/routes';
 import { stationsRoutes } from '@/stations/routes';
-import { Tutorial, tutorialNavigationOptions } from '@/tutorials/TutorialScreen';
+import { tutorialsRoutes } from '@/tutorials/routes';
 import { TextScreen } from '@/ui/components/TextScreen';
 import { walletRoutes } from '@/wallet/routes';
 import {
@@ -63,7 +63,6 @@ const signedOutRoutes: Routes<CommonRouteName | SignedOutRouteName> = {
 const signedInRoutes = (): Routes<CommonRouteName | SignedInRouteName> => ({
   ...commonRoutes,
   FAQ: { component: FAQ, options: FAQNavigationOptions },
-  Tutorial: { component: Tutorial, options: tutorialNavigationOptions },
   Debug: { component: Debug, options: debugNavigationOptions },
   WebViewFrame: { component: WebViewFrame, options: webViewFrameNavigationOptions },
   TextScreen: { component: TextScreen },
@@ -74,6 +73,7 @@ const signedInRoutes = (): Routes<CommonRouteName | SignedInRouteName> => ({
   ...bookingRoutes,
   ...stationsRoutes,
   ...profileRoutes,
+  ...tutorialsRoutes,
 });
 
 const Stack = createNativeStackNavigator<ParamList>();

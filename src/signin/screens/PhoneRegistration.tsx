@@ -13,13 +13,13 @@ import { stylesHeadings } from '@/ui/theme/forms';
 import { FormPage } from '../components/FormPage';
 import { styles } from '../components/formStyles';
 import { SwitchRow } from '../components/SwitchRow';
-import { formHeader } from '../header';
 import { createSignInWithPhone } from '../store/actions';
 import {
   selectClosestBranchId,
   selectCodeRequestInProgress,
   selectTerms,
 } from '../store/selectors';
+import { formHeader } from './header';
 
 const SHORTEST_NUMBER = 6;
 

@@ -12,7 +12,6 @@ import { Images } from '@/ui/images';
 import { AgreementLine } from '../components/AgreementLine';
 import { ButtonSocialLogin } from '../components/ButtonSocialLogin';
 import { FormPage } from '../components/FormPage';
-import { formHeader } from '../header';
 import { loginApple, loginFacebook, loginGoogle } from '../store/actions';
 import {
   selectIsWayInTaken,
@@ -21,6 +20,7 @@ import {
   selectZelSettings,
 } from '../store/selectors';
 import { isZelConfigured, openZel } from '../zel';
+import { formHeader } from './header';
 
 export const socialLoginNavigationOptions = ({ navigation }: ScreenProps<'SocialLogin'>) =>
   formHeader('Login.socialLoginTitle', { close: () => navigation.goBack() });

@@ -11,9 +11,9 @@ import { stylesHeadings } from '@/ui/theme/forms';
 import { FormPage } from '../components/FormPage';
 import { styles } from '../components/formStyles';
 import { ResendLink } from '../components/ResendLink';
-import { formHeader } from '../header';
 import { signInWithPhone } from '../store/actions';
 import { selectPhoneNumber, selectSignInWithPhoneInProgress } from '../store/selectors';
+import { formHeader } from './header';
 
 const CODE_LENGTH = 4;
 

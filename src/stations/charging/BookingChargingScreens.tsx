@@ -4,7 +4,7 @@ import { BOOKING_CHARGING_PROCESS_STATES } from '@/core/constants';
 import { NavigationService, type ScreenProps } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { strings } from '@/core/texts/strings';
-import { Pager } from '@/tutorials/Pager';
+import { Pager } from '@/tutorials/components/Pager';
 import { PressArea } from '@/ui/components/PressArea';
 import { pageHeader } from '@/ui/components/pageHeader';
 import { forwardArrow } from '@/ui/icons/arrows';

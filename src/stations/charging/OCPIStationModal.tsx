@@ -4,7 +4,7 @@ import { Colors } from '@/core/palette';
 import type { ChargingStation } from '@/core/records/station';
 import { useDispatch, useSelector, useStore } from '@/core/store/hooks';
 import { callPhone } from '@/core/utils/addresses';
-import { useMapScreen } from '@/map/screens/MapScreenContext';
+import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
 import {
   getDirectionReset,
   getOCPIStationPorts,

@@ -14,7 +14,7 @@ import { selectPinsFrom } from '@/map/view/selectors';
 import type { MapFeature, MapLayer } from '@/platform/map/types';
 import { isAuthorized } from '@/signin/store/selectors';
 import { useByTheClock } from '@/ui/useByTheClock';
-import { refreshRoute } from '../route';
+import { refreshRoute } from '../refreshRoute';
 import { setSelectedDockingStation } from '../store/actions';
 import { selectSelectedDockingStation } from '../store/selectors';
 import { isStationOpen, occupationText, pinPicture, selectShownDockingStations } from './pins';

@@ -5,7 +5,7 @@ import { Colors } from '@/core/palette';
 import type { DockingStation } from '@/core/records/station';
 import { selectDockingStationsSettings } from '@/core/settings/selectors';
 import { useSelector, useStore } from '@/core/store/hooks';
-import { useMapScreen } from '@/map/screens/MapScreenContext';
+import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
 import { ModalHeader } from '@/ui/components/ModalElements';
 import { Sheet, type SheetRef, SheetScrollView } from '@/ui/components/Sheet';
 import { Text } from '@/ui/components/Text';

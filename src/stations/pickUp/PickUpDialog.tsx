@@ -9,7 +9,7 @@ import { selectBooking } from '@/core/settings/selectors';
 import { useDispatch, useSelector, useStore } from '@/core/store/hooks';
 import { hasFailed } from '@/core/store/operation';
 import { strings } from '@/core/texts/strings';
-import { useMapScreen } from '@/map/screens/MapScreenContext';
+import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
 import { clearPickupErrors, getPickUpVehicle, pickUpVehicle } from '@/map/store/actions';
 import { selectBranches, selectCategories } from '@/map/store/selectors';
 import { ButtonTimerReservation } from '@/rental/components/ButtonTimerReservation';

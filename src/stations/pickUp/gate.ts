@@ -4,7 +4,7 @@ import { selectBooking, selectRentalSettings } from '@/core/settings/selectors';
 import { useSelector, useStore } from '@/core/store/hooks';
 import { distance } from '@/core/utils/geometry';
 import { getCoordinates } from '@/core/utils/position';
-import { useMapScreen } from '@/map/screens/MapScreenContext';
+import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
 
 export const CHECK_PAUSE = 10_000;
 

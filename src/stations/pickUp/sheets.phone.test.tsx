@@ -4,9 +4,9 @@ import type { Branch } from '@/core/records/branch';
 import { checkLocationPermissionMap } from '@/core/store/actions';
 import { location } from '@/platform/location';
 import { press } from '@/testing/press';
+import { show } from '@/testing/show';
 import { freshState } from '@/testing/state';
 import * as tutorials from '@/tutorials/selection';
-import { show } from '../show.fixture';
 import { GroupBookingCheckInModal } from './GroupBookingCheckInModal';
 import { PickUpDialog } from './PickUpDialog';
 

@@ -5,7 +5,7 @@ import type { Booking } from '@/core/records/booking';
 import type { Rental } from '@/core/records/rental';
 import type { RootState } from '@/core/store/state';
 import { press } from '@/testing/press';
-import { show } from '../show.fixture';
+import { show } from '@/testing/show';
 import { Bookings } from './Bookings';
 import { CanceledRides, PastRides, UpcomingRides } from './lists';
 

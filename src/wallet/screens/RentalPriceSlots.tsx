@@ -13,8 +13,8 @@ import { selectSelectedVehicle } from '@/map/store/selectors';
 import { pageHeader } from '@/ui/components/pageHeader';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { createStyles } from '@/ui/theme/createStyles';
+import { RentalPriceSlotItem } from '../components/RentalPriceSlotItem';
 import { useRentalPriceTimeSlots } from '../useRentalPriceTimeSlots';
-import { RentalPriceSlotItem } from './RentalPriceSlotItem';
 
 export const rentalPriceSlotsNavigationOptions = () =>
   pageHeader({

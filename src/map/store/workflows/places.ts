@@ -9,7 +9,7 @@ import { checkLocationPermission, getPosition } from '@/core/utils/position';
 import { isValidUrl } from '@/core/utils/validation';
 import { location } from '@/platform/location';
 import { isAuthorized } from '@/signin/store/selectors';
-import { routeService } from '../../route';
+import { routeService } from '../../routeService';
 import {
   getDirectionFail,
   getDirectionReset,

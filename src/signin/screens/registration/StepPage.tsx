@@ -9,12 +9,12 @@ import { StatusBar } from '@/ui/components/StatusBar';
 import { Title } from '@/ui/components/Title';
 import { FormPage } from '../../components/FormPage';
 import { styles } from '../../components/formStyles';
-import { formHeader } from '../../header';
 import {
   calculateTotalCountAndStatusProfile,
   type RegistrationStep,
 } from '../../store/profileFields';
 import { selectEditInProgress } from '../../store/selectors';
+import { formHeader } from '../header';
 
 /** The same for all steps. Closing saves nothing: the step comes back before the first ride. */
 export const registrationNavigationOptions = () =>

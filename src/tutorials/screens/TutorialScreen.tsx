@@ -4,7 +4,7 @@ import { NavigationService, type ScreenProps } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import type { Slide } from '@/core/utils/tutorials';
 import { HeaderCloseButton } from '@/ui/components/HeaderButtons';
-import { TutorialSlides } from './TutorialSlides';
+import { TutorialSlides } from '../components/TutorialSlides';
 
 interface TutorialParams {
   customTutorialSlides?: Slide[];

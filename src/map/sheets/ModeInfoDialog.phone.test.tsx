@@ -1,6 +1,6 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { getAppSettingsByKeySuccess } from '@/core/store/actions';
-import { show } from '@/stations/show.fixture';
+import { show } from '@/testing/show';
 import { ModeInfoDialog } from './ModeInfoDialog';
 
 test.each([

@@ -4,7 +4,7 @@ import type { RootState } from '@/core/store/state';
 import { checkIsOnlyTavikUser } from '@/core/utils/tavik';
 import { storage } from '@/platform/storage';
 import { selectCustomer } from '@/signin/store/selectors';
-import type { MapScreenActions } from '../screens/MapScreenContext';
+import type { MapScreenActions } from '../mapScreen/MapScreenContext';
 import { closeChooseEndStation, setModeApp, setModeDialogChecked } from '../store/actions';
 
 const SEEN = 'isModeInfoDialogSeen';

@@ -7,7 +7,7 @@ import type { Slide } from '@/core/utils/tutorials';
 import { Text } from '@/ui/components/Text';
 import { Title } from '@/ui/components/Title';
 import { createStyles } from '@/ui/theme/createStyles';
-import { slideText } from './slideText';
+import { slideText } from '../slideText';
 
 export interface TutorialSlideProps {
   slide: Pick<Slide, 'title' | 'text'> & {

@@ -3,7 +3,7 @@ import { strings } from '@/core/texts/strings';
 import { storage } from '@/platform/storage';
 import { editCustomer } from '@/signin/store/actions';
 import { Text } from '@/ui/components/Text';
-import { type MapScreenActions, useMapScreen } from '../screens/MapScreenContext';
+import { type MapScreenActions, useMapScreen } from '../mapScreen/MapScreenContext';
 import { ModalDialog } from './ModalDialog';
 
 const ANSWERED = 'newslettersChecked';

@@ -2,8 +2,8 @@ import { memo } from 'react';
 import { FREE_FLOATING } from '@/core/constants';
 import { useSelector } from '@/core/store/hooks';
 import { selectAppMode } from '@/map/store/selectors';
-import { OCPIStationPointers } from './charging/OCPIStationPointers';
-import { DockingStationLayer } from './docking/DockingStationLayer';
+import { OCPIStationPointers } from '../charging/OCPIStationPointers';
+import { DockingStationLayer } from '../docking/DockingStationLayer';
 
 /** Chargers are on the map in every mode, docks only among the vehicles of the street. */
 export const StationLayers = memo(function StationLayers() {

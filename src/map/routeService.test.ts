@@ -1,4 +1,4 @@
-import { routeService, secured } from './route';
+import { routeService, secured } from './routeService';
 
 jest.mock('@/core/endpoints/map', () => ({ ROUTE_SERVICE: 'http://routes.example/api/1/route?' }));
 

@@ -16,9 +16,9 @@ import { backArrow, forwardArrow } from '@/ui/icons/arrows';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { ink, inkOnPrimary } from '@/ui/theme/ink';
-import { dismissTutorial } from './dismissed';
-import type { RentalTutorialData } from './selection';
-import { slideText } from './slideText';
+import { dismissTutorial } from '../dismissed';
+import type { RentalTutorialData } from '../selection';
+import { slideText } from '../slideText';
 
 interface RentalTutorialModalProps {
   rentalTutorialData: RentalTutorialData;

@@ -6,7 +6,7 @@ import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { connectStore } from '@/core/store/access';
 import type { RootState } from '@/core/store/state';
-import { MapScreenContext, type MapScreenValue } from '@/map/screens/MapScreenContext';
+import { MapScreenContext, type MapScreenValue } from '@/map/mapScreen/MapScreenContext';
 import { rootReducer } from '@/shell/rootReducer';
 
 interface Setting {

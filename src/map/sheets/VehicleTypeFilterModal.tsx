@@ -11,7 +11,7 @@ import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
 import { vehicleGlyph } from '@/ui/icons/vehicleGlyph';
 import { createStyles } from '@/ui/theme/createStyles';
-import { useMapScreen } from '../screens/MapScreenContext';
+import { useMapScreen } from '../mapScreen/MapScreenContext';
 import { filterVehicleCategories, getAllVehicles } from '../store/actions';
 import { selectFilteredVehicleCategories } from '../store/selectors';
 

@@ -2,11 +2,11 @@ import { StyleSheet, View } from 'react-native';
 import { selectBooking } from '@/core/settings/selectors';
 import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
-import { TutorialSlides } from '@/tutorials/TutorialSlides';
+import { TutorialSlides } from '@/tutorials/components/TutorialSlides';
 import { InfoDialog } from '@/ui/components/InfoDialog';
 import { Overlay } from '@/ui/components/Overlay';
 import { useDismissKeys } from '@/ui/components/useDismissKeys';
-import { useMapScreen } from '../screens/MapScreenContext';
+import { useMapScreen } from '../mapScreen/MapScreenContext';
 import { confirmModeInfoDialog } from './modeInfo';
 
 /** Tells once how booking at stations works, or shows the tutorial where the tenant prefers that. */

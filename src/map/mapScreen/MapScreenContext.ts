@@ -1,6 +1,6 @@
 import { createContext, type RefObject, useContext } from 'react';
 import type { MapCamera, MapHandle } from '@/platform/map/types';
-import type { OverlayFlags } from '../overlays/flags';
+import type { OverlayFlags } from './flags';
 import type { MapOperations } from './operations';
 
 export interface ClosableSheet {

@@ -1,8 +1,8 @@
 import { useEffect, useRef } from 'react';
 import { useDispatch, useSelector } from '@/core/store/hooks';
-import { useMapScreen } from '../screens/MapScreenContext';
 import { openSharingModal } from '../store/actions';
 import { selectActiveRental } from '../store/selectors';
+import { useMapScreen } from './MapScreenContext';
 
 /** The map has opened and can follow. */
 const OPENING = 500;

@@ -18,7 +18,7 @@ import { Text } from '@/ui/components/Text';
 import { Address, ModalHandle, OpeningTime, PhoneNumber, Separator, Title } from '@/ui/station';
 import { createStyles } from '@/ui/theme/createStyles';
 import { sheetShadow } from '@/ui/theme/shadows';
-import { useMapScreen } from '../screens/MapScreenContext';
+import { useMapScreen } from '../mapScreen/MapScreenContext';
 import { selectOCPIStation, selectPointsOfInterest, selectSharingVehicle } from '../store/actions';
 
 /** The point's own, else its category's one. */
