@@ -21,6 +21,8 @@ export const reporter: Reporter = {
       // headers join the requests.
       integrations: [Sentry.reactNativeTracingIntegration({ traceFetch: false, traceXHR: false })],
       tracePropagationTargets: [],
+      // iOS keeps a trail of its own, which joins each report without passing the filter below.
+      enableNetworkBreadcrumbs: false,
       beforeBreadcrumb: (crumb) =>
         ['http', 'xhr', 'fetch', 'console'].includes(crumb.category ?? '') ? null : crumb,
       beforeSend: (event, hint) => {

@@ -1,0 +1,13 @@
+import * as Sentry from '@sentry/react-native';
+import { reporter } from '.';
+
+test('no request’s address and nothing from the console joins a report', () => {
+  const init = jest.spyOn(Sentry, 'init');
+  reporter.start({ dsn: 'https://key@reports.example/1', tracesSampleRate: 1 });
+  const { beforeBreadcrumb, enableNetworkBreadcrumbs = true } = init.mock.lastCall?.[0] ?? {};
+  const kept = ['xhr', 'fetch', 'http', 'console', 'touch'].filter((category) =>
+    beforeBreadcrumb?.({ category }),
+  );
+  expect(kept).toEqual(['touch']);
+  expect(enableNetworkBreadcrumbs).toBe(false);
+});
