@@ -5,10 +5,10 @@ import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { showAlert } from '@/platform/alert';
 import { SpinnerLayer } from '@/ui/components/SpinnerLayer';
+import { WebPage } from '@/ui/components/WebPage';
 import { hostedFormPage } from '../hostedForm';
 import { openPaymentPage, redirectOf } from '../paymentPage';
 import { getApcoPayment, type OfPayer, postApcoPayment } from '../store/actions';
-import { ProviderPage } from './ProviderPage';
 
 function askToLeave(address: string) {
   const leave = () =>
@@ -39,7 +39,7 @@ function ApcoPayForm({ url, xml, userGroupId }: OfPayer & { url: string; xml: st
     lastAddress.current = address;
     if (isNew && website && address.includes(website)) dispatch(postApcoPayment({ userGroupId }));
   };
-  return <ProviderPage html={hostedFormPage(url, xml)} onArrive={onArrive} />;
+  return <WebPage html={hostedFormPage(url, xml)} onArrive={onArrive} />;
 }
 
 /** A card form that is the provider's web page: inside the app, or where it says so in the browser. */

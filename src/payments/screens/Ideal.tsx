@@ -8,7 +8,9 @@ import { strings } from '@/core/texts/strings';
 import { PressArea } from '@/ui/components/PressArea';
 import { Spinner } from '@/ui/components/Spinner';
 import { Text } from '@/ui/components/Text';
+import { useBottomInset } from '@/ui/components/useBottomInset';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
+import { useKeyboardOverlap } from '@/ui/components/useKeyboardOverlap';
 import { forwardChevron } from '@/ui/icons/arrows';
 import { Icon } from '@/ui/icons/Icon';
 import { faintInk, hairline } from '@/ui/theme/ink';
@@ -38,6 +40,8 @@ export function Ideal({ route }: ScreenProps<'Ideal'>) {
   const isOpening = useSelector(selectAsyncPaymentInProgress);
   const [chosen, setChosen] = useState<string>();
   const shown = banks.filter(({ name }) => name.includes(search));
+  const { ref, overlap } = useKeyboardOverlap();
+  const paddingBottom = Math.max(useBottomInset(), overlap);
   useHardwareBack(NavigationService.back);
 
   const payAt = (info: string) => {
@@ -46,42 +50,44 @@ export function Ideal({ route }: ScreenProps<'Ideal'>) {
   };
 
   return (
-    <ScrollView style={p.screen} contentContainerStyle={p.rows} keyboardShouldPersistTaps="handled">
-      <View style={[p.panel, p.row]}>
-        <Icon name="search" size={20} color={colors.GRAY_100} />
-        <TextInput
-          accessibilityLabel={strings('Payment.search')}
-          placeholder={strings('Payment.search')}
-          placeholderTextColor={colors.GRAY_100}
-          selectionColor={colors.PRIMARY}
-          underlineColorAndroid="transparent"
-          autoCorrect={false}
-          value={search}
-          onChangeText={setSearch}
-          style={p.input}
-        />
-      </View>
-      {shown.length > 0 && (
-        <View style={p.panel}>
-          {shown.map(({ id, name, issuer }, index) => (
-            <PressArea
-              key={id}
-              guarded
-              accessibilityLabel={name}
-              busy={isOpening}
-              onPress={() => payAt(issuer)}
-              style={[p.row, index > 0 && { borderTopWidth: 1, borderColor: hairline(colors) }]}
-            >
-              <Text style={p.rowText}>{name}</Text>
-              {isOpening && issuer === chosen ? (
-                <Spinner size={20} color={colors.PRIMARY} />
-              ) : (
-                <Icon name={forwardChevron()} size={20} color={faintInk(colors)} />
-              )}
-            </PressArea>
-          ))}
+    <View ref={ref} style={[p.screen, { paddingBottom }]}>
+      <ScrollView contentContainerStyle={p.rows} keyboardShouldPersistTaps="handled">
+        <View style={[p.panel, p.row]}>
+          <Icon name="search" size={20} color={colors.GRAY_100} />
+          <TextInput
+            accessibilityLabel={strings('Payment.search')}
+            placeholder={strings('Payment.search')}
+            placeholderTextColor={colors.GRAY_100}
+            selectionColor={colors.PRIMARY}
+            underlineColorAndroid="transparent"
+            autoCorrect={false}
+            value={search}
+            onChangeText={setSearch}
+            style={p.input}
+          />
         </View>
-      )}
-    </ScrollView>
+        {shown.length > 0 && (
+          <View style={p.panel}>
+            {shown.map(({ id, name, issuer }, index) => (
+              <PressArea
+                key={id}
+                guarded
+                accessibilityLabel={name}
+                busy={isOpening}
+                onPress={() => payAt(issuer)}
+                style={[p.row, index > 0 && { borderTopWidth: 1, borderColor: hairline(colors) }]}
+              >
+                <Text style={p.rowText}>{name}</Text>
+                {isOpening && issuer === chosen ? (
+                  <Spinner size={20} color={colors.PRIMARY} />
+                ) : (
+                  <Icon name={forwardChevron()} size={20} color={faintInk(colors)} />
+                )}
+              </PressArea>
+            ))}
+          </View>
+        )}
+      </ScrollView>
+    </View>
   );
 }

@@ -4,7 +4,7 @@ import { NavigationService, type ScreenProps } from '@/core/navigation';
 import { getUrlParams } from '@/core/utils/addresses';
 import { pageHeader } from '@/ui/components/pageHeader';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
-import { ProviderPage } from '../components/ProviderPage';
+import { WebPage } from '@/ui/components/WebPage';
 import { toMap } from './header';
 
 declare module '@/core/navigation/params' {
@@ -29,12 +29,12 @@ function handleShouldStartLoadWithRequest(address: string) {
 /** A payment page inside the app. */
 export function PaymentWebView({ route }: ScreenProps<'PaymentWebView'>) {
   useHardwareBack(NavigationService.back);
-  return <ProviderPage uri={route.params.uri} onNavigate={handleShouldStartLoadWithRequest} />;
+  return <WebPage uri={route.params.uri} onNavigate={handleShouldStartLoadWithRequest} />;
 }
 
 export const idealWebViewNavigationOptions = () =>
   pageHeader({ title: 'Privacy.headerTitle', onBack: NavigationService.back });
 
 export const IdealWebView = ({ route }: ScreenProps<'IdealWebView'>) => (
-  <ProviderPage uri={route.params.uri} />
+  <WebPage uri={route.params.uri} />
 );

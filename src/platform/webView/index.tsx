@@ -1,6 +1,10 @@
+import { Platform } from 'react-native';
 import { WebView as NativeWebView } from 'react-native-webview';
 import { links } from '../links';
 import type { WebViewProps } from './types';
+
+/** Whether the view keeps a page's field above the keyboard by itself. Android, drawn edge to edge, shrinks nothing. */
+export const avoidsKeyboard = Platform.OS === 'ios';
 
 export function WebView({
   uri,

@@ -2,6 +2,8 @@ import type { SyntheticEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { WebViewProps } from './types';
 
+export const avoidsKeyboard: boolean = true;
+
 /** The address inside the frame, or undefined for a page of somebody else's. */
 function addressOf(frame: HTMLIFrameElement) {
   try {

@@ -6,7 +6,7 @@ import { Colors } from '@/core/palette';
 import { HeaderCloseButton } from '@/ui/components/HeaderButtons';
 import { Title } from '@/ui/components/Title';
 import { Theme } from '@/ui/theme/theme';
-import { WebPage } from './WebPage';
+import { HelpPage } from './HelpPage';
 
 declare module '@/core/navigation/params' {
   interface RouteParams {
@@ -43,5 +43,5 @@ export function webViewFrameNavigationOptions({
 export function WebViewFrame({ route }: ScreenProps<'WebViewFrame'>) {
   // The page that the rider opened stays, whatever the parameters become.
   const [address] = useState(route.params?.url ?? '');
-  return <WebPage uri={address} />;
+  return <HelpPage uri={address} />;
 }

@@ -6,7 +6,7 @@ import { strings } from '@/core/texts/strings';
 import { selectTerms } from '@/signin/store/selectors';
 import { pageHeader } from '@/ui/components/pageHeader';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
-import { WebPage } from './WebPage';
+import { HelpPage } from './HelpPage';
 
 /** Shown to signed-out riders as well: it is their only way back. */
 const pageOptions = (titleKey: string) => (): NativeStackNavigationOptions => ({
@@ -23,20 +23,20 @@ export const termsNavigationOptions = pageOptions('Terms.Terms');
 export function FAQ() {
   const address = useSelector(selectSupportMethods)?.faqUrl;
   useHardwareBack(NavigationService.back);
-  return <WebPage uri={address || strings('FAQ.link')} />;
+  return <HelpPage uri={address || strings('FAQ.link')} />;
 }
 
 /** The contact form; it reads these fields from its address. */
 export const Feedback = () => (
-  <WebPage uri={`${strings('Feedback.link')}?firstName=&lastName=&email=`} />
+  <HelpPage uri={`${strings('Feedback.link')}?firstName=&lastName=&email=`} />
 );
 
 export function Privacy() {
   const address = useSelector(selectTerms).termsAndConditions?.privacyGuidelinesUrl;
-  return <WebPage uri={address || strings('Privacy.link')} />;
+  return <HelpPage uri={address || strings('Privacy.link')} />;
 }
 
 export function Terms() {
   const address = useSelector(selectTerms).termsAndConditions?.termsAndConditionsUrl;
-  return <WebPage uri={address || strings('Terms.link')} />;
+  return <HelpPage uri={address || strings('Terms.link')} />;
 }

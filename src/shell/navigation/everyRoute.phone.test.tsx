@@ -1,7 +1,8 @@
 import '@/testing/camera';
 import { format } from 'node:util';
 import { act, screen, waitFor } from '@testing-library/react-native';
-import { Alert, LogBox } from 'react-native';
+import type { ComponentRef } from 'react';
+import { Alert, DeviceEventEmitter, LogBox, View } from 'react-native';
 import {
   type Destination,
   NavigationService,
@@ -9,6 +10,7 @@ import {
   type RouteName,
 } from '@/core/navigation';
 import { englishTranslations } from '@/core/texts/english';
+import { avoidsKeyboard } from '@/platform/webView';
 import { startBackend } from '@/testing/backend';
 import { mountApp } from '@/testing/mountApp';
 import { hands, signIn } from '@/testing/signIn';
@@ -26,10 +28,12 @@ const TOLD = ['accessibilityLabel', 'aria-label', 'accessibilityHint', 'placehol
 
 type Element = NonNullable<typeof screen.root>;
 
-/** Of the screen in front: those below it are hidden from screen readers. */
+/** The screens below the one in front are hidden from screen readers. */
+const isBehind = ({ props, type }: Element) => props['aria-hidden'] && type === 'RNSScreen';
+
 function textsOf(node: Element | string): string[] {
   if (typeof node === 'string') return [node];
-  if (node.props['aria-hidden'] && node.type === 'RNSScreen') return [];
+  if (isBehind(node)) return [];
   const told = TOLD.map((name) => node.props[name]).filter((each) => typeof each === 'string');
   const isLine = node.children.every((child) => typeof child === 'string');
   return [...told, ...(isLine ? [node.children.join('')] : node.children.flatMap(textsOf))].filter(
@@ -38,6 +42,26 @@ function textsOf(node: Element | string): string[] {
 }
 
 const texts = () => (screen.root ? textsOf(screen.root) : []);
+
+const inFront = (node: Element | string): Element[] =>
+  typeof node === 'string' || isBehind(node) ? [] : [node, ...node.children.flatMap(inFront)];
+
+const takesTyping = ({ type, props }: Element) =>
+  type === 'TextInput' || (props.originWhitelist && !avoidsKeyboard);
+
+/** No phone shrinks the app for its keyboard: a screen on which one types must move something itself. */
+async function givesWayToKeyboard() {
+  const styles = () => JSON.stringify(inFront(screen.root ?? '').map(({ props }) => props.style));
+  const before = styles();
+  jest
+    .mocked<ComponentRef<typeof View>['measureInWindow']>(Object(View).prototype.measureInWindow)
+    .mockImplementation((tell) => tell(0, 0, 390, 844));
+  const endCoordinates = { screenX: 0, screenY: 508, width: 390, height: 336 };
+  await act(async () => DeviceEventEmitter.emit('keyboardDidShow', { endCoordinates }));
+  const hasMoved = styles() !== before;
+  await act(async () => DeviceEventEmitter.emit('keyboardDidHide', {}));
+  return hasMoved;
+}
 
 const faults: string[] = [];
 let visited = 'the start';
@@ -56,8 +80,8 @@ async function visitAll<Names extends RouteName>(visits: Visits<Names>, world: W
       await act(async () => NavigationService.navigate(to.route, to.params));
     }
     await waitFor(() => {
-      const inFront = route === 'BookingStack' ? 'BookingCalendar' : route;
-      expect(navigationRef.getCurrentRoute()?.name).toBe(inFront);
+      const opened = route === 'BookingStack' ? 'BookingCalendar' : route;
+      expect(navigationRef.getCurrentRoute()?.name).toBe(opened);
       const { shows } = visit;
       expect(texts()).toContainEqual(
         typeof shows === 'string' ? shows : expect.stringMatching(shows),
@@ -65,10 +89,12 @@ async function visitAll<Names extends RouteName>(visits: Visits<Names>, world: W
       expect(world.record.list().filter(({ status }) => !status)).toEqual([]);
     });
     for (const text of texts()) if (NO_TEXT.test(text)) note(`shows "${text}"`);
+    if (inFront(screen.root ?? '').some(takesTyping) && !(await givesWayToKeyboard()))
+      note('stays behind the keyboard');
   }
 }
 
-test('every route opens without an error, a warning or a text that is none', async () => {
+test('every route opens without an error, a warning, a text that is none or a field behind the keyboard', async () => {
   jest.spyOn(console, 'error').mockImplementation(note);
   // As on a developer's phone, which keeps quiet about what the app has declared harmless.
   const declared = jest.spyOn(LogBox, 'ignoreLogs');

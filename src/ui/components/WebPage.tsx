@@ -1,0 +1,33 @@
+import { type ReactNode, useState } from 'react';
+import { View } from 'react-native';
+import { Colors } from '@/core/palette';
+import { avoidsKeyboard, WebView } from '@/platform/webView';
+import type { WebViewProps } from '@/platform/webView/types';
+import { createStyles } from '../theme/createStyles';
+import { SpinnerLayer } from './SpinnerLayer';
+import { useBottomInset } from './useBottomInset';
+import { useKeyboardOverlap } from './useKeyboardOverlap';
+
+type WebPageProps = WebViewProps & {
+  /** Shown until the page has first loaded. */
+  indicator?: ReactNode;
+};
+
+/** Somebody else's page as a screen. It knows nothing of keyboard and system bar, so it ends above them. */
+export function WebPage({ indicator = <SpinnerLayer />, ...page }: WebPageProps) {
+  const s = styles(Colors.colors);
+  const [isLoading, setIsLoading] = useState(true);
+  const { ref, overlap } = useKeyboardOverlap();
+  const paddingBottom = Math.max(useBottomInset(), avoidsKeyboard ? 0 : overlap);
+  return (
+    <View ref={ref} style={[s.screen, { paddingBottom }]}>
+      <WebView {...page} style={s.page} onLoadEnd={() => setIsLoading(false)} />
+      {isLoading && indicator}
+    </View>
+  );
+}
+
+const styles = createStyles((colors) => ({
+  screen: { flex: 1, backgroundColor: colors.BACKGROUND },
+  page: { flex: 1 },
+}));
