@@ -89,7 +89,7 @@ test.describe(() => {
     nightline.answers.arrange({ path: `/rentals/${id}`, method: 'GET', garbled: true });
 
     await page.getByRole('radio', { name: '4 / 5' }).click();
-    await page.getByRole('button', { name: 'Reload' }).click();
+    await page.getByRole('button', { name: 'Try again' }).click();
     await expect(page.getByText(/^1[56] min$/)).toBeVisible();
     await page.getByRole('button', { name: 'Done' }).click();
     const { body } = await nightline.record.until({ path: `/rentals/${id}/feedback` });

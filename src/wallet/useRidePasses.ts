@@ -1,14 +1,15 @@
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { getRidePasses } from './store/actions';
-import { selectRidePasses, selectRidePassesInProgress } from './store/selectors';
+import { selectRidePassesLoad } from './store/selectors';
 import { useBranchLoad } from './useBranchLoad';
 
 export function useRidePasses() {
   const dispatch = useDispatch();
   useBranchLoad(getRidePasses);
+  const load = useSelector(selectRidePassesLoad);
   return {
-    ridePasses: useSelector(selectRidePasses),
-    fetchingRidePasses: useSelector(selectRidePassesInProgress),
+    ridePasses: load.ridePasses,
+    load,
     getRidePasses: () => dispatch(getRidePasses()),
   };
 }

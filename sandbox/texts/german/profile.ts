@@ -70,7 +70,6 @@ export const profile = {
   'DrivingLicense.proofOfLicense': 'Führerscheinfoto',
   'DrivingLicense.thanksForUpload':
     'Danke, das Bild ist angekommen. Sobald alle Dokumente da sind, melden wir uns bei dir.',
-  'DrivingLicense.tryAgain': 'Noch einmal versuchen',
   'DrivingLicense.uploadAgainDrivingLicense':
     'Lade ein Foto hoch, das deine Adresse belegt, etwa eine Stromrechnung.',
   'DrivingLicense.uploadMestralImage':

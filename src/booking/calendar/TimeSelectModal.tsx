@@ -3,12 +3,13 @@ import { useMemo } from 'react';
 import { View } from 'react-native';
 import { Colors } from '@/core/palette';
 import { strings } from '@/core/texts/strings';
+import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { Sheet } from '@/ui/components/Sheet';
 import { Text } from '@/ui/components/Text';
 import { WheelPicker } from '@/ui/components/WheelPicker';
+import { forwardChevron } from '@/ui/icons/arrows';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
-import { Button } from '../components/Button';
 import type { CalendarAction, CalendarState } from './selection';
 
 interface TimeSelectModalProps {
@@ -54,10 +55,14 @@ export function TimeSelectModal(props: TimeSelectModalProps) {
           onItemSelected={(payload) => send({ type: 'SELECT_END_TIME', payload })}
         />
       </View>
-      <Button
-        label={strings(props.filterComponent ? 'Bookings.filters.apply' : 'Booking.nextStep')}
-        onPress={props.onFinish}
+      <ButtonSubmit
+        text={strings(props.filterComponent ? 'Bookings.filters.apply' : 'Booking.nextStep')}
+        call={props.onFinish}
         inProgress={props.inProgress}
+        iconAfterText
+        icon={forwardChevron()}
+        iconSize={16}
+        buttonCustomContainerStyle={s.next}
       />
     </Sheet>
   );
@@ -102,5 +107,6 @@ const styles = createStyles((colors) => ({
     color: faintInk(colors),
   },
   day: { marginBottom: 8, fontSize: 15, lineHeight: 20, fontWeight: '500' },
+  next: { marginHorizontal: 20, marginBottom: 16 },
   dash: { marginTop: 95, fontSize: 20, lineHeight: 24, fontWeight: '700' },
 }));

@@ -4,10 +4,9 @@ import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
+import { NextArrow } from '@/ui/components/NextArrow';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
-import { forwardArrow } from '@/ui/icons/arrows';
-import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { BranchInfoModal, hasInformation } from '../sheets/BranchInfoModal';
 import { selectBookingStation } from '../store/selectors';
@@ -55,34 +54,8 @@ export function BookingDialogStatus({ nextScreen, onNext }: BookingDialogStatusP
   );
 }
 
-/** At the end of its row. */
-export function NextArrow({ disabled, onPress }: { disabled?: boolean; onPress(): void }) {
-  const s = styles(Colors.colors);
-  return (
-    <PressArea
-      accessibilityLabel={strings('Label.next')}
-      disabled={disabled}
-      onPress={onPress}
-      style={[s.next, disabled && s.disabled]}
-    >
-      <Icon name={forwardArrow()} size={34} color={Colors.colors.WHITE} />
-    </PressArea>
-  );
-}
-
-const styles = createStyles((colors) => ({
+const styles = createStyles(() => ({
   row: { flexDirection: 'row', alignItems: 'center' },
   info: { width: 44, height: 44, borderRadius: 10, alignItems: 'center', justifyContent: 'center' },
   letter: { fontSize: 20, fontWeight: '700' },
-  next: {
-    width: 52,
-    height: 52,
-    marginStart: 'auto',
-    borderRadius: 26,
-    alignItems: 'center',
-    justifyContent: 'center',
-    // White would be lost on the light main colour of a dark palette.
-    backgroundColor: colors.COLORMODE ? colors.ACTIVE_BUTTON : colors.PRIMARY,
-  },
-  disabled: { backgroundColor: colors.GRAY },
 }));

@@ -4,6 +4,7 @@ import { listOf } from '@/core/client/answers';
 import { getFilterVehicleAttributes } from '@/core/endpoints/map';
 import { Colors } from '@/core/palette';
 import type { AttributeFilterGroup } from '@/map/store/state';
+import { LoadFailed, Waiting } from '@/ui/components/LoadStates';
 import { PressArea } from '@/ui/components/PressArea';
 import { Switch } from '@/ui/components/Switch';
 import { Text } from '@/ui/components/Text';
@@ -11,7 +12,6 @@ import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk, hairline } from '@/ui/theme/ink';
 import { stepStyles } from '../components/Step';
-import { Waiting } from '../components/Waiting';
 
 interface FilterAdditionsProps {
   groups: AttributeFilterGroup[];
@@ -29,12 +29,14 @@ const fetchGroups = async (): Promise<AttributeFilterGroup[]> =>
 /** What the vehicle has to be equipped with. */
 export function FilterAdditions({ groups, updateData }: FilterAdditionsProps) {
   const [isLoading, setIsLoading] = useState(groups.length === 0);
+  const [isFailed, setIsFailed] = useState(false);
   useEffect(() => {
     if (!isLoading) return;
+    setIsFailed(false);
     // The answer is this tab's, also when another one shows by then. A second must not undo ticks.
     fetchGroups()
       .then((fetched) => updateData((held) => (held.length ? held : fetched)))
-      .catch(() => undefined)
+      .catch(() => setIsFailed(true))
       .finally(() => setIsLoading(false));
   }, [isLoading, updateData]);
 
@@ -46,6 +48,7 @@ export function FilterAdditions({ groups, updateData }: FilterAdditionsProps) {
   }
 
   if (isLoading && groups.length === 0) return <Waiting />;
+  if (isFailed && groups.length === 0) return <LoadFailed onRetry={() => setIsLoading(true)} />;
   return (
     <ScrollView contentContainerStyle={stepStyles(Colors.colors).list}>
       {groups.map((group) => (

@@ -9,7 +9,7 @@ import { closeBookingDialog } from '@/map/store/actions';
 import { selectBookingData } from '@/map/store/selectors';
 import type { BookingFilters } from '@/map/store/state';
 import { BookingDateCard } from '@/ui/booking/BookingDateCard';
-import { Button } from '@/ui/booking/Button';
+import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { stepStyles } from '../components/Step';
 import { BookingCalendar } from '../screens/BookingCalendar';
 
@@ -48,10 +48,11 @@ export function FilterCalendar({ window, updateData }: FilterCalendarProps) {
           customContainerStyles={[s.card, { padding: 16 }]}
         />
       ))}
-      <Button
-        buttonStyle="SECONDARY"
+      <ButtonSubmit
+        white
         text={strings('Bookings.filters.edit')}
-        onPress={() => updateData({})}
+        call={() => updateData({})}
+        flush
       />
     </View>
   );

@@ -12,6 +12,7 @@ import { selectBranches, selectIsTooFarToWalk, selectUserCoordinates } from '@/m
 import { PickUpReturnInfoCard } from '@/ui/booking/PickUpReturnInfoCard';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { ModalHeader } from '@/ui/components/ModalElements';
+import { NextArrow } from '@/ui/components/NextArrow';
 import { PressArea } from '@/ui/components/PressArea';
 import { Sheet, SheetScrollView } from '@/ui/components/Sheet';
 import { Text } from '@/ui/components/Text';
@@ -19,7 +20,6 @@ import { Icon } from '@/ui/icons/Icon';
 import { ModalHandle } from '@/ui/station';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk, ink } from '@/ui/theme/ink';
-import { NextArrow } from '../components/BookingDialogStatus';
 import { stepStyles } from '../components/Step';
 import { Tick } from '../components/Tick';
 import { listReturnAreas, type ReturnArea, walkingTimeText } from './returnAreas';

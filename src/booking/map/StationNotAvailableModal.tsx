@@ -3,7 +3,7 @@ import { Colors } from '@/core/palette';
 import { useDispatch } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { clearBookingFilters, setClearBookingFiltersModalOpen } from '@/map/store/actions';
-import { Button } from '@/ui/booking/Button';
+import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { Sheet } from '@/ui/components/Sheet';
 import { Text } from '@/ui/components/Text';
 import { createStyles } from '@/ui/theme/createStyles';
@@ -26,13 +26,13 @@ export function StationNotAvailableModal() {
     >
       <View style={s.card}>
         <Text style={s.text}>{text}</Text>
-        <Button
+        <ButtonSubmit
           text={strings('Bookings.filters.clearFilters')}
-          onPress={() => {
+          call={() => {
             close();
             dispatch(clearBookingFilters());
           }}
-          style={s.button}
+          buttonCustomContainerStyle={s.button}
         />
       </View>
     </Sheet>
@@ -53,5 +53,5 @@ const styles = createStyles((colors) => ({
     ...softShadow,
   },
   text: { flex: 1, fontSize: 15, lineHeight: 20 },
-  button: { maxWidth: '50%' },
+  button: { width: '50%' },
 }));

@@ -7,11 +7,11 @@ import { useSelector, useStore } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { setBookingData } from '@/map/store/actions';
 import { selectBookingData } from '@/map/store/selectors';
+import { Empty, LoadFailed, Waiting } from '@/ui/components/LoadStates';
 import { BookingAnalyticsEvents, sendBookingAnalytics } from '../analytics';
 import { AdditionCard, InsuranceAdditionCard } from '../components/AdditionCard';
 import { BookingDialogStatus } from '../components/BookingDialogStatus';
 import { Step, stepStyles } from '../components/Step';
-import { LoadFailed, Notice, Waiting } from '../components/Waiting';
 import { getBookingAdditions } from '../store/actions';
 import { selectAdditionsQuery, selectOfferedAdditions } from '../store/request';
 
@@ -58,7 +58,7 @@ function Additions() {
   if (isLoading) return <Waiting />;
   if (!offered) return <LoadFailed onRetry={askAgain} />;
   const shown = offered.filter(isShown);
-  if (shown.length === 0) return <Notice text={strings('Bookings.noAdditions')} />;
+  if (shown.length === 0) return <Empty icon="package" text={strings('Bookings.noAdditions')} />;
   return (
     <ScrollView contentContainerStyle={stepStyles(Colors.colors).list}>
       {shown.map((addition) => {

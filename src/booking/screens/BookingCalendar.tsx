@@ -7,6 +7,7 @@ import { useSelector, useStore } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { closeBookingDialog } from '@/map/store/actions';
 import { selectBookingData, selectBookingFilters } from '@/map/store/selectors';
+import { Waiting } from '@/ui/components/LoadStates';
 import { Text } from '@/ui/components/Text';
 import { useChunk } from '@/ui/components/useChunk';
 import { createStyles } from '@/ui/theme/createStyles';
@@ -19,7 +20,6 @@ import * as times from '../calendar/times';
 import { useAvailabilityDates } from '../calendar/useAvailabilityDates';
 import { useFinish } from '../calendar/useFinish';
 import { useSelection } from '../calendar/useSelection';
-import { Waiting } from '../components/Waiting';
 import { selectBookingStation } from '../store/selectors';
 
 const calendarChunk = { load: loadCalendar };

@@ -7,7 +7,7 @@ import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { clearBookingFilters, setBookingFilters } from '@/map/store/actions';
 import { selectBookingFilters } from '@/map/store/selectors';
-import { Button } from '@/ui/booking/Button';
+import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { HeaderCloseButton } from '@/ui/components/HeaderButtons';
 import { PressArea } from '@/ui/components/PressArea';
 import { useKeyboardOverlap } from '@/ui/components/useKeyboardOverlap';
@@ -71,18 +71,17 @@ export function BookingFilters() {
           )}
         </View>
         <View style={[step.foot, s.buttons]}>
-          <Button
-            buttonStyle="SECONDARY"
+          <ButtonSubmit
+            white
             text={strings('Bookings.filters.clearAll')}
-            onPress={() => leaveWith(clearBookingFilters())}
-            style={step.fill}
+            call={() => leaveWith(clearBookingFilters())}
+            buttonCustomContainerStyle={step.fill}
           />
-          <Button
+          <ButtonSubmit
             icon="search"
-            iconSize={20}
             text={strings('Bookings.filters.search')}
-            onPress={() => leaveWith(setBookingFilters({ map, calendar, additionalFilters }))}
-            style={step.fill}
+            call={() => leaveWith(setBookingFilters({ map, calendar, additionalFilters }))}
+            buttonCustomContainerStyle={step.fill}
           />
         </View>
       </View>

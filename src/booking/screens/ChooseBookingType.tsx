@@ -9,7 +9,7 @@ import { strings } from '@/core/texts/strings';
 import { setBookingData } from '@/map/store/actions';
 import { selectBookingData } from '@/map/store/selectors';
 import { PaymentInfo } from '@/rental/components/PaymentInfo';
-import { Button } from '@/ui/booking/Button';
+import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { useKeyboardOverlap } from '@/ui/components/useKeyboardOverlap';
@@ -72,11 +72,11 @@ export function ChooseBookingType() {
           )}
           {isEdit && group && <Text style={s.note}>{strings('Booking.noBookingTypeEdit')}</Text>}
         </ScrollView>
-        <Button
+        <ButtonSubmit
           text={strings('Booking.nextStep')}
           disabled={!code || lacksReason}
-          onPress={next}
-          style={step.foot}
+          call={next}
+          buttonCustomContainerStyle={step.foot}
         />
       </View>
     </Step>

@@ -7,11 +7,11 @@ import type { AvailableCategory } from '@/core/records/booking';
 import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { selectBookingData } from '@/map/store/selectors';
+import { Empty, LoadFailed, Waiting } from '@/ui/components/LoadStates';
 import { Title } from '@/ui/components/Title';
 import { BookingDialogStatus } from '../components/BookingDialogStatus';
 import { Step, stepStyles } from '../components/Step';
 import { VehicleTypeCard } from '../components/VehicleTypeCard';
-import { LoadFailed, Notice, Waiting } from '../components/Waiting';
 import { AlternativeVehicleModal } from '../sheets/AlternativeVehicleModal';
 import { windowText } from '../windowText';
 import { useOffers, useVehicleChoice } from './useVehicleChoice';
@@ -45,7 +45,7 @@ function Offers() {
 
   if (isLoading) return <Waiting />;
   if (!offers) return <LoadFailed onRetry={ask} />;
-  if (offers.length === 0) return <Notice text={strings('Bookings.notAvailable')} />;
+  if (offers.length === 0) return <Empty icon="calendar" text={strings('Bookings.notAvailable')} />;
   return (
     <>
       <ScrollView contentContainerStyle={stepStyles(Colors.colors).list}>

@@ -5,6 +5,7 @@ import { Colors } from '@/core/palette';
 import type { Invoice } from '@/core/records/payment';
 import { selectSupportMethods } from '@/core/settings/selectors';
 import { useDispatch, useSelector } from '@/core/store/hooks';
+import { hasFailed } from '@/core/store/operation';
 import { strings } from '@/core/texts/strings';
 import { phoneAddress } from '@/core/utils/addresses';
 import { getPriceWithCurrency } from '@/core/utils/money';
@@ -12,7 +13,7 @@ import { showAlert } from '@/platform/alert';
 import { links } from '@/platform/links';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { Footer } from '@/ui/components/Footer';
-import { SpinnerLayer } from '@/ui/components/SpinnerLayer';
+import { LoadFailed, Waiting } from '@/ui/components/LoadStates';
 import { Text } from '@/ui/components/Text';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { Icon } from '@/ui/icons/Icon';
@@ -94,13 +95,24 @@ export function Invoices() {
   const w = pageStyles(Colors.colors);
   const dispatch = useDispatch();
   const invoices = useSelector(selectUnpaidInvoices);
-  const isLoading = useSelector((state) => state.payment.unpaidInvoices.inProgress);
+  const { inProgress, errors } = useSelector((state) => state.payment.unpaidInvoices);
   const currency = useSelector(selectBalanceCurrency);
   useHardwareBack(NavigationService.back);
   useEffect(() => {
     dispatch(requestUnpaidInvoices());
   }, [dispatch]);
 
+  if (invoices.length === 0 && (inProgress || hasFailed(errors))) {
+    return (
+      <View style={w.screen}>
+        {inProgress ? (
+          <Waiting />
+        ) : (
+          <LoadFailed onRetry={() => dispatch(requestUnpaidInvoices())} />
+        )}
+      </View>
+    );
+  }
   return (
     <View style={w.screen}>
       <ScrollView contentContainerStyle={w.cards}>
@@ -108,7 +120,6 @@ export function Invoices() {
           <InvoiceItem key={invoice.invoiceId} invoice={invoice} currency={currency} />
         ))}
       </ScrollView>
-      {isLoading && invoices.length === 0 && <SpinnerLayer />}
       {invoices.some(({ retryable }) => retryable) ? (
         <PayFooter invoices={invoices} currency={currency} />
       ) : (

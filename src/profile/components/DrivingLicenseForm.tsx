@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { ScrollView, View } from 'react-native';
+import { ScrollView } from 'react-native';
 import { Colors } from '@/core/palette';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
@@ -8,10 +8,8 @@ import { toSixHexDigits } from '@/core/utils/colours';
 import { cameraPermission } from '@/platform/camera';
 import { runIdentityCheck } from '@/platform/identityCheck';
 import { getCustomer } from '@/signin/store/actions';
-import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { useListEnd } from '@/ui/components/Footer';
-import { Spinner } from '@/ui/components/Spinner';
-import { Text } from '@/ui/components/Text';
+import { LoadFailed, Waiting } from '@/ui/components/LoadStates';
 import { initVerification } from '../store/actions';
 import { selectDocumentUnderWay, selectVerificationMethod } from '../store/selectors';
 import { verificationStateSelector } from '../store/verificationSelectors';
@@ -74,13 +72,7 @@ export function DrivingLicenseForm() {
     };
     return <OnfidoVerificationWebView url={webFlow} onFinished={finish} />;
   }
-  if (inProgress) {
-    return (
-      <View style={s.middle}>
-        <Spinner size={36} color={colors.PRIMARY} />
-      </View>
-    );
-  }
+  if (inProgress) return <Waiting />;
 
   let state: SectionState = isDocumentUnderWay ? 'waiting' : 'open';
   if (isStarting) state = 'sending';
@@ -99,14 +91,10 @@ export function DrivingLicenseForm() {
         />
       )}
       {hasFailed && (
-        <View style={s.stack}>
-          <Text style={[s.paragraph, s.centred]}>{strings('DrivingLicense.checkNotLoaded')}</Text>
-          <ButtonSubmit
-            white
-            text={strings('DrivingLicense.tryAgain')}
-            call={() => dispatch(initVerification())}
-          />
-        </View>
+        <LoadFailed
+          text={strings('DrivingLicense.checkNotLoaded')}
+          onRetry={() => dispatch(initVerification())}
+        />
       )}
       <DocumentSections />
     </ScrollView>

@@ -1,9 +1,8 @@
 import type { ReactNode } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { Colors } from '@/core/palette';
-import { Spinner } from '@/ui/components/Spinner';
+import { SpinnerLayer } from '@/ui/components/SpinnerLayer';
 import { ink } from '@/ui/theme/ink';
-import { profileStyles } from './profileStyles';
 
 interface ReloadingProps {
   isLoading: boolean;
@@ -16,17 +15,12 @@ interface ReloadingProps {
  * stays scrolled as it was, and its sheets stay open.
  */
 export function Reloading({ isLoading, style, children }: ReloadingProps) {
-  const colors = Colors.colors;
   return (
     <View style={style}>
       <View aria-hidden={isLoading} style={[style, isLoading && hidden]}>
         {children}
       </View>
-      {isLoading && (
-        <View style={[StyleSheet.absoluteFill, profileStyles(colors).middle]}>
-          <Spinner size={36} color={ink(colors)} />
-        </View>
-      )}
+      {isLoading && <SpinnerLayer color={ink(Colors.colors)} />}
     </View>
   );
 }

@@ -11,7 +11,6 @@ export const profileStyles = createStyles((colors) => {
     screen: { flex: 1, backgroundColor: colors.BACKGROUND },
     fill: { flex: 1 },
     page: { flexGrow: 1, padding: GUTTER },
-    middle: { flex: 1, alignItems: 'center', justifyContent: 'center' },
     stack: { gap: 8 },
     form: { gap: 12, paddingTop: 24, paddingBottom: 24 },
     row: { flexDirection: 'row', alignItems: 'center', gap: 12 },

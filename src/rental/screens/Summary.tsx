@@ -11,9 +11,8 @@ import { strings } from '@/core/texts/strings';
 import { endRentalHistory } from '@/map/store/actions';
 import { submitFeedback } from '@/profile/store/actions';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
+import { LoadFailed, Waiting } from '@/ui/components/LoadStates';
 import { pageHeader } from '@/ui/components/pageHeader';
-import { Spinner } from '@/ui/components/Spinner';
-import { Text } from '@/ui/components/Text';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { createStyles } from '@/ui/theme/createStyles';
 import { hairline } from '@/ui/theme/ink';
@@ -109,26 +108,16 @@ function RideSummary({ rentalId }: { rentalId: number | null }) {
 
 /** In the place of the ride's figures: they are on their way, or have to be asked for again. */
 function MissingRide() {
-  const colors = Colors.colors;
-  const s = styles(colors);
   const dispatch = useDispatch();
   const rentalId = useSelector(selectEndedRentalId);
   const { hasFailed } = useSelector(selectEndedRide);
-  if (!hasFailed || rentalId === null) {
-    return (
-      <View style={s.missing}>
-        <Spinner size={36} color={colors.PRIMARY} />
-      </View>
-    );
-  }
   return (
-    <View style={s.missing}>
-      <Text style={s.sorry}>{strings('Alert.somethingWentWrong')}</Text>
-      <ButtonSubmit
-        white
-        text={strings('Alert.reload')}
-        call={() => dispatch(endRentalHistory({ rentalId }))}
-      />
+    <View style={styles(Colors.colors).missing}>
+      {hasFailed && rentalId !== null ? (
+        <LoadFailed onRetry={() => dispatch(endRentalHistory({ rentalId }))} />
+      ) : (
+        <Waiting />
+      )}
     </View>
   );
 }
@@ -143,13 +132,6 @@ const styles = createStyles((colors) => ({
     borderColor: hairline(colors),
   },
   // As high as the picture and the figures that will take its place.
-  missing: {
-    height: 286,
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 16,
-    paddingHorizontal: 40,
-  },
-  sorry: { fontSize: 16, textAlign: 'center' },
+  missing: { minHeight: 286 },
   foot: { paddingHorizontal: 20, paddingTop: 8 },
 }));

@@ -11,13 +11,13 @@ import { useSelector, useStore } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { TermsDialog } from '@/map/sheets/TermsDialog';
 import { CameraView } from '@/platform/camera';
-import { launch } from '@/platform/launch';
 import { setStatePermission } from '@/signin/store/actions';
 import type { PickUpStepChain } from '@/stations/pickUp/chain';
 import { RentalTutorialModal } from '@/tutorials/sheets/RentalTutorialModal';
 import { HeaderBackButton, HeaderCloseButton } from '@/ui/components/HeaderButtons';
+import { HeaderTitle } from '@/ui/components/pageHeader';
 import { Text } from '@/ui/components/Text';
-import { Title } from '@/ui/components/Title';
+import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { useKeyboardOverlap } from '@/ui/components/useKeyboardOverlap';
 import { useCameraAccess } from '../components/useCameraAccess';
 import { CodeInputArea } from './CodeInputArea';
@@ -35,11 +35,7 @@ const { WHITE } = staticColors;
 export const cameraNavigationOptions = (): NativeStackNavigationOptions => ({
   headerTransparent: true,
   headerShadowVisible: false,
-  headerTitle: () => (
-    <Title accessibilityRole="header" style={s.title}>
-      {strings('Camera.headerTitle')}
-    </Title>
-  ),
+  headerTitle: () => <HeaderTitle text={strings('Camera.headerTitle')} color={WHITE} />,
   headerRight: () => <HeaderCloseButton color={WHITE} onPress={NavigationService.back} />,
 });
 
@@ -79,15 +75,12 @@ export function QRCamera({ navigation, route }: ScreenProps<'Camera'>) {
   useEffect(() => {
     if (!isFocused) return undefined;
     const keyboard = Keyboard.addListener('keyboardDidShow', () => setIsTyping(true));
-    const stopBack = launch.onBack(() => {
-      NavigationService.navigate('Map');
-      return true;
-    });
-    return () => {
-      keyboard.remove();
-      stopBack();
-    };
+    return () => keyboard.remove();
   }, [isFocused]);
+  useHardwareBack(
+    () => NavigationService.navigate('Map'),
+    () => isFocused,
+  );
 
   // The camera may read the code while the rider types it.
   useEffect(() => {
@@ -168,7 +161,6 @@ function Shade() {
 
 const s = StyleSheet.create({
   screen: { flex: 1, backgroundColor: '#10151b' },
-  title: { fontSize: 20, fontWeight: '600', color: WHITE },
   shade: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
   middle: { flex: 1, alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
   note: { paddingHorizontal: 40, fontSize: 16, lineHeight: 23, textAlign: 'center', color: WHITE },

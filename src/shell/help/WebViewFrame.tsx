@@ -1,12 +1,7 @@
-import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import { useState } from 'react';
-import { width } from '@/core/config';
 import { NavigationService, type ScreenProps } from '@/core/navigation';
-import { Colors } from '@/core/palette';
-import { HeaderCloseButton } from '@/ui/components/HeaderButtons';
-import { Title } from '@/ui/components/Title';
-import { Theme } from '@/ui/theme/theme';
-import { HelpPage } from './HelpPage';
+import { pageHeader } from '@/ui/components/pageHeader';
+import { WebPage } from '@/ui/components/WebPage';
 
 declare module '@/core/navigation/params' {
   interface RouteParams {
@@ -20,24 +15,8 @@ declare module '@/core/navigation/params' {
   }
 }
 
-/** Clear of the cross on either side. */
-const TITLE_WIDTH = 0.66 * width;
-
-export function webViewFrameNavigationOptions({
-  route,
-}: ScreenProps<'WebViewFrame'>): NativeStackNavigationOptions {
-  const theme = Theme(Colors.colors);
-  return {
-    headerStyle: theme.headerStyle,
-    headerShadowVisible: false,
-    headerTitle: () => (
-      <Title numberOfLines={1} style={[theme.headerTitle, { maxWidth: TITLE_WIDTH }]}>
-        {route.params?.headerTitle}
-      </Title>
-    ),
-    headerRight: () => <HeaderCloseButton onPress={NavigationService.back} />,
-  };
-}
+export const webViewFrameNavigationOptions = ({ route }: ScreenProps<'WebViewFrame'>) =>
+  pageHeader({ heading: route.params?.headerTitle, onClose: NavigationService.back });
 
 /** One of the tenant's own links, shown inside the app. */
 export function WebViewFrame({ route }: ScreenProps<'WebViewFrame'>) {

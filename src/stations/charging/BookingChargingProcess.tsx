@@ -6,7 +6,7 @@ import { useStore } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { getEndRentalRequirements } from '@/map/store/actions';
 import { selectRide } from '@/rental/store/selectors';
-import { Button } from '@/ui/booking/Button';
+import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { pageHeader } from '@/ui/components/pageHeader';
 import { Notice, NoticeScreen } from '../components/Notice';
 
@@ -44,7 +44,7 @@ export function BookingChargingProcess({ route }: Props) {
   if (route.params.state === FINISH) {
     const end = strings('Bookings.chargingProcess.endRental');
     return (
-      <NoticeScreen footer={<Button guarded text={end} onPress={endRental} />}>
+      <NoticeScreen footer={<ButtonSubmit guarded text={end} call={endRental} flush />}>
         <Notice
           icon="check"
           iconColor={Colors.colors.SUCCESS}
@@ -56,7 +56,7 @@ export function BookingChargingProcess({ route }: Props) {
   }
   const start = strings('Bookings.chargingProcess.start');
   return (
-    <NoticeScreen footer={<Button guarded text={start} onPress={showSlides} />}>
+    <NoticeScreen footer={<ButtonSubmit guarded text={start} call={showSlides} flush />}>
       <Notice
         icon="phone-charger"
         title="Bookings.chargingProcess.initialScreen.title"

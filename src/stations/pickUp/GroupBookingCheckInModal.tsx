@@ -8,8 +8,8 @@ import { limitTextLength } from '@/core/utils/text';
 import { multipleVehiclesPickUps } from '@/map/store/actions';
 import { selectBranches } from '@/map/store/selectors';
 import { BookingDateCard } from '@/ui/booking/BookingDateCard';
-import { Button } from '@/ui/booking/Button';
 import { PickUpReturnInfoCard } from '@/ui/booking/PickUpReturnInfoCard';
+import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { Title } from '@/ui/components/Title';
 import { Icon } from '@/ui/icons/Icon';
 import { type Station, stationsOf, streetOf } from '../bookingFacts';
@@ -53,12 +53,13 @@ function GroupSheet({ booking }: { booking: Booking }) {
         <DateCard title="Bookings.groupBooking.checkInModal.pickUpDate" time={booking.startTime} />
         <DateCard title="Bookings.groupBooking.checkInModal.returnDate" time={booking.endTime} />
       </View>
-      <Button
+      <ButtonSubmit
         guarded
         text={strings('Bookings.groupBooking.checkInModal.submitButton')}
-        onPress={checkIn}
+        call={checkIn}
         inProgress={isPickingUp}
         disabled={checkInBlocked || isPickingUp}
+        flush
       />
     </PickUpSheet>
   );

@@ -15,7 +15,7 @@ import { selectBranches, selectCategories } from '@/map/store/selectors';
 import { ButtonTimerReservation } from '@/rental/components/ButtonTimerReservation';
 import { selectTutorialsList } from '@/signin/store/selectors';
 import { findRentalTutorial, navigateToCustomTutorial } from '@/tutorials/selection';
-import { Button } from '@/ui/booking/Button';
+import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { CachedImage } from '@/ui/components/CachedImage';
 import { Title } from '@/ui/components/Title';
 import { useOnce } from '@/ui/components/useOnce';
@@ -74,13 +74,13 @@ function Dialog({ booking }: { booking: Booking }) {
         showsReturn={Boolean(end)}
         enableGetDirection={!isBusy}
       />
-      <Button
+      <ButtonSubmit
         guarded
         text={strings('Map.pickupDialog.pickUp')}
-        onPress={checkIn}
+        call={checkIn}
         inProgress={isBusy}
         disabled={pickUpDisabled || isBusy}
-        style={s.button}
+        buttonCustomContainerStyle={s.button}
       />
     </PickUpSheet>
   );

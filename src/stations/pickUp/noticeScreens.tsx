@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { NavigationService, type ScreenProps } from '@/core/navigation';
 import { strings } from '@/core/texts/strings';
-import { Button } from '@/ui/booking/Button';
+import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { pageHeader } from '@/ui/components/pageHeader';
 import { Notice, NoticeScreen } from '../components/Notice';
 import { handOn, openNextStep, sendPickUp } from './chain';
@@ -12,7 +12,9 @@ export const bookingDepositNavigationOptions = ({ navigation }: ScreenProps<'Boo
 export function BookingDeposit({ route }: ScreenProps<'BookingDeposit'>) {
   const ok = strings('Bookings.depositScreen.ok');
   return (
-    <NoticeScreen footer={<Button guarded text={ok} onPress={() => handOn(route.params)} />}>
+    <NoticeScreen
+      footer={<ButtonSubmit guarded text={ok} call={() => handOn(route.params)} flush />}
+    >
       <Notice
         icon="credit-card"
         title="Bookings.depositScreen.title"
@@ -39,7 +41,9 @@ export function BookingUnplugCharger({ route }: ScreenProps<'BookingUnplugCharge
   const ok = strings('Bookings.depositScreen.ok');
   return (
     <NoticeScreen
-      footer={isRead && <Button text={ok} onPress={() => NavigationService.navigate('Map')} />}
+      footer={
+        isRead && <ButtonSubmit text={ok} call={() => NavigationService.navigate('Map')} flush />
+      }
     >
       <Notice
         icon="charger"

@@ -1,4 +1,3 @@
-import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import { ScrollView, View } from 'react-native';
 import { RENTAL_STATE } from '@/core/constants';
 import type { ScreenProps } from '@/core/navigation';
@@ -13,15 +12,13 @@ import { links } from '@/platform/links';
 import { ListItemRentals } from '@/rental/finishedRide/ListItemRentals';
 import { DownloadInvoiceButton } from '@/ui/booking/DownloadInvoiceButton';
 import { useListEnd } from '@/ui/components/Footer';
-import { HeaderBackButton } from '@/ui/components/HeaderButtons';
 import { PressArea } from '@/ui/components/PressArea';
+import { pageHeader } from '@/ui/components/pageHeader';
 import { Text } from '@/ui/components/Text';
-import { Title } from '@/ui/components/Title';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
 import { pageStyles } from '@/ui/theme/pageStyles';
-import { Theme } from '@/ui/theme/theme';
 import { stationsStyles } from '../components/styles';
 
 declare module '@/core/navigation/params' {
@@ -33,23 +30,11 @@ declare module '@/core/navigation/params' {
 
 type Props = ScreenProps<'RideDetails'>;
 
-export function bookingDetailsNavigationOptions({
-  navigation,
-  route,
-}: Props): NativeStackNavigationOptions {
-  const theme = Theme(Colors.colors);
-  const pattern = strings('DateFormat.dmy') || 'L';
-  return {
-    headerStyle: theme.headerStyle,
-    headerTitleAlign: 'center',
-    headerTitle: () => (
-      <Title accessibilityRole="header" style={theme.headerTitle}>
-        {getFormattedDate(route.params.ride.startTime ?? '', pattern)}
-      </Title>
-    ),
-    headerLeft: () => <HeaderBackButton onPress={() => navigation.goBack()} />,
-  };
-}
+export const bookingDetailsNavigationOptions = ({ navigation, route }: Props) =>
+  pageHeader({
+    heading: getFormattedDate(route.params.ride.startTime ?? '', strings('DateFormat.dmy') || 'L'),
+    onBack: navigation.goBack,
+  });
 
 /** Backends write zeros for a place that they don't know. */
 const knownPlace = (position?: Point | null) =>
@@ -99,7 +84,7 @@ export function BookingDetails({ route }: Props) {
             />
           </View>
         </View>
-        <DownloadInvoiceButton invoiceId={ride.invoiceId} buttonStyle="CARD" />
+        <DownloadInvoiceButton invoiceId={ride.invoiceId} />
       </ScrollView>
       {(state === RENTAL_STATE.CANCELLED || state === RENTAL_STATE.EXPIRED) && (
         <Text style={[s.note, listEnd]}>{strings(`Bookings.rentalStateMessages.${state}`)}</Text>

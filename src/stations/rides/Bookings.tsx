@@ -8,17 +8,21 @@ import type { Booking } from '@/core/records/booking';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import type { RootState } from '@/core/store/state';
 import { strings } from '@/core/texts/strings';
-import { HeaderCloseButton } from '@/ui/components/HeaderButtons';
 import { PressArea } from '@/ui/components/PressArea';
-import { Title } from '@/ui/components/Title';
+import { pageHeader } from '@/ui/components/pageHeader';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { Icon } from '@/ui/icons/Icon';
 import { ink } from '@/ui/theme/ink';
 import { pageStyles } from '@/ui/theme/pageStyles';
 import { Theme } from '@/ui/theme/theme';
 import { BookingsFilterModal, titleOf } from './BookingsFilterModal';
-import { Loading } from './listParts';
-import { BookingsViewList, CanceledRides, PastRides, UpcomingRides } from './lists';
+import {
+  BookingsViewList,
+  CanceledRides,
+  PastRides,
+  UpcomingRides,
+  WaitingForRides,
+} from './lists';
 import { ResultSheets } from './ResultSheets';
 import {
   ACTIVE_RIDE,
@@ -66,26 +70,18 @@ export function Bookings({ navigation, route }: ScreenProps<'Bookings'>) {
 
   useLayoutEffect(() => {
     const colors = Colors.colors;
-    const theme = Theme(colors);
     navigation.setOptions({
-      headerStyle: theme.headerStyle,
-      headerTitleAlign: 'center',
-      headerTitle: () => (
-        <Title accessibilityRole="header" numberOfLines={1} style={theme.headerTitle}>
-          {titleOf(tab)}
-        </Title>
-      ),
+      ...pageHeader({ heading: titleOf(tab), onClose: navigation.goBack }),
       headerLeft: () => (
         <PressArea
           accessibilityLabel={strings('Stations.chooseList')}
           hitSlop={10}
           onPress={() => setIsChoosing(true)}
-          style={theme.headerBackButton}
+          style={Theme(colors).headerBackButton}
         >
           <Icon name="sliders" size={30} color={ink(colors)} />
         </PressArea>
       ),
-      headerRight: () => <HeaderCloseButton onPress={() => navigation.goBack()} />,
     });
   }, [navigation, tab]);
 
@@ -103,7 +99,7 @@ export function Bookings({ navigation, route }: ScreenProps<'Bookings'>) {
   };
   return (
     <View style={pageStyles(Colors.colors).screen}>
-      {isLoading ? <Loading /> : lists[tab]}
+      {isLoading ? <WaitingForRides /> : lists[tab]}
       <BookingsFilterModal
         isOpen={isChoosing}
         selectedFilter={tab}

@@ -2,10 +2,9 @@ import { type ReactElement, useMemo, useRef } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { Colors } from '@/core/palette';
 import { hasFailed } from '@/core/store/operation';
-import { strings } from '@/core/texts/strings';
 import { generateArrayWithUniqueObjectsByKey } from '@/core/utils/values';
-import { Button } from '@/ui/booking/Button';
 import { useListEnd } from '@/ui/components/Footer';
+import { RetryButton } from '@/ui/components/LoadStates';
 import { Spinner } from '@/ui/components/Spinner';
 import { ink } from '@/ui/theme/ink';
 import { stationsStyles } from '../components/styles';
@@ -71,14 +70,7 @@ export function PagedList<Row extends { id: number }>(props: PagedListProps<Row>
           <View style={s.footer}>
             {paging.inProgress && <Spinner size={24} color={ink(colors)} />}
             {/* A list that doesn't fill its window can't be scrolled to try again. */}
-            {isFailed && (
-              <Button
-                buttonStyle="SECONDARY"
-                text={strings('Booking.bookingResultModal.tryAgain')}
-                onPress={askForMore}
-                style={s.retry}
-              />
-            )}
+            {isFailed && <RetryButton onRetry={askForMore} />}
           </View>
         )
       }
@@ -87,6 +79,5 @@ export function PagedList<Row extends { id: number }>(props: PagedListProps<Row>
 }
 
 const s = StyleSheet.create({
-  footer: { height: 52, alignItems: 'center', justifyContent: 'center' },
-  retry: { alignSelf: 'stretch' },
+  footer: { height: 57, alignItems: 'center', justifyContent: 'center' },
 });

@@ -1,25 +1,34 @@
 import { useEffect, useState } from 'react';
-import { LoadFailed } from '@/booking/components/Waiting';
 import { getBookings, getCanceledBookings, getRentalHistory } from '@/booking/store/actions';
 import { listOf } from '@/core/client/answers';
 import { ACTIVE } from '@/core/constants';
 import { getBookingsViewByState } from '@/core/endpoints/bookings';
 import { NavigationService } from '@/core/navigation';
+import { Colors } from '@/core/palette';
 import type { Booking } from '@/core/records/booking';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { hasFailed } from '@/core/store/operation';
+import { strings } from '@/core/texts/strings';
 import { showErrorAlert } from '@/core/utils/showErrorAlert';
 import { ListItemRentals } from '@/rental/finishedRide/ListItemRentals';
+import { Empty, LoadFailed, Waiting } from '@/ui/components/LoadStates';
 import { PressArea } from '@/ui/components/PressArea';
+import { ink } from '@/ui/theme/ink';
 import { selectDueBooking } from '../store/selectors';
 import { ListItemBookings } from './ListItemBookings';
-import { BookingsEmptyList, Loading } from './listParts';
 import { PagedList, type Paging } from './PagedList';
 
 /* The four lists of the screen "Bookings". One that could not be fetched never claims to be empty. */
 
 const RIDES_A_PAGE = 5;
 const BOOKINGS_A_PAGE = 10;
+
+export const WaitingForRides = () => <Waiting size={40} color={ink(Colors.colors)} />;
+
+/** `text` is a text key. */
+const BookingsEmptyList = ({ text }: { text: string }) => (
+  <Empty icon="route" iconColor={ink(Colors.colors)} text={strings(text)} />
+);
 
 interface Cancelling {
   onCancel(booking: Booking): void;
@@ -52,21 +61,23 @@ function BookingsList({ bookings, emptyText, isCanceled, paging, onCancel }: Boo
 
 /** The bookings whose ride runs. Nobody else reads them: they are fetched whenever they are shown. */
 export function BookingsViewList({ onCancel }: Cancelling) {
-  const [bookings, setBookings] = useState<Booking[]>();
+  const [bookings, setBookings] = useState<Booking[] | 'loading' | 'failed'>('loading');
+  const isLoading = bookings === 'loading';
   useEffect(() => {
+    if (!isLoading) return undefined;
     let isShown = true;
     getBookingsViewByState(ACTIVE)
       .then(listOf)
-      .catch((failure) => {
+      .then(setBookings, (failure) => {
         if (isShown) showErrorAlert(failure);
-        return [];
-      })
-      .then(setBookings);
+        setBookings('failed');
+      });
     return () => {
       isShown = false;
     };
-  }, []);
-  if (!bookings) return <Loading />;
+  }, [isLoading]);
+  if (isLoading) return <WaitingForRides />;
+  if (bookings === 'failed') return <LoadFailed onRetry={() => setBookings('loading')} />;
   return (
     <BookingsList bookings={bookings} emptyText="RideHistory.noActiveRide" onCancel={onCancel} />
   );
@@ -122,8 +133,7 @@ export function CanceledRides() {
   } = useSelector(({ bookings }) => bookings.getCanceledBookings);
   const ask = (page: number) => dispatch(getCanceledBookings({ page }));
   if (canceledBookings.length === 0) {
-    // That there are none is not known yet.
-    if (inProgress) return null;
+    if (inProgress) return <WaitingForRides />;
     if (hasFailed(errors)) return <LoadFailed onRetry={() => ask(0)} />;
   }
   return (

@@ -3,6 +3,7 @@ import { Colors } from '@/core/palette';
 import { isLightColor } from '@/core/utils/colours';
 import { Icon } from '../icons/Icon';
 import { createStyles } from '../theme/createStyles';
+import { disabledLook } from '../theme/ink';
 import { lightShadow } from '../theme/shadows';
 import { PressArea } from './PressArea';
 import { Spinner } from './Spinner';
@@ -18,9 +19,11 @@ interface ButtonSubmitProps {
   guarded?: boolean;
   /** Outlined instead of filled. */
   white?: boolean;
-  /** Stands before the text, or alone. */
+  /** Without the room below it: its parent keeps the distances. */
+  flush?: boolean;
+  /** Stands beside the text, or alone. */
   icon?: string;
-  /** These two count only for an icon that stands alone. */
+  iconAfterText?: boolean;
   iconColor?: string;
   iconSize?: number;
   /** An icon that stands alone does so without the label's margins. */
@@ -46,7 +49,9 @@ export function ButtonSubmit({
   inProgress = false,
   guarded,
   white = false,
+  flush = false,
   icon,
+  iconAfterText = false,
   iconColor,
   iconSize = 22,
   isCustomIconSize = false,
@@ -63,7 +68,9 @@ export function ButtonSubmit({
   const s = buttonSubmitStyles(colors);
   const label = text || undefined;
   const glyph = icon || undefined;
-  const tint = white ? s.labelOutlined.color : colors.WHITE;
+  const enabledTint = white ? s.labelOutlined.color : colors.WHITE;
+  const tint = disabled ? disabledLook(colors).ink : enabledTint;
+  const picture = glyph && <Icon name={glyph} size={iconSize} color={iconColor ?? tint} />;
 
   let surface: StyleProp<ViewStyle>;
   if (disabled) surface = buttonWrapperDisabledStyle ?? s.disabled;
@@ -74,38 +81,39 @@ export function ButtonSubmit({
   if (inProgress) {
     content = (
       <View style={s.spinner}>
-        <Spinner size={30} color={disabled ? colors.WHITE : tint} />
+        <Spinner size={30} color={tint} />
       </View>
     );
   } else if (label !== undefined) {
     content = (
       <View style={s.row}>
-        {glyph !== undefined && (
-          <View style={s.leadingIcon}>
-            <Icon name={glyph} size={22} color={tint} />
-          </View>
-        )}
+        {!iconAfterText && picture}
         <Text
           numberOfLines={1}
-          ellipsizeMode="tail"
-          style={[s.label, white ? s.labelOutlined : s.labelFilled, buttonCustomText]}
+          adjustsFontSizeToFit
+          minimumFontScale={0.75}
+          style={[
+            s.label,
+            white ? s.labelOutlined : s.labelFilled,
+            { color: tint },
+            buttonCustomText,
+          ]}
         >
           {label}
         </Text>
-        {/* Balances the icon, so that the label stays in the middle. */}
-        {glyph !== undefined && <View style={s.leadingIcon} />}
+        {iconAfterText && picture}
       </View>
     );
   } else if (glyph !== undefined) {
     content = (
       <View style={[s.loneIcon, !isCustomIconSize && s.loneIconMargins, customIconStyle]}>
-        <Icon name={glyph} size={iconSize} color={iconColor ?? tint} />
+        {picture}
       </View>
     );
   }
 
   return (
-    <View style={buttonCustomContainerStyle ?? s.container}>
+    <View style={buttonCustomContainerStyle ?? (flush ? undefined : s.container)}>
       <PressArea
         onPress={call}
         disabled={disabled}
@@ -144,11 +152,16 @@ export const buttonSubmitStyles = createStyles((colors) => {
       borderWidth: 2,
       borderColor: colors.PRIMARY,
     },
-    disabled: { ...surface, backgroundColor: colors.GRAY },
-    row: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 12 },
-    leadingIcon: { width: 32, alignItems: 'center' },
-    label: { flex: 1, fontSize: 18, textAlign: 'center', marginVertical: 10 },
-    labelFilled: { color: colors.WHITE, fontWeight: '600' },
+    disabled: { ...surface, backgroundColor: disabledLook(colors).ground },
+    row: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'center',
+      gap: 8,
+      paddingHorizontal: 12,
+    },
+    label: { flexShrink: 1, fontSize: 18, textAlign: 'center', marginVertical: 10 },
+    labelFilled: { fontWeight: '600' },
     labelOutlined: {
       color: colors.COLORMODE && !isLightColor(colors.PRIMARY) ? colors.WHITE : colors.PRIMARY,
       fontWeight: '700',

@@ -1,13 +1,11 @@
-import { isValidElement, type ReactElement, type ReactNode, useLayoutEffect } from 'react';
+import { type ReactElement, type ReactNode, useLayoutEffect } from 'react';
 import { ScrollView, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useNavigation } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { createStyles } from '../theme/createStyles';
-import { ink } from '../theme/ink';
-import { Theme } from '../theme/theme';
 import { HeaderBackButton } from './HeaderButtons';
-import { Title } from './Title';
+import { pageHeader } from './pageHeader';
 
 interface ScreenShellProps {
   children?: ReactNode;
@@ -35,12 +33,8 @@ export function Screen({
   const s = styles(Colors.colors);
 
   useLayoutEffect(() => {
-    const colors = Colors.colors;
     navigation.setOptions({
-      headerTitle: () => (isValidElement(title) ? title : <Title numberOfLines={1}>{title}</Title>),
-      headerTitleAlign: 'center',
-      headerTintColor: ink(colors),
-      headerStyle: Theme(colors).headerStyle,
+      ...pageHeader({ heading: title }),
       headerLeft: () =>
         headerLeft === 'back' ? (
           <HeaderBackButton onPress={() => navigation.goBack()} />

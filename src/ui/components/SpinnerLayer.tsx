@@ -1,19 +1,13 @@
 import { StyleSheet, View } from 'react-native';
-import { Colors } from '@/core/palette';
-import { Spinner } from './Spinner';
+import { Waiting } from './LoadStates';
 
-/** A spinner in the middle of its parent, over whatever is loading there. */
-export const SpinnerLayer = ({ size = 30 }: { size?: number }) => (
+/** `Waiting` over whatever is loading in its parent. */
+export const SpinnerLayer = ({ color }: { color?: string }) => (
   <View style={styles.layer}>
-    <Spinner size={size} color={Colors.colors.PRIMARY} />
+    <Waiting color={color} />
   </View>
 );
 
 const styles = StyleSheet.create({
-  layer: {
-    ...StyleSheet.absoluteFill,
-    alignItems: 'center',
-    justifyContent: 'center',
-    pointerEvents: 'none',
-  },
+  layer: { ...StyleSheet.absoluteFill, justifyContent: 'center', pointerEvents: 'none' },
 });

@@ -1,12 +1,7 @@
 import { View } from 'react-native';
 import { Colors } from '@/core/palette';
-import { strings } from '@/core/texts/strings';
-import { forwardArrow } from '../icons/arrows';
-import { Icon } from '../icons/Icon';
 import { createStyles } from '../theme/createStyles';
-import { inkOnPrimary } from '../theme/ink';
-import { PressArea } from './PressArea';
-import { Spinner } from './Spinner';
+import { NextArrow } from './NextArrow';
 import { useBottomInset } from './useBottomInset';
 import { useKeyboardOverlap } from './useKeyboardOverlap';
 
@@ -35,7 +30,6 @@ export function StatusBar({
   const s = styles(colors);
   const { ref, overlap } = useKeyboardOverlap();
   const marginBottom = useBottomInset();
-  const color = inkOnPrimary(colors);
   return (
     <View ref={ref} style={[s.place, { marginBottom }]}>
       <View style={[s.row, { bottom: overlap }]}>
@@ -44,21 +38,7 @@ export function StatusBar({
             <View key={step} style={[s.dot, step === active && s.current]} />
           ))}
         </View>
-        {notVisible && (
-          <PressArea
-            accessibilityLabel={strings('Label.next')}
-            onPress={press}
-            disabled={disabled}
-            busy={inProgress}
-            style={[s.next, disabled && s.nextDisabled]}
-          >
-            {inProgress ? (
-              <Spinner size={26} color={color} />
-            ) : (
-              <Icon name={forwardArrow()} size={40} color={color} />
-            )}
-          </PressArea>
-        )}
+        {notVisible && <NextArrow onPress={press} disabled={disabled} inProgress={inProgress} />}
       </View>
     </View>
   );
@@ -76,16 +56,4 @@ const styles = createStyles((colors) => ({
     backgroundColor: colors.GRAY,
   },
   current: { backgroundColor: colors.ACTIVE, boxShadow: `0px 3px 7px ${colors.ACTIVE}24` },
-  next: {
-    position: 'absolute',
-    end: 0,
-    width: 52,
-    height: 52,
-    borderRadius: 26,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: colors.PRIMARY,
-    boxShadow: '0px 3px 7px rgba(0, 0, 0, 0.18)',
-  },
-  nextDisabled: { backgroundColor: colors.GRAY },
 }));

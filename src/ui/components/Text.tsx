@@ -1,12 +1,14 @@
 import { Text as PlatformText, type TextProps } from 'react-native';
 import { Colors } from '@/core/palette';
 import { fontFamilies } from '../theme/theme';
+import { useFittedText } from './useFittedText';
 
 /** Body text. Ignores the system's text size: the screens' fixed rows would cut it. */
 export function Text({ style, ...props }: TextProps) {
   return (
     <PlatformText
       {...props}
+      ref={useFittedText(props)}
       allowFontScaling={false}
       style={[fontFamilies(Colors.colors).text, style]}
     />

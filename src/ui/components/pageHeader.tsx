@@ -1,4 +1,5 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
+import type { ReactElement } from 'react';
 import { Colors } from '@/core/palette';
 import { strings } from '@/core/texts/strings';
 import { Theme } from '../theme/theme';
@@ -8,14 +9,31 @@ import { Title } from './Title';
 interface Header {
   /** The key of a text. */
   title?: string;
+  /** In its place: words that are no key, or a view. */
+  heading?: string | ReactElement;
   onBack?(): void;
   onClose?(): void;
   gestureEnabled?: boolean;
 }
 
+/** A long title shrinks until it fits between the buttons. */
+export const HeaderTitle = ({ text, color }: { text: string; color?: string }) =>
+  text ? (
+    <Title
+      accessibilityRole="header"
+      numberOfLines={1}
+      adjustsFontSizeToFit
+      minimumFontScale={0.7}
+      style={[Theme(Colors.colors).headerTitle, color !== undefined && { color }]}
+    >
+      {text}
+    </Title>
+  ) : null;
+
 /** The stack's header over a page: its title between a way back and a way out. */
 export function pageHeader({
   title,
+  heading = title && strings(title),
   onBack,
   onClose,
   gestureEnabled = true,
@@ -24,17 +42,8 @@ export function pageHeader({
   return {
     headerStyle: theme.headerStyleBackground,
     headerShadowVisible: false,
-    headerTitle: () =>
-      title && (
-        <Title
-          accessibilityRole="header"
-          numberOfLines={1}
-          adjustsFontSizeToFit
-          style={theme.headerTitle}
-        >
-          {strings(title)}
-        </Title>
-      ),
+    headerTitleAlign: 'center',
+    headerTitle: () => (typeof heading === 'string' ? <HeaderTitle text={heading} /> : heading),
     gestureEnabled,
     headerLeft: () => onBack && <HeaderBackButton onPress={() => onBack()} />,
     headerRight: () => onClose && <HeaderCloseButton onPress={() => onClose()} />,

@@ -21,3 +21,9 @@ export const surface = (colors: ColorSet) =>
 
 export const hairline = (colors: ColorSet) =>
   colors.COLORMODE ? `${colors.WHITE}26` : colors.GRAY_300;
+
+/** A button that takes no press. On a dark ground plain grey would outshine those that do. */
+export const disabledLook = (colors: ColorSet) =>
+  colors.COLORMODE
+    ? { ground: `${colors.WHITE}1F`, ink: `${colors.WHITE}73` }
+    : { ground: colors.GRAY, ink: colors.WHITE };

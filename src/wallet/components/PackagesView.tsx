@@ -1,12 +1,14 @@
 import { useEffect, useMemo } from 'react';
-import { ScrollView, type StyleProp, View, type ViewStyle } from 'react-native';
+import { ScrollView, type StyleProp, type ViewStyle } from 'react-native';
 import { Colors } from '@/core/palette';
 import type { Package } from '@/core/records/wallet';
-import { useSelector } from '@/core/store/hooks';
+import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
+import { NoRows } from '@/ui/components/LoadStates';
 import { Text } from '@/ui/components/Text';
 import { pageStyles } from '@/ui/theme/pageStyles';
-import { selectPackages, selectPackagesInProgress } from '../store/selectors';
+import { getPackages } from '../store/actions';
+import { selectPackagesLoad } from '../store/selectors';
 import { OfferRow } from './OfferCard';
 import { PackageBenefits } from './PackageBenefits';
 import { PackageCard } from './PackageCard';
@@ -31,8 +33,9 @@ export function PackagesView({
   customContainerStyles,
 }: PackagesViewProps) {
   const s = pageStyles(Colors.colors);
-  const held = useSelector(selectPackages);
-  const isLoading = useSelector(selectPackagesInProgress);
+  const dispatch = useDispatch();
+  const load = useSelector(selectPackagesLoad);
+  const held = load.packages;
   const packages = useMemo(
     () => held.filter((offer) => Boolean(offer.signup) === signup),
     [held, signup],
@@ -48,9 +51,12 @@ export function PackagesView({
 
   if (!shown) {
     return (
-      <View style={s.centre}>
-        {!isLoading && <Text style={s.message}>{strings('Balance.noPackages')}</Text>}
-      </View>
+      <NoRows
+        load={load}
+        onRetry={() => dispatch(getPackages())}
+        icon="package"
+        text={strings('Balance.noPackages')}
+      />
     );
   }
   return (

@@ -16,17 +16,12 @@ import { selectCards } from '@/payments/store/selectors';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { Footer } from '@/ui/components/Footer';
 import { pageHeader } from '@/ui/components/pageHeader';
-import { Spinner } from '@/ui/components/Spinner';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { pageStyles } from '@/ui/theme/pageStyles';
 import { PackagesView } from '../components/PackagesView';
 import { usePackageColor } from '../components/usePackageColor';
 import { buyPackage, getPackages, setCode } from '../store/actions';
-import {
-  selectBuyPackageInProgress,
-  selectPackagesInProgress,
-  selectShownBalance,
-} from '../store/selectors';
+import { selectBuyPackageInProgress, selectShownBalance } from '../store/selectors';
 import { useBranchLoad } from '../useBranchLoad';
 
 export const balanceNavigationOptions = () =>
@@ -53,7 +48,6 @@ export function Balance() {
   const balance = useSelector(selectShownBalance);
   const cards = useSelector(selectCards);
   const hasOtherMethods = useSelector(selectHasOtherMethods);
-  const isLoading = useSelector(selectPackagesInProgress);
   const isBuying = useSelector(selectBuyPackageInProgress);
   const [selectedPackage, setPackage] = useState<Package>();
 
@@ -85,11 +79,6 @@ export function Balance() {
             currency={balance.currency}
             colorGroup="packages.memberships"
           />
-        </View>
-      )}
-      {isLoading && (
-        <View style={{ alignItems: 'center', padding: 24 }}>
-          <Spinner size={30} color={colors.PRIMARY} />
         </View>
       )}
       <PackagesView selectedPackage={selectedPackage} setPackage={setPackage} />

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { useEffect, useEffectEvent, useMemo } from 'react';
+import { useEffectEvent, useLayoutEffect, useMemo } from 'react';
 import { SectionList, View } from 'react-native';
 import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
@@ -10,6 +10,7 @@ import { selectCategories } from '@/map/store/selectors';
 import { getBalanceHistory, setInitialBalanceHistory } from '@/payments/store/actions';
 import { selectBalanceHistory } from '@/payments/store/selectors';
 import { useListEnd } from '@/ui/components/Footer';
+import { NoRows } from '@/ui/components/LoadStates';
 import { PressArea } from '@/ui/components/PressArea';
 import { pageHeader } from '@/ui/components/pageHeader';
 import { Spinner } from '@/ui/components/Spinner';
@@ -42,8 +43,8 @@ export function BalanceHistory() {
   const listEnd = useListEnd();
   const balance = useSelector(selectShownBalance);
   const categories = useSelector(selectCategories);
-  const { balanceHistoryList, inProgress, nextPage, allBalancesFetched } =
-    useSelector(selectBalanceHistory);
+  const history = useSelector(selectBalanceHistory);
+  const { balanceHistoryList, inProgress, nextPage, allBalancesFetched } = history;
   const days = useMemo(
     () =>
       [...getItemsListByDate(balanceHistoryList, 'createdAt', 'T')].map(([key, data]) => ({
@@ -59,22 +60,22 @@ export function BalanceHistory() {
   };
   const loadFirst = useEffectEvent(loadMore);
   useHardwareBack(NavigationService.back);
-  useEffect(() => {
+  useLayoutEffect(() => {
     loadFirst();
     return () => {
       dispatch(setInitialBalanceHistory());
     };
   }, [dispatch]);
 
-  const spinner = <Spinner size={days.length ? 22 : 30} color={colors.PRIMARY} />;
   if (days.length === 0) {
     return (
-      <View style={[shared.screen, shared.centre]}>
-        {inProgress ? (
-          spinner
-        ) : (
-          <Text style={shared.message}>{strings('BalanceHistory.noBalances')}</Text>
-        )}
+      <View style={shared.screen}>
+        <NoRows
+          load={history}
+          onRetry={loadMore}
+          icon="wallet"
+          text={strings('BalanceHistory.noBalances')}
+        />
       </View>
     );
   }
@@ -107,7 +108,11 @@ export function BalanceHistory() {
           }
         />
       )}
-      ListFooterComponent={<View style={s.footer}>{inProgress ? spinner : end}</View>}
+      ListFooterComponent={
+        <View style={s.footer}>
+          {inProgress ? <Spinner size={22} color={colors.PRIMARY} /> : end}
+        </View>
+      }
     />
   );
 }

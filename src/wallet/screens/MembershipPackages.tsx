@@ -2,10 +2,11 @@ import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
-import { useSelector } from '@/core/store/hooks';
+import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { Footer } from '@/ui/components/Footer';
+import { LoadFailed, Waiting } from '@/ui/components/LoadStates';
 import { pageHeader } from '@/ui/components/pageHeader';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { pageStyles } from '@/ui/theme/pageStyles';
@@ -15,7 +16,7 @@ import { SubscriptionCard } from '../components/SubscriptionCard';
 import { usePackageColor } from '../components/usePackageColor';
 import { MembershipModal } from '../sheets/MembershipModal';
 import { getSubscriptions } from '../store/actions';
-import { selectSubscriptions } from '../store/selectors';
+import { selectSubscriptions, selectSubscriptionsInProgress } from '../store/selectors';
 import { useBranchLoad } from '../useBranchLoad';
 
 export const membershipPackagesNavigationOptions = () =>
@@ -31,17 +32,26 @@ export function MembershipPackages() {
   const colors = Colors.colors;
   const s = pageStyles(colors);
   const colorOf = usePackageColor();
-  const plans = useSelector(selectSubscriptions) ?? [];
+  const dispatch = useDispatch();
+  const plans = useSelector(selectSubscriptions);
+  const isLoading = useSelector(selectSubscriptionsInProgress);
   const [chosenCode, setChosenCode] = useState<string>();
   const [isOpen, setIsOpen] = useState(false);
-  const selected =
-    plans.find(({ code }) => code === chosenCode) ??
-    plans.find(({ highlight }) => highlight) ??
-    plans[0];
 
   useHardwareBack(NavigationService.back);
   useBranchLoad(getSubscriptions);
 
+  if (!plans) {
+    return (
+      <View style={s.screen}>
+        {isLoading ? <Waiting /> : <LoadFailed onRetry={() => dispatch(getSubscriptions())} />}
+      </View>
+    );
+  }
+  const selected =
+    plans.find(({ code }) => code === chosenCode) ??
+    plans.find(({ highlight }) => highlight) ??
+    plans[0];
   return (
     <View style={s.screen}>
       <ScrollView>

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useLayoutEffect } from 'react';
 import { FlatList, View } from 'react-native';
 import { NavigationService, useLink } from '@/core/navigation';
 import { Colors } from '@/core/palette';
@@ -6,8 +6,8 @@ import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { selectRoaming } from '@/signin/store/selectors';
 import { useListEnd } from '@/ui/components/Footer';
+import { LoadFailed, Waiting } from '@/ui/components/LoadStates';
 import { pageHeader } from '@/ui/components/pageHeader';
-import { Spinner } from '@/ui/components/Spinner';
 import { Text } from '@/ui/components/Text';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { useKeyboardOverlap } from '@/ui/components/useKeyboardOverlap';
@@ -27,17 +27,13 @@ export const promotionsNavigationOptions = () =>
 function PromotionList() {
   const colors = Colors.colors;
   const s = pageStyles(colors);
+  const dispatch = useDispatch();
   const vouchers = useSelector(selectPromotions);
   const isLoading = useSelector(selectPromotionsInProgress);
   const listEnd = useListEnd(FADE_HEIGHT);
-  if (isLoading) {
-    return (
-      <View style={s.centre}>
-        <Spinner size={30} color={ink(colors)} />
-      </View>
-    );
-  }
-  if (!vouchers?.length) return null;
+  if (isLoading) return <Waiting color={ink(colors)} />;
+  if (!vouchers) return <LoadFailed onRetry={() => dispatch(getVouchers({ page: 0 }))} />;
+  if (vouchers.length === 0) return null;
   return (
     <View style={s.fill}>
       <FlatList
@@ -66,7 +62,7 @@ export function Promotions() {
   const { ref, overlap } = useKeyboardOverlap();
 
   useHardwareBack(() => NavigationService.navigate('Map'));
-  useEffect(() => {
+  useLayoutEffect(() => {
     dispatch(getVouchers({ page: 0 }));
   }, [dispatch]);
   useLink('Promotions', (link) => {

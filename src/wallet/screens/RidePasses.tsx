@@ -8,8 +8,8 @@ import { strings } from '@/core/texts/strings';
 import { getCreditCards } from '@/payments/store/actions';
 import { showAlert } from '@/platform/alert';
 import { useListEnd } from '@/ui/components/Footer';
+import { NoRows } from '@/ui/components/LoadStates';
 import { pageHeader } from '@/ui/components/pageHeader';
-import { Spinner } from '@/ui/components/Spinner';
 import { Text } from '@/ui/components/Text';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { Icon } from '@/ui/icons/Icon';
@@ -50,7 +50,7 @@ export function RidePasses() {
   const s = pageStyles(colors);
   const dispatch = useDispatch();
   const listEnd = useListEnd();
-  const { ridePasses, fetchingRidePasses, getRidePasses } = useRidePasses();
+  const { ridePasses, load, getRidePasses } = useRidePasses();
   const [isThanking, setIsThanking] = useState(false);
 
   useHardwareBack(NavigationService.back);
@@ -66,16 +66,16 @@ export function RidePasses() {
     }
   });
 
-  const glyph = <Icon name="ride-pass" size={56} color={colors.PRIMARY} />;
-  if (ridePasses.length === 0 && !fetchingRidePasses) {
+  if (ridePasses.length === 0) {
     return (
-      <View style={[s.screen, s.centre]}>
-        {glyph}
-        <Text accessibilityRole="header" style={s.heading}>
-          {text('emptyListTitle')}
-        </Text>
-        <Text style={s.message}>{text('emptyListDescription')}</Text>
-        <Text style={s.message}>{text('pleaseTryLater')}</Text>
+      <View style={s.screen}>
+        <NoRows
+          load={load}
+          onRetry={getRidePasses}
+          icon="ride-pass"
+          title={text('emptyListTitle')}
+          text={`${text('emptyListDescription')}\n${text('pleaseTryLater')}`}
+        />
       </View>
     );
   }
@@ -86,16 +86,11 @@ export function RidePasses() {
     <View style={s.screen}>
       <ScrollView contentContainerStyle={[s.cards, listEnd]}>
         <View style={{ alignItems: 'center', gap: 8 }}>
-          {glyph}
+          <Icon name="ride-pass" size={56} color={colors.PRIMARY} />
           <Text style={s.message}>{text('description')}</Text>
         </View>
         {current.length > 0 && <Group title="activePasses" passes={current} />}
         <Group title={current.length > 0 ? 'others' : 'choosePass'} passes={others} />
-        {ridePasses.length === 0 && (
-          <View style={s.centre}>
-            <Spinner size={30} color={colors.PRIMARY} />
-          </View>
-        )}
       </ScrollView>
       {isThanking && (
         <SuccessBottomModal

@@ -3,23 +3,23 @@ import { FlatList, View } from 'react-native';
 import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import type { Voucher } from '@/core/records/wallet';
-import { useSelector } from '@/core/store/hooks';
+import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { useListEnd } from '@/ui/components/Footer';
+import { Empty, LoadFailed, Waiting } from '@/ui/components/LoadStates';
 import { pageHeader } from '@/ui/components/pageHeader';
-import { Text } from '@/ui/components/Text';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
-import { Icon } from '@/ui/icons/Icon';
 import { pageStyles } from '@/ui/theme/pageStyles';
 import { VoucherItem } from '../components/VoucherItem';
 import { SubscriptionInfoModal } from '../sheets/SubscriptionInfoModal';
-import { selectConstraintVouchers } from '../store/selectors';
+import { getConstraintVouchers } from '../store/actions';
+import { selectConstraintVouchers, selectConstraintVouchersInProgress } from '../store/selectors';
 
 export const vouchersNavigationOptions = () =>
   pageHeader({ title: 'Vouchers.title', onBack: NavigationService.back, gestureEnabled: false });
 
 interface VouchersListProps {
-  /** Absent while they load. */
+  /** Absent while they load, and when that has failed. */
   vouchers?: Voucher[];
   choose(voucher: Voucher): void;
 }
@@ -28,13 +28,12 @@ function VouchersList({ vouchers, choose }: VouchersListProps) {
   const colors = Colors.colors;
   const s = pageStyles(colors);
   const listEnd = useListEnd();
-  if (vouchers?.length === 0) {
-    return (
-      <View style={s.centre}>
-        <Icon name="voucher" size={56} color={colors.DANGER} />
-        <Text style={s.message}>{strings('Vouchers.noVouchers')}</Text>
-      </View>
-    );
+  const dispatch = useDispatch();
+  const inProgress = useSelector(selectConstraintVouchersInProgress);
+  if (inProgress) return <Waiting />;
+  if (!vouchers) return <LoadFailed onRetry={() => dispatch(getConstraintVouchers())} />;
+  if (vouchers.length === 0) {
+    return <Empty icon="voucher" iconColor={colors.DANGER} text={strings('Vouchers.noVouchers')} />;
   }
   return (
     <FlatList

@@ -53,7 +53,7 @@ export const voucherReducer = createReducer(initialVoucherState, (builder) => {
       state.getVoucher.inProgress = true;
     })
     .addCase(actions.getVouchersSuccess, (state, { payload }) => {
-      state.getVoucher = { voucher: payload, inProgress: false };
+      state.getVoucher = { ...idle(), voucher: payload };
     })
     .addCase(actions.getVouchersFail, (state, { payload }) => {
       Object.assign(state.getVoucher, failed(payload));
@@ -62,10 +62,10 @@ export const voucherReducer = createReducer(initialVoucherState, (builder) => {
       state.redeemVoucher.inProgressRedeem = true;
     })
     .addCase(actions.getConstraintVouchers, (state) => {
-      state.getConstraintVouchers = { inProgress: true };
+      state.getConstraintVouchers = { ...idle(), inProgress: true };
     })
     .addCase(actions.getConstraintVouchersSuccess, (state, { payload }) => {
-      state.getConstraintVouchers = { vouchers: payload, inProgress: false };
+      state.getConstraintVouchers = { ...idle(), vouchers: payload };
     })
     .addCase(actions.getConstraintVouchersFail, (state, { payload }) => {
       state.getConstraintVouchers = failed(payload);
@@ -101,7 +101,7 @@ export const membershipReducer = createReducer(initialMembershipState, (builder)
       Object.assign(state.createMembership, failed(payload));
     })
     .addCase(actions.getSubscriptions, (state) => {
-      state.getSubscriptions = { inProgress: true };
+      state.getSubscriptions = { ...idle(), inProgress: true };
     })
     .addCase(actions.getSubscriptionsSuccess, (state, { payload }) => {
       state.getSubscriptions = { ...idle(), subscriptions: payload };

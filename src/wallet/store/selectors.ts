@@ -4,15 +4,13 @@ import { selectBalances } from '@/signin/store/selectors';
 
 export const selectPackages = ({ packages }: RootState) => packages.getPackages.packages;
 export const selectPackagesBranchId = ({ packages }: RootState) => packages.getPackages.branchId;
-export const selectPackagesInProgress = ({ packages }: RootState) =>
-  packages.getPackages.inProgress;
+export const selectPackagesLoad = ({ packages }: RootState) => packages.getPackages;
 /** From the press until the rider has been led on, to the bank or to the next screen. */
 export const selectBuyPackageInProgress = ({ packages }: RootState) =>
   packages.buyPackage.inProgress;
 export const selectPackageCode = ({ packages }: RootState) => packages.setCode.code;
 export const selectRidePasses = ({ packages }: RootState) => packages.getRidePasses.ridePasses;
-export const selectRidePassesInProgress = ({ packages }: RootState) =>
-  packages.getRidePasses.inProgress;
+export const selectRidePassesLoad = ({ packages }: RootState) => packages.getRidePasses;
 
 export const selectPromotions = ({ voucher }: RootState) => voucher.getVoucher.voucher;
 export const selectPromotionsInProgress = ({ voucher }: RootState) => voucher.getVoucher.inProgress;
@@ -26,6 +24,8 @@ export const selectConstraintVouchersInProgress = ({ voucher }: RootState) =>
 export const selectMembership = ({ membership }: RootState) => membership.getMembership.membership;
 export const selectSubscriptions = ({ membership }: RootState) =>
   membership.getSubscriptions.subscriptions;
+export const selectSubscriptionsInProgress = ({ membership }: RootState) =>
+  membership.getSubscriptions.inProgress;
 export const selectCreateMembershipInProgress = ({ membership }: RootState) =>
   membership.createMembership.inProgress;
 

@@ -6,12 +6,7 @@ import type {
   Subscription,
   Voucher,
 } from '@/core/records/wallet';
-import { idle } from '@/core/store/operation';
-
-interface Operation {
-  inProgress: boolean;
-  errors?: unknown;
-}
+import { idle, type Operation } from '@/core/store/operation';
 
 interface PackagesState {
   getPackages: Operation & {
@@ -49,9 +44,9 @@ export const initialPackagesState = (): PackagesState => ({
 });
 
 export const initialVoucherState = (): VoucherState => ({
-  getVoucher: { inProgress: false },
+  getVoucher: idle(),
   redeemVoucher: { inProgressRedeem: false },
-  getConstraintVouchers: { inProgress: false },
+  getConstraintVouchers: idle(),
 });
 
 export const initialMembershipState = (): MembershipState => ({

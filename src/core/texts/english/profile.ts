@@ -115,7 +115,6 @@ export const profile = {
     manualDrivingLicenseCheck:
       'Please upload an image for your driving license. We will run an internal verification that you are allowed to drive our vehicles.',
     checkNotLoaded: 'We could not prepare the check of your driving licence.',
-    tryAgain: 'Try again',
     drivingLicenseState: {
       RETRY: 'Retry',
       CREATED: 'Created',

@@ -8,8 +8,8 @@ import { strings } from '@/core/texts/strings';
 import { getTextAlign, getWritingDirection } from '@/core/utils/direction';
 import { device } from '@/platform/device';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
-import { HeaderBackButton } from '@/ui/components/HeaderButtons';
 import { PressArea } from '@/ui/components/PressArea';
+import { pageHeader } from '@/ui/components/pageHeader';
 import { Spinner } from '@/ui/components/Spinner';
 import { Text } from '@/ui/components/Text';
 import { useBottomInset } from '@/ui/components/useBottomInset';
@@ -20,7 +20,6 @@ import { createStyles } from '@/ui/theme/createStyles';
 import { noFocusBox } from '@/ui/theme/forms';
 import { ink } from '@/ui/theme/ink';
 import { lightShadow } from '@/ui/theme/shadows';
-import { Theme } from '@/ui/theme/theme';
 import { DamageTab } from '../components/DamageTab';
 import { reportDamage, resetImagesAndFiles } from '../store/actions';
 import { type Subject, selectDamage, selectSubject } from '../store/selectors';
@@ -40,10 +39,10 @@ export function damageDescriptionNavigationOptions({
   const colors = Colors.colors;
   const { part, onDelete } = route.params;
   return {
-    headerStyle: Theme(colors).headerStyle,
-    headerShadowVisible: false,
-    headerTitle: () => <DamageTab isDark icon="edit" text={part} />,
-    headerLeft: () => <HeaderBackButton onPress={NavigationService.back} />,
+    ...pageHeader({
+      heading: <DamageTab isDark icon="edit" text={part} />,
+      onBack: NavigationService.back,
+    }),
     headerRight: () => (
       <PressArea
         guarded

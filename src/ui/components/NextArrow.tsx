@@ -1,0 +1,51 @@
+import { Colors } from '@/core/palette';
+import { strings } from '@/core/texts/strings';
+import { forwardArrow } from '../icons/arrows';
+import { Icon } from '../icons/Icon';
+import { createStyles } from '../theme/createStyles';
+import { disabledLook, inkOnPrimary } from '../theme/ink';
+import { lightShadow } from '../theme/shadows';
+import { PressArea } from './PressArea';
+import { Spinner } from './Spinner';
+
+interface NextArrowProps {
+  onPress?(): void;
+  disabled?: boolean;
+  inProgress?: boolean;
+}
+
+/** The round way to a flow's next step, at the end of its row. */
+export function NextArrow({ onPress, disabled, inProgress }: NextArrowProps) {
+  const colors = Colors.colors;
+  const s = styles(colors);
+  const color = disabled ? disabledLook(colors).ink : inkOnPrimary(colors);
+  return (
+    <PressArea
+      accessibilityLabel={strings('Label.next')}
+      onPress={onPress}
+      disabled={disabled}
+      busy={inProgress}
+      style={[s.next, disabled && s.disabled]}
+    >
+      {inProgress ? (
+        <Spinner size={26} color={color} />
+      ) : (
+        <Icon name={forwardArrow()} size={40} color={color} />
+      )}
+    </PressArea>
+  );
+}
+
+const styles = createStyles((colors) => ({
+  next: {
+    width: 52,
+    height: 52,
+    marginStart: 'auto',
+    borderRadius: 26,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.PRIMARY,
+    ...lightShadow,
+  },
+  disabled: { backgroundColor: disabledLook(colors).ground },
+}));
