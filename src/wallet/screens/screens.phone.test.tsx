@@ -15,10 +15,17 @@ import { OverlayHost } from '@/ui/components/Overlay';
 import * as actions from '../store/actions';
 import { Balance } from './Balance';
 import { MembershipPackages } from './MembershipPackages';
+import { Promotions } from './Promotions';
 import { Referral } from './Referral';
+import { RidePasses } from './RidePasses';
 import { RidePassPlan } from './RidePassPlan';
 import { RidePassSummary } from './RidePassSummary';
 import { Vouchers } from './Vouchers';
+
+jest.mock('@/core/navigation', () => ({
+  ...jest.requireActual('@/core/navigation'),
+  useLink() {},
+}));
 
 /** A screen on a store without workflows; `answers` arrive once it has asked. */
 async function show(view: ReactNode, ...answers: UnknownAction[]) {
@@ -60,15 +67,32 @@ test('the button offers the chosen package at its present price, and never a sig
   screen.getByRole('button', { name: 'Add €7.00' });
 });
 
-test('vouchers that are still loading are not said to be none', async () => {
-  const answer = await show(<Vouchers />, actions.getConstraintVouchers());
-  expect(screen.queryByText('You currently have no vouchers')).toBeNull();
-  await answer(actions.getConstraintVouchersSuccess([]));
+test.each([
+  ['vouchers', Vouchers, actions.getConstraintVouchers(), actions.getConstraintVouchersFail],
+  ['passes', RidePasses, actions.getRidePasses(), actions.getRidePassesFail],
+  ['packages', Balance, actions.getPackages(), actions.getPackagesFail],
+  ['promotions', Promotions, actions.getVouchers({ page: 0 }), actions.getVouchersFail],
+  ['plans', MembershipPackages, actions.getSubscriptions(), actions.getSubscriptionsFail],
+])('%s that are loading or have failed are not said to be none', async (_, Page, ask, fail) => {
+  const none = /no vouchers|is empty|No available/;
+  const answer = await show(<Page />, ask);
+  expect(screen.queryByText(none)).toBeNull();
+  // Silence leaves no error to hold.
+  await answer(fail(undefined));
+  expect(screen.queryByText(none)).toBeNull();
+  await press('Try again');
+  expect(screen.queryByText('Try again')).toBeNull();
+  await answer(fail({ status: 500 }));
+  screen.getByText('Try again');
+});
+
+test('vouchers are said to be none once the backend has said so', async () => {
+  await show(<Vouchers />, actions.getConstraintVouchersSuccess([]));
   screen.getByText('You currently have no vouchers');
 });
 
 test('without a plan the sheet opens, and has nothing to buy', async () => {
-  await show(<MembershipPackages />, actions.getSubscriptionsFail({}));
+  await show(<MembershipPackages />, actions.getSubscriptionsSuccess([]));
   await press('Become a member');
   await screen.findByText('No available packages for your current location');
   expect(screen.getByRole('button', { name: 'Buy' })).toBeDisabled();
