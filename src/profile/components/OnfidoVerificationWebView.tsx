@@ -15,7 +15,5 @@ export function OnfidoVerificationWebView({ url, onFinished }: WebFlowProps) {
     return !isFinished;
   };
 
-  return (
-    <WebPage uri={url} usesCamera onNavigate={mayOpen} indicator={<SpinnerLayer size={36} />} />
-  );
+  return <WebPage uri={url} usesCamera onNavigate={mayOpen} indicator={<SpinnerLayer />} />;
 }

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { NavigationService, type ScreenProps } from '@/core/navigation';
 import { pageHeader } from '@/ui/components/pageHeader';
-import { WebPage } from '@/ui/components/WebPage';
+import { HelpPage } from './HelpPage';
 
 declare module '@/core/navigation/params' {
   interface RouteParams {
