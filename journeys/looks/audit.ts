@@ -51,6 +51,7 @@ export function audit(bars: Phone['bars']): string[] {
   const nameOf = (control: Element) =>
     wordsIn(control.getAttribute('aria-label')) ||
     wordsIn(control.textContent) ||
+    wordsIn(control.closest('label')?.textContent ?? null) ||
     wordsIn(control.querySelector('[aria-label]')?.getAttribute('aria-label') ?? null);
 
   function checkWords(text: string) {

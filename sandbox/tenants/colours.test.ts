@@ -31,10 +31,12 @@ describe.each(tenants)('the colours of $slug', (tenant) => {
 
     const ratios = Object.entries({
       ...Object.fromEntries(
-        ['primary', 'active', 'success', 'danger'].flatMap((text) => [
-          [`${text} on the ground`, contrast(of(text), of('background'))],
-          [`${text} on a card`, contrast(of(text), card)],
-        ]),
+        ['primary', 'active', 'success', 'danger', 'gray_700', 'blue', 'blue_200'].flatMap(
+          (text) => [
+            [`${text} on the ground`, contrast(of(text), of('background'))],
+            [`${text} on a card`, contrast(of(text), card)],
+          ],
+        ),
       ),
       'the label of the main button': contrast(of('white'), of('activeButton')),
     });
