@@ -8,12 +8,12 @@ import { getCurrency } from '@/core/utils/money';
 import { selectBookingData } from '@/map/store/selectors';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
+import { Tick } from '@/ui/components/Tick';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
 import { getAdditionPrice } from '../prices';
 import { windowText } from '../windowText';
 import { stepStyles } from './Step';
-import { Tick } from './Tick';
 
 interface AdditionCardProps {
   addition: RentalAddition;

@@ -7,6 +7,7 @@ import { selectRentalSettings, selectShowGrossPrice } from '@/core/settings/sele
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { closeBookingDialog } from '@/map/store/actions';
+import { Button } from '@/ui/components/Button';
 import { CachedImage } from '@/ui/components/CachedImage';
 import { PressArea } from '@/ui/components/PressArea';
 import { Spinner } from '@/ui/components/Spinner';
@@ -134,14 +135,20 @@ function CardButton({
   const colors = Colors.colors;
   const s = styles(colors);
   return (
-    <PressArea accessibilityLabel={title} busy={isBusy} onPress={onPress} style={[s.row, s.button]}>
-      <Text style={s.buttonText}>{title}</Text>
+    <Button
+      title={title}
+      busy={isBusy}
+      onPress={onPress}
+      iconAfterText
+      containerStyles={s.button}
+      iconContainerStyles={s.buttonIcon}
+    >
       {isBusy ? (
         <Spinner size={21} color={colors.WHITE} />
       ) : (
         <Icon name={forwardChevron()} size={21} color={colors.WHITE} />
       )}
-    </PressArea>
+    </Button>
   );
 }
 
@@ -168,12 +175,11 @@ const styles = createStyles((colors) => ({
   alternative: { maxWidth: '100%', marginTop: 6, gap: 4, alignItems: 'flex-start' },
   link: { flexShrink: 1, fontSize: 15, lineHeight: 24, fontWeight: '600' },
   button: {
-    height: 44,
+    maxWidth: '100%',
+    minHeight: 44,
     marginTop: 6,
-    paddingStart: 16,
-    paddingEnd: 10,
-    borderRadius: 8,
+    paddingVertical: 4,
     backgroundColor: colors.ACTIVE_BUTTON,
   },
-  buttonText: { flexShrink: 1, fontSize: 16, fontWeight: '600', color: colors.WHITE },
+  buttonIcon: { marginStart: 6, marginEnd: -6 },
 }));

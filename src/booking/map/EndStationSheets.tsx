@@ -16,12 +16,12 @@ import { NextArrow } from '@/ui/components/NextArrow';
 import { PressArea } from '@/ui/components/PressArea';
 import { Sheet, SheetScrollView } from '@/ui/components/Sheet';
 import { Text } from '@/ui/components/Text';
+import { Tick } from '@/ui/components/Tick';
 import { Icon } from '@/ui/icons/Icon';
 import { ModalHandle } from '@/ui/station';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk, ink } from '@/ui/theme/ink';
 import { stepStyles } from '../components/Step';
-import { Tick } from '../components/Tick';
 import { listReturnAreas, type ReturnArea, walkingTimeText } from './returnAreas';
 
 const text = (key: string) => strings(`Bookings.endStation.${key}`);

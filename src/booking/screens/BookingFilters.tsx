@@ -7,7 +7,7 @@ import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { clearBookingFilters, setBookingFilters } from '@/map/store/actions';
 import { selectBookingFilters } from '@/map/store/selectors';
-import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
+import { ButtonPair } from '@/ui/components/ButtonPair';
 import { HeaderCloseButton } from '@/ui/components/HeaderButtons';
 import { PressArea } from '@/ui/components/PressArea';
 import { useKeyboardOverlap } from '@/ui/components/useKeyboardOverlap';
@@ -70,20 +70,18 @@ export function BookingFilters() {
             <FilterAdditions groups={additionalFilters} updateData={setAdditionalFilters} />
           )}
         </View>
-        <View style={[step.foot, s.buttons]}>
-          <ButtonSubmit
-            white
-            text={strings('Bookings.filters.clearAll')}
-            call={() => leaveWith(clearBookingFilters())}
-            buttonCustomContainerStyle={step.fill}
-          />
-          <ButtonSubmit
-            icon="search"
-            text={strings('Bookings.filters.search')}
-            call={() => leaveWith(setBookingFilters({ map, calendar, additionalFilters }))}
-            buttonCustomContainerStyle={step.fill}
-          />
-        </View>
+        <ButtonPair
+          secondary={{
+            text: strings('Bookings.filters.clearAll'),
+            call: () => leaveWith(clearBookingFilters()),
+          }}
+          main={{
+            icon: 'search',
+            text: strings('Bookings.filters.search'),
+            call: () => leaveWith(setBookingFilters({ map, calendar, additionalFilters })),
+          }}
+          style={step.foot}
+        />
       </View>
     </SafeAreaView>
   );
@@ -101,5 +99,4 @@ const styles = createStyles((colors) => ({
     borderBottomColor: hairline(colors),
   },
   active: { borderBottomColor: colors.PRIMARY },
-  buttons: { flexDirection: 'row', gap: 12 },
 }));

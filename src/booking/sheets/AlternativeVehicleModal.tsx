@@ -18,6 +18,7 @@ import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
 import { softShadow } from '@/ui/theme/shadows';
+import { sheetSurface } from '@/ui/theme/sheets';
 
 interface AlternativeVehicleModalProps {
   branchId: number;
@@ -88,9 +89,7 @@ const styles = createStyles((colors) => ({
     height: Math.max(height / 2, 380),
     justifyContent: 'flex-end',
     overflow: 'hidden',
-    borderTopStartRadius: 28,
-    borderTopEndRadius: 28,
-    backgroundColor: colors.BACKGROUND,
+    ...sheetSurface(colors),
   },
   close: {
     position: 'absolute',

@@ -8,6 +8,7 @@ import { getCurrency, getPercentage } from '@/core/utils/money';
 import { selectClosestBranch } from '@/signin/store/selectors';
 import { Text } from '@/ui/components/Text';
 import { createStyles } from '@/ui/theme/createStyles';
+import { plainGround, softInk } from '@/ui/theme/ink';
 import { softShadow } from '@/ui/theme/shadows';
 import type { InfoDialog } from '../store/state';
 import { selectMapColors } from '../view/selectors';
@@ -104,11 +105,11 @@ const styles = createStyles((colors) => ({
     flexDirection: 'row',
     paddingBottom: 20,
     pointerEvents: 'none',
-    backgroundColor: colors.COLORMODE ? colors.BACKGROUND : colors.WHITE,
+    backgroundColor: plainGround(colors),
     ...softShadow,
   },
   picture: { width: 65, alignItems: 'center', paddingTop: 4 },
   words: { flex: 1, paddingEnd: 25, gap: 4 },
   title: { fontSize: 18, fontWeight: '600' },
-  text: { fontSize: 16, lineHeight: 22, color: colors.COLORMODE ? colors.WHITE : colors.GRAY_1000 },
+  text: { fontSize: 16, lineHeight: 22, color: softInk(colors) },
 }));

@@ -9,6 +9,7 @@ import { Spinner } from '@/ui/components/Spinner';
 import { useBottomInset } from '@/ui/components/useBottomInset';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
+import { plainGround } from '@/ui/theme/ink';
 
 /** In the middle of the edge, where the thumb rests. */
 export const COLUMN_BOTTOM = height / 2 - 45;
@@ -90,7 +91,7 @@ const styles = createStyles((colors) => ({
   card: {
     overflow: 'hidden',
     // On white, the light main colours of dark palettes would be lost.
-    backgroundColor: colors.COLORMODE ? colors.BACKGROUND : colors.WHITE,
+    backgroundColor: plainGround(colors),
   },
   chosen: { backgroundColor: colors.PRIMARY },
   separator: {

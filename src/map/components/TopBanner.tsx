@@ -6,6 +6,7 @@ import { strings } from '@/core/texts/strings';
 import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
+import { softInk } from '@/ui/theme/ink';
 import { softShadow } from '@/ui/theme/shadows';
 
 /** How to book a vehicle to a place of one's own. */
@@ -42,5 +43,5 @@ const styles = createStyles((colors) => ({
     backgroundColor: colors.COLORMODE ? colors.BLACK : colors.WHITE,
     ...softShadow,
   },
-  text: { flex: 1, color: colors.COLORMODE ? colors.WHITE : colors.GRAY_1000 },
+  text: { flex: 1, color: softInk(colors) },
 }));

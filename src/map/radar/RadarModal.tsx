@@ -10,6 +10,7 @@ import { getCoordinates } from '@/core/utils/position';
 import { showAlert } from '@/platform/alert';
 import { links } from '@/platform/links';
 import { push } from '@/platform/push';
+import { ButtonPair } from '@/ui/components/ButtonPair';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { ModalBottom } from '@/ui/components/ModalBottom';
 import { ModalHeader } from '@/ui/components/ModalElements';
@@ -98,29 +99,25 @@ export function RadarModal() {
         </>
       )}
       {radar && !isPickingTime ? (
-        <View style={s.buttons}>
-          <ButtonSubmit
-            guarded
-            white
-            text={strings('Radar.modalButtonCancel')}
-            disabled={isDeleting}
-            inProgress={isDeleting}
-            call={() => dispatch(actions.deleteRadar({ id: radar.id }))}
-            customButtonWrapperWhiteStyles={s.cancel}
-            buttonCustomText={s.cancelText}
-            buttonCustomContainerStyle={s.half}
-          />
-          <ButtonSubmit
-            guarded
-            text={strings('Radar.modalButtonSave')}
-            disabled={
-              isChanging || (radius === radar.radius && datetime === Date.parse(radar.startTime))
-            }
-            inProgress={isChanging}
-            call={() => dispatch(actions.patchRadarData({ id: radar.id, startTime, radius }))}
-            buttonCustomContainerStyle={s.half}
-          />
-        </View>
+        <ButtonPair
+          secondary={{
+            guarded: true,
+            text: strings('Radar.modalButtonCancel'),
+            disabled: isDeleting,
+            inProgress: isDeleting,
+            call: () => dispatch(actions.deleteRadar({ id: radar.id })),
+            customButtonWrapperWhiteStyles: s.cancel,
+            buttonCustomText: s.cancelText,
+          }}
+          main={{
+            guarded: true,
+            text: strings('Radar.modalButtonSave'),
+            disabled:
+              isChanging || (radius === radar.radius && datetime === Date.parse(radar.startTime)),
+            inProgress: isChanging,
+            call: () => dispatch(actions.patchRadarData({ id: radar.id, startTime, radius })),
+          }}
+        />
       ) : (
         <ButtonSubmit
           guarded
@@ -142,8 +139,6 @@ const styles = createStyles((colors) => ({
     color: faintInk(colors),
     writingDirection: getWritingDirection(),
   },
-  buttons: { flexDirection: 'row', gap: 12, marginBottom: 15 },
-  half: { flex: 1 },
   cancel: { borderColor: colors.DANGER },
   cancelText: { color: colors.DANGER },
 }));

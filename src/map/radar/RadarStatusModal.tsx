@@ -9,7 +9,7 @@ import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
-import { faintInk } from '@/ui/theme/ink';
+import { faintInk, plainGround } from '@/ui/theme/ink';
 import { softShadow } from '@/ui/theme/shadows';
 import { useMapScreen } from '../mapScreen/MapScreenContext';
 import { getActiveRadar, openRadarModal } from '../store/actions';
@@ -84,7 +84,7 @@ const styles = createStyles((colors) => ({
     gap: 12,
     paddingHorizontal: 14,
     borderRadius: 16,
-    backgroundColor: colors.COLORMODE ? colors.BACKGROUND : colors.WHITE,
+    backgroundColor: plainGround(colors),
     ...softShadow,
   },
   sign: {

@@ -6,7 +6,7 @@ import { width } from '@/core/config';
 import { Colors } from '@/core/palette';
 import { strings } from '@/core/texts/strings';
 import { getWritingDirection } from '@/core/utils/direction';
-import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
+import { ButtonPair } from '@/ui/components/ButtonPair';
 import { Overlay } from '@/ui/components/Overlay';
 import { Title } from '@/ui/components/Title';
 import { useDismissKeys } from '@/ui/components/useDismissKeys';
@@ -49,24 +49,16 @@ export function ModalDialog({
         </Title>
         <ScrollView style={s.body}>{children}</ScrollView>
         {condition}
-        <View style={s.buttons}>
-          <View style={s.button}>
-            <ButtonSubmit
-              text={strings('Modal.no')}
-              call={onPressNo}
-              buttonCustomStyle={{ backgroundColor: colors.GRAY_500 }}
-              buttonCustomText={{ color: colors.BLACK_100 }}
-            />
-          </View>
-          <View style={s.button}>
-            <ButtonSubmit
-              text={strings('Modal.yes')}
-              call={onPressOk}
-              guarded
-              disabled={isYesDisabled}
-            />
-          </View>
-        </View>
+        <ButtonPair
+          secondary={{ text: strings('Modal.no'), call: onPressNo }}
+          main={{
+            text: strings('Modal.yes'),
+            call: onPressOk,
+            guarded: true,
+            disabled: isYesDisabled,
+          }}
+          style={s.buttons}
+        />
       </View>
     </Overlay>
   );
@@ -80,6 +72,5 @@ const styles = createStyles((colors) => ({
     writingDirection: getWritingDirection(),
   },
   body: { flex: 1, marginTop: 24 },
-  buttons: { flexDirection: 'row', gap: 14, marginTop: 16 },
-  button: { flex: 1 },
+  buttons: { marginTop: 16, marginBottom: 15 },
 }));

@@ -15,9 +15,16 @@ import { PressArea } from '@/ui/components/PressArea';
 import { Sheet, type SheetRef, SheetScrollView } from '@/ui/components/Sheet';
 import { SimpleCarousel } from '@/ui/components/SimpleCarousel';
 import { Text } from '@/ui/components/Text';
-import { Address, ModalHandle, OpeningTime, PhoneNumber, Separator, Title } from '@/ui/station';
+import {
+  Address,
+  ModalHandle,
+  OpeningTime,
+  PhoneNumber,
+  Separator,
+  StationTitle,
+} from '@/ui/station';
 import { createStyles } from '@/ui/theme/createStyles';
-import { sheetShadow } from '@/ui/theme/shadows';
+import { sheetCorners, sheetSurface } from '@/ui/theme/sheets';
 import { useMapScreen } from '../mapScreen/MapScreenContext';
 import { selectOCPIStation, selectPointsOfInterest, selectSharingVehicle } from '../store/actions';
 
@@ -82,7 +89,7 @@ function Facts({ point }: { point: PointOfInterest }) {
   const description = keys.find(checkIsValidDescriptionKey);
   return (
     <>
-      {translationKeys?.name ? <Title name={translationKeys.name} /> : null}
+      {translationKeys?.name ? <StationTitle name={translationKeys.name} /> : null}
       {address ? <Address address={address} position={point.position} /> : null}
       {phoneNumber ? (
         <PhoneNumber
@@ -110,10 +117,9 @@ function Facts({ point }: { point: PointOfInterest }) {
 }
 
 const styles = createStyles((colors) => {
-  const corners = { borderTopStartRadius: 28, borderTopEndRadius: 28 };
   return {
-    surface: { ...corners, backgroundColor: colors.BACKGROUND, ...sheetShadow },
-    frame: { ...corners, flexShrink: 1, minHeight: 250, overflow: 'hidden' },
+    surface: sheetSurface(colors),
+    frame: { ...sheetCorners, flexShrink: 1, minHeight: 250, overflow: 'hidden' },
     picture: { width, height: 165, backgroundColor: colors.GRAY_20 },
     content: { paddingTop: 18, paddingBottom: 20, paddingHorizontal: 25 },
     belowHandle: { paddingTop: 38 },

@@ -8,6 +8,7 @@ import { ModalBottom } from '@/ui/components/ModalBottom';
 import { ModalHeader } from '@/ui/components/ModalElements';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
+import { Tick } from '@/ui/components/Tick';
 import { Icon } from '@/ui/icons/Icon';
 import { vehicleGlyph } from '@/ui/icons/vehicleGlyph';
 import { createStyles } from '@/ui/theme/createStyles';
@@ -89,8 +90,8 @@ function TypeBox({ type, isSelected, onPress }: TypeBoxProps) {
       onPress={onPress}
       style={[s.box, isSelected && s.chosenBox]}
     >
-      <View style={[s.tick, isSelected && s.chosenTick]}>
-        {isSelected && <Icon name="check" size={10} color={colors.WHITE} />}
+      <View style={s.tick}>
+        <Tick isSelected={isSelected} size={16} color={colors.BLUE_200} />
       </View>
       <Icon
         name={vehicleGlyph(type)}
@@ -119,19 +120,6 @@ const styles = createStyles((colors) => ({
     borderColor: colors.COLORMODE ? `${colors.GRAY}66` : colors.GRAY_600,
   },
   chosenBox: { borderColor: colors.BLUE_200 },
-  tick: {
-    position: 'absolute',
-    top: 7,
-    start: 7,
-    width: 16,
-    height: 16,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 8,
-    borderWidth: 1,
-    borderColor: colors.GRAY_600,
-    backgroundColor: colors.WHITE,
-  },
-  chosenTick: { borderColor: colors.BLUE_200, backgroundColor: colors.BLUE_200 },
+  tick: { position: 'absolute', top: 7, start: 7 },
   caption: { fontSize: 12, fontWeight: '500' },
 }));

@@ -9,6 +9,7 @@ import { limitTextLength } from '@/core/utils/text';
 import { CreditCardIcon } from '@/ui/components/CreditCardIcon';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
+import { Tick } from '@/ui/components/Tick';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
@@ -55,9 +56,9 @@ export function CreditCardItem({ card, index, openPaypal, userGroupId }: CreditC
           accessible
           accessibilityRole="image"
           accessibilityLabel={strings('PaymentDetail.setDefault')}
-          style={[s.marker, { backgroundColor: marking }]}
+          style={s.marker}
         >
-          <Icon name="check" size={14} color={colors.WHITE} />
+          <Tick size={22} color={marking} />
         </View>
       )}
       <PressArea
@@ -92,16 +93,7 @@ const styles = createStyles((colors) => ({
     alignItems: 'flex-start',
     justifyContent: 'flex-end',
   },
-  marker: {
-    position: 'absolute',
-    top: 11,
-    start: 12,
-    width: 22,
-    height: 22,
-    borderRadius: 11,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
+  marker: { position: 'absolute', top: 11, start: 12 },
   more: {
     position: 'absolute',
     top: 0,

@@ -1,9 +1,12 @@
 import { useState } from 'react';
 import { ScrollView } from 'react-native';
 import type { PaymentSource } from '@/core/records/payment';
+import { useDispatch, useSelector } from '@/core/store/hooks';
+import { hasFailed } from '@/core/store/operation';
+import { LoadFailed } from '@/ui/components/LoadStates';
 import { GUTTER } from '@/ui/theme/pageStyles';
 import { PaypalModal } from '../sheets/PaypalModal';
-import type { OfPayer } from '../store/actions';
+import { getBusinessCreditCards, getCreditCards, type OfPayer } from '../store/actions';
 import { CreditCardItem } from './CreditCardItem';
 
 const strip = { gap: 12, paddingHorizontal: GUTTER, paddingVertical: 8 };
@@ -14,8 +17,16 @@ export function SourceStrip({ cards, userGroupId }: OfPayer & { cards: PaymentSo
   const [paypal, setPaypal] = useState<{ source?: PaymentSource; isOpen: boolean }>({
     isOpen: false,
   });
+  const dispatch = useDispatch();
+  const isFailed = useSelector(({ payment }) => {
+    const { inProgress, errors } = userGroupId ? payment.businessCreditCards : payment.creditCards;
+    return !inProgress && hasFailed(errors);
+  });
+  const retry = () =>
+    dispatch(userGroupId ? getBusinessCreditCards({ userGroupId }) : getCreditCards());
   return (
     <>
+      {cards.length === 0 && isFailed && <LoadFailed onRetry={retry} />}
       {cards.length > 0 && (
         <ScrollView
           horizontal

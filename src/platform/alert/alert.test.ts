@@ -87,3 +87,23 @@ test('a button may ask for its own alert again', () => {
   press('Retry');
   expect(dialog()).toBeNull();
 });
+
+test('a question that comes up under the finger takes no yes from the same double tap', () => {
+  jest.useFakeTimers();
+  const buy = jest.fn();
+  showAlert('Buy?', undefined, [
+    { text: 'Buy', onPress: buy },
+    { text: 'No', style: 'cancel' },
+  ]);
+  const tap = () =>
+    dialog()
+      ?.querySelector('button')
+      ?.dispatchEvent(new MouseEvent('click', { detail: 1 }));
+  jest.advanceTimersByTime(300);
+  tap();
+  expect(buy).not.toHaveBeenCalled();
+  jest.advanceTimersByTime(200);
+  tap();
+  expect(buy).toHaveBeenCalledTimes(1);
+  jest.useRealTimers();
+});

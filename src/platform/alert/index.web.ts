@@ -1,4 +1,5 @@
 import { add, openDialog } from '../dialog/index.web';
+import { SETTLING_TIME } from '../doubleTap';
 import { createAlerts } from './queue';
 
 export const { showAlert, askAlert, hasAlert } = createAlerts(
@@ -17,12 +18,19 @@ export const { showAlert, askAlert, hasAlert } = createAlerts(
       onPressOutside: dismiss,
       fill: (card) => {
         for (const [place, button] of buttons.entries()) {
-          add(card, 'button', {
+          const control = add(card, 'button', {
             type: 'button',
             textContent: button.text,
             className: `${button.style ?? 'default'}${button === main ? ' main' : ''}`,
-            onclick: () => end(place),
+            onclick: ({ detail: taps }) => {
+              if (taps === 0 || !control.hasAttribute('aria-disabled')) end(place);
+            },
           });
+          // A question may come up under the finger: the second tap of a double tap must not say yes.
+          if (buttons.length > 1 && button.style !== 'cancel') {
+            control.setAttribute('aria-disabled', 'true');
+            setTimeout(() => control.removeAttribute('aria-disabled'), SETTLING_TIME);
+          }
         }
       },
     });

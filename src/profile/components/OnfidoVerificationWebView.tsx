@@ -1,5 +1,4 @@
 import { buildValues } from '@/platform/buildValues';
-import { SpinnerLayer } from '@/ui/components/SpinnerLayer';
 import { WebPage } from '@/ui/components/WebPage';
 
 interface WebFlowProps {
@@ -15,5 +14,5 @@ export function OnfidoVerificationWebView({ url, onFinished }: WebFlowProps) {
     return !isFinished;
   };
 
-  return <WebPage uri={url} usesCamera onNavigate={mayOpen} indicator={<SpinnerLayer />} />;
+  return <WebPage uri={url} usesCamera onNavigate={mayOpen} />;
 }

@@ -4,13 +4,13 @@ import { Colors } from '@/core/palette';
 import { useDispatch } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { requestDeletion } from '@/map/store/actions';
+import { ButtonPair } from '@/ui/components/ButtonPair';
 import { Footer } from '@/ui/components/Footer';
 import { pageHeader } from '@/ui/components/pageHeader';
 import { Text } from '@/ui/components/Text';
 import { Title } from '@/ui/components/Title';
 import { Icon } from '@/ui/icons/Icon';
 import { ink } from '@/ui/theme/ink';
-import { CancelOrConfirm } from '../components/CancelOrConfirm';
 import { profileStyles } from '../components/profileStyles';
 
 export const deleteAccountNavigationOptions = () =>
@@ -48,12 +48,9 @@ export function DeleteAccount() {
         <Text style={[s.caption, s.centred]}>{strings('Profile.deleteInformation')}</Text>
       </ScrollView>
       <Footer>
-        <CancelOrConfirm
-          guarded
-          cancelText={strings('Profile.cancel')}
-          confirmText={strings('Profile.delete')}
-          onCancel={toMap}
-          onConfirm={confirm}
+        <ButtonPair
+          secondary={{ text: strings('Profile.cancel'), call: toMap }}
+          main={{ text: strings('Profile.delete'), call: confirm, guarded: true }}
         />
       </Footer>
     </View>

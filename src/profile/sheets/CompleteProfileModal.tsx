@@ -28,7 +28,7 @@ import { useBottomInset } from '@/ui/components/useBottomInset';
 import { forwardArrow } from '@/ui/icons/arrows';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
-import { ink } from '@/ui/theme/ink';
+import { ink, plainGround } from '@/ui/theme/ink';
 import { softShadow } from '@/ui/theme/shadows';
 import { getPackages } from '@/wallet/store/actions';
 import { type OpenStep, selectOnboarding, stepNumber } from '../onboarding';
@@ -134,7 +134,7 @@ const styles = createStyles((colors) => ({
     gap: 14,
     padding: 12,
     borderRadius: 12,
-    backgroundColor: colors.COLORMODE ? colors.BACKGROUND : colors.WHITE,
+    backgroundColor: plainGround(colors),
     ...softShadow,
   },
   square: {

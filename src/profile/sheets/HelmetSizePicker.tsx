@@ -2,9 +2,9 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { Colors } from '@/core/palette';
 import { strings } from '@/core/texts/strings';
+import { ButtonPair } from '@/ui/components/ButtonPair';
 import { ModalBottom } from '@/ui/components/ModalBottom';
 import { WheelPicker } from '@/ui/components/WheelPicker';
-import { CancelOrConfirm } from '../components/CancelOrConfirm';
 import { profileStyles } from '../components/profileStyles';
 
 const SIZES = ['M', 'L', 'XL'].map((size) => ({ value: size, label: size }));
@@ -39,11 +39,9 @@ export function HelmetSizePicker({ isOpen, size, onConfirm, onClose }: HelmetSiz
           accessibilityLabel={strings('Profile.helmetSize')}
         />
       </View>
-      <CancelOrConfirm
-        cancelText={strings('Profile.helmetCancel')}
-        confirmText={strings('Profile.helmetConfirm')}
-        onCancel={close}
-        onConfirm={confirm}
+      <ButtonPair
+        secondary={{ text: strings('Profile.helmetCancel'), call: close }}
+        main={{ text: strings('Profile.helmetConfirm'), call: confirm }}
       />
     </ModalBottom>
   );

@@ -13,7 +13,7 @@ import { checkCameraPermission } from '@/signin/store/actions';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { Text } from '@/ui/components/Text';
 import { createStyles } from '@/ui/theme/createStyles';
-import { faintInk } from '@/ui/theme/ink';
+import { faintInk, plainGround } from '@/ui/theme/ink';
 import { useEndQuestion } from '../sheets/useRideEnd';
 import { isDriving, nextPhaseOperation, selectIsOperating } from '../store/selectors';
 import { RentalFacts } from './RentalFacts';
@@ -76,7 +76,7 @@ const styles = createStyles((colors) => ({
     borderRadius: 14,
     borderWidth: 1,
     borderColor: `${colors.GRAY}66`,
-    backgroundColor: colors.COLORMODE ? colors.BACKGROUND : colors.WHITE,
+    backgroundColor: plainGround(colors),
   },
   code: { position: 'absolute', bottom: 78, end: 14, fontWeight: '700', color: faintInk(colors) },
   button: { marginTop: 4 },

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
-import { Colors } from '@/core/palette';
 import { useDispatch } from '@/core/store/hooks';
+import { SheetHandle } from '@/ui/components/SheetHandle';
 import { setRideSheetHeight } from '../store/actions';
-import { SURFACE_TOP, sheetStyles } from './sheetStyles';
+import { SURFACE_TOP } from './sheetStyles';
 
 interface RideSheetBodyProps {
   children: ReactNode;
@@ -20,7 +20,7 @@ export function RideSheetBody({ children, hasHandle }: RideSheetBodyProps) {
   };
   return (
     <>
-      {hasHandle && <View style={sheetStyles(Colors.colors).handle} />}
+      {hasHandle && <SheetHandle />}
       <View onLayout={measure} style={s.body}>
         {children}
       </View>

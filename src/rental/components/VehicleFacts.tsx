@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Image, View } from 'react-native';
+import { View } from 'react-native';
 import { Colors } from '@/core/palette';
 import type { VehicleCategory } from '@/core/records/vehicle';
 import { Text } from '@/ui/components/Text';
@@ -8,12 +8,14 @@ import { Icon } from '@/ui/icons/Icon';
 import { ink } from '@/ui/theme/ink';
 import { DamageReportIcon } from './DamageReportIcon';
 import { sheetStyles } from './sheetStyles';
+import { VehicleImageWithPlate } from './VehicleImageWithPlate';
 
 interface VehicleFactsProps {
   /** How riders tell the vehicle from others. */
   label?: string;
   category?: VehicleCategory;
   vehicleId?: number;
+  licensePlate?: string | null;
   /** Lies over the picture's corner. */
   badge?: ReactNode;
   /** Lines below the label. */
@@ -21,17 +23,21 @@ interface VehicleFactsProps {
 }
 
 /** Picture, name and facts of a vehicle: the upper half of its sheets. */
-export function VehicleFacts({ label, category, vehicleId, badge, children }: VehicleFactsProps) {
+export function VehicleFacts({
+  label,
+  category,
+  vehicleId,
+  licensePlate,
+  badge,
+  children,
+}: VehicleFactsProps) {
   const s = sheetStyles(Colors.colors);
-  const image = category?.appProperties?.image;
   return (
     <View style={s.vehicle}>
       <View>
-        <Image
-          source={image ? { uri: image } : undefined}
-          resizeMode="contain"
-          accessibilityIgnoresInvertColors
-          style={s.picture}
+        <VehicleImageWithPlate
+          imageUri={category?.appProperties?.image}
+          licensePlate={licensePlate}
         />
         {badge && <View style={s.badge}>{badge}</View>}
       </View>

@@ -5,7 +5,7 @@ import { Text } from '@/ui/components/Text';
 import { createStyles } from '@/ui/theme/createStyles';
 
 interface VehicleImageWithPlateProps {
-  imageUri: string;
+  imageUri?: string;
   licensePlate?: string | null;
 }
 

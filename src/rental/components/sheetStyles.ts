@@ -1,8 +1,8 @@
 import { width } from '@/core/config';
 import { getWritingDirection } from '@/core/utils/direction';
 import { createStyles } from '@/ui/theme/createStyles';
-import { ink } from '@/ui/theme/ink';
-import { sheetShadow } from '@/ui/theme/shadows';
+import { ink, plainGround } from '@/ui/theme/ink';
+import { sheetSurface } from '@/ui/theme/sheets';
 
 /** Points between a sheet's edge and its content. */
 export const SURFACE_TOP = 24;
@@ -14,23 +14,10 @@ export const sheetStyles = createStyles((colors) => {
     surface: {
       paddingTop: SURFACE_TOP,
       paddingHorizontal: 20,
-      borderTopStartRadius: 28,
-      borderTopEndRadius: 28,
-      backgroundColor: colors.COLORMODE ? colors.BACKGROUND : colors.WHITE,
-      ...sheetShadow,
-    },
-    handle: {
-      position: 'absolute',
-      top: 8,
-      alignSelf: 'center',
-      width: 40,
-      height: 4,
-      borderRadius: 2,
-      backgroundColor: colors.GRAY_400,
+      ...sheetSurface(colors, plainGround(colors)),
     },
     body: { flex: 1, paddingBottom: 8 },
     vehicle: { flexGrow: 1, flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 110 },
-    picture: { width: 130, height: 95 },
     badge: { position: 'absolute', top: -6, start: -4 },
     facts: { flex: 1, gap: 5 },
     titleRow: { flexDirection: 'row', alignItems: 'flex-start', gap: 8 },

@@ -16,7 +16,7 @@ import { selectCategories } from '@/map/store/selectors';
 import { Tag } from '@/ui/components/Tag';
 import { Text } from '@/ui/components/Text';
 import { createStyles } from '@/ui/theme/createStyles';
-import { hairline } from '@/ui/theme/ink';
+import { hairline, plainGround, softInk } from '@/ui/theme/ink';
 import { softShadow } from '@/ui/theme/shadows';
 import { getCostBeforeRebates, getDistanceString, getRideTimeString } from './figures';
 import { Rebates } from './Rebates';
@@ -115,13 +115,13 @@ export function ListItemRentals({
 }
 
 const styles = createStyles((colors) => {
-  const grey = colors.COLORMODE ? colors.WHITE : colors.GRAY_1000;
+  const grey = softInk(colors);
   const line = hairline(colors);
   return {
     card: {
       overflow: 'hidden',
       borderRadius: 16,
-      backgroundColor: colors.COLORMODE ? colors.BACKGROUND : colors.WHITE,
+      backgroundColor: plainGround(colors),
       // A shadow can't be seen on a dark screen.
       ...(colors.COLORMODE ? { borderWidth: 1, borderColor: line } : softShadow),
     },

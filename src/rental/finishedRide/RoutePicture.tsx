@@ -5,6 +5,7 @@ import { MAP_DEFAULT_THEME, MAP_STYLE_PREFIX, MAPBOX_THEME } from '@/core/consta
 import { Colors } from '@/core/palette';
 import { Text } from '@/ui/components/Text';
 import { createStyles } from '@/ui/theme/createStyles';
+import { softInk } from '@/ui/theme/ink';
 
 const ownStyle = MAPBOX_THEME.slice(MAP_STYLE_PREFIX.length);
 
@@ -63,5 +64,5 @@ const styles = createStyles((colors) => ({
     paddingBottom: 4,
   },
   label: { fontSize: 18, lineHeight: 24, fontWeight: '700' },
-  date: { fontSize: 13, lineHeight: 18, color: colors.COLORMODE ? colors.WHITE : colors.GRAY_1000 },
+  date: { fontSize: 13, lineHeight: 18, color: softInk(colors) },
 }));

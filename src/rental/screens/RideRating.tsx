@@ -5,7 +5,7 @@ import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
-import { hairline } from '@/ui/theme/ink';
+import { hairline, softInk } from '@/ui/theme/ink';
 
 const STARS = [1, 2, 3, 4, 5];
 
@@ -106,7 +106,7 @@ const styles = createStyles((colors) => {
       marginHorizontal: 20,
       textAlign: 'center',
       fontSize: 15,
-      color: colors.COLORMODE ? colors.WHITE : colors.GRAY_1000,
+      color: softInk(colors),
     },
     chips: { flexGrow: 1, justifyContent: 'center', gap: 8, paddingHorizontal: 20, paddingTop: 12 },
     chip: {

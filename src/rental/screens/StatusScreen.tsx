@@ -14,7 +14,7 @@ import { Text } from '@/ui/components/Text';
 import { Title } from '@/ui/components/Title';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
-import { surface } from '@/ui/theme/ink';
+import { softInk, surface } from '@/ui/theme/ink';
 import { softShadow } from '@/ui/theme/shadows';
 import { getRequirementsCards, type RequirementsCard } from './requirements';
 
@@ -107,7 +107,7 @@ const styles = createStyles((colors) => ({
   text: {
     fontSize: 15,
     lineHeight: 22,
-    color: colors.COLORMODE ? colors.WHITE : colors.GRAY_1000,
+    color: softInk(colors),
     writingDirection: getWritingDirection(),
   },
   strong: { fontWeight: '700' },

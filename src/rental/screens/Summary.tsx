@@ -15,7 +15,7 @@ import { LoadFailed, Waiting } from '@/ui/components/LoadStates';
 import { pageHeader } from '@/ui/components/pageHeader';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { createStyles } from '@/ui/theme/createStyles';
-import { hairline } from '@/ui/theme/ink';
+import { hairline, plainGround } from '@/ui/theme/ink';
 import { ListItemRentals } from '../finishedRide/ListItemRentals';
 import { selectEndedRentalId, selectEndedRide } from '../store/selectors';
 import { useAppStoreRating } from './appStoreRating';
@@ -127,7 +127,7 @@ const styles = createStyles((colors) => ({
   content: { padding: 16 },
   card: {
     borderRadius: 16,
-    backgroundColor: colors.COLORMODE ? colors.BACKGROUND : colors.WHITE,
+    backgroundColor: plainGround(colors),
     borderWidth: 1,
     borderColor: hairline(colors),
   },

@@ -3,15 +3,14 @@ import { PERSONAL_TYPE } from '@/core/constants';
 import { Colors } from '@/core/palette';
 import type { Rental } from '@/core/records/rental';
 import { selectRentalSettings, selectShowGrossPrice } from '@/core/settings/selectors';
-import { useDispatch, useSelector } from '@/core/store/hooks';
+import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { getCurrency, getGrossNetPrice } from '@/core/utils/money';
 import { deepEqual } from '@/core/utils/values';
 import { getVehicleIndicator } from '@/core/utils/vehicles';
-import { openActiveBookingDialog } from '@/map/store/actions';
 import { selectRidesForBusiness } from '@/map/view/selectors';
 import { selectInsurance } from '@/signin/store/selectors';
-import { Sheet } from '@/ui/components/Sheet';
+import { SheetHandle } from '@/ui/components/SheetHandle';
 import { Spinner } from '@/ui/components/Spinner';
 import { Tag } from '@/ui/components/Tag';
 import { useRentalPriceTimeSlots } from '@/wallet/useRentalPriceTimeSlots';
@@ -22,31 +21,22 @@ import { FactLine, VehicleFacts } from '../components/VehicleFacts';
 import { RIDE_HEIGHT, selectRideCategory } from '../store/rideSheet';
 import { isDriving, selectRide } from '../store/selectors';
 import { getRentalPrice } from './prices';
+import { RideSheet } from './RideSheet';
 
 /** The running ride: what it costs, how far the charge goes, and how to park and end. */
 export function ActiveBookingDialog() {
-  const dispatch = useDispatch();
-  const isOpen = useSelector(({ map }) => map.isOpenActiveBookingDialog);
   // An equal answer of the next poll changes nothing on the screen.
   const ride = useSelector(selectRide, deepEqual);
   const s = sheetStyles(Colors.colors);
   if (!ride) return null;
   return (
-    <Sheet
-      isOpen={isOpen}
-      onClose={() => dispatch(openActiveBookingDialog(false))}
-      coverScreen={false}
-      hasBackdrop={false}
-      animateOpening={false}
-      stops={stops}
-      style={s.surface}
-    >
-      <View style={s.handle} />
+    <RideSheet stops={stops}>
+      <SheetHandle />
       <View style={s.body}>
         <Ride ride={ride} />
         <RideButtons ride={ride} />
       </View>
-    </Sheet>
+    </RideSheet>
   );
 }
 

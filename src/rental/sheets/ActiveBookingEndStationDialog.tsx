@@ -8,24 +8,21 @@ import { strings } from '@/core/texts/strings';
 import { getFormattedDate } from '@/core/utils/dates';
 import { deepEqual } from '@/core/utils/values';
 import { getVehicleIndicator } from '@/core/utils/vehicles';
-import { openActiveBookingDialog, rentalOperation } from '@/map/store/actions';
+import { rentalOperation } from '@/map/store/actions';
 import { selectSelectedChargingStation } from '@/stations/store/selectors';
 import { PickUpReturnInfoCard } from '@/ui/booking/PickUpReturnInfoCard';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
-import { Sheet, SheetScrollView } from '@/ui/components/Sheet';
+import { SheetScrollView } from '@/ui/components/Sheet';
 import { Text } from '@/ui/components/Text';
-import { Title } from '@/ui/components/Title';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
 import { ButtonSwipe } from '../components/ButtonSwipe';
-import { DamageReportIcon } from '../components/DamageReportIcon';
 import { IconBatteryState } from '../components/IconBatteryState';
 import { ParkingInfo } from '../components/ParkingInfo';
 import { RideButtons } from '../components/RideButtons';
 import { RideSheetBody } from '../components/RideSheetBody';
-import { sheetStyles } from '../components/sheetStyles';
 import { useDriveClock } from '../components/useDriveTime';
-import { VehicleImageWithPlate } from '../components/VehicleImageWithPlate';
+import { VehicleFacts } from '../components/VehicleFacts';
 import {
   selectEndBranch,
   selectEndDock,
@@ -36,12 +33,11 @@ import {
   selectRideSheetHeight,
 } from '../store/rideSheet';
 import { isDriving, nextPhaseOperation, selectIsOperating, selectRide } from '../store/selectors';
+import { RideSheet } from './RideSheet';
 import { useWayToEnd } from './useWayToEnd';
 
 /** The ride of a vehicle that is locked by a swipe, or that has to go back to a station. */
 export function ActiveBookingEndStationDialog() {
-  const dispatch = useDispatch();
-  const isOpen = useSelector(({ map }) => map.isOpenActiveBookingDialog);
   // An equal answer of the next poll changes nothing on the screen.
   const ride = useSelector(selectRide, deepEqual);
   const isDocking = useSelector(selectIsDockingMode);
@@ -55,15 +51,7 @@ export function ActiveBookingEndStationDialog() {
   useWayToEnd();
   if (!ride) return null;
   return (
-    <Sheet
-      isOpen={isOpen}
-      onClose={() => dispatch(openActiveBookingDialog(false))}
-      coverScreen={false}
-      hasBackdrop={false}
-      animateOpening={false}
-      swipeToClose={!isDocking}
-      style={[sheetStyles(Colors.colors).surface, { marginBottom: -sunk }]}
-    >
+    <RideSheet swipeToClose={!isDocking} style={{ marginBottom: -sunk }}>
       <RideSheetBody hasHandle={!isDocking}>
         <SheetScrollView>
           <Vehicle ride={ride} hasPlate={!isDocking} />
@@ -78,7 +66,7 @@ export function ActiveBookingEndStationDialog() {
           !isTooFar && <RideButtons ride={ride} turn="none" />
         )}
       </RideSheetBody>
-    </Sheet>
+    </RideSheet>
   );
 }
 
@@ -87,30 +75,22 @@ function Vehicle({ ride, hasPlate }: { ride: Rental; hasPlate: boolean }) {
   const category = useSelector(selectRideCategory);
   const identifier = useSelector(({ auth }) => auth.settings.vehicles.identifier);
   const time = useDriveClock(ride.driveStartTime);
-  const sheet = sheetStyles(Colors.colors);
   const s = styles(Colors.colors);
   return (
-    <View style={sheet.vehicle}>
-      <VehicleImageWithPlate
-        imageUri={category?.appProperties?.image ?? ''}
-        licensePlate={hasPlate ? vehicle?.licensePlate : undefined}
-      />
-      <View style={sheet.facts}>
-        <View style={sheet.titleRow}>
-          <Title accessibilityRole="header" numberOfLines={2} style={sheet.title}>
-            {getVehicleIndicator(identifier, vehicle, category)}
-          </Title>
-          {vehicle && <DamageReportIcon vehicleId={vehicle.id} />}
+    <VehicleFacts
+      label={getVehicleIndicator(identifier, vehicle, category)}
+      category={category}
+      vehicleId={vehicle?.id}
+      licensePlate={hasPlate ? vehicle?.licensePlate : undefined}
+    >
+      <IconBatteryState vehicle={vehicle} />
+      {time && (
+        <View style={s.time}>
+          <Text style={s.timeLabel}>{strings('Bookings.time')}</Text>
+          <Text style={s.timeValue}>{time}</Text>
         </View>
-        <IconBatteryState vehicle={vehicle} />
-        {time && (
-          <View style={s.time}>
-            <Text style={s.timeLabel}>{strings('Bookings.time')}</Text>
-            <Text style={s.timeValue}>{time}</Text>
-          </View>
-        )}
-      </View>
-    </View>
+      )}
+    </VehicleFacts>
   );
 }
 

@@ -7,6 +7,7 @@ import { strings } from '@/core/texts/strings';
 import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
 import { cancelReservation } from '@/map/store/actions';
 import { selectCategories } from '@/map/store/selectors';
+import { ButtonPair } from '@/ui/components/ButtonPair';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { ModalBottom } from '@/ui/components/ModalBottom';
 import { PressArea } from '@/ui/components/PressArea';
@@ -91,22 +92,16 @@ function CancelReservationConfirmation({ onNo, onYes }: { onNo: () => void; onYe
         <Title style={s.title}>{strings('CancelReservation.confirmationModal.title')}</Title>
       </View>
       <Text style={s.text}>{strings('CancelReservation.confirmationModal.description')}</Text>
-      <View style={s.answers}>
-        <ButtonSubmit
-          white
-          text={strings('Modal.no')}
-          call={onNo}
-          buttonCustomContainerStyle={s.answer}
-        />
-        <ButtonSubmit
-          text={strings('Modal.yes')}
-          call={onYes}
-          guarded
-          buttonCustomContainerStyle={s.answer}
-          customButtonWrapperStyles={{ backgroundColor: colors.DANGER }}
-          buttonCustomText={{ color: inkOn(colors.DANGER) }}
-        />
-      </View>
+      <ButtonPair
+        secondary={{ text: strings('Modal.no'), call: onNo }}
+        main={{
+          text: strings('Modal.yes'),
+          call: onYes,
+          guarded: true,
+          customButtonWrapperStyles: { backgroundColor: colors.DANGER },
+          buttonCustomText: { color: inkOn(colors.DANGER) },
+        }}
+      />
     </>
   );
 }
@@ -165,8 +160,6 @@ const styles = createStyles((colors) => ({
   },
   title: { flexShrink: 1, fontSize: 20 },
   text: { marginVertical: 20, fontSize: 16, lineHeight: 23 },
-  answers: { flexDirection: 'row', justifyContent: 'space-between', gap: 12 },
-  answer: { width: 160, flexShrink: 1, marginBottom: 15 },
   question: { fontSize: 18, lineHeight: 25 },
   tags: { flexDirection: 'row', flexWrap: 'wrap', gap: 10, marginVertical: 20 },
   tag: {

@@ -15,11 +15,13 @@ import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { CreditCardIcon } from '@/ui/components/CreditCardIcon';
 import { PressArea } from '@/ui/components/PressArea';
 import { Sheet, SheetScrollView } from '@/ui/components/Sheet';
+import { SheetHandle } from '@/ui/components/SheetHandle';
 import { Text } from '@/ui/components/Text';
+import { Tick } from '@/ui/components/Tick';
 import { Title } from '@/ui/components/Title';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
-import { hairline, ink } from '@/ui/theme/ink';
+import { hairline, ink, softInk } from '@/ui/theme/ink';
 import { sourceText } from '../components/PaymentInfo';
 import { sheetStyles } from '../components/sheetStyles';
 import { selectIsCreating, selectIsExtending, selectReservation } from '../store/selectors';
@@ -70,7 +72,7 @@ export function ExtendReservationModal() {
       style={sheetStyles(colors).surface}
       accessibilityLabel={strings('Bookings.extendTitle')}
     >
-      <View style={sheetStyles(colors).handle} />
+      <SheetHandle />
       <View style={s.header}>
         <Title accessibilityRole="header" style={s.title}>
           {strings('Bookings.extendTitle')}
@@ -118,9 +120,7 @@ function Option({ option, isSelected, onPress }: OptionProps) {
       onPress={onPress}
       style={[s.option, isSelected && { borderColor: colors.SUCCESS }]}
     >
-      <View style={[s.tick, isSelected && { backgroundColor: colors.SUCCESS }]}>
-        <Icon name="check" size={16} color={colors.WHITE} />
-      </View>
+      <Tick isSelected={isSelected} />
       <Text style={s.optionText}>
         {strings('Bookings.extendMinutes', { time: option.minutes })}
       </Text>
@@ -159,14 +159,6 @@ const styles = createStyles((colors) => ({
     borderWidth: 2,
     borderColor: hairline(colors),
   },
-  tick: {
-    width: 24,
-    height: 24,
-    borderRadius: 12,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: hairline(colors),
-  },
   optionText: { flexShrink: 1, marginEnd: 'auto', fontSize: 17, fontWeight: '600' },
   price: { fontSize: 17, fontWeight: '700' },
   card: { height: 52, flexDirection: 'row', alignItems: 'center', gap: 12 },
@@ -175,6 +167,6 @@ const styles = createStyles((colors) => ({
     marginVertical: 12,
     fontSize: 13,
     lineHeight: 18,
-    color: colors.COLORMODE ? colors.WHITE : colors.GRAY_1000,
+    color: softInk(colors),
   },
 }));

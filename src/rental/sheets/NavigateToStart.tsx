@@ -13,10 +13,12 @@ import { setNavigateToStart } from '@/map/store/actions';
 import { selectRental } from '@/map/store/selectors';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { Sheet } from '@/ui/components/Sheet';
+import { SheetHandle } from '@/ui/components/SheetHandle';
 import { Text } from '@/ui/components/Text';
 import { Title } from '@/ui/components/Title';
 import { forwardArrow } from '@/ui/icons/arrows';
 import { createStyles } from '@/ui/theme/createStyles';
+import { softInk } from '@/ui/theme/ink';
 import { sheetStyles } from '../components/sheetStyles';
 import { isActive } from '../store/selectors';
 
@@ -81,7 +83,7 @@ export function NavigateToStartModal() {
       style={sheetStyles(Colors.colors).surface}
       accessibilityLabel={strings('NavigateToStartPosition.takeMeHome')}
     >
-      <View style={sheetStyles(Colors.colors).handle} />
+      <SheetHandle />
       <View style={s.texts}>
         <Title accessibilityRole="header" style={s.title}>
           {strings('NavigateToStartPosition.takeMeHome')}
@@ -108,6 +110,6 @@ const styles = createStyles((colors) => ({
     fontSize: 16,
     lineHeight: 23,
     textAlign: 'center',
-    color: colors.COLORMODE ? colors.WHITE : colors.GRAY_1000,
+    color: softInk(colors),
   },
 }));

@@ -19,6 +19,7 @@ import { selectInsurance } from '@/signin/store/selectors';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { PressArea } from '@/ui/components/PressArea';
 import { Sheet } from '@/ui/components/Sheet';
+import { SheetHandle } from '@/ui/components/SheetHandle';
 import { Spinner } from '@/ui/components/Spinner';
 import { Tag } from '@/ui/components/Tag';
 import { Text } from '@/ui/components/Text';
@@ -62,7 +63,7 @@ export function SharingModal() {
       stops={[heightOf(offer)]}
       style={[s.surface, growing]}
     >
-      <View style={s.handle} />
+      <SheetHandle />
       <View style={s.body}>
         <SelectedVehicle vehicle={vehicle} offer={offer} />
         {offer.accounts && (

@@ -3,12 +3,9 @@ import { View } from 'react-native';
 import { BOOKING_CHARGING_PROCESS_STATES } from '@/core/constants';
 import { NavigationService, type ScreenProps } from '@/core/navigation';
 import { Colors } from '@/core/palette';
-import { strings } from '@/core/texts/strings';
 import { Pager } from '@/tutorials/components/Pager';
-import { PressArea } from '@/ui/components/PressArea';
+import { NextArrow } from '@/ui/components/NextArrow';
 import { pageHeader } from '@/ui/components/pageHeader';
-import { forwardArrow } from '@/ui/icons/arrows';
-import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { Notice, type NoticeProps, NoticeScreen } from '../components/Notice';
 
@@ -54,17 +51,9 @@ export function BookingChargingScreens() {
       {SLIDES.map(({ title }, place) => (
         <View key={title} style={[s.dot, place === index && s.current]} />
       ))}
-      <PressArea
-        accessibilityLabel={strings(isLast ? 'Label.done' : 'Label.next')}
-        onPress={isLast ? finish : () => setIndex(index + 1)}
-        style={s.next}
-      >
-        <Icon
-          name={forwardArrow()}
-          size={26}
-          color={colors.COLORMODE ? colors.BLACK : colors.WHITE}
-        />
-      </PressArea>
+      <View style={s.next}>
+        <NextArrow isLast={isLast} onPress={isLast ? finish : () => setIndex(index + 1)} />
+      </View>
     </View>
   );
   return (
@@ -88,14 +77,5 @@ const styles = createStyles((colors) => ({
   },
   dot: { width: 10, height: 10, borderRadius: 5, backgroundColor: colors.BLACK_500 },
   current: { width: 20, backgroundColor: colors.PRIMARY },
-  next: {
-    position: 'absolute',
-    end: 0,
-    width: 50,
-    height: 50,
-    borderRadius: 25,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: colors.PRIMARY,
-  },
+  next: { position: 'absolute', end: 0 },
 }));

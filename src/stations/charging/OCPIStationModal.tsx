@@ -15,7 +15,14 @@ import {
 import { hasPosition } from '@/map/view/features';
 import { selectRentalVehicle } from '@/map/view/selectors';
 import { Sheet, type SheetRef, SheetScrollView } from '@/ui/components/Sheet';
-import { Address, Counter, ModalHandle, OpeningTime, PhoneNumber, Title } from '@/ui/station';
+import {
+  Address,
+  Counter,
+  ModalHandle,
+  OpeningTime,
+  PhoneNumber,
+  StationTitle,
+} from '@/ui/station';
 import { stationsStyles } from '../components/styles';
 import { selectSelectedChargingStation } from '../store/selectors';
 import { useRouteTo } from '../useRouteTo';
@@ -53,7 +60,7 @@ export function OCPIStationModal() {
     >
       <ModalHandle />
       <SheetScrollView contentContainerStyle={s.sheetContent}>
-        <Title
+        <StationTitle
           name={name ?? ''}
           RightComponent={
             isCounted && <Counter count={availablePortCount} maxCount={totalPortCount} />

@@ -1,18 +1,16 @@
 import { createStyles } from '@/ui/theme/createStyles';
-import { hairline } from '@/ui/theme/ink';
+import { hairline, plainGround } from '@/ui/theme/ink';
 import { GUTTER } from '@/ui/theme/pageStyles';
-import { sheetShadow, softShadow } from '@/ui/theme/shadows';
+import { softShadow } from '@/ui/theme/shadows';
+import { sheetSurface } from '@/ui/theme/sheets';
 
 /** The looks that the sheets, cards and lists of this domain share. */
 export const stationsStyles = createStyles((colors) => {
-  const backgroundColor = colors.COLORMODE ? colors.BACKGROUND : colors.WHITE;
+  const backgroundColor = plainGround(colors);
   return {
     sheet: {
       paddingTop: 34,
-      borderTopStartRadius: 28,
-      borderTopEndRadius: 28,
-      backgroundColor,
-      ...sheetShadow,
+      ...sheetSurface(colors, plainGround(colors)),
     },
     sheetContent: { paddingHorizontal: GUTTER, paddingBottom: 20 },
     card: {

@@ -8,12 +8,8 @@ import { limitTextLength } from '@/core/utils/text';
 import { getVehicleIndicator } from '@/core/utils/vehicles';
 import { locateVehicle, pickUpVehicle } from '@/map/store/actions';
 import { selectBranches, selectCategories } from '@/map/store/selectors';
-import { DamageReportIcon } from '@/rental/components/DamageReportIcon';
-import { sheetStyles } from '@/rental/components/sheetStyles';
-import { FactLine } from '@/rental/components/VehicleFacts';
-import { VehicleImageWithPlate } from '@/rental/components/VehicleImageWithPlate';
+import { FactLine, VehicleFacts } from '@/rental/components/VehicleFacts';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
-import { Title } from '@/ui/components/Title';
 import { categoryOf, stationsOf, streetOf } from '../bookingFacts';
 import { StationCards } from '../components/StationCards';
 import { WalkingTime } from '../components/WalkingTime';
@@ -51,27 +47,21 @@ function StartSheet({ booking }: { booking: Booking }) {
       dispatch(pickUpVehicle({ bookingId: booking.id })),
     );
   const colors = Colors.colors;
-  const sheet = sheetStyles(colors);
   return (
     <PickUpSheet swipeToClose={false}>
-      <View style={[sheet.vehicle, s.vehicle]}>
-        <VehicleImageWithPlate
-          imageUri={category?.appProperties?.image ?? ''}
+      <View style={s.vehicle}>
+        <VehicleFacts
+          label={getVehicleIndicator(identifier, vehicle, category)}
+          category={category}
+          vehicleId={vehicle?.id}
           licensePlate={vehicle?.licensePlate}
-        />
-        <View style={sheet.facts}>
-          <View style={sheet.titleRow}>
-            <Title accessibilityRole="header" numberOfLines={2} style={sheet.title}>
-              {getVehicleIndicator(identifier, vehicle, category)}
-            </Title>
-            {vehicle && <DamageReportIcon vehicleId={vehicle.id} />}
-          </View>
+        >
           <FactLine icon="map-pin">
             {limitTextLength(streetOf(pickUp) || streetOf(end), 20)}
           </FactLine>
           {charge && <FactLine icon="battery">{charge}</FactLine>}
           <WalkingTime />
-        </View>
+        </VehicleFacts>
       </View>
       <StationCards booking={booking} pickUp={pickUp} end={end} noStreet="" />
       <View style={s.buttons}>

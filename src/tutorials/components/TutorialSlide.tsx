@@ -7,6 +7,7 @@ import type { Slide } from '@/core/utils/tutorials';
 import { Text } from '@/ui/components/Text';
 import { Title } from '@/ui/components/Title';
 import { createStyles } from '@/ui/theme/createStyles';
+import { softInk } from '@/ui/theme/ink';
 import { slideText } from '../slideText';
 
 export interface TutorialSlideProps {
@@ -56,7 +57,7 @@ const styles = createStyles((colors) => ({
   text: {
     fontSize: 16,
     lineHeight: 24,
-    color: colors.COLORMODE ? colors.WHITE : colors.GRAY_1000,
+    color: softInk(colors),
     writingDirection: getWritingDirection(),
   },
 }));

@@ -6,13 +6,11 @@ import { selectTutorialSettings } from '@/core/settings/selectors';
 import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import type { Slide } from '@/core/utils/tutorials';
+import { NextArrow } from '@/ui/components/NextArrow';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
-import { forwardArrow } from '@/ui/icons/arrows';
-import { Icon } from '@/ui/icons/Icon';
 import { Images } from '@/ui/images';
 import { createStyles } from '@/ui/theme/createStyles';
-import { inkOnPrimary } from '@/ui/theme/ink';
 import { Theme } from '@/ui/theme/theme';
 import { Pager } from './Pager';
 import { TutorialSlide, type TutorialSlideProps } from './TutorialSlide';
@@ -80,13 +78,7 @@ export function TutorialSlides({ customSlides, onClose }: TutorialSlidesProps) {
             </PressArea>
           )}
         </View>
-        <PressArea
-          accessibilityLabel={strings(isLast ? 'Label.done' : 'Label.next')}
-          onPress={isLast ? finish : () => setIndex(index + 1)}
-          style={s.next}
-        >
-          <Icon name={forwardArrow()} size={26} color={inkOnPrimary(colors)} />
-        </PressArea>
+        <NextArrow isLast={isLast} onPress={isLast ? finish : () => setIndex(index + 1)} />
       </View>
     </View>
   );
@@ -106,12 +98,4 @@ const styles = createStyles((colors) => ({
     backgroundColor: colors.BLACK_500,
   },
   currentDot: { backgroundColor: colors.PRIMARY },
-  next: {
-    width: 50,
-    height: 50,
-    borderRadius: 25,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: colors.PRIMARY,
-  },
 }));

@@ -15,7 +15,8 @@ import { Title } from '@/ui/components/Title';
 import { backArrow, forwardArrow } from '@/ui/icons/arrows';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
-import { ink, inkOnPrimary } from '@/ui/theme/ink';
+import { ink, inkOnPrimary, softInk } from '@/ui/theme/ink';
+import { sheetSurface } from '@/ui/theme/sheets';
 import { dismissTutorial } from '../dismissed';
 import type { RentalTutorialData } from '../selection';
 import { slideText } from '../slideText';
@@ -178,9 +179,7 @@ const ROOM_FOR_WORDS = 230;
 
 const styles = createStyles((colors) => ({
   sheet: {
-    borderTopStartRadius: 28,
-    borderTopEndRadius: 28,
-    backgroundColor: colors.BACKGROUND,
+    ...sheetSurface(colors),
   },
   header: {
     flexDirection: 'row',
@@ -207,7 +206,7 @@ const styles = createStyles((colors) => ({
     flexShrink: 1,
     marginStart: 12,
     fontSize: 14,
-    color: colors.COLORMODE ? colors.WHITE : colors.GRAY_1000,
+    color: softInk(colors),
     writingDirection: getWritingDirection(),
   },
   dots: { flexDirection: 'row', marginTop: 24 },

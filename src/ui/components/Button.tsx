@@ -18,11 +18,12 @@ interface ButtonProps {
   containerStyles?: StyleProp<ViewStyle>;
   textStyles?: StyleProp<TextStyle>;
   disabled?: boolean;
+  busy?: boolean;
   /** It spends, starts, ends or deletes: see `PressArea`. */
   guarded?: boolean;
 }
 
-/** A compact button with a label and up to two icons. */
+/** As wide as its label and up to two icons, for a card or a row. A screen's action is `ButtonSubmit`. */
 export function Button({
   title,
   onPress,
@@ -34,6 +35,7 @@ export function Button({
   containerStyles,
   textStyles,
   disabled,
+  busy,
   guarded,
 }: ButtonProps) {
   const s = styles(Colors.colors);
@@ -42,6 +44,7 @@ export function Button({
     <PressArea
       onPress={onPress}
       disabled={disabled}
+      busy={busy}
       guarded={guarded}
       accessibilityLabel={title}
       style={[s.button, containerStyles]}
@@ -67,6 +70,12 @@ const styles = createStyles((colors) => ({
     ...lightShadow,
   },
   icon: { justifyContent: 'center', marginEnd: 10 },
-  title: { fontSize: 16, fontWeight: '500', letterSpacing: -0.3, color: colors.WHITE },
+  title: {
+    flexShrink: 1,
+    fontSize: 16,
+    fontWeight: '500',
+    letterSpacing: -0.3,
+    color: colors.WHITE,
+  },
   afterIcon: { marginStart: 10 },
 }));

@@ -3,7 +3,7 @@ import { Colors } from '@/core/palette';
 import { isLightColor } from '@/core/utils/colours';
 import { Icon } from '../icons/Icon';
 import { createStyles } from '../theme/createStyles';
-import { disabledLook } from '../theme/ink';
+import { disabledLook, plainGround } from '../theme/ink';
 import { lightShadow } from '../theme/shadows';
 import { PressArea } from './PressArea';
 import { Spinner } from './Spinner';
@@ -148,7 +148,7 @@ export const buttonSubmitStyles = createStyles((colors) => {
     outlined: {
       ...surface,
       // Dark mode's primary colour is a light one, and its label would be lost on white.
-      backgroundColor: colors.COLORMODE ? colors.BACKGROUND : colors.WHITE,
+      backgroundColor: plainGround(colors),
       borderWidth: 2,
       borderColor: colors.PRIMARY,
     },

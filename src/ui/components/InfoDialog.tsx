@@ -3,7 +3,7 @@ import { Image, type ImageSourcePropType, View } from 'react-native';
 import { Colors } from '@/core/palette';
 import { Icon } from '../icons/Icon';
 import { createStyles } from '../theme/createStyles';
-import { ink } from '../theme/ink';
+import { ink, softInk } from '../theme/ink';
 import { ButtonSubmit } from './ButtonSubmit';
 import { PressArea } from './PressArea';
 import { Text } from './Text';
@@ -107,7 +107,7 @@ const styles = createStyles((colors) => {
       lineHeight: 23,
       fontWeight: '500',
       textAlign: 'center',
-      color: colors.COLORMODE ? colors.WHITE : colors.GRAY_1000,
+      color: softInk(colors),
     },
     pictureBlock: { flex: 1, alignItems: 'center', justifyContent: 'center' },
     caption: {

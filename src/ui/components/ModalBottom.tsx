@@ -9,6 +9,7 @@ import { faintInk } from '../theme/ink';
 import { ButtonSubmit } from './ButtonSubmit';
 import { PressArea } from './PressArea';
 import { Sheet, SheetScrollView } from './Sheet';
+import { SheetHandle } from './SheetHandle';
 import { Text } from './Text';
 
 interface ModalBottomProps {
@@ -115,7 +116,7 @@ export function ModalBottom({
           </PressArea>
         )}
       </View>
-      {hasModalIndicator && <View style={[s.indicator, customModalIndicatorStyles]} />}
+      {hasModalIndicator && <SheetHandle style={customModalIndicatorStyles} />}
       {useCloseIcon && (
         <PressArea
           accessibilityLabel={strings('Label.close')}
@@ -149,15 +150,6 @@ const styles = createStyles((colors) => ({
     fontWeight: '600',
     color: '#FF0604',
     writingDirection: getWritingDirection(),
-  },
-  indicator: {
-    position: 'absolute',
-    top: 10,
-    alignSelf: 'center',
-    width: 48,
-    height: 6,
-    borderRadius: 3,
-    backgroundColor: colors.GRAY_400,
   },
   closeIcon: { position: 'absolute', top: 15, end: 20, zIndex: 1 },
 }));

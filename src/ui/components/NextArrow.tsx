@@ -10,18 +10,20 @@ import { Spinner } from './Spinner';
 
 interface NextArrowProps {
   onPress?(): void;
+  /** It ends the flow. */
+  isLast?: boolean;
   disabled?: boolean;
   inProgress?: boolean;
 }
 
 /** The round way to a flow's next step, at the end of its row. */
-export function NextArrow({ onPress, disabled, inProgress }: NextArrowProps) {
+export function NextArrow({ onPress, isLast, disabled, inProgress }: NextArrowProps) {
   const colors = Colors.colors;
   const s = styles(colors);
   const color = disabled ? disabledLook(colors).ink : inkOnPrimary(colors);
   return (
     <PressArea
-      accessibilityLabel={strings('Label.next')}
+      accessibilityLabel={strings(isLast ? 'Label.done' : 'Label.next')}
       onPress={onPress}
       disabled={disabled}
       busy={inProgress}

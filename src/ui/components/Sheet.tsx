@@ -41,7 +41,7 @@ import { scheduleOnRN } from 'react-native-worklets';
 import { height as screenHeight } from '@/core/config';
 import { Colors } from '@/core/palette';
 import { createStyles } from '../theme/createStyles';
-import { sheetShadow } from '../theme/shadows';
+import { sheetSurface } from '../theme/sheets';
 import { Overlay } from './Overlay';
 import { useBottomInset } from './useBottomInset';
 import { useDismissKeys } from './useDismissKeys';
@@ -359,12 +359,7 @@ const styles = createStyles((colors) => ({
   area: { flex: 1, justifyContent: 'flex-end', pointerEvents: 'box-none' },
   surface: {
     paddingTop: 35,
-    borderTopStartRadius: 28,
-    borderTopEndRadius: 28,
-    backgroundColor: colors.BACKGROUND,
-    ...sheetShadow,
-    // On a dark ground a shadow shows no edge.
-    ...(colors.COLORMODE && { boxShadow: `0px -1px 0px ${colors.WHITE}33` }),
+    ...sheetSurface(colors),
   },
   // Something of the screen below stays in sight.
   limits: { flexShrink: 1, maxHeight: screenHeight * 0.92 },

@@ -1,7 +1,5 @@
 import { useEffect, useState } from 'react';
-
-/** Longer than the pause between the two taps of a double tap. */
-const SETTLING_TIME = 500;
+import { SETTLING_TIME } from '@/platform/doubleTap';
 
 /** True for a moment after `meaning` was first drawn or has changed; never without one. */
 export function useIsNew(meaning: string | undefined): boolean {

@@ -6,5 +6,5 @@ export {
   ModalHandle,
   PhoneNumber,
   Separator,
-  Title,
+  StationTitle,
 } from './parts';

@@ -6,6 +6,7 @@ import { strings } from '@/core/texts/strings';
 import { limitTextLength } from '@/core/utils/text';
 import { ModalSeparator } from '../components/ModalElements';
 import { PressArea } from '../components/PressArea';
+import { SheetHandle } from '../components/SheetHandle';
 import { Text } from '../components/Text';
 import { Icon } from '../icons/Icon';
 import { createStyles } from '../theme/createStyles';
@@ -19,7 +20,7 @@ interface TitleProps {
   RightComponent?: ReactNode;
 }
 
-export const Title = memo(function Title({ name, RightComponent }: TitleProps) {
+export const StationTitle = memo(function StationTitle({ name, RightComponent }: TitleProps) {
   const s = stationStyles(Colors.colors);
   return (
     <View style={s.titleRow}>
@@ -101,11 +102,8 @@ export const ChargingPower = memo(function ChargingPower({ power }: { power: str
   );
 });
 
-/** Floats at the top of a sheet, within its padding. */
-export function ModalHandle({ color }: { color?: string }) {
-  const s = stationStyles(Colors.colors);
-  return <View style={[s.handle, color ? { backgroundColor: color } : undefined]} />;
-}
+/** These sheets have more room at their top. */
+export const ModalHandle = () => <SheetHandle style={{ top: 15 }} />;
 
 export const stationStyles = createStyles((colors) => ({
   titleRow: { flexDirection: 'row', alignItems: 'flex-start', justifyContent: 'space-between' },
@@ -128,13 +126,4 @@ export const stationStyles = createStyles((colors) => ({
   // A number keeps its plus in front in every language.
   number: { fontSize: 16, writingDirection: 'ltr' },
   bold: { fontWeight: '700' },
-  handle: {
-    position: 'absolute',
-    top: 15,
-    alignSelf: 'center',
-    width: 48,
-    height: 6,
-    borderRadius: 3,
-    backgroundColor: colors.GRAY_400,
-  },
 }));

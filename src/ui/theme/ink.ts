@@ -15,6 +15,13 @@ export const inkOnPrimary = (colors: ColorSet) =>
 /** Labels that stand back. */
 export const faintInk = (colors: ColorSet) => (colors.COLORMODE ? colors.GRAY : colors.GRAY_1000);
 
+/** Paragraphs and figures: grey on a light ground, but white on a dark one. */
+export const softInk = (colors: ColorSet) => (colors.COLORMODE ? colors.WHITE : colors.GRAY_1000);
+
+/** Like `surface`, for what lies over the map and must let nothing through. */
+export const plainGround = (colors: ColorSet) =>
+  colors.COLORMODE ? colors.BACKGROUND : colors.WHITE;
+
 /** Cards are white; in dark mode, where texts are, they are a little lighter than the ground. */
 export const surface = (colors: ColorSet) =>
   colors.COLORMODE ? `${colors.WHITE}14` : colors.WHITE;

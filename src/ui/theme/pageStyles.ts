@@ -32,6 +32,7 @@ export const pageStyles = createStyles((colors) => {
     },
     framed: { borderWidth: 1, borderColor: hairline(colors), backgroundColor: surface(colors) },
     sheetBody: { paddingTop: 8 },
+    result: { paddingTop: 8, paddingBottom: 24 },
     heading: { fontSize: 18, lineHeight: 24, fontWeight: '700', writingDirection },
     caption: {
       fontSize: 12,

@@ -2,19 +2,9 @@ import { View } from 'react-native';
 import { Colors } from '@/core/palette';
 import { getWritingDirection } from '@/core/utils/direction';
 import { Text } from '@/ui/components/Text';
-import { Icon } from '@/ui/icons/Icon';
+import { Tick } from '@/ui/components/Tick';
 import { createStyles } from '@/ui/theme/createStyles';
 import { usePackageColor } from './usePackageColor';
-
-/** A white tick on a disc. */
-export function Tick({ color }: { color: string }) {
-  const colors = Colors.colors;
-  return (
-    <View style={[styles(colors).disc, { backgroundColor: color }]}>
-      <Icon name="check" size={14} color={colors.WHITE} />
-    </View>
-  );
-}
 
 interface BenefitBulletPointProps {
   /** The line reads: `lead`, `figure` in bold, `text`. */
@@ -32,7 +22,7 @@ export function BenefitBulletPoint({ lead, figure, text, color }: BenefitBulletP
   const colorOf = usePackageColor();
   return (
     <View style={s.row}>
-      <Tick color={color ?? colorOf('BULLET_POINT_ICON', colors.SUCCESS_100)} />
+      <Tick size={20} color={color ?? colorOf('BULLET_POINT_ICON', colors.SUCCESS_100)} />
       <Text style={s.text}>
         {lead && `${lead} `}
         {figure ? <Text style={s.figure}>{`${figure} `}</Text> : null}
@@ -44,7 +34,6 @@ export function BenefitBulletPoint({ lead, figure, text, color }: BenefitBulletP
 
 const styles = createStyles(() => ({
   row: { flexDirection: 'row', gap: 12, paddingVertical: 7 },
-  disc: { width: 20, height: 20, borderRadius: 10, alignItems: 'center', justifyContent: 'center' },
   figure: { fontSize: 15, fontWeight: '700' },
   text: { flexShrink: 1, fontSize: 15, lineHeight: 20, writingDirection: getWritingDirection() },
 }));

@@ -5,11 +5,11 @@ import { Colors } from '@/core/palette';
 import { strings } from '@/core/texts/strings';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
+import { Tick } from '@/ui/components/Tick';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk, surface } from '@/ui/theme/ink';
 import { GUTTER } from '@/ui/theme/pageStyles';
 import { lightShadow } from '@/ui/theme/shadows';
-import { Tick } from './BenefitBulletPoint';
 import { Fade } from './Fade';
 import { StatusLabel } from './StatusLabel';
 
@@ -74,7 +74,7 @@ export function OfferCard(props: OfferCardProps) {
       style={[s.card, isSelected && { borderColor }]}
     >
       <View style={s.top}>
-        {isSelected ? <Tick color={props.tickColor} /> : <View style={s.ring} />}
+        <Tick isSelected={isSelected} size={20} color={props.tickColor} />
         {badge && <StatusLabel {...badge} />}
       </View>
       <Text numberOfLines={1} style={s.listPrice}>
@@ -114,7 +114,6 @@ const styles = createStyles((colors) => ({
     ...lightShadow,
   },
   top: { flexDirection: 'row', justifyContent: 'space-between', padding: 6 },
-  ring: { width: 20, height: 20, borderRadius: 10, borderWidth: 1.5, borderColor: colors.GRAY },
   listPrice: {
     height: 18,
     fontSize: 13,

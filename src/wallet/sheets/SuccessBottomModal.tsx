@@ -1,10 +1,8 @@
 import { useState } from 'react';
-import { View } from 'react-native';
 import { Colors } from '@/core/palette';
 import { strings } from '@/core/texts/strings';
+import { IconMessage } from '@/ui/components/IconMessage';
 import { ModalBottom } from '@/ui/components/ModalBottom';
-import { Text } from '@/ui/components/Text';
-import { Icon } from '@/ui/icons/Icon';
 import { pageStyles } from '@/ui/theme/pageStyles';
 
 interface SuccessBottomModalProps {
@@ -40,13 +38,13 @@ export function SuccessBottomModal({
       buttonText={buttonText}
       buttonOnPress={() => setIsOpen(false)}
     >
-      <View style={[s.sheetBody, { alignItems: 'center', gap: 12, paddingBottom: 24 }]}>
-        <Icon name={iconName} size={56} color={colors.SUCCESS} />
-        <Text accessibilityRole="header" style={s.heading}>
-          {title}
-        </Text>
-        <Text style={s.message}>{description}</Text>
-      </View>
+      <IconMessage
+        icon={iconName}
+        iconColor={colors.SUCCESS}
+        title={title}
+        text={description}
+        style={s.result}
+      />
     </ModalBottom>
   );
 }

@@ -5,9 +5,9 @@ import { Colors } from '@/core/palette';
 import { strings } from '@/core/texts/strings';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
+import { Tick } from '@/ui/components/Tick';
 import { Title } from '@/ui/components/Title';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
-import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { profileStyles } from '../../components/profileStyles';
 import { type BusinessParams, businessHeader, TITLE } from './header';
@@ -53,9 +53,7 @@ export function BusinessTravelReports() {
               onPress={() => setSelected(index)}
               style={[s.card, s.row, own.option, checked && own.chosen]}
             >
-              <View style={[own.ring, checked && own.filled]}>
-                {checked && <Icon name="check" size={14} color={colors.WHITE} />}
-              </View>
+              <Tick isSelected={checked} color={colors.SUCCESS_100} />
               <Text style={s.value}>{strings(frequency)}</Text>
             </PressArea>
           );
@@ -68,14 +66,4 @@ export function BusinessTravelReports() {
 const styles = createStyles((colors) => ({
   option: { minHeight: 56, borderWidth: 2, borderColor: 'transparent' },
   chosen: { borderColor: colors.SUCCESS_100 },
-  ring: {
-    width: 24,
-    height: 24,
-    borderRadius: 12,
-    borderWidth: 2,
-    borderColor: colors.GRAY_600,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-  filled: { borderColor: colors.SUCCESS_100, backgroundColor: colors.SUCCESS_100 },
 }));

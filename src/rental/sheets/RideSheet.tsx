@@ -1,0 +1,24 @@
+import { Colors } from '@/core/palette';
+import { useDispatch, useSelector } from '@/core/store/hooks';
+import { openActiveBookingDialog } from '@/map/store/actions';
+import { Sheet, type SheetProps } from '@/ui/components/Sheet';
+import { sheetStyles } from '../components/sheetStyles';
+
+type RideSheetProps = Pick<SheetProps, 'children' | 'stops' | 'style' | 'swipeToClose'>;
+
+/** The sheet of a single running ride. The map stays in use beside it. */
+export function RideSheet({ style, ...sheet }: RideSheetProps) {
+  const dispatch = useDispatch();
+  const isOpen = useSelector(({ map }) => map.isOpenActiveBookingDialog);
+  return (
+    <Sheet
+      {...sheet}
+      isOpen={isOpen}
+      onClose={() => dispatch(openActiveBookingDialog(false))}
+      coverScreen={false}
+      hasBackdrop={false}
+      animateOpening={false}
+      style={[sheetStyles(Colors.colors).surface, style]}
+    />
+  );
+}

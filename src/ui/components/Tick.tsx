@@ -1,0 +1,16 @@
+import { StyleSheet, View } from 'react-native';
+import { Colors } from '@/core/palette';
+import { Icon } from '../icons/Icon';
+
+/** The round mark of what is chosen or included; an empty ring while it is not. */
+export function Tick({ isSelected = true, size = 24, color = Colors.colors.SUCCESS }) {
+  const { GRAY, WHITE } = Colors.colors;
+  const look = isSelected ? { backgroundColor: color } : { borderWidth: 1.5, borderColor: GRAY };
+  return (
+    <View style={[s.disc, { width: size, height: size, borderRadius: size / 2 }, look]}>
+      {isSelected && <Icon name="check" size={Math.round(size * 0.66)} color={WHITE} />}
+    </View>
+  );
+}
+
+const s = StyleSheet.create({ disc: { alignItems: 'center', justifyContent: 'center' } });

@@ -1,0 +1,13 @@
+import type { ColorSet } from '@/core/palette';
+
+export const sheetCorners = { borderTopStartRadius: 28, borderTopEndRadius: 28 } as const;
+
+/** What every sheet's own style starts from. */
+export const sheetSurface = (colors: ColorSet, backgroundColor = colors.BACKGROUND) => ({
+  ...sheetCorners,
+  backgroundColor,
+  // On a dark ground a shadow shows no edge.
+  boxShadow: colors.COLORMODE
+    ? `0px -1px 0px ${colors.WHITE}33`
+    : '0px -4px 20px rgba(11, 27, 42, 0.12)',
+});
