@@ -5,6 +5,7 @@ import type { PlaceResult } from '@/core/records/booking';
 import { useStore } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import type { BookingFilters } from '@/map/store/state';
+import { IconButton } from '@/ui/components/IconButton';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
@@ -76,13 +77,12 @@ export function FilterMap({ place, updateData }: FilterMapProps) {
           style={s.input}
         />
         {field.text !== '' && (
-          <PressArea
+          <IconButton
+            icon="close"
+            size={24}
             accessibilityLabel={strings('Booking.clearSearch')}
             onPress={clear}
-            style={s.clear}
-          >
-            <Icon name="close" size={24} color={ink(colors)} />
-          </PressArea>
+          />
         )}
       </View>
       {results.length > 0 && (
@@ -118,7 +118,6 @@ const styles = createStyles((colors) => ({
     borderRadius: 10,
   },
   input: { ...noFocusBox, flex: 1, minWidth: 0, height: '100%', fontSize: 16, color: ink(colors) },
-  clear: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   heading: {
     marginTop: 20,
     marginBottom: 6,

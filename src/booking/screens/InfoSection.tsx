@@ -50,7 +50,7 @@ export function InfoSection() {
       ) : (
         <>
           <Summary />
-          <Footer />
+          <EditOrConfirm />
         </>
       )}
     </Step>
@@ -117,7 +117,7 @@ function Summary() {
   );
 }
 
-function Footer() {
+function EditOrConfirm() {
   const colors = Colors.colors;
   const s = styles(colors);
   const store = useStore();

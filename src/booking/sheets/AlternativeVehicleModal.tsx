@@ -11,10 +11,9 @@ import { selectStations } from '@/map/view/selectors';
 import { MAP_STACK } from '@/map/view/stack';
 import { MapView } from '@/platform/map';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
-import { PressArea } from '@/ui/components/PressArea';
+import { IconButton } from '@/ui/components/IconButton';
 import { Sheet, type SheetRef } from '@/ui/components/Sheet';
 import { Text } from '@/ui/components/Text';
-import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
 import { softShadow } from '@/ui/theme/shadows';
@@ -49,13 +48,14 @@ export function AlternativeVehicleModal(props: AlternativeVehicleModalProps) {
       style={s.panel}
     >
       {station?.position && <StationMap station={station} />}
-      <PressArea
+      <IconButton
+        icon="close"
+        size={22}
+        color={colors.WHITE}
         accessibilityLabel={strings('Label.close')}
         onPress={() => sheet.current?.close()}
         style={s.close}
-      >
-        <Icon name="close" size={22} color={colors.WHITE} />
-      </PressArea>
+      />
       <View style={s.box}>
         <Text style={s.caption}>{title}</Text>
         {street ? <Text style={s.street}>{street}</Text> : null}
@@ -95,11 +95,7 @@ const styles = createStyles((colors) => ({
     position: 'absolute',
     top: 14,
     end: 14,
-    width: 44,
-    height: 44,
     borderRadius: 22,
-    alignItems: 'center',
-    justifyContent: 'center',
     backgroundColor: colors.BLACK_100,
   },
   box: {

@@ -4,9 +4,8 @@ import { Colors } from '@/core/palette';
 import { strings } from '@/core/texts/strings';
 import { getPriceWithCurrency } from '@/core/utils/money';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
-import { PressArea } from '@/ui/components/PressArea';
+import { IconButton } from '@/ui/components/IconButton';
 import { Text } from '@/ui/components/Text';
-import { Icon } from '@/ui/icons/Icon';
 import { Images } from '@/ui/images';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
@@ -77,17 +76,14 @@ export function BalanceInfo({
               backgroundColor: colorOf('ADD_FUNDS_BUTTON', colors.ACTIVE_BUTTON),
             }}
           />
-          <PressArea
+          <IconButton
+            icon={historyIcon || 'external-link'}
+            size={20}
+            color={colorOf('BALANCE_HISTORY_ICON', faintInk(colors))}
             accessibilityLabel={strings('BalanceHistory.title')}
             onPress={openHistory}
             style={s.history}
-          >
-            <Icon
-              name={historyIcon || 'external-link'}
-              size={20}
-              color={colorOf('BALANCE_HISTORY_ICON', faintInk(colors))}
-            />
-          </PressArea>
+          />
         </>
       )}
     </View>
@@ -108,13 +104,5 @@ const styles = createStyles((colors) => ({
   value: { fontSize: 38, lineHeight: 46, fontWeight: '700', fontVariant: ['tabular-nums'] },
   caption: { fontSize: 14, fontWeight: '600', textAlign: 'center' },
   button: { width: 200 },
-  history: {
-    position: 'absolute',
-    top: 0,
-    end: 0,
-    width: 44,
-    height: 44,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
+  history: { position: 'absolute', top: 0, end: 0 },
 }));

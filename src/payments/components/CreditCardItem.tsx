@@ -7,10 +7,9 @@ import { useDispatch } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { limitTextLength } from '@/core/utils/text';
 import { CreditCardIcon } from '@/ui/components/CreditCardIcon';
-import { PressArea } from '@/ui/components/PressArea';
+import { IconButton } from '@/ui/components/IconButton';
 import { Text } from '@/ui/components/Text';
 import { Tick } from '@/ui/components/Tick';
-import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
 import { isApplePaySource } from '../sources';
@@ -61,13 +60,14 @@ export function CreditCardItem({ card, index, openPaypal, userGroupId }: CreditC
           <Tick size={22} color={marking} />
         </View>
       )}
-      <PressArea
+      <IconButton
+        icon="more-horizontal"
+        size={20}
+        color={faintInk(colors)}
         accessibilityLabel={strings('Payment.detailsOf', { source: numberLine ?? '' })}
         onPress={openPaymentDetails}
         style={s.more}
-      >
-        <Icon name="more-horizontal" size={20} color={faintInk(colors)} />
-      </PressArea>
+      />
       <View style={s.brand}>
         <CreditCardIcon card={card} customStyle={s.picture} />
       </View>
@@ -94,15 +94,7 @@ const styles = createStyles((colors) => ({
     justifyContent: 'flex-end',
   },
   marker: { position: 'absolute', top: 11, start: 12 },
-  more: {
-    position: 'absolute',
-    top: 0,
-    end: 0,
-    width: 44,
-    height: 44,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
+  more: { position: 'absolute', top: 0, end: 0 },
   brand: { height: 40, marginBottom: 6, justifyContent: 'center' },
   picture: { width: 50, height: 32, marginStart: 0 },
   owner: { fontSize: 13, lineHeight: 18, color: faintInk(colors) },

@@ -6,12 +6,10 @@ import { strings } from '@/core/texts/strings';
 import { deepEqual } from '@/core/utils/values';
 import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
 import { selectAllRentals } from '@/map/store/selectors';
-import { PressArea } from '@/ui/components/PressArea';
+import { IconButton } from '@/ui/components/IconButton';
 import { Sheet, type SheetRef, SheetScrollView } from '@/ui/components/Sheet';
 import { Title } from '@/ui/components/Title';
-import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
-import { ink } from '@/ui/theme/ink';
 import { BasicRentalHandleCard } from '../components/BasicRentalHandleCard';
 
 /** Each of several rentals on a card that locks it, or ends it. */
@@ -41,13 +39,12 @@ export function MultipleRentalsListModal() {
         <Title accessibilityRole="header" style={s.title}>
           {title}
         </Title>
-        <PressArea
+        <IconButton
+          icon="x"
+          size={28}
           accessibilityLabel={strings('Label.close')}
           onPress={() => sheet.current?.close()}
-          style={s.close}
-        >
-          <Icon name="x" size={28} color={ink(colors)} />
-        </PressArea>
+        />
       </View>
       <SheetScrollView contentContainerStyle={s.list}>
         {rentals.map((rental) => (
@@ -68,6 +65,5 @@ const styles = createStyles(() => ({
     paddingEnd: 12,
   },
   title: { fontSize: 20 },
-  close: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   list: { gap: 12, paddingHorizontal: 20, paddingTop: 8, paddingBottom: 20 },
 }));

@@ -1,12 +1,11 @@
 import { useState } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { BOOKING_CHARGING_PROCESS_STATES } from '@/core/constants';
 import { NavigationService, type ScreenProps } from '@/core/navigation';
-import { Colors } from '@/core/palette';
 import { Pager } from '@/tutorials/components/Pager';
 import { NextArrow } from '@/ui/components/NextArrow';
+import { PageDots } from '@/ui/components/PageDots';
 import { pageHeader } from '@/ui/components/pageHeader';
-import { createStyles } from '@/ui/theme/createStyles';
 import { Notice, type NoticeProps, NoticeScreen } from '../components/Notice';
 
 const SLIDES: NoticeProps[] = [
@@ -43,14 +42,10 @@ export function BookingChargingScreens() {
     NavigationService.navigate('BookingChargingProcess', {
       state: BOOKING_CHARGING_PROCESS_STATES.FINISH,
     });
-  const colors = Colors.colors;
-  const s = styles(colors);
 
   const footer = (
     <View style={s.footer}>
-      {SLIDES.map(({ title }, place) => (
-        <View key={title} style={[s.dot, place === index && s.current]} />
-      ))}
+      <PageDots count={SLIDES.length} index={index} />
       <View style={s.next}>
         <NextArrow isLast={isLast} onPress={isLast ? finish : () => setIndex(index + 1)} />
       </View>
@@ -67,15 +62,7 @@ export function BookingChargingScreens() {
   );
 }
 
-const styles = createStyles((colors) => ({
-  footer: {
-    height: 50,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 8,
-  },
-  dot: { width: 10, height: 10, borderRadius: 5, backgroundColor: colors.BLACK_500 },
-  current: { width: 20, backgroundColor: colors.PRIMARY },
+const s = StyleSheet.create({
+  footer: { height: 52, justifyContent: 'center' },
   next: { position: 'absolute', end: 0 },
-}));
+});

@@ -12,10 +12,9 @@ import { links } from '@/platform/links';
 import { ListItemRentals } from '@/rental/finishedRide/ListItemRentals';
 import { DownloadInvoiceButton } from '@/ui/booking/DownloadInvoiceButton';
 import { useListEnd } from '@/ui/components/Footer';
-import { PressArea } from '@/ui/components/PressArea';
+import { IconButton } from '@/ui/components/IconButton';
 import { pageHeader } from '@/ui/components/pageHeader';
 import { Text } from '@/ui/components/Text';
-import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
 import { pageStyles } from '@/ui/theme/pageStyles';
@@ -115,13 +114,13 @@ function Place({ label, time, address, position, pinLabel }: PlaceProps) {
         <Text style={s.street}>{getAddressStreet(address ?? '')}</Text>
       </View>
       {position && (
-        <PressArea
+        <IconButton
+          icon="external-link"
+          size={18}
+          color={Colors.colors.ACTIVE}
           accessibilityLabel={`${strings(label)}: ${strings('Stations.openInMaps')}`}
           onPress={() => openCoordinates(position, pinLabel ?? '')}
-          style={s.link}
-        >
-          <Icon name="external-link" size={18} color={Colors.colors.ACTIVE} />
-        </PressArea>
+        />
       )}
     </View>
   );
@@ -139,6 +138,5 @@ const styles = createStyles((colors) => ({
   time: { fontSize: 16, fontWeight: '700' },
   where: { flex: 1, alignItems: 'flex-start' },
   street: { fontSize: 16 },
-  link: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   note: { marginTop: 12, fontSize: 16, textAlign: 'center', color: faintInk(colors) },
 }));

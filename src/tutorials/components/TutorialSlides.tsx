@@ -7,6 +7,7 @@ import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import type { Slide } from '@/core/utils/tutorials';
 import { NextArrow } from '@/ui/components/NextArrow';
+import { PageDots } from '@/ui/components/PageDots';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { Images } from '@/ui/images';
@@ -63,13 +64,7 @@ export function TutorialSlides({ customSlides, onClose }: TutorialSlidesProps) {
         ))}
       </Pager>
       {/* In a row of their own: "Skip" is a long word in other languages. */}
-      <View style={s.dots}>
-        {slides.length > 1 &&
-          slides.map((_, place) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: a dot is its place
-            <View key={place} style={[s.dot, place === index && s.currentDot]} />
-          ))}
-      </View>
+      <PageDots count={slides.length} index={index} style={s.dots} />
       <View style={s.controls}>
         <View style={s.side}>
           {!mandatory && (
@@ -89,13 +84,5 @@ const styles = createStyles((colors) => ({
   controls: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 28 },
   side: { flex: 1, alignItems: 'flex-start' },
   skip: { fontSize: 22, color: colors.PRIMARY },
-  dots: { flexDirection: 'row', justifyContent: 'center', paddingVertical: 8 },
-  dot: {
-    width: 8,
-    height: 8,
-    borderRadius: 4,
-    marginHorizontal: 4,
-    backgroundColor: colors.BLACK_500,
-  },
-  currentDot: { backgroundColor: colors.PRIMARY },
+  dots: { paddingVertical: 8 },
 }));

@@ -9,6 +9,7 @@ import { strings } from '@/core/texts/strings';
 import { callPhone } from '@/core/utils/addresses';
 import { getWritingDirection } from '@/core/utils/direction';
 import { CheckBox } from '@/ui/components/CheckBox';
+import { PageDots } from '@/ui/components/PageDots';
 import { PressArea } from '@/ui/components/PressArea';
 import { Sheet, SheetScrollView } from '@/ui/components/Sheet';
 import { Title } from '@/ui/components/Title';
@@ -147,12 +148,7 @@ export const RentalTutorialModal = memo(
             </View>
           )}
           {slides.length > 1 && (
-            <View style={s.dots}>
-              {slides.map((_, place) => (
-                // biome-ignore lint/suspicious/noArrayIndexKey: a dot is its place
-                <View key={place} style={[s.dot, place === index && s.currentDot]} />
-              ))}
-            </View>
+            <PageDots count={slides.length} index={index} color={colors.BLUE_200} style={s.dots} />
           )}
         </View>
 
@@ -209,15 +205,7 @@ const styles = createStyles((colors) => ({
     color: softInk(colors),
     writingDirection: getWritingDirection(),
   },
-  dots: { flexDirection: 'row', marginTop: 24 },
-  dot: {
-    width: 10,
-    height: 10,
-    borderRadius: 5,
-    marginHorizontal: 4,
-    backgroundColor: colors.BLACK_500,
-  },
-  currentDot: { width: 20, backgroundColor: colors.BLUE_200 },
+  dots: { marginTop: 24 },
   next: {
     position: 'absolute',
     top: NEXT_TOP,
