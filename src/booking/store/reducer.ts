@@ -1,6 +1,6 @@
 import { type ActionReducerMapBuilder, createReducer } from '@reduxjs/toolkit';
 import { logoutUser } from '@/core/store/actions';
-import { failed, idle } from '@/core/store/operation';
+import { begin, fail, idle, idleWith } from '@/core/store/operation';
 import * as actions from './actions';
 import { type BookingsState, initialState } from './state';
 
@@ -38,15 +38,11 @@ function foldBookings(cases: Cases) {
     });
 
   cases
-    .addCase(actions.getDetailedActiveBooking, (state) => {
-      state.detailedActiveBooking.inProgress = true;
-    })
+    .addCase(actions.getDetailedActiveBooking, begin('detailedActiveBooking'))
     .addCase(actions.getDetailedActiveBookingSuccess, (state, { payload }) => {
-      state.detailedActiveBooking = { booking: payload, errors: {}, inProgress: false };
+      state.detailedActiveBooking = idleWith({ booking: payload });
     })
-    .addCase(actions.getDetailedActiveBookingFail, (state, { payload }) => {
-      Object.assign(state.detailedActiveBooking, failed(payload));
-    });
+    .addCase(actions.getDetailedActiveBookingFail, fail('detailedActiveBooking'));
 
   cases
     .addCase(actions.cancelBooking, (state) => {
@@ -81,16 +77,12 @@ function foldHistory(cases: Cases) {
     });
 
   cases
-    .addCase(actions.getRentalHistory, (state) => {
-      state.getRentals.inProgress = true;
-    })
+    .addCase(actions.getRentalHistory, begin('getRentals'))
     .addCase(actions.getRentalHistorySuccess, ({ getRentals: list }, { payload }) => {
       list.rentals.push(...payload);
       Object.assign(list, idle());
     })
-    .addCase(actions.getRentalHistoryFail, (state, { payload }) => {
-      Object.assign(state.getRentals, failed(payload));
-    })
+    .addCase(actions.getRentalHistoryFail, fail('getRentals'))
     .addCase(actions.clearRentalHistory, (state) => {
       state.getRentals.rentals = [];
     });
@@ -108,20 +100,14 @@ function foldOffers(cases: Cases) {
     .addCase(actions.getAvailableCategoriesSuccess, (state, { payload: categories }) => {
       state.availableCategories = { categories, errors: {}, inProgress: false, isCurrent: true };
     })
-    .addCase(actions.getAvailableCategoriesFail, (state, { payload }) => {
-      Object.assign(state.availableCategories, failed(payload));
-    });
+    .addCase(actions.getAvailableCategoriesFail, fail('availableCategories'));
 
   cases
-    .addCase(actions.getAvailableStations, (state) => {
-      state.availableStations.inProgress = true;
-    })
+    .addCase(actions.getAvailableStations, begin('availableStations'))
     .addCase(actions.getAvailableStationsSuccess, (state, { payload }) => {
-      state.availableStations = { stations: payload, errors: {}, inProgress: false };
+      state.availableStations = idleWith({ stations: payload });
     })
-    .addCase(actions.getAvailableStationsFail, (state, { payload }) => {
-      Object.assign(state.availableStations, failed(payload));
-    })
+    .addCase(actions.getAvailableStationsFail, fail('availableStations'))
     .addCase(actions.clearAvailableStations, (state) => {
       state.availableStations.stations = [];
     });

@@ -9,9 +9,10 @@ import {
   setError,
 } from '../store/actions';
 import { latest } from '../store/listeners';
+import { begin, fail, idleWith } from '../store/operation';
 
 const initialState = () => ({
-  postOneSignalToken: { oneSignal: {} as unknown, errors: {} as unknown, inProgress: false },
+  postOneSignalToken: idleWith({ oneSignal: {} as unknown }),
   oneSignalToken: '',
 });
 
@@ -23,16 +24,11 @@ declare module '../store/state' {
 
 export const oneSignalReducer = createReducer(initialState, (builder) =>
   builder
-    .addCase(postOneSignalToken, (state) => {
-      state.postOneSignalToken.inProgress = true;
-    })
+    .addCase(postOneSignalToken, begin('postOneSignalToken'))
     .addCase(postOneSignalTokenSuccess, (state, { payload }) => {
-      state.postOneSignalToken = { oneSignal: payload, errors: {}, inProgress: false };
+      state.postOneSignalToken = idleWith({ oneSignal: payload });
     })
-    .addCase(postOneSignalTokenFail, (state, { payload }) => {
-      state.postOneSignalToken.inProgress = false;
-      state.postOneSignalToken.errors = payload;
-    })
+    .addCase(postOneSignalTokenFail, fail('postOneSignalToken'))
     .addCase(logoutUser, initialState),
 );
 

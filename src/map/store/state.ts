@@ -1,3 +1,4 @@
+import type { ActionReducerMapBuilder } from '@reduxjs/toolkit';
 import { FIRST_SECTION } from '@/core/constants';
 import type { AvailableCategory, Booking, PlaceResult } from '@/core/records/booking';
 import type { Branch, PointOfInterest, PromotionArea, Radar } from '@/core/records/branch';
@@ -263,6 +264,8 @@ export const initialState = () => ({
 });
 
 export type MapState = ReturnType<typeof initialState>;
+
+export type MapCases = ActionReducerMapBuilder<MapState>;
 
 declare module '@/core/store/state' {
   interface RootState {

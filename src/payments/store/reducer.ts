@@ -1,46 +1,22 @@
-import {
-  type ActionReducerMapBuilder,
-  createReducer,
-  isAnyOf,
-  type PayloadAction,
-} from '@reduxjs/toolkit';
+import { type ActionReducerMapBuilder, createReducer, isAnyOf } from '@reduxjs/toolkit';
 import { logoutUser } from '@/core/store/actions';
-import { failed, idle } from '@/core/store/operation';
+import { begin, end, fail, idle, idleWith } from '@/core/store/operation';
 import * as actions from './actions';
 import { emptyBalanceHistory, initialState, type PaymentState } from './state';
 
 type Cases = ActionReducerMapBuilder<PaymentState>;
 
-/** The keys of the remote operations. */
-type Entry = {
-  [Key in keyof PaymentState]: PaymentState[Key] extends { inProgress: boolean } ? Key : never;
-}[keyof PaymentState];
-
-const begin = (key: Entry) => (state: PaymentState) => {
-  state[key].inProgress = true;
-};
-
-const end = (key: Entry) => (state: PaymentState) => {
-  Object.assign(state[key], idle());
-};
-
-const fail =
-  (key: Entry) =>
-  (state: PaymentState, { payload }: PayloadAction<unknown>) => {
-    Object.assign(state[key], failed(payload));
-  };
-
 function foldSources(cases: Cases) {
   cases
     .addCase(actions.getCreditCards, begin('creditCards'))
     .addCase(actions.getCreditCardsSuccess, (state, { payload }) => {
-      state.creditCards = { ...idle(), cards: payload };
+      state.creditCards = idleWith({ cards: payload });
     })
     .addCase(actions.getCreditCardsFail, fail('creditCards'))
 
     .addCase(actions.getBusinessCreditCards, begin('businessCreditCards'))
     .addCase(actions.getBusinessCreditCardsSuccess, (state, { payload }) => {
-      state.businessCreditCards = { ...idle(), businessCards: payload };
+      state.businessCreditCards = idleWith({ businessCards: payload });
     })
     .addCase(actions.getBusinessCreditCardsFail, fail('businessCreditCards'))
 
@@ -71,7 +47,7 @@ function foldProviders(cases: Cases) {
       Object.assign(state.stripePayment, { inProgress: true, stripeSetup: undefined });
     })
     .addCase(actions.getStripeSetupSuccess, (state, { payload }) => {
-      state.stripePayment = { ...idle(), stripeSetup: payload };
+      state.stripePayment = idleWith({ stripeSetup: payload });
     })
     .addCase(actions.getStripeSetupFail, fail('stripePayment'))
     .addCase(actions.clearStripeSetup, (state) => {
@@ -83,25 +59,25 @@ function foldProviders(cases: Cases) {
       state.hasCardFailed = false;
     })
     .addCase(actions.getAdyenTokenSuccess, (state, { payload }) => {
-      state.getAdyenToken = { ...idle(), sprite: payload };
+      state.getAdyenToken = idleWith({ sprite: payload });
     })
     .addCase(actions.getAdyenTokenFail, fail('getAdyenToken'))
 
     .addCase(actions.getCheckoutToken, begin('checkoutPayment'))
     .addCase(actions.getCheckoutTokenSuccess, (state, { payload }) => {
-      state.checkoutPayment = { ...idle(), checkout: payload };
+      state.checkoutPayment = idleWith({ checkout: payload });
     })
     .addCase(actions.getCheckoutTokenFail, fail('checkoutPayment'))
 
     .addCase(actions.getApcoPayment, begin('getApcoPayment'))
     .addCase(actions.getApcoPaymentSuccess, (state, { payload }) => {
-      state.getApcoPayment = { ...idle(), response: payload };
+      state.getApcoPayment = idleWith({ response: payload });
     })
     .addCase(actions.getApcoPaymentFail, fail('getApcoPayment'))
 
     .addCase(actions.postApcoPayment, begin('postApcoPayment'))
     .addCase(actions.postApcoPaymentSuccess, (state, { payload }) => {
-      state.postApcoPayment = { ...idle(), response: payload };
+      state.postApcoPayment = idleWith({ response: payload });
     })
     .addCase(actions.postApcoPaymentFail, fail('postApcoPayment'));
 }
@@ -112,14 +88,14 @@ function foldAdding(cases: Cases) {
     .addCase(actions.addApplePay, begin('addCreditCard'))
     // Also the way to the bank, which has the same text and ends a group's wait as well.
     .addCase(actions.addCreditCardSuccess, (state, { payload }) => {
-      state.addCreditCard = { ...idle(), card: payload };
+      state.addCreditCard = idleWith({ card: payload });
       state.addBusinessCreditCard.inProgress = false;
     })
     .addCase(actions.addCreditCardFail, fail('addCreditCard'))
 
     .addCase(actions.addBusinessCreditCard, begin('addBusinessCreditCard'))
     .addCase(actions.addBusinessCreditCardSuccess, (state, { payload }) => {
-      state.addBusinessCreditCard = { ...idle(), card: payload };
+      state.addBusinessCreditCard = idleWith({ card: payload });
     })
     .addCase(actions.addBusinessCreditCardFail, fail('addBusinessCreditCard'))
 
@@ -132,7 +108,7 @@ function foldMoney(cases: Cases) {
   cases
     .addCase(actions.postAsyncPayment, begin('postAsyncPayment'))
     .addCase(actions.postAsyncPaymentSuccess, (state, { payload }) => {
-      state.postAsyncPayment = { ...idle(), response: payload };
+      state.postAsyncPayment = idleWith({ response: payload });
     })
     .addCase(actions.postAsyncPaymentFail, fail('postAsyncPayment'))
     .addCase(actions.setAsyncPaymentStatus, (state, { payload }) => {
@@ -141,7 +117,7 @@ function foldMoney(cases: Cases) {
 
     .addCase(actions.requestUnpaidInvoices, begin('unpaidInvoices'))
     .addCase(actions.requestUnpaidInvoicesSuccess, (state, { payload }) => {
-      state.unpaidInvoices = { ...idle(), invoices: payload };
+      state.unpaidInvoices = idleWith({ invoices: payload });
     })
     .addCase(actions.requestUnpaidInvoicesFail, fail('unpaidInvoices'))
 

@@ -1,6 +1,6 @@
 import { createReducer } from '@reduxjs/toolkit';
 import { logoutUser } from '@/core/store/actions';
-import { failed, idle } from '@/core/store/operation';
+import { begin, fail, failed, idle, idleWith } from '@/core/store/operation';
 import * as actions from './actions';
 import { initialState } from './state';
 
@@ -32,7 +32,7 @@ export const verificationReducer = createReducer(initialState, (builder) => {
       state.uploadFile.inProgress = true;
     })
     .addCase(actions.uploadFileSuccess, (state, { payload }) => {
-      state.uploadFile = { ...idle(), file: payload };
+      state.uploadFile = idleWith({ file: payload });
       const { underWay, sent } = state.documents;
       state.documents = { underWay: undefined, sent: underWay ? [...sent, underWay] : sent };
     })
@@ -40,25 +40,17 @@ export const verificationReducer = createReducer(initialState, (builder) => {
       Object.assign(state.uploadFile, failed(payload));
       state.documents.underWay = undefined;
     })
-    .addCase(actions.takePhoto, (state) => {
-      state.takePhoto.inProgress = true;
-    })
+    .addCase(actions.takePhoto, begin('takePhoto'))
     .addCase(actions.takePhotoSuccess, (state, { payload }) => {
       state.takePhoto = { ...idle(), file: payload ?? {} };
     })
-    .addCase(actions.takePhotoFail, (state, { payload }) => {
-      Object.assign(state.takePhoto, failed(payload));
-    })
+    .addCase(actions.takePhotoFail, fail('takePhoto'))
     .addCase(actions.cancelTakePhoto, (state) => {
       state.takePhoto.inProgress = false;
     })
-    .addCase(actions.submitFeedback, (state) => {
-      state.submitFeedback.inProgress = true;
-    })
+    .addCase(actions.submitFeedback, begin('submitFeedback'))
     .addCase(actions.submitFeedbackSuccess, (state, { payload }) => {
-      state.submitFeedback = { ...idle(), feedback: payload };
+      state.submitFeedback = idleWith({ feedback: payload });
     })
-    .addCase(actions.submitFeedbackFail, (state, { payload }) => {
-      Object.assign(state.submitFeedback, failed(payload));
-    });
+    .addCase(actions.submitFeedbackFail, fail('submitFeedback'));
 });

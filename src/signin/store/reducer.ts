@@ -2,22 +2,15 @@ import { createReducer } from '@reduxjs/toolkit';
 import type { SignInAnswer } from '@/core/client/tokens';
 import type { WalletBalance } from '@/core/records/customer';
 import { mergeSettings } from '@/core/settings/merge';
+import { fail, failed, type Operation } from '@/core/store/operation';
 import * as actions from './actions';
 import { type AuthState, initialState } from './state';
 
-interface Entry {
-  inProgress: boolean;
-  errors: unknown;
-}
-
-const start = (entry: Entry, errors: unknown = '') => {
+/** Here a new request also forgets the failure before it: the forms show it. */
+function start(entry: Operation, errors: unknown = '') {
   entry.inProgress = true;
   entry.errors = errors;
-};
-const fail = (entry: Entry, errors: unknown) => {
-  entry.inProgress = false;
-  entry.errors = errors;
-};
+}
 
 function admit(state: AuthState, { accessToken, refreshToken, expiresIn = 0 }: SignInAnswer) {
   state.isAuthorized = true;
@@ -103,17 +96,13 @@ export const authReducer = createReducer(initialState, (builder) => {
       state.signUpCustomer.inProgress = false;
       state.signUpCustomer.signUp = payload;
     })
-    .addCase(actions.signUpCustomerFail, (state, { payload }) =>
-      fail(state.signUpCustomer, payload),
-    )
+    .addCase(actions.signUpCustomerFail, fail('signUpCustomer'))
     .addCase(actions.forgotPasswordUser, (state) => start(state.forgotUserPassword))
     .addCase(actions.forgotPasswordUserSuccess, (state, { payload }) => {
       state.forgotUserPassword.inProgress = false;
       state.forgotUserPassword.terms = payload;
     })
-    .addCase(actions.forgotPasswordUserFail, (state, { payload }) =>
-      fail(state.forgotUserPassword, payload),
-    )
+    .addCase(actions.forgotPasswordUserFail, fail('forgotUserPassword'))
     .addCase(actions.setZelLoginInProcess, (state, { payload }) => {
       state.zelLoginInProgress = payload;
     })
@@ -131,9 +120,7 @@ export const authReducer = createReducer(initialState, (builder) => {
       state.createSignInWithPhone.inProgress = false;
       state.createSignInWithPhone.response = payload;
     })
-    .addCase(actions.createSignInWithPhoneFail, (state, { payload }) =>
-      fail(state.createSignInWithPhone, payload),
-    )
+    .addCase(actions.createSignInWithPhoneFail, fail('createSignInWithPhone'))
     .addCase(actions.signInWithPhone, (state, { payload }) => {
       start(state.signInWithPhone);
       state.phoneNumber = payload.phoneNumber;
@@ -142,9 +129,7 @@ export const authReducer = createReducer(initialState, (builder) => {
       state.signInWithPhone.inProgress = false;
       admit(state, payload);
     })
-    .addCase(actions.signInWithPhoneFail, (state, { payload }) =>
-      fail(state.signInWithPhone, payload),
-    )
+    .addCase(actions.signInWithPhoneFail, fail('signInWithPhone'))
     .addCase(actions.setSignInWithPhoneDone, (state) => {
       state.isSignInWithPhoneDone = true;
     });
@@ -165,7 +150,7 @@ export const authReducer = createReducer(initialState, (builder) => {
       state.getCustomer.isOutdated = false;
       Object.assign(state.getCustomer.customer, customer);
     })
-    .addCase(actions.getCustomerFail, (state, { payload }) => fail(state.getCustomer, payload))
+    .addCase(actions.getCustomerFail, fail('getCustomer'))
     .addCase(actions.editCustomer, startEdit)
     .addCase(actions.editCustomerWithoutRedirection, startEdit)
     .addCase(actions.editCustomerSuccess, (state, { payload }) => {
@@ -175,7 +160,7 @@ export const authReducer = createReducer(initialState, (builder) => {
       state.getCustomer.customer = { ...payload, balances: state.getCustomer.customer.balances };
     })
     .addCase(actions.editCustomerFail, (state, { payload }) => {
-      fail(state.getCustomer, payload);
+      Object.assign(state.getCustomer, failed(payload));
       state.getCustomer.editInProgress = false;
     })
     .addCase(actions.setCustomerProfileDone, (state, { payload }) => {
@@ -197,8 +182,6 @@ export const authReducer = createReducer(initialState, (builder) => {
 
   // settings, texts, terms, events, tutorials and roaming
   const startTerms = (state: AuthState) => start(state.getTermsAndConditions);
-  const failTerms = (state: AuthState, { payload }: { payload: unknown }) =>
-    fail(state.getTermsAndConditions, payload);
   const keepTerms = (
     state: AuthState,
     { payload }: ReturnType<typeof actions.getTermsAndConditionsSuccess>,
@@ -211,35 +194,31 @@ export const authReducer = createReducer(initialState, (builder) => {
     .addCase(actions.getAppSettingsByKeySuccess, (state, { payload }) => {
       state.settings = { ...mergeSettings(state.settings, payload), inProgress: false };
     })
-    .addCase(actions.getAppSettingsByKeyFail, (state, { payload }) => fail(state.settings, payload))
+    .addCase(actions.getAppSettingsByKeyFail, fail('settings'))
     .addCase(actions.getLocalisation, (state) => start(state.getLocalisation, {}))
     .addCase(actions.getLocalisationSuccess, (state, { payload }) => {
       state.getLocalisation.inProgress = false;
       state.getLocalisation.localisation = payload;
     })
-    .addCase(actions.getLocalisationFail, (state, { payload }) =>
-      fail(state.getLocalisation, payload),
-    )
+    .addCase(actions.getLocalisationFail, fail('getLocalisation'))
     .addCase(actions.getTermsAndConditions, startTerms)
     .addCase(actions.getTermsAndConditionsSuccess, keepTerms)
-    .addCase(actions.getTermsAndConditionsFail, failTerms)
+    .addCase(actions.getTermsAndConditionsFail, fail('getTermsAndConditions'))
     .addCase(actions.getTermsAndConditionsByVehicle, startTerms)
     .addCase(actions.getTermsAndConditionsByVehicleSuccess, keepTerms)
-    .addCase(actions.getTermsAndConditionsByVehicleFail, failTerms)
+    .addCase(actions.getTermsAndConditionsByVehicleFail, fail('getTermsAndConditions'))
     .addCase(actions.acceptTermsAndConditions, (state) => start(state.termsAndConditions))
     .addCase(actions.acceptTermsAndConditionsSuccess, (state, { payload }) => {
       state.termsAndConditions.inProgress = false;
       state.termsAndConditions.terms = payload;
     })
-    .addCase(actions.acceptTermsAndConditionsFail, (state, { payload }) =>
-      fail(state.termsAndConditions, payload),
-    )
+    .addCase(actions.acceptTermsAndConditionsFail, fail('termsAndConditions'))
     .addCase(actions.newUserEvent, (state) => start(state.newUserEvent))
     .addCase(actions.newUserEventSuccess, (state, { payload }) => {
       state.newUserEvent.inProgress = false;
       if (payload) state.newUserEvent.response = payload;
     })
-    .addCase(actions.newUserEventFail, (state, { payload }) => fail(state.newUserEvent, payload))
+    .addCase(actions.newUserEventFail, fail('newUserEvent'))
     .addCase(actions.getTutorialsSuccess, (state, { payload }) => {
       state.tutorials.tutorialsList = payload;
     })

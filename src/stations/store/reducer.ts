@@ -1,29 +1,24 @@
 import { createReducer } from '@reduxjs/toolkit';
 import { FREE_FLOATING } from '@/core/constants';
 import { logoutUser } from '@/core/store/actions';
-import { failed, idle } from '@/core/store/operation';
+import { begin, fail, idleWith, keepEqual } from '@/core/store/operation';
 import { openSharingModal, setModeApp } from '@/map/store/actions';
-import { keepEqual } from '@/map/store/cases/operation';
 import * as actions from './actions';
 import { initialState } from './state';
 
 export const dockingReducer = createReducer(initialState, (builder) => {
   builder
-    .addCase(actions.getDockingStations, (state) => {
-      state.getDockingStations.inProgress = true;
-    })
+    .addCase(actions.getDockingStations, begin('getDockingStations'))
     .addCase(actions.getDockingStationsSuccess, (state, { payload }) => {
       const dockingStations = keepEqual(state.getDockingStations.dockingStations, payload);
-      state.getDockingStations = { ...idle(), dockingStations };
+      state.getDockingStations = idleWith({ dockingStations });
       const selected = state.selectedDockingStation;
       if (!selected) return;
       // The open sheet shows the latest counts, or closes with its station.
       const fresh = dockingStations.find(({ id }) => id === selected.id) ?? null;
       state.selectedDockingStation = keepEqual(state.selectedDockingStation, fresh);
     })
-    .addCase(actions.getDockingStationsFail, (state, { payload }) => {
-      Object.assign(state.getDockingStations, failed(payload));
-    })
+    .addCase(actions.getDockingStationsFail, fail('getDockingStations'))
     .addCase(actions.setSelectedDockingStation, (state, { payload }) => {
       state.selectedDockingStation = payload;
     })
@@ -37,15 +32,11 @@ export const dockingReducer = createReducer(initialState, (builder) => {
     });
 
   builder
-    .addCase(actions.getStationCategoryData, (state) => {
-      state.selectedStationCategoriesData.inProgress = true;
-    })
+    .addCase(actions.getStationCategoryData, begin('selectedStationCategoriesData'))
     .addCase(actions.getStationCategoryDataSuccess, (state, { payload: categoriesData }) => {
-      state.selectedStationCategoriesData = { ...idle(), categoriesData };
+      state.selectedStationCategoriesData = idleWith({ categoriesData });
     })
-    .addCase(actions.getStationCategoryDataFail, (state, { payload }) => {
-      Object.assign(state.selectedStationCategoriesData, failed(payload));
-    })
+    .addCase(actions.getStationCategoryDataFail, fail('selectedStationCategoriesData'))
     .addCase(actions.getStationCategoryDataDone, (state) => {
       state.selectedStationCategoriesData.inProgress = false;
     })

@@ -1,14 +1,12 @@
 import { createReducer, isAnyOf } from '@reduxjs/toolkit';
 import { logoutUser } from '@/core/store/actions';
-import { failed, idle } from '@/core/store/operation';
+import { begin, fail, failed, idle, idleWith } from '@/core/store/operation';
 import * as actions from './actions';
 import { initialMembershipState, initialPackagesState, initialVoucherState } from './state';
 
 export const packagesReducer = createReducer(initialPackagesState, (builder) => {
   builder
-    .addCase(actions.getPackages, (state) => {
-      state.getPackages.inProgress = true;
-    })
+    .addCase(actions.getPackages, begin('getPackages'))
     .addCase(actions.setPackagesBranch, (state, { payload }) => {
       Object.assign(state.getPackages, { branchId: payload, packages: [] });
     })
@@ -20,27 +18,19 @@ export const packagesReducer = createReducer(initialPackagesState, (builder) => 
     .addCase(actions.getPackagesFail, (state, { payload }) => {
       Object.assign(state.getPackages, failed(payload), { packagesFetched: true });
     })
-    .addCase(actions.buyPackage, (state) => {
-      state.buyPackage.inProgress = true;
-    })
+    .addCase(actions.buyPackage, begin('buyPackage'))
     .addCase(actions.buyPackageSuccess, (state, { payload }) => {
       state.buyPackage = { package: payload, errors: {}, inProgress: true };
     })
-    .addCase(actions.buyPackageFail, (state, { payload }) => {
-      Object.assign(state.buyPackage, failed(payload));
-    })
+    .addCase(actions.buyPackageFail, fail('buyPackage'))
     .addCase(actions.setCode, (state, { payload }) => {
       state.setCode = { code: payload };
     })
-    .addCase(actions.getRidePasses, (state) => {
-      state.getRidePasses.inProgress = true;
-    })
+    .addCase(actions.getRidePasses, begin('getRidePasses'))
     .addCase(actions.getRidePassesSuccess, (state, { payload }) => {
-      state.getRidePasses = { ...idle(), ridePasses: payload };
+      state.getRidePasses = idleWith({ ridePasses: payload });
     })
-    .addCase(actions.getRidePassesFail, (state, { payload }) => {
-      Object.assign(state.getRidePasses, failed(payload));
-    })
+    .addCase(actions.getRidePassesFail, fail('getRidePasses'))
     .addCase(logoutUser, initialPackagesState)
     .addMatcher(isAnyOf(actions.buyPackageRedirect, actions.buyPackageDone), (state) => {
       state.buyPackage.inProgress = false;
@@ -49,23 +39,19 @@ export const packagesReducer = createReducer(initialPackagesState, (builder) => 
 
 export const voucherReducer = createReducer(initialVoucherState, (builder) => {
   builder
-    .addCase(actions.getVouchers, (state) => {
-      state.getVoucher.inProgress = true;
-    })
+    .addCase(actions.getVouchers, begin('getVoucher'))
     .addCase(actions.getVouchersSuccess, (state, { payload }) => {
-      state.getVoucher = { ...idle(), voucher: payload };
+      state.getVoucher = idleWith({ voucher: payload });
     })
-    .addCase(actions.getVouchersFail, (state, { payload }) => {
-      Object.assign(state.getVoucher, failed(payload));
-    })
+    .addCase(actions.getVouchersFail, fail('getVoucher'))
     .addCase(actions.redeemVoucher, (state) => {
       state.redeemVoucher.inProgressRedeem = true;
     })
     .addCase(actions.getConstraintVouchers, (state) => {
-      state.getConstraintVouchers = { ...idle(), inProgress: true };
+      state.getConstraintVouchers = idleWith({ inProgress: true });
     })
     .addCase(actions.getConstraintVouchersSuccess, (state, { payload }) => {
-      state.getConstraintVouchers = { ...idle(), vouchers: payload };
+      state.getConstraintVouchers = idleWith({ vouchers: payload });
     })
     .addCase(actions.getConstraintVouchersFail, (state, { payload }) => {
       state.getConstraintVouchers = failed(payload);
@@ -78,18 +64,12 @@ export const voucherReducer = createReducer(initialVoucherState, (builder) => {
 
 export const membershipReducer = createReducer(initialMembershipState, (builder) => {
   builder
-    .addCase(actions.getMembership, (state) => {
-      state.getMembership.inProgress = true;
-    })
+    .addCase(actions.getMembership, begin('getMembership'))
     .addCase(actions.getMembershipSuccess, (state, { payload = null }) => {
-      state.getMembership = { ...idle(), membership: payload };
+      state.getMembership = idleWith({ membership: payload });
     })
-    .addCase(actions.getMembershipFail, (state, { payload }) => {
-      Object.assign(state.getMembership, failed(payload));
-    })
-    .addCase(actions.createMembership, (state) => {
-      state.createMembership.inProgress = true;
-    })
+    .addCase(actions.getMembershipFail, fail('getMembership'))
+    .addCase(actions.createMembership, begin('createMembership'))
     .addCase(actions.createMembershipSuccess, (state, { payload }) => {
       state.getMembership.membership = payload;
       state.createMembership = { membership: payload, errors: {}, inProgress: true };
@@ -97,14 +77,12 @@ export const membershipReducer = createReducer(initialMembershipState, (builder)
     .addCase(actions.createMembershipDone, (state) => {
       state.createMembership.inProgress = false;
     })
-    .addCase(actions.createMembershipFail, (state, { payload }) => {
-      Object.assign(state.createMembership, failed(payload));
-    })
+    .addCase(actions.createMembershipFail, fail('createMembership'))
     .addCase(actions.getSubscriptions, (state) => {
-      state.getSubscriptions = { ...idle(), inProgress: true };
+      state.getSubscriptions = idleWith({ inProgress: true });
     })
     .addCase(actions.getSubscriptionsSuccess, (state, { payload }) => {
-      state.getSubscriptions = { ...idle(), subscriptions: payload };
+      state.getSubscriptions = idleWith({ subscriptions: payload });
     })
     .addCase(actions.getSubscriptionsFail, (state) => {
       state.getSubscriptions = idle();

@@ -1,13 +1,16 @@
 import { FIRST_SECTION, STATION_BASED } from '@/core/constants';
-import { idleWith } from '@/core/store/operation';
+import { begin, fail, idleWith } from '@/core/store/operation';
 import * as actions from '../actions';
+import type { MapCases } from '../state';
 import { emptyBookingData, emptyBookingFilters } from '../state';
-import { follow, type MapCases } from './operation';
 
 /** Station bookings: the draft and its steps. */
 export function foldBookings(cases: MapCases) {
-  follow(cases, 'bookingVehicle', actions.bookingVehicle, actions.bookingVehicleFail);
-  follow(cases, 'editBooking', actions.editBooking, actions.editBookingFail);
+  cases
+    .addCase(actions.bookingVehicle, begin('bookingVehicle'))
+    .addCase(actions.bookingVehicleFail, fail('bookingVehicle'))
+    .addCase(actions.editBooking, begin('editBooking'))
+    .addCase(actions.editBookingFail, fail('editBooking'));
 
   cases
     .addCase(actions.openBookingFlow, (state, { payload }) => {

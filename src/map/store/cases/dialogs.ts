@@ -1,6 +1,5 @@
 import * as actions from '../actions';
-import type { InfoDialog } from '../state';
-import type { MapCases } from './operation';
+import type { InfoDialog, MapCases } from '../state';
 
 export function foldDialogs(cases: MapCases) {
   cases

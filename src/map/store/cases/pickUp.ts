@@ -2,11 +2,10 @@ import type { Draft } from '@reduxjs/toolkit';
 import { getBookingsSuccess } from '@/booking/store/actions';
 import { APPROVED, DELIVERED } from '@/core/constants';
 import type { Booking } from '@/core/records/booking';
-import { idleWith } from '@/core/store/operation';
+import { begin, fail, idleWith, keepEqual } from '@/core/store/operation';
 import * as actions from '../actions';
 import { withRental } from '../heldRental';
-import type { MapState } from '../state';
-import { follow, keepEqual, type MapCases } from './operation';
+import type { MapCases, MapState } from '../state';
 import { holdRentals } from './rentals';
 
 const isRunning = (state?: string) => state === 'RESERVATION' || state === 'ACTIVE';
@@ -33,9 +32,13 @@ function holdRide(state: Draft<MapState>, { rental: ride, state: stateBooking }:
 /** The booking whose time has come, and its way to a ride. */
 export function foldPickUp(cases: MapCases) {
   const { getActivebookingVehicle, getActivebookingVehicleFail } = actions;
-  follow(cases, 'activeBooking', getActivebookingVehicle, getActivebookingVehicleFail);
-  follow(cases, 'pickUp', actions.pickUpVehicle, actions.pickUpVehicleFail);
-  follow(cases, 'pickUp', actions.getPickUpVehicle, actions.getPickUpVehicleFail);
+  cases
+    .addCase(getActivebookingVehicle, begin('activeBooking'))
+    .addCase(getActivebookingVehicleFail, fail('activeBooking'))
+    .addCase(actions.pickUpVehicle, begin('pickUp'))
+    .addCase(actions.pickUpVehicleFail, fail('pickUp'))
+    .addCase(actions.getPickUpVehicle, begin('pickUp'))
+    .addCase(actions.getPickUpVehicleFail, fail('pickUp'));
 
   cases
     .addCase(actions.getActivebookingVehicleSuccess, (state, { payload }) => {

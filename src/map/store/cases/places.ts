@@ -1,15 +1,22 @@
-import { idleWith } from '@/core/store/operation';
+import { begin, fail, idleWith, keepEqual } from '@/core/store/operation';
 import * as actions from '../actions';
-import { follow, keepEqual, type MapCases } from './operation';
+import type { MapCases } from '../state';
 
 /** Where things are: the map's region, the rider, the way, branches, zones, radar and points. */
 export function foldPlaces(cases: MapCases) {
-  follow(cases, 'setPosition', actions.setPosition, actions.setPositionFail);
-  follow(cases, 'promotionBranch', actions.getPromotionBranch, actions.getPromotionBranchFail);
-  follow(cases, 'getActiveRadar', actions.getActiveRadar, actions.getActiveRadarFail);
-  follow(cases, 'postRadarData', actions.postRadarData, actions.postRadarDataFail);
-  follow(cases, 'patchRadarData', actions.patchRadarData, actions.patchRadarDataFail);
-  follow(cases, 'deleteRadar', actions.deleteRadar, actions.deleteRadarFail);
+  cases
+    .addCase(actions.setPosition, begin('setPosition'))
+    .addCase(actions.setPositionFail, fail('setPosition'))
+    .addCase(actions.getPromotionBranch, begin('promotionBranch'))
+    .addCase(actions.getPromotionBranchFail, fail('promotionBranch'))
+    .addCase(actions.getActiveRadar, begin('getActiveRadar'))
+    .addCase(actions.getActiveRadarFail, fail('getActiveRadar'))
+    .addCase(actions.postRadarData, begin('postRadarData'))
+    .addCase(actions.postRadarDataFail, fail('postRadarData'))
+    .addCase(actions.patchRadarData, begin('patchRadarData'))
+    .addCase(actions.patchRadarDataFail, fail('patchRadarData'))
+    .addCase(actions.deleteRadar, begin('deleteRadar'))
+    .addCase(actions.deleteRadarFail, fail('deleteRadar'));
 
   cases
     .addCase(actions.setRegionInfo, (state, { payload }) => {

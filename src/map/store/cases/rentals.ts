@@ -1,9 +1,8 @@
 import type { Rental } from '@/core/records/rental';
-import { idleWith } from '@/core/store/operation';
+import { begin, fail, idleWith } from '@/core/store/operation';
 import * as actions from '../actions';
 import { heldOf, withoutRental, withRental } from '../heldRental';
-import type { MapState } from '../state';
-import { follow, type MapCases } from './operation';
+import type { MapCases, MapState } from '../state';
 
 /** `none` stands for the held one when the list is empty. */
 export function holdRentals(state: MapState, rentals: Rental[], none: MapState['rental'] = {}) {
@@ -24,31 +23,27 @@ function changeRental(state: MapState, rental: Rental) {
  * `getActiveRental` what the last refresh brought, `allRentals` everything that the rider holds.
  */
 export function foldRentals(cases: MapCases) {
-  follow(cases, 'createReservation', actions.createReservation, actions.createReservationFail);
-  follow(cases, 'getActiveRental', actions.getActiveRental, actions.getActiveRentalFail);
-  follow(cases, 'cancelReservation', actions.cancelReservation, actions.cancelReservationFail);
-  follow(cases, 'locateVehicle', actions.locateVehicle, actions.locateVehicleFail);
-  follow(cases, 'rentalOperation', actions.rentalOperation, actions.rentalOperationFail);
-  follow(cases, 'endRentalHistory', actions.endRentalHistory, actions.endRentalHistoryFail);
-  follow(cases, 'getRentalAdditions', actions.getRentalAdditions, actions.getRentalAdditionsFail);
-  follow(
-    cases,
-    'rentalRequirements',
-    actions.getRentalRequirements,
-    actions.getRentalRequirementsFail,
-  );
-  follow(
-    cases,
-    'reservationExtension',
-    actions.extendReservationTime,
-    actions.extendReservationFail,
-  );
-  follow(
-    cases,
-    'getRewardStations',
-    actions.getRewardStationsByBranchId,
-    actions.getRewardStationsByBranchIdFail,
-  );
+  cases
+    .addCase(actions.createReservation, begin('createReservation'))
+    .addCase(actions.createReservationFail, fail('createReservation'))
+    .addCase(actions.getActiveRental, begin('getActiveRental'))
+    .addCase(actions.getActiveRentalFail, fail('getActiveRental'))
+    .addCase(actions.cancelReservation, begin('cancelReservation'))
+    .addCase(actions.cancelReservationFail, fail('cancelReservation'))
+    .addCase(actions.locateVehicle, begin('locateVehicle'))
+    .addCase(actions.locateVehicleFail, fail('locateVehicle'))
+    .addCase(actions.rentalOperation, begin('rentalOperation'))
+    .addCase(actions.rentalOperationFail, fail('rentalOperation'))
+    .addCase(actions.endRentalHistory, begin('endRentalHistory'))
+    .addCase(actions.endRentalHistoryFail, fail('endRentalHistory'))
+    .addCase(actions.getRentalAdditions, begin('getRentalAdditions'))
+    .addCase(actions.getRentalAdditionsFail, fail('getRentalAdditions'))
+    .addCase(actions.getRentalRequirements, begin('rentalRequirements'))
+    .addCase(actions.getRentalRequirementsFail, fail('rentalRequirements'))
+    .addCase(actions.extendReservationTime, begin('reservationExtension'))
+    .addCase(actions.extendReservationFail, fail('reservationExtension'))
+    .addCase(actions.getRewardStationsByBranchId, begin('getRewardStations'))
+    .addCase(actions.getRewardStationsByBranchIdFail, fail('getRewardStations'));
 
   cases
     .addCase(actions.createReservationSuccess, (state, { payload }) => {
@@ -80,9 +75,7 @@ export function foldRentals(cases: MapCases) {
       state.rentalOperation = idleWith({ rental: payload });
       changeRental(state, payload);
     })
-    .addCase(actions.getEndRentalRequirements, (state) => {
-      state.rentalOperation.inProgress = true;
-    })
+    .addCase(actions.getEndRentalRequirements, begin('rentalOperation'))
     .addCase(actions.endRentalRequirementsSuccess, (state) => {
       state.rentalOperation.inProgress = false;
       state.errors = {};
@@ -140,9 +133,7 @@ export function foldRentals(cases: MapCases) {
     .addCase(actions.clearReservationPricing, (state) => {
       state.reservationPricing = null;
     })
-    .addCase(actions.getRentalPriceTimeSlots, (state) => {
-      state.rentalPriceTimeSlots.inProgress = true;
-    })
+    .addCase(actions.getRentalPriceTimeSlots, begin('rentalPriceTimeSlots'))
     .addCase(actions.getRentalPriceTimeSlotsSuccess, (state, { payload }) => {
       state.rentalPriceTimeSlots = idleWith({ priceSlots: payload.priceSlots });
     })

@@ -1,7 +1,7 @@
 import type { VehicleCategory } from '@/core/records/vehicle';
-import { idleWith } from '@/core/store/operation';
+import { begin, fail, idleWith, keepEqual } from '@/core/store/operation';
 import * as actions from '../actions';
-import { follow, keepEqual, type MapCases } from './operation';
+import type { MapCases } from '../state';
 
 /** A child shows and behaves like its parent except where it says otherwise. */
 function inheritProperties(categories: VehicleCategory[]): VehicleCategory[] {
@@ -13,13 +13,11 @@ function inheritProperties(categories: VehicleCategory[]): VehicleCategory[] {
 }
 
 export function foldVehicles(cases: MapCases) {
-  follow(cases, 'getAllVehicles', actions.getAllVehicles, actions.getAllVehiclesFail);
-  follow(
-    cases,
-    'vehiclesCategories',
-    actions.getVehiclesCategories,
-    actions.getVehiclesCategoriesFail,
-  );
+  cases
+    .addCase(actions.getAllVehicles, begin('getAllVehicles'))
+    .addCase(actions.getAllVehiclesFail, fail('getAllVehicles'))
+    .addCase(actions.getVehiclesCategories, begin('vehiclesCategories'))
+    .addCase(actions.getVehiclesCategoriesFail, fail('vehiclesCategories'));
   cases
     .addCase(actions.getAllVehiclesSuccess, (state, { payload }) => {
       state.getAllVehicles = idleWith({ vehicles: payload });

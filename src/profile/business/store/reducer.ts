@@ -1,6 +1,6 @@
 import { createReducer } from '@reduxjs/toolkit';
 import { logoutUser } from '@/core/store/actions';
-import { failed, idle } from '@/core/store/operation';
+import { begin, fail, failed, idle, idleWith } from '@/core/store/operation';
 import * as actions from './actions';
 import { initialState } from './state';
 
@@ -8,25 +8,17 @@ export const businessReducer = createReducer(initialState, (builder) => {
   builder
     .addCase(logoutUser, initialState)
     .addCase(actions.cancelBusinessSuccess, initialState)
-    .addCase(actions.getAllBusinesses, (state) => {
-      state.getAllBusinesses.inProgress = true;
-    })
+    .addCase(actions.getAllBusinesses, begin('getAllBusinesses'))
     .addCase(actions.getAllBusinessesSuccess, (state, { payload }) => {
       state.getAllBusinesses = { ...idle(), ...payload };
     })
-    .addCase(actions.getAllBusinessesFail, (state, { payload }) => {
-      Object.assign(state.getAllBusinesses, failed(payload));
-    })
-    .addCase(actions.createBusiness, (state) => {
-      state.createBusiness.inProgress = true;
-    })
+    .addCase(actions.getAllBusinessesFail, fail('getAllBusinesses'))
+    .addCase(actions.createBusiness, begin('createBusiness'))
     .addCase(actions.createBusinessSuccess, (state, { payload }) => {
       state.getAllBusinesses.businesses = [payload];
-      state.createBusiness = { ...idle(), business: payload };
+      state.createBusiness = idleWith({ business: payload });
     })
-    .addCase(actions.createBusinessFail, (state, { payload }) => {
-      Object.assign(state.createBusiness, failed(payload));
-    })
+    .addCase(actions.createBusinessFail, fail('createBusiness'))
     .addCase(actions.joinBusiness, (state) => {
       state.joinBusiness = { inProgress: true, errors: {} };
     })

@@ -1,6 +1,6 @@
 import { createReducer } from '@reduxjs/toolkit';
 import { logoutUser } from '@/core/store/actions';
-import { failed, idle } from '@/core/store/operation';
+import { begin, fail, idleWith } from '@/core/store/operation';
 import * as actions from './actions';
 import { initialState } from './state';
 
@@ -12,16 +12,12 @@ export const damageReducer = createReducer(initialState, (cases) => {
     .addCase(actions.removeImageUri, (state, { payload }) => {
       state.imagesUri = state.imagesUri.filter((uri) => uri !== payload);
     })
-    .addCase(actions.takePhotoDamage, (state) => {
-      state.takePhotoDamage.inProgress = true;
-    })
+    .addCase(actions.takePhotoDamage, begin('takePhotoDamage'))
     .addCase(actions.takePhotoDamageSuccess, (state, { payload }) => {
       const file = [...state.takePhotoDamage.file, payload];
-      state.takePhotoDamage = { ...idle(), file };
+      state.takePhotoDamage = idleWith({ file });
     })
-    .addCase(actions.takePhotoDamageFail, (state, { payload }) => {
-      Object.assign(state.takePhotoDamage, failed(payload));
-    })
+    .addCase(actions.takePhotoDamageFail, fail('takePhotoDamage'))
     .addCase(actions.resetImagesAndFiles, (state) => {
       state.takePhotoDamage = initialState().takePhotoDamage;
       state.imagesUri = [];
@@ -31,15 +27,11 @@ export const damageReducer = createReducer(initialState, (cases) => {
     .addCase(actions.setPart, (state, { payload }) => {
       state.part = payload;
     })
-    .addCase(actions.reportDamage, (state) => {
-      state.reportDamage.inProgress = true;
-    })
+    .addCase(actions.reportDamage, begin('reportDamage'))
     .addCase(actions.reportDamageSuccess, (state, { payload }) => {
-      state.reportDamage = { ...idle(), damage: payload };
+      state.reportDamage = idleWith({ damage: payload });
     })
-    .addCase(actions.reportDamageFail, (state, { payload }) => {
-      Object.assign(state.reportDamage, failed(payload));
-    })
+    .addCase(actions.reportDamageFail, fail('reportDamage'))
     .addCase(actions.addSavedPart, (state, { payload }) => {
       // A report that got through after the visit belongs to no other vehicle's.
       if (payload.vehicleId !== state.vehicleId) return;
@@ -62,9 +54,7 @@ export const damageReducer = createReducer(initialState, (cases) => {
     .addCase(actions.getDamagesSuccess, (state, { payload }) => {
       Object.assign(state.getDamages, { inProgress: false, damages: payload, isKnown: true });
     })
-    .addCase(actions.getDamagesFail, (state, { payload }) => {
-      Object.assign(state.getDamages, failed(payload));
-    })
+    .addCase(actions.getDamagesFail, fail('getDamages'))
     .addCase(actions.clearDamages, (state) => {
       state.vehicleId = null;
       Object.assign(state.getDamages, { inProgress: false, damages: [], isKnown: false });
