@@ -2,7 +2,7 @@ import { UNITS_SHORT } from '@/core/constants';
 import type { AvailableCategory } from '@/core/records/booking';
 import type { RentalAddition } from '@/core/records/rental';
 import { strings } from '@/core/texts/strings';
-import { getCurrency } from '@/core/utils/money';
+import { amountText, getCurrency } from '@/core/utils/money';
 
 type Offer = Partial<AvailableCategory>;
 
@@ -38,7 +38,7 @@ export function offerTexts(offer: Offer, isGross: boolean): { line: string; note
 export function summaryTexts(offer: Offer, additions: RentalAddition[], isGross: boolean) {
   const { currency, rate, included, unit } = distanceOf(offer);
   const textOf = (amount: number) =>
-    strings('Bookings.price', { currency, price: amount.toFixed(2) });
+    strings('Bookings.price', { currency, price: amountText(amount) });
   const lines = [
     { label: strings('Bookings.summary.bookingPrice'), amount: amountOf(offer, isGross) },
     ...additions.map(({ name, code, price, pricingInformation }) => ({
@@ -67,7 +67,7 @@ export function getAdditionPrice(addition: RentalAddition, isGross: boolean, sig
   const rows = Object.entries(addition.pricingInformation ?? {}).flatMap(([part, price]) => {
     const amount = price?.[isGross ? 'gross' : 'net'];
     if (typeof amount !== 'number' || !(amount > 0)) return [];
-    const figures = { currency: sign, price: amount.toFixed(2) };
+    const figures = { currency: sign, price: amountText(amount) };
     const per = price?.timeUnit
       ? ` / ${strings(`RentalPriceSlots.timeUnitsPoints.${price.timeUnit}`)}`
       : '';

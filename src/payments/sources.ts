@@ -2,6 +2,7 @@ import { APPLE_PAY_CARDS } from '@/core/constants';
 import type { PaymentSource } from '@/core/records/payment';
 import type { Package } from '@/core/records/wallet';
 import { hasText, strings } from '@/core/texts/strings';
+import { twoDigits } from '@/core/utils/time';
 
 export const isApplePaySource = (source?: Partial<PaymentSource>) =>
   Object.hasOwn(APPLE_PAY_CARDS, source?.brand ?? '');
@@ -13,7 +14,7 @@ export function brandName(brand = '') {
 
 /** "03/27", or nothing for a source without an expiry. */
 export const createValidMonthYear = ({ expMonth, expYear }: Partial<PaymentSource>) =>
-  expMonth && expYear ? `${String(expMonth).padStart(2, '0')}/${String(expYear).slice(-2)}` : '';
+  expMonth && expYear ? `${twoDigits(expMonth)}/${String(expYear).slice(-2)}` : '';
 
 /** What the rider is charged for a package. */
 export const priceToPay = ({ price, discounted, discountedPrice }: Package) =>

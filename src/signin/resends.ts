@@ -1,3 +1,4 @@
+import { MINUTE } from '@/core/utils/time';
 import { storage } from '@/platform/storage';
 
 /* Text messages cost money, so a number gets only a few codes again. The count outlives the app. */
@@ -8,7 +9,7 @@ const MINUTES_TO_FORGET = 60;
 /** The resends of this number, until more than an hour has passed since the latest. */
 export async function countResends(phoneNumber: string): Promise<number> {
   const latest = Date.parse((await storage.getItem(`lastResend${phoneNumber}`)) ?? '');
-  if (Math.floor((Date.now() - latest) / 60_000) > MINUTES_TO_FORGET) {
+  if (Math.floor((Date.now() - latest) / MINUTE) > MINUTES_TO_FORGET) {
     await storage.removeItem(`resend${phoneNumber}`);
   }
   return Number(await storage.getItem(`resend${phoneNumber}`)) || 0;

@@ -1,8 +1,7 @@
 import type { Booking } from '@/core/records/booking';
 import type { Branch } from '@/core/records/branch';
 import type { VehicleCategory } from '@/core/records/vehicle';
-import { strings } from '@/core/texts/strings';
-import { getFormattedDate } from '@/core/utils/dates';
+import { bookingTimePattern, getFormattedDate } from '@/core/utils/dates';
 
 /** A station as the map lists it, or the little that a booking says of it. */
 export type Station = Pick<Branch, 'id'> & Partial<Branch>;
@@ -25,10 +24,7 @@ export const categoryName = (category?: VehicleCategory) =>
   category?.appProperties?.name || category?.name;
 
 /** Start and end in the pattern; with their years when those differ. */
-export function windowTexts(
-  { startTime, endTime }: Booking,
-  pattern = strings('Bookings.infoSectionTimeFormat') || 'DD.MM - HH:mm',
-) {
+export function windowTexts({ startTime, endTime }: Booking, pattern = bookingTimePattern()) {
   const isSameYear = getFormattedDate(startTime, 'YYYY') === getFormattedDate(endTime, 'YYYY');
   const shown = isSameYear ? pattern : 'DD.MM.YYYY HH:mm';
   return { start: getFormattedDate(startTime, shown), end: getFormattedDate(endTime, shown) };

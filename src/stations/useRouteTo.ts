@@ -1,6 +1,6 @@
-import { useEffect, useEffectEvent } from 'react';
 import type { Point } from '@/core/records/geometry';
 import { useSelector } from '@/core/store/hooks';
+import { usePoll } from '@/core/utils/usePoll';
 import { refreshRoute } from './refreshRoute';
 
 interface Options {
@@ -17,19 +17,9 @@ export function useRouteTo(
 ) {
   const isEnabledLocation = useSelector(({ map }) => map.isEnabledLocation);
   const place = station?.position?.coordinates?.join();
-  const refresh = useEffectEvent((isWanted: () => boolean) =>
-    refreshRoute(station, { origin: origin?.(), isWanted }),
-  );
-
-  useEffect(() => {
-    if (!isEnabledLocation || !place) return;
-    let isOpen = true;
-    const pass = () => refresh(() => isOpen);
-    pass();
-    const timer = every ? setInterval(pass, every) : undefined;
-    return () => {
-      isOpen = false;
-      clearInterval(timer);
-    };
-  }, [isEnabledLocation, place, every]);
+  usePoll((isWanted) => refreshRoute(station, { origin: origin?.(), isWanted }), {
+    pause: every,
+    isOn: isEnabledLocation && Boolean(place),
+    about: place,
+  });
 }

@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react';
+import { MINUTE } from '@/core/utils/time';
 
-const MINUTE = 60_000;
 /** A closing minute's first instant still counts as open. */
 const JUST_AFTER = 50;
 

@@ -1,7 +1,6 @@
 import type { CustomerSubscription, Subscription } from '@/core/records/wallet';
 import { strings } from '@/core/texts/strings';
-import { getCurrency, getPercentage } from '@/core/utils/money';
-import { amountText } from './figures';
+import { amountText, getCurrency, getPercentage } from '@/core/utils/money';
 
 export const intervalName = ({ interval }: Subscription) =>
   strings(`Membership.subscriptionIntervals.${interval}`);
@@ -13,12 +12,15 @@ export function benefitRows(membership: CustomerSubscription): [string, string][
   const currency = getCurrency(subscription.currency);
   const rows: [string, string][] = [];
   if (typeof balance === 'number') {
-    const value = strings('Membership.balanceValue', { value: amountText(balance), currency });
+    const value = strings('Membership.balanceValue', {
+      value: amountText(balance, 'unlessWhole'),
+      currency,
+    });
     rows.push([strings('Membership.balance'), value]);
   }
   if (!balance) {
     const figure = rentalRebate
-      ? { value: amountText(rentalRebate), sign: currency }
+      ? { value: amountText(rentalRebate, 'unlessWhole'), sign: currency }
       : { value: discount ? getPercentage(discount) : '', sign: '%' };
     const rides = left && numberOfRentals ? `${left}/${numberOfRentals}` : '';
     rows.push([strings('Membership.discount', figure), rides]);

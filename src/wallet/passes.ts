@@ -1,9 +1,7 @@
 import type { RidePass } from '@/core/records/wallet';
 import { strings } from '@/core/texts/strings';
+import { DAY, HOUR, MINUTE } from '@/core/utils/time';
 
-export const MINUTE = 60_000;
-const HOUR = 60 * MINUTE;
-const DAY = 24 * HOUR;
 const units: Record<string, number> = { HOURS: HOUR, DAYS: DAY, WEEKS: 7 * DAY, MONTHS: 30 * DAY };
 
 /** How long a pass holds, in milliseconds. */

@@ -1,8 +1,7 @@
 import dayjs from 'dayjs';
 import type { Voucher } from '@/core/records/wallet';
 import { strings } from '@/core/texts/strings';
-import { getCurrency, getPercentage } from '@/core/utils/money';
-import { amountText, priceText } from './figures';
+import { amountText, getCurrency, getPercentage, getPriceWithCurrency } from '@/core/utils/money';
 
 export const isExpired = ({ validUntil }: Voucher) => Date.parse(validUntil ?? '') < Date.now();
 
@@ -14,7 +13,7 @@ const trips = (voucher: Voucher) =>
 
 function benefitOf({ rentalRebate, remainingValueGross, discount, currency }: Voucher) {
   const worded = (key: string, value: number) =>
-    strings(key, { value: amountText(value), currency: getCurrency(currency) });
+    strings(key, { value: amountText(value, 'unlessWhole'), currency: getCurrency(currency) });
   if (rentalRebate) return worded('Vouchers.rentalDiscountVoucher', rentalRebate);
   if (remainingValueGross) return worded('Vouchers.rentalRemainingVoucher', remainingValueGross);
   return discount ? strings('Vouchers.discountVoucher', { discount: getPercentage(discount) }) : '';
@@ -31,7 +30,9 @@ export function voucherLine(voucher: Voucher): string {
 export function promotionLine(voucher: Voucher): string {
   const { rentalRebate, remainingValueGross, discount, currency } = voucher;
   const amount = rentalRebate || remainingValueGross;
-  const value = amount ? priceText(amount, currency) : `${getPercentage(discount ?? 0)}%`;
+  const value = amount
+    ? getPriceWithCurrency(amount, currency, 'unlessWhole')
+    : `${getPercentage(discount ?? 0)}%`;
   if (remainingValueGross) return `${value} ${strings('Promotions.remaining')}`;
   const left = voucher.remainingNumberOfRentals
     ? `${trips(voucher)} ${strings('Promotions.trips')}`
@@ -44,7 +45,7 @@ export function promotionLine(voucher: Voucher): string {
 export function voucherDetails(voucher: Voucher) {
   const { discount, currency, status, valueGross, rentalRebate, remainingValueGross } = voucher;
   const price = (amount: unknown) =>
-    typeof amount === 'number' ? getCurrency(currency) + amount.toFixed(2) : '';
+    typeof amount === 'number' ? getCurrency(currency) + amountText(amount) : '';
   const initial = price(valueGross) || price(rentalRebate);
   const worth = [remainingValueGross, rentalRebate, status === 'USED_UP' && 0, valueGross];
   const money = currency ? (worth.map(price).find(Boolean) ?? '') : '';

@@ -6,6 +6,7 @@ import { width } from '@/core/config';
 import { Colors } from '@/core/palette';
 import { calendarLocales } from '@/core/texts/calendarLocale';
 import { strings } from '@/core/texts/strings';
+import { ISO_DAY } from '@/core/utils/dates';
 import { Text } from '@/ui/components/Text';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk, hairline } from '@/ui/theme/ink';
@@ -77,7 +78,7 @@ const Months = memo(function Months({ maxMonthRange, shownDay }: MonthsProps) {
   return (
     <View style={s.calendar}>
       <CalendarList
-        current={dayjs().date(15).add(opening, 'month').format('YYYY-MM-DD')}
+        current={dayjs().date(15).add(opening, 'month').format(ISO_DAY)}
         pastScrollRange={opening}
         futureScrollRange={maxMonthRange - opening}
         firstDay={firstWeekday()}

@@ -1,5 +1,7 @@
 import dayjs from 'dayjs';
 import type { AvailableSlot } from '@/core/records/booking';
+import { INSTANT, ISO_DAY } from '@/core/utils/dates';
+import { twoDigits } from '@/core/utils/time';
 import type { Prolongation } from '@/map/store/state';
 
 /*
@@ -13,17 +15,16 @@ export const DAY_END_TIME = '23:59';
 const DEFAULT_TIME_GAP = 60;
 const SUPPORTED_TIME_GAPS = [5, 10, 15, 20, 30, 60];
 export const DEFAULT_MAX_DATE_RANGE = 60;
-export const INSTANT = 'YYYY-MM-DD[T]HH:mm:ssZ';
 export const DAY_MINUTES = 24 * 60;
 
 /** Without an instant, today. */
-export const getISODateString = (instant?: string) => dayjs(instant).format('YYYY-MM-DD');
+export const getISODateString = (instant?: string) => dayjs(instant).format(ISO_DAY);
 /** Without an instant, now. */
 export const timeOf = (instant?: string) => dayjs(instant).format('HH:mm');
 
 /** By the calendar: the day of a clock change does not have 24 hours. */
 export const addDays = (day: string, count: number) =>
-  dayjs(`${day}T12:00`).add(count, 'day').format('YYYY-MM-DD');
+  dayjs(`${day}T12:00`).add(count, 'day').format(ISO_DAY);
 
 /** From `first` up to, but without, `until`. */
 export function daysFrom(first: string, until: string): string[] {
@@ -41,8 +42,8 @@ export function minutesOf(time: string): number {
   return hour * 60 + minute;
 }
 
-const two = (number: number) => String(number).padStart(2, '0');
-const timeAt = (minutes: number) => `${two(Math.floor(minutes / 60))}:${two(minutes % 60)}`;
+const timeAt = (minutes: number) =>
+  `${twoDigits(Math.floor(minutes / 60))}:${twoDigits(minutes % 60)}`;
 
 /** The minute of the day at which the hour's grid has its next line; strictly: after, not at, the time. */
 export function findClosestToGapTimeSlot(time: string, gap: number, isStrict = false): number {

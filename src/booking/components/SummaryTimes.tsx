@@ -4,15 +4,14 @@ import { Colors } from '@/core/palette';
 import { selectBooking } from '@/core/settings/selectors';
 import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
-import { getFormattedDate } from '@/core/utils/dates';
+import { bookingTimePattern, getFormattedDate } from '@/core/utils/dates';
 import { selectBookingData, selectBranches } from '@/map/store/selectors';
 import { BookingDateCard } from '@/ui/booking/BookingDateCard';
 import { PickUpReturnInfoCard } from '@/ui/booking/PickUpReturnInfoCard';
 import { selectBookingStation } from '../store/selectors';
 import { stepStyles } from './Step';
 
-const timeText = (instant: string) =>
-  getFormattedDate(instant, strings('Bookings.infoSectionTimeFormat') || 'DD.MM - HH:mm');
+const timeText = (instant: string) => getFormattedDate(instant, bookingTimePattern());
 
 /** When the booking begins and ends, and, where the tenant shows it, where. */
 export function SummaryTimes() {

@@ -1,6 +1,7 @@
 import { BRANCH_STATES, BRANCH_TYPES } from '@/core/constants';
 import type { Branch } from '@/core/records/branch';
 import type { Coordinates } from '@/core/records/geometry';
+import { hoursAndMinutes } from '@/core/utils/time';
 import { generateArrayWithUniqueObjectsByKey } from '@/core/utils/values';
 
 /** A city or a street with stations, and where the first of them stands. */
@@ -26,5 +27,5 @@ export function listReturnAreas(branches: readonly Branch[], searchField: string
 /** "1:16'" for 75.2 minutes. */
 export function walkingTimeText(minutes: number): string {
   const whole = Math.max(0, Math.ceil(minutes) || 0);
-  return `${Math.floor(whole / 60)}:${String(whole % 60).padStart(2, '0')}'`;
+  return `${hoursAndMinutes(whole)}'`;
 }

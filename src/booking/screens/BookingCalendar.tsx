@@ -5,6 +5,7 @@ import { Colors } from '@/core/palette';
 import { selectBooking } from '@/core/settings/selectors';
 import { useSelector, useStore } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
+import { INSTANT } from '@/core/utils/dates';
 import { closeBookingDialog } from '@/map/store/actions';
 import { selectBookingData, selectBookingFilters } from '@/map/store/selectors';
 import { Waiting } from '@/ui/components/LoadStates';
@@ -43,7 +44,7 @@ export function BookingCalendar({ filterComponent = false }: { filterComponent?:
   const lastDay = times.addDays(times.getISODateString(), state.maxDays);
   const { isLoading } = useAvailabilityDates({
     branchId,
-    startDate: dayjs().startOf('hour').add(1, 'hour').format(times.INSTANT),
+    startDate: dayjs().startOf('hour').add(1, 'hour').format(INSTANT),
     endDate: times.createDate(lastDay, times.DAY_END_TIME),
     excludeBookingId: editedBooking?.id,
     onLoaded(availabilityDates) {

@@ -1,11 +1,10 @@
-import dayjs from 'dayjs';
 import { SECOND_SECTION_TYPE } from '@/core/constants';
 import type { Booking } from '@/core/records/booking';
 import type { Branch } from '@/core/records/branch';
 import { openBookingFlow } from '@/map/store/actions';
 import type { Prolongation } from '@/map/store/state';
+import { getISODateString } from '../calendar/times';
 
-const dayOf = (instant: string) => dayjs(instant).format('YYYY-MM-DD');
 const stationIdOf = (booking: Booking) => booking.branch?.id ?? booking.branchId;
 
 /** Opens the calendar to edit a booking, or, within `prolong`, to give its ride a later end. */
@@ -26,8 +25,8 @@ export function changeBooking(booking: Booking, station?: Partial<Branch>, prolo
       },
       editedBooking: {
         id,
-        startingDay: dayOf(startTime),
-        endingDay: prolong ? undefined : dayOf(endTime),
+        startingDay: getISODateString(startTime),
+        endingDay: prolong ? undefined : getISODateString(endTime),
         prolong,
         additions,
         endBranchId,

@@ -1,9 +1,8 @@
 import { APPROVED, STATION_BASED } from '@/core/constants';
 import type { RootState } from '@/core/store/state';
+import { DAY } from '@/core/utils/time';
 import { selectActiveRental, selectAppMode } from '@/map/store/selectors';
 import { selectBusinessMemberships } from '@/profile/business/store/selectors';
-
-const DAY = 24 * 60 * 60 * 1000;
 
 /** A rider at the stations is reminded of a booking within a day. */
 export const selectHasUpcomingBooking = (state: RootState) =>

@@ -1,4 +1,5 @@
 import { secureStorage } from '@/platform/storage';
+import { createTurns } from '@/platform/turns';
 import { AUTH_CONFIG } from '../config';
 import { ANSWER_LIMIT, exchange, isSuccess } from './transport';
 
@@ -27,17 +28,11 @@ function expiryOf(token: string): number {
   return claims.exp;
 }
 
-let lastUse: Promise<unknown> = Promise.resolve();
-
 /**
  * Whoever changes or reads the four entries waits for the one before: a sign-out during a renewal
  * stays a sign-out, and the entries always come from one answer.
  */
-function inTurn<T>(use: () => Promise<T>): Promise<T> {
-  const turn = lastUse.then(use);
-  lastUse = turn.catch(() => undefined);
-  return turn;
-}
+const inTurn = createTurns();
 
 async function write({ accessToken, refreshToken }: SignInAnswer): Promise<void> {
   const expires = String(expiryOf(accessToken));

@@ -3,14 +3,23 @@ import advancedFormat from 'dayjs/plugin/advancedFormat';
 import localizedFormat from 'dayjs/plugin/localizedFormat';
 import utc from 'dayjs/plugin/utc';
 import { strings } from '../texts/strings';
+import { MINUTE } from './time';
 
 dayjs.extend(utc);
 dayjs.extend(advancedFormat);
 dayjs.extend(localizedFormat);
 
+export const ISO_DAY = 'YYYY-MM-DD';
+/** With the device's offset, as the backend takes it. */
+export const INSTANT = `${ISO_DAY}[T]HH:mm:ssZ`;
+
+/** How the tenant writes the start and the end of a booking. */
+export const bookingTimePattern = () =>
+  strings('Bookings.infoSectionTimeFormat') || 'DD.MM - HH:mm';
+
 /** How long something has lasted: "45 min", "1 h 15 min". */
 export function getDuration(start: string | Date): string {
-  const minutes = Math.trunc((Date.now() - new Date(start).getTime()) / 60_000);
+  const minutes = Math.trunc((Date.now() - new Date(start).getTime()) / MINUTE);
   const short = strings('Map.minutesShort');
   if (minutes < 60) return `${minutes} ${short}`;
   return `${Math.trunc(minutes / 60)} ${strings('Map.hoursShort')} ${minutes % 60} ${short}`;

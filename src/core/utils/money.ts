@@ -11,17 +11,30 @@ export function getCurrency(code?: string | null): string {
   return (code && getSymbolFromCurrency(code)) || strings('Currency');
 }
 
-/** Every amount of money that the app shows. A missing amount is nothing, 0 is an amount. */
+/**
+ * A number of decimals; with 0 those that the amount has. "unlessWhole" gives "2" and "0.50";
+ * "atLeastTwo" gives "2.00" and keeps the fraction of a cent in a rate such as "0.275".
+ */
+type Decimals = number | 'unlessWhole' | 'atLeastTwo';
+
+/** The one place that rounds money. By itself for texts that place the currency in their own way. */
+export function amountText(amount: number, decimals: Decimals = 2): string {
+  if (decimals === 'unlessWhole') return amount.toFixed(Number.isInteger(amount) ? 0 : 2);
+  if (decimals === 'atLeastTwo')
+    return amountText(amount, Number(amount.toFixed(2)) === amount ? 2 : 0);
+  // Twelve digits leave out what adding up fractions leaves behind (0.1 + 0.2).
+  return decimals > 0 ? amount.toFixed(decimals) : String(Number(amount.toPrecision(12)));
+}
+
+/** An amount with its sign and currency. A missing amount is nothing, 0 is an amount. */
 export function getPriceWithCurrency(
   amount: number | null | undefined,
   code?: string | null,
-  decimals = 0,
+  decimals: Decimals = 0,
   prefix = '',
 ): string {
   if (typeof amount !== 'number' || Number.isNaN(amount)) return '';
-  const size = Math.abs(amount);
-  // Twelve digits leave out what adding up fractions leaves behind (0.1 + 0.2).
-  const price = decimals > 0 ? size.toFixed(decimals) : String(Number(size.toPrecision(12)));
+  const price = amountText(Math.abs(amount), decimals);
   const text = strings('PriceCurrencyFormat', { currency: getCurrency(code), price });
   return (amount < 0 ? '-' : prefix) + text;
 }

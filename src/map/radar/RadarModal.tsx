@@ -5,6 +5,7 @@ import { RADAR_RADIUS } from '@/core/constants';
 import { Colors } from '@/core/palette';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
+import { INSTANT } from '@/core/utils/dates';
 import { getWritingDirection } from '@/core/utils/direction';
 import { getCoordinates } from '@/core/utils/position';
 import { showAlert } from '@/platform/alert';
@@ -61,7 +62,7 @@ export function RadarModal() {
     };
   }, []);
 
-  const startTime = dayjs(datetime).format('YYYY-MM-DD[T]HH:mm:ssZ');
+  const startTime = dayjs(datetime).format(INSTANT);
   const create = async () => {
     setIsLocating(true);
     const [latitude, longitude] = await getCoordinates();

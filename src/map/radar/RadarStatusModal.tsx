@@ -1,10 +1,11 @@
-import { useEffect } from 'react';
 import { View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { height } from '@/core/config';
 import { Colors } from '@/core/palette';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
+import { MINUTE } from '@/core/utils/time';
+import { usePoll } from '@/core/utils/usePoll';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
@@ -18,7 +19,6 @@ import { useRadarColor } from './useRadarColor';
 
 const ZOOM = 12.5;
 const SHIFT = 0.0138;
-const MINUTE = 60_000;
 
 /** Says that a radar is watching, and leads to it. */
 export function RadarStatusModal() {
@@ -31,10 +31,11 @@ export function RadarStatusModal() {
 
   // No notice tells of a radar that has found nothing.
   const end = Date.parse(radar?.endTime ?? '');
-  useEffect(() => {
-    const timer = setInterval(() => end <= Date.now() && dispatch(getActiveRadar()), MINUTE);
-    return () => clearInterval(timer);
-  }, [dispatch, end]);
+  usePoll(() => end <= Date.now() && dispatch(getActiveRadar()), {
+    pause: MINUTE,
+    about: end,
+    waitsFirst: true,
+  });
 
   const open = () => {
     dispatch(openRadarModal(true));

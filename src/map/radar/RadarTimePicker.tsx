@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { width } from '@/core/config';
 import { Colors } from '@/core/palette';
 import { strings } from '@/core/texts/strings';
+import { twoDigits } from '@/core/utils/time';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { WheelPicker } from '@/ui/components/WheelPicker';
@@ -57,7 +58,7 @@ const DAY_WIDTH = Math.min(190, width - 180);
 const from = (first: number, last: number) =>
   Array.from({ length: last - first + 1 }, (_, step) => first + step);
 const clockItems = (first: number, last: number) =>
-  from(first, last).map((value) => ({ value, label: String(value).padStart(2, '0') }));
+  from(first, last).map((value) => ({ value, label: twoDigits(value) }));
 
 function Wheels(props: Pick<RadarTimePickerProps, 'date' | 'latest' | 'onDateChange'>) {
   const [first] = useState(() => dayjs().startOf('minute'));

@@ -1,6 +1,7 @@
 import type { PostHog } from 'posthog-react-native';
 import { buildValues } from '../buildValues';
 import { storage } from '../storage';
+import { createTurns } from '../turns';
 import { loadKit } from './kit';
 import type { Analytics } from './types';
 
@@ -13,14 +14,9 @@ const RESET_IS_DUE = 'analyticsResetIsDue';
 
 let kit: PostHog | undefined;
 let userProperties: Record<string, string | undefined> = {};
-let lastStep: Promise<unknown> = Promise.resolve();
 
 /** Events and resets keep their order while the kit loads. */
-function inTurn(step: () => Promise<void>): Promise<void> {
-  const turn = lastStep.then(step);
-  lastStep = turn.catch(() => undefined);
-  return turn;
-}
+const inTurn = createTurns();
 
 async function load(): Promise<PostHog> {
   const { PostHog } = await loadKit();

@@ -1,8 +1,9 @@
-import { delay, put, race, select, take } from 'typed-redux-saga';
+import { put, race, select, take } from 'typed-redux-saga';
 import { recordOf } from '@/core/client/answers';
 import { initializeVerificationApi } from '@/core/endpoints/business';
 import { uploadFileApi } from '@/core/endpoints/rentals';
 import { selectNavigation } from '@/core/settings/selectors';
+import { poll$ } from '@/core/store/poll';
 import { write$ } from '@/core/store/requests';
 import type { RootState } from '@/core/store/state';
 import {
@@ -64,15 +65,16 @@ export function* uploadFile$({ payload }: ReturnType<typeof uploadFile>) {
 const CHECK_PAUSE = 60_000;
 
 /** Learns of a driving licence that has been checked meanwhile. Outlives every rider, like the map. */
-export function* checkVeriff$() {
-  for (;;) {
-    yield* waitForAction$(selectCustomerInProgress);
-    yield* waitForAction$(({ auth }: RootState) => auth.settings.inProgress);
-    const { veriff } = yield* select(selectNavigation);
-    const isChecked = (yield* select(verificationStateSelector)) === 'VERIFIED';
-    if (veriff && !isChecked && (yield* select(isAuthorized))) {
-      yield* put(getCustomer({ forceReload: true }));
-    }
-    yield* delay(CHECK_PAUSE);
-  }
-}
+export const checkVeriff$ = () =>
+  poll$({
+    pause: CHECK_PAUSE,
+    *round() {
+      yield* waitForAction$(selectCustomerInProgress);
+      yield* waitForAction$(({ auth }: RootState) => auth.settings.inProgress);
+      const { veriff } = yield* select(selectNavigation);
+      const isChecked = (yield* select(verificationStateSelector)) === 'VERIFIED';
+      if (veriff && !isChecked && (yield* select(isAuthorized))) {
+        yield* put(getCustomer({ forceReload: true }));
+      }
+    },
+  });

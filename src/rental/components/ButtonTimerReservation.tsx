@@ -4,6 +4,7 @@ import { Colors } from '@/core/palette';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { checkIsOnlyTavikUser } from '@/core/utils/tavik';
+import { HOUR } from '@/core/utils/time';
 import { closeReservationExtensionModal } from '@/map/store/actions';
 import { selectCustomer } from '@/signin/store/selectors';
 import { CancelBookingTouchable } from '@/ui/booking/CancelBookingTouchable';
@@ -29,8 +30,6 @@ interface ButtonTimerReservationProps {
   exitIconColor?: string;
   exitIconSize?: number;
 }
-
-const HOUR = 3_600_000;
 
 /** How long the vehicle waits, with more time and less. */
 export function ButtonTimerReservation({

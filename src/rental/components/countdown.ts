@@ -1,8 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-
-const SECOND = 1000;
-
-const twoDigits = (count: number) => String(count).padStart(2, '0');
+import { SECOND, twoDigits } from '@/core/utils/time';
 
 /** "59:59", "01:00:00"; a day and more goes on in hours. */
 export function countdownText(milliseconds: number): string {

@@ -1,7 +1,6 @@
 import { useEffect, useState } from 'react';
 import { getDuration } from '@/core/utils/dates';
-
-const MINUTE = 60_000;
+import { hoursAndMinutes, MINUTE } from '@/core/utils/time';
 
 /** The ride's start, and a redraw with each full minute since: a parked vehicle may send the same record for hours. */
 function useDriveStart(since: string | undefined): Date | undefined {
@@ -35,7 +34,5 @@ export function useDriveTime(since: string | undefined): string | undefined {
 /** "1:05". */
 export function useDriveClock(since: string | undefined): string | undefined {
   const start = useDriveStart(since);
-  if (!start) return undefined;
-  const minutes = Math.trunc((Date.now() - start.getTime()) / MINUTE);
-  return `${Math.trunc(minutes / 60)}:${String(minutes % 60).padStart(2, '0')}`;
+  return start && hoursAndMinutes(Math.trunc((Date.now() - start.getTime()) / MINUTE));
 }

@@ -1,5 +1,6 @@
 import type { Rental } from '@/core/records/rental';
 import { strings } from '@/core/texts/strings';
+import { MINUTE } from '@/core/utils/time';
 
 /** "1.23 km": cut, not rounded, after the second decimal; a third one that rounding settles comes first. */
 export function getDistanceString(kilometers: number | null | undefined): string {
@@ -12,7 +13,7 @@ export function getRideTimeString({
   driveStartTime = '',
   endTime = '',
 }: Pick<Rental, 'driveStartTime' | 'endTime'>): string {
-  const minutes = (Date.parse(endTime) - Date.parse(driveStartTime)) / 60_000;
+  const minutes = (Date.parse(endTime) - Date.parse(driveStartTime)) / MINUTE;
   if (Number.isNaN(minutes)) return '';
   return `${Math.ceil(Math.round(minutes * 10) / 10)} ${strings('Bookings.min')}`;
 }

@@ -5,7 +5,7 @@ import type { Rental } from '@/core/records/rental';
 import { selectRentalSettings } from '@/core/settings/selectors';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
-import { getFormattedDate } from '@/core/utils/dates';
+import { bookingTimePattern, getFormattedDate } from '@/core/utils/dates';
 import { deepEqual } from '@/core/utils/values';
 import { getVehicleIndicator } from '@/core/utils/vehicles';
 import { rentalOperation } from '@/map/store/actions';
@@ -117,7 +117,7 @@ function Lock({ ride }: { ride: Rental }) {
 function Return() {
   const branch = useSelector(selectEndBranch);
   const endTime = useSelector((state) => selectRideBooking(state)?.endTime);
-  const format = strings('Bookings.infoSectionTimeFormat') || 'DD.MM - HH:mm';
+  const format = bookingTimePattern();
   const time = endTime && getFormattedDate(endTime, format);
   return (
     <PickUpReturnInfoCard

@@ -1,21 +1,23 @@
 import type { Price, PriceRecord } from '@/core/records/money';
 import type { PricingDetails, Vehicle } from '@/core/records/vehicle';
 import { strings } from '@/core/texts/strings';
-import { convertValueToDecimalNumber, getCurrency, getGrossNetPrice } from '@/core/utils/money';
+import {
+  amountText,
+  convertValueToDecimalNumber,
+  getCurrency,
+  getGrossNetPrice,
+} from '@/core/utils/money';
 import type { MapState } from '@/map/store/state';
 
 /** A text that the backend has written itself, e.g. "0.27/min". */
 const readyText = (price: Price | undefined, showsGross: boolean) =>
   typeof price === 'object' ? price[showsGross ? 'grossString' : 'netString'] : undefined;
 
-/** With two decimals, as the backend writes its own; a fraction of a cent is not rounded away. */
-function amountText(price: Price | undefined) {
-  const amount = getGrossNetPrice(price);
-  return Number(amount.toFixed(2)) === amount ? amount.toFixed(2) : String(amount);
-}
+/** As the backend writes its own. */
+const rateText = (price: Price | undefined) => amountText(getGrossNetPrice(price), 'atLeastTwo');
 
 const perUnit = (price: Price | undefined, unit: string) =>
-  `${amountText(price)}/${strings(`Map.${unit}Short`)}`;
+  `${rateText(price)}/${strings(`Map.${unit}Short`)}`;
 
 /** A price of a time slot, e.g. "0.27/min". */
 export const getPriceSlotString = (price: Price | undefined, { timeUnit }: PricingDetails) =>
@@ -42,7 +44,7 @@ export function vehiclePriceText(
   if (!driving) return undefined;
   const currency = getCurrency(code);
   const unlock = slots
-    ? getGrossNetPrice(slots.unlockFee) && amountText(slots.unlockFee)
+    ? getGrossNetPrice(slots.unlockFee) && rateText(slots.unlockFee)
     : readyText(pricing?.unlock, showsGross);
   const key = `${slots ? 'cumulativePrice' : 'price'}${unlock ? 'WithUnlock' : 'WithoutUnlock'}`;
   const values = slots

@@ -1,4 +1,5 @@
-import { useEffect, useMemo, useRef } from 'react';
+import { useMemo, useRef } from 'react';
+import { usePoll } from '@/core/utils/usePoll';
 
 /** Counted, not read from the clock: while the app stalls, the camera reports nothing either. */
 const LOOK = 250;
@@ -11,15 +12,12 @@ const LOOKS_UNTIL_GONE = 8;
 export function useRefusedCode(isWatching: boolean) {
   const refused = useRef<{ code: string; misses: number }>(undefined);
 
-  useEffect(() => {
-    if (!isWatching) return undefined;
-    const timer = setInterval(() => {
-      if (!refused.current) return;
-      refused.current.misses += 1;
-      if (refused.current.misses >= LOOKS_UNTIL_GONE) refused.current = undefined;
-    }, LOOK);
-    return () => clearInterval(timer);
-  }, [isWatching]);
+  const countMiss = () => {
+    if (!refused.current) return;
+    refused.current.misses += 1;
+    if (refused.current.misses >= LOOKS_UNTIL_GONE) refused.current = undefined;
+  };
+  usePoll(countMiss, { pause: LOOK, isOn: isWatching, waitsFirst: true });
 
   return useMemo(
     () => ({

@@ -1,10 +1,12 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
 import { Colors } from '@/core/palette';
 import { selectMainSettings } from '@/core/settings/selectors';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { captureException } from '@/core/telemetry/errorReporter';
 import { strings } from '@/core/texts/strings';
+import { SECOND } from '@/core/utils/time';
+import { usePoll } from '@/core/utils/usePoll';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
@@ -20,13 +22,10 @@ function useCountdown() {
   const [deadline, setDeadline] = useState(0);
   const [seconds, setSeconds] = useState(0);
   const isRunning = seconds > 0;
-  useEffect(() => {
-    if (!isRunning) return undefined;
-    const timer = setInterval(() => setSeconds(Math.ceil((deadline - Date.now()) / 1000)), 250);
-    return () => clearInterval(timer);
-  }, [deadline, isRunning]);
+  const count = () => setSeconds(Math.ceil((deadline - Date.now()) / SECOND));
+  usePoll(count, { pause: 250, isOn: isRunning, waitsFirst: true });
   const start = () => {
-    setDeadline(Date.now() + PAUSE_SECONDS * 1000);
+    setDeadline(Date.now() + PAUSE_SECONDS * SECOND);
     setSeconds(PAUSE_SECONDS);
   };
   return { seconds, isRunning, start };

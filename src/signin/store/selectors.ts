@@ -1,3 +1,4 @@
+import { APP_STATE_ACTIVE } from '@/core/constants';
 import type { RootState } from '@/core/store/state';
 
 export const isAuthorized = (state: RootState) => state.auth.isAuthorized;
@@ -6,6 +7,9 @@ export const selectAppLoaded = (state: RootState) => state.auth.appLoaded;
 export const selectIsStartIdle = ({ auth }: RootState) =>
   !auth.isInitialIsSignedInProgress && !auth.updateAppVersion;
 export const selectAppState = (state: RootState) => state.auth.appState;
+export const selectIsInFront = (state: RootState) => selectAppState(state) === APP_STATE_ACTIVE;
+export const selectIsRiderLooking = (state: RootState) =>
+  selectIsInFront(state) && isAuthorized(state);
 export const selectNetInfo = (state: RootState) => state.auth.netInfo;
 export const selectUpdateAppVersion = (state: RootState) => state.auth.updateAppVersion;
 export const selectInitialRoute = (state: RootState) => state.auth.initialRoute;

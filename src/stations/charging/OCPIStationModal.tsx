@@ -4,6 +4,7 @@ import { Colors } from '@/core/palette';
 import type { ChargingStation } from '@/core/records/station';
 import { useDispatch, useSelector, useStore } from '@/core/store/hooks';
 import { callPhone } from '@/core/utils/addresses';
+import { usePoll } from '@/core/utils/usePoll';
 import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
 import {
   getDirectionReset,
@@ -39,7 +40,7 @@ export function OCPIStationModal() {
   const sheet = useRef<SheetRef>(null);
   useImperativeHandle(pointOfInterestRef, () => ({ close: () => sheet.current?.close() }));
   useRefresh(station?.id);
-  useRoute(station);
+  useWayThere(station);
   if (!station) return null;
 
   const { name, address, position, phoneNumber, ports, availablePortCount, totalPortCount } =
@@ -87,15 +88,13 @@ function useRefresh(id: number | undefined) {
     if (id === undefined) return;
     dispatch(selectPointsOfInterest(null));
     dispatch(selectSharingVehicle(false));
-    const refresh = () => dispatch(getOCPIStationPorts({ id }));
-    refresh();
-    const timer = setInterval(refresh, REFRESH_PAUSE);
-    return () => clearInterval(timer);
   }, [id, dispatch]);
+  const refresh = () => id !== undefined && dispatch(getOCPIStationPorts({ id }));
+  usePoll(refresh, { pause: REFRESH_PAUSE, about: id });
 }
 
 /** It is the vehicle that has to get there, if the rider has one. */
-function useRoute(station: ChargingStation | null) {
+function useWayThere(station: ChargingStation | null) {
   const store = useStore();
   const place = station?.position?.coordinates?.join();
   useRouteTo(station ?? undefined, {

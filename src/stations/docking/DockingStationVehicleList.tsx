@@ -11,6 +11,7 @@ import { PressArea } from '@/ui/components/PressArea';
 import { pageHeader } from '@/ui/components/pageHeader';
 import { Title } from '@/ui/components/Title';
 import { pageStyles } from '@/ui/theme/pageStyles';
+import { chargeText } from '../chargeText';
 import { stationsStyles } from '../components/styles';
 import { selectHoldsRental } from '../store/selectors';
 import { chooseVehicle, mostChargedFirst } from './vehicles';
@@ -26,9 +27,6 @@ type Props = ScreenProps<'DockingStationVehicleList'>;
 
 export const dockingStationVehicleListScreenOptions = ({ navigation }: Props) =>
   pageHeader({ onClose: () => navigation.goBack(), gestureEnabled: false });
-
-const chargeText = ({ stateOfCharge, remainingKilometers }: Vehicle) =>
-  `${stateOfCharge ?? 0} %${remainingKilometers ? ` - ${remainingKilometers}km` : ''}`;
 
 /** The rider picks one of a dock's vehicles themselves. */
 export function DockingStationVehicleList({ route }: Props) {

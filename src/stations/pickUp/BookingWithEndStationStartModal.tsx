@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Colors } from '@/core/palette';
 import type { Booking } from '@/core/records/booking';
-import type { Vehicle } from '@/core/records/vehicle';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { limitTextLength } from '@/core/utils/text';
@@ -11,6 +10,7 @@ import { selectBranches, selectCategories } from '@/map/store/selectors';
 import { FactLine, VehicleFacts } from '@/rental/components/VehicleFacts';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { categoryOf, stationsOf, streetOf } from '../bookingFacts';
+import { chargeText } from '../chargeText';
 import { StationCards } from '../components/StationCards';
 import { WalkingTime } from '../components/WalkingTime';
 import { selectDueBooking, selectIsPickingUp } from '../store/selectors';
@@ -24,13 +24,6 @@ export function BookingWithEndStationStartModal() {
   return booking ? <StartSheet booking={booking} /> : null;
 }
 
-function chargeText({ stateOfCharge, remainingKilometers }: Partial<Vehicle> = {}) {
-  if (!stateOfCharge) return undefined;
-  return remainingKilometers
-    ? `${stateOfCharge}% - ${remainingKilometers}km`
-    : `${stateOfCharge} %`;
-}
-
 function StartSheet({ booking }: { booking: Booking }) {
   const dispatch = useDispatch();
   const category = categoryOf(booking, useSelector(selectCategories));
@@ -41,7 +34,7 @@ function StartSheet({ booking }: { booking: Booking }) {
   useRouteTo(end);
 
   const vehicle = booking.vehicle ?? undefined;
-  const charge = chargeText(vehicle);
+  const charge = vehicle?.stateOfCharge ? chargeText(vehicle, { isShort: true }) : undefined;
   const start = () =>
     startChain(category?.appProperties?.startRentalRequirements, vehicle?.code, () =>
       dispatch(pickUpVehicle({ bookingId: booking.id })),

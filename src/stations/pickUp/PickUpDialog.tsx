@@ -9,6 +9,7 @@ import { selectBooking } from '@/core/settings/selectors';
 import { useDispatch, useSelector, useStore } from '@/core/store/hooks';
 import { hasFailed } from '@/core/store/operation';
 import { strings } from '@/core/texts/strings';
+import { usePoll } from '@/core/utils/usePoll';
 import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
 import { clearPickupErrors, getPickUpVehicle, pickUpVehicle } from '@/map/store/actions';
 import { selectBranches, selectCategories } from '@/map/store/selectors';
@@ -91,17 +92,13 @@ function useCameraOn(station: Station | undefined) {
   const { moveToLocation, mapRef } = useMapScreen();
   const isEnabledLocation = useSelector(({ map }) => map.isEnabledLocation);
   const [longitude, latitude] = station?.position?.coordinates ?? [];
-  useEffect(() => {
-    if (!isEnabledLocation || latitude === undefined || longitude === undefined) return;
-    const move = () => {
-      // A rider who has come closer keeps their zoom.
-      const isFarOut = (mapRef.current?.getPlacement()?.zoom ?? STATION_ZOOM) < STATION_ZOOM;
-      moveToLocation(latitude, longitude, false, false, isFarOut ? STATION_ZOOM : undefined);
-    };
-    move();
-    const timer = setInterval(move, CHECK_PAUSE);
-    return () => clearInterval(timer);
-  }, [isEnabledLocation, latitude, longitude, moveToLocation, mapRef]);
+  const move = () => {
+    if (latitude === undefined || longitude === undefined) return;
+    // A rider who has come closer keeps their zoom.
+    const isFarOut = (mapRef.current?.getPlacement()?.zoom ?? STATION_ZOOM) < STATION_ZOOM;
+    moveToLocation(latitude, longitude, false, false, isFarOut ? STATION_ZOOM : undefined);
+  };
+  usePoll(move, { pause: CHECK_PAUSE, isOn: isEnabledLocation, about: `${latitude} ${longitude}` });
 }
 
 /** True for a moment after a failure, which itself is forgotten at once. */

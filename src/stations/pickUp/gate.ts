@@ -1,9 +1,10 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useState } from 'react';
 import type { Point } from '@/core/records/geometry';
 import { selectBooking, selectRentalSettings } from '@/core/settings/selectors';
 import { useSelector, useStore } from '@/core/store/hooks';
 import { distance } from '@/core/utils/geometry';
 import { getCoordinates } from '@/core/utils/position';
+import { usePoll } from '@/core/utils/usePoll';
 import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
 
 export const CHECK_PAUSE = 10_000;
@@ -28,25 +29,15 @@ export function useDistanceGate(station: { position?: Point } | undefined): bool
   const { forceGPS } = useSelector(selectRentalSettings);
   const setting = Number(useSelector(selectBooking).properties?.startBookingMinimumDistance) || 0;
   const [isFar, setIsFar] = useState(true);
-  const checkDistance = useEffectEvent(async () =>
-    isTooFar(await getCoordinates(), station?.position, setting),
-  );
   const isMeasured = isEnabledLocation && setting > 0;
 
+  const checkDistance = async (isWanted: () => boolean) => {
+    const isStillFar = isTooFar(await getCoordinates(), station?.position, setting);
+    if (isWanted()) setIsFar(isStillFar);
+  };
+  usePoll(checkDistance, { pause: CHECK_PAUSE, isOn: isMeasured });
   useEffect(() => {
-    if (!isMeasured) return;
-    let isSetUp = true;
-    const pass = async () => {
-      const isStillFar = await checkDistance();
-      if (isSetUp) setIsFar(isStillFar);
-    };
-    pass();
-    const timer = setInterval(pass, CHECK_PAUSE);
-    return () => {
-      isSetUp = false;
-      clearInterval(timer);
-      setIsFar(true);
-    };
+    if (!isMeasured) setIsFar(true);
   }, [isMeasured]);
 
   return isEnabledLocation ? isMeasured && isFar : Boolean(forceGPS);

@@ -8,6 +8,7 @@ import type { Booking } from '@/core/records/booking';
 import type { VehicleCategory } from '@/core/records/vehicle';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
+import { DAY } from '@/core/utils/time';
 import type { Prolongation } from '@/map/store/state';
 import { CancelBookingTouchable } from '@/ui/booking/CancelBookingTouchable';
 import { PressArea } from '@/ui/components/PressArea';
@@ -20,7 +21,7 @@ import { createStyles } from '@/ui/theme/createStyles';
 import { hairline } from '@/ui/theme/ink';
 import type { Station } from '../bookingFacts';
 
-const YEAR = 365 * 24 * 60 * 60 * 1000;
+const YEAR = 365 * DAY;
 
 interface OfBooking {
   booking: Booking;

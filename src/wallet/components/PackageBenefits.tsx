@@ -2,10 +2,9 @@ import { View } from 'react-native';
 import { Colors } from '@/core/palette';
 import type { Package } from '@/core/records/wallet';
 import { strings } from '@/core/texts/strings';
-import { getCurrency } from '@/core/utils/money';
+import { amountText, getCurrency, getPriceWithCurrency } from '@/core/utils/money';
 import { checkIsStringValid } from '@/core/utils/text';
 import { pageStyles } from '@/ui/theme/pageStyles';
-import { amountText, priceText } from '../figures';
 import { BenefitBulletPoint } from './BenefitBulletPoint';
 
 function ValueLine({
@@ -17,10 +16,16 @@ function ValueLine({
   const after = discounted
     ? strings('Packages.forOnly', {
         currency: getCurrency(currency),
-        price: discountedPrice && amountText(discountedPrice),
+        price: discountedPrice && amountText(discountedPrice, 'unlessWhole'),
       })
     : strings(value === 1 ? 'Packages.credit' : 'Packages.credits');
-  return <BenefitBulletPoint lead={before} figure={priceText(value, currency)} text={after} />;
+  return (
+    <BenefitBulletPoint
+      lead={before}
+      figure={getPriceWithCurrency(value, currency, 'unlessWhole')}
+      text={after}
+    />
+  );
 }
 
 function termsOf({ highlight, redeemLimitByUser = 0, validityPeriod, validityTimeUnit }: Package) {

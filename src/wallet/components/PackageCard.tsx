@@ -2,7 +2,6 @@ import { Colors } from '@/core/palette';
 import type { Package } from '@/core/records/wallet';
 import { getDiscountPercentage, getPercentage, getPriceWithCurrency } from '@/core/utils/money';
 import { limitTextLength } from '@/core/utils/text';
-import { priceText } from '../figures';
 import { OfferCard } from './OfferCard';
 import { usePackageColor } from './usePackageColor';
 
@@ -17,7 +16,7 @@ export function PackageCard({ offer, ...choice }: PackageCardProps) {
   const colorOf = usePackageColor();
   const { price, currency, discounted, discountedPrice = 0, discount, highlight } = offer;
   const name = offer.name || offer.code;
-  const listPrice = priceText(price, currency);
+  const listPrice = getPriceWithCurrency(price, currency, 'unlessWhole');
   const percent = discount
     ? getPercentage(discount)
     : Number(getDiscountPercentage(price, discountedPrice));

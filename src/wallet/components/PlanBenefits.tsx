@@ -2,10 +2,9 @@ import { View } from 'react-native';
 import { Colors } from '@/core/palette';
 import type { Subscription } from '@/core/records/wallet';
 import { strings } from '@/core/texts/strings';
-import { getCurrency, getPercentage } from '@/core/utils/money';
+import { amountText, getCurrency, getPercentage, getPriceWithCurrency } from '@/core/utils/money';
 import { Text } from '@/ui/components/Text';
 import { pageStyles } from '@/ui/theme/pageStyles';
-import { amountText, priceText } from '../figures';
 import { BenefitBulletPoint } from './BenefitBulletPoint';
 
 export function PlanBenefits({ plan }: { plan: Subscription }) {
@@ -15,7 +14,7 @@ export function PlanBenefits({ plan }: { plan: Subscription }) {
     description ||
     (rentalRebate &&
       strings('Membership.rentalRebate', {
-        rentalRebate: amountText(rentalRebate),
+        rentalRebate: amountText(rentalRebate, 'unlessWhole'),
         currency: getCurrency(currency),
       }));
   const credit = strings(value === 1 ? 'Membership.credit' : 'Membership.credits');
@@ -29,7 +28,10 @@ export function PlanBenefits({ plan }: { plan: Subscription }) {
       </Text>
       {summary ? line(summary) : null}
       {value
-        ? line(strings('Membership.creditsToRideVehicles', { credit }), priceText(value, currency))
+        ? line(
+            strings('Membership.creditsToRideVehicles', { credit }),
+            getPriceWithCurrency(value, currency, 'unlessWhole'),
+          )
         : null}
       {discount ? line(strings('Membership.discountOnRides'), `${getPercentage(discount)}%`) : null}
       {numberOfRentals

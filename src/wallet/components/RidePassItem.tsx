@@ -4,14 +4,15 @@ import { Colors } from '@/core/palette';
 import type { RidePass } from '@/core/records/wallet';
 import { strings } from '@/core/texts/strings';
 import { getWritingDirection } from '@/core/utils/direction';
+import { getPriceWithCurrency } from '@/core/utils/money';
+import { MINUTE } from '@/core/utils/time';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
 import { pageStyles } from '@/ui/theme/pageStyles';
-import { priceText } from '../figures';
-import { bulletKeys, MINUTE, remainingTimeText, rentalsLeftText, validityLength } from '../passes';
+import { bulletKeys, remainingTimeText, rentalsLeftText, validityLength } from '../passes';
 import { cancelledState, timeAndStateActive, usedUpState } from '../store/ridePasses';
 import { StatusLabel } from './StatusLabel';
 import { ValidityBar } from './ValidityBar';
@@ -60,7 +61,7 @@ export function RidePassItem({ ridePass }: { ridePass: RidePass }) {
           <Text style={shared.note}>{description}</Text>
         </View>
         <View style={shared.figures}>
-          <Text style={shared.amount}>{priceText(price, currency)}</Text>
+          <Text style={shared.amount}>{getPriceWithCurrency(price, currency, 'unlessWhole')}</Text>
           {isActive && status === usedUpState && (
             <StatusLabel text={strings('RidePasses.usedUp')} containerStyles={shared.atEnd} />
           )}

@@ -1,7 +1,7 @@
 import { Colors, staticColors } from '@/core/palette';
 import type { Subscription } from '@/core/records/wallet';
+import { getPriceWithCurrency } from '@/core/utils/money';
 import { limitTextLength } from '@/core/utils/text';
-import { priceText } from '../figures';
 import { intervalName } from '../memberships';
 import { OfferCard } from './OfferCard';
 import { usePackageColor } from './usePackageColor';
@@ -19,7 +19,7 @@ export function SubscriptionCard({ plan, isSelected, selectSubscription }: Subsc
   return (
     <OfferCard
       name={intervalName(plan)}
-      price={limitTextLength(priceText(plan.price, plan.currency), 14)}
+      price={limitTextLength(getPriceWithCurrency(plan.price, plan.currency, 'unlessWhole'), 14)}
       popularColor={plan.highlight ? active(staticColors.SUCCESS) : undefined}
       isSelected={isSelected}
       borderColor={active(colors.SUCCESS)}

@@ -5,6 +5,7 @@ import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { isLightColor } from '@/core/utils/colours';
 import { getFormattedDate } from '@/core/utils/dates';
+import { getPriceWithCurrency } from '@/core/utils/money';
 import { Footer } from '@/ui/components/Footer';
 import { ModalTextBlock } from '@/ui/components/ModalElements';
 import { PressArea } from '@/ui/components/PressArea';
@@ -16,7 +17,6 @@ import { Icon } from '@/ui/icons/Icon';
 import { ink } from '@/ui/theme/ink';
 import { pageStyles } from '@/ui/theme/pageStyles';
 import { RidePassInfo } from '../components/RidePassInfo';
-import { priceText } from '../figures';
 import { rentalsLeftText } from '../passes';
 import { selectRidePass } from '../store/selectors';
 
@@ -70,7 +70,10 @@ export function RidePassSummary({ route: { params } }: Props) {
     <View style={s.screen}>
       <ScrollView contentContainerStyle={s.inset}>
         <RidePassInfo ridePass={ridePass} />
-        <ModalTextBlock leftText={text('valueLabel')} rightText={priceText(price, currency)} />
+        <ModalTextBlock
+          leftText={text('valueLabel')}
+          rightText={getPriceWithCurrency(price, currency, 'unlessWhole')}
+        />
         <View style={s.line} />
         {rentalsLeft ? <ModalTextBlock leftText={text('rentals')} rightText={rentalsLeft} /> : null}
         {validUntil ? (

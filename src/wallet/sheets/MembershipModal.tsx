@@ -4,12 +4,12 @@ import { Colors } from '@/core/palette';
 import type { Subscription } from '@/core/records/wallet';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
+import { getPriceWithCurrency } from '@/core/utils/money';
 import { limitTextLength } from '@/core/utils/text';
 import { WalletSheet } from '@/payments/components/WalletSheet';
 import { selectCards } from '@/payments/store/selectors';
 import { ModalCard, ModalHeader, ModalText } from '@/ui/components/ModalElements';
 import { pageStyles } from '@/ui/theme/pageStyles';
-import { priceText } from '../figures';
 import { intervalName } from '../memberships';
 import { createMembership } from '../store/actions';
 import { selectCreateMembershipInProgress } from '../store/selectors';
@@ -28,7 +28,7 @@ export function MembershipModal({ isOpen, closeModal, selected }: MembershipModa
   const [card] = useSelector(selectCards);
   const inProgress = useSelector(selectCreateMembershipInProgress);
   const title = strings('Membership.membership');
-  const membershipPrice = priceText(selected?.price, selected?.currency);
+  const membershipPrice = getPriceWithCurrency(selected?.price, selected?.currency, 'unlessWhole');
   const fee = selected && `${membershipPrice}/${intervalName(selected).toLowerCase()}`;
   return (
     <WalletSheet

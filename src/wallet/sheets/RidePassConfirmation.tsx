@@ -4,6 +4,7 @@ import type { PaymentSource } from '@/core/records/payment';
 import type { RidePass } from '@/core/records/wallet';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
+import { getPriceWithCurrency } from '@/core/utils/money';
 import { limitTextLength } from '@/core/utils/text';
 import { WalletSheet } from '@/payments/components/WalletSheet';
 import { ModalCard, ModalText } from '@/ui/components/ModalElements';
@@ -11,7 +12,6 @@ import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
 import { ink } from '@/ui/theme/ink';
 import { pageStyles } from '@/ui/theme/pageStyles';
-import { priceText } from '../figures';
 import { buyPackage } from '../store/actions';
 import { selectBuyPackageInProgress } from '../store/selectors';
 
@@ -31,7 +31,7 @@ export function RidePassConfirmation(props: RidePassConfirmationProps) {
   const dispatch = useDispatch();
   const inProgress = useSelector(selectBuyPackageInProgress);
   const { name, description, price, currency, branchId, code } = props.ridePass;
-  const membershipPrice = priceText(price, currency);
+  const membershipPrice = getPriceWithCurrency(price, currency, 'unlessWhole');
   const packageToBuy = { branchId, packageCode: code, timePass: true };
   return (
     <WalletSheet

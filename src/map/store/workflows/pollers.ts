@@ -1,9 +1,9 @@
-import { delay, put, select } from 'typed-redux-saga';
-import { APP_STATE_ACTIVE } from '@/core/constants';
+import { put, select } from 'typed-redux-saga';
 import { selectPOISettings, selectRentalSettings } from '@/core/settings/selectors';
+import { poll$ } from '@/core/store/poll';
 import { device } from '@/platform/device';
 import { scheduleGetBusinessRequests } from '@/profile/business/store/actions';
-import { selectAppState } from '@/signin/store/selectors';
+import { selectIsInFront } from '@/signin/store/selectors';
 import { scheduleDockingStation } from '@/stations/store/actions';
 import {
   checkVeriff,
@@ -38,28 +38,25 @@ const vehicleInterval = (setting: unknown) =>
 
 export function* scheduleGetVehicle$() {
   const settings = yield* select(selectRentalSettings);
-  const interval = vehicleInterval(settings.fetchVehiclesTimeIntervalMilliseconds);
-  while (true) {
-    if ((yield* select(selectAppState)) === APP_STATE_ACTIVE) {
+  yield* poll$({
+    pause: vehicleInterval(settings.fetchVehiclesTimeIntervalMilliseconds),
+    when: selectIsInFront,
+    *round() {
       yield* put(getAllVehicles({ forceFetch: true }));
       if (device.os === 'android') yield* put(setPosition());
-    }
-    yield* delay(interval);
-  }
+    },
+  });
 }
 
-export function* scheduleGetPOIs$() {
-  while (true) {
-    const { latitude, longitude } = yield* select(selectMapCenterCoordinates);
-    const { showingRadius, maxAmount, fetchIntervalMs } = yield* select(selectPOISettings);
-    if (latitude && longitude) {
-      yield* getPointsOfInterest$({
-        lat: latitude,
-        lng: longitude,
-        rad: showingRadius,
-        size: maxAmount,
-      });
-    }
-    yield* delay(fetchIntervalMs > 0 ? fetchIntervalMs : SHORTEST_POINTS_INTERVAL);
-  }
-}
+export const scheduleGetPOIs$ = () =>
+  poll$({
+    pause(state) {
+      const { fetchIntervalMs } = selectPOISettings(state);
+      return fetchIntervalMs > 0 ? fetchIntervalMs : SHORTEST_POINTS_INTERVAL;
+    },
+    *round() {
+      const { latitude: lat, longitude: lng } = yield* select(selectMapCenterCoordinates);
+      const { showingRadius: rad, maxAmount: size } = yield* select(selectPOISettings);
+      if (lat && lng) yield* getPointsOfInterest$({ lat, lng, rad, size });
+    },
+  });

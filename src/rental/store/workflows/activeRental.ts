@@ -1,10 +1,10 @@
 import { call, delay, put, race, select, take } from 'typed-redux-saga';
 import { listOf } from '@/core/client/answers';
 import { NotSent } from '@/core/client/transport';
-import { APP_STATE_ACTIVE } from '@/core/constants';
 import { getActiveRentalApi, getRentalAdditionsApi } from '@/core/endpoints/rentals';
 import type { Rental } from '@/core/records/rental';
 import { logoutUser, setError, setNetworkRequestError } from '@/core/store/actions';
+import { poll$ } from '@/core/store/poll';
 import type { RootState } from '@/core/store/state';
 import {
   getActivebookingVehicle,
@@ -27,7 +27,7 @@ import {
 import type { HeldRental } from '@/map/store/state';
 import { getIntersectableBranches$ } from '@/map/store/workflows/branches';
 import { clearNetworkRequestError } from '@/signin/store/actions';
-import { isAuthorized, selectAppState } from '@/signin/store/selectors';
+import { selectIsRiderLooking } from '@/signin/store/selectors';
 import { askForHomeStation$ } from '@/stations/store/workflows/docking';
 import {
   isActive,
@@ -107,7 +107,7 @@ export function* getActiveRental$() {
 const POLL_PAUSE = 6000;
 const LONGEST_REFRESH = 15_000;
 
-function* poll$() {
+function* refreshRide$() {
   yield* put(getActivebookingVehicle());
   const held = yield* select(selectRental);
   const isCurrent = yield* select(selectIsListCurrent);
@@ -123,15 +123,12 @@ function* poll$() {
 }
 
 /** Outlives every rider: the map stays open while they sign out and in. */
-export function* getRentalFor6sec$() {
-  for (;;) {
-    const isInFront = (yield* select(selectAppState)) === APP_STATE_ACTIVE;
-    if (isInFront && (yield* select(isAuthorized))) {
-      yield* race({ done: call(poll$), signedOut: take(logoutUser) });
-    }
-    yield* delay(POLL_PAUSE);
-  }
-}
+export const getRentalFor6sec$ = () =>
+  poll$({
+    pause: POLL_PAUSE,
+    when: selectIsRiderLooking,
+    round: () => race([call(refreshRide$), take(logoutUser)]),
+  });
 
 const LATE_EFFECT = 20_000;
 

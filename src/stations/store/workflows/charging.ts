@@ -1,7 +1,8 @@
-import { call, delay, put, select } from 'typed-redux-saga';
+import { call, put, select } from 'typed-redux-saga';
 import { listOf, recordOf } from '@/core/client/answers';
 import { getOCPIStationByIdApi, getOCPIStationsApi } from '@/core/endpoints/stations';
 import { setError } from '@/core/store/actions';
+import { poll$ } from '@/core/store/poll';
 import {
   type getOCPIStationPorts,
   getOCPIStationsFail,
@@ -24,13 +25,14 @@ export function* getOCPIStations$(place: { lat: string; lng: string }) {
 }
 
 /** The charging stations around the rider. */
-export function* scheduleGetOCPIStations$() {
-  for (;;) {
-    const [lat, lng] = (yield* select(selectUserPosition)).split(';');
-    if (lat && lng) yield* getOCPIStations$({ lat, lng });
-    yield* delay(POLL_PAUSE);
-  }
-}
+export const scheduleGetOCPIStations$ = () =>
+  poll$({
+    pause: POLL_PAUSE,
+    *round() {
+      const [lat, lng] = (yield* select(selectUserPosition)).split(';');
+      if (lat && lng) yield* getOCPIStations$({ lat, lng });
+    },
+  });
 
 /** After a failure the sheet keeps what it shows. */
 export function* getOCPIStationById$({ payload }: ReturnType<typeof getOCPIStationPorts>) {

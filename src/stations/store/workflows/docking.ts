@@ -1,4 +1,4 @@
-import { call, delay, put, select } from 'typed-redux-saga';
+import { call, put, select } from 'typed-redux-saga';
 import { listOf, recordOf } from '@/core/client/answers';
 import { getVehicleByIdApi } from '@/core/endpoints/map';
 import {
@@ -7,6 +7,7 @@ import {
 } from '@/core/endpoints/stations';
 import type { Rental } from '@/core/records/rental';
 import { setError } from '@/core/store/actions';
+import { poll$ } from '@/core/store/poll';
 import { getActiveRentalSuccess } from '@/map/store/actions';
 import { withRental } from '@/map/store/heldRental';
 import { selectAllRentals, selectDisplayDockingStations } from '@/map/store/selectors';
@@ -32,10 +33,7 @@ export function* getShownDockingStations$() {
 /** Also for a tenant that shows no docks: the map hides the vehicles that stand in one. */
 export function* scheduleDockingStations$() {
   if (!(yield* select(isAuthorized))) return;
-  for (;;) {
-    yield* put(actions.getDockingStations());
-    yield* delay(POLL_PAUSE);
-  }
+  yield* poll$({ pause: POLL_PAUSE, round: () => put(actions.getDockingStations()) });
 }
 
 /** A fresh rental doesn't say where it has to end: the smart stations do. */

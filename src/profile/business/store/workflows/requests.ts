@@ -1,17 +1,18 @@
 import type { Action } from '@reduxjs/toolkit';
-import { call, delay, put, race, select, take } from 'typed-redux-saga';
+import { call, put, race, select, take } from 'typed-redux-saga';
 import { accepted, listOf } from '@/core/client/answers';
-import { APP_STATE_ACTIVE, APPROVED, REJECTED, REQUESTED } from '@/core/constants';
+import { APPROVED, REJECTED, REQUESTED } from '@/core/constants';
 import {
   getBusinessGroupRequestsApi,
   updateBusinessRequestStateApi,
 } from '@/core/endpoints/business';
 import type { BusinessGroup, BusinessGroupRequest } from '@/core/records/business';
 import { logoutUser, setError } from '@/core/store/actions';
+import { poll$ } from '@/core/store/poll';
 import { write$ } from '@/core/store/requests';
 import { strings } from '@/core/texts/strings';
 import { askAlert, showAlert } from '@/platform/alert';
-import { isAuthorized, selectAppState } from '@/signin/store/selectors';
+import { selectIsRiderLooking } from '@/signin/store/selectors';
 import {
   askAboutRequest,
   type Decision,
@@ -113,11 +114,9 @@ function* lookForRequests$() {
 const POLL_PAUSE = 30_000;
 
 /** Outlives every rider, like the map; a round does not. */
-export function* scheduleGetBusinessRequests$() {
-  for (;;) {
-    if ((yield* select(selectAppState)) === APP_STATE_ACTIVE && (yield* select(isAuthorized))) {
-      yield* race([call(lookForRequests$), take(logoutUser)]);
-    }
-    yield* delay(POLL_PAUSE);
-  }
-}
+export const scheduleGetBusinessRequests$ = () =>
+  poll$({
+    pause: POLL_PAUSE,
+    when: selectIsRiderLooking,
+    round: () => race([call(lookForRequests$), take(logoutUser)]),
+  });

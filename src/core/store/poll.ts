@@ -1,0 +1,19 @@
+import { delay, select } from 'typed-redux-saga';
+import type { RootState } from './state';
+
+interface Poll {
+  /** Milliseconds from the end of one round to the next. */
+  pause: number | ((state: RootState) => number);
+  /** Without it every round is made. */
+  when?: (state: RootState) => unknown;
+  round: () => Generator;
+}
+
+/** A round at once and after each pause, until the workflow is cancelled. */
+export function* poll$({ pause, when, round }: Poll) {
+  for (;;) {
+    const length = typeof pause === 'number' ? pause : yield* select(pause);
+    if (!when || (yield* select(when))) yield* round();
+    yield* delay(length);
+  }
+}

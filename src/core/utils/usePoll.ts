@@ -1,0 +1,34 @@
+import { useEffect, useEffectEvent } from 'react';
+
+interface Poll {
+  /** Milliseconds between two rounds; without them there is only the first. */
+  pause: number | undefined;
+  isOn?: boolean;
+  /** The poll begins anew when this changes. */
+  about?: string | number;
+  /** No round before the first pause. */
+  waitsFirst?: boolean;
+}
+
+/**
+ * Repeats a round while a view shows; by itself it redraws nothing. A round that waits for something
+ * asks `isWanted` afterwards: the poll may have ended or begun anew meanwhile.
+ */
+export function usePoll(
+  round: (isWanted: () => boolean) => unknown,
+  { pause, isOn = true, about, waitsFirst = false }: Poll,
+) {
+  const onRound = useEffectEvent(round);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `about` is there to begin anew
+  useEffect(() => {
+    if (!isOn) return;
+    let isWanted = true;
+    const pass = () => onRound(() => isWanted);
+    if (!waitsFirst) pass();
+    const timer = pause ? setInterval(pass, pause) : undefined;
+    return () => {
+      isWanted = false;
+      clearInterval(timer);
+    };
+  }, [pause, isOn, about, waitsFirst]);
+}
