@@ -1,5 +1,4 @@
 import { TUTORIAL_TYPES } from '@/core/constants';
-import { NavigationService } from '@/core/navigation';
 import type { TutorialDefinition, TutorialType } from '@/core/records/tutorial';
 import { store } from '@/core/store/access';
 import { createCustomSlidesList } from '@/core/utils/tutorials';
@@ -7,6 +6,7 @@ import { storage } from '@/platform/storage';
 import { setAppStartTutorialShown } from '@/signin/store/actions';
 import { isAuthorized } from '@/signin/store/selectors';
 import { dismissTutorial, readDismissed } from './dismissed';
+import { openTutorial } from './opening';
 
 const { APP_START, FIRST_RENTAL, MENU, VEHICLE_SELECTION } = TUTORIAL_TYPES;
 
@@ -40,11 +40,10 @@ export async function navigateToCustomTutorial(
   // Only riders who are signed in have the tutorial screen.
   if (!isAuthorized(state)) return false;
   const open = ({ slides }: TutorialDefinition) =>
-    NavigationService.navigate('Tutorial', {
-      hideCloseButton,
-      customTutorialSlides: createCustomSlidesList(slides),
+    openTutorial(
+      { hideCloseButton, customTutorialSlides: createCustomSlidesList(slides) },
       customFunction,
-    });
+    );
 
   if (type === VEHICLE_SELECTION) {
     const isDismissed = await readDismissed();

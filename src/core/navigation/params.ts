@@ -11,7 +11,16 @@ export interface RouteParams {}
 /** An entry under a name that is no route fails here. */
 type Declared<Name extends RouteName = keyof RouteParams> = Name;
 
-type Own<Name, Otherwise> = Name extends Declared ? RouteParams[Name] : Otherwise;
+type Plain<Value> = Value extends (...parameters: never[]) => unknown
+  ? never
+  : Value extends object
+    ? { [Key in keyof Value]: Plain<Value[Key]> }
+    : Value;
+
+/** An entry that holds a function fails here: the navigator takes plain data only. */
+type Checked<Params extends Plain<RouteParams> = RouteParams> = Params;
+
+type Own<Name, Otherwise> = Name extends Declared ? Checked[Name] : Otherwise;
 
 /**
  * A link travels as one parameter, for `useLink`: parameters of an open screen merge, and its keys

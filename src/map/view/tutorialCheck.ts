@@ -1,8 +1,8 @@
 import { TUTORIAL_TYPES } from '@/core/constants';
-import { NavigationService } from '@/core/navigation';
 import type { RootState } from '@/core/store/state';
 import { delay } from '@/core/utils/values';
 import { storage } from '@/platform/storage';
+import { openTutorial } from '@/tutorials/opening';
 import { navigateToCustomTutorial, TUTORIAL_SEEN } from '@/tutorials/selection';
 
 /** The tutorial screen has come up before the press goes on behind it. */
@@ -24,10 +24,7 @@ export async function checkTutorial(
     continuation?.();
     return;
   }
-  NavigationService.navigate('Tutorial', {
-    hideCloseButton: mandatory,
-    customFunction: continuation,
-  });
+  openTutorial({ hideCloseButton: mandatory }, continuation);
   // A full storage must not end the press.
   await storage.setItem(TUTORIAL_SEEN, 'true').catch(() => undefined);
   await delay(OPENING);

@@ -66,10 +66,16 @@ test('whatever holds an unlock up, the rider can go on, and only one ride comes 
   expect(alerts).toEqual([]);
 
   // A step of a pick-up takes its own vehicle's code alone, and no read while the alert stands.
-  const pickUpVehicle = jest.fn();
+  const pickUps: unknown[] = [];
+  const { dispatch } = store;
+  jest.spyOn(store, 'dispatch').mockImplementation((action) => {
+    if (!map.pickUpVehicle.match(action)) return dispatch(action);
+    pickUps.push(action.payload);
+    return action;
+  });
   camera.inSight = '1002';
   await act(async () =>
-    NavigationService.navigate('Camera', { nextScreens: [], pickUpVehicle, vehicleCode: CODE }),
+    NavigationService.navigate('Camera', { nextScreens: [], bookingId: 7, vehicleCode: CODE }),
   );
   await answer('Choose type', 'Personal');
   await hands.until(() => alerts.length > 0);
@@ -78,7 +84,8 @@ test('whatever holds an unlock up, the rider can go on, and only one ride comes 
   await hands.seeButton('Enter code instead');
   await answer('Wrong code', 'OK');
   await answer('Choose type', 'Personal');
-  await hands.until(() => pickUpVehicle.mock.calls.length === 1);
+  await hands.until(() => pickUps.length > 0);
+  expect(pickUps).toEqual([{ bookingId: 7 }]);
 
   // The first tutorial covers camera and torch; going back from it leads to scanning again.
   camera.inSight = undefined;

@@ -1,6 +1,5 @@
 import { createDrawerNavigator } from '@react-navigation/drawer';
 import { type LinkingOptions, NavigationContainer } from '@react-navigation/native';
-import { LogBox } from 'react-native';
 import { width } from '@/core/config';
 import { navigationRef, navigatorMounted, type ParamList } from '@/core/navigation';
 import { useSelector } from '@/core/store/hooks';
@@ -11,10 +10,6 @@ import { isAuthorized, selectAppLoaded } from '@/signin/store/selectors';
 import { drawerRightAligned } from '@/ui/theme/theme';
 import { SplashScreen } from '../splash/SplashScreen';
 import { SignedIn, SignedOut } from './stacks';
-
-// Some screens are opened with a function, e.g. the steps of a pick-up. That would only harm a
-// navigation state that is stored, and this one never is.
-LogBox.ignoreLogs(['Non-serializable values were found in the navigation state']);
 
 const Drawer = createDrawerNavigator();
 

@@ -2,7 +2,7 @@ import '@/testing/camera';
 import { format } from 'node:util';
 import { act, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentRef } from 'react';
-import { Alert, DeviceEventEmitter, LogBox, View } from 'react-native';
+import { Alert, DeviceEventEmitter, View } from 'react-native';
 import {
   type Destination,
   NavigationService,
@@ -96,12 +96,7 @@ async function visitAll<Names extends RouteName>(visits: Visits<Names>, world: W
 
 test('every route opens without an error, a warning, a text that is none or a field behind the keyboard', async () => {
   jest.spyOn(console, 'error').mockImplementation(note);
-  // As on a developer's phone, which keeps quiet about what the app has declared harmless.
-  const declared = jest.spyOn(LogBox, 'ignoreLogs');
-  jest.spyOn(console, 'warn').mockImplementation((...said) => {
-    const harmless = declared.mock.calls.flat(2);
-    if (!harmless.some((pattern) => format(...said).match(pattern))) note(...said);
-  });
+  jest.spyOn(console, 'warn').mockImplementation(note);
   jest.spyOn(Alert, 'alert').mockImplementation((title, message) => note('alert', title, message));
   const { world, close } = await startBackend({ tenant: 'harbour' });
   world.use(createTutorials).replace([]);

@@ -33,7 +33,7 @@ type Params<Name extends RouteName> = undefined extends ParamList[Name]
   ? { params?: (world: World) => ParamList[Name] }
   : { params: (world: World) => ParamList[Name] };
 
-export type Visit<Name extends RouteName> = {
+type Visit<Name extends RouteName> = {
   /** A text or a control's name that is there once the screen has what it loads. */
   shows: string | RegExp;
 } & (
@@ -59,7 +59,7 @@ const scooter = (world: World) => plainVehicle(world, KICK_SCOOTER);
 const chooseScooter = (world: World) => dispatch(selectSharingVehicle(scooter(world)));
 const vera = (world: World) => riderNamed(world, 'vera');
 const endedRide = (world: World) => takeRide(world, vera(world));
-const pickUpStep = () => ({ nextScreens: [], pickUpVehicle: () => {} });
+const pickUpStep = () => ({ nextScreens: [], bookingId: 1 });
 const bankPage = () => ({ uri: 'https://bank.example/confirm' });
 
 const common: Visits<CommonRouteName> = {

@@ -5,7 +5,7 @@ import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { limitTextLength } from '@/core/utils/text';
 import { getVehicleIndicator } from '@/core/utils/vehicles';
-import { locateVehicle, pickUpVehicle } from '@/map/store/actions';
+import { locateVehicle } from '@/map/store/actions';
 import { selectBranches, selectCategories } from '@/map/store/selectors';
 import { FactLine, VehicleFacts } from '@/rental/components/VehicleFacts';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
@@ -36,9 +36,7 @@ function StartSheet({ booking }: { booking: Booking }) {
   const vehicle = booking.vehicle ?? undefined;
   const charge = vehicle?.stateOfCharge ? chargeText(vehicle, { isShort: true }) : undefined;
   const start = () =>
-    startChain(category?.appProperties?.startRentalRequirements, vehicle?.code, () =>
-      dispatch(pickUpVehicle({ bookingId: booking.id })),
-    );
+    startChain(booking.id, category?.appProperties?.startRentalRequirements, vehicle?.code);
   const colors = Colors.colors;
   return (
     <PickUpSheet swipeToClose={false}>

@@ -50,8 +50,10 @@ export function FaceTouchId({ navigation, route }: ScreenProps<'FaceTouchId'>) {
     });
     // A rider who has left meanwhile starts no ride.
     if (!navigation.isFocused()) return;
-    if (outcome.kind === 'passed') handOn(sendPickUp(route.params));
-    else tellWhyNot(outcome);
+    if (outcome.kind === 'passed') {
+      sendPickUp(route.params);
+      handOn(route.params);
+    } else tellWhyNot(outcome);
   });
   const begin = useEffectEvent(() => {
     setIsReady(true);

@@ -1,12 +1,14 @@
 import { NavigationService } from '@/core/navigation';
+import { store } from '@/core/store/access';
+import { pickUpVehicle } from '@/map/store/actions';
 import { handOn, openNextStep, type PickUpStepChain, sendPickUp, startChain } from './chain';
 
 /** What each screen does once its step is done. */
 const screens: Record<string, (chain: PickUpStepChain) => unknown> = {
   Camera: handOn,
   BookingDeposit: handOn,
-  FaceTouchId: (chain) => handOn(sendPickUp(chain)),
-  BookingUnplugCharger: (chain) => openNextStep(sendPickUp(chain)),
+  FaceTouchId: (chain) => [sendPickUp(chain), handOn(chain)],
+  BookingUnplugCharger: (chain) => [sendPickUp(chain), openNextStep(chain)],
 };
 
 function walk(codes: string[] | undefined, vehicleCode?: string) {
@@ -17,7 +19,12 @@ function walk(codes: string[] | undefined, vehicleCode?: string) {
     const step = screens[name];
     if (step) steps.push(() => step(chain as PickUpStepChain));
   });
-  startChain(codes, vehicleCode, () => story.push('sent'));
+  jest.spyOn(store, 'dispatch').mockImplementation((action) => {
+    expect(action).toEqual(pickUpVehicle({ bookingId: 7 }));
+    story.push('sent');
+    return action;
+  });
+  startChain(7, codes, vehicleCode);
   for (const step of steps) step();
   return { story, steps };
 }

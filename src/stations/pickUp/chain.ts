@@ -1,4 +1,6 @@
 import { NavigationService } from '@/core/navigation';
+import { store } from '@/core/store/access';
+import { pickUpVehicle } from '@/map/store/actions';
 
 /** The screen of each thing that a category may ask for before its ride starts. */
 export const START_REQUIREMENT_ROUTES = {
@@ -15,9 +17,7 @@ type StepRoute = (typeof START_REQUIREMENT_ROUTES)[Requirement];
 export interface PickUpStepChain {
   /** The steps still to come. One that this app doesn't know is false, and ends the chain. */
   nextScreens: (StepRoute | false)[];
-  /** Sends the pick-up; only its first call does. */
-  pickUpVehicle: () => void;
-  vehiclePickedUp?: boolean;
+  bookingId: number;
   /** What "Camera" has to read. */
   vehicleCode?: string;
 }
@@ -39,36 +39,36 @@ const stepsOf = (codes: readonly string[] = [], vehicleCode?: string) =>
     .filter((code) => code !== 'qrScan' || vehicleCode)
     .map((code) => isRequirement(code) && START_REQUIREMENT_ROUTES[code]);
 
+/** Not among the parameters: a screen further down the stack never hears that a later one has sent. */
+let vehiclePickedUp = false;
+
 /** Opens the first step; without any the pick-up goes out at once. */
 export function startChain(
+  bookingId: number,
   codes: readonly string[] | undefined,
   vehicleCode: string | undefined,
-  send: () => void,
 ): void {
-  const nextScreens = stepsOf(codes, vehicleCode);
-  // A screen further down the stack never hears that a later one has sent: the function remembers.
-  let isSent = false;
-  const pickUpVehicle = () => {
-    if (isSent) return;
-    isSent = true;
-    send();
-  };
-  if (nextScreens.length === 0) pickUpVehicle();
-  else openNextStep({ nextScreens, pickUpVehicle, vehicleCode });
+  vehiclePickedUp = false;
+  const chain = { nextScreens: stepsOf(codes, vehicleCode), bookingId, vehicleCode };
+  if (chain.nextScreens.length === 0) sendPickUp(chain);
+  else openNextStep(chain);
 }
 
-/** For the steps at which the ride begins, whatever follows. */
-export function sendPickUp(chain: PickUpStepChain): PickUpStepChain {
-  if (!chain.vehiclePickedUp) chain.pickUpVehicle();
-  return { ...chain, vehiclePickedUp: true };
+/** For the steps at which the ride begins, whatever follows. Once in a chain. */
+export function sendPickUp({ bookingId }: PickUpStepChain): void {
+  if (vehiclePickedUp) return;
+  vehiclePickedUp = true;
+  store.dispatch(pickUpVehicle({ bookingId }));
 }
 
 /** False after the last step. */
-export function openNextStep(chain: PickUpStepChain): boolean {
-  const { pickUpVehicle, vehiclePickedUp = false, vehicleCode } = chain;
-  const [next, ...nextScreens] = chain.nextScreens;
+export function openNextStep({
+  nextScreens: [next, ...nextScreens],
+  bookingId,
+  vehicleCode,
+}: PickUpStepChain): boolean {
   if (!next) return false;
-  NavigationService.navigate(next, { nextScreens, pickUpVehicle, vehiclePickedUp, vehicleCode });
+  NavigationService.navigate(next, { nextScreens, bookingId, vehicleCode });
   return true;
 }
 

@@ -31,7 +31,10 @@ export const bookingUnplugChargerNavigationOptions = () => pageHeader({});
 /** The cable is released by the pick-up, which therefore goes out as the notice shows. */
 export function BookingUnplugCharger({ route }: ScreenProps<'BookingUnplugCharger'>) {
   const [isRead, setIsRead] = useState(false);
-  const begin = useEffectEvent(() => openNextStep(sendPickUp(route.params)));
+  const begin = useEffectEvent(() => {
+    sendPickUp(route.params);
+    openNextStep(route.params);
+  });
   useEffect(() => {
     const timer = setTimeout(() => setIsRead(true), READING_TIME);
     begin();

@@ -1,30 +1,41 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { configureStore } from '@reduxjs/toolkit';
-import { fireEvent, render, screen } from '@testing-library/react-native';
-import { GestureHandlerRootView } from 'react-native-gesture-handler';
-import { Provider } from 'react-redux';
-import type { ParamList } from '@/core/navigation';
-import { authReducer } from '@/signin/store/reducer';
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { NavigationService, navigationRef, type ParamList } from '@/core/navigation';
+import { show } from '@/testing/show';
+import { openTutorial } from '../opening';
 import { Tutorial } from './TutorialScreen';
 
 const Stack = createNativeStackNavigator<ParamList>();
+const Nothing = () => null;
+
+const showStack = (first: 'Map' | 'Tutorial') =>
+  show(
+    <NavigationContainer ref={navigationRef} onUnhandledAction={() => {}}>
+      <Stack.Navigator initialRouteName={first}>
+        <Stack.Screen name="Map" component={Nothing} />
+        <Stack.Screen name="Tutorial" component={Tutorial} />
+      </Stack.Navigator>
+    </NavigationContainer>,
+  );
 
 test('two presses on Skip take the waiting step once', async () => {
-  const customFunction = jest.fn();
+  const step = jest.fn();
   // Alone in its stack it stays, as one does that still slides out.
-  await render(
-    <GestureHandlerRootView>
-      <Provider store={configureStore({ reducer: { auth: authReducer } })}>
-        <NavigationContainer onUnhandledAction={() => {}}>
-          <Stack.Navigator>
-            <Stack.Screen name="Tutorial" component={Tutorial} initialParams={{ customFunction }} />
-          </Stack.Navigator>
-        </NavigationContainer>
-      </Provider>
-    </GestureHandlerRootView>,
-  );
+  await showStack('Tutorial');
+  await act(async () => openTutorial({}, step));
   await fireEvent.press(screen.getByText('Skip'));
   await fireEvent.press(screen.getByText('Skip'));
-  expect(customFunction).toHaveBeenCalledTimes(1);
+  expect(step).toHaveBeenCalledTimes(1);
+});
+
+test('the ride that waited for a closed tutorial is not started by a later one', async () => {
+  const step = jest.fn();
+  await showStack('Map');
+  await act(async () => openTutorial({}, step));
+  await act(async () => NavigationService.navigate('Map'));
+  await act(async () => NavigationService.navigate('Tutorial'));
+  await fireEvent.press(screen.getByText('Skip'));
+  expect(navigationRef.getCurrentRoute()?.name).toBe('Map');
+  expect(step).not.toHaveBeenCalled();
 });

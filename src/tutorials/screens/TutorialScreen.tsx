@@ -2,22 +2,9 @@ import { StackActions } from '@react-navigation/native';
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import { NavigationService, type ScreenProps } from '@/core/navigation';
 import { Colors } from '@/core/palette';
-import type { Slide } from '@/core/utils/tutorials';
 import { HeaderCloseButton } from '@/ui/components/HeaderButtons';
 import { TutorialSlides } from '../components/TutorialSlides';
-
-interface TutorialParams {
-  customTutorialSlides?: Slide[];
-  hideCloseButton?: boolean;
-  /** The step that waits for the tutorial: it runs at the end, not when the rider closes it. */
-  customFunction?: () => void;
-}
-
-declare module '@/core/navigation/params' {
-  interface RouteParams {
-    Tutorial: TutorialParams | undefined;
-  }
-}
+import { runWaitingStep } from '../opening';
 
 const showMap = () => NavigationService.navigate('Map');
 
@@ -38,14 +25,14 @@ export function tutorialNavigationOptions({
 }
 
 export function Tutorial({ navigation, route }: ScreenProps<'Tutorial'>) {
-  const { customTutorialSlides, customFunction } = route.params ?? {};
+  const { customTutorialSlides, isAwaited } = route.params ?? {};
   const finish = () => {
-    if (!customFunction) {
+    if (!isAwaited) {
       showMap();
       return;
     }
-    customFunction();
-    // This screen alone: the function may have opened another one above it.
+    runWaitingStep();
+    // This screen alone: the step may have opened another one above it.
     navigation.dispatch({
       ...StackActions.pop(),
       source: route.key,

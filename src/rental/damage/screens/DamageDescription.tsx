@@ -21,13 +21,13 @@ import { noFocusBox } from '@/ui/theme/forms';
 import { ink } from '@/ui/theme/ink';
 import { lightShadow } from '@/ui/theme/shadows';
 import { DamageTab } from '../components/DamageTab';
-import { reportDamage, resetImagesAndFiles } from '../store/actions';
+import { removeSavedPart, reportDamage, resetImagesAndFiles } from '../store/actions';
 import { type Subject, selectDamage, selectSubject } from '../store/selectors';
 
 declare module '@/core/navigation/params' {
   interface RouteParams {
     /** `part` is its label; its code stands in the store. */
-    DamageDescription: { part: string; subject: Subject; onDelete: () => void };
+    DamageDescription: { part: string; subject: Subject };
   }
 }
 
@@ -36,28 +36,35 @@ const backToParts = () => NavigationService.navigate('DamageReport');
 export function damageDescriptionNavigationOptions({
   route,
 }: ScreenProps<'DamageDescription'>): NativeStackNavigationOptions {
-  const colors = Colors.colors;
-  const { part, onDelete } = route.params;
+  const { part } = route.params;
   return {
     ...pageHeader({
       heading: <DamageTab isDark icon="edit" text={part} />,
       onBack: NavigationService.back,
     }),
-    headerRight: () => (
-      <PressArea
-        guarded
-        accessibilityLabel={strings('DamageReport.remove')}
-        hitSlop={4}
-        onPress={() => {
-          onDelete();
-          backToParts();
-        }}
-        style={styles(colors).trash}
-      >
-        <Icon name="trash" size={22} color={colors.DANGER} />
-      </PressArea>
-    ),
+    headerRight: () => <DeleteButton />,
   };
+}
+
+/** Gives the part back to the choice. A report that was sent stays with the backend. */
+function DeleteButton() {
+  const colors = Colors.colors;
+  const store = useStore();
+  const onDelete = () => {
+    store.dispatch(removeSavedPart(selectDamage(store.getState()).part));
+    backToParts();
+  };
+  return (
+    <PressArea
+      guarded
+      accessibilityLabel={strings('DamageReport.remove')}
+      hitSlop={4}
+      onPress={onDelete}
+      style={styles(colors).trash}
+    >
+      <Icon name="trash" size={22} color={colors.DANGER} />
+    </PressArea>
+  );
 }
 
 /** The rider's words and photos for one part, and the report that they make. */

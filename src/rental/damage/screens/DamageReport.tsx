@@ -54,7 +54,7 @@ export function DamageReport({ route }: ScreenProps<'DamageReport'>) {
   const category = useSelector(selectCategories).find(({ id }) => id === subject?.categoryId);
   const damages = useSelector(({ damage }) => damage.getDamages.damages);
   const showsDots = useSelector(({ auth }) => auth.settings.vehicles.damageReport.showRedDots);
-  const [selectedSlots, setSelectedSlots] = useState<VehiclePart[]>([]);
+  const chosen = useSelector(({ damage }) => damage.selectedSlots);
   useHardwareBack(() => NavigationService.navigate('Map'));
 
   useEffect(() => {
@@ -71,21 +71,12 @@ export function DamageReport({ route }: ScreenProps<'DamageReport'>) {
     const part = parts.find(({ code }) => code === damage.part);
     return part && damage.state === 'APPROVED' ? [{ ...part, place }] : [];
   });
-  const isChosen = ({ code }: VehiclePart) => selectedSlots.some((slot) => slot.code === code);
+  const selectedSlots = chosen.flatMap((code) => parts.find((part) => part.code === code) ?? []);
 
   const describe = (part: VehiclePart) => {
     if (!subject) return;
-    const others = (slots: VehiclePart[]) => slots.filter(({ code }) => code !== part.code);
-    if (!isChosen(part)) setSelectedSlots((slots) => [...others(slots), part]);
     dispatch(actions.setPart(part.code));
-    NavigationService.navigate('DamageDescription', {
-      part: labelOf(part),
-      subject,
-      onDelete() {
-        dispatch(actions.removeSavedPart(part.code));
-        setSelectedSlots(others);
-      },
-    });
+    NavigationService.navigate('DamageDescription', { part: labelOf(part), subject });
   };
 
   return (
@@ -121,7 +112,7 @@ export function DamageReport({ route }: ScreenProps<'DamageReport'>) {
       <View style={[s.divider, selectedSlots.length > 0 && { backgroundColor: ink(colors) }]} />
       <View style={s.tiles}>
         {parts
-          .filter((part) => isOffered(part) && !isChosen(part))
+          .filter((part) => isOffered(part) && !chosen.includes(part.code))
           .map((part) => (
             <DamageTab
               key={part.code}

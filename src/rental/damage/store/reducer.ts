@@ -26,6 +26,7 @@ export const damageReducer = createReducer(initialState, (cases) => {
   cases
     .addCase(actions.setPart, (state, { payload }) => {
       state.part = payload;
+      if (!state.selectedSlots.includes(payload)) state.selectedSlots.push(payload);
     })
     .addCase(actions.reportDamage, begin('reportDamage'))
     .addCase(actions.reportDamageSuccess, (state, { payload }) => {
@@ -41,9 +42,11 @@ export const damageReducer = createReducer(initialState, (cases) => {
     })
     .addCase(actions.removeSavedPart, (state, { payload }) => {
       state.savedParts[payload] = null;
+      state.selectedSlots = state.selectedSlots.filter((code) => code !== payload);
     })
     .addCase(actions.clearSavedParts, (state) => {
       state.savedParts = {};
+      state.selectedSlots = [];
     });
 
   cases

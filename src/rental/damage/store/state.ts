@@ -10,6 +10,8 @@ export const initialState = () => ({
   takePhotoDamage: { ...idle(), file: [] as UploadedFile[] },
   reportDamage: { ...idle(), damage: {} as object },
   getDamages: { ...idle(), damages: [] as VehicleDamage[], isKnown: false },
+  /** Codes of the parts that the rider has chosen, whether or not a report followed. */
+  selectedSlots: [] as string[],
   /** Code of the part that is being described. */
   part: '',
   /** Its new photos on this device. */
