@@ -32,6 +32,8 @@ const tutorial = (
   ...more,
 });
 
+const MOPED = 11;
+
 const howToRide: Sample[] = [
   [
     'find',
@@ -47,7 +49,10 @@ const howToRide: Sample[] = [
   ['park', 'Park with care', 'Leave room for wheelchairs and prams, take a photo, done.'],
 ];
 
-/** Everywhere the rider finds the guide in the menu; one tenant also shows one at every occasion. */
+/**
+ * Everywhere the rider finds the guide in the menu; one tenant also shows one at every occasion,
+ * another before each step of a moped's ride.
+ */
 export function createTutorials({ tenant }: World) {
   let tutorials = [tutorial(1, 'MENU_LINK', howToRide, { singleView: false })];
   if (tenant.slug === 'harbour') {
@@ -60,6 +65,15 @@ export function createTutorials({ tenant }: World) {
       tutorial(5, 'MENU', [
         ['unlock', 'Your account', 'Here you find help, your data and your rides.'],
       ]),
+    );
+  }
+  if (tenant.slug === 'summit') {
+    const vehicleCategoryIds = [MOPED];
+    const untilTicked = { vehicleCategoryIds, singleView: false, doNotShowAgain: true };
+    tutorials.push(
+      tutorial(6, 'START_RESERVATION', howToRide.slice(1, 2), { vehicleCategoryIds }),
+      tutorial(7, 'START_RENTAL', howToRide.slice(2), { ...untilTicked, customerSupport: true }),
+      tutorial(8, 'END_RENTAL', howToRide.slice(3), untilTicked),
     );
   }
   return {

@@ -4,7 +4,6 @@ import { shallowEqual } from 'react-redux';
 import { useDispatch, useSelector, useStore } from '@/core/store/hooks';
 import { closeTheAppAlert } from '@/core/utils/closeApp';
 import { isEmpty } from '@/core/utils/values';
-import { ColumnLift } from '@/map/components/SideCard';
 import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
 import { useRideCamera } from '@/map/mapScreen/useRideCamera';
 import { checkModeInfoDialog } from '@/map/sheets/modeInfo';
@@ -19,7 +18,6 @@ import { getCreditCards } from '@/payments/store/actions';
 import { getCustomer } from '@/signin/store/actions';
 import { isAuthorized } from '@/signin/store/selectors';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
-import { selectColumnLift } from './SideButtons';
 import { listOverlays, overlayRows } from './table';
 
 /** The phone's back key: first it lets go of what the rider chose, then it asks whether to leave. */
@@ -45,7 +43,6 @@ export function MapDialogs({ isFocused }: { isFocused: () => boolean }) {
   const overlays = useSelector((state) => listOverlays(state, flags), shallowEqual);
   useMapBackKey(isFocused);
   useRideCamera();
-  const lift = useSelector(selectColumnLift);
 
   useEffect(() => {
     const state = store.getState();
@@ -61,12 +58,10 @@ export function MapDialogs({ isFocused }: { isFocused: () => boolean }) {
 
   return (
     <View style={styles.layer}>
-      <ColumnLift value={lift}>
-        {overlays.map((name) => {
-          const Component = overlayRows[name].component;
-          return <Component key={name} />;
-        })}
-      </ColumnLift>
+      {overlays.map((name) => {
+        const Component = overlayRows[name].component;
+        return <Component key={name} />;
+      })}
     </View>
   );
 }

@@ -24,6 +24,7 @@ import type { MapCamera, MapHandle } from '@/platform/map/types';
 import { selectClosestBranch } from '@/signin/store/selectors';
 import { StationLayers } from '@/stations/components/StationLayers';
 import { MapDialogs } from './MapDialogs';
+import { SideColumnProvider } from './SideColumnProvider';
 
 export const mapNavigationOptions: NativeStackNavigationOptions = {
   headerShown: false,
@@ -105,10 +106,12 @@ export function MapScreen({ navigation, networkOverlays }: MapScreenProps) {
           <StationLayers />
         </MapView>
         <TopBanner />
-        <MapHeader />
-        {handlesNetwork && networkOverlays}
-        <MapOverlayLegend />
-        <MapDialogs isFocused={navigation.isFocused} />
+        <SideColumnProvider>
+          <MapHeader />
+          {handlesNetwork && networkOverlays}
+          <MapOverlayLegend />
+          <MapDialogs isFocused={navigation.isFocused} />
+        </SideColumnProvider>
       </View>
     </MapScreenContext>
   );

@@ -1,5 +1,4 @@
 import { selectHasUpcomingBooking } from '@/booking/store/selectors';
-import { height } from '@/core/config';
 import { DELIVERED, STATION_BASED } from '@/core/constants';
 import { selectBooking } from '@/core/settings/selectors';
 import { useSelector, useStore } from '@/core/store/hooks';
@@ -7,7 +6,6 @@ import type { RootState } from '@/core/store/state';
 import { ButtonAppMode } from '@/map/components/ButtonAppMode';
 import { ButtonLocateMe } from '@/map/components/ButtonLocateMe';
 import { ButtonUser } from '@/map/components/ButtonUser';
-import { COLUMN_BOTTOM, FILTER_OFFSET } from '@/map/components/SideCard';
 import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
 import { openLocationPermission } from '@/map/mapScreen/permission';
 import { useRadarButton } from '@/map/radar/useRadarButton';
@@ -15,7 +13,6 @@ import { changeAppMode } from '@/map/sheets/modeInfo';
 import { selectAppMode } from '@/map/store/selectors';
 import { selectIsRiding, selectReservedVehicle } from '@/map/view/selectors';
 import { selectIsBookingApproved } from '@/map/view/selectRoutes';
-import { selectSheetHeight } from '@/rental/sheets/offer';
 
 const selectIsEarlyPickup = (state: RootState) =>
   selectAppMode(state) !== STATION_BASED &&
@@ -65,18 +62,5 @@ export function SideButtons() {
   );
 }
 
-const HIGHEST_OFFSET = 100;
-const USER_OFFSET = -55;
-/** From the lower edge of the highest card to where the map's header begins. */
-const HEADROOM = 100;
-
-/** The column makes way for an open sheet, as far as a small screen has room for it. */
-export function selectColumnLift(state: RootState): number {
-  const { booking, freeFloating } = selectBooking(state);
-  const { map, radar } = state.auth.settings;
-  const hasModes = booking && freeFloating;
-  const withoutFilter = hasModes || radar.active ? USER_OFFSET : 0;
-  const lowest = COLUMN_BOTTOM + (map.vehicleFilterEnabled ? FILTER_OFFSET : withoutFilter);
-  const room = height - HEADROOM - COLUMN_BOTTOM - (hasModes ? HIGHEST_OFFSET : 45);
-  return Math.max(0, Math.min(room, selectSheetHeight(state) + 10 - lowest));
-}
+export const HIGHEST_OFFSET = 100;
+export const USER_OFFSET = -55;

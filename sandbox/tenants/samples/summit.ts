@@ -5,7 +5,7 @@ export const summit: Tenant = {
   code: '2105',
   slug: 'summit',
   name: 'Summit Share',
-  about: 'no licence demanded; sign-up fee by card, e-mail and phone editable',
+  about: 'no licence demanded; sign-up fee by card, e-mail and phone editable, moped tutorials',
   settings: {
     booking: {
       properties: { endDestinationEnabled: true, endDestinationSearchField: 'street' },

@@ -6,6 +6,7 @@ import { strings } from '@/core/texts/strings';
 import { isEmpty } from '@/core/utils/values';
 import { SideButton, SideCard } from '@/map/components/SideCard';
 import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
+import { FILTER_OFFSET } from '@/map/mapScreen/sideColumn';
 import { selectBookingFilters } from '@/map/store/selectors';
 import type { BookingFilters } from '@/map/store/state';
 import { isAuthorized } from '@/signin/store/selectors';
@@ -25,7 +26,7 @@ export function ButtonBookingFilters() {
   useSearchedPlace(filters.map);
   const count = countOf(filters);
   return (
-    <SideCard additionalBottomOffset={-110}>
+    <SideCard additionalBottomOffset={FILTER_OFFSET}>
       <SideButton
         icon="search"
         accessibilityLabel={strings(count ? 'Booking.filtersInForce' : 'Booking.filters', {

@@ -3,7 +3,8 @@ import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { isAuthorized } from '@/signin/store/selectors';
 import { useMapScreen } from '../mapScreen/MapScreenContext';
-import { FILTER_OFFSET, SideButton, SideCard } from './SideCard';
+import { FILTER_OFFSET } from '../mapScreen/sideColumn';
+import { SideButton, SideCard } from './SideCard';
 
 /** Opens the choice of vehicle types. */
 export function ButtonVehicleType() {

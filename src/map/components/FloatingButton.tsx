@@ -9,6 +9,7 @@ import { useBottomInset } from '@/ui/components/useBottomInset';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { softShadow } from '@/ui/theme/shadows';
+import { PILL_HEIGHT } from '../mapScreen/sideColumn';
 
 interface FloatingButtonProps {
   /** At the left edge instead of the right one; right-to-left layouts mirror both. */
@@ -82,7 +83,7 @@ const styles = createStyles(() => ({
   pill: {
     // Leaves the side buttons free; a small screen has no more room to give away.
     width: Math.max(width - 20 - 128 - 16, Math.min(226, width - 84)),
-    height: 44,
+    height: PILL_HEIGHT,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',

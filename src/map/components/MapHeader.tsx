@@ -1,3 +1,4 @@
+import { useContext } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import Svg, { Defs, LinearGradient, Rect, Stop } from 'react-native-svg';
@@ -6,6 +7,7 @@ import { FIRST_SECTION, FREE_FLOATING } from '@/core/constants';
 import { Colors } from '@/core/palette';
 import { selectBooking, selectMapSettings, selectRentalSettings } from '@/core/settings/selectors';
 import { useDispatch, useSelector } from '@/core/store/hooks';
+import type { RootState } from '@/core/store/state';
 import { strings } from '@/core/texts/strings';
 import { isEmpty } from '@/core/utils/values';
 import { PressArea } from '@/ui/components/PressArea';
@@ -16,9 +18,15 @@ import { Images } from '@/ui/images';
 import { createStyles } from '@/ui/theme/createStyles';
 import { ink } from '@/ui/theme/ink';
 import { useMapScreen } from '../mapScreen/MapScreenContext';
+import { SideColumn } from '../mapScreen/sideColumn';
 import { closeBookingDialog, openBookingDialog, setBookingState } from '../store/actions';
 import { selectAppMode } from '../store/selectors';
 import { previousSection } from './bookingSteps';
+
+export const STATION_ROW_HEIGHT = 72;
+
+export const selectShowsStation = (state: RootState) =>
+  selectAppMode(state) !== FREE_FLOATING && !isEmpty(state.map.selectedBranch);
 
 /** The tenant's logo over the map, or the station that the rider books at. */
 export function MapHeader() {
@@ -26,11 +34,11 @@ export function MapHeader() {
   const { top } = useSafeAreaInsets();
   const isRewardDialogOpen = useMapScreen().flags.isRewardDialogOpen;
   const station = useSelector(({ map }) => map.selectedBranch);
-  const isFreeFloating = useSelector(selectAppMode) === FREE_FLOATING;
+  const showsStation = useSelector(selectShowsStation);
+  const { row } = useContext(SideColumn);
   const { mapLogo } = useSelector(selectMapSettings);
   if (!mapLogo && isEmpty(station)) return null;
 
-  const showsStation = !isFreeFloating && !isEmpty(station);
   return (
     <View style={s.band}>
       {!isRewardDialogOpen && <Veil />}
@@ -41,7 +49,7 @@ export function MapHeader() {
           source={Colors.colors.COLORMODE ? Images.logoLight : Images.logo}
           resizeMode="contain"
           accessibilityIgnoresInvertColors
-          style={[s.logo, { marginTop: Math.max(top + 8, 0.05 * height) }]}
+          style={[s.logo, { marginTop: Math.max(top + 8, 0.05 * height) }, row && s.hidden]}
         />
       )}
     </View>
@@ -123,9 +131,11 @@ const styles = createStyles((colors) => ({
   },
   veil: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
   logo: { width: '60%', height: 32, pointerEvents: 'none' },
+  // The side buttons lie in its place.
+  hidden: { opacity: 0 },
   stationRow: {
     width: '100%',
-    height: 72,
+    height: STATION_ROW_HEIGHT,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',

@@ -1,7 +1,6 @@
-import { createContext, type ReactNode, useContext } from 'react';
+import { type ReactNode, useContext } from 'react';
 import { View } from 'react-native';
 import Animated from 'react-native-reanimated';
-import { height } from '@/core/config';
 import { Colors } from '@/core/palette';
 import { buttonSubmitStyles } from '@/ui/components/ButtonSubmit';
 import { PressArea } from '@/ui/components/PressArea';
@@ -10,15 +9,7 @@ import { useBottomInset } from '@/ui/components/useBottomInset';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { plainGround } from '@/ui/theme/ink';
-
-/** In the middle of the edge, where the thumb rests. */
-export const COLUMN_BOTTOM = height / 2 - 45;
-
-/** Points by which the whole column makes way for an open sheet. */
-export const ColumnLift = createContext(0);
-
-/** The lowest place of the column, for the filter of the present mode. */
-export const FILTER_OFFSET = -110;
+import { COLUMN_BOTTOM, SIDE_BUTTON, SideColumn } from '../mapScreen/sideColumn';
 
 interface SideCardProps {
   /** Points above (or below) the column's place. */
@@ -30,14 +21,23 @@ interface SideCardProps {
 export function SideCard({ additionalBottomOffset, children }: SideCardProps) {
   const colors = Colors.colors;
   const inset = useBottomInset();
-  const lift = useContext(ColumnLift);
+  const { lift, row } = useContext(SideColumn);
+  const { buttonSideOption } = buttonSubmitStyles(colors);
   return (
     <Animated.View
+      // Between column and row there is nothing to glide along.
+      key={row ? 'row' : 'column'}
       style={[
-        buttonSubmitStyles(colors).buttonSideOption,
+        buttonSideOption,
         gliding,
         styles(colors).card,
-        { bottom: COLUMN_BOTTOM + additionalBottomOffset + lift + inset },
+        row
+          ? {
+              flexDirection: 'row',
+              top: row.top,
+              end: buttonSideOption.end + additionalBottomOffset - row.lowest,
+            }
+          : { bottom: COLUMN_BOTTOM + additionalBottomOffset + lift + inset },
       ]}
     >
       {children}
@@ -61,13 +61,14 @@ interface SideButtonProps {
 export function SideButton({ icon, isChosen, hasDot, isBusy, ...press }: SideButtonProps) {
   const colors = Colors.colors;
   const s = styles(colors);
+  const { row } = useContext(SideColumn);
   return (
     <PressArea
       {...press}
       disabled={isChosen}
       busy={isBusy}
       accessibilityState={isChosen === undefined ? undefined : { selected: isChosen }}
-      style={[buttonSubmitStyles(colors).circle, isChosen && s.chosen]}
+      style={[buttonSubmitStyles(colors).circle, row && s.turned, isChosen && s.chosen]}
     >
       {isBusy ? (
         <Spinner size={24} color={colors.PRIMARY} />
@@ -84,7 +85,9 @@ export function SideButton({ icon, isChosen, hasDot, isBusy, ...press }: SideBut
 }
 
 export function SideSeparator() {
-  return <View style={styles(Colors.colors).separator} />;
+  const s = styles(Colors.colors);
+  const { row } = useContext(SideColumn);
+  return <View style={[s.separator, row && s.upright]} />;
 }
 
 const styles = createStyles((colors) => ({
@@ -94,6 +97,8 @@ const styles = createStyles((colors) => ({
     backgroundColor: plainGround(colors),
   },
   chosen: { backgroundColor: colors.PRIMARY },
+  turned: { width: SIDE_BUTTON.along, height: SIDE_BUTTON.across },
+  upright: { width: 1, height: 38 },
   separator: {
     width: 38,
     height: 1,

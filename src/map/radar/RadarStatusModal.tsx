@@ -1,3 +1,4 @@
+import { useContext } from 'react';
 import { View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { height } from '@/core/config';
@@ -13,12 +14,16 @@ import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk, plainGround } from '@/ui/theme/ink';
 import { softShadow } from '@/ui/theme/shadows';
 import { useMapScreen } from '../mapScreen/MapScreenContext';
+import { SIDE_BUTTON, SideColumn } from '../mapScreen/sideColumn';
 import { getActiveRadar, openRadarModal } from '../store/actions';
 import { selectActiveRadar } from '../store/selectors';
 import { useRadarColor } from './useRadarColor';
 
 const ZOOM = 12.5;
 const SHIFT = 0.0138;
+/** Above the circle that its press brings into view. */
+const TOP = 90 + 0.02 * height;
+const HEIGHT = 0.09 * height;
 
 /** Says that a radar is watching, and leads to it. */
 export function RadarStatusModal() {
@@ -28,6 +33,7 @@ export function RadarStatusModal() {
   const { moveToLocation } = useMapScreen();
   const [radar] = useSelector(selectActiveRadar);
   const color = useRadarColor();
+  const { lift, free } = useContext(SideColumn);
 
   // No notice tells of a radar that has found nothing.
   const end = Date.parse(radar?.endTime ?? '');
@@ -43,8 +49,9 @@ export function RadarStatusModal() {
     const [longitude, latitude] = radar?.position?.coordinates ?? [];
     if (latitude && longitude) moveToLocation(latitude, longitude, true, true, ZOOM, SHIFT);
   };
+  if (free < TOP + HEIGHT) return null;
   return (
-    <Animated.View style={[s.place, slidingIn]}>
+    <Animated.View style={[s.place, lift > 0 && s.besideColumn, slidingIn]}>
       <PressArea onPress={open} style={s.card}>
         <View style={[s.sign, { backgroundColor: color }]}>
           <Icon name="radar" size={20} color={colors.WHITE} />
@@ -73,13 +80,13 @@ const slidingIn = {
 const styles = createStyles((colors) => ({
   place: {
     position: 'absolute',
-    // Above the circle that its press brings into view.
-    top: 90 + 0.02 * height,
+    top: TOP,
     start: 20,
     end: 20,
   },
+  besideColumn: { end: 30 + SIDE_BUTTON.across },
   card: {
-    height: 0.09 * height,
+    height: HEIGHT,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 12,

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { useDispatch } from '@/core/store/hooks';
+import { useSheetRoom } from '@/map/mapScreen/sideColumn';
 import { SheetHandle } from '@/ui/components/SheetHandle';
 import { setRideSheetHeight } from '../store/actions';
 import { SURFACE_TOP } from './sheetStyles';
@@ -14,6 +15,7 @@ interface RideSheetBodyProps {
 /** The content of a sheet that is as high as what it says. The map's buttons learn where to float. */
 export function RideSheetBody({ children, hasHandle }: RideSheetBodyProps) {
   const dispatch = useDispatch();
+  const maxHeight = useSheetRoom() - SURFACE_TOP;
   const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
     // A browser lays a covered screen out with no size at all.
     if (layout.height) dispatch(setRideSheetHeight(Math.round(SURFACE_TOP + layout.height)));
@@ -21,7 +23,7 @@ export function RideSheetBody({ children, hasHandle }: RideSheetBodyProps) {
   return (
     <>
       {hasHandle && <SheetHandle />}
-      <View onLayout={measure} style={s.body}>
+      <View onLayout={measure} style={[s.body, { maxHeight }]}>
         {children}
       </View>
     </>

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Colors } from '@/core/palette';
 import { useDispatch } from '@/core/store/hooks';
+import { useSheetRoom } from '@/map/mapScreen/sideColumn';
 import { setPickUpSheetHeight } from '@/map/store/actions';
 import { Sheet, type SheetProps } from '@/ui/components/Sheet';
 import { useBottomInset } from '@/ui/components/useBottomInset';
@@ -20,6 +21,7 @@ const GAP = 12;
 export function PickUpSheet({ children, above, swipeToClose = true, ...sheet }: PickUpSheetProps) {
   const dispatch = useDispatch();
   const inset = useBottomInset();
+  const maxHeight = useSheetRoom();
   const [isOpen, setIsOpen] = useState(true);
   const [contentHeight, setContentHeight] = useState(0);
   const height = isOpen ? contentHeight : 0;
@@ -45,7 +47,7 @@ export function PickUpSheet({ children, above, swipeToClose = true, ...sheet }: 
       >
         <View
           onLayout={({ nativeEvent }) => setContentHeight(nativeEvent.layout.height)}
-          style={[shared.sheetContent, { paddingTop: swipeToClose ? 30 : 20 }]}
+          style={[shared.sheetContent, { maxHeight, paddingTop: swipeToClose ? 30 : 20 }]}
         >
           {swipeToClose && <ModalHandle />}
           {children}

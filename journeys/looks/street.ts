@@ -1,0 +1,25 @@
+import type { Page } from '@playwright/test';
+import { createCity } from '../../sandbox/city/city.ts';
+import { CENTRE } from '../../sandbox/city/geometry.ts';
+import type { World } from '../../sandbox/world.ts';
+import { button, follow } from '../page.ts';
+import { freeVehicles } from '../street.ts';
+
+export const inTheCentre = { permissions: ['geolocation'], geolocation: CENTRE };
+
+export const riderFor = (world: World, purpose: string) =>
+  world.sampleRiders.find(({ about }) => about.includes(purpose));
+
+/** Opens the sheet of the nearest vehicle of a category that brings this benefit, or none. */
+export async function choose(page: Page, world: World, categoryId: number, benefit?: string) {
+  const { vehicles } = world.use(createCity);
+  const id = freeVehicles(world, categoryId).find(
+    (id) => vehicles.find(id)?.benefits?.[0] === benefit,
+  );
+  await follow(page, `map?vehicleId=${id}`);
+}
+
+/** The audit knows nothing of a control that is wholly covered. */
+export async function reachSideButtons(page: Page) {
+  for (const name of ['Menu', 'Locate me']) await button(page, name).click({ trial: true });
+}

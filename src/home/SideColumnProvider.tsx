@@ -1,0 +1,49 @@
+import { type PropsWithChildren, useMemo } from 'react';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { shallowEqual } from 'react-redux';
+import { selectBooking } from '@/core/settings/selectors';
+import { useSelector } from '@/core/store/hooks';
+import type { RootState } from '@/core/store/state';
+import { isActiveInsurance } from '@/map/components/ButtonInsurance';
+import { STATION_ROW_HEIGHT, selectShowsStation } from '@/map/components/MapHeader';
+import type { OverlayFlags } from '@/map/mapScreen/flags';
+import { selectFloatingBottom } from '@/map/mapScreen/floatingBottom';
+import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
+import {
+  FILTER_OFFSET,
+  PILL_HEIGHT,
+  placeColumn,
+  SIDE_BUTTON,
+  SideColumn,
+} from '@/map/mapScreen/sideColumn';
+import { mapOverlays } from '@/map/overlays';
+import { selectSheetHeight } from '@/rental/sheets/offer';
+import { HIGHEST_OFFSET, USER_OFFSET } from './SideButtons';
+
+function measure(state: RootState, flags: OverlayFlags) {
+  const { booking, freeFloating } = selectBooking(state);
+  const { map, radar } = state.auth.settings;
+  const hasModes = booking && freeFloating;
+  const withoutFilter = hasModes || radar.active ? USER_OFFSET : 0;
+  const sheet = selectSheetHeight(state);
+  const hasPill = mapOverlays.ButtonInsurance.stands(state, flags) && isActiveInsurance(state);
+  return {
+    lowest: map.vehicleFilterEnabled ? FILTER_OFFSET : withoutFilter,
+    highest: SIDE_BUTTON.along + (hasModes ? HIGHEST_OFFSET : SIDE_BUTTON.along),
+    sheet,
+    edge: hasPill ? selectFloatingBottom(state) + PILL_HEIGHT : sheet,
+    header: selectShowsStation(state) ? STATION_ROW_HEIGHT : 0,
+  };
+}
+
+/** Tells the side buttons where to stand, and their neighbours how to make way. */
+export function SideColumnProvider({ children }: PropsWithChildren) {
+  const { flags } = useMapScreen();
+  const { top, bottom } = useSafeAreaInsets();
+  const measures = useSelector((state) => measure(state, flags), shallowEqual);
+  const place = useMemo(
+    () => placeColumn({ ...measures, top: top + measures.header, bottom }),
+    [measures, top, bottom],
+  );
+  return <SideColumn value={place}>{children}</SideColumn>;
+}
