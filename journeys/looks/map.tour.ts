@@ -1,3 +1,4 @@
+import { createCity } from '../../sandbox/city/city.ts';
 import { toLngLat } from '../../sandbox/city/geometry.ts';
 import { pointsOfInterest, rewardStations } from '../../sandbox/city/places.ts';
 import { button, pressAll, shown } from '../page.ts';
@@ -42,6 +43,8 @@ tour('what the map asks and tells', async ({ page, sandbox: { world }, look }) =
 });
 
 tour('zones and places', async ({ page, sandbox: { url, world }, look }) => {
+  // No vehicle stands on what is to be touched.
+  world.use(createCity).vehicles.fill(1);
   await enter(page, world);
   for (const [stop, name] of [
     ['place', 'Café Lantern'],

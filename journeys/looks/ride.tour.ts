@@ -9,7 +9,7 @@ import { expect, tour } from './tour.ts';
 
 tour.use(inTheCentre);
 
-tour('from a moped to riding it', async ({ page, sandbox: { world }, look }) => {
+tour('from a moped to riding it', async ({ page, sandbox: { world }, phone, look }) => {
   world.use(createTerms).publish(2);
   await signIn(page, world, riderFor(world, 'owner of a business'));
   await choose(page, world, CATEGORY.moped, 'REWARDED');
@@ -50,7 +50,10 @@ tour('from a moped to riding it', async ({ page, sandbox: { world }, look }) => 
   await look('ride/way-to-start');
   await pressAll(page, 'Start Navigation');
   await expect(button(page, 'Open Google Maps')).toBeVisible();
-  await page.mouse.click(30, 130);
+  await page.getByRole('heading', { name: /^AV / }).hover();
+  await page.mouse.down();
+  await page.mouse.move(200, phone.size.height - 1, { steps: 8 });
+  await page.mouse.up();
   await expect(button(page, 'Stop Rental')).toBeHidden();
   await look('ride/put-away');
 });
@@ -77,7 +80,7 @@ tour('the end of a ride', async ({ page, sandbox: { world }, look }) => {
   await pressAll(page, 'Reload');
   await expect(page.getByRole('progressbar')).toBeVisible();
   await look('ride/summary-loading');
-  await expect(shown(page, /^Total/)).toBeVisible();
+  await expect(shown(page, /: €\d/)).toBeVisible();
   await look('ride/summary');
   await page.getByRole('radio', { name: '3 / 5' }).click();
   await page.getByRole('checkbox').first().click();

@@ -1,7 +1,7 @@
 import { addBookings } from '../../sandbox/bookings/due.fixture.ts';
 import { createHandOver } from '../../sandbox/bookings/handOver.ts';
 import { createCity } from '../../sandbox/city/city.ts';
-import { button, pressAll, shown } from '../page.ts';
+import { button, pressAll } from '../page.ts';
 import { enter } from '../stations.ts';
 import { CATEGORY, freeVehicles, parkedRide, sampleRider } from '../street.ts';
 import { choose, inTheCentre, reachSideButtons } from './street.ts';
@@ -77,7 +77,7 @@ tour('far from the return station', async ({ page, sandbox: { world }, look }) =
   await reachSideButtons(page);
   world.use(createHandOver).pickUp(sampleRider(world), booking.id);
   await page.reload();
-  await expect(shown(page, /^Return/i)).toBeVisible();
+  await expect(button(page, 'Lock the car')).toBeVisible();
   await look('ride/far-from-station');
   await reachSideButtons(page);
 });

@@ -98,6 +98,8 @@ export const sampleSettings = (tenant: Tenant): SettingsDocument => ({
     blue: '#8ABCFE',
     blue_200: '#5BB8DC',
   },
+  'theme.colors.sharingModal': { discountIcon: '#1F7F56' },
+  'theme.colors.sharingModal.dark': { discountIcon: '#1F7F56' },
   'theme.colors.map': mapColors,
   'theme.colors.map.dark': { ...mapColors, businessArea: '#8ED1C3', mapStyle: 'mapbox/dark-v10' },
 });

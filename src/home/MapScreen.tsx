@@ -21,6 +21,7 @@ import { getPromotionBranch } from '@/map/store/actions';
 import { selectFirstCenter } from '@/map/store/selectors';
 import { MapView } from '@/map/view/MapView';
 import type { MapCamera, MapHandle } from '@/platform/map/types';
+import { selectSheetHeight } from '@/rental/sheets/offer';
 import { selectClosestBranch } from '@/signin/store/selectors';
 import { StationLayers } from '@/stations/components/StationLayers';
 import { MapDialogs } from './MapDialogs';
@@ -52,7 +53,7 @@ export function MapScreen({ navigation, networkOverlays }: MapScreenProps) {
 
   const actions = useMemo<MapScreenActions>(
     () => ({
-      ...createMapOperations({ store, mapRef, cameraRef }),
+      ...createMapOperations({ store, mapRef, cameraRef, selectSheetHeight }),
       mapRef,
       cameraRef,
       pointOfInterestRef,

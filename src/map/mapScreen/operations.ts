@@ -1,5 +1,6 @@
 import type { Store } from '@reduxjs/toolkit';
 import type { RefObject } from 'react';
+import { height } from '@/core/config';
 import { selectRentalSettings } from '@/core/settings/selectors';
 import type { RootState } from '@/core/store/state';
 import { getDirectionAndDistance, getPosition } from '@/core/utils/position';
@@ -22,6 +23,14 @@ const CAMERA_DURATION = 800;
 const SHEET_OFFSET = 0.0018;
 const HOME_ZOOM = 11;
 
+/** Degrees that keep a place in sight above a sheet that comes near the middle of the screen. */
+function clearanceOf(sheet: number, latitude: number, zoom: number) {
+  if (sheet < height / 2 - 60) return 0;
+  const degreesPerPoint = (360 * Math.cos((latitude * Math.PI) / 180)) / (512 * 2 ** zoom);
+  // A little below the middle of what stays free: the header is above, and a pin stands on its place.
+  return (sheet / 2 - 45) * degreesPerPoint;
+}
+
 /** A roaming rider who has not read the notice yet is shown the home city first. */
 function selectHome(state: RootState) {
   const roaming = selectRoaming(state);
@@ -34,6 +43,8 @@ interface Surroundings {
   store: Pick<Store<RootState>, 'getState' | 'dispatch'>;
   mapRef: RefObject<MapHandle | null>;
   cameraRef: RefObject<MapCamera | null>;
+  /** How much of the map the open sheet takes. */
+  selectSheetHeight: (state: RootState) => number;
 }
 
 export interface LinkedVehicle {
@@ -44,7 +55,7 @@ export interface LinkedVehicle {
 }
 
 /** What the map screen does for everything that lies on and over the map. */
-export function createMapOperations({ store, mapRef, cameraRef }: Surroundings) {
+export function createMapOperations({ store, mapRef, cameraRef, selectSheetHeight }: Surroundings) {
   function moveToLocation(
     latitude: number,
     longitude: number,
@@ -56,10 +67,12 @@ export function createMapOperations({ store, mapRef, cameraRef }: Surroundings) 
     const present = mapRef.current?.getPlacement()?.zoom;
     const standard = selectFirstZoom(store.getState());
     const zooms = zoom !== undefined || present === undefined || (withZoom && present < standard);
+    const level = zooms ? (zoom ?? standard) : present;
+    const clearance = clearanceOf(selectSheetHeight(store.getState()), latitude, level);
     cameraRef.current?.moveTo({
       // A rider who has come closer keeps the view: only a new one makes room for a sheet.
-      center: [longitude, zooms && withOffset ? latitude - offset : latitude],
-      ...(zooms && { zoom: zoom ?? standard }),
+      center: [longitude, latitude - (zooms && withOffset ? offset : clearance)],
+      ...(zooms && { zoom: level }),
       duration: CAMERA_DURATION,
     });
   }

@@ -1,3 +1,4 @@
+import { height } from '@/core/config';
 import { useStore } from '@/core/store/hooks';
 import { getCoordinates } from '@/core/utils/position';
 import { useMapScreen } from '../mapScreen/MapScreenContext';
@@ -6,8 +7,7 @@ import { getActiveRadar, openRadarModal } from '../store/actions';
 import { selectActiveRadar } from '../store/selectors';
 
 /** The widest circle fits into the map above the sheet. */
-const ZOOM = 12.8;
-const SHIFT = 0.015;
+const [ZOOM, SHIFT] = height < 700 ? [12.1, 0.0185] : [12.8, 0.015];
 
 /** Opens the radar's sheet below the place that it watches, or would. */
 export function useRadarButton() {

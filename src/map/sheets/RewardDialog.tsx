@@ -8,6 +8,7 @@ import { Sheet, type SheetRef } from '@/ui/components/Sheet';
 import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
+import { faintInk } from '@/ui/theme/ink';
 import { useMapScreen } from '../mapScreen/MapScreenContext';
 import { setRewardsDescription } from '../store/actions';
 
@@ -68,7 +69,7 @@ const styles = createStyles((colors) => ({
     fontSize: 15,
     lineHeight: 22,
     textAlign: 'center',
-    color: colors.COLORMODE ? colors.WHITE : colors.GRAY_700,
+    color: faintInk(colors),
   },
   button: { width: '100%', marginTop: 8 },
 }));

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { width } from '@/core/config';
 import { Colors } from '@/core/palette';
 import type { VehicleCategory } from '@/core/records/vehicle';
 import { useDispatch, useSelector } from '@/core/store/hooks';
@@ -109,7 +110,8 @@ const styles = createStyles((colors) => ({
   boxes: { flexDirection: 'row', flexWrap: 'wrap', gap: 10, marginVertical: 20 },
   box: {
     flexGrow: 1,
-    flexBasis: 70,
+    // Two by two, where four would leave one alone in its line.
+    flexBasis: width < 360 ? '40%' : 70,
     height: 100,
     alignItems: 'center',
     justifyContent: 'flex-end',

@@ -31,7 +31,7 @@ export function InfoCardWithIcon(props: InfoCardWithIconProps) {
         </View>
       </View>
       <View style={[s.texts, props.textSectionCustomStyles]}>
-        <Text numberOfLines={1} style={[s.title, props.titleCustomStyles]}>
+        <Text numberOfLines={2} style={[s.title, props.titleCustomStyles]}>
           {props.title}
         </Text>
         <Text numberOfLines={2} style={[s.text, props.textCustomStyles]}>
@@ -43,7 +43,7 @@ export function InfoCardWithIcon(props: InfoCardWithIconProps) {
 }
 
 const styles = createStyles((colors) => ({
-  card: { height: 60, flexDirection: 'row', alignItems: 'center', gap: 14 },
+  card: { minHeight: 60, flexDirection: 'row', alignItems: 'center', gap: 14 },
   icon: {
     width: 60,
     height: 60,

@@ -61,7 +61,7 @@ export function SwitchAccount({ showBusinessOption, showTavikOption }: SwitchAcc
         ))}
       </View>
       {hasCard && (
-        <PressArea hitSlop={10} onPress={() => NavigationService.navigate('Payment')}>
+        <PressArea hitSlop={14} onPress={() => NavigationService.navigate('Payment')}>
           {chosen === DEFAULT ? (
             <PaymentInfo />
           ) : (

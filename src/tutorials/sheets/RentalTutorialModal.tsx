@@ -170,8 +170,6 @@ export const RentalTutorialModal = memo(
 const NEXT_TOP = 0.65 * height;
 /** Ends above the button. */
 const BODY_HEIGHT = NEXT_TOP - 78;
-/** What the picture leaves for its margins, the title, a few lines of text, tick box and dots. */
-const ROOM_FOR_WORDS = 230;
 
 const styles = createStyles((colors) => ({
   sheet: {
@@ -186,7 +184,8 @@ const styles = createStyles((colors) => ({
     paddingBottom: 12,
   },
   body: { height: BODY_HEIGHT, alignItems: 'center', paddingHorizontal: 28 },
-  picture: { maxHeight: Math.max(0, BODY_HEIGHT - ROOM_FOR_WORDS), marginVertical: 16 },
+  // It gives way long before the words have to scroll.
+  picture: { flexShrink: 1000, minHeight: 60, marginVertical: 16 },
   title: { fontSize: 22, fontWeight: '700', textAlign: 'center', marginBottom: 12 },
   description: { flexGrow: 0, flexShrink: 1, alignSelf: 'stretch' },
   text: {

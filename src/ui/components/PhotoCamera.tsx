@@ -144,7 +144,7 @@ export function PhotoCamera({
 }
 
 /** The close button floats over the picture, the box begins below it. */
-const HEADER = 56;
+const HEADER = 64;
 
 const styles = createStyles((colors) => {
   const isIos = device.os === 'ios';

@@ -1,6 +1,7 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import { useEffect, useState } from 'react';
 import { Image, ScrollView, TextInput, View } from 'react-native';
+import { height } from '@/core/config';
 import { NavigationService, type ScreenProps } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { useDispatch, useSelector, useStore } from '@/core/store/hooks';
@@ -30,6 +31,9 @@ declare module '@/core/navigation/params' {
     DamageDescription: { part: string; subject: Subject };
   }
 }
+
+/** The keyboard leaves such a screen no line for the hint: it stands beside the photos. */
+const IS_LOW = height < 600;
 
 const backToParts = () => NavigationService.navigate('DamageReport');
 
@@ -112,6 +116,9 @@ function Form({ subject }: { subject: Subject }) {
     );
   };
 
+  const hint = (
+    <Text style={[s.hint, !IS_LOW && s.below]}>{strings('DamageReport.takePhoto')}</Text>
+  );
   return (
     <View ref={ref} style={[s.screen, { paddingBottom: overlap || inset }]}>
       <TextInput
@@ -159,8 +166,9 @@ function Form({ subject }: { subject: Subject }) {
             style={s.thumbnail}
           />
         ))}
+        {IS_LOW && hint}
       </ScrollView>
-      <Text style={s.hint}>{strings('DamageReport.takePhoto')}</Text>
+      {!IS_LOW && hint}
       <ButtonSubmit
         guarded
         text={strings('DamageReport.save')}
@@ -187,7 +195,7 @@ const styles = createStyles((colors) => ({
     writingDirection: getWritingDirection(),
   },
   photoRow: { flexGrow: 0, marginHorizontal: -30 },
-  photos: { gap: 20, paddingHorizontal: 30, paddingVertical: 8 },
+  photos: { alignItems: 'center', gap: 20, paddingHorizontal: 30, paddingVertical: 8 },
   camera: {
     width: 52,
     height: 52,
@@ -198,9 +206,8 @@ const styles = createStyles((colors) => ({
     ...lightShadow,
   },
   thumbnail: { width: 51, height: 52, borderRadius: 8, backgroundColor: colors.GRAY_20 },
+  below: { marginTop: 7, marginBottom: 15 },
   hint: {
-    marginTop: 7,
-    marginBottom: 15,
     fontSize: 15,
     color: colors.GRAY_700,
     writingDirection: getWritingDirection(),
