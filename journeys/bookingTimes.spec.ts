@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { createBookings } from '../sandbox/bookings/bookings.ts';
-import { cityZone, DAY, HOUR } from '../sandbox/bookings/zones.ts';
+import { cityZone } from '../sandbox/bookings/zones.ts';
+import { DAY, HOUR } from '../sandbox/server/clock.ts';
 import {
   bookingsOf,
   card,

@@ -3,7 +3,7 @@ import { createVerification, DOCUMENTS } from '../sandbox/riders/verification.ts
 import type { Gate } from './hands.ts';
 import { paymentGate } from './paymentGate.ts';
 
-export type { Gate, Hands } from './hands.ts';
+export type { Hands } from './hands.ts';
 
 type Field = keyof Rider['customer'];
 

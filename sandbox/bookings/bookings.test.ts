@@ -8,11 +8,12 @@ import { createCharges } from '../payments/charges.ts';
 import type { Rider } from '../riders/riders.ts';
 import { createTerms } from '../riders/terms.ts';
 import { askAs } from '../server/ask.fixture.ts';
+import { DAY, HOUR, iso } from '../server/clock.ts';
 import { Refusal } from '../server/refusal.ts';
 import { type Sandbox, startSandbox } from '../start.ts';
 import { createBookings } from './bookings.ts';
 import { createOffers } from './offers.ts';
-import { cityZone, DAY, dayOf, HOUR, startOfDay } from './zones.ts';
+import { cityZone, dayOf, startOfDay } from './zones.ts';
 
 let sandbox: Sandbox;
 beforeEach(async () => {
@@ -35,7 +36,6 @@ const charged = () =>
     .use(createCharges)
     .list()
     .filter(({ purpose }) => purpose === 'BOOKING');
-const iso = (instant: number) => new Date(instant).toISOString();
 /** Hours after the UTC midnight that begins the day after tomorrow. */
 const at = (hours: number) => iso((Math.floor(sandbox.clock.now() / DAY) + 2) * DAY + hours * HOUR);
 const wish = (from: number, to: number, more: object = {}) => ({

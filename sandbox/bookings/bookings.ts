@@ -12,6 +12,7 @@ import { createCharges } from '../payments/charges.ts';
 import { createRentals } from '../rentals/rentals.ts';
 import type { Rider } from '../riders/riders.ts';
 import { createTerms } from '../riders/terms.ts';
+import { DAY, iso } from '../server/clock.ts';
 import { notFound, Refusal, refuse } from '../server/refusal.ts';
 import type { World } from '../world.ts';
 import { createCalendar, vehiclesAt } from './calendar.ts';
@@ -19,7 +20,6 @@ import { chosenAdditions, offerOf, totalOf } from './prices.ts';
 import { sampleBookings } from './samples.ts';
 import { invalid, nearestStations, stationOf } from './stations.ts';
 import { readWish, rulesOf, spanOf, type Wish } from './wish.ts';
-import { DAY } from './zones.ts';
 
 export interface HeldBooking extends Wish {
   id: number;
@@ -43,10 +43,9 @@ const HOLDING: BookingState[] = [...WAITING, 'SUCCESSFUL'];
 /** Share of the price that cancelling costs in the last 24 hours. */
 const LATE_FEE = 0.5;
 
-const iso = (instant: number) => new Date(instant).toISOString();
 const taken = (): never =>
   refuse(409, 'B409', 'This vehicle has just been booked for that time. Please choose another.');
-const wrongState = (userMessage: string): never => refuse(409, 'B410', userMessage);
+export const wrongState = (userMessage: string): never => refuse(409, 'B410', userMessage);
 
 export const priceOfBooking = (booking: Wish) =>
   totalOf(booking.categoryId, booking.additions, booking);
@@ -290,5 +289,3 @@ export function createBookings(world: World) {
   }
   return list;
 }
-
-export type Bookings = ReturnType<typeof createBookings>;

@@ -1,10 +1,9 @@
 import type { BookingRequest, BookingState } from '../../src/core/records/booking.ts';
 import { stationVehicles } from '../city/stationVehicles.ts';
+import { iso } from '../server/clock.ts';
 import { notFound } from '../server/refusal.ts';
 import type { Control } from '../world.ts';
 import { createBookings } from './bookings.ts';
-
-const iso = (instant: number) => new Date(instant).toISOString();
 
 export const bookingsControl: Control = (app, worldOf) => {
   app.get('/bookings', async (request) => {

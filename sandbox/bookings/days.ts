@@ -1,6 +1,7 @@
 import type { AvailableSlot, DayAvailability } from '../../src/core/records/booking.ts';
+import { DAY, iso } from '../server/clock.ts';
 import type { Span } from './calendar.ts';
-import { DAY, dayOf, instantOf, startOfDay, type Zone } from './zones.ts';
+import { dayOf, instantOf, startOfDay, type Zone } from './zones.ts';
 
 const two = (number: number) => String(number).padStart(2, '0');
 
@@ -26,7 +27,7 @@ export function daysOf(
   const free = freeSpans({ start, end: startOfDay(zone, lastDay + 1) });
   const days: DayAvailability[] = [];
   for (let day = dayOf(zone, start); day <= lastDay; day++) {
-    const date = new Date(day * DAY).toISOString().slice(0, 10);
+    const date = iso(day * DAY).slice(0, 10);
     const [from, until] = [Math.max(start, startOfDay(zone, day)), startOfDay(zone, day + 1)];
     if (free.some((span) => span.start <= from && until <= span.end)) {
       days.push({ date, availableState: 'AVAILABLE', availableSlots: [] });

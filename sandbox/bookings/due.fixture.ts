@@ -1,9 +1,11 @@
 import type { BookingRequest, BookingState } from '../../src/core/records/booking.ts';
 import type { Rider } from '../riders/riders.ts';
+import { iso } from '../server/clock.ts';
 import type { World } from '../world.ts';
 import { createBookings } from './bookings.ts';
 
-export const [CITY_CAR, VAN] = [15, 16];
+const CITY_CAR = 15;
+export const VAN = 16;
 /** It has four city cars and a van. */
 export const LANTERN_SQUARE = 21;
 
@@ -20,8 +22,8 @@ export function addBookings(world: World, rider: Rider, wanted: DueBookings = {}
   const wish = {
     branchId: LANTERN_SQUARE,
     vehicleCategoryId: CITY_CAR,
-    startTime: new Date(start).toISOString(),
-    endTime: new Date(start + 2 * 3_600_000).toISOString(),
+    startTime: iso(start),
+    endTime: iso(start + 2 * 3_600_000),
     ...request,
   };
   const add = () => world.use(createBookings).add(rider, wish, state);

@@ -1,5 +1,6 @@
 import type { FastifyRequest } from 'fastify';
 import type { BookingRequest } from '../../src/core/records/booking.ts';
+import { pageOf } from '../server/paging.ts';
 import { riderOf } from '../server/server.ts';
 import type { Family } from '../world.ts';
 import { createBookings } from './bookings.ts';
@@ -27,9 +28,7 @@ export const bookings: Family = (app, world) => {
     if (active !== undefined) return handOver().active(rider) ?? '';
     if (view !== undefined) return view === 'ACTIVE' ? handOver().riding(rider) : [];
     const found = held().of(rider, state === undefined ? [] : [state].flat());
-    if (page === undefined) return found;
-    const length = Number(size) || 10;
-    return found.slice(Number(page) * length, (Number(page) + 1) * length);
+    return page === undefined ? found : pageOf(found, { page, size }, 10);
   });
 
   app.get<Asked>('/bookings/availability', async (request) =>

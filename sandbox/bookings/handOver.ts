@@ -5,13 +5,11 @@ import type { Rider } from '../riders/riders.ts';
 import { createTerms } from '../riders/terms.ts';
 import { refuse } from '../server/refusal.ts';
 import type { World } from '../world.ts';
-import { createBookings, type HeldBooking, priceOfBooking } from './bookings.ts';
+import { createBookings, type HeldBooking, priceOfBooking, wrongState } from './bookings.ts';
 import { stationOf } from './stations.ts';
 
 /** A vehicle may be taken so long before its booking begins. */
 const EARLY = 15 * 60_000;
-
-const wrongState = (userMessage: string): never => refuse(409, 'B410', userMessage);
 
 /** APPROVED → DELIVERED by the check-in; either → SUCCESSFUL by the pick-up, which starts the ride. */
 export function createHandOver(world: World) {

@@ -7,6 +7,7 @@ import type { Branch } from '../../src/core/records/branch.ts';
 import type { StationVehicle } from '../city/stationVehicles.ts';
 import type { Rider } from '../riders/riders.ts';
 import { createTerms } from '../riders/terms.ts';
+import { DAY } from '../server/clock.ts';
 import { refuse } from '../server/refusal.ts';
 import type { World } from '../world.ts';
 import { createBookings } from './bookings.ts';
@@ -15,7 +16,7 @@ import { daysOf } from './days.ts';
 import { bookableCategories, offerOf } from './prices.ts';
 import { invalid, nearestStations, pinOf, stationOf, stations } from './stations.ts';
 import { instantIn, rulesOf, spanOf } from './wish.ts';
-import { DAY, zoneOf } from './zones.ts';
+import { zoneOf } from './zones.ts';
 
 export type Query = Record<string, string | string[] | undefined>;
 

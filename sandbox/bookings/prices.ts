@@ -1,8 +1,8 @@
 import type { AvailableCategory } from '../../src/core/records/booking.ts';
 import type { AdditionPrice, RentalAddition } from '../../src/core/records/rental.ts';
 import { CURRENCY, price } from '../city/catalogue.ts';
+import { DAY, HOUR } from '../server/clock.ts';
 import type { Span } from './calendar.ts';
-import { DAY, HOUR } from './zones.ts';
 
 /** Gross. */
 interface Tariff {

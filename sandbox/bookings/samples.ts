@@ -1,5 +1,6 @@
 import type { BookingRequest } from '../../src/core/records/booking.ts';
-import { cityZone, dayOf, HOUR, startOfDay } from './zones.ts';
+import { HOUR, iso } from '../server/clock.ts';
+import { cityZone, dayOf, startOfDay } from './zones.ts';
 
 const [UNIVERSITY, BOTANIC_GARDEN] = [24, 27];
 const [CAR, VAN] = [15, 16];
@@ -7,7 +8,7 @@ const [CAR, VAN] = [15, 16];
 /** What other people of the city have booked, counted from today. */
 export function sampleBookings(now: number): Partial<BookingRequest>[] {
   const at = (days: number, hours = 0) =>
-    new Date(startOfDay(cityZone, dayOf(cityZone, now) + days) + hours * HOUR).toISOString();
+    iso(startOfDay(cityZone, dayOf(cityZone, now) + days) + hours * HOUR);
   const booked = (branchId: number, categories: number[], startTime: string, endTime: string) =>
     categories.map((vehicleCategoryId) => ({ branchId, vehicleCategoryId, startTime, endTime }));
   return [

@@ -1,10 +1,10 @@
 import type { BookingRequest } from '../../src/core/records/booking.ts';
 import type { Coordinates } from '../../src/core/records/geometry.ts';
+import { DAY, HOUR, MINUTE } from '../server/clock.ts';
 import type { World } from '../world.ts';
 import type { Span } from './calendar.ts';
 import { additionsFor, bookableCategories } from './prices.ts';
 import { invalid, pinOf, stationOf } from './stations.ts';
-import { DAY, HOUR, MINUTE } from './zones.ts';
 
 /** What a rider asks for. */
 export interface Wish extends Span {

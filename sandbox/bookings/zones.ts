@@ -1,6 +1,4 @@
-export const MINUTE = 60_000;
-export const HOUR = 60 * MINUTE;
-export const DAY = 24 * HOUR;
+import { DAY, HOUR, MINUTE } from '../server/clock.ts';
 
 /** Milliseconds that a zone's clocks are ahead of UTC at an instant. */
 export type Zone = (instant: number) => number;

@@ -88,7 +88,7 @@ export function priceListOf(categoryId: number): PriceList {
   return own;
 }
 
-const cents = (amount: number) => Math.round(amount * 100) / 100;
+export const cents = (amount: number) => Math.round(amount * 100) / 100;
 
 export function price(gross: number, unit = ''): PriceRecord {
   const net = cents(gross / (1 + VAT));

@@ -1,3 +1,4 @@
+import { createRandom as createChance } from '../server/random.ts';
 /** A place in the city's plane: metres east and north of the map's first centre. */
 export type Point = readonly [number, number];
 
@@ -30,15 +31,7 @@ export function toPoint(longitude: number, latitude: number): Point {
 }
 
 /** The same numbers for the same seed, in the same order. */
-export function createRandom(seed: number) {
-  let state = seed >>> 0;
-  return () => {
-    state = (state + 0x6d2b79f5) >>> 0;
-    let mixed = Math.imul(state ^ (state >>> 15), state | 1);
-    mixed ^= mixed + Math.imul(mixed ^ (mixed >>> 7), mixed | 61);
-    return ((mixed ^ (mixed >>> 14)) >>> 0) / 4294967296;
-  };
-}
+export const createRandom = (seed: number) => createChance(seed, '').next;
 export type Random = ReturnType<typeof createRandom>;
 
 /** An entry of a closed ring: the index may run past either end. */

@@ -10,7 +10,7 @@ import {
   ringArea,
   smooth,
 } from './geometry.ts';
-import { canal, type RoadKind, reserves, river, riverSurface, roads, towns } from './plan.ts';
+import { type RoadKind, reserves, river, roads, towns } from './plan.ts';
 import { type Block, growStreets, innerPoint, type StreetPlan } from './streets.ts';
 
 /** The city's ground: streets, and what lies between and around them. The same for every seed user. */
@@ -178,5 +178,3 @@ function openLand(random: Random) {
   }
   return { woods, fields, villages };
 }
-
-export { canal, riverSurface };

@@ -253,7 +253,7 @@ export const countryRoads = countryGuides.map(([name, kind, guide]): PlannedRoad
 
 /** "edge" is where gardens and meadows reach into the city. */
 export type Quarter = 'old' | 'inner' | 'outer' | 'edge' | 'works' | 'town';
-export const works: { centre: Point; radius: number }[] = [
+const works: { centre: Point; radius: number }[] = [
   { centre: [3300, 350], radius: 620 },
   { centre: [2500, -2050], radius: 520 },
   { centre: [-2700, -3100], radius: 420 },

@@ -1,6 +1,7 @@
 import { createCity } from '../city/city.ts';
 import { toLngLat } from '../city/geometry.ts';
 import { askAs } from '../server/ask.fixture.ts';
+import { MINUTE } from '../server/clock.ts';
 import { type Sandbox, startSandbox } from '../start.ts';
 
 let sandbox: Sandbox;
@@ -12,7 +13,6 @@ beforeEach(async () => {
 afterEach(() => sandbox.close());
 
 const [MIA, JONAS] = [0, 1];
-const MINUTE = 60_000;
 const ask = askAs(() => sandbox);
 const after = (minutes: number) => new Date(sandbox.clock.now() + minutes * MINUTE).toISOString();
 const open = (more: object = {}) =>

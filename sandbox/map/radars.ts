@@ -1,6 +1,7 @@
 import { gap, toPoint } from '../city/geometry.ts';
 import { network } from '../city/network.ts';
 import type { Rider } from '../riders/riders.ts';
+import { iso } from '../server/clock.ts';
 import { notFound, refuse } from '../server/refusal.ts';
 import { riderOf } from '../server/server.ts';
 import type { Family, World } from '../world.ts';
@@ -28,7 +29,7 @@ type Watch = Pick<Radar, 'startTime' | 'radius'>;
 
 const withEnd = (watch: Watch) => ({
   ...watch,
-  endTime: new Date(Date.parse(watch.startTime) + longestWait).toISOString(),
+  endTime: iso(Date.parse(watch.startTime) + longestWait),
 });
 
 /**

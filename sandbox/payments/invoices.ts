@@ -1,5 +1,6 @@
 import type { Invoice } from '../../src/core/records/payment.ts';
 import type { Rider } from '../riders/riders.ts';
+import { DAY, iso } from '../server/clock.ts';
 import type { World } from '../world.ts';
 import { DEBTOR, debtorInvoices } from './samples.ts';
 import { isRider, type Payer } from './sources.ts';
@@ -18,12 +19,10 @@ export interface HeldInvoice {
   retryable: boolean;
 }
 
-const DAY = 24 * 3600_000;
-
 export const describeInvoice = (invoice: HeldInvoice): Invoice => ({
   invoiceId: invoice.invoiceId,
   title: invoice.title,
-  createdAt: new Date(invoice.createdAt).toISOString(),
+  createdAt: iso(invoice.createdAt),
   price: { grossPrice: invoice.amountInCents / 100 },
   retryable: invoice.retryable,
 });

@@ -3,9 +3,10 @@ import { categoryOf } from '../city/catalogue.ts';
 import { createCity } from '../city/city.ts';
 import { createCharges } from '../payments/charges.ts';
 import { createInvoices } from '../payments/invoices.ts';
+import { iso } from '../server/clock.ts';
 import { createBills } from '../wallet/bills.ts';
 import type { World } from '../world.ts';
-import { type Held, iso } from './held.ts';
+import type { Held } from './held.ts';
 import { flatPrice, priceOf, reservationPrice, settle } from './price.ts';
 
 const tariffOf = (rental: Held, end: number, kilometers: number) => ({

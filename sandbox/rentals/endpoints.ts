@@ -1,5 +1,6 @@
 import type { RentalRequest } from '../../src/core/records/rental.ts';
 import { bookingAdditions } from '../bookings/additions.ts';
+import { pageOf } from '../server/paging.ts';
 import { riderOf } from '../server/server.ts';
 import type { Family } from '../world.ts';
 import { createRentals } from './rentals.ts';
@@ -21,9 +22,7 @@ export const rentals: Family = (app, world) => {
   app.get<{ Querystring: Query }>('/rentals', async (request) => {
     const { state, page, size } = request.query;
     const found = held().of(riderOf(request), state === undefined ? [] : [state].flat());
-    if (page === undefined) return found;
-    const length = Number(size) || 10;
-    return found.slice(Number(page) * length, (Number(page) + 1) * length);
+    return page === undefined ? found : pageOf(found, { page, size }, 10);
   });
 
   app.post<{ Body: Partial<RentalRequest> | undefined }>('/rentals', async (request) =>

@@ -1,9 +1,9 @@
 import type { Rider } from '../riders/riders.ts';
+import { DAY, MINUTE } from '../server/clock.ts';
 import { refuse } from '../server/refusal.ts';
 import type { World } from '../world.ts';
-import { type Held, MINUTE } from './held.ts';
+import type { Held } from './held.ts';
 
-const DAY = 24 * 60 * MINUTE;
 const FREE_MINUTES = 15;
 const FREE_MINUTES_A_DAY = 60;
 

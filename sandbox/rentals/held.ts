@@ -37,8 +37,4 @@ export interface Held {
   feedback?: { rating: number | null; ratingDescription: string };
 }
 
-export const MINUTE = 60_000;
-
 export const isDriving = ({ phases }: Held) => phases.at(-1)?.isDriving === true;
-
-export const iso = (time: number) => new Date(time).toISOString();

@@ -1,6 +1,6 @@
 import type { AppliedRebate, Rental } from '../../src/core/records/rental.ts';
 import type { Ground } from '../city/areas.ts';
-import { priceListOf, pricingDetailsOf } from '../city/catalogue.ts';
+import { cents, priceListOf, pricingDetailsOf } from '../city/catalogue.ts';
 
 export interface Phase {
   isDriving: boolean;
@@ -21,8 +21,6 @@ interface Tariff {
 }
 
 const INSURANCE_PER_MINUTE = 0.05;
-
-const cents = (amount: number) => Math.round(amount * 100) / 100;
 
 export const reservationPrice = (categoryId: number, minutes: number) =>
   cents((priceListOf(categoryId).reservationQuarter * minutes) / 15);

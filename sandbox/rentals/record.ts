@@ -2,10 +2,11 @@ import type { Rental } from '../../src/core/records/rental.ts';
 import type { Vehicle } from '../../src/core/records/vehicle.ts';
 import { price as priceRecord } from '../city/catalogue.ts';
 import { createCity } from '../city/city.ts';
+import { iso } from '../server/clock.ts';
 import { notFound } from '../server/refusal.ts';
 import type { World } from '../world.ts';
 import { partsOf } from './billing.ts';
-import { type Held, isDriving, iso } from './held.ts';
+import { type Held, isDriving } from './held.ts';
 
 /** A rental and its vehicle as the app gets them. */
 export function createRecords(world: World) {

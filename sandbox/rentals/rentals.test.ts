@@ -2,6 +2,7 @@ import { createCity } from '../city/city.ts';
 import { CENTRE } from '../city/geometry.ts';
 import { createTerms } from '../riders/terms.ts';
 import { askAs } from '../server/ask.fixture.ts';
+import { MINUTE } from '../server/clock.ts';
 import { type Sandbox, startSandbox } from '../start.ts';
 import { priceOf, settle } from './price.ts';
 import { createRentals } from './rentals.ts';
@@ -15,7 +16,6 @@ beforeEach(async () => {
 afterEach(() => sandbox.close());
 
 const [MIA, JONAS, ELLA] = [0, 1, 2];
-const MINUTE = 60_000;
 
 const ask = askAs(() => sandbox);
 

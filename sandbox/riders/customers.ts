@@ -1,3 +1,4 @@
+import { iso } from '../server/clock.ts';
 import { notFound, refuse } from '../server/refusal.ts';
 import { originOf, riderOf } from '../server/server.ts';
 import { checkSignature } from '../server/signature.ts';
@@ -112,7 +113,7 @@ export const customers: Family = (app, world) => {
   app.post('/customers/request-deletion', async (request) => {
     const rider = riderOf(request);
     if (!rider.deletionRequestedAt) {
-      rider.deletionRequestedAt = new Date(world.clock.now()).toISOString();
+      rider.deletionRequestedAt = iso(world.clock.now());
       world.outbox.send({
         kind: 'mail',
         to: rider.customer.email,

@@ -1,39 +1,13 @@
 import { randomBytes, randomInt, scryptSync, timingSafeEqual } from 'node:crypto';
+import type { Customer as CustomerRecord } from '../../src/core/records/customer.ts';
 import type { Source } from '../payments/cards.ts';
 import { merge } from '../server/merge.ts';
 
 /** What the rider may change and read about themselves. */
-export interface Customer {
+export type Customer = Required<Omit<CustomerRecord, 'balances'>> & {
   id: number;
-  firstName: string;
-  lastName: string;
-  birthdate: string;
-  country: string;
-  street: string;
-  city: string;
-  postcode: string;
-  email: string;
-  phone: string;
-  referralCode: string;
-  licenseVerificationState: 'UNVERIFIED' | 'PROCESSING' | 'VERIFIED' | 'REJECTED' | 'RETRY';
-  manualVerificationState: 'UNVERIFIED' | 'PROCESSING' | 'VERIFIED' | 'REJECTED' | 'RETRY';
-  signupFeeSettled: boolean;
-  paymentState: 'NONE' | 'PUSH_INITIATED' | 'PUSH_COMPLETED' | 'SOURCE_ADDED';
-  paymentSourceIsAvailable: boolean;
-  signInMethods: string[];
-  co2SavedInG: number;
-  rides: number;
-  ridesKilometers: number;
-  emailIsVerified: boolean;
-  phoneIsVerified: boolean;
-  receiveNewsletter: boolean;
-  newsletterOptions: Record<string, boolean>;
-  customProperties: {
-    acceptTermsAndConditions: boolean;
-    insurance: boolean;
-    helmetSize?: string;
-  };
-}
+  customProperties: { acceptTermsAndConditions: boolean; insurance: boolean };
+};
 
 export interface Rider {
   id: number;

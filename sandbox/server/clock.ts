@@ -1,3 +1,9 @@
+export const MINUTE = 60_000;
+export const HOUR = 60 * MINUTE;
+export const DAY = 24 * HOUR;
+
+export const iso = (time: number) => new Date(time).toISOString();
+
 /** The time of one sandbox: real time, which a test can move ahead or stop. */
 export interface Clock {
   /** Milliseconds since 1970. */

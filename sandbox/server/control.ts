@@ -2,6 +2,7 @@ import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { controls, pageSections } from '../families.ts';
 import type { World } from '../world.ts';
 import type { ArrangedAnswer } from './answers.ts';
+import { iso } from './clock.ts';
 import { escapeHtml, sendPage } from './page.ts';
 import type { PushNotice } from './push.ts';
 import type { RequestFilter } from './record.ts';
@@ -67,7 +68,7 @@ ${pageSections.map((section) => section(world)).join('\n')}
         return {};
       });
 
-      const time = () => ({ now: new Date(first.clock.now()).toISOString() });
+      const time = () => ({ now: iso(first.clock.now()) });
       scope.get('/clock', async () => time());
       scope.post<{ Body: { advance?: number; stopped?: boolean } }>('/clock', async ({ body }) => {
         if (body.advance !== undefined) first.clock.advance(body.advance);

@@ -1,4 +1,5 @@
 import type { Clock } from './clock.ts';
+import { iso } from './clock.ts';
 
 /** A mail or text message that a real backend would send. */
 interface Message {
@@ -27,7 +28,7 @@ export function createOutbox(clock: Clock): Outbox {
   return {
     send(message) {
       count += 1;
-      const whole = { id: count, time: new Date(clock.now()).toISOString(), ...message };
+      const whole = { id: count, time: iso(clock.now()), ...message };
       sent.push(whole);
       return whole;
     },

@@ -1,4 +1,5 @@
 import type { Clock } from './clock.ts';
+import { iso } from './clock.ts';
 
 export interface PushNotice {
   id: number;
@@ -34,7 +35,7 @@ export function createPushService(clock: Clock): PushService {
       const whole = {
         ...notice,
         id: notices.length + 1,
-        time: new Date(clock.now()).toISOString(),
+        time: iso(clock.now()),
       };
       notices.push(whole);
       for (const tell of listeners) tell(whole);

@@ -6,12 +6,10 @@ import { network } from '../city/network.ts';
 import { pointsOfInterest } from '../city/places.ts';
 import { createRentals } from '../rentals/rentals.ts';
 import type { Rider } from '../riders/riders.ts';
+import { DAY, HOUR, iso, MINUTE } from '../server/clock.ts';
 import type { Family, World } from '../world.ts';
 import { RIDER_WITH_HISTORY } from './samples.ts';
 
-const MINUTE = 60_000;
-const HOUR = 60 * MINUTE;
-const DAY = 24 * HOUR;
 const RIDES = 23;
 const LAPSED_BOOKINGS = 14;
 const [CAR, VAN] = [15, 16];
@@ -42,8 +40,8 @@ function addBookings(world: World, rider: Rider) {
   const request = (start: number, branchId: number, vehicleCategoryId: number) => ({
     branchId,
     vehicleCategoryId,
-    startTime: new Date(start).toISOString(),
-    endTime: new Date(start + 3 * HOUR).toISOString(),
+    startTime: iso(start),
+    endTime: iso(start + 3 * HOUR),
   });
   for (let ago = LAPSED_BOOKINGS; ago > 0; ago--) {
     const start = now - (now % HOUR) - 3 * ago * DAY;

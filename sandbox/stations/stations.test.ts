@@ -8,6 +8,7 @@ import { createRentals } from '../rentals/rentals.ts';
 import type { Rider } from '../riders/riders.ts';
 import { createTerms } from '../riders/terms.ts';
 import { askAs } from '../server/ask.fixture.ts';
+import { MINUTE } from '../server/clock.ts';
 import { type Sandbox, startSandbox } from '../start.ts';
 import { dockingStationsOf } from './docks.ts';
 import { RIDER_WITH_HISTORY } from './samples.ts';
@@ -25,7 +26,6 @@ afterEach(() => sandbox.close());
 
 const [MIA, JONAS] = [0, 1];
 const LINDMERE = 31;
-const MINUTE = 60_000;
 const ask = askAs(() => sandbox);
 const codeOf = async (...asked: Parameters<typeof ask>) => (await ask(...asked)).body.errorCode;
 const activeId = () => sandbox.world.use(createHandOver).active(mia)?.id;

@@ -1,9 +1,10 @@
 import type { Rider } from '../riders/riders.ts';
+import { DAY } from '../server/clock.ts';
 import { refuse } from '../server/refusal.ts';
 import type { World } from '../world.ts';
 import { createAccounts } from './accounts.ts';
 import { type Promotion, promotions, REFERRAL_CREDIT } from './catalogue.ts';
-import { DAY, type Held, unused } from './vouchers.ts';
+import { type Held, unused } from './vouchers.ts';
 
 /** The promotions that this tenant runs. */
 export const promotionsOf = ({ settings }: World) =>

@@ -1,5 +1,7 @@
 import type { BalanceHistoryEntry } from '../../src/core/records/payment.ts';
 import { CURRENCY } from '../city/catalogue.ts';
+import { iso } from '../server/clock.ts';
+import { pageOf } from '../server/paging.ts';
 import { notFound } from '../server/refusal.ts';
 import { riderOf } from '../server/server.ts';
 import type { Family } from '../world.ts';
@@ -7,17 +9,11 @@ import { createAccounts } from './accounts.ts';
 import { createCodes } from './codes.ts';
 import { createMemberships } from './memberships.ts';
 import { createPackages } from './packages.ts';
-import { describeVoucher, iso, statusOf } from './vouchers.ts';
+import { describeVoucher, statusOf } from './vouchers.ts';
 
 interface Asked {
   Querystring: Record<string, string | string[] | undefined>;
   Params: { id: string; code: string };
-}
-
-function pageOf<T>(list: T[], { page, size }: Asked['Querystring']) {
-  const length = Number(size) || list.length;
-  const start = (Number(page) || 0) * length;
-  return list.slice(start, start + length);
 }
 
 /** Balances, packages, vouchers and memberships. Paying for a package is in `payments/`. */

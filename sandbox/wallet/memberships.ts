@@ -1,11 +1,12 @@
 import type { CustomerSubscription } from '../../src/core/records/wallet.ts';
 import { createCharges } from '../payments/charges.ts';
 import type { Rider } from '../riders/riders.ts';
+import { DAY, iso } from '../server/clock.ts';
 import { Refusal, refuse } from '../server/refusal.ts';
 import type { World } from '../world.ts';
 import { createAccounts } from './accounts.ts';
 import { type Plan, plans } from './catalogue.ts';
-import { amountOf, DAY, type Held, iso, toCents, unused } from './vouchers.ts';
+import { amountOf, type Held, toCents, unused } from './vouchers.ts';
 
 interface Membership {
   plan: Plan;

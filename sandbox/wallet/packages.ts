@@ -1,9 +1,10 @@
 import type { Rider } from '../riders/riders.ts';
+import { DAY, HOUR } from '../server/clock.ts';
 import { refuse } from '../server/refusal.ts';
 import type { World } from '../world.ts';
 import { createAccounts } from './accounts.ts';
 import { creditPackages, type Offer, ridePasses, signUpPackages } from './catalogue.ts';
-import { DAY, HOUR, toCents, unused } from './vouchers.ts';
+import { toCents, unused } from './vouchers.ts';
 
 /** What a rider may buy, at the sandbox's own price. */
 interface Sale {

@@ -1,6 +1,7 @@
 import type { Rider } from '../riders/riders.ts';
+import { DAY, HOUR, iso, MINUTE } from '../server/clock.ts';
 import type { Account, Movement } from './account.ts';
-import { type Benefits, DAY, type Held, HOUR, isCredit, statusOf, unused } from './vouchers.ts';
+import { type Benefits, type Held, isCredit, statusOf, unused } from './vouchers.ts';
 
 const EMAIL = 'vera@velmora.example';
 const MOVEMENTS = 130;
@@ -78,9 +79,7 @@ export function sampleAccount(rider: Rider, now: number): Account | undefined {
   const movements = changes.map((change, i): Movement => {
     const time = now - (MOVEMENTS - i) * 9.3 * HOUR;
     if (change.type !== 'RENTAL') return { ...change, time };
-    const [driveStartTime, endTime] = [time - 11 * 60_000, time].map((at) =>
-      new Date(at).toISOString(),
-    );
+    const [driveStartTime, endTime] = [time - 11 * MINUTE, time].map(iso);
     return { ...change, time, rental: { driveStartTime, endTime } };
   });
   return { vouchers, movements };

@@ -1,5 +1,6 @@
 import type { Voucher } from '../../src/core/records/wallet.ts';
 import { CURRENCY } from '../city/catalogue.ts';
+import { iso } from '../server/clock.ts';
 
 export const toCents = (amount: number) => Math.round(amount * 100);
 
@@ -50,7 +51,6 @@ export function statusOf(held: Held, now: number): Voucher['status'] {
 }
 
 export const amountOf = (cents?: number) => (cents === undefined ? undefined : cents / 100);
-export const iso = (time: number) => new Date(time).toISOString();
 
 export const describeVoucher = (held: Held, now: number): Voucher => ({
   name: held.name,
@@ -66,6 +66,3 @@ export const describeVoucher = (held: Held, now: number): Voucher => ({
   remainingNumberOfRentals: held.ridesLeft,
   currency: CURRENCY,
 });
-
-export const HOUR = 3_600_000;
-export const DAY = 24 * HOUR;

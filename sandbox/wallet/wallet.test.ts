@@ -1,12 +1,12 @@
 import { createInvoices } from '../payments/invoices.ts';
 import { createRentals } from '../rentals/rentals.ts';
 import type { Rider } from '../riders/riders.ts';
+import { DAY } from '../server/clock.ts';
 import { type Sandbox, startSandbox } from '../start.ts';
 import type { World } from '../world.ts';
 import { createBills } from './bills.ts';
 import { endOf } from './memberships.ts';
 import { createPackages } from './packages.ts';
-import { DAY } from './vouchers.ts';
 import { chargesOf, KICK_SCOOTER, plainVehicle, riderNamed, takeRide } from './wallet.fixture.ts';
 
 let sandbox: Sandbox;

@@ -9,8 +9,8 @@ import { createAnalytics } from '../../sandbox/analytics/events';
 import { createBookings } from '../../sandbox/bookings/bookings';
 import { offerOf } from '../../sandbox/bookings/prices';
 import { stationOf } from '../../sandbox/bookings/stations';
-import { HOUR } from '../../sandbox/bookings/zones';
 import { GROUP_MEMBER, sampleGroup } from '../../sandbox/business/samples';
+import { HOUR } from '../../sandbox/server/clock';
 import { dayAhead, inCard, pressDay, pressRole, turn } from './phone.fixture';
 
 jest.mock('@/platform/map', () => require('@/platform/map/mock'));

@@ -1,3 +1,4 @@
+import { Platform } from 'react-native';
 import { askAlert } from './alert';
 
 /** What Android's rider reads before the system asks once more for a permission that was refused. */
@@ -9,8 +10,13 @@ export interface Rationale {
   buttonNeutral?: string;
 }
 
-/** Resolves true when the rider agrees to be asked. */
-export async function explain(rationale: Rationale): Promise<boolean> {
+/** Whether to let the system ask. On Android a rider who has refused once reads why, and has to agree. */
+export async function mayAsk(
+  present: { status: string; canAskAgain: boolean },
+  rationale?: Rationale,
+): Promise<boolean> {
+  const refusedOnce = present.status === 'denied' && present.canAskAgain;
+  if (Platform.OS !== 'android' || !refusedOnce || !rationale) return true;
   const { buttonNeutral: later } = rationale;
   const agrees = await askAlert<boolean>(rationale.title, rationale.message, [
     ...(later ? [{ text: later, answer: false }] : []),

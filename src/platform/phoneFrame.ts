@@ -1,5 +1,5 @@
 /** In a desktop browser the app stands in a phone-sized frame; what lies over the app keeps to it. */
-export function phoneFrame() {
+function phoneFrame() {
   return document.getElementById('root') ?? document.documentElement;
 }
 

@@ -2,7 +2,7 @@ import { selectZendeskSetting } from '@/core/settings/selectors';
 import type { RootState } from '@/core/store/state';
 import { captureException } from '@/core/telemetry/errorReporter';
 import { strings } from '@/core/texts/strings';
-import { showAlert } from '@/platform/alert';
+import { showErrorAlert } from '@/core/utils/showErrorAlert';
 import { supportChat } from '@/platform/supportChat';
 import type { ChatOptions } from '@/platform/supportChat/types';
 import { selectCustomer } from '@/signin/store/selectors';
@@ -34,6 +34,6 @@ export async function openZendeskChat(state: RootState) {
     supportChat.open(selectChatOptions(state));
   } catch (error) {
     captureException(error);
-    showAlert(strings('Alert.error'), strings('Alert.somethingWentWrong'));
+    showErrorAlert();
   }
 }

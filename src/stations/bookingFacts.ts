@@ -17,9 +17,6 @@ export function stationsOf(booking: Booking, branches: readonly Station[]) {
 
 export const streetOf = (station?: Station) => station?.contactInfo?.address?.street ?? '';
 
-export const categoryOf = (booking: Partial<Booking>, categories: readonly VehicleCategory[]) =>
-  categories.find(({ id }) => id === booking.vehicleCategoryId);
-
 export const categoryName = (category?: VehicleCategory) =>
   category?.appProperties?.name || category?.name;
 

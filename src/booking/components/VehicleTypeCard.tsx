@@ -7,6 +7,7 @@ import { selectRentalSettings, selectShowGrossPrice } from '@/core/settings/sele
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { closeBookingDialog } from '@/map/store/actions';
+import { useCategory } from '@/map/useCategory';
 import { Button } from '@/ui/components/Button';
 import { CachedImage } from '@/ui/components/CachedImage';
 import { PressArea } from '@/ui/components/PressArea';
@@ -17,7 +18,6 @@ import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk, ink } from '@/ui/theme/ink';
 import { offerTexts } from '../prices';
-import { selectCategory } from '../store/steps';
 import { stepStyles } from './Step';
 
 interface VehicleTypeCardProps {
@@ -32,8 +32,7 @@ interface VehicleTypeCardProps {
 export function VehicleTypeCard(props: VehicleTypeCardProps) {
   const { category } = props;
   const s = styles(Colors.colors);
-  const { name, image } =
-    useSelector((state) => selectCategory(state, category.categoryId))?.appProperties ?? {};
+  const { name, image } = useCategory(category.categoryId)?.appProperties ?? {};
   return (
     <View role="group" accessibilityLabel={name} style={[stepStyles(Colors.colors).card, s.card]}>
       <View style={s.top}>

@@ -2,9 +2,9 @@ import { type Ref, useRef } from 'react';
 import { View } from 'react-native';
 import { Colors } from '@/core/palette';
 import type { Booking } from '@/core/records/booking';
-import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { openExternalURL } from '@/core/utils/addresses';
+import { useCategory } from '@/map/useCategory';
 import { deviceCalendar } from '@/platform/calendar';
 import { useBusyPress } from '@/ui/booking/useBusyPress';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
@@ -17,7 +17,6 @@ import { ModalHandle } from '@/ui/station';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
 import { inUtc } from '../store/request';
-import { selectCategory } from '../store/steps';
 import { windowText } from '../windowText';
 
 interface BookingResultModalProps {
@@ -116,7 +115,7 @@ interface BookingSuccessSheetProps {
 
 export function BookingSuccessSheet({ booking, isEdit, onClose }: BookingSuccessSheetProps) {
   const sheet = useRef<SheetRef>(null);
-  const category = useSelector((state) => selectCategory(state, booking.vehicleCategoryId));
+  const category = useCategory(booking.vehicleCategoryId);
   return (
     <BookingResultModal
       bottomSheetRef={sheet}

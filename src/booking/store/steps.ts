@@ -1,10 +1,7 @@
 import type { AvailableCategory } from '@/core/records/booking';
 import { selectBooking, selectRentalSettings } from '@/core/settings/selectors';
 import type { RootState } from '@/core/store/state';
-import { selectBookingData, selectCategories } from '@/map/store/selectors';
-
-export const selectCategory = (state: RootState, categoryId?: number) =>
-  selectCategories(state).find(({ id }) => id === categoryId);
+import { selectBookingData, selectCategory } from '@/map/store/selectors';
 
 export const selectDraftCategory = (state: RootState) =>
   selectCategory(state, selectBookingData(state).vehicle?.categoryId);

@@ -5,6 +5,7 @@ import { isRiderTold } from '../client/errorStep';
 import { NotSent, type Response } from '../client/transport';
 import { isElsewhere } from '../navigation';
 import { strings } from '../texts/strings';
+import { showErrorAlert } from '../utils/showErrorAlert';
 import { setError } from './actions';
 import type { Hold } from './listeners';
 import type { RootState } from './state';
@@ -56,7 +57,7 @@ export function* request$<Body, Result>({ send, expect }: Request<Body, Result>)
 /** Says that a write has failed, unless the rider knows. */
 export function tellFailure({ error, isTold }: Failed) {
   if (isTold) return;
-  if (error) showAlert(strings('Alert.error'), strings('Alert.somethingWentWrong'));
+  if (error) showErrorAlert();
   else
     showAlert(strings('Alert.networkTimeoutTitle'), strings('Alert.slowInternetConnectionMessage'));
 }

@@ -48,6 +48,8 @@ export const selectMapCenterCoordinates = (state: RootState) => state.map.region
 export const selectBranches = (state: RootState) => state.map.branch;
 export const selectVehicles = (state: RootState) => state.map.getAllVehicles.vehicles;
 export const selectCategories = (state: RootState) => state.map.vehiclesCategories.categories;
+export const selectCategory = (state: RootState, categoryId: number | undefined) =>
+  selectCategories(state).find(({ id }) => id === categoryId);
 
 export const selectCurrentRequirementsCategoryId = (state: RootState) =>
   state.map.rentalRequirements.requirements[0]?.categoryId ?? null;

@@ -8,17 +8,13 @@ import { getDirectionAndDistance } from '@/core/utils/position';
 import { MapSource } from '@/platform/map';
 import type { MapFeature, MapLayer } from '@/platform/map/types';
 import { openActiveBookingDialog, openSharingModal, selectSharingVehicle } from '../store/actions';
-import { selectCategories, selectRewardsStations } from '../store/selectors';
+import { selectRewardsStations } from '../store/selectors';
+import { useCategory } from '../useCategory';
 import { featureOf, pointAt } from './features';
 import { pinSize, selectedPinKind } from './pins';
 import type { MapPlace } from './stack';
 
 const SELECTED_FROM = 8;
-
-function useCategory(categoryId: number) {
-  const categories = useSelector(selectCategories);
-  return categories.find(({ id }) => id === categoryId);
-}
 
 const growing = (size: number) => getIconSize(0.2 * size, 0.5 * size);
 

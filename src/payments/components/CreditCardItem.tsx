@@ -5,6 +5,7 @@ import { Colors } from '@/core/palette';
 import type { PaymentSource } from '@/core/records/payment';
 import { useDispatch } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
+import { sourceName } from '@/core/utils/paymentSource';
 import { limitTextLength } from '@/core/utils/text';
 import { CreditCardIcon } from '@/ui/components/CreditCardIcon';
 import { IconButton } from '@/ui/components/IconButton';
@@ -40,7 +41,7 @@ export function CreditCardItem({ card, index, openPaypal, userGroupId }: CreditC
   const dispatch = useDispatch();
   const marking = useWalletColor()('CREDIT_CARD_DEFAULT_INDICATOR', colors.SUCCESS);
   const isDefault = index === 0;
-  const numberLine = card.type === PAYPAL ? card.owner : `**** ${card.last4 ?? ''}`;
+  const numberLine = sourceName(card);
 
   const openPaymentDetails = () => {
     if (card.type === PAYPAL) return openPaypal(card);

@@ -1,8 +1,7 @@
 import { Camera, CameraView as ExpoCameraView } from 'expo-camera';
 import { launchImageLibraryAsync } from 'expo-image-picker';
 import { useCallback, useEffect, useImperativeHandle, useRef, useState } from 'react';
-import { Platform } from 'react-native';
-import { explain } from '../permissions';
+import { mayAsk } from '../permissions';
 import type { CameraPermission, CameraViewProps, PickPhoto } from './types';
 
 /** Enough to recognise a vehicle or read a document, and soon sent over a poor connection. */
@@ -84,10 +83,7 @@ export const cameraPermission: CameraPermission = {
   requestPermission: async (rationale) => {
     const present = await Camera.getCameraPermissionsAsync();
     if (present.granted) return true;
-    const refusedOnce = present.status === 'denied' && present.canAskAgain;
-    if (Platform.OS === 'android' && refusedOnce && rationale && !(await explain(rationale))) {
-      return false;
-    }
+    if (!(await mayAsk(present, rationale))) return false;
     return (await Camera.requestCameraPermissionsAsync()).granted;
   },
 };

@@ -1,6 +1,6 @@
 import * as ExpoLocation from 'expo-location';
 import { Platform } from 'react-native';
-import { explain } from '../permissions';
+import { mayAsk } from '../permissions';
 import { inSampleCity } from './sampleCity';
 import { withTimeLimit } from './timeLimit';
 import type { Fix, Location } from './types';
@@ -17,10 +17,7 @@ export const location: Location = {
   requestPermission: async (rationale) => {
     const present = await ExpoLocation.getForegroundPermissionsAsync();
     if (isPrecise(present)) return true;
-    const refusedOnce = present.status === 'denied' && present.canAskAgain;
-    if (Platform.OS === 'android' && refusedOnce && rationale && !(await explain(rationale))) {
-      return false;
-    }
+    if (!(await mayAsk(present, rationale))) return false;
     return isPrecise(await ExpoLocation.requestForegroundPermissionsAsync());
   },
   getFix: async ({ enableHighAccuracy, timeout, maximumAge }) => {

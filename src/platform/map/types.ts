@@ -132,7 +132,7 @@ interface TextLayer extends LayerBase {
   haloWidth?: number;
 }
 
-export interface CircleLayer extends LayerBase {
+interface CircleLayer extends LayerBase {
   kind: 'circle';
   radius: ByZoom;
   color: string | FromValue;
@@ -142,7 +142,7 @@ export interface CircleLayer extends LayerBase {
   shift?: ShiftByZoom;
 }
 
-export interface LineLayer extends LayerBase {
+interface LineLayer extends LayerBase {
   kind: 'line';
   color: string | FromValue;
   width: number;
@@ -151,7 +151,7 @@ export interface LineLayer extends LayerBase {
   dashes?: readonly number[];
 }
 
-export interface FillLayer extends LayerBase {
+interface FillLayer extends LayerBase {
   kind: 'fill';
   color: string | FromValue;
   opacity: number | FromValue;

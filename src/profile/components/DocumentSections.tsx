@@ -1,8 +1,7 @@
 import { selectNavigation } from '@/core/settings/selectors';
 import { setError } from '@/core/store/actions';
 import { useDispatch, useSelector } from '@/core/store/hooks';
-import { strings } from '@/core/texts/strings';
-import { showAlert } from '@/platform/alert';
+import { showErrorAlert } from '@/core/utils/showErrorAlert';
 import { pickPhoto } from '@/platform/camera';
 import { uploadAddressOf } from '@/platform/upload/address';
 import { checkCameraPermission } from '@/signin/store/actions';
@@ -39,7 +38,7 @@ export function DocumentSections() {
       dispatch(uploadFile({ photoName, type: picture.type, uri: uploadAddressOf(picture) }));
     } catch (error) {
       dispatch(setError({ error }));
-      showAlert(strings('Alert.error'), strings('Alert.somethingWentWrong'));
+      showErrorAlert();
     }
   };
 

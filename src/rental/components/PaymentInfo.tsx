@@ -1,7 +1,7 @@
 import { View } from 'react-native';
-import { PAYPAL } from '@/core/constants';
 import type { PaymentSource } from '@/core/records/payment';
 import { useSelector } from '@/core/store/hooks';
+import { sourceName } from '@/core/utils/paymentSource';
 import { limitTextLength } from '@/core/utils/text';
 import { selectCards } from '@/payments/store/selectors';
 import { CreditCardIcon } from '@/ui/components/CreditCardIcon';
@@ -9,8 +9,8 @@ import { Text } from '@/ui/components/Text';
 import { createStyles } from '@/ui/theme/createStyles';
 
 /** A card by its last digits, an account by its owner. */
-export const sourceText = ({ type, owner, last4 }: PaymentSource, maximum: number) =>
-  limitTextLength(type === PAYPAL ? owner : `**** ${last4}`, maximum);
+export const sourceText = (source: PaymentSource, maximum: number) =>
+  limitTextLength(sourceName(source), maximum);
 
 /** The rider's default way to pay, on one line. */
 export function PaymentInfo() {

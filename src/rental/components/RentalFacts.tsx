@@ -4,7 +4,7 @@ import type { Rental } from '@/core/records/rental';
 import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { getVehicleIndicator } from '@/core/utils/vehicles';
-import { selectCategories } from '@/map/store/selectors';
+import { useCategory } from '@/map/useCategory';
 import { CachedImage } from '@/ui/components/CachedImage';
 import { Title } from '@/ui/components/Title';
 import { selectRideCategory } from '../store/rideSheet';
@@ -17,7 +17,7 @@ export function RentalFacts({ rental, pictureSize }: { rental: Rental; pictureSi
   const colors = Colors.colors;
   const { vehicle } = rental;
   const main = useSelector(selectRideCategory);
-  const own = useSelector(selectCategories).find(({ id }) => id === vehicle?.categoryId);
+  const own = useCategory(vehicle?.categoryId);
   const identifier = useSelector(({ auth }) => auth.settings.vehicles.identifier);
   const time = useDriveTime(rental.driveStartTime);
   const { stateOfCharge: charge, remainingKilometers: range } = vehicle ?? {};

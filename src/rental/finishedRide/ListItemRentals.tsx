@@ -12,7 +12,7 @@ import { strings } from '@/core/texts/strings';
 import { getFormattedDate } from '@/core/utils/dates';
 import { getPriceWithCurrency } from '@/core/utils/money';
 import { getVehicleIndicator } from '@/core/utils/vehicles';
-import { selectCategories } from '@/map/store/selectors';
+import { useCategory } from '@/map/useCategory';
 import { Tag } from '@/ui/components/Tag';
 import { Text } from '@/ui/components/Text';
 import { createStyles } from '@/ui/theme/createStyles';
@@ -65,7 +65,7 @@ export function ListItemRentals({
   const s = styles(Colors.colors);
   const { displayRentalPrice } = useSelector(selectRentalSettings);
   const { identifier } = useSelector(selectSettingsDocument).vehicles;
-  const category = useSelector(selectCategories).find(({ id }) => id === data.vehicle?.categoryId);
+  const category = useCategory(data.vehicle?.categoryId);
   const { price, currency, imageOfRouteUrl, appliedRebates } = data;
   const cost = isDetails ? getCostBeforeRebates(price) : price?.priceGross;
   const date =

@@ -14,7 +14,8 @@ import { deepEqual } from '@/core/utils/values';
 import { getVehicleIndicator } from '@/core/utils/vehicles';
 import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
 import { locateVehicle, openSharingModal, selectSharingVehicle } from '@/map/store/actions';
-import { selectCategories, selectSelectedVehicle } from '@/map/store/selectors';
+import { selectSelectedVehicle } from '@/map/store/selectors';
+import { useCategory } from '@/map/useCategory';
 import { selectInsurance } from '@/signin/store/selectors';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { PressArea } from '@/ui/components/PressArea';
@@ -106,9 +107,8 @@ interface PartProps {
 function SelectedVehicle({ vehicle, offer }: PartProps) {
   const colors = Colors.colors;
   const settings = useSelector(selectSettingsDocument);
-  const categories = useSelector(selectCategories);
   const isInsured = useSelector(selectInsurance);
-  const category = categories.find(({ id }) => id === vehicle.categoryId);
+  const category = useCategory(vehicle.categoryId);
   const { stateOfCharge, remainingKilometers } = vehicle;
   const charge = typeof stateOfCharge === 'number' && `${stateOfCharge} %`;
   const range = typeof remainingKilometers === 'number' && `${remainingKilometers}km`;

@@ -4,7 +4,7 @@ import type { RootState } from '@/core/store/state';
 import { getIsOnlyTavikUser } from '@/core/utils/tavik';
 import { isEmpty } from '@/core/utils/values';
 import {
-  selectCategories,
+  selectCategory,
   selectIsVehicleDiscounted,
   selectRental,
   selectSelectedVehicle,
@@ -58,8 +58,7 @@ export function selectOffer(state: RootState): Offer {
   // A booking holds no vehicle until it is picked up.
   const isFree = !isReservedHere && (isEmpty(held) || Boolean(held?.vehicle));
 
-  const { commands } =
-    selectCategories(state).find(({ id }) => id === vehicle.categoryId)?.appProperties ?? {};
+  const { commands } = selectCategory(state, vehicle.categoryId)?.appProperties ?? {};
   const offers = (command: string) => !commands || commands.includes(command);
 
   const hasRequirements = selectHasRequirements(state);

@@ -1,7 +1,7 @@
 import type { Coordinates } from '@/core/records/geometry';
 import type { RootState } from '@/core/store/state';
 import { getPosition } from '@/core/utils/position';
-import { selectUserPosition } from '@/map/store/selectors';
+import { selectUserCoordinates } from '@/map/store/selectors';
 
 /** The map follows the rider, so a fresh place is at hand. Nobody waits for the satellites here. */
 const AT_HAND = { enableHighAccuracy: true, timeout: 700, maximumAge: 30_000 };
@@ -10,7 +10,5 @@ const AT_HAND = { enableHighAccuracy: true, timeout: 700, maximumAge: 30_000 };
 export async function findRider(state: RootState): Promise<Coordinates | undefined> {
   if (!state.map.isEnabledLocation) return undefined;
   const fix = await getPosition(AT_HAND).catch(() => undefined);
-  if (fix) return [fix.coords.longitude, fix.coords.latitude];
-  const [latitude, longitude] = selectUserPosition(state).split(';').map(Number);
-  return latitude && longitude ? [longitude, latitude] : undefined;
+  return fix ? [fix.coords.longitude, fix.coords.latitude] : selectUserCoordinates(state);
 }

@@ -3,7 +3,7 @@ import { KILOMETERS_UNIT } from '@/core/constants';
 import { selectRentalSettings } from '@/core/settings/selectors';
 import type { RootState } from '@/core/store/state';
 import { distance } from '@/core/utils/geometry';
-import { selectAllRentals, selectBranches, selectCategories } from '@/map/store/selectors';
+import { selectAllRentals, selectBranches, selectCategory } from '@/map/store/selectors';
 import { selectDockingStations } from '@/stations/store/selectors';
 import { selectRide } from './selectors';
 
@@ -13,7 +13,7 @@ export type RideSheet = 'plain' | 'endStation' | 'group';
 
 export const selectRideCategory = (state: RootState) => {
   const categoryId = selectRide(state)?.vehicle?.categoryId;
-  return selectCategories(state).find(({ id }) => id === categoryId);
+  return selectCategory(state, categoryId);
 };
 
 export function selectRideSheet(state: RootState): RideSheet | undefined {

@@ -6,10 +6,11 @@ import { strings } from '@/core/texts/strings';
 import { limitTextLength } from '@/core/utils/text';
 import { getVehicleIndicator } from '@/core/utils/vehicles';
 import { locateVehicle } from '@/map/store/actions';
-import { selectBranches, selectCategories } from '@/map/store/selectors';
+import { selectBranches } from '@/map/store/selectors';
+import { useCategory } from '@/map/useCategory';
 import { FactLine, VehicleFacts } from '@/rental/components/VehicleFacts';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
-import { categoryOf, stationsOf, streetOf } from '../bookingFacts';
+import { stationsOf, streetOf } from '../bookingFacts';
 import { chargeText } from '../chargeText';
 import { StationCards } from '../components/StationCards';
 import { WalkingTime } from '../components/WalkingTime';
@@ -26,7 +27,7 @@ export function BookingWithEndStationStartModal() {
 
 function StartSheet({ booking }: { booking: Booking }) {
   const dispatch = useDispatch();
-  const category = categoryOf(booking, useSelector(selectCategories));
+  const category = useCategory(booking.vehicleCategoryId);
   const { pickUp, end = pickUp } = stationsOf(booking, useSelector(selectBranches));
   const identifier = useSelector(({ auth }) => auth.settings.vehicles.identifier);
   const isLocating = useSelector(({ map }) => map.locateVehicle.inProgress);

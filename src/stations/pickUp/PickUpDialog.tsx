@@ -12,7 +12,8 @@ import { strings } from '@/core/texts/strings';
 import { usePoll } from '@/core/utils/usePoll';
 import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
 import { clearPickupErrors, getPickUpVehicle, pickUpVehicle } from '@/map/store/actions';
-import { selectBranches, selectCategories } from '@/map/store/selectors';
+import { selectBranches } from '@/map/store/selectors';
+import { useCategory } from '@/map/useCategory';
 import { ButtonTimerReservation } from '@/rental/components/ButtonTimerReservation';
 import { selectTutorialsList } from '@/signin/store/selectors';
 import { findRentalTutorial, navigateToCustomTutorial } from '@/tutorials/selection';
@@ -20,7 +21,7 @@ import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { CachedImage } from '@/ui/components/CachedImage';
 import { Title } from '@/ui/components/Title';
 import { useOnce } from '@/ui/components/useOnce';
-import { categoryName, categoryOf, type Station, stationsOf } from '../bookingFacts';
+import { categoryName, type Station, stationsOf } from '../bookingFacts';
 import { StationCards } from '../components/StationCards';
 import { selectDueBooking, selectIsPickingUp } from '../store/selectors';
 import { useRouteTo } from '../useRouteTo';
@@ -40,7 +41,7 @@ export function PickUpDialog() {
 }
 
 function Dialog({ booking }: { booking: Booking }) {
-  const category = categoryOf(booking, useSelector(selectCategories));
+  const category = useCategory(booking.vehicleCategoryId);
   const { pickUp, end } = stationsOf(booking, useSelector(selectBranches));
   const pickUpDisabled = useDistanceGate(pickUp);
   const [checkIn, pickingUp] = useCheckIn(booking);

@@ -9,7 +9,8 @@ import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { getFormattedDate } from '@/core/utils/dates';
 import { capitalizeFirstLowerRest, limitTextLength } from '@/core/utils/text';
-import { selectBranches, selectCategories } from '@/map/store/selectors';
+import { selectBranches } from '@/map/store/selectors';
+import { useCategory } from '@/map/useCategory';
 import { BookingDateCard } from '@/ui/booking/BookingDateCard';
 import { DownloadInvoiceButton } from '@/ui/booking/DownloadInvoiceButton';
 import { LocationGuidelinesButton } from '@/ui/booking/LocationGuidelinesButton';
@@ -19,7 +20,7 @@ import { Title } from '@/ui/components/Title';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
-import { categoryName, categoryOf, stationsOf, streetOf, windowTexts } from '../bookingFacts';
+import { categoryName, stationsOf, streetOf, windowTexts } from '../bookingFacts';
 import { StationCards } from '../components/StationCards';
 import { stationsStyles } from '../components/styles';
 import { AddMoreVehicles, BookingControls } from './BookingControls';
@@ -36,7 +37,7 @@ interface ListItemBookingsProps {
 /** One booking: what, where, when, and what the rider can do about it. */
 export const ListItemBookings = memo(function ListItemBookings(props: ListItemBookingsProps) {
   const { data: booking, onCancel, isCanceled = false, firstBooking } = props;
-  const category = categoryOf(booking, useSelector(selectCategories));
+  const category = useCategory(booking.vehicleCategoryId);
   const branches = useSelector(selectBranches);
   const endDestinationEnabled = useSelector(selectBooking).properties?.endDestinationEnabled;
   const detailed = useSelector(selectDetailedActiveBooking);

@@ -2,13 +2,13 @@ import { useRef } from 'react';
 import { BookingResultModal, BookingSuccessSheet } from '@/booking/sheets/BookingResultModal';
 import { clearCancelBookingErrors } from '@/booking/store/actions';
 import { selectCancelBooking } from '@/booking/store/selectors';
-import { selectCategory } from '@/booking/store/steps';
 import type { Failure } from '@/core/client/transport';
 import { Colors } from '@/core/palette';
 import type { Booking } from '@/core/records/booking';
 import { selectSupportMethods } from '@/core/settings/selectors';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
+import { useCategory } from '@/map/useCategory';
 import type { SheetRef } from '@/ui/components/Sheet';
 
 interface ResultSheetsProps {
@@ -43,7 +43,7 @@ function NotCancelled({ booking, failure, onCancelAgain }: NotCancelledProps) {
   const sheet = useRef<SheetRef>(null);
   // The next try waits until the sheet has slid out.
   const triesAgain = useRef(false);
-  const category = useSelector((state) => selectCategory(state, booking.vehicleCategoryId));
+  const category = useCategory(booking.vehicleCategoryId);
   const { email } = useSelector(selectSupportMethods);
   return (
     <BookingResultModal

@@ -8,7 +8,7 @@ import { ButtonSubmit } from './ButtonSubmit';
 import { PressArea } from './PressArea';
 import { Text } from './Text';
 
-export interface InfoDialogProps {
+interface InfoDialogProps {
   iconName?: string;
   /** Outside dark mode. */
   iconColor?: string;

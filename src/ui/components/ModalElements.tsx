@@ -5,10 +5,10 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { PAYPAL } from '@/core/constants';
 import { Colors, staticColors } from '@/core/palette';
 import type { PaymentSource } from '@/core/records/payment';
 import { getWritingDirection } from '@/core/utils/direction';
+import { sourceName } from '@/core/utils/paymentSource';
 import { limitTextLength } from '@/core/utils/text';
 import { createStyles } from '../theme/createStyles';
 import { ink } from '../theme/ink';
@@ -84,7 +84,7 @@ export function ModalCard({
 }: ModalCardProps) {
   const s = styles(Colors.colors);
   if (!card) return null;
-  const name = card.type === PAYPAL ? card.owner : `**** ${card.last4 ?? ''}`;
+  const name = sourceName(card);
   return (
     <View style={[s.ends, s.row]}>
       <View style={[s.card, customCardStyle]}>

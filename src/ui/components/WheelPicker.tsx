@@ -3,8 +3,6 @@ import { useOwnDrags } from './Sheet';
 import { Wheel } from './Wheel';
 import { nearestIndex, type WheelItem } from './wheelItems';
 
-export type { WheelItem };
-
 interface WheelPickerProps<Value extends string | number> {
   items: readonly WheelItem<Value>[];
   /** One that is not in the list becomes the nearest that is, and `onChange` hears of it. */

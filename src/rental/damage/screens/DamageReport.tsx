@@ -8,7 +8,8 @@ import { useDispatch, useSelector, useStore } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { getWritingDirection } from '@/core/utils/direction';
 import { setCheckingDamageReport } from '@/map/store/actions';
-import { selectCategories, selectSelectedVehicle } from '@/map/store/selectors';
+import { selectSelectedVehicle } from '@/map/store/selectors';
+import { useCategory } from '@/map/useCategory';
 import { pageHeader } from '@/ui/components/pageHeader';
 import { Text } from '@/ui/components/Text';
 import { useBottomInset } from '@/ui/components/useBottomInset';
@@ -51,7 +52,7 @@ export function DamageReport({ route }: ScreenProps<'DamageReport'>) {
     const state = store.getState();
     return selectSubject(state, route.params?.vehicleId ?? selectSelectedVehicle(state).id);
   });
-  const category = useSelector(selectCategories).find(({ id }) => id === subject?.categoryId);
+  const category = useCategory(subject?.categoryId);
   const damages = useSelector(({ damage }) => damage.getDamages.damages);
   const showsDots = useSelector(({ auth }) => auth.settings.vehicles.damageReport.showRedDots);
   const chosen = useSelector(({ damage }) => damage.selectedSlots);
