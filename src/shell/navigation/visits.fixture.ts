@@ -17,7 +17,7 @@ import { getCustomer, setStatePermission } from '@/signin/store/actions';
 import { selectCustomer } from '@/signin/store/selectors';
 import { press } from '@/testing/press';
 import { hands } from '@/testing/signIn';
-import { LANTERN_SQUARE } from '../../../sandbox/bookings/due.fixture';
+import { addBookings, LANTERN_SQUARE } from '../../../sandbox/bookings/due.fixture';
 import { categories } from '../../../sandbox/city/catalogue';
 import { createInvoices } from '../../../sandbox/payments/invoices';
 import { creditPackages } from '../../../sandbox/wallet/catalogue';
@@ -199,7 +199,6 @@ export const signedIn: Visits<Exclude<RouteName, SignedOutRouteName>> = {
     shows: '1 Kick scooter available',
   },
   BookingDeposit: { params: pickUpStep, shows: 'Credit Card Deposit' },
-  BookingUnplugCharger: { params: pickUpStep, shows: 'Unplug the Charger' },
   FaceTouchId: { params: pickUpStep, shows: 'Verify' },
   BookingChargingProcess: { params: () => ({ state: 'start' }), shows: 'Start' },
   BookingChargingScreens: { shows: 'Charging Card' },
@@ -227,6 +226,12 @@ export const signedIn: Visits<Exclude<RouteName, SignedOutRouteName>> = {
   },
   AddAdditions: { reach: () => press('Next'), shows: 'Child seat' },
   InfoSection: { reach: () => press('Next'), shows: 'Total:' },
+
+  // Late, since showing it begins a ride.
+  BookingUnplugCharger: {
+    params: (world) => ({ nextScreens: [], bookingId: addBookings(world, vera(world))[0].id }),
+    shows: 'Unplug the Charger',
+  },
 
   // Last, since whoever owes money neither rides nor books.
   Invoices: {
