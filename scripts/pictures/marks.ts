@@ -43,7 +43,7 @@ export const marks: Picture[] = [
   wordCard('wallet/bancontact', ['Ban', 'contact'], '#0a3d7f'),
   wordCard('icons/IDEAL_Logo', ['iDEAL'], '#6739a3'),
   wordCard('icons/sofort', ['Sofort'], '#cc6a42'),
-  wordCard('logoBrisken', ['Brisken'], '#01715a'),
+  wordCard('logoBrisken', ['Apaya'], '#01715a'),
   letter('googleLogo', 'G', '#545f6a'),
   letter('facebookLogo', 'f', '#545f6a'),
   letter('zelLogo', 'Z', '#545f6a'),

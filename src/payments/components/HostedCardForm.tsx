@@ -2,8 +2,10 @@ import { useEffect, useRef, useState } from 'react';
 import { NavigationService } from '@/core/navigation';
 import { selectPayment } from '@/core/settings/selectors';
 import { useDispatch, useSelector } from '@/core/store/hooks';
+import { hasFailed } from '@/core/store/operation';
 import { strings } from '@/core/texts/strings';
 import { showAlert } from '@/platform/alert';
+import { LoadFailed } from '@/ui/components/LoadStates';
 import { SpinnerLayer } from '@/ui/components/SpinnerLayer';
 import { WebPage } from '@/ui/components/WebPage';
 import { hostedFormPage } from '../hostedForm';
@@ -45,7 +47,7 @@ function ApcoPayForm({ url, xml, userGroupId }: OfPayer & { url: string; xml: st
 /** A card form that is the provider's web page: inside the app, or where it says so in the browser. */
 export function HostedCardForm({ userGroupId }: OfPayer) {
   const dispatch = useDispatch();
-  const { response, inProgress } = useSelector((state) => state.payment.getApcoPayment);
+  const { response, inProgress, errors } = useSelector((state) => state.payment.getApcoPayment);
   // What an earlier opening fetched is spent, and may be another payer's.
   const [earlier] = useState(response);
   const setup = response === earlier ? {} : response;
@@ -59,6 +61,8 @@ export function HostedCardForm({ userGroupId }: OfPayer) {
   }, [address]);
 
   if (address || inProgress) return <SpinnerLayer />;
+  if (hasFailed(errors))
+    return <LoadFailed onRetry={() => dispatch(getApcoPayment({ userGroupId }))} />;
   const { url, xml } = setup;
   return url && xml ? <ApcoPayForm url={url} xml={xml} userGroupId={userGroupId} /> : null;
 }

@@ -5,10 +5,12 @@ import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import type { PaymentSetup } from '@/core/records/payment';
 import { useDispatch, useSelector } from '@/core/store/hooks';
+import { hasFailed } from '@/core/store/operation';
 import { checkIfValueIsHexColor, toSixHexDigits } from '@/core/utils/colours';
 import { showAlert } from '@/platform/alert';
 import { cardSheet } from '@/platform/cardSheet';
 import { getCustomer, redirection } from '@/signin/store/actions';
+import { LoadFailed } from '@/ui/components/LoadStates';
 import { SpinnerLayer } from '@/ui/components/SpinnerLayer';
 import { ink } from '@/ui/theme/ink';
 import { tellSourceAdded } from '../alerts';
@@ -49,7 +51,7 @@ function prepare({ publicKey = '', merchantDisplayName = '', clientSecret = '' }
 /** Opens the provider's own sheet, which stores the card without the app. */
 export function StripePaymentSheet({ userGroupId }: OfPayer) {
   const dispatch = useDispatch();
-  const { stripeSetup, inProgress } = useSelector((state) => state.payment.stripePayment);
+  const { stripeSetup, inProgress, errors } = useSelector((state) => state.payment.stripePayment);
   // It may have arrived after an earlier opening was left, and be another payer's.
   const [earlier] = useState(stripeSetup);
   const setup = stripeSetup === earlier ? undefined : stripeSetup;
@@ -86,5 +88,8 @@ export function StripePaymentSheet({ userGroupId }: OfPayer) {
     };
   }, [dispatch, setup]);
 
-  return inProgress || setup ? <SpinnerLayer /> : null;
+  if (inProgress || setup) return <SpinnerLayer />;
+  return hasFailed(errors) ? (
+    <LoadFailed onRetry={() => dispatch(getStripeSetup({ userGroupId }))} />
+  ) : null;
 }

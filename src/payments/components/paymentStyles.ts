@@ -6,7 +6,7 @@ import { GUTTER } from '@/ui/theme/pageStyles';
 import { lightShadow } from '@/ui/theme/shadows';
 
 /** Between the screen's edge and the steps of signing up, whose progress bar is made for it. */
-const STEP_GUTTER = 30;
+export const STEP_GUTTER = 30;
 
 /** What the payment screens share. */
 export const paymentStyles = createStyles((colors) => {

@@ -32,9 +32,10 @@ export function SignUpAllPayment() {
   }, [dispatch]);
 
   return (
-    <View style={p.screen}>
+    // The dots scroll too: fixed, they would hide on a small phone that there are more ways.
+    <ScrollView style={p.screen} contentContainerStyle={{ flexGrow: 1 }}>
       <PaymentProgress />
-      <ScrollView contentContainerStyle={[p.rows, p.stepInset, { paddingTop: 4 }]}>
+      <View style={[p.rows, p.stepInset, { flexGrow: 1, paddingTop: 4 }]}>
         {wallet && (
           <MethodRow
             text={strings('Payment.creditCard')}
@@ -53,8 +54,8 @@ export function SignUpAllPayment() {
             onPress={() => NavigationService.navigate('SignUpFee', { payment })}
           />
         ))}
-      </ScrollView>
+      </View>
       <StatusBar lengthDots={2} active={1} notVisible={false} />
-    </View>
+    </ScrollView>
   );
 }

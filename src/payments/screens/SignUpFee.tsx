@@ -39,9 +39,6 @@ declare module '@/core/navigation/params' {
 
 export const signUpFeeNavigationOptions = () => signUpHeader();
 
-/** As high as its content: the screen scrolls as a whole. */
-const picker = { flex: 0, flexGrow: 0, flexShrink: 0, flexBasis: 'auto' } as const;
-
 function Welcome() {
   const colors = Colors.colors;
   const p = paymentStyles(colors);
@@ -114,7 +111,6 @@ export function SignUpFee({ route }: ScreenProps<'SignUpFee'>) {
             textDescription={!isFee}
             selectedPackage={selectedPackage}
             setPackage={setPackage}
-            customContainerStyles={picker}
           />
         )}
         {settings.signupPromotion && hasFee && (

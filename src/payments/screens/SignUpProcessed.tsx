@@ -15,7 +15,7 @@ import { Icon } from '@/ui/icons/Icon';
 import { ink } from '@/ui/theme/ink';
 import { tellSourceReturn } from '../alerts';
 import { PaymentProgress } from '../components/PaymentProgress';
-import { paymentStyles } from '../components/paymentStyles';
+import { paymentStyles, STEP_GUTTER } from '../components/paymentStyles';
 import { paymentDeclined } from '../store/actions';
 import { signUpHeader } from './header';
 
@@ -61,7 +61,7 @@ export function SignUpProcessed() {
         </View>
       </ScrollView>
       {/* Whoever just closes the bank's page sends no word back, and iPhones have no back key. */}
-      <Footer>
+      <Footer gutter={STEP_GUTTER}>
         <ButtonSubmit white text={strings('Payment.payAnotherWay')} call={toChoice} />
       </Footer>
     </View>

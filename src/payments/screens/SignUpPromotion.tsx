@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Keyboard, View } from 'react-native';
+import { Keyboard, ScrollView, View } from 'react-native';
 import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { useDispatch, useSelector } from '@/core/store/hooks';
@@ -14,7 +14,7 @@ import { useKeyboardOverlap } from '@/ui/components/useKeyboardOverlap';
 import { redeemVoucher } from '@/wallet/store/actions';
 import { selectRedeemInProgress } from '@/wallet/store/selectors';
 import { PaymentProgress } from '../components/PaymentProgress';
-import { paymentStyles } from '../components/paymentStyles';
+import { paymentStyles, STEP_GUTTER } from '../components/paymentStyles';
 import { PromotionModal } from '../sheets/PromotionModal';
 import { signUpHeader, toMap } from './header';
 
@@ -43,24 +43,26 @@ export function SignUpPromotion() {
 
   return (
     <View ref={ref} style={[p.screen, { paddingBottom: overlap }]}>
-      <PaymentProgress />
-      <View style={[p.fill, p.stepInset, { gap: 10 }]}>
-        <View style={[p.frame, p.row]}>
-          <Input
-            placeholder={strings('Profile.promoCode')}
-            placeholderTextColor={colors.GRAY_700}
-            selectionColor={colors.ACTIVE}
-            autoCapitalize="none"
-            autoCorrect={false}
-            value={voucherCode}
-            onChange={setVoucherCode}
-            onSubmitEditing={apply}
-            style={p.input}
-          />
+      <ScrollView keyboardShouldPersistTaps="handled">
+        <PaymentProgress />
+        <View style={[p.stepInset, { gap: 10 }]}>
+          <View style={[p.frame, p.row]}>
+            <Input
+              placeholder={strings('Profile.promoCode')}
+              placeholderTextColor={colors.GRAY_700}
+              selectionColor={colors.ACTIVE}
+              autoCapitalize="none"
+              autoCorrect={false}
+              value={voucherCode}
+              onChange={setVoucherCode}
+              onSubmitEditing={apply}
+              style={p.input}
+            />
+          </View>
+          <Text style={p.note}>{strings('Profile.enterPromoCode')}</Text>
         </View>
-        <Text style={p.note}>{strings('Profile.enterPromoCode')}</Text>
-      </View>
-      <Footer>
+      </ScrollView>
+      <Footer gutter={STEP_GUTTER}>
         <ButtonSubmit text={strings('Profile.applyPromotion')} disabled={isTooShort} call={apply} />
       </Footer>
       <PromotionModal

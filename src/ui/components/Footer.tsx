@@ -4,10 +4,10 @@ import { GUTTER } from '../theme/pageStyles';
 import { useBottomInset } from './useBottomInset';
 
 /** Holds a screen's main button under the thumb, clear of the system's own bar. */
-export function Footer({ children }: { children: ReactNode }) {
+export function Footer({ children, gutter = GUTTER }: { children: ReactNode; gutter?: number }) {
   const bottom = useBottomInset();
   return (
-    <View style={{ paddingHorizontal: GUTTER, paddingTop: 6, paddingBottom: bottom + 5 }}>
+    <View style={{ paddingHorizontal: gutter, paddingTop: 6, paddingBottom: bottom + 5 }}>
       {children}
     </View>
   );

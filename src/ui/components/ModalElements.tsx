@@ -163,6 +163,7 @@ const styles = createStyles((colors) => {
     switchText: { fontSize: 15, fontWeight: '500', color: '#1479FD' },
     methodPicture: { height: 20, marginEnd: 10 },
     methodName: {
+      flexShrink: 1,
       marginTop: 4,
       fontSize: 14,
       fontWeight: '500',

@@ -10,6 +10,7 @@ import { redirectToSingleRentalHistory } from '@/payments/store/actions';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
+import { inkOn } from '@/ui/theme/ink';
 import { pageStyles } from '@/ui/theme/pageStyles';
 import { movementLabel, movementTime } from '../movements';
 
@@ -38,7 +39,11 @@ export const BalanceHistoryItem = memo(function BalanceHistoryItem({
   const row = (
     <View style={[s.row, { paddingVertical: 8 }]}>
       <View style={[s.tile, { backgroundColor }]}>
-        <Icon name={Icon.hasIcon(glyph) ? glyph : 'approach'} size={24} color={colors.WHITE} />
+        <Icon
+          name={Icon.hasIcon(glyph) ? glyph : 'approach'}
+          size={24}
+          color={inkOn(backgroundColor)}
+        />
       </View>
       <View style={s.titles}>
         <Text style={s.date}>{title}</Text>

@@ -1,5 +1,4 @@
 import { useEffect, useMemo } from 'react';
-import { ScrollView, type StyleProp, type ViewStyle } from 'react-native';
 import { Colors } from '@/core/palette';
 import type { Package } from '@/core/records/wallet';
 import { useDispatch, useSelector } from '@/core/store/hooks';
@@ -21,16 +20,14 @@ interface PackagesViewProps {
   signup?: boolean;
   /** A title above the cards. */
   textDescription?: boolean;
-  customContainerStyles?: StyleProp<ViewStyle>;
 }
 
-/** The branch's packages to choose from, and what the chosen one holds. */
+/** The branch's packages to choose from, and what the chosen one holds. It scrolls with its screen. */
 export function PackagesView({
   selectedPackage,
   setPackage,
   signup = false,
   textDescription = true,
-  customContainerStyles,
 }: PackagesViewProps) {
   const s = pageStyles(Colors.colors);
   const dispatch = useDispatch();
@@ -60,7 +57,7 @@ export function PackagesView({
     );
   }
   return (
-    <ScrollView style={[s.fill, customContainerStyles]}>
+    <>
       {textDescription && (
         <Text accessibilityRole="header" style={[s.heading, s.inset]}>
           {strings('Balance.chooseAmount')}
@@ -77,6 +74,6 @@ export function PackagesView({
         ))}
       </OfferRow>
       <PackageBenefits offer={shown} />
-    </ScrollView>
+    </>
   );
 }

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { View } from 'react-native';
+import { ScrollView, View } from 'react-native';
 import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import type { Package } from '@/core/records/wallet';
@@ -72,16 +72,18 @@ export function Balance() {
 
   return (
     <View style={s.screen}>
-      {balance && !settings.wallet.hideBalance && (
-        <View style={[s.inset, { paddingTop: 8, paddingBottom: 20 }]}>
-          <BalanceInfo
-            credit={balance.value}
-            currency={balance.currency}
-            colorGroup="packages.memberships"
-          />
-        </View>
-      )}
-      <PackagesView selectedPackage={selectedPackage} setPackage={setPackage} />
+      <ScrollView contentContainerStyle={{ flexGrow: 1 }}>
+        {balance && !settings.wallet.hideBalance && (
+          <View style={[s.inset, { paddingTop: 8, paddingBottom: 20 }]}>
+            <BalanceInfo
+              credit={balance.value}
+              currency={balance.currency}
+              colorGroup="packages.memberships"
+            />
+          </View>
+        )}
+        <PackagesView selectedPackage={selectedPackage} setPackage={setPackage} />
+      </ScrollView>
       {selectedPackage && (
         <Footer>
           <ButtonSubmit

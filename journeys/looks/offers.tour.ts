@@ -1,0 +1,102 @@
+import { KICK_SCOOTER, plainVehicle, riderNamed } from '../../sandbox/wallet/wallet.fixture.ts';
+import { follow } from '../page.ts';
+import { fixedBlue, fixedRed, LONG_ACCOUNT, stepsOn } from './money.ts';
+import { tour } from './tour.ts';
+
+tour('memberships', async ({ page, sandbox, look }) => {
+  const { signInAs, press, tap, see, seeButton, closeAlert } = stepsOn(page, sandbox.world);
+  await signInAs('Mia');
+  await press('Menu', 'Wallet', 'Membership');
+  await seeButton('Get Started');
+  await look('offers/membership');
+  await press('Get Started');
+  await see('INCLUDES:');
+  await look('offers/plans');
+  await tap('First of month');
+  await press('Become a member');
+  await seeButton('Buy');
+  await look('offers/plan-buy', { except: [fixedBlue] });
+  await press('Buy');
+  await closeAlert();
+  await see('Pay as you go');
+  await tap('Membership');
+  await see('Next bill');
+  await look('offers/member', { except: [fixedBlue, fixedRed] });
+  await press('Cancel Membership');
+  await see(/^(EXPIRING|LÄUFT AUS)$/);
+  await look('wallet/hub-expiring');
+  await tap('Membership');
+  await seeButton('Reactivate membership');
+  await look('offers/member-expiring', { except: [fixedBlue] });
+});
+
+tour('a pass is bought', async ({ page, sandbox, look }) => {
+  const { signInAs, press, tap, see, seeButton } = stepsOn(page, sandbox.world);
+  riderNamed(sandbox.world, 'mia').paymentSources.unshift({
+    id: 'paypal',
+    type: 'PAYPAL',
+    owner: LONG_ACCOUNT,
+  });
+  await signInAs('Mia');
+  await press('Menu', 'Ride Pass');
+  await see('Day pass');
+  await look('offers/passes');
+  await tap('Day pass');
+  await seeButton('Buy');
+  await look('offers/pass');
+  await press('Buy');
+  await seeButton('Confirm');
+  await look('offers/pass-buy', { except: [fixedBlue] });
+  await press('Confirm');
+  await see('Your ride pass is ready. It counts from your next ride.');
+  await look('offers/pass-thanks');
+  await press('OK');
+  await see('View other Ride passes');
+  await look('offers/pass-bought');
+});
+
+tour('what a rider holds', async ({ page, sandbox, look }) => {
+  const { signInAs, press, tap, see, seeButton, type, closeSheet } = stepsOn(page, sandbox.world);
+  await signInAs('Vera');
+  await press('Menu', 'Wallet', 'Balance History');
+  await see('-€1.90');
+  await look('offers/history');
+  await press('Close');
+  await press(/^(Vouchers|Gutscheine) \d/);
+  await see('Month pass');
+  await look('offers/vouchers');
+  for (const [name, kind] of Object.entries({ 'Month pass': 'rides', 'Gift card': 'endless' })) {
+    await tap(name);
+    await see('Activation date');
+    await look(`offers/voucher-${kind}`);
+    await closeSheet();
+  }
+
+  await follow(page, 'buyRidePass');
+  await see('USED UP');
+  await look('offers/passes-held');
+  await tap('Month pass');
+  await see('Rentals');
+  await look('offers/pass-held');
+
+  await follow(page, 'promotions');
+  await see('My Promotions');
+  await look('offers/promotions');
+  await type('Enter the promo / referral code', 'RIDE5');
+  await look('offers/promotions-typing', { keyboard: true });
+
+  await follow(page, 'referral');
+  await seeButton('VERA2GO');
+  await look('offers/referral');
+});
+
+tour('prices by the length of a ride', async ({ page, sandbox: { world }, look }) => {
+  const { signInAs, press, see } = stepsOn(page, world);
+  world.settings.set('rental', { extendedPricing: true });
+  const { id } = plainVehicle(world, KICK_SCOOTER);
+  await signInAs('Mia');
+  await page.goto(`/map?vehicleId=${id}`);
+  await press(/€1/);
+  await see('Pricing');
+  await look('offers/prices');
+});

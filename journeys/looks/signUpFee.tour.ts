@@ -1,0 +1,90 @@
+import { riderNamed } from '../../sandbox/wallet/wallet.fixture.ts';
+import type { World } from '../../sandbox/world.ts';
+import { goodCard, typeCard } from '../paymentGate.ts';
+import { handsOn, tabOf } from '../signIn.ts';
+import { LONG_ACCOUNT, stepsOn } from './money.ts';
+import { tour } from './tour.ts';
+
+/** Jonas, before he has paid for anything. */
+function oweFee(world: World) {
+  const jonas = riderNamed(world, 'jonas');
+  jonas.paymentSources = [];
+  Object.assign(jonas.customer, {
+    signupFeeSettled: false,
+    paymentState: 'NONE',
+    paymentSourceIsAvailable: false,
+  });
+}
+
+tour.describe('harbour', () => {
+  tour.use({ tenant: 'harbour' });
+
+  tour('by card, or by a code', async ({ page, sandbox: { world }, look }) => {
+    const { signInAs, press, see, seeButton, type, closeSheet } = stepsOn(page, world);
+    oweFee(world);
+    await signInAs('Jonas');
+    await seeButton('Apple Pay');
+    await look('fee/methods');
+    await press('Credit Card');
+    await see('Your payment info will be stored securely');
+    await look('fee/card');
+    await typeCard(handsOn(page), goodCard);
+    await look('fee/card-typing', { keyboard: true });
+    await press('Next');
+    await see('Basic');
+    await look('fee/packages');
+    await press('Buy Ride Pass');
+    await see('**** 4242');
+    await look('fee/by-card');
+    await closeSheet();
+
+    await press('Promo Code');
+    await see('Enter your promo code');
+    await look('fee/code');
+    await type('Promo Code', 'FREESTART');
+    await look('fee/code-typing', { keyboard: true });
+    await press('Apply');
+    await seeButton('Active');
+    await look('fee/by-code');
+  });
+
+  tour('at a bank', async ({ page, sandbox: { world }, look }) => {
+    const { signInAs, press, see, seeButton } = stepsOn(page, world);
+    oweFee(world);
+    await signInAs('Jonas');
+    await press('Sofort', 'Buy Ride Pass');
+    await seeButton('Active');
+    await look('fee/by-bank');
+    await (await tabOf(page, () => press('Active'))).close();
+    await see('Payment is being processed');
+    await look('fee/waiting');
+  });
+});
+
+tour.describe('summit', () => {
+  tour.use({ tenant: 'summit' });
+  tour('a bank may pay only for credit', async ({ page, sandbox: { world }, look }) => {
+    const { signInAs, press, see, seeButton } = stepsOn(page, world);
+    oweFee(world);
+    await signInAs('Jonas');
+    await press('Sofort');
+    await see('Choose amount:');
+    await look('fee/credit');
+    await press(/€12\.00$/);
+    await seeButton('Buy Now');
+    await look('fee/credit-by-bank');
+  });
+
+  tour('one package', async ({ page, sandbox: { world }, look }) => {
+    const { signInAs, press, see, seeButton } = stepsOn(page, world);
+    const jonas = riderNamed(world, 'jonas');
+    jonas.customer.signupFeeSettled = false;
+    jonas.paymentSources = [{ id: 'paypal', type: 'PAYPAL', owner: LONG_ACCOUNT }];
+    await signInAs('Jonas');
+    await see('Welcome to our service');
+    await look('fee/one-package');
+    await press('Buy Ride Pass');
+    await seeButton('Active');
+    await look('fee/by-paypal');
+  });
+});

@@ -1,0 +1,48 @@
+import { stepsOn } from './money.ts';
+import { tour } from './tour.ts';
+
+const answers = {
+  loading: { hang: true },
+  failed: { status: 500, body: '' },
+  empty: { status: 200, body: [] },
+};
+
+/** Each list: what it asks for, the way from the menu, and what shows when it is empty. */
+const lists = {
+  packages: ['/packages', ['Packages'], 'No available packages for your current location'],
+  passes: ['/packages', ['Ride Pass'], 'This list is empty'],
+  plans: ['/subscriptions', ['Wallet', 'Membership', 'Get Started'], 'Become a member'],
+  promotions: ['/vouchers', ['Promotions'], 'Apply'],
+  history: ['/balances/*/history', ['Wallet', 'Balance History'], 'You currently have no balances'],
+} as const;
+
+for (const [list, [path, way, emptyText]] of Object.entries(lists)) {
+  tour(`${list} without rows`, async ({ page, sandbox: { world }, look }) => {
+    const { signInAs, press, see, seeSpinner, seeFailure, restart } = stepsOn(page, world);
+    const arrivals = { loading: seeSpinner, failed: seeFailure, empty: () => see(emptyText) };
+    await signInAs('Mia');
+    for (const state of ['loading', 'failed', 'empty'] as const) {
+      await restart();
+      await press('Menu', ...way.slice(0, -1));
+      world.answers.arrange({ path, ...answers[state] });
+      await press(...way.slice(-1));
+      await arrivals[state]();
+      await look(`lists/${list}-${state}`);
+    }
+  });
+}
+
+// It is the wallet that loads them.
+tour('vouchers without rows', async ({ page, sandbox: { world }, look }) => {
+  const { signInAs, press, tap, see, seeButton, closeAlert } = stepsOn(page, world);
+  await signInAs('Mia');
+  world.answers.arrange({ path: '/vouchers', ...answers.failed });
+  await press('Menu', 'Wallet');
+  await closeAlert();
+  await tap('Vouchers');
+  await seeButton('Try again');
+  await look('lists/vouchers-failed');
+  await press('Try again');
+  await see('You currently have no vouchers');
+  await look('lists/vouchers-empty');
+});
