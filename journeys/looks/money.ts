@@ -10,10 +10,6 @@ export function stepsOn(page: Page, world: World) {
   const { see, seeButton, type } = handsOn(page);
   const press = (...names: (string | RegExp)[]) => pressAll(page, ...names);
   const alert = page.getByRole('alertdialog');
-  const closeAlert = async () => {
-    await alert.getByRole('button').last().click();
-    await expect(alert).toBeHidden();
-  };
   world.use(createTutorials).replace([]);
   return {
     press,
@@ -32,11 +28,9 @@ export function stepsOn(page: Page, world: World) {
     seeSpinner: () =>
       expect(page.getByRole('progressbar').filter({ visible: true }).last()).toBeVisible(),
     seeAlert: () => expect(alert).toBeVisible(),
-    closeAlert,
-    /** What is left of a page that could not load, once the alert is gone. */
-    async seeFailure() {
-      await closeAlert();
-      await seeButton('Try again');
+    async closeAlert() {
+      await alert.getByRole('button').last().click();
+      await expect(alert).toBeHidden();
     },
     async closeSheet() {
       await page.keyboard.press('Escape');

@@ -1,3 +1,4 @@
+import { CENTRE } from '../../sandbox/city/geometry.ts';
 import { KICK_SCOOTER, plainVehicle, riderNamed } from '../../sandbox/wallet/wallet.fixture.ts';
 import { follow } from '../page.ts';
 import { fixedBlue, fixedRed, LONG_ACCOUNT, stepsOn } from './money.ts';
@@ -63,9 +64,9 @@ tour('what a rider holds', async ({ page, sandbox, look }) => {
   await look('offers/history');
   await press('Close');
   await press(/^(Vouchers|Gutscheine) \d/);
-  await see('Month pass');
+  await see('Free unlocks');
   await look('offers/vouchers');
-  for (const [name, kind] of Object.entries({ 'Month pass': 'rides', 'Gift card': 'endless' })) {
+  for (const [name, kind] of Object.entries({ 'Free unlocks': 'rides', 'Gift card': 'endless' })) {
     await tap(name);
     await see('Activation date');
     await look(`offers/voucher-${kind}`);
@@ -89,6 +90,8 @@ tour('what a rider holds', async ({ page, sandbox, look }) => {
   await seeButton('VERA2GO');
   await look('offers/referral');
 });
+
+tour.use({ permissions: ['geolocation'], geolocation: CENTRE });
 
 tour('prices by the length of a ride', async ({ page, sandbox: { world }, look }) => {
   const { signInAs, press, see } = stepsOn(page, world);

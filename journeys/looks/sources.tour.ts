@@ -73,7 +73,7 @@ tour.describe('harbour', () => {
 tour.describe('meadow', () => {
   tour.use({ tenant: 'meadow' });
   tour("the provider's form inside the app", async ({ page, sandbox: { world }, look }) => {
-    const { signInAs, press, seeSpinner, seeFailure, restart } = stepsOn(page, world);
+    const { signInAs, press, seeButton, seeSpinner, closeAlert, restart } = stepsOn(page, world);
     const open = () => press('Menu', 'Wallet', 'Replace credit card');
     await signInAs('Mia');
     await open();
@@ -87,7 +87,8 @@ tour.describe('meadow', () => {
     await restart();
     world.answers.arrange({ path: '/payment/cc', status: 500, body: '' });
     await open();
-    await seeFailure();
+    await closeAlert();
+    await seeButton('Try again');
     await look('sources/web-form-failed');
   });
 });

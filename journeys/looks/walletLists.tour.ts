@@ -18,14 +18,18 @@ const lists = {
 
 for (const [list, [path, way, emptyText]] of Object.entries(lists)) {
   tour(`${list} without rows`, async ({ page, sandbox: { world }, look }) => {
-    const { signInAs, press, see, seeSpinner, seeFailure, restart } = stepsOn(page, world);
-    const arrivals = { loading: seeSpinner, failed: seeFailure, empty: () => see(emptyText) };
+    const { signInAs, press, see, seeButton, seeSpinner, restart } = stepsOn(page, world);
+    const arrivals = {
+      loading: seeSpinner,
+      failed: () => seeButton('Try again'),
+      empty: () => see(emptyText),
+    };
     await signInAs('Mia');
     for (const state of ['loading', 'failed', 'empty'] as const) {
+      world.answers.clear();
+      world.answers.arrange({ path, times: 0, ...answers[state] });
       await restart();
-      await press('Menu', ...way.slice(0, -1));
-      world.answers.arrange({ path, ...answers[state] });
-      await press(...way.slice(-1));
+      await press('Menu', ...way);
       await arrivals[state]();
       await look(`lists/${list}-${state}`);
     }
@@ -34,12 +38,11 @@ for (const [list, [path, way, emptyText]] of Object.entries(lists)) {
 
 // It is the wallet that loads them.
 tour('vouchers without rows', async ({ page, sandbox: { world }, look }) => {
-  const { signInAs, press, tap, see, seeButton, closeAlert } = stepsOn(page, world);
+  const { signInAs, press, see, seeButton } = stepsOn(page, world);
   await signInAs('Mia');
   world.answers.arrange({ path: '/vouchers', ...answers.failed });
   await press('Menu', 'Wallet');
-  await closeAlert();
-  await tap('Vouchers');
+  await press('Vouchers');
   await seeButton('Try again');
   await look('lists/vouchers-failed');
   await press('Try again');
