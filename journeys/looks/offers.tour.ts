@@ -1,8 +1,11 @@
-import { CENTRE } from '../../sandbox/city/geometry.ts';
-import { KICK_SCOOTER, plainVehicle, riderNamed } from '../../sandbox/wallet/wallet.fixture.ts';
+import { riderNamed } from '../../sandbox/wallet/wallet.fixture.ts';
 import { follow } from '../page.ts';
+import { CATEGORY } from '../street.ts';
 import { fixedBlue, fixedRed, LONG_ACCOUNT, stepsOn } from './money.ts';
+import { choose, inTheCentre } from './street.ts';
 import { tour } from './tour.ts';
+
+tour.use(inTheCentre);
 
 tour('memberships', async ({ page, sandbox, look }) => {
   const { signInAs, press, tap, see, seeButton, closeAlert } = stepsOn(page, sandbox.world);
@@ -47,7 +50,8 @@ tour('a pass is bought', async ({ page, sandbox, look }) => {
   await look('offers/pass');
   await press('Buy');
   await seeButton('Confirm');
-  await look('offers/pass-buy', { except: [fixedBlue] });
+  // A long account is shortened.
+  await look('offers/pass-buy', { except: [fixedBlue, /^cut: "maximiliane/] });
   await press('Confirm');
   await see('Your ride pass is ready. It counts from your next ride.');
   await look('offers/pass-thanks');
@@ -82,23 +86,20 @@ tour('what a rider holds', async ({ page, sandbox, look }) => {
 
   await follow(page, 'promotions');
   await see('My Promotions');
-  await look('offers/promotions');
   await type('Enter the promo / referral code', 'RIDE5');
   await look('offers/promotions-typing', { keyboard: true });
+  await look('offers/promotions');
 
   await follow(page, 'referral');
   await seeButton('VERA2GO');
   await look('offers/referral');
 });
 
-tour.use({ permissions: ['geolocation'], geolocation: CENTRE });
-
 tour('prices by the length of a ride', async ({ page, sandbox: { world }, look }) => {
   const { signInAs, press, see } = stepsOn(page, world);
   world.settings.set('rental', { extendedPricing: true });
-  const { id } = plainVehicle(world, KICK_SCOOTER);
   await signInAs('Mia');
-  await page.goto(`/map?vehicleId=${id}`);
+  await choose(page, world, CATEGORY.kickScooter);
   await press(/€1/);
   await see('Pricing');
   await look('offers/prices');

@@ -48,6 +48,18 @@ tour.describe('harbour', () => {
     await look('fee/by-code');
   });
 
+  tour('by Apple Pay', async ({ page, sandbox: { world }, look }) => {
+    const { signInAs, press, see, seeButton } = stepsOn(page, world);
+    const noah = riderNamed(world, 'noah');
+    noah.customer.signupFeeSettled = false;
+    noah.paymentSources = noah.paymentSources.filter(({ brand }) => brand === 'mc_applepay');
+    await signInAs('Noah');
+    await press('Buy Ride Pass');
+    await see('**** 7310');
+    await seeButton('Active');
+    await look('fee/by-apple-pay');
+  });
+
   tour('at a bank', async ({ page, sandbox: { world }, look }) => {
     const { signInAs, press, see, seeButton } = stepsOn(page, world);
     oweFee(world);

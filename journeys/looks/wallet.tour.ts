@@ -8,9 +8,9 @@ for (const tenant of ['velmora', 'harbour', 'nightline', 'meadow', 'summit']) {
     tour.use({ tenant });
     tour('the wallet and its credit', async ({ page, sandbox, look }) => {
       const { signInAs, press, see, seeButton } = stepsOn(page, sandbox.world);
-      await signInAs('Mia');
+      await signInAs('Olivia');
       await press('Menu', 'Wallet');
-      await seeButton('Details of **** 4242');
+      await seeButton(/6011$/);
       await see('0');
       await look(`wallet/hub-${tenant}`);
       await press(tenant === 'summit' ? 'Packages' : 'Add funds');
@@ -23,13 +23,17 @@ for (const tenant of ['velmora', 'harbour', 'nightline', 'meadow', 'summit']) {
 tour('several sources, and invoices', async ({ page, sandbox: { world }, look }) => {
   const { signInAs, press, tap, see, seeButton, seeAlert, closeSheet } = stepsOn(page, world);
   const noah = riderNamed(world, 'noah');
-  const [, paypal, last] = noah.paymentSources;
-  const owner = 'Maximiliane Wolkenstein-Rodenegg';
-  noah.paymentSources = [{ ...last, id: 'first', type: 'CARD' }];
-  noah.paymentSources.push(
-    { ...paypal, id: 'paypal', type: 'PAYPAL', owner: LONG_ACCOUNT },
-    { ...last, id: 'long', type: 'CARD', brand: 'amex', last4: '0005', owner },
-  );
+  const card = {
+    type: 'CARD',
+    expMonth: 3,
+    expYear: 2032,
+    owner: 'Maximiliane Wolkenstein-Rodenegg',
+  } as const;
+  noah.paymentSources = [
+    { ...card, id: 'apple', brand: 'mc_applepay', last4: '7310' },
+    { id: 'paypal', type: 'PAYPAL', owner: LONG_ACCOUNT },
+    { ...card, id: 'amex', brand: 'amex', last4: '0005' },
+  ];
   noah.balanceInCents = 123456;
   await signInAs('Noah');
   await press('Menu', 'Wallet');

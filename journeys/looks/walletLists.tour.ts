@@ -7,11 +7,13 @@ const answers = {
   empty: { status: 200, body: [] },
 };
 
+const NO_OFFERS = 'No available packages for your current location';
+
 /** Each list: what it asks for, the way from the menu, and what shows when it is empty. */
 const lists = {
-  packages: ['/packages', ['Packages'], 'No available packages for your current location'],
+  packages: ['/packages', ['Packages'], NO_OFFERS],
   passes: ['/packages', ['Ride Pass'], 'This list is empty'],
-  plans: ['/subscriptions', ['Wallet', 'Membership', 'Get Started'], 'Become a member'],
+  plans: ['/subscriptions', ['Wallet', 'Membership', 'Get Started'], NO_OFFERS],
   promotions: ['/vouchers', ['Promotions'], 'Apply'],
   history: ['/balances/*/history', ['Wallet', 'Balance History'], 'You currently have no balances'],
 } as const;

@@ -21,6 +21,8 @@ export const velmora: Tenant = {
     'payment.methods': { provider: 'STRIPE', paypal: true },
     'additions.insurance': { active: true },
     wallet: { showPackages: true },
+    'theme.colors.packages.memberships': { ACTIVE_MEMBERSHIP_BORDER_AND_ICON: '#1F7F56' },
+    'theme.colors.packages.memberships.dark': { ACTIVE_MEMBERSHIP_BORDER_AND_ICON: '#4CC08D' },
     rental: { dockingStations: true },
     dockingStations: { occupationOnPin: 'free', displayAvailableSlots: true },
   },

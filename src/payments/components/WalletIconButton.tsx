@@ -1,11 +1,13 @@
 import { View } from 'react-native';
 import { width } from '@/core/config';
 import { Colors } from '@/core/palette';
+import { getWritingDirection } from '@/core/utils/direction';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
+import { forwardChevron } from '@/ui/icons/arrows';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
-import { inkOn } from '@/ui/theme/ink';
+import { faintInk, inkOn } from '@/ui/theme/ink';
 import { paymentStyles } from './paymentStyles';
 
 interface WalletIconButtonProps {
@@ -39,6 +41,7 @@ export function WalletIconButton({
       <Text numberOfLines={1} adjustsFontSizeToFit style={singleButton ? s.wideText : s.boxText}>
         {text}
       </Text>
+      {singleButton && <Icon name={forwardChevron()} size={20} color={faintInk(colors)} />}
       {activeText ? (
         <View style={[s.label, singleButton ? s.tab : s.band, { backgroundColor: activeColor }]}>
           <Text style={[s.labelText, { color: labelInk }]}>{activeText.toUpperCase()}</Text>
@@ -52,7 +55,7 @@ const styles = createStyles(() => ({
   box: { height: 104, gap: 8, alignItems: 'center', justifyContent: 'center' },
   boxText: { fontSize: width < 360 ? 12 : 14, fontWeight: '600' },
   wide: { height: 65 },
-  wideText: { fontSize: 18, fontWeight: '600' },
+  wideText: { flex: 1, fontSize: 18, fontWeight: '600', writingDirection: getWritingDirection() },
   label: {
     position: 'absolute',
     bottom: 0,

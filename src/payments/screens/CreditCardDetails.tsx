@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Image, View } from 'react-native';
+import { Image, ScrollView, View } from 'react-native';
 import { width } from '@/core/config';
 import { NavigationService, type ScreenProps } from '@/core/navigation';
 import { Colors } from '@/core/palette';
@@ -42,7 +42,9 @@ function CardFace({ card }: { card: Partial<PaymentSource> }) {
       <View style={s.face}>
         <Image source={Images.cardDetailsBackground} resizeMode="cover" style={s.picture} />
         <View style={s.print}>
-          <Text style={[s.ink, s.brand]}>{brandName(card.brand)}</Text>
+          <Text numberOfLines={1} adjustsFontSizeToFit style={[s.ink, s.brand]}>
+            {brandName(card.brand)}
+          </Text>
           <Text style={[s.ink, s.number]}>{`XXXX   XXXX   XXXX   ${card.last4 ?? ''}`}</Text>
           <View style={s.columns}>
             <View style={{ flex: 2 }}>
@@ -95,12 +97,12 @@ export function CreditCardDetails({ route }: ScreenProps<'CreditCardDetails'>) {
   useHardwareBack(toWallet);
   return (
     <View style={p.screen}>
-      <View style={[p.rows, p.fill, { gap: 20 }]}>
+      <ScrollView contentContainerStyle={[p.rows, { gap: 20 }]}>
         <CardFace card={card} />
         {sourceId && (
           <SwitchComponent key={sourceId} sourceId={sourceId} userGroupId={userGroupId} />
         )}
-      </View>
+      </ScrollView>
       {sourceId && (
         <Footer>
           <ButtonSubmit

@@ -104,7 +104,7 @@ export function Payment() {
             </Text>
             <Text style={[w.note, w.inset]}>{strings('Balance.addCreditCardAdditionalInfo')}</Text>
             <SourceStrip cards={cards} />
-            <View style={w.inset}>
+            <View style={[w.inset, cards.length === 0 && { marginTop: 8 }]}>
               <AddSourceButton
                 busy={ccInProgress}
                 onPress={() =>

@@ -65,6 +65,6 @@ const styles = createStyles(() => ({
   picture: { width: 44, height: 28 },
   account: { marginTop: 10, marginBottom: 20 },
   // On a narrow screen one stands above the other.
-  buttons: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12, marginBottom: 20 },
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12, rowGap: 6, marginBottom: 20 },
   button: { flexGrow: 1, flexBasis: 150 },
 }));

@@ -11,7 +11,7 @@ import { getWritingDirection } from '@/core/utils/direction';
 import { sourceName } from '@/core/utils/paymentSource';
 import { limitTextLength } from '@/core/utils/text';
 import { createStyles } from '../theme/createStyles';
-import { ink } from '../theme/ink';
+import { hairline, ink } from '../theme/ink';
 import { CreditCardIcon } from './CreditCardIcon';
 import { PressArea } from './PressArea';
 import { Text } from './Text';
@@ -55,7 +55,8 @@ interface ModalSeparatorProps {
 }
 
 export function ModalSeparator({ hasLine, style }: ModalSeparatorProps) {
-  return <View style={[hasLine && separator.line, style ?? separator.space]} />;
+  const s = styles(Colors.colors);
+  return <View style={[hasLine && s.line, style ?? s.space]} />;
 }
 
 export function ModalTextBlock({ leftText, rightText }: { leftText?: string; rightText?: string }) {
@@ -86,10 +87,12 @@ export function ModalCard({
   if (!card) return null;
   const name = sourceName(card);
   return (
-    <View style={[s.ends, s.row]}>
-      <View style={[s.card, customCardStyle]}>
-        <CreditCardIcon card={card} />
-        <Text style={s.cardName}>{limitTextLength(name, 25)}</Text>
+    <View style={[s.center, s.row]}>
+      <View style={[s.card, s.source, customCardStyle]}>
+        <CreditCardIcon card={card} customStyle={s.picture} />
+        <Text numberOfLines={1} style={s.cardName}>
+          {limitTextLength(name, 25)}
+        </Text>
       </View>
       {textButtonText ? (
         <PressArea onPress={textButtonOnPress} hitSlop={14} style={[s.switch, customCardStyle]}>
@@ -110,20 +113,14 @@ interface ModalCardIconProps {
 export function ModalCardIcon({ icon, text, customCardStyle }: ModalCardIconProps) {
   const s = styles(Colors.colors);
   return (
-    <View style={s.center}>
+    <View style={s.row}>
       <View style={[s.card, customCardStyle]}>
-        <CreditCardIcon icon={icon} customStyle={s.methodPicture} />
+        <CreditCardIcon icon={icon} customStyle={s.picture} />
+        {text ? <Text style={s.methodName}>{text}</Text> : null}
       </View>
-      {text ? <Text style={s.methodName}>{text}</Text> : null}
     </View>
   );
 }
-
-/** Looks the same whatever the tenant's colours. */
-const separator = {
-  line: { height: 1, backgroundColor: staticColors.GRAY_600 },
-  space: { marginVertical: 20 },
-};
 
 const styles = createStyles((colors) => {
   const black = ink(colors);
@@ -139,6 +136,11 @@ const styles = createStyles((colors) => {
     },
     center: { flexDirection: 'row', alignItems: 'center' },
     row: { marginVertical: 10 },
+    line: {
+      height: 1,
+      backgroundColor: colors.COLORMODE ? hairline(colors) : staticColors.GRAY_600,
+    },
+    space: { marginVertical: 20 },
     header: {
       flexShrink: 1,
       fontSize: 18,
@@ -158,13 +160,14 @@ const styles = createStyles((colors) => {
     label: { fontSize: 15, fontWeight: '700', color: black },
     value: { flexShrink: 1, maxWidth: '100%', fontSize: 15, fontWeight: '500', color: grey },
     card: { flexDirection: 'row', alignItems: 'center', marginTop: 20 },
-    cardName: { marginStart: 10 },
-    switch: { marginTop: 20 },
+    source: { flex: 1 },
+    // The pictures of all ways to pay have one shape.
+    picture: { width: 50, height: 32, marginTop: 0, marginStart: 0, marginEnd: 10 },
+    cardName: { flexShrink: 1 },
+    switch: { marginTop: 20, marginStart: 12 },
     switchText: { fontSize: 15, fontWeight: '500', color: '#1479FD' },
-    methodPicture: { height: 20, marginEnd: 10 },
     methodName: {
       flexShrink: 1,
-      marginTop: 4,
       fontSize: 14,
       fontWeight: '500',
       letterSpacing: -0.24,

@@ -6,7 +6,7 @@ import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { Footer } from '@/ui/components/Footer';
-import { LoadFailed, Waiting } from '@/ui/components/LoadStates';
+import { Empty, LoadFailed, Waiting } from '@/ui/components/LoadStates';
 import { pageHeader } from '@/ui/components/pageHeader';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { pageStyles } from '@/ui/theme/pageStyles';
@@ -54,7 +54,7 @@ export function MembershipPackages() {
     plans[0];
   return (
     <View style={s.screen}>
-      <ScrollView>
+      <ScrollView contentContainerStyle={{ flexGrow: 1 }}>
         <OfferRow>
           {plans.map((plan) => (
             <SubscriptionCard
@@ -65,7 +65,11 @@ export function MembershipPackages() {
             />
           ))}
         </OfferRow>
-        {selected && <PlanBenefits plan={selected} />}
+        {selected ? (
+          <PlanBenefits plan={selected} />
+        ) : (
+          <Empty icon="users" text={strings('Balance.noPackages')} />
+        )}
       </ScrollView>
       <Footer>
         <ButtonSubmit
