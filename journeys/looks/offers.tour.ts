@@ -100,7 +100,7 @@ tour('prices by the length of a ride', async ({ page, sandbox: { world }, look }
   world.settings.set('rental', { extendedPricing: true });
   await signInAs('Mia');
   await choose(page, world, CATEGORY.kickScooter);
-  await press(/€1/);
+  await press(/€.* \+ €/);
   await see('Pricing');
   await look('offers/prices');
 });

@@ -103,7 +103,7 @@ export const booking = {
   'Bookings.bookingRebatesLabels.freeReward': 'Freifahrt',
   'Bookings.bookingRebatesLabels.promotion': 'Rabatt',
   'Bookings.bookingRebatesLabels.reward': 'Prämie',
-  'Bookings.bookingRebatesLabels.ridePass': 'Fahrtenpass',
+  'Bookings.bookingRebatesLabels.ridePass': 'Fahrpass',
   'Bookings.bookingRebatesLabels.singleUseVoucher': 'Einmalgutschein',
   'Bookings.bookingRebatesLabels.subscription': 'Abo',
   'Bookings.bookingRebatesLabels.surcharge': 'Aufpreis',

@@ -105,7 +105,7 @@ export const payments = {
   'Profile.signUpInitiated':
     'Eine Zahlung wurde schon begonnen. Bitte warte 10 Minuten, bevor du es noch einmal versuchst.',
   'Profile.buySignUpFeeCreditCard':
-    'Mit dem Kauf stimmst du den AGB zu. Fahrten buchen wir von deinem Standard-Zahlungsmittel mit der Endung {{ last4 }} ab.',
+    'Mit dem Kauf stimmst du den AGB zu. Fahrten buchen wir von deinem Standard-Zahlungsmittel {{ last4 }} ab.',
   'Profile.sofortBuySignUpFee':
     'Mit dem Kauf stimmst du den AGB zu. Fahrten rechnen wir über Sofort ab.',
   'Profile.apayaBuySignUpFee': 'Mit dem Kauf stimmst du den AGB zu.',

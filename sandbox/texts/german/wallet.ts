@@ -42,7 +42,7 @@ export const wallet = {
   'Membership.membershipBuy': 'Kaufen',
   'Membership.membershipIncludes': 'ENTHÄLT:',
   'Membership.membershipModalParagraph':
-    'Mit „Kaufen“ stimmst du den Geschäftsbedingungen zu. Wir buchen {{membershipPrice}} von deinem Zahlungsmittel mit der Endung {{last4digits}} ab.',
+    'Mit „Kaufen“ stimmst du den Geschäftsbedingungen zu. Wir buchen {{membershipPrice}} von deinem Zahlungsmittel {{last4digits}} ab.',
   'Membership.membershipModalText':
     'Dein Abo verlängert sich von selbst. Du kannst jederzeit kündigen.',
   'Membership.membershipProfileDesc': 'Mit einem Abo fährst du jeden Tag günstiger',
@@ -115,9 +115,9 @@ export const wallet = {
   'RidePasses.activePasses': 'Aktiv:',
   'RidePasses.choosePass': 'Wähle deinen Pass:',
   'RidePasses.description': 'Einmal zahlen und bei jeder Fahrt sparen, solange dein Pass gilt.',
-  'RidePasses.emptyListDescription': 'An deinem Standort gibt es keine Fahrtenpässe.',
+  'RidePasses.emptyListDescription': 'An deinem Standort gibt es keine Fahrpässe.',
   'RidePasses.emptyListTitle': 'Hier ist noch nichts',
-  'RidePasses.listTitle': 'Fahrtenpässe',
+  'RidePasses.listTitle': 'Fahrpässe',
   'RidePasses.mostPopular': 'BELIEBT',
   'RidePasses.numberOfRemainingRentals':
     'noch {{remainingNumberOfRentals}} von {{numberOfRentals}} Fahrten',
@@ -126,7 +126,7 @@ export const wallet = {
   'RidePasses.ridePassPlan.bulletPointLabel': 'ENTHÄLT:',
   'RidePasses.ridePassPlan.buyButton': 'Kaufen',
   'RidePasses.ridePassPlan.confirm': 'Bestätigen',
-  'RidePasses.ridePassPlan.descriptionHeaderTitle': 'Fahrtenpass',
+  'RidePasses.ridePassPlan.descriptionHeaderTitle': 'Fahrpass',
   'RidePasses.ridePassPlan.purchaseInfo':
     'Mit „Bestätigen“ stimmst du den Geschäftsbedingungen zu. Wir buchen einmalig {{membershipPrice}} vom gewählten Zahlungsmittel ab.',
   'RidePasses.ridePassPlan.successModalDescription': 'Dein Pass gilt ab der nächsten Fahrt.',

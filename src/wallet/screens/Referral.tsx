@@ -45,7 +45,7 @@ export function Referral() {
         <Text style={s.message}>{text('shareCode')}</Text>
       </View>
       <Footer>
-        <View style={{ alignItems: 'center', gap: 12, paddingBottom: 24 }}>
+        <View style={{ alignItems: 'center', gap: 12, paddingBottom: 15 }}>
           <Text accessibilityRole="header" style={s.name}>
             {text('inviteCode')}
           </Text>

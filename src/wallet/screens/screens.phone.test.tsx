@@ -94,7 +94,9 @@ test('vouchers are said to be none once the backend has said so', async () => {
 test('without a plan the sheet opens, and has nothing to buy', async () => {
   await show(<MembershipPackages />, actions.getSubscriptionsSuccess([]));
   await press('Become a member');
-  await screen.findByText('No available packages for your current location');
+  await screen.findByRole('button', { name: 'Buy' });
+  // The page says so, and the sheet over it.
+  expect(screen.getAllByText('No available packages for your current location')).toHaveLength(2);
   expect(screen.getByRole('button', { name: 'Buy' })).toBeDisabled();
 });
 
