@@ -1,0 +1,63 @@
+import { LANTERN_SQUARE, placeOf } from '../booking.ts';
+import { button, pressAll } from '../page.ts';
+import { enter, pressPin } from '../stations.ts';
+import { pressDay, see } from './bookingSteps.ts';
+import { expect, tour } from './tour.ts';
+
+const LINDMERE = 31;
+const pinOf = (id: number) => Object.values(placeOf(id));
+
+tour.use({ permissions: ['geolocation'], geolocation: placeOf(LANTERN_SQUARE) });
+
+tour('stations, filters and a pin of one’s own', async ({ page, sandbox: { world }, look }) => {
+  const tab = (name: string) => page.getByRole('tab', { name, exact: true }).click();
+  await enter(page, world);
+  await pressAll(page, 'Book at a station', 'Set Custom Location');
+  await expect(button(page, 'Done')).toBeEnabled();
+  await look('booking/map-own-pin');
+  await pressAll(page, 'Close', 'Filter stations');
+
+  await page.getByRole('textbox').fill('L');
+  await see(page, 'RESULTS');
+  await look('booking/filter-place');
+  await look('booking/filter-typing', { keyboard: true });
+  await tab('Time');
+  await pressDay(page, 2);
+  await look('booking/filter-calendar');
+  await pressDay(page, 3);
+  await button(page, 'Apply').click();
+  await see(page, 'Start time');
+  await look('booking/filter-time');
+  world.answers.arrange({ path: '/vehicle-attributes', status: 500, body: {} });
+  await tab('Equipment');
+  await world.record.until({ path: '/vehicle-attributes' });
+  await look('booking/filter-equipment-failed');
+  await tab('Time');
+  await tab('Equipment');
+  await page.getByRole('checkbox').first().click();
+  await look('booking/filter-equipment');
+
+  await button(page, 'Search').click();
+  await expect(button(page, 'Filter stations, 2 applied')).toBeVisible();
+  await look('booking/map');
+  await pressPin(page, pinOf(LANTERN_SQUARE), 'Clear filters');
+  await look('booking/map-no-match');
+});
+
+for (const tenant of ['harbour', 'summit']) {
+  tour.describe(() => {
+    tour.use({ tenant });
+
+    tour(`a return station in ${tenant}`, async ({ page, sandbox: { world }, look }) => {
+      await enter(page, world);
+      await button(page, 'Book at a station').click();
+      await pressPin(page, pinOf(LANTERN_SQUARE), 'Choose a Destination');
+      await look(`booking/return-areas-${tenant}`);
+      await page.getByRole('radio').last().click();
+      await button(page, 'Next').click();
+      await see(page, 'Set Station');
+      if (tenant === 'harbour') await pressPin(page, pinOf(LINDMERE), 'Too far to walk');
+      await look(`booking/return-station-${tenant}`);
+    });
+  });
+}

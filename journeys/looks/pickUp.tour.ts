@@ -1,0 +1,85 @@
+import { addBookings, VAN } from '../../sandbox/bookings/due.fixture.ts';
+import { LANTERN_SQUARE, placeOf } from '../booking.ts';
+import { button, pressAll } from '../page.ts';
+import { enter } from '../stations.ts';
+import { see, seeAlert } from './bookingSteps.ts';
+import { expect, tour } from './tour.ts';
+
+const LINDMERE = 31;
+
+tour.use({ permissions: ['geolocation'], geolocation: placeOf(LANTERN_SQUARE) });
+
+tour('a booking comes due', async ({ page, sandbox: { world }, look }) => {
+  const rider = await enter(page, world);
+  addBookings(world, rider, { inMinutes: 23.9 * 60 });
+  await page.reload();
+  await see(page, 'Upcoming Ride');
+  await look('pick-up/notice');
+
+  addBookings(world, rider);
+  await button(page, 'Book at a station').click();
+  await expect(button(page, 'Check in')).toBeEnabled();
+  await look('pick-up/dialog');
+  await button(page, 'Cancel Ride').click();
+  await seeAlert(page);
+  await look('pick-up/cancel');
+});
+
+tour.describe(() => {
+  tour.use({ tenant: 'harbour' });
+
+  tour('a car, step by step', async ({ page, sandbox: { world }, look }) => {
+    const [car] = addBookings(world, await enter(page, world), { endBranchId: LINDMERE });
+    await button(page, 'Book at a station').click();
+    await expect(button(page, 'Check in')).toBeEnabled();
+    await look('pick-up/dialog-one-way');
+    await button(page, 'Check in').click();
+    await see(page, 'Scan to Start');
+    await look('pick-up/start');
+    await button(page, 'Scan to Start').click();
+    await see(page, 'Credit Card Deposit');
+    await look('pick-up/deposit');
+    await pressAll(page, 'OK', 'Enter code instead');
+    await page.getByRole('textbox', { name: 'Enter code' }).fill(`0${car.vehicleId}`);
+    await button(page, 'Not set up').click();
+    await seeAlert(page);
+    await look('pick-up/face-not-set-up');
+    await button(page, 'Cancel').click();
+    await look('pick-up/face');
+  });
+
+  tour('a van and its cable', async ({ page, sandbox: { world }, look }) => {
+    addBookings(world, await enter(page, world), { vehicleCategoryId: VAN });
+    await pressAll(page, 'Book at a station', 'Check in', 'Scan to Start', 'Close');
+    await see(page, 'Unplug the Charger');
+    await see(page, 'OK');
+    await look('pick-up/unplug');
+    await button(page, 'OK').click();
+    await see(page, 'Lock the car');
+    await look('pick-up/riding');
+    await button(page, 'Stop Rental').click();
+    await see(page, 'Charging');
+    await look('pick-up/charging');
+    await button(page, 'Start').click();
+    await see(page, 'Charging Card');
+    await look('pick-up/charging-card');
+    await button(page, 'Next').click();
+    await look('pick-up/charging-cable');
+    await button(page, 'Next').click();
+    await expect(button(page, 'Done')).toBeVisible();
+    await look('pick-up/charging-card-back');
+    await button(page, 'Done').click();
+    await see(page, 'Good to Go');
+    await look('pick-up/charging-done');
+  });
+
+  tour('a group', async ({ page, sandbox: { world }, look }) => {
+    addBookings(world, await enter(page, world), { count: 3, endBranchId: LINDMERE });
+    await button(page, 'Book at a station').click();
+    await expect(button(page, 'Check In')).toBeEnabled();
+    await look('pick-up/group');
+    await button(page, 'Check In').click();
+    await expect(button(page, 'Check Out')).toBeEnabled();
+    await look('pick-up/group-riding');
+  });
+});
