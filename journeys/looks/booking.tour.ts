@@ -1,15 +1,8 @@
-import { GROUP_OWNER } from '../../sandbox/business/samples.ts';
+import { GROUP_MEMBER } from '../../sandbox/business/samples.ts';
 import { LANTERN_SQUARE, openStation, placeOf } from '../booking.ts';
 import { button, pressAll, shown } from '../page.ts';
 import { enter } from '../stations.ts';
-import {
-  passCalendar,
-  pressDay,
-  see,
-  seeAlert,
-  seeWaiting,
-  travelPersonally,
-} from './bookingSteps.ts';
+import { passCalendar, pressDay, see, seeWaiting, travelPersonally } from './bookingSteps.ts';
 import { expect, tour } from './tour.ts';
 
 const GUILD_SQUARE = 23;
@@ -31,8 +24,7 @@ tour('a booking in few steps', async ({ page, sandbox: { world }, look }) => {
   await look('booking/type');
   world.answers.arrange({ path: OFFERS, status: 500, body: {} });
   await travelPersonally(page);
-  await seeAlert(page);
-  await button(page, 'OK').click();
+  await see(page, 'Try again');
   await look('booking/vehicles-failed');
   world.answers.arrange({ path: OFFERS, status: 200, body: [] });
   await button(page, 'Try again').click();
@@ -69,8 +61,8 @@ tour.describe(() => {
   tour.use({ tenant: 'harbour' });
 
   tour('a business booking with every step', async ({ page, sandbox: { world }, look }) => {
-    const owner = world.sampleRiders.find(({ email }) => email === GROUP_OWNER);
-    await enter(page, world, owner);
+    const member = world.sampleRiders.find(({ email }) => email === GROUP_MEMBER);
+    await enter(page, world, member);
     await openStation(page, LANTERN_SQUARE);
     await passCalendar(page, 1, 2);
     await shown(page, 'Business trip').click();

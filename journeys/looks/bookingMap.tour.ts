@@ -5,6 +5,8 @@ import { pressDay, see } from './bookingSteps.ts';
 import { expect, tour } from './tour.ts';
 
 const LINDMERE = 31;
+/** A found place keeps to one line. */
+const LONG_PLACE = /^cut: "L.* station, /;
 const pinOf = (id: number) => Object.values(placeOf(id));
 
 tour.use({ permissions: ['geolocation'], geolocation: placeOf(LANTERN_SQUARE) });
@@ -19,8 +21,8 @@ tour('stations, filters and a pin of one’s own', async ({ page, sandbox: { wor
 
   await page.getByRole('textbox').fill('L');
   await see(page, 'RESULTS');
-  await look('booking/filter-place');
-  await look('booking/filter-typing', { keyboard: true });
+  await look('booking/filter-typing', { keyboard: true, except: [LONG_PLACE] });
+  await look('booking/filter-place', { except: [LONG_PLACE] });
   await tab('Time');
   await pressDay(page, 2);
   await look('booking/filter-calendar');
@@ -30,10 +32,9 @@ tour('stations, filters and a pin of one’s own', async ({ page, sandbox: { wor
   await look('booking/filter-time');
   world.answers.arrange({ path: '/vehicle-attributes', status: 500, body: {} });
   await tab('Equipment');
-  await world.record.until({ path: '/vehicle-attributes' });
+  await see(page, 'Try again');
   await look('booking/filter-equipment-failed');
-  await tab('Time');
-  await tab('Equipment');
+  await button(page, 'Try again').click();
   await page.getByRole('checkbox').first().click();
   await look('booking/filter-equipment');
 
@@ -53,7 +54,7 @@ for (const tenant of ['harbour', 'summit']) {
       await button(page, 'Book at a station').click();
       await pressPin(page, pinOf(LANTERN_SQUARE), 'Choose a Destination');
       await look(`booking/return-areas-${tenant}`);
-      await page.getByRole('radio').last().click();
+      await page.getByRole('radio').nth(2).click();
       await button(page, 'Next').click();
       await see(page, 'Set Station');
       if (tenant === 'harbour') await pressPin(page, pinOf(LINDMERE), 'Too far to walk');

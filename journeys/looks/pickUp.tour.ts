@@ -13,10 +13,12 @@ tour('a booking comes due', async ({ page, sandbox: { world }, look }) => {
   const rider = await enter(page, world);
   addBookings(world, rider, { inMinutes: 23.9 * 60 });
   await page.reload();
+  await button(page, 'Book at a station').click();
   await see(page, 'Upcoming Ride');
   await look('pick-up/notice');
 
   addBookings(world, rider);
+  await page.reload();
   await button(page, 'Book at a station').click();
   await expect(button(page, 'Check in')).toBeEnabled();
   await look('pick-up/dialog');

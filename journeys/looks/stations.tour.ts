@@ -12,6 +12,9 @@ tour.use({
   geolocation: { latitude: 48.2067034, longitude: 16.3701653 },
 });
 
+/** A port's green and red are fixed. */
+const PORT_COLOURS = /^faint: "(Available|Occupied|Out of order)"/;
+
 function dockOf(world: World, beginning = '') {
   const dock = dockingStationsOf(world).find(({ name }) => name.startsWith(beginning));
   if (!dock) throw new Error(`No dock "${beginning}"`);
@@ -52,10 +55,10 @@ tour.describe(() => {
     if (!charger) throw new Error('No charger');
     await page.goto('/');
     await pressPin(page, charger.position.coordinates, charger.name);
-    await look('stations/charger');
+    await look('stations/charger', { except: [PORT_COLOURS] });
     await button(page, 'Show more').click();
     await see(page, 'Out of order');
-    await look('stations/charger-ports');
+    await look('stations/charger-ports', { except: [PORT_COLOURS] });
   });
 });
 

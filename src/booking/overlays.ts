@@ -16,6 +16,9 @@ import { StationNotAvailableModal } from './map/StationNotAvailableModal';
 const isAtStations = (state: RootState) =>
   selectAppMode(state) === STATION_BASED || selectAppMode(state) === CUSTOM_LOCATION;
 
+const showsNoMatch = (state: RootState) =>
+  selectAppMode(state) === STATION_BASED && state.map.clearBookingFiltersModalOpen;
+
 /** It makes way for every sheet that a station or a booked vehicle brings. */
 function showsCustomLocationButton(state: RootState): boolean {
   const { mapTabVisible, openBookingDialog, activeBooking } = state.map;
@@ -24,6 +27,7 @@ function showsCustomLocationButton(state: RootState): boolean {
     selectBooking(state).properties.customBookingLocation &&
     mapTabVisible &&
     !openBookingDialog &&
+    !showsNoMatch(state) &&
     !selectChooseEndStationOpened(state) &&
     !selectIsRiding(state) &&
     !selectIsBookingApproved(state) &&
@@ -44,9 +48,5 @@ export const bookingOverlays = {
   },
   CustomLocationButton: { component: CustomLocationButton, stands: showsCustomLocationButton },
   ChooseEndStation: { component: ChooseEndStation, stands: selectChooseEndStationOpened },
-  StationNotAvailableModal: {
-    component: StationNotAvailableModal,
-    stands: (state) =>
-      selectAppMode(state) === STATION_BASED && state.map.clearBookingFiltersModalOpen,
-  },
+  StationNotAvailableModal: { component: StationNotAvailableModal, stands: showsNoMatch },
 } satisfies OverlayRows;

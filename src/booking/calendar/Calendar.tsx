@@ -28,7 +28,8 @@ interface MonthsProps {
 }
 
 const TITLE_HEIGHT = 44;
-const MARGIN = 8;
+/** On the narrowest phone it leaves each day 44 points. */
+const MARGIN = 6;
 
 // The library reads its months aloud in these words.
 Object.assign(LocaleConfig.locales, calendarLocales.locales);
@@ -145,7 +146,7 @@ const styles = createStyles((colors) => ({
   title: {
     height: TITLE_HEIGHT,
     paddingTop: 14,
-    paddingHorizontal: 14,
+    paddingHorizontal: 16,
     alignSelf: 'flex-start',
     fontSize: 17,
     fontWeight: '700',
