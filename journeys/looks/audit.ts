@@ -89,7 +89,8 @@ export function audit(bars: Phone['bars']): string[] {
     if (!isSeen(control, box)) continue;
     const name = quoted(nameOf(control));
     if (name === '""') faults.add(`no name: control at ${Math.round(box.x)}, ${Math.round(box.y)}`);
-    checkWords(nameOf(control));
+    // Its texts are checked one by one: glued together, two sentences would read as a key.
+    checkWords(control.getAttribute('aria-label') ?? '');
     // A backdrop takes touches from edge to edge.
     if (box.width >= innerWidth && box.height > innerHeight / 2) continue;
     checkBars(control, box, name);

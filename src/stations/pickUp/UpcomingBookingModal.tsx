@@ -79,12 +79,14 @@ function ItemUpcomingBooking({ booking }: { booking: Booking }) {
         <Icon name="calendar" size={24} color={colors.WHITE} />
       </View>
       <View style={s.texts}>
-        <Title>{strings('Bookings.upcomingBooking.title')}</Title>
+        <View style={s.head}>
+          <Title style={s.title}>{strings('Bookings.upcomingBooking.title')}</Title>
+          <Text style={s.day}>
+            {isToday ? strings('Bookings.today') : getFormattedDate(startTime, 'DD/MM/YYYY')}
+          </Text>
+        </View>
         {street ? <Text style={s.street}>{street}</Text> : null}
       </View>
-      <Text style={s.day}>
-        {isToday ? strings('Bookings.today') : getFormattedDate(startTime, 'DD/MM/YYYY')}
-      </Text>
     </>
   );
 }
@@ -110,6 +112,14 @@ const styles = createStyles((colors) => ({
     backgroundColor: colors.BLUE_200,
   },
   texts: { flex: 1, gap: 2, alignItems: 'flex-start' },
+  head: {
+    alignSelf: 'stretch',
+    flexDirection: 'row',
+    alignItems: 'baseline',
+    justifyContent: 'space-between',
+    gap: 8,
+  },
+  title: { flexShrink: 1 },
   street: { color: faintInk(colors) },
   day: { fontWeight: '600' },
 }));
