@@ -25,6 +25,14 @@ const scene = (file: string, name: string, width: number, colours = 256): Pictur
   colours,
 });
 
+/** Unseen on a light sheet; on a dark one it keeps tyres and saddles from vanishing. */
+const RIM = `<filter id="rim">
+  <feGaussianBlur stdDeviation="1.5"/>
+  <feColorMatrix values="0 0 0 0 1 0 0 0 0 1 0 0 0 0 1 0 0 0 8 -0.6"/>
+  <feComponentTransfer><feFuncA type="linear" slope="0.4"/></feComponentTransfer>
+  <feComposite in="SourceGraphic"/>
+</filter>`;
+
 const pictures: Picture[] = [
   scene('assets/images/logo.png', 'logo', 480),
   scene('assets/images/logoLight.png', 'logoLight', 480),
@@ -47,7 +55,7 @@ const pictures: Picture[] = [
   ),
   ...['scooter', 'kickscooter', 'car', 'van', 'bike'].map((name) => ({
     file: `sandbox/assets/vehicles/${name}.png`,
-    svg: `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 20 400 280"><use href="#${name}"/></svg>`,
+    svg: `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 20 400 280">${RIM}<g filter="url(#rim)"><use href="#${name}"/></g></svg>`,
     width: 600,
     colours: 256,
   })),

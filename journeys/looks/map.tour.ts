@@ -46,18 +46,6 @@ tour('zones and places', async ({ page, sandbox: { url, world }, look }) => {
   // No vehicle stands on what is to be touched.
   world.use(createCity).vehicles.fill(1);
   await enter(page, world);
-  for (const [stop, name] of [
-    ['place', 'Café Lantern'],
-    ['place-bare', 'Drinking fountain'],
-  ] as const) {
-    const point = pointsOfInterest().find(({ record }) => record.translationKeys?.name === name);
-    await pressPin(page, toLngLat(point?.place ?? [0, 0]), name);
-    await look(`map/${stop}`);
-  }
-  await pressPin(page, rewardStations()[0]?.position.coordinates ?? [], 'Earn a reward');
-  await look('map/reward-station');
-  await pressAll(page, 'OK');
-
   const zones: Record<string, number[]> = await (await fetch(`${url}/sandbox/city`)).json();
   for (const [zone, title] of [
     ['noRide', 'No Ride or Park zone'],
@@ -68,6 +56,27 @@ tour('zones and places', async ({ page, sandbox: { url, world }, look }) => {
     await pressPin(page, zones[zone] ?? [], title);
     await look(`map/zone-${zone}`);
   }
+
+  for (const [stop, name] of [
+    ['place-bare', 'Drinking fountain'],
+    ['place', 'Café Lantern'],
+  ] as const) {
+    const point = pointsOfInterest().find(({ record }) => record.translationKeys?.name === name);
+    await pressPin(page, toLngLat(point?.place ?? [0, 0]), name);
+    await look(`map/${stop}`);
+  }
+  await page.getByRole('button', { expanded: false }).click();
+  await look('map/place-hours');
+});
+
+tour('a reward station', async ({ page, sandbox: { world }, look }) => {
+  // Without the pill, a small phone has more of the map to touch.
+  world.settings.set('additions.insurance', { active: false });
+  await enter(page, world);
+  await choose(page, world, CATEGORY.moped, 'REWARDED');
+  await expect(button(page, 'Reservation')).toBeVisible();
+  await pressPin(page, rewardStations()[0]?.position.coordinates ?? [], 'Earn a reward');
+  await look('map/reward-station');
 });
 
 tour.describe(() => {

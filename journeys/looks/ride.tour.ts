@@ -1,9 +1,10 @@
 import { createCity } from '../../sandbox/city/city.ts';
+import { createRentals } from '../../sandbox/rentals/rentals.ts';
 import { createTerms } from '../../sandbox/riders/terms.ts';
 import { button, pressAll, shown } from '../page.ts';
 import { signIn } from '../signIn.ts';
 import { enter } from '../stations.ts';
-import { CATEGORY, choosePicture, freeVehicles, parkedRide } from '../street.ts';
+import { CATEGORY, choosePicture, freeVehicles, parkedRide, sampleRider } from '../street.ts';
 import { choose, inTheCentre, reachSideButtons, riderFor } from './street.ts';
 import { expect, tour } from './tour.ts';
 
@@ -74,10 +75,10 @@ tour('the end of a ride', async ({ page, sandbox: { world }, look }) => {
   world.answers.arrange({ path: `/rentals/${id}`, method: 'GET', garbled: true });
   await choosePicture(page);
   await expect(shown(page, 'Rate your ride')).toBeVisible();
-  await expect(button(page, 'Reload')).toBeVisible();
+  await expect(button(page, 'Try again')).toBeVisible();
   await look('ride/summary-failed');
   world.answers.arrange({ path: `/rentals/${id}`, method: 'GET', delay: 6000 });
-  await pressAll(page, 'Reload');
+  await pressAll(page, 'Try again');
   await expect(page.getByRole('progressbar')).toBeVisible();
   await look('ride/summary-loading');
   await expect(shown(page, /: €\d/)).toBeVisible();
@@ -85,6 +86,9 @@ tour('the end of a ride', async ({ page, sandbox: { world }, look }) => {
   await page.getByRole('radio', { name: '3 / 5' }).click();
   await page.getByRole('checkbox').first().click();
   await look('ride/summary-rated');
+  await pressAll(page, 'Done', 'Scan a vehicle');
+  await expect(shown(page, /^There is no camera here. Enter/)).toBeVisible();
+  await look('ride/scan-no-camera');
 });
 
 tour.describe(() => {
@@ -100,6 +104,32 @@ tour.describe(() => {
     await pressAll(page, 'See requirements');
     await expect(shown(page, 'Unpaid invoices')).toBeVisible();
     await look('ride/requirements');
+  });
+
+  tour('terms with an addition, and no free time', async ({ page, sandbox: { world }, look }) => {
+    const termsAndConditions = {
+      additionalTermsAndConditionsText: 'I wear a helmet on every ride, and carry my licence.',
+    };
+    const body = { branchId: 2, termsAndConditions };
+    world.answers.arrange({
+      method: 'GET',
+      path: '/termsandconditions',
+      status: 200,
+      body,
+      times: 0,
+    });
+    world.use(createTerms).publish(2);
+    world.use(createRentals).setFreeMinutes(sampleRider(world).id, 0);
+    await enter(page, world);
+    await choose(page, world, CATEGORY.bike);
+    await pressAll(page, 'Reservation');
+    await page.getByRole('switch').click();
+    await look('ride/terms-addition');
+    await pressAll(page, 'Yes');
+    await world.record.until({ method: 'POST', path: '/termsandconditions' });
+    await pressAll(page, 'Reservation');
+    await expect(button(page, 'Buy time')).toBeVisible();
+    await look('ride/no-free-time');
   });
 });
 

@@ -81,3 +81,12 @@ tour('far from the return station', async ({ page, sandbox: { world }, look }) =
   await look('ride/far-from-station');
   await reachSideButtons(page);
 });
+
+tour('beside the sheet of a group', async ({ page, sandbox: { world }, look }) => {
+  addBookings(world, sampleRider(world), { count: 4, endBranchId: 31 });
+  await enter(page, world);
+  await pressAll(page, 'Book at a station');
+  await expect(button(page, 'Check In')).toBeVisible();
+  await look('ride/group-sheet');
+  await reachSideButtons(page);
+});

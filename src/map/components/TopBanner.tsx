@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CUSTOM_LOCATION } from '@/core/constants';
 import { Colors } from '@/core/palette';
 import { useSelector } from '@/core/store/hooks';
@@ -9,6 +10,8 @@ import { createStyles } from '@/ui/theme/createStyles';
 import { softInk } from '@/ui/theme/ink';
 import { softShadow } from '@/ui/theme/shadows';
 
+const BELOW_LOGO = 52;
+
 /** How to book a vehicle to a place of one's own. */
 export function TopBanner() {
   const colors = Colors.colors;
@@ -16,9 +19,10 @@ export function TopBanner() {
   const isShown = useSelector(
     ({ map }) => map.appMode === CUSTOM_LOCATION && !map.openBookingDialog,
   );
+  const { top } = useSafeAreaInsets();
   if (!isShown) return null;
   return (
-    <View style={s.card}>
+    <View style={[s.card, { top: Math.max(92, top + BELOW_LOGO) }]}>
       <Icon name="info" size={22} color={colors.ACTIVE} />
       <Text numberOfLines={2} ellipsizeMode="tail" style={s.text}>
         {strings('Map.bookingCustomVehicle')}
@@ -30,7 +34,6 @@ export function TopBanner() {
 const styles = createStyles((colors) => ({
   card: {
     position: 'absolute',
-    top: 92,
     left: 15,
     right: 15,
     minHeight: 56,

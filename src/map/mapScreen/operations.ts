@@ -23,9 +23,9 @@ const CAMERA_DURATION = 800;
 const SHEET_OFFSET = 0.0018;
 const HOME_ZOOM = 11;
 
-/** Degrees that keep a place in sight above a sheet that comes near the middle of the screen. */
+/** Degrees that keep a place in sight above a sheet whose pills come near the middle of the screen. */
 function clearanceOf(sheet: number, latitude: number, zoom: number) {
-  if (sheet < height / 2 - 60) return 0;
+  if (sheet < height / 2 - 110) return 0;
   const degreesPerPoint = (360 * Math.cos((latitude * Math.PI) / 180)) / (512 * 2 ** zoom);
   // A little below the middle of what stays free: the header is above, and a pin stands on its place.
   return (sheet / 2 - 45) * degreesPerPoint;

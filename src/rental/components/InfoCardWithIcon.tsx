@@ -34,7 +34,7 @@ export function InfoCardWithIcon(props: InfoCardWithIconProps) {
         <Text numberOfLines={2} style={[s.title, props.titleCustomStyles]}>
           {props.title}
         </Text>
-        <Text numberOfLines={2} style={[s.text, props.textCustomStyles]}>
+        <Text numberOfLines={3} style={[s.text, props.textCustomStyles]}>
           {props.text}
         </Text>
       </View>

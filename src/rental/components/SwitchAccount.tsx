@@ -61,7 +61,10 @@ export function SwitchAccount({ showBusinessOption, showTavikOption }: SwitchAcc
         ))}
       </View>
       {hasCard && (
-        <PressArea hitSlop={14} onPress={() => NavigationService.navigate('Payment')}>
+        <PressArea
+          onPress={() => NavigationService.navigate('Payment')}
+          style={[s.payment, chosen !== DEFAULT && s.words]}
+        >
           {chosen === DEFAULT ? (
             <PaymentInfo />
           ) : (
@@ -79,6 +82,9 @@ export function SwitchAccount({ showBusinessOption, showTavikOption }: SwitchAcc
 
 const styles = createStyles(() => ({
   // One below the other when the line is too narrow for both.
-  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 16, rowGap: 6 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 16 },
+  payment: { minHeight: 44, justifyContent: 'center' },
+  // Words break before the row does.
+  words: { flexGrow: 1, flexBasis: 70, alignItems: 'flex-start' },
   tags: { flexDirection: 'row', alignItems: 'center', gap: 10 },
 }));
