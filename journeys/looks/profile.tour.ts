@@ -1,12 +1,103 @@
+import { UNVERIFIED_RIDER } from '../../sandbox/riders/sampleRiders.ts';
 import { pressAll } from '../page.ts';
-import { signIn } from '../signIn.ts';
-import { tour } from './tour.ts';
+import { handsOn, signIn } from '../signIn.ts';
+import { seeSpinner, signInAs } from './account.ts';
+import { expect, tour } from './tour.ts';
 
-tour('the drawer', async ({ page, sandbox, look }) => {
-  await signIn(page, sandbox.world);
+const typing = { keyboard: true };
+// The drawer pushes the map aside.
+const drawer = { except: [/^past the side/] };
+
+tour('the drawer', async ({ page, sandbox: { world }, look }) => {
+  const { see, seeButton } = handsOn(page);
+  const links = ['Prices', 'Where to park'].map((name) => ({ name, url: name, active: true }));
+  world.settings.set('navigation', {
+    custom_link_collections: [{ name: 'Good to know', icon: 'info', active: true, links }],
+  });
+  const { customer } = await signIn(page, world);
   await pressAll(page, 'Menu');
-  await look('profile/drawer', {
-    // The drawer pushes the map aside; the titles of its figures have a fixed grey.
-    except: [/^past the side/, /^faint: .* 2\.3$/],
+  await see('Mia Lindner');
+  await look('profile/drawer', drawer);
+
+  Object.assign(customer, { lastName: 'Oberhuber-Lindqvist', ridesKilometers: 12_345.6 });
+  await page.reload();
+  await pressAll(page, 'Menu', 'Good to know');
+  await seeButton('Prices');
+  await page.getByText(/Oberhuber/).scrollIntoViewIfNeeded();
+  await look('profile/drawer-long', drawer);
+});
+
+tour('what the account lacks', async ({ page, sandbox: { world }, look }) => {
+  const { press, see, seeButton, closeMenu } = handsOn(page);
+  const { customer } = await signInAs(page, world, UNVERIFIED_RIDER);
+  await press('Close');
+  await see('Documents missing');
+  await look('profile/drawer-unverified', drawer);
+  await closeMenu();
+  await seeButton(/^Complete your Profile/);
+  await look('profile/banner');
+
+  customer.licenseVerificationState = 'REJECTED';
+  await page.reload();
+  await press('Menu');
+  await see('Documents rejected');
+  await look('profile/drawer-rejected', drawer);
+});
+
+tour.describe('the account', () => {
+  tour.use({ tenant: 'summit' });
+
+  tour('its editors and its end', async ({ page, sandbox: { world }, look }) => {
+    const { press, see, seeButton } = handsOn(page);
+    const field = (name: string) => page.getByRole('textbox', { name, exact: true });
+    const row = (name: string) =>
+      page
+        .getByRole('button')
+        .filter({ has: page.getByText(name, { exact: true }), visible: true });
+    const { customer } = await signIn(page, world);
+    customer.email = 'maximiliane.oberhuber-lindqvist@velmora.example';
+    await page.goto('/profile');
+    await see('Full Name');
+    await look('account/rows');
+
+    const editors = {
+      name: ['Full Name', 'Last Name'],
+      email: ['Email', 'Email'],
+      birthday: ['Birthday', 'Day'],
+      phone: ['Phone', 'Your phone number'],
+      street: ['Street', 'Street'],
+    } as const;
+    for (const [name, [title, label]] of Object.entries(editors)) {
+      await row(title).click();
+      await field(label).focus();
+      await look(`account/${name}`, typing);
+      await press('Close');
+    }
+    await row('Country').click();
+    await seeButton('Save');
+    await look('account/country');
+    await press(/Austria$/);
+    await seeButton('Austria');
+    await look('account/countries');
+    await press('Austria');
+    await press('Close');
+    await row('Newsletters').click();
+    await seeButton('Save');
+    await look('account/newsletters');
+    await press('Close');
+    await row('Helmet Size').click();
+    await expect(page.getByRole('option', { selected: true })).toBeVisible();
+    await look('account/helmet');
+    world.answers.arrange({ method: 'PATCH', path: '/customers', delay: 5000 });
+    await press('Confirm');
+    await seeSpinner(page);
+    await look('account/saving');
+
+    await press('Delete Account');
+    await see('REMEMBER:');
+    await look('account/delete');
+    await press('Delete');
+    await see('Thank you');
+    await look('account/deleted');
   });
 });

@@ -1,0 +1,27 @@
+import type { Page } from '@playwright/test';
+import type { World } from '../../sandbox/world.ts';
+import type { RouteName } from '../../src/core/navigation/names.ts';
+import { signIn } from '../signIn.ts';
+import { expect } from './tour.ts';
+
+export const signInAs = (page: Page, world: World, address: string) =>
+  signIn(
+    page,
+    world,
+    world.sampleRiders.find(({ email }) => email === address),
+  );
+
+export const seeAlert = (page: Page) => expect(page.getByRole('alertdialog')).toBeVisible();
+
+export const seeSpinner = (page: Page) =>
+  expect(page.getByRole('progressbar').filter({ visible: true }).last()).toBeVisible();
+
+/** For the few screens to which neither a button nor a link leads. */
+export const openRoute = (page: Page, name: RouteName) =>
+  page.evaluate((name) => {
+    const root = Object(document.getElementById('root'));
+    const key = Object.keys(root).find((each) => each.startsWith('__reactContainer')) ?? '';
+    let node = root[key].stateNode.current;
+    while (!node.ref?.current?.navigate) node = node.child;
+    node.ref.current.navigate(node.ref.current.getRootState().routes[0].name, { screen: name });
+  }, name);

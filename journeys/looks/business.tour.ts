@@ -1,0 +1,65 @@
+import { createGroups } from '../../sandbox/business/groups.ts';
+import { GROUP_MEMBER } from '../../sandbox/business/samples.ts';
+import { follow } from '../page.ts';
+import { goodCard, saveInCardSheet } from '../paymentGate.ts';
+import { handsOn, signIn } from '../signIn.ts';
+import { openRoute, seeAlert, seeSpinner, signInAs } from './account.ts';
+import { tour } from './tour.ts';
+
+const typing = { keyboard: true };
+
+tour('founding a group', async ({ page, sandbox: { world }, look }) => {
+  const hands = handsOn(page);
+  const { press, type, see, seeButton } = hands;
+  await signIn(page, world);
+  await follow(page, 'wallet');
+  await press('Business');
+  await seeButton('Get Started');
+  await look('business/intro');
+  await press('Join an existing company');
+  await type('Enter business account code', 'LAN');
+  await look('business/code', typing);
+  await press('Back');
+  await press('Get Started');
+  await type('Business Email', 'travel.expenses@north-star-engineering.example');
+  await look('business/email', typing);
+  world.answers.arrange({ method: 'GET', path: '/payment-sources', delay: 4000 });
+  await press('Next');
+  await see('Choose payment for Business');
+  await seeSpinner(page);
+  await look('business/sources-loading');
+  await seeButton('Add payment method');
+  await look('business/sources-none');
+
+  await page.goto('/wallet?openBusiness=true');
+  await seeButton('Add');
+  await look('business/owner-without-source');
+  await press('Add');
+  await press('Add payment method');
+  await press('Credit Card');
+  await saveInCardSheet(hands, goodCard);
+  await seeButton('Create Account');
+  await look('business/summary');
+  await press('Create Account');
+  await follow(page, 'wallet?openBusiness=true');
+  await seeButton('Delete group');
+  await look('business/owner');
+  await press('Switch');
+  await see('Choose payment for Business');
+  await look('business/sources');
+  await openRoute(page, 'BusinessTravelReports');
+  await see('Travel Reports');
+  await look('business/reports');
+});
+
+tour('a member', async ({ page, sandbox: { world }, look }) => {
+  const { press, seeButton } = handsOn(page);
+  for (const group of world.use(createGroups).list()) group.name += ' International Engineering';
+  await signInAs(page, world, GROUP_MEMBER);
+  await follow(page, 'wallet?openBusiness=true');
+  await seeButton('Leave group');
+  await look('business/member');
+  await press('Leave group');
+  await seeAlert(page);
+  await look('business/leave');
+});

@@ -1,0 +1,75 @@
+import { createTutorials } from '../../sandbox/tenants/tutorials.ts';
+import { follow } from '../page.ts';
+import { handsOn, signIn } from '../signIn.ts';
+import { openRoute, seeAlert, seeSpinner } from './account.ts';
+import { expect, tour } from './tour.ts';
+
+tour('the start', async ({ page, sandbox: { world }, look }) => {
+  world.answers.arrange({ path: '/api/tenant', status: 503 });
+  await page.goto('/');
+  await seeAlert(page);
+  await look('shell/unreachable');
+  world.settings.requireVersion('99.0.0');
+  world.answers.arrange({ path: '/settings', delay: 4000 });
+  await handsOn(page).press('Retry');
+  await look('shell/splash');
+  await handsOn(page).seeButton('Update');
+  await look('shell/update');
+});
+
+tour('help', async ({ page, sandbox: { world }, look }) => {
+  const { press, see } = handsOn(page);
+  const lookAtPage = async (name: string) => {
+    await expect(page.frameLocator('iframe').getByRole('heading').first()).toBeVisible();
+    await look(`help/${name}`);
+    await press('Close');
+  };
+  await signIn(page, world);
+  await press('Menu');
+  await press('Help Center');
+  await lookAtPage('faq');
+  await press('Menu');
+  await press('Riding safely');
+  await lookAtPage('own-link');
+  await openRoute(page, 'Terms');
+  await lookAtPage('terms');
+  await openRoute(page, 'Privacy');
+  await lookAtPage('privacy');
+  await page.route('**/contact?*', () => {});
+  await openRoute(page, 'Feedback');
+  await seeSpinner(page);
+  await look('help/contact-loading');
+  await press('Close');
+  await openRoute(page, 'Debug');
+  await see('Enter code');
+  await look('shell/debug');
+});
+
+tour('tutorials', async ({ page, sandbox: { world }, look }) => {
+  const { press, see, seeButton } = handsOn(page);
+  await signIn(page, world);
+  await press('Menu');
+  await press('Tutorial');
+  await see('Find one nearby');
+  await look('tutorial/first');
+  for (let slide = 1; slide < 4; slide++) await press('Next');
+  await seeButton('Done');
+  await look('tutorial/last');
+  await press('Done');
+  world.use(createTutorials).replace([]);
+  await follow(page, 'tutorial');
+  await see('Electric Engine');
+  await look('tutorial/built-in');
+});
+
+tour.describe('a screen that fails', () => {
+  tour.use({ allowedErrors: [/is not a function/] });
+
+  tour('gives way to a card', async ({ page, sandbox: { world }, look }) => {
+    await signIn(page, world);
+    world.settings.set('navigation', { custom_links: 'no list' });
+    await page.reload();
+    await handsOn(page).seeButton("Alright, let's try again");
+    await look('shell/error');
+  });
+});
