@@ -4,6 +4,9 @@ import type { RouteName } from '../../src/core/navigation/names.ts';
 import { signIn } from '../signIn.ts';
 import { expect } from './tour.ts';
 
+/** Those between day, month and year are ornament. */
+export const slashes = { except: [/^faint: "\/"/] };
+
 export const signInAs = (page: Page, world: World, address: string) =>
   signIn(
     page,

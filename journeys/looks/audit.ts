@@ -94,7 +94,8 @@ export function audit(bars: Phone['bars']): string[] {
     // A backdrop takes touches from edge to edge.
     if (box.width >= innerWidth && box.height > innerHeight / 2) continue;
     checkBars(control, box, name);
-    const reach = reachOf(control, box).map(Math.round);
+    const area = control.closest('[data-testid=switch-area]')?.getBoundingClientRect() ?? box;
+    const reach = reachOf(control, area).map(Math.round);
     const isInSentence = getComputedStyle(control).display === 'inline';
     if (Math.min(...reach) < 44 && !isInSentence) faults.add(`small: ${name} ${reach.join(' × ')}`);
     if (scrollerOf(control, 'overflowY')) continue;

@@ -23,7 +23,7 @@ tour('founding a group', async ({ page, sandbox: { world }, look }) => {
   await press('Get Started');
   await type('Business Email', 'travel.expenses@north-star-engineering.example');
   await look('business/email', typing);
-  world.answers.arrange({ method: 'GET', path: '/payment-sources', delay: 4000 });
+  world.answers.arrange({ method: 'GET', path: '/payment', delay: 4000 });
   await press('Next');
   await see('Choose payment for Business');
   await seeSpinner(page);

@@ -16,6 +16,11 @@ const pairsIn = (texts: Texts, group = ''): [english: string, german: string][] 
 
 const pairs = [...pairsIn(englishTranslations), ...Object.entries({ ...refusals, ...offers })];
 
+// A switch that accepts a document is named by two texts.
+for (const [english, text] of pairs.filter(([each]) => /^(Terms|Privacy) /.test(each))) {
+  pairs.push([`I accept the ${english}`, `${german['Terms.acceptTerms']}${text}`]);
+}
+
 /** A text as a pattern in which its placeholders stand for anything. */
 const patternOf = (text: string) =>
   text

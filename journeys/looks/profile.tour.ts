@@ -1,12 +1,12 @@
 import { UNVERIFIED_RIDER } from '../../sandbox/riders/sampleRiders.ts';
 import { pressAll } from '../page.ts';
 import { handsOn, signIn } from '../signIn.ts';
-import { seeSpinner, signInAs } from './account.ts';
+import { seeSpinner, signInAs, slashes } from './account.ts';
 import { expect, tour } from './tour.ts';
 
 const typing = { keyboard: true };
-// The drawer pushes the map aside.
-const drawer = { except: [/^past the side/] };
+// The drawer pushes the map aside; the titles of its figures have a fixed grey.
+const drawer = { except: [/^past the side/, /^faint: "\w+" 2\.3$/] };
 
 tour('the drawer', async ({ page, sandbox: { world }, look }) => {
   const { see, seeButton } = handsOn(page);
@@ -28,13 +28,13 @@ tour('the drawer', async ({ page, sandbox: { world }, look }) => {
 });
 
 tour('what the account lacks', async ({ page, sandbox: { world }, look }) => {
-  const { press, see, seeButton, closeMenu } = handsOn(page);
+  const { press, see, closeMenu } = handsOn(page);
   const { customer } = await signInAs(page, world, UNVERIFIED_RIDER);
   await press('Close');
   await see('Documents missing');
   await look('profile/drawer-unverified', drawer);
   await closeMenu();
-  await seeButton(/^Complete your Profile/);
+  await see('Verification');
   await look('profile/banner');
 
   customer.licenseVerificationState = 'REJECTED';
@@ -70,7 +70,7 @@ tour.describe('the account', () => {
     for (const [name, [title, label]] of Object.entries(editors)) {
       await row(title).click();
       await field(label).focus();
-      await look(`account/${name}`, typing);
+      await look(`account/${name}`, { ...typing, ...slashes });
       await press('Close');
     }
     await row('Country').click();

@@ -63,13 +63,29 @@ tour('tutorials', async ({ page, sandbox: { world }, look }) => {
 });
 
 tour.describe('a screen that fails', () => {
-  tour.use({ allowedErrors: [/is not a function/] });
+  tour.use({ allowedErrors: [/TypeError/] });
 
   tour('gives way to a card', async ({ page, sandbox: { world }, look }) => {
     await signIn(page, world);
-    world.settings.set('navigation', { custom_links: 'no list' });
+    world.settings.set('navigation', { custom_links: [null] });
     await page.reload();
     await handsOn(page).seeButton("Alright, let's try again");
     await look('shell/error');
   });
+});
+
+tour('permissions that were refused', async ({ page, sandbox: { world }, look }) => {
+  const { press, see } = handsOn(page);
+  // The reason has a fixed grey.
+  const reason = { except: [/^faint: .* 2\.2$/] };
+  await signIn(page, world);
+  await press('Locate me');
+  await see('Location Permissions');
+  await look('shell/location', reason);
+  await press('Close');
+  await press('Scan a vehicle');
+  await handsOn(page).seeButton('Enter code instead');
+  await page.goBack();
+  await see('Camera Permissions');
+  await look('shell/camera', reason);
 });

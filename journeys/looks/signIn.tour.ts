@@ -1,6 +1,6 @@
 import { button } from '../page.ts';
 import { handsOn, passGates, signInScreen, signUp } from '../signIn.ts';
-import { seeAlert, seeSpinner } from './account.ts';
+import { seeAlert, seeSpinner, slashes } from './account.ts';
 import { expect, tour } from './tour.ts';
 
 const typing = { keyboard: true };
@@ -27,9 +27,9 @@ tour('by phone', async ({ page, sandbox: { world }, look }) => {
 
   await page.goto('/login');
   await press('Enter your phone number');
-  await seeButton(/^Country: /);
+  await seeButton(/\+43$/);
   await look('signin/phone-empty', typing);
-  await press(/^Country: /);
+  await press(/\+43$/);
   await seeButton('Austria');
   await look('signin/countries');
   await type('Type to search', 'south');
@@ -104,12 +104,12 @@ tour.describe('the steps of the profile', () => {
     await look('steps/email', typing);
     await passGates(page, world, rider, 'birthday');
     await page.getByRole('textbox', { name: 'Day', exact: true }).focus();
-    await look('steps/birthday', typing);
+    await look('steps/birthday', { ...typing, ...slashes });
     await type('Day', '17');
     await type('Month', '03');
     await type('Year', String(new Date().getFullYear() - 10));
     await see(/^You must be at least/);
-    await look('steps/birthday-too-young');
+    await look('steps/birthday-too-young', slashes);
     await passGates(page, world, rider, 'country');
     await look('steps/country');
     await passGates(page, world, rider, 'address');

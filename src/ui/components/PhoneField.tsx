@@ -8,7 +8,7 @@ import { type CountryData, useCountryData } from '../countries/useCountryData';
 import { Icon } from '../icons/Icon';
 import { createStyles } from '../theme/createStyles';
 import { noFocusBox } from '../theme/forms';
-import { ink } from '../theme/ink';
+import { faintInk, ink } from '../theme/ink';
 import { leftToRight } from '../theme/leftToRight';
 import { CountryList } from './CountryList';
 import { Flag } from './Flag';
@@ -143,5 +143,5 @@ const styles = createStyles((colors) => ({
     ...noFocusBox,
   },
   placeholder: { fontSize: 16 },
-  faint: { color: colors.GRAY },
+  faint: { color: faintInk(colors) },
 }));

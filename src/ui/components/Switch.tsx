@@ -1,4 +1,10 @@
-import { Switch as PlatformSwitch, type SwitchProps } from 'react-native';
+import {
+  Switch as PlatformSwitch,
+  Pressable,
+  StyleSheet,
+  type SwitchProps,
+  View,
+} from 'react-native';
 import { Colors } from '@/core/palette';
 
 type Props = Pick<SwitchProps, 'value' | 'onValueChange' | 'disabled' | 'style'> & {
@@ -7,21 +13,44 @@ type Props = Pick<SwitchProps, 'value' | 'onValueChange' | 'disabled' | 'style'>
   color?: string;
 };
 
-/** The platform's switch in the tenant's colours. */
+/** The platform's switch in the tenant's colours. It is smaller than a finger, so a tap beside it counts. */
 export function Switch({ color, ...props }: Props) {
   const colors = Colors.colors;
   // Browsers colour the switched-on thumb by a property of their own.
   const browserThumb = { activeThumbColor: colors.WHITE };
   return (
-    <PlatformSwitch
-      {...browserThumb}
-      {...props}
-      trackColor={{
-        false: colors.COLORMODE ? colors.GRAY_1000 : colors.BLACK_500,
-        true: color ?? colors.PRIMARY,
-      }}
-      thumbColor={colors.WHITE}
-      ios_backgroundColor={colors.GRAY}
-    />
+    <View testID="switch-area" style={styles.area}>
+      <Pressable
+        aria-hidden
+        accessible={false}
+        tabIndex={-1}
+        disabled={props.disabled}
+        onPress={() => props.onValueChange?.(!props.value)}
+        style={StyleSheet.absoluteFill}
+      />
+      <PlatformSwitch
+        {...browserThumb}
+        {...props}
+        style={[styles.switch, props.style]}
+        trackColor={{
+          false: colors.COLORMODE ? colors.GRAY_1000 : colors.BLACK_500,
+          true: color ?? colors.PRIMARY,
+        }}
+        thumbColor={colors.WHITE}
+        ios_backgroundColor={colors.GRAY}
+      />
+    </View>
   );
 }
+
+const styles = StyleSheet.create({
+  // iOS's own style puts it at the top.
+  switch: { alignSelf: 'center' },
+  area: {
+    minWidth: 44,
+    minHeight: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+  },
+});
