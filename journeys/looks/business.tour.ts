@@ -7,6 +7,8 @@ import { openRoute, seeAlert, seeSpinner, signInAs } from './account.ts';
 import { tour } from './tour.ts';
 
 const typing = { keyboard: true };
+// The button that ends something has a fixed red.
+const wayOut = { except: [/^faint: "(Leave|Delete|Gruppe) /] };
 
 tour('founding a group', async ({ page, sandbox: { world }, look }) => {
   const hands = handsOn(page);
@@ -33,7 +35,7 @@ tour('founding a group', async ({ page, sandbox: { world }, look }) => {
 
   await page.goto('/wallet?openBusiness=true');
   await seeButton('Add');
-  await look('business/owner-without-source');
+  await look('business/owner-without-source', wayOut);
   await press('Add');
   await press('Add payment method');
   await press('Credit Card');
@@ -43,7 +45,7 @@ tour('founding a group', async ({ page, sandbox: { world }, look }) => {
   await press('Create Account');
   await follow(page, 'wallet?openBusiness=true');
   await seeButton('Delete group');
-  await look('business/owner');
+  await look('business/owner', wayOut);
   await press('Switch');
   await see('Choose payment for Business');
   await look('business/sources');
@@ -58,7 +60,7 @@ tour('a member', async ({ page, sandbox: { world }, look }) => {
   await signInAs(page, world, GROUP_MEMBER);
   await follow(page, 'wallet?openBusiness=true');
   await seeButton('Leave group');
-  await look('business/member');
+  await look('business/member', wayOut);
   await press('Leave group');
   await seeAlert(page);
   await look('business/leave');

@@ -76,7 +76,7 @@ tour.describe('the account', () => {
     await row('Country').click();
     await seeButton('Save');
     await look('account/country');
-    await press(/Austria$/);
+    await pressAll(page, /Austria$/);
     await seeButton('Austria');
     await look('account/countries');
     await press('Austria');

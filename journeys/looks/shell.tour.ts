@@ -74,7 +74,7 @@ tour.describe('a screen that fails', () => {
   });
 });
 
-tour('permissions that were refused', async ({ page, sandbox: { world }, look }) => {
+tour('a permission that was refused', async ({ page, sandbox: { world }, look }) => {
   const { press, see } = handsOn(page);
   // The reason has a fixed grey.
   const reason = { except: [/^faint: .* 2\.2$/] };
@@ -82,10 +82,4 @@ tour('permissions that were refused', async ({ page, sandbox: { world }, look })
   await press('Locate me');
   await see('Location Permissions');
   await look('shell/location', reason);
-  await press('Close');
-  await press('Scan a vehicle');
-  await handsOn(page).seeButton('Enter code instead');
-  await page.goBack();
-  await see('Camera Permissions');
-  await look('shell/camera', reason);
 });

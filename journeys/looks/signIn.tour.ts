@@ -1,4 +1,4 @@
-import { button } from '../page.ts';
+import { button, pressAll } from '../page.ts';
 import { handsOn, passGates, signInScreen, signUp } from '../signIn.ts';
 import { seeAlert, seeSpinner, slashes } from './account.ts';
 import { expect, tour } from './tour.ts';
@@ -12,7 +12,8 @@ tour('by phone', async ({ page, sandbox: { world }, look }) => {
   await look('signin/first-phone');
   await press('Switch tenant');
   await expect(page.getByLabel('Tenant code')).toBeFocused();
-  await look('signin/tenant', typing);
+  // The screen behind the sheet shrinks with a browser's window.
+  await look('signin/tenant', { ...typing, except: [/^under the status bar/] });
   await page.keyboard.press('Escape');
 
   await press('Or connect using a social account');
@@ -27,19 +28,19 @@ tour('by phone', async ({ page, sandbox: { world }, look }) => {
 
   await page.goto('/login');
   await press('Enter your phone number');
-  await seeButton(/\+43$/);
+  await expect(button(page, /\+43$/)).toBeVisible();
   await look('signin/phone-empty', typing);
-  await press(/\+43$/);
-  await seeButton('Austria');
+  await pressAll(page, /\+43$/);
+  await see('Albania');
   await look('signin/countries');
   await type('Type to search', 'south');
-  await seeButton('South Africa');
+  await see('South Africa');
   await look('signin/countries-found', typing);
   await type('Type to search', 'xyz');
   await see('No country of this name');
   await look('signin/countries-none', typing);
   await type('Type to search', 'Austria');
-  await press('Austria');
+  await pressAll(page, /^Austria/);
   await type('Your phone number', '+436605550188');
   await switchOn(/^I accept the Terms/);
   await switchOn(/^I accept the Privacy/);

@@ -53,7 +53,9 @@ const isFocusInSight = () => {
   // Phones do this for a field inside a list.
   field.scrollIntoView({ block: 'nearest' });
   const { x, y, width, height } = field.getBoundingClientRect();
-  return document.elementsFromPoint(x + width / 2, y + Math.min(height, 44) / 2)[0] === field;
+  const [top = null] = document.elementsFromPoint(x + width / 2, y + Math.min(height, 44) / 2);
+  // The cells of a code lie over their field.
+  return top === field || Boolean(field.nextElementSibling?.contains(top));
 };
 
 /** A way through the app that stops at each screen. It is told in English and walked on every phone. */

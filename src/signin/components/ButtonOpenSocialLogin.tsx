@@ -25,5 +25,5 @@ const styles = createStyles((colors) => ({
     justifyContent: 'center',
     gap: 8,
   },
-  text: { color: ink(colors), fontWeight: '500' },
+  text: { flexShrink: 1, color: ink(colors), fontWeight: '500' },
 }));

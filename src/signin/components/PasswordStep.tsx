@@ -1,10 +1,9 @@
 import { type ReactNode, useState } from 'react';
-import { ScrollView, TextInput, View } from 'react-native';
+import { TextInput, View } from 'react-native';
 import { Colors } from '@/core/palette';
 import { strings } from '@/core/texts/strings';
 import { PressArea } from '@/ui/components/PressArea';
-import { Text } from '@/ui/components/Text';
-import { useKeyboardOverlap } from '@/ui/components/useKeyboardOverlap';
+import { Title } from '@/ui/components/Title';
 import { Icon } from '@/ui/icons/Icon';
 import { stylesForm } from '@/ui/theme/forms';
 import { styles } from './formStyles';
@@ -20,9 +19,6 @@ interface PasswordStepProps {
   children: ReactNode;
 }
 
-/** Room for the next button, which floats above the keyboard. */
-const FOOT = 80;
-
 export function PasswordStep({
   password,
   setPassword,
@@ -32,43 +28,42 @@ export function PasswordStep({
   children,
 }: PasswordStepProps) {
   const [showPassword, setShowPassword] = useState(false);
-  const { ref, overlap } = useKeyboardOverlap();
   const colors = Colors.colors;
   const s = styles(colors);
   const label = strings('Login.password');
   return (
-    <View ref={ref} style={[s.fill, overlap > 0 && { paddingBottom: overlap + FOOT }]}>
-      <ScrollView keyboardShouldPersistTaps="handled" showsVerticalScrollIndicator={false}>
-        <Text style={s.label}>{label}</Text>
-        <View style={s.fieldRow}>
-          <TextInput
-            accessibilityLabel={label}
-            value={password}
-            onChangeText={setPassword}
-            onSubmitEditing={onSubmit}
-            editable={editable}
-            autoFocus
-            secureTextEntry={!showPassword}
-            placeholder={strings(isNew ? 'SignUp.password' : 'SignUp.insert')}
-            placeholderTextColor={colors.GRAY}
-            textContentType={isNew ? 'newPassword' : 'password'}
-            autoComplete={isNew ? 'new-password' : 'current-password'}
-            autoCorrect={false}
-            autoCapitalize="none"
-            returnKeyType="done"
-            submitBehavior="submit"
-            style={[stylesForm(colors).inputTextNoBorder, s.field]}
-          />
-          <PressArea
-            accessibilityLabel={strings(showPassword ? 'Label.hidePassword' : 'Label.showPassword')}
-            onPress={() => setShowPassword(!showPassword)}
-            style={s.eye}
-          >
-            <Icon name="eye" size={24} color={showPassword ? colors.ACTIVE : colors.GRAY_100} />
-          </PressArea>
-        </View>
-        {children}
-      </ScrollView>
-    </View>
+    <>
+      <Title accessibilityRole="header" style={s.question}>
+        {label}
+      </Title>
+      <View style={s.fieldRow}>
+        <TextInput
+          accessibilityLabel={label}
+          value={password}
+          onChangeText={setPassword}
+          onSubmitEditing={onSubmit}
+          editable={editable}
+          autoFocus
+          secureTextEntry={!showPassword}
+          placeholder={strings(isNew ? 'SignUp.password' : 'SignUp.insert')}
+          placeholderTextColor={colors.GRAY}
+          textContentType={isNew ? 'newPassword' : 'password'}
+          autoComplete={isNew ? 'new-password' : 'current-password'}
+          autoCorrect={false}
+          autoCapitalize="none"
+          returnKeyType="done"
+          submitBehavior="submit"
+          style={[stylesForm(colors).inputTextNoBorder, s.field]}
+        />
+        <PressArea
+          accessibilityLabel={strings(showPassword ? 'Label.hidePassword' : 'Label.showPassword')}
+          onPress={() => setShowPassword(!showPassword)}
+          style={s.eye}
+        >
+          <Icon name="eye" size={24} color={showPassword ? colors.ACTIVE : colors.GRAY_100} />
+        </PressArea>
+      </View>
+      {children}
+    </>
   );
 }

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StatusBar as SystemBar, View } from 'react-native';
+import { View } from 'react-native';
 import { Colors } from '@/core/palette';
 import type { TermsRecord } from '@/core/records/customer';
 import { strings } from '@/core/texts/strings';
@@ -12,6 +12,7 @@ import { Icon } from '@/ui/icons/Icon';
 import { isEmailValid, isPasswordValid } from '../entries';
 import { EMAIL_STATE, PASS_STATE, type SignUpState } from '../steps';
 import { EmailStep } from './EmailStep';
+import { FormPage } from './FormPage';
 import { styles } from './formStyles';
 import { NewsletterOptions, type NewsletterSelection } from './NewsletterOptions';
 import { PasswordNote } from './PasswordNote';
@@ -65,11 +66,24 @@ export function SignUpForm({
   };
 
   const links = terms?.termsAndConditions;
+  const foot = (
+    <StatusBar
+      lengthDots={2}
+      active={isEmailStep ? 1 : 2}
+      press={next}
+      disabled={!isComplete}
+      inProgress={inProgress}
+    />
+  );
   return (
-    <View style={s.screen}>
-      <SystemBar barStyle={colors.COLORMODE ? 'light-content' : 'dark-content'} />
+    <FormPage foot={foot}>
       {!login && (
-        <ProgressBar title={strings('Profile.profile')} state={1} length={calculateProgressBar()} />
+        <ProgressBar
+          title={strings('Profile.profile')}
+          state={1}
+          length={calculateProgressBar()}
+          customProgressBar={s.progress}
+        />
       )}
       {isEmailStep ? (
         <EmailStep
@@ -116,13 +130,6 @@ export function SignUpForm({
           )}
         </PasswordStep>
       )}
-      <StatusBar
-        lengthDots={2}
-        active={isEmailStep ? 1 : 2}
-        press={next}
-        disabled={!isComplete}
-        inProgress={inProgress}
-      />
-    </View>
+    </FormPage>
   );
 }

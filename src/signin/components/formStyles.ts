@@ -1,17 +1,16 @@
+import { height } from '@/core/config';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
 
 /** Shared by the forms of signing in and up. */
 export const styles = createStyles((colors) => ({
-  screen: { flex: 1, paddingHorizontal: 30, backgroundColor: colors.BACKGROUND },
-  fill: { flex: 1 },
-  label: { fontSize: 15, color: faintInk(colors) },
-  progress: { paddingBottom: 28 },
+  // On a small phone the first field must stand above the keyboard, too.
+  progress: { paddingBottom: height < 600 ? 4 : 28 },
   question: { marginTop: 8, marginBottom: 16, fontSize: 22, lineHeight: 28, fontWeight: '600' },
   note: { marginTop: 20 },
   choice: { minHeight: 53, gap: 14 },
   chosen: { flexShrink: 1, paddingVertical: 8, fontSize: 20 },
-  placeholder: { color: colors.GRAY },
+  placeholder: { color: faintInk(colors) },
   field: { flex: 1, minHeight: 48, marginBottom: 0 },
   fieldRow: {
     flexDirection: 'row',

@@ -12,6 +12,7 @@ import { PressArea } from '@/ui/components/PressArea';
 import { Spinner } from '@/ui/components/Spinner';
 import { Text } from '@/ui/components/Text';
 import { Title } from '@/ui/components/Title';
+import { useBottomInset } from '@/ui/components/useBottomInset';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { getImage, Images } from '@/ui/images';
 import { ButtonAuth } from '../components/ButtonAuth';
@@ -59,6 +60,7 @@ export function LoginOptionsScreen({ navigation }: ScreenProps<'LoginOptions'>) 
   const isZelBusy = useSelector(selectZelLoginInProgress);
   const isProviderBusy = useSelector(selectSocialLoginUnderWay) !== undefined || isZelBusy;
   const branchId = useSelector(selectClosestBranchId);
+  const paddingBottom = useBottomInset();
   const s = styles(Colors.colors);
 
   const byPhone = active && phone;
@@ -75,7 +77,7 @@ export function LoginOptionsScreen({ navigation }: ScreenProps<'LoginOptions'>) 
   useHardwareBack(() => navigation.goBack());
 
   return (
-    <View style={s.container}>
+    <View style={[s.container, { paddingBottom }]}>
       <StatusBar barStyle="light-content" />
       <View style={s.scene}>
         <Image source={Images.loginBackground} style={s.picture} resizeMode="cover" />
