@@ -48,6 +48,7 @@ tour('by phone', async ({ page, sandbox: { world }, look }) => {
   await press('Next');
   await type('Enter the code sent.', '12');
   await look('signin/code', typing);
+  world.clock.advance(60_000);
   await press('Resend Code');
   await expect(button(page, 'Resend Code')).toBeDisabled();
   await look('signin/code-resent');

@@ -47,7 +47,8 @@ export const styles = createStyles((colors) => ({
     flex: 1,
     justifyContent: 'flex-end',
     alignItems: 'center',
-    paddingBottom: 0.1 * height,
+    // On a small phone the buttons would lie on the sheet's message.
+    paddingBottom: height < 600 ? 16 : 0.1 * height,
     backgroundColor: 'rgba(0, 0, 0, 0.4)',
   },
   callCell: { width: 0.9 * width, height: Math.max(0.08 * height, 54), padding: 5 },
@@ -64,7 +65,8 @@ export const styles = createStyles((colors) => ({
 
   banner: {
     position: 'absolute',
-    bottom: 0.86 * height,
+    // A small phone has too little room above that line.
+    bottom: Math.min(0.86 * height, height - 96),
     width: '100%',
     alignItems: 'center',
     zIndex: 10002,
@@ -88,7 +90,7 @@ export const styles = createStyles((colors) => ({
     borderRadius: 14,
     backgroundColor: colors.ORANGE_100,
   },
-  bannerText: { width: 0.6 * width, paddingStart: 10 },
+  bannerText: { flex: 1, paddingStart: 10 },
   bannerTitle: { fontWeight: '500', color: colors.BLACK_100 },
   bannerMessage: { fontSize: 12, color: colors.SECONDARY_30 },
   dismiss: {
