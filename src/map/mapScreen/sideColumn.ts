@@ -17,7 +17,7 @@ export const PILL_HEIGHT = 44;
 /** What a pill takes above its sheet. */
 const PILL_ROOM = GAP + PILL_HEIGHT;
 
-export interface ColumnPlace {
+interface ColumnPlace {
   /** Points by which the whole column makes way for an open sheet. */
   lift: number;
   /** Where it has no room for that, it lies on its side at the top, its lowest card at the edge. */

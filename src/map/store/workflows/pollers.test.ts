@@ -1,4 +1,5 @@
 import { getAppSettingsByKeySuccess } from '@/core/store/actions';
+import { setAppState } from '@/signin/store/actions';
 import { dismissAlerts, pass, setUpApp } from '@/testing/app';
 import * as actions from '../actions';
 
@@ -34,6 +35,14 @@ test.each([
 ])('with an interval of %j the points of interest are polled %i times', async (interval, times) => {
   set('poi', { fetchIntervalMs: interval });
   expect(await countPolls(actions.getPointsOfInterest(), { path: '/pois' })).toBe(times);
+});
+
+test('the poll of the vehicles rests while the app is in the background', async () => {
+  app.store.dispatch(setAppState('background'));
+  expect(await countPolls(actions.scheduleGetVehicle(), { path: '/vehicles' })).toBe(0);
+  app.store.dispatch(setAppState('active'));
+  await pass(35_000);
+  expect(app.world.record.list({ path: '/vehicles' })).not.toEqual([]);
 });
 
 test('the walking route is asked for again after a failure', async () => {
