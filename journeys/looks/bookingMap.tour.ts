@@ -9,6 +9,11 @@ const LINDMERE = 31;
 const LONG_PLACE = /^cut: "L.* station, /;
 const pinOf = (id: number) => Object.values(placeOf(id));
 
+async function showsArea() {
+  const map = await window.probe.map;
+  return map.getZoom() < 12 && !map.isMoving() && map.areTilesLoaded();
+}
+
 tour.use({ permissions: ['geolocation'], geolocation: placeOf(LANTERN_SQUARE) });
 
 tour('stations, filters and a pin of one’s own', async ({ page, sandbox: { world }, look }) => {
@@ -57,6 +62,7 @@ for (const tenant of ['harbour', 'summit']) {
       await page.getByRole('radio').nth(2).click();
       await button(page, 'Next').click();
       await see(page, 'Set Station');
+      await expect.poll(() => page.evaluate(showsArea)).toBe(true);
       if (tenant === 'harbour') await pressPin(page, pinOf(LINDMERE), 'Too far to walk');
       await look(`booking/return-station-${tenant}`);
     });

@@ -143,8 +143,9 @@ export const ridePicture = (track: readonly Point[]) =>
     const centre: Point = [(box.minX + box.maxX) / 2, (box.minY + box.maxY) / 2];
     const scale = Math.min(
       0.9,
-      (width * 0.78) / Math.max(1, box.maxX - box.minX),
-      (height * 0.72) / Math.max(1, box.maxY - box.minY),
+      // A narrow card shows only the middle, with a badge above and words below.
+      (width * 0.6) / Math.max(1, box.maxX - box.minX),
+      (height * 0.5) / Math.max(1, box.maxY - box.minY),
     );
     const view: View = ([x, y]) => [
       width / 2 + (x - centre[0]) * scale,

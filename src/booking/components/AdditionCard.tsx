@@ -10,7 +10,7 @@ import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { Tick } from '@/ui/components/Tick';
 import { createStyles } from '@/ui/theme/createStyles';
-import { faintInk } from '@/ui/theme/ink';
+import { faintInk, inkOn } from '@/ui/theme/ink';
 import { getAdditionPrice } from '../prices';
 import { windowText } from '../windowText';
 import { stepStyles } from './Step';
@@ -83,5 +83,5 @@ const styles = createStyles((colors) => ({
     color: colors.WHITE,
     backgroundColor: colors.GRAY_1000,
   },
-  selectedBand: { backgroundColor: colors.SUCCESS },
+  selectedBand: { color: inkOn(colors.SUCCESS), backgroundColor: colors.SUCCESS },
 }));

@@ -5,6 +5,7 @@ import { Colors } from '@/core/palette';
 import { getWritingDirection } from '@/core/utils/direction';
 import { createStyles } from '@/ui/theme/createStyles';
 import { noFocusBox } from '@/ui/theme/forms';
+import { faintInk, hairline, ink, plainGround } from '@/ui/theme/ink';
 
 const FONT_SIZE_BLURRED = 16;
 
@@ -44,8 +45,8 @@ const styles = createStyles((colors) => ({
   box: {
     borderWidth: 2,
     borderRadius: 8,
-    borderColor: colors.GRAY_400,
-    backgroundColor: colors.WHITE,
+    borderColor: colors.COLORMODE ? hairline(colors) : colors.GRAY_400,
+    backgroundColor: plainGround(colors),
   },
   focused: { borderColor: colors.PRIMARY },
   label: {
@@ -53,7 +54,7 @@ const styles = createStyles((colors) => ({
     top: 14,
     start: 12,
     fontSize: FONT_SIZE_BLURRED,
-    color: colors.GRAY_1000,
+    color: faintInk(colors),
     pointerEvents: 'none',
   },
   raised: { top: 6, fontSize: 12 },
@@ -66,7 +67,7 @@ const styles = createStyles((colors) => ({
     fontSize: 16,
     fontWeight: '500',
     letterSpacing: 0.5,
-    color: colors.BLACK,
+    color: ink(colors),
     textAlignVertical: 'top',
     writingDirection: getWritingDirection(),
   },

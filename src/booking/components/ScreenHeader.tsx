@@ -1,6 +1,8 @@
 import { StyleSheet, View } from 'react-native';
+import { Colors } from '@/core/palette';
 import { HeaderCloseButton } from '@/ui/components/HeaderButtons';
 import { Title } from '@/ui/components/Title';
+import { Theme } from '@/ui/theme/theme';
 
 interface ScreenHeaderProps {
   title: string;
@@ -10,7 +12,12 @@ interface ScreenHeaderProps {
 /** For a screen whose stack draws no header. */
 export const ScreenHeader = ({ title, onRightButtonPress }: ScreenHeaderProps) => (
   <View style={s.band}>
-    <Title accessibilityRole="header" numberOfLines={1}>
+    <Title
+      accessibilityRole="header"
+      numberOfLines={1}
+      adjustsFontSizeToFit
+      style={Theme(Colors.colors).headerTitle}
+    >
       {title}
     </Title>
     {onRightButtonPress && (

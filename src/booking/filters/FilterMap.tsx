@@ -11,7 +11,7 @@ import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { noFocusBox } from '@/ui/theme/forms';
-import { faintInk, ink } from '@/ui/theme/ink';
+import { faintInk, ink, patchGround } from '@/ui/theme/ink';
 import { geocodingService } from './placeSearch';
 
 interface FilterMapProps {
@@ -93,7 +93,7 @@ export function FilterMap({ place, updateData }: FilterMapProps) {
           {results.map((result) => (
             <PressArea key={result.id} onPress={() => choose(result)} style={s.row}>
               <View style={s.square}>
-                <Icon name="map-pin" size={16} color={colors.BLACK} />
+                <Icon name="map-pin" size={16} color={ink(colors)} />
               </View>
               <Text numberOfLines={1} style={s.name}>
                 {result.place_name}
@@ -133,7 +133,7 @@ const styles = createStyles((colors) => ({
     borderRadius: 8,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: colors.GRAY_20,
+    backgroundColor: patchGround(colors),
   },
   name: { flexShrink: 1, fontSize: 16 },
 }));

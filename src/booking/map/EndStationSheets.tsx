@@ -117,6 +117,7 @@ export function EndStationChooseStationModal({
             <Icon name="close" size={26} color={ink(colors)} />
           </PressArea>
         </View>
+        <View style={[step.line, s.underTitle]} />
         <PickUpReturnInfoCard
           dateTitle={text('return')}
           street={endStation ? limitTextLength(endStation.contactInfo?.address?.street, 30) : '...'}
@@ -155,6 +156,7 @@ const styles = createStyles((colors) => ({
   dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: colors.GRAY },
   current: { width: 22, backgroundColor: colors.ACTIVE },
   station: { marginTop: -14 },
+  underTitle: { marginTop: 10 },
   time: { paddingVertical: 8 },
   texts: { flex: 1, gap: 3, alignItems: 'flex-start' },
   glyph: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },

@@ -16,7 +16,7 @@ import { useCategory } from '@/map/useCategory';
 import { Tag } from '@/ui/components/Tag';
 import { Text } from '@/ui/components/Text';
 import { createStyles } from '@/ui/theme/createStyles';
-import { hairline, plainGround, softInk } from '@/ui/theme/ink';
+import { hairline, patchGround, plainGround, softInk } from '@/ui/theme/ink';
 import { softShadow } from '@/ui/theme/shadows';
 import { getCostBeforeRebates, getDistanceString, getRideTimeString } from './figures';
 import { Rebates } from './Rebates';
@@ -152,7 +152,7 @@ const styles = createStyles((colors) => {
       gap: 8,
       paddingHorizontal: 20,
       paddingVertical: 12,
-      backgroundColor: colors.COLORMODE ? `${colors.WHITE}14` : colors.GRAY_20,
+      backgroundColor: patchGround(colors),
     },
     id: { fontSize: 13, color: grey },
     plate: {

@@ -7,7 +7,7 @@ import { Text } from '@/ui/components/Text';
 import { Title } from '@/ui/components/Title';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
-import { faintInk, ink } from '@/ui/theme/ink';
+import { faintInk, ink, patchGround } from '@/ui/theme/ink';
 import { pageStyles } from '@/ui/theme/pageStyles';
 
 export interface NoticeProps {
@@ -61,7 +61,7 @@ export const noticeStyles = createStyles((colors) => ({
     borderRadius: 56,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: colors.COLORMODE ? `${colors.WHITE}14` : colors.GRAY_20,
+    backgroundColor: patchGround(colors),
   },
   title: { fontSize: 24, textAlign: 'center', marginBottom: 12 },
   text: { fontSize: 16, lineHeight: 23, textAlign: 'center', color: faintInk(colors) },

@@ -18,7 +18,7 @@ import { forwardArrow } from '@/ui/icons/arrows';
 import { Icon } from '@/ui/icons/Icon';
 import { vehicleGlyph } from '@/ui/icons/vehicleGlyph';
 import { createStyles } from '@/ui/theme/createStyles';
-import { hairline } from '@/ui/theme/ink';
+import { hairline, ink } from '@/ui/theme/ink';
 import type { Station } from '../bookingFacts';
 
 const YEAR = 365 * DAY;
@@ -88,7 +88,7 @@ export function AddMoreVehicles(props: OfBooking & { category?: VehicleCategory 
   const { booking, station, category } = props;
   const dispatch = useDispatch();
   const bookingInProgress = useSelector(({ map }) => map.bookingVehicle.inProgress);
-  const { BLACK } = Colors.colors;
+  const color = ink(Colors.colors);
   const s = styles(Colors.colors);
   const title = strings('Bookings.groupBooking.addMoreVehiclesTitle');
   const glyph = vehicleGlyph(category?.appProperties?.type);
@@ -99,12 +99,12 @@ export function AddMoreVehicles(props: OfBooking & { category?: VehicleCategory 
       style={s.more}
     >
       {bookingInProgress ? (
-        <Spinner size={28} color={BLACK} />
+        <Spinner size={28} color={color} />
       ) : (
         <>
           <View>
-            <Icon name={glyph} size={28} color={BLACK} />
-            <Icon name="plus" size={13} color={BLACK} style={s.plus} />
+            <Icon name={glyph} size={28} color={color} />
+            <Icon name="plus" size={13} color={color} style={s.plus} />
           </View>
           <View style={s.texts}>
             <Text style={s.moreTitle}>{title}</Text>
@@ -112,7 +112,7 @@ export function AddMoreVehicles(props: OfBooking & { category?: VehicleCategory 
               {strings('Bookings.groupBooking.addMoreVehiclesDescription')}
             </Text>
           </View>
-          <Icon name={forwardArrow()} size={24} color={BLACK} />
+          <Icon name={forwardArrow()} size={24} color={color} />
         </>
       )}
     </PressArea>
@@ -135,11 +135,10 @@ const styles = createStyles((colors) => ({
     justifyContent: 'center',
     gap: 16,
     borderRadius: 8,
-    backgroundColor: colors.BLUE_300,
+    backgroundColor: colors.COLORMODE ? `${colors.BLUE_300}26` : colors.BLUE_300,
   },
   plus: { position: 'absolute', top: -5, end: -9 },
   texts: { flex: 1, gap: 2, alignItems: 'flex-start' },
-  // The ground is light in every palette.
-  moreTitle: { fontSize: 15, fontWeight: '700', color: colors.BLACK },
-  moreText: { fontSize: 12, color: colors.BLACK },
+  moreTitle: { fontSize: 15, fontWeight: '700' },
+  moreText: { fontSize: 12 },
 }));

@@ -7,6 +7,7 @@ import { Text } from '../components/Text';
 import { forwardArrow } from '../icons/arrows';
 import { Icon } from '../icons/Icon';
 import { createStyles } from '../theme/createStyles';
+import { patchGround } from '../theme/ink';
 
 interface LocationGuidelinesButtonProps {
   locationGuidelines?: string | null;
@@ -26,11 +27,7 @@ export function LocationGuidelinesButton(props: LocationGuidelinesButtonProps) {
       style={[s.row, style]}
     >
       <Text style={s.label}>{title}</Text>
-      <Icon
-        name={forwardArrow()}
-        size={24}
-        color={colors.COLORMODE ? colors.BLACK : colors.PRIMARY}
-      />
+      <Icon name={forwardArrow()} size={24} color={colors.PRIMARY} />
     </PressArea>
   );
 }
@@ -43,8 +40,7 @@ const styles = createStyles((colors) => ({
     alignItems: 'center',
     justifyContent: 'space-between',
     borderRadius: 8,
-    backgroundColor: colors.GRAY_20,
+    backgroundColor: patchGround(colors),
   },
-  // The ground is light in every palette.
-  label: { flexShrink: 1, fontSize: 15, fontWeight: '500', color: colors.BLACK },
+  label: { flexShrink: 1, fontSize: 15, fontWeight: '500' },
 }));

@@ -26,6 +26,10 @@ export const plainGround = (colors: ColorSet) =>
 export const surface = (colors: ColorSet) =>
   colors.COLORMODE ? `${colors.WHITE}14` : colors.WHITE;
 
+/** A tinted patch on a page or card: behind a glyph, or a row that leads on. */
+export const patchGround = (colors: ColorSet) =>
+  colors.COLORMODE ? `${colors.WHITE}14` : colors.GRAY_20;
+
 export const hairline = (colors: ColorSet) =>
   colors.COLORMODE ? `${colors.WHITE}26` : colors.GRAY_300;
 
