@@ -3,6 +3,7 @@ import { LANTERN_SQUARE, placeOf } from '../booking.ts';
 import { button, pressAll } from '../page.ts';
 import { enter } from '../stations.ts';
 import { see, seeAlert } from './bookingSteps.ts';
+import { reachSideButtons } from './street.ts';
 import { expect, tour } from './tour.ts';
 
 const LINDMERE = 31;
@@ -21,6 +22,7 @@ tour('a booking comes due', async ({ page, sandbox: { world }, look }) => {
   await page.reload();
   await button(page, 'Book at a station').click();
   await expect(button(page, 'Check in')).toBeEnabled();
+  await reachSideButtons(page);
   await look('pick-up/dialog');
   await button(page, 'Cancel Ride').click();
   await seeAlert(page);
@@ -37,6 +39,7 @@ tour.describe(() => {
     await look('pick-up/dialog-one-way');
     await button(page, 'Check in').click();
     await see(page, 'Scan to Start');
+    await reachSideButtons(page);
     await look('pick-up/start');
     await button(page, 'Scan to Start').click();
     await see(page, 'Credit Card Deposit');
@@ -79,6 +82,7 @@ tour.describe(() => {
     addBookings(world, await enter(page, world), { count: 3, endBranchId: LINDMERE });
     await button(page, 'Book at a station').click();
     await expect(button(page, 'Check In')).toBeEnabled();
+    await reachSideButtons(page);
     await look('pick-up/group');
     await button(page, 'Check In').click();
     await expect(button(page, 'Check Out')).toBeEnabled();

@@ -232,7 +232,7 @@ export function chargingStations(now: number): { place: Point; record: ChargingS
         phoneNumber: '+4315550170',
         totalPortCount: ports.length,
         availablePortCount: ports.filter(({ status }) => status === 'VACANT').length,
-        openingInformation: openingHours('00:00', '00:00'),
+        openingInformation: { openingTimeEntries: [] },
         ports,
       },
     };

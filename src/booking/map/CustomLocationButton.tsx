@@ -125,7 +125,7 @@ const styles = createStyles((colors) => ({
     justifyContent: 'center',
   },
   dot: { width: 12, height: 12, borderRadius: 6, backgroundColor: colors.WHITE },
-  label: { flex: 1, fontSize: 15, fontWeight: '600', color: colors.WHITE },
-  centred: { textAlign: 'center', fontSize: 17 },
+  label: { flexShrink: 1, fontSize: 15, fontWeight: '600', color: colors.WHITE },
+  centred: { flexGrow: 1, textAlign: 'center', fontSize: 17 },
   faded: { opacity: 0.5 },
 }));

@@ -70,7 +70,8 @@ export function DockingStationVehicleList({ route }: Props) {
 }
 
 const s = StyleSheet.create({
-  count: { fontSize: 22, marginHorizontal: 4, alignSelf: 'flex-start' },
+  // The line is English in every language: its number stays in front.
+  count: { writingDirection: 'ltr', fontSize: 22, marginHorizontal: 4, alignSelf: 'flex-start' },
   row: { padding: 10, flexDirection: 'row', alignItems: 'center', gap: 16 },
   picture: { width: 80, height: 80 },
   texts: { flex: 1, gap: 6, alignItems: 'flex-start' },

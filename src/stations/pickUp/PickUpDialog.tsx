@@ -99,7 +99,10 @@ function useCameraOn(station: Station | undefined) {
     const isFarOut = (mapRef.current?.getPlacement()?.zoom ?? STATION_ZOOM) < STATION_ZOOM;
     moveToLocation(latitude, longitude, false, false, isFarOut ? STATION_ZOOM : undefined);
   };
-  usePoll(move, { pause: CHECK_PAUSE, isOn: isEnabledLocation, about: `${latitude} ${longitude}` });
+  // The camera makes room for the sheet, which is measured only after the first move.
+  const sheet = useSelector(({ map }) => map.pickUpSheetHeight);
+  const about = `${latitude} ${longitude} ${sheet}`;
+  usePoll(move, { pause: CHECK_PAUSE, isOn: isEnabledLocation, about });
 }
 
 /** True for a moment after a failure, which itself is forgotten at once. */

@@ -4,7 +4,7 @@ import { Colors } from '@/core/palette';
 import { useDispatch } from '@/core/store/hooks';
 import { useSheetRoom } from '@/map/mapScreen/sideColumn';
 import { setPickUpSheetHeight } from '@/map/store/actions';
-import { Sheet, type SheetProps } from '@/ui/components/Sheet';
+import { Sheet, type SheetProps, SheetScrollView } from '@/ui/components/Sheet';
 import { useBottomInset } from '@/ui/components/useBottomInset';
 import { ModalHandle } from '@/ui/station';
 import { stationsStyles } from '../components/styles';
@@ -47,10 +47,12 @@ export function PickUpSheet({ children, above, swipeToClose = true, ...sheet }: 
       >
         <View
           onLayout={({ nativeEvent }) => setContentHeight(nativeEvent.layout.height)}
-          style={[shared.sheetContent, { maxHeight, paddingTop: swipeToClose ? 30 : 20 }]}
+          style={{ maxHeight, paddingTop: swipeToClose ? 30 : 20 }}
         >
           {swipeToClose && <ModalHandle />}
-          {children}
+          <SheetScrollView style={s.body} contentContainerStyle={shared.sheetContent}>
+            {children}
+          </SheetScrollView>
         </View>
       </Sheet>
     </>
@@ -59,5 +61,6 @@ export function PickUpSheet({ children, above, swipeToClose = true, ...sheet }: 
 
 const s = StyleSheet.create({
   sheet: { paddingTop: 0 },
+  body: { flexGrow: 0 },
   above: { position: 'absolute', alignSelf: 'center' },
 });
