@@ -10,6 +10,7 @@ import { SheetHandle } from '../components/SheetHandle';
 import { Text } from '../components/Text';
 import { Icon } from '../icons/Icon';
 import { createStyles } from '../theme/createStyles';
+import { inkOn } from '../theme/ink';
 import { DirectionsButton } from './DirectionsButton';
 
 /* What the sheets of stations and places are made of. Each row begins with its own line. */
@@ -34,9 +35,12 @@ export const StationTitle = memo(function StationTitle({ name, RightComponent }:
 
 export const Counter = memo(function Counter(props: { count: number; maxCount: number }) {
   const s = stationStyles(Colors.colors);
+  const ground = props.count > 0 ? Colors.colors.SUCCESS : Colors.colors.GRAY;
   return (
-    <View style={[s.counter, props.count > 0 && s.some]}>
-      <Text style={s.counterText}>{`${props.count}/${props.maxCount}`}</Text>
+    <View style={[s.counter, { backgroundColor: ground }]}>
+      <Text
+        style={[s.counterText, { color: inkOn(ground) }]}
+      >{`${props.count}/${props.maxCount}`}</Text>
     </View>
   );
 });
@@ -116,10 +120,8 @@ export const stationStyles = createStyles((colors) => ({
     borderRadius: 8,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: colors.GRAY,
   },
-  some: { backgroundColor: colors.SUCCESS },
-  counterText: { fontSize: 14, fontWeight: '600', color: colors.WHITE },
+  counterText: { fontSize: 14, fontWeight: '600' },
   separator: { marginTop: 15, backgroundColor: colors.GRAY, opacity: 0.4 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, marginTop: 15 },
   text: { flex: 1, fontSize: 16 },
