@@ -1,7 +1,9 @@
+import { addBookings, VAN } from '../../sandbox/bookings/due.fixture.ts';
 import { GROUP_MEMBER } from '../../sandbox/business/samples.ts';
 import { LANTERN_SQUARE, openStation, placeOf } from '../booking.ts';
 import { button, pressAll, shown } from '../page.ts';
 import { enter } from '../stations.ts';
+import { sampleRider } from '../street.ts';
 import { passCalendar, pressDay, see, seeWaiting, travelPersonally } from './bookingSteps.ts';
 import { expect, tour } from './tour.ts';
 
@@ -63,6 +65,7 @@ tour.describe(() => {
   tour('a business booking with every step', async ({ page, sandbox: { world }, look }) => {
     const member = world.sampleRiders.find(({ email }) => email === GROUP_MEMBER);
     await enter(page, world, member);
+    addBookings(world, sampleRider(world), { vehicleCategoryId: VAN, inMinutes: 36 * 60 });
     await openStation(page, LANTERN_SQUARE);
     await passCalendar(page, 1, 2);
     await shown(page, 'Business trip').click();
@@ -73,6 +76,7 @@ tour.describe(() => {
     await look('booking/type-typing', { keyboard: true });
     await button(page, 'Next step').click();
     await page.getByRole('button', { expanded: false }).first().click();
+    await see(page, 'Not available');
     await look('booking/vehicles-note');
 
     world.answers.arrange({ path: '/rentals/additions', status: 500, body: {} });
@@ -84,7 +88,13 @@ tour.describe(() => {
     await button(page, 'Next').click();
     await see(page, 'Try again');
     await look('booking/additions-failed');
+    world.answers.arrange({ path: '/rentals/additions', status: 200, body: [] });
     await button(page, 'Try again').click();
+    await see(page, 'There are no additions for this vehicle');
+    await look('booking/additions-empty');
+    await button(page, 'Back').click();
+    await see(page, 'FEATURES');
+    await pressAll(page, 'Back', 'Select', 'Next');
     await page.getByRole('checkbox').last().click();
     await page.getByRole('checkbox').first().click();
     await look('booking/additions');
@@ -94,6 +104,10 @@ tour.describe(() => {
     await button(page, 'Features').click();
     await expect(page.getByRole('dialog')).toBeVisible();
     await look('booking/summary-features');
+    await page.keyboard.press('Escape');
+    await pressAll(page, 'Confirm', 'OK', 'Edit');
+    await passCalendar(page, 1, 2);
+    await look('booking/type-edit');
   });
 });
 
