@@ -85,6 +85,7 @@ export const sampleSettings = (tenant: Tenant): SettingsDocument => ({
     gray_700: '#646D75',
     blue: '#1061CA',
     blue_200: '#12749A',
+    orange: '#96620B',
   },
   'theme.colors.main.dark': {
     primary: '#8ED1C3',
@@ -97,6 +98,7 @@ export const sampleSettings = (tenant: Tenant): SettingsDocument => ({
     gray_700: '#A0AEBA',
     blue: '#8ABCFE',
     blue_200: '#5BB8DC',
+    orange: '#E0A43C',
   },
   'theme.colors.sharingModal': { discountIcon: '#1F7F56' },
   'theme.colors.sharingModal.dark': { discountIcon: '#1F7F56' },
