@@ -80,6 +80,7 @@ export function CameraView({
 }
 
 export const cameraPermission: CameraPermission = {
+  hasPermission: async () => (await Camera.getCameraPermissionsAsync()).granted,
   requestPermission: async (rationale) => {
     const present = await Camera.getCameraPermissionsAsync();
     if (present.granted) return true;

@@ -135,5 +135,6 @@ const styles = StyleSheet.create({
 
 /** Nothing stands in the way: the view itself makes the browser ask, and after a refusal the rider chooses a file. */
 export const cameraPermission: CameraPermission = {
+  hasPermission: async () => true,
   requestPermission: async () => true,
 };

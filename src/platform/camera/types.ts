@@ -31,6 +31,8 @@ export interface CameraViewProps {
 }
 
 export interface CameraPermission {
+  /** Never prompts. */
+  hasPermission(): Promise<boolean>;
   /** Prompts where the system still allows it; on Android after a refusal the rationale comes first. */
   requestPermission(rationale?: Rationale): Promise<boolean>;
 }

@@ -48,17 +48,22 @@ test('whatever holds an unlock up, the rider can go on, and only one ride comes 
   const { NavigationService } = require('@/core/navigation') as typeof import('@/core/navigation');
   const { store } = require('@/core/store/access') as typeof import('@/core/store/access');
   const map = require('@/map/store/actions') as typeof import('@/map/store/actions');
+  const auth = require('@/signin/store/actions') as typeof import('@/signin/store/actions');
   const rentals = () => world.record.list({ method: 'POST', path: '/rentals' });
 
   // Without the permission: the page that explains it.
   camera.isAllowed = false;
   await press('Scan a vehicle');
   await hands.seeButton('Settings');
-  await press('Close');
+
+  // Allowed in the system's settings: the screen below that page has its picture.
+  await act(async () => store.dispatch(auth.setAppState('background')));
   camera.isAllowed = true;
+  await act(async () => store.dispatch(auth.setAppState('active')));
+  await act(async () => NavigationService.back());
+  await hands.until(() => camera.view !== undefined);
 
   // Closed right after the read: nothing follows.
-  await press('Scan a vehicle');
   await hands.seeButton('Enter code instead');
   await act(async () => camera.view?.onBarcodeScanned?.({ data: CODE }));
   await act(async () => NavigationService.back());
