@@ -59,16 +59,19 @@ export function UserLocation({ hideUserDirection }: { hideUserDirection: boolean
 
   useEffect(
     () =>
-      location.watch(({ coords }) => {
-        const next: Coordinates = [coords.longitude, coords.latitude];
-        setPosition((known) => (hasMoved(known, next) ? next : known));
-        const turn = coords.heading;
-        // A device without a compass says nothing, which is no fault.
-        if (turn === null || turn === undefined) return;
-        if (isHeading(turn)) setHeading((known) => (hasTurned(known, turn) ? turn : known));
-        else reportInvalidHeading(turn);
-      }),
-    [],
+      location.watch(
+        ({ coords }) => {
+          const next: Coordinates = [coords.longitude, coords.latitude];
+          setPosition((known) => (hasMoved(known, next) ? next : known));
+          const turn = coords.heading;
+          // A device without a compass says nothing, which is no fault.
+          if (turn === null || turn === undefined) return;
+          if (isHeading(turn)) setHeading((known) => (hasTurned(known, turn) ? turn : known));
+          else reportInvalidHeading(turn);
+        },
+        { withCompass: !hideUserDirection },
+      ),
+    [hideUserDirection],
   );
 
   const features = useMemo<MapFeature<undefined>[]>(

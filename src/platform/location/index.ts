@@ -36,7 +36,7 @@ export const location: Location = {
     };
     return withTimeLimit(find(), timeout);
   },
-  watch: (listener) => {
+  watch: (listener, { withCompass } = { withCompass: true }) => {
     let fix: Fix | undefined;
     let heading: number | null = null;
     let stopped = false;
@@ -66,13 +66,15 @@ export const location: Location = {
         },
       ),
     );
-    void keep(
-      ExpoLocation.watchHeadingAsync(({ trueHeading, magHeading }) => {
-        // Without a known place there is only the magnetic north.
-        heading = trueHeading >= 0 ? trueHeading : magHeading;
-        report();
-      }),
-    );
+    if (withCompass) {
+      void keep(
+        ExpoLocation.watchHeadingAsync(({ trueHeading, magHeading }) => {
+          // Without a known place there is only the magnetic north.
+          heading = trueHeading >= 0 ? trueHeading : magHeading;
+          report();
+        }),
+      );
+    }
     return () => {
       stopped = true;
       for (const subscription of subscriptions) subscription.remove();

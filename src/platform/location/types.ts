@@ -31,5 +31,5 @@ export interface Location {
   requestPermission(rationale?: Rationale): Promise<boolean>;
   getFix(options: FixOptions): Promise<Fix>;
   /** Position and compass heading while somebody watches; silent without permission. Returns the way to stop. */
-  watch(listener: (fix: Fix) => void): () => void;
+  watch(listener: (fix: Fix) => void, options?: { withCompass: boolean }): () => void;
 }
