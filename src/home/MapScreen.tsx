@@ -22,6 +22,7 @@ import { selectFirstCenter } from '@/map/store/selectors';
 import { MapView } from '@/map/view/MapView';
 import type { MapCamera, MapHandle } from '@/platform/map/types';
 import { selectSheetHeight } from '@/rental/sheets/offer';
+import { useFreshRequirements } from '@/rental/sheets/useFreshRequirements';
 import { selectClosestBranch } from '@/signin/store/selectors';
 import { StationLayers } from '@/stations/components/StationLayers';
 import { MapDialogs } from './MapDialogs';
@@ -70,6 +71,7 @@ export function MapScreen({ navigation, networkOverlays }: MapScreenProps) {
     prepareMapScreen(store, actions);
   }, [store, actions]);
   useMapLinks(actions, setDeepLinkRef);
+  useFreshRequirements(navigation);
 
   const branch = useSelector(selectClosestBranch);
   const branchId = branch ? branch.id : undefined;

@@ -1,0 +1,24 @@
+import { useEffect } from 'react';
+import type { ScreenProps } from '@/core/navigation';
+import { selectRentalSettings } from '@/core/settings/selectors';
+import { useStore } from '@/core/store/hooks';
+import { getRentalRequirements } from '@/map/store/actions';
+import { selectSelectedVehicle } from '@/map/store/selectors';
+import { isAuthorized } from '@/signin/store/selectors';
+import { selectRide } from '../store/selectors';
+
+/** A vehicle's sheet stays open below other screens, where the rider may add the card or licence that it asks for. */
+export function useFreshRequirements(navigation: ScreenProps<'Map'>['navigation']) {
+  const store = useStore();
+  useEffect(
+    () =>
+      navigation.addListener('focus', () => {
+        const state = store.getState();
+        const { branchId, categoryId } = selectSelectedVehicle(state);
+        const areShown = selectRentalSettings(state).displayRentalRequirements;
+        if (!areShown || !isAuthorized(state) || selectRide(state)) return;
+        if (branchId && categoryId) store.dispatch(getRentalRequirements(branchId, categoryId));
+      }),
+    [navigation, store],
+  );
+}
