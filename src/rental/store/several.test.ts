@@ -86,6 +86,18 @@ test('after the first has ended the other keeps sheet, price and station, withou
   dismissAlerts();
 });
 
+test('an end leaves neither the sheet of its vehicle nor the way back on the map', async () => {
+  const [rentalId = 0] = await hold('parked');
+  // As after "Rent" without a reservation.
+  store.dispatch(map.selectSharingVehicle(held()[0]?.vehicle ?? {}));
+  store.dispatch(map.openSharingModal(true));
+  store.dispatch(map.setNavigateToStart(true));
+  store.dispatch(map.rentalOperation({ rentalId, state: 'END' }));
+  await pass(3000);
+  const { selectedSharingVehicle, isOpenSharingModal, navigateToStart } = store.getState().map;
+  expect([selectedSharingVehicle, isOpenSharingModal, navigateToStart]).toEqual([{}, false, false]);
+});
+
 describe('a code', () => {
   let opened: string[];
   const unlock: Step<string> = {

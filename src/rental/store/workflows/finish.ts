@@ -13,7 +13,10 @@ import {
   getIntersectableBranchesSuccess,
   getPricingInfo,
   openActiveBookingDialog,
+  openSharingModal,
   removeActiveRental,
+  selectSharingVehicle,
+  setNavigateToStart,
 } from '@/map/store/actions';
 import { selectAllRentals, selectDisplayDockingStations } from '@/map/store/selectors';
 import { getCustomer } from '@/signin/store/actions';
@@ -26,6 +29,10 @@ export function* finishRide$(rentalId: number) {
   yield* put(openActiveBookingDialog(goesOn));
   yield* put(endRentalHistory({ rentalId }));
   yield* put(removeActiveRental(rentalId));
+  // Left open, the sheet of a vehicle that was rented at once would keep those of places away.
+  yield* put(openSharingModal(false));
+  yield* put(selectSharingVehicle({}));
+  yield* put(setNavigateToStart(false));
   NavigationService.navigate('Summary');
   yield* put(getCustomer({ forceReload: true }));
   yield* put(getBookings());
