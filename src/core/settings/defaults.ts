@@ -278,6 +278,8 @@ export const settingsDefaults = () => ({
     vehicleTypesWithExtendedActiveModal?: string[];
     /** That sheet says where to park. */
     displayParkingInfo?: boolean;
+    /** Only the reserved vehicle stays on the map. */
+    hideVehiclesDuringReservation?: boolean;
   },
   'plugins.onesignal': { appid: '' },
   'plugins.activated': { onesignal: false },

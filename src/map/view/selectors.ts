@@ -58,10 +58,7 @@ export const selectIsDocked = (state: RootState) => {
 
 /** A tenant may leave only the reserved vehicle on the map. */
 const selectAreOthersHidden = (state: RootState) =>
-  Boolean(
-    (state.auth.settings.rental as { hideVehiclesDuringReservation?: boolean })
-      .hideVehiclesDuringReservation && selectReservedVehicle(state),
-  );
+  Boolean(state.auth.settings.rental.hideVehiclesDuringReservation && selectReservedVehicle(state));
 
 export const selectPinGroups = createSelector(
   [
