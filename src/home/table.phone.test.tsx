@@ -75,7 +75,7 @@ describe('what lies over the map', () => {
     {
       when: 'the rider is asked why they cancel',
       change: ({ map }) => Object.assign(map, { rental: reserved }),
-      flags: { cancelling: { skipsReasons: false } },
+      flags: { cancelling: { rentalId: 1, skipsReasons: false } },
       lies: [...bare, 'CancelReservationModalsHandler'],
     },
     {

@@ -8,7 +8,7 @@ export const initialFlags = () => ({
   /** False once storage has said that nobody on this device was asked about the newsletter. */
   isNewsletterAnswered: true,
   /** The rider is being asked about the reservation that they want to cancel. */
-  cancelling: null as { skipsReasons: boolean } | null,
+  cancelling: null as { rentalId: number; skipsReasons: boolean } | null,
   isNavigateToStartOpen: false,
   /** A booking has been opened at the rider's own pin: the pin no longer moves the camera. */
   customLocationFirstTime: false,

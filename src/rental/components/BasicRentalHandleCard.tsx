@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { MULTIPLE_RENTALS_FUNCTIONALITY_TYPE, VEHICLE_CODE } from '@/core/constants';
+import { MULTIPLE_RENTALS_FUNCTIONALITY_TYPE, RESERVATION, VEHICLE_CODE } from '@/core/constants';
 import { Colors } from '@/core/palette';
 import type { Rental } from '@/core/records/rental';
 import { selectRentalSettings } from '@/core/settings/selectors';
@@ -15,23 +15,38 @@ import { Text } from '@/ui/components/Text';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk, plainGround } from '@/ui/theme/ink';
 import { useEndQuestion } from '../sheets/useRideEnd';
-import { isDriving, nextPhaseOperation, selectIsOperating } from '../store/selectors';
+import {
+  isDriving,
+  nextPhaseOperation,
+  selectIsCancelling,
+  selectIsOperating,
+} from '../store/selectors';
 import { RentalFacts } from './RentalFacts';
 
 interface BasicRentalHandleCardProps {
   rental: Rental;
   mode: NonNullable<OverlayFlags['rentalsList']>;
   onCloseModal: () => void;
+  onCancel: (reservation: Rental) => void;
 }
 
-/** One of several rentals with its one button. Whether it may end here, the backend says at "END". */
-export function BasicRentalHandleCard({ rental, mode, onCloseModal }: BasicRentalHandleCardProps) {
+/**
+ * One of several rentals with its one button. Whether it may end here, the backend says at "END".
+ * A reservation has no countdown while a ride runs: its card starts or cancels it.
+ */
+export function BasicRentalHandleCard({
+  rental,
+  mode,
+  onCloseModal,
+  onCancel,
+}: BasicRentalHandleCardProps) {
   const colors = Colors.colors;
   const s = styles(colors);
   const store = useStore();
   const rentalId = rental.id;
+  const isReservation = rental.state === RESERVATION;
   // All cards wait for any request: they share one progress, which the first answer would end.
-  const isOperating = useSelector(selectIsOperating);
+  const isBusy = useSelector((state) => selectIsOperating(state) || selectIsCancelling(state));
   const afterQuestion = useEndQuestion(rentalId);
 
   const end = () => {
@@ -45,12 +60,23 @@ export function BasicRentalHandleCard({ rental, mode, onCloseModal }: BasicRenta
     store.dispatch(rentalOperation({ rentalId, state: 'END', ...(photo && { fileId: photo.id }) }));
     store.dispatch(selectSharingVehicle({}));
   };
+  const giveBack = () => {
+    if (!isReservation) return afterQuestion(end);
+    onCloseModal();
+    onCancel(rental);
+  };
   const turn = () =>
-    store.dispatch(rentalOperation({ rentalId, state: nextPhaseOperation(rental) }));
+    store.dispatch(
+      rentalOperation({ rentalId, state: isReservation ? 'START' : nextPhaseOperation(rental) }),
+    );
 
   const ends = mode === MULTIPLE_RENTALS_FUNCTIONALITY_TYPE.CHECK_OUT;
   const action = ends ? 'checkOut' : isDriving(rental) ? 'lock' : 'unlock';
-  const text = strings(`Bookings.groupBooking.checkOutModal.${action}`);
+  const text = strings(
+    ends && isReservation
+      ? 'CancelReservation.confirmationModal.title'
+      : `Bookings.groupBooking.checkOutModal.${action}`,
+  );
   const code = getVehicleIndicator(VEHICLE_CODE, rental.vehicle);
   return (
     <View style={s.card}>
@@ -62,8 +88,8 @@ export function BasicRentalHandleCard({ rental, mode, onCloseModal }: BasicRenta
         white={!ends}
         text={text}
         accessibilityLabel={`${text} ${code}`}
-        inProgress={isOperating}
-        call={ends ? () => afterQuestion(end) : turn}
+        inProgress={isBusy}
+        call={ends ? giveBack : turn}
         buttonCustomContainerStyle={s.button}
       />
     </View>

@@ -16,7 +16,7 @@ import { Title } from '@/ui/components/Title';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { inkOn } from '@/ui/theme/ink';
-import { selectReservation } from '../store/selectors';
+import { selectReservationById } from '../store/selectors';
 
 const noTags: string[] = [];
 
@@ -24,7 +24,9 @@ const noTags: string[] = [];
 export function CancelReservationModalsHandler() {
   const dispatch = useDispatch();
   const { flags, setFlag } = useMapScreen();
-  const held = useSelector(selectReservation);
+  const held = useSelector((state) =>
+    flags.cancelling ? selectReservationById(state, flags.cancelling.rentalId) : undefined,
+  );
   const [reservation] = useState(held);
   const categories = useSelector(selectCategories);
   const { cancelReservationConfirmation } = useSelector(selectRentalSettings);

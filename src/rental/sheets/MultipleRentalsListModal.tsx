@@ -11,6 +11,7 @@ import { Sheet, type SheetRef, SheetScrollView } from '@/ui/components/Sheet';
 import { Title } from '@/ui/components/Title';
 import { createStyles } from '@/ui/theme/createStyles';
 import { BasicRentalHandleCard } from '../components/BasicRentalHandleCard';
+import { useReservationCancel } from './useReservationCancel';
 
 /** Each of several rentals on a card that locks it, or ends it. */
 export function MultipleRentalsListModal() {
@@ -18,6 +19,7 @@ export function MultipleRentalsListModal() {
   const s = styles(colors);
   const { flags, setFlag } = useMapScreen();
   const rentals = useSelector(selectAllRentals, deepEqual);
+  const askToCancel = useReservationCancel();
   const sheet = useRef<SheetRef>(null);
   // Rentals that end elsewhere take the list away: it must not come back with the next group.
   useEffect(() => () => setFlag('rentalsList', null), [setFlag]);
@@ -48,7 +50,13 @@ export function MultipleRentalsListModal() {
       </View>
       <SheetScrollView contentContainerStyle={s.list}>
         {rentals.map((rental) => (
-          <BasicRentalHandleCard key={rental.id} rental={rental} mode={mode} onCloseModal={close} />
+          <BasicRentalHandleCard
+            key={rental.id}
+            rental={rental}
+            mode={mode}
+            onCloseModal={close}
+            onCancel={askToCancel}
+          />
         ))}
       </SheetScrollView>
     </Sheet>

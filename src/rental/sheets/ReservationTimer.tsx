@@ -1,16 +1,12 @@
 import Animated from 'react-native-reanimated';
 import { height } from '@/core/config';
-import { KILOMETERS_UNIT } from '@/core/constants';
-import type { Rental } from '@/core/records/rental';
 import { selectRentalSettings } from '@/core/settings/selectors';
 import { useDispatch, useSelector, useStore } from '@/core/store/hooks';
 import type { RootState } from '@/core/store/state';
-import { distance } from '@/core/utils/geometry';
 import { getDirectionAndDistance } from '@/core/utils/position';
 import { selectFloatingBottom } from '@/map/mapScreen/floatingBottom';
 import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
 import {
-  cancelReservation,
   closeReservationExtensionModal,
   getActiveRental,
   getPricingInfo,
@@ -24,15 +20,7 @@ import { useBottomInset } from '@/ui/components/useBottomInset';
 import { ButtonTimerReservation } from '../components/ButtonTimerReservation';
 import { selectReservation } from '../store/selectors';
 import { selectSheetHeight } from './offer';
-import { findRider } from './riderPosition';
-
-/** Whether the rider has never come near the vehicle, so that only they know why they cancel. */
-async function isTooFar(state: RootState, { vehicle }: Rental, metres: number): Promise<boolean> {
-  const rider = await findRider(state);
-  const place = vehicle?.position?.coordinates;
-  if (!rider || !place) return true;
-  return distance(rider[1], rider[0], place[1], place[0], KILOMETERS_UNIT) * 1000 > metres;
-}
+import { useReservationCancel } from './useReservationCancel';
 
 /** Above whatever sheet is open; else above the button that scans codes. */
 function selectBottom(state: RootState): number {
@@ -49,19 +37,10 @@ export function ReservationTimer() {
   const endTime = useSelector((state) => selectReservation(state)?.endTime);
   const bottom = useSelector(selectBottom) + useBottomInset();
 
-  const cancel = async () => {
+  const askToCancel = useReservationCancel();
+  const cancel = () => {
     const reservation = selectReservation(store.getState());
-    if (!reservation) return;
-    const {
-      cancelReservationConfirmation: asksFirst,
-      cancelReservationFeedback: asksWhy,
-      cancelReservationFeedbackMaxDistance: metres,
-    } = selectRentalSettings(store.getState());
-    const skipsReasons = !asksWhy || (await isTooFar(store.getState(), reservation, metres));
-    if (!selectReservation(store.getState())) return; // over while the rider was being found
-    if (asksFirst || !skipsReasons) setFlag('cancelling', { skipsReasons });
-    else dispatch(cancelReservation({ rentalId: reservation.id }));
-    setFlag('isRewardDialogOpen', false);
+    if (reservation) askToCancel(reservation);
   };
 
   const showVehicle = () => {

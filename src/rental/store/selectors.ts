@@ -29,6 +29,12 @@ export const selectRentalById = (state: RootState, rentalId: number) => {
   return held?.id === rentalId ? held : selectAllRentals(state).find(({ id }) => id === rentalId);
 };
 
+/** It may stand behind a ride. */
+export const selectReservationById = (state: RootState, rentalId: number) => {
+  const rental = selectRentalById(state, rentalId);
+  return isReserved(rental) ? rental : undefined;
+};
+
 /** "DRIVING" is unlocked for riding; anything else counts as parked. */
 export const isDriving = (rental?: HeldRental): boolean =>
   (rental?.phaseState || rental?.vehicle?.rentalState) === 'DRIVING';

@@ -36,7 +36,7 @@ import { deleteActiveRadar$ } from '@/map/store/workflows/radar';
 import { submitFeedback } from '@/profile/store/actions';
 import { selectInsurance } from '@/signin/store/selectors';
 import { getDockingStations } from '@/stations/store/actions';
-import { selectRentalById, selectReservation } from '../selectors';
+import { selectRentalById, selectReservation, selectRide } from '../selectors';
 import { fetchHeldRentals, fetchRental, refreshAfter$, rentalOf } from './outcome';
 import { reservationPricingOf } from './pricing';
 import { getTermsAndConditionsByVehicleCode$ } from './terms';
@@ -89,11 +89,12 @@ export function* cancelReservation$({ payload }: ReturnType<typeof cancelReserva
   });
   if (!cancelled) return;
   yield* put(cancelReservationSuccess(cancelled));
-  yield* put(openActiveBookingDialog(false));
+  const isRiding = Boolean(yield* select(selectRide));
+  yield* put(openActiveBookingDialog(isRiding));
   yield* put(getActiveRental());
   yield* put(clearReservationPricing());
   yield* put(getDockingStations());
-  if (!(yield* select(selectSelectedVehicle)).id) {
+  if (!isRiding && !(yield* select(selectSelectedVehicle)).id) {
     yield* put(getIntersectableBranchesSuccess({ intersectableBranches: [], branchId: null }));
   }
   if (feedback) yield* put(submitFeedback(feedback));

@@ -1,0 +1,48 @@
+import { act } from '@testing-library/react-native';
+import { startBackend } from '@/testing/backend';
+import { mountApp } from '@/testing/mountApp';
+import { press } from '@/testing/press';
+import { hands, signIn } from '@/testing/signIn';
+import { createCity } from '../../sandbox/city/city';
+import { CENTRE } from '../../sandbox/city/geometry';
+import { createRentals } from '../../sandbox/rentals/rentals';
+
+test('the card of a reservation beside a ride cancels it, or starts it', async () => {
+  // The map's stand-in misses the phone at each movement.
+  jest.spyOn(console, 'warn').mockImplementation();
+  const { world, close } = await startBackend();
+  world.settings.set('rental', {
+    cancelReservationConfirmation: true,
+    cancelReservationFeedback: false,
+  });
+  const rentals = world.use(createRentals);
+  const { vehicles } = world.use(createCity);
+  vehicles.setTraffic(false);
+  const rider = world.riders.find(world.sampleRiders[0]?.id ?? 0);
+  if (!rider) throw new Error('No rider');
+  const [ridden = 0, first = 0, second = 0] = vehicles
+    .near(CENTRE.latitude, CENTRE.longitude, 1, [12])
+    .map(({ id }) => id);
+  const reserve = (vehicleId: number) =>
+    rentals.create(rider, { vehicleId, startRentalState: 'RESERVATION' }).id;
+  const unwanted = reserve(first);
+  rentals.create(rider, { vehicleId: ridden, startRentalState: 'ACTIVE' });
+  await mountApp();
+  await signIn(world);
+
+  await press('Check Out');
+  await press(`Cancel reservation ${first}`);
+  await press('Yes');
+  await hands.seeButton('Stop Rental');
+  expect(rentals.get(rider, unwanted).state).toBe('CANCELLED');
+
+  const wanted = reserve(second);
+  const { store } = require('@/core/store/access') as typeof import('@/core/store/access');
+  const map = require('@/map/store/actions') as typeof import('@/map/store/actions');
+  await act(async () => store.dispatch(map.getActiveRental()));
+  await press('Parking');
+  await press(`Unlock ${second}`);
+  await hands.seeButton(`Lock ${second}`);
+  expect(rentals.get(rider, wanted).state).toBe('ACTIVE');
+  await close();
+}, 180_000);

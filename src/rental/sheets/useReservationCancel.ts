@@ -1,0 +1,37 @@
+import { KILOMETERS_UNIT } from '@/core/constants';
+import type { Rental } from '@/core/records/rental';
+import { selectRentalSettings } from '@/core/settings/selectors';
+import { useStore } from '@/core/store/hooks';
+import type { RootState } from '@/core/store/state';
+import { distance } from '@/core/utils/geometry';
+import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
+import { cancelReservation } from '@/map/store/actions';
+import { selectReservationById } from '../store/selectors';
+import { findRider } from './riderPosition';
+
+/** Whether the rider has never come near the vehicle, so that only they know why they cancel. */
+async function isTooFar(state: RootState, { vehicle }: Rental, metres: number): Promise<boolean> {
+  const rider = await findRider(state);
+  const place = vehicle?.position?.coordinates;
+  if (!rider || !place) return true;
+  return distance(rider[1], rider[0], place[1], place[0], KILOMETERS_UNIT) * 1000 > metres;
+}
+
+/** Cancels a reservation at once, or after the questions that the tenant asks. */
+export function useReservationCancel() {
+  const store = useStore();
+  const { setFlag } = useMapScreen();
+  return async (reservation: Rental) => {
+    const rentalId = reservation.id;
+    const {
+      cancelReservationConfirmation: asksFirst,
+      cancelReservationFeedback: asksWhy,
+      cancelReservationFeedbackMaxDistance: metres,
+    } = selectRentalSettings(store.getState());
+    const skipsReasons = !asksWhy || (await isTooFar(store.getState(), reservation, metres));
+    if (!selectReservationById(store.getState(), rentalId)) return; // over while the rider was being found
+    if (asksFirst || !skipsReasons) setFlag('cancelling', { rentalId, skipsReasons });
+    else store.dispatch(cancelReservation({ rentalId }));
+    setFlag('isRewardDialogOpen', false);
+  };
+}
