@@ -70,11 +70,10 @@ tour('zones and places', async ({ page, sandbox: { url, world }, look }) => {
 });
 
 tour('a reward station', async ({ page, sandbox: { world }, look }) => {
-  // Without the pill, a small phone has more of the map to touch.
-  world.settings.set('additions.insurance', { active: false });
   await enter(page, world);
   await choose(page, world, CATEGORY.moped, 'REWARDED');
-  await expect(button(page, 'Reservation')).toBeVisible();
+  await pressAll(page, 'Reservation');
+  await expect(button(page, 'Rent')).toBeVisible();
   await pressPin(page, rewardStations()[0]?.position.coordinates ?? [], 'Earn a reward');
   await look('map/reward-station');
 });

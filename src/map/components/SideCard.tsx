@@ -8,7 +8,7 @@ import { Spinner } from '@/ui/components/Spinner';
 import { useBottomInset } from '@/ui/components/useBottomInset';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
-import { plainGround } from '@/ui/theme/ink';
+import { hairline, plainGround } from '@/ui/theme/ink';
 import { COLUMN_BOTTOM, SIDE_BUTTON, SideColumn } from '../mapScreen/sideColumn';
 
 interface SideCardProps {
@@ -95,6 +95,8 @@ const styles = createStyles((colors) => ({
     overflow: 'hidden',
     // On white, the light main colours of dark palettes would be lost.
     backgroundColor: plainGround(colors),
+    // On a dark map a shadow shows no edge.
+    ...(colors.COLORMODE && { boxShadow: `0px 0px 0px 1px ${hairline(colors)}` }),
   },
   chosen: { backgroundColor: colors.PRIMARY },
   turned: { width: SIDE_BUTTON.along, height: SIDE_BUTTON.across },
