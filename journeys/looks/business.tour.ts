@@ -4,11 +4,12 @@ import { follow } from '../page.ts';
 import { goodCard, saveInCardSheet } from '../paymentGate.ts';
 import { handsOn, signIn } from '../signIn.ts';
 import { openRoute, seeAlert, seeSpinner, signInAs } from './account.ts';
+import { fixedBlue } from './money.ts';
 import { tour } from './tour.ts';
 
 const typing = { keyboard: true };
-// The button that ends something has a fixed red.
-const wayOut = { except: [/^faint: "(Leave|Delete|Gruppe) /] };
+// The button that ends something has a fixed red, the one that switches a fixed blue.
+const fixed = { except: [fixedBlue, /^faint: "(Leave|Delete|Gruppe) /] };
 
 tour('founding a group', async ({ page, sandbox: { world }, look }) => {
   const hands = handsOn(page);
@@ -25,27 +26,31 @@ tour('founding a group', async ({ page, sandbox: { world }, look }) => {
   await press('Get Started');
   await type('Business Email', 'travel.expenses@north-star-engineering.example');
   await look('business/email', typing);
-  world.answers.arrange({ method: 'GET', path: '/payment', delay: 4000 });
+  world.answers.arrange({ method: 'GET', path: '/payment', hang: true });
   await press('Next');
   await see('Choose payment for Business');
   await seeSpinner(page);
   await look('business/sources-loading');
-  await seeButton('Add payment method');
-  await look('business/sources-none');
 
   await page.goto('/wallet?openBusiness=true');
   await seeButton('Add');
-  await look('business/owner-without-source', wayOut);
+  await look('business/owner-without-source', fixed);
+  world.answers.arrange({ method: 'GET', path: '/payment', status: 500, body: '' });
   await press('Add');
+  await seeButton('Try again');
+  await look('business/sources-failed');
+  await press('Try again');
+  await seeButton('Add payment method');
+  await look('business/sources-none');
   await press('Add payment method');
   await press('Credit Card');
   await saveInCardSheet(hands, goodCard);
   await seeButton('Create Account');
-  await look('business/summary');
+  await look('business/summary', fixed);
   await press('Create Account');
   await follow(page, 'wallet?openBusiness=true');
   await seeButton('Delete group');
-  await look('business/owner', wayOut);
+  await look('business/owner', fixed);
   await press('Switch');
   await see('Choose payment for Business');
   await look('business/sources');
@@ -60,7 +65,7 @@ tour('a member', async ({ page, sandbox: { world }, look }) => {
   await signInAs(page, world, GROUP_MEMBER);
   await follow(page, 'wallet?openBusiness=true');
   await seeButton('Leave group');
-  await look('business/member', wayOut);
+  await look('business/member', fixed);
   await press('Leave group');
   await seeAlert(page);
   await look('business/leave');

@@ -88,11 +88,12 @@ tour.describe('the account', () => {
     await row('Helmet Size').click();
     await expect(page.getByRole('option', { selected: true })).toBeVisible();
     await look('account/helmet');
-    world.answers.arrange({ method: 'PATCH', path: '/customers', delay: 5000 });
+    world.answers.arrange({ method: 'PATCH', path: '/customers', hang: true });
     await press('Confirm');
     await seeSpinner(page);
     await look('account/saving');
 
+    await page.goto('/profile');
     await press('Delete Account');
     await see('REMEMBER:');
     await look('account/delete');

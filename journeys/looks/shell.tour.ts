@@ -5,14 +5,17 @@ import { openRoute, seeAlert, seeSpinner } from './account.ts';
 import { expect, tour } from './tour.ts';
 
 tour('the start', async ({ page, sandbox: { world }, look }) => {
-  world.answers.arrange({ path: '/api/tenant', status: 503 });
+  world.answers.arrange({ path: '/api/tenant', status: 503, times: 0 });
   await page.goto('/');
   await seeAlert(page);
   await look('shell/unreachable');
-  world.settings.requireVersion('99.0.0');
-  world.answers.arrange({ path: '/settings', delay: 4000 });
+  world.answers.clear();
+  world.answers.arrange({ path: '/settings', hang: true });
   await handsOn(page).press('Retry');
+  await world.record.until({ path: '/settings' });
   await look('shell/splash');
+  world.settings.requireVersion('99.0.0');
+  await page.reload();
   await handsOn(page).seeButton('Update');
   await look('shell/update');
 });

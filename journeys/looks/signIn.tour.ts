@@ -85,6 +85,7 @@ tour.describe('by e-mail', () => {
     await switchOn(/^I accept the Privacy/);
     world.answers.arrange({ method: 'POST', path: '/customers', hang: true });
     await press('Next');
+    await world.record.until({ method: 'POST', path: '/customers' });
     await look('signin/new-password-waiting');
   });
 });

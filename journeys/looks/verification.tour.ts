@@ -1,6 +1,6 @@
 import { UNVERIFIED_RIDER } from '../../sandbox/riders/sampleRiders.ts';
 import { holdBeforeCamera, setUpCamera } from '../camera.ts';
-import { button } from '../page.ts';
+import { button, shown } from '../page.ts';
 import { handsOn } from '../signIn.ts';
 import { seeSpinner, signInAs } from './account.ts';
 import { expect, tour } from './tour.ts';
@@ -9,10 +9,13 @@ setUpCamera();
 
 tour('by a kit', async ({ page, sandbox: { world }, look }) => {
   const { press, see, seeButton } = handsOn(page);
-  world.answers.arrange({ path: '/verification/init', delay: 6000, status: 500, body: '' });
+  world.answers.arrange({ path: '/verification/init', hang: true });
   await signInAs(page, world, UNVERIFIED_RIDER);
   await seeSpinner(page);
   await look('verification/loading');
+  world.answers.arrange({ path: '/verification/init', status: 500, body: '' });
+  await page.reload();
+  await shown(page, 'Verification').click();
   await see(/^We could not prepare the check/);
   await look('verification/failed');
   await press('Try again');

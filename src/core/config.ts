@@ -19,6 +19,9 @@ export const profileConfig = {
 /** The whole screen as it was at start; turning the phone leaves them as they are. */
 export const { width, height } = device.screen;
 
+/** The smallest phones, on which pages give up some of their air. */
+export const isLowScreen = height < 600;
+
 /** Where the sign-in tokens live in the secure store: written together, removed together. */
 export const AUTH_CONFIG = {
   token: 'TOKEN',

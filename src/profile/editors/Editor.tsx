@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { height } from '@/core/config';
+import { height, isLowScreen } from '@/core/config';
 import type { Customer, CustomerChanges } from '@/core/records/customer';
 import { strings } from '@/core/texts/strings';
 import { FormPage } from '@/signin/components/FormPage';
@@ -23,7 +23,9 @@ interface EditorFrameProps {
 export function Editor({ children, canSave = true, onSave }: EditorFrameProps) {
   return (
     <FormPage>
-      <View style={{ paddingTop: 0.08 * height, paddingBottom: 16 }}>{children}</View>
+      <View style={!isLowScreen && { paddingTop: 0.08 * height, paddingBottom: 16 }}>
+        {children}
+      </View>
       <ButtonSubmit text={strings('Profile.save')} disabled={!canSave} call={onSave} />
     </FormPage>
   );

@@ -1,4 +1,5 @@
 import { ScrollView, View } from 'react-native';
+import { isLowScreen } from '@/core/config';
 import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { useDispatch } from '@/core/store/hooks';
@@ -29,7 +30,9 @@ export function DeleteAccount() {
   };
   return (
     <View style={s.screen}>
-      <ScrollView contentContainerStyle={[s.page, { justifyContent: 'center', gap: 24 }]}>
+      <ScrollView
+        contentContainerStyle={[s.page, { justifyContent: 'center', gap: isLowScreen ? 12 : 24 }]}
+      >
         <View style={{ alignItems: 'center', gap: 16 }}>
           <Icon name="trash" size={56} color={ink(colors)} />
           <Title accessibilityRole="header" style={s.question}>

@@ -1,4 +1,4 @@
-import { height, width } from '@/core/config';
+import { height, isLowScreen, width } from '@/core/config';
 import { createStyles } from '@/ui/theme/createStyles';
 
 /** Drawn with the built-in palette: these speak for the app, not for the tenant. */
@@ -48,7 +48,7 @@ export const styles = createStyles((colors) => ({
     justifyContent: 'flex-end',
     alignItems: 'center',
     // On a small phone the buttons would lie on the sheet's message.
-    paddingBottom: height < 600 ? 16 : 0.1 * height,
+    paddingBottom: isLowScreen ? 16 : 0.1 * height,
     backgroundColor: 'rgba(0, 0, 0, 0.4)',
   },
   callCell: { width: 0.9 * width, height: Math.max(0.08 * height, 54), padding: 5 },

@@ -1,11 +1,11 @@
-import { height } from '@/core/config';
+import { isLowScreen } from '@/core/config';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
 
 /** Shared by the forms of signing in and up. */
 export const styles = createStyles((colors) => ({
   // On a small phone the first field must stand above the keyboard, too.
-  progress: { paddingBottom: height < 600 ? 4 : 28 },
+  progress: { paddingBottom: isLowScreen ? 4 : 28 },
   question: { marginTop: 8, marginBottom: 16, fontSize: 22, lineHeight: 28, fontWeight: '600' },
   note: { marginTop: 20 },
   choice: { minHeight: 53, gap: 14 },

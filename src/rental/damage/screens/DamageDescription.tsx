@@ -1,7 +1,7 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import { useEffect, useState } from 'react';
 import { Image, ScrollView, TextInput, View } from 'react-native';
-import { height } from '@/core/config';
+import { isLowScreen } from '@/core/config';
 import { NavigationService, type ScreenProps } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { useDispatch, useSelector, useStore } from '@/core/store/hooks';
@@ -31,9 +31,6 @@ declare module '@/core/navigation/params' {
     DamageDescription: { part: string; subject: Subject };
   }
 }
-
-/** The keyboard leaves such a screen no line for the hint: it stands beside the photos. */
-const IS_LOW = height < 600;
 
 const backToParts = () => NavigationService.navigate('DamageReport');
 
@@ -116,8 +113,9 @@ function Form({ subject }: { subject: Subject }) {
     );
   };
 
+  // The keyboard leaves a low screen no line for it: there it stands beside the photos.
   const hint = (
-    <Text style={[s.hint, !IS_LOW && s.below]}>{strings('DamageReport.takePhoto')}</Text>
+    <Text style={[s.hint, !isLowScreen && s.below]}>{strings('DamageReport.takePhoto')}</Text>
   );
   return (
     <View ref={ref} style={[s.screen, { paddingBottom: overlap || inset }]}>
@@ -166,9 +164,9 @@ function Form({ subject }: { subject: Subject }) {
             style={s.thumbnail}
           />
         ))}
-        {IS_LOW && hint}
+        {isLowScreen && hint}
       </ScrollView>
-      {!IS_LOW && hint}
+      {!isLowScreen && hint}
       <ButtonSubmit
         guarded
         text={strings('DamageReport.save')}
