@@ -104,3 +104,14 @@ tour('prices by the length of a ride', async ({ page, sandbox: { world }, look }
   await see('Pricing');
   await look('offers/prices');
 });
+
+tour.describe('harbour', () => {
+  tour.use({ tenant: 'harbour' });
+  tour('a history in colours of its own', async ({ page, sandbox, look }) => {
+    const { signInAs, press, see } = stepsOn(page, sandbox.world);
+    await signInAs('Vera');
+    await press('Menu', 'Wallet', 'Balance History');
+    await see('-€1.90');
+    await look('offers/history-harbour');
+  });
+});

@@ -51,7 +51,7 @@ export const wallet = {
   'Membership.reactivateMembership': 'Abo fortsetzen',
   'Membership.rentalRebate': '{{currency}}{{rentalRebate}} Rabatt auf jede Fahrt',
   'Membership.subscriptionIntervals.DAILY': 'Täglich',
-  'Membership.subscriptionIntervals.FIRST_OF_MONTH': 'Monatlich zum 1.',
+  'Membership.subscriptionIntervals.FIRST_OF_MONTH': 'Monatlich zum\u00a01.',
   'Membership.subscriptionIntervals.FIRST_OF_YEAR': 'Zu Neujahr',
   'Membership.subscriptionIntervals.MONTHLY': 'Monatlich',
   'Membership.subscriptionIntervals.WEEKLY': 'Wöchentlich',

@@ -6,7 +6,7 @@ import { getWritingDirection } from '@/core/utils/direction';
 import { convertValueToDecimalNumber, getGrossNetPrice } from '@/core/utils/money';
 import { Text } from '@/ui/components/Text';
 import { createStyles } from '@/ui/theme/createStyles';
-import { faintInk } from '@/ui/theme/ink';
+import { faintInk, hairline, surface } from '@/ui/theme/ink';
 
 interface RentalPriceSlotItemProps {
   title: string;
@@ -54,7 +54,7 @@ export function RentalPriceSlotItem({
 }
 
 const styles = createStyles((colors) => {
-  const border = colors.COLORMODE ? `${colors.GRAY}55` : colors.GRAY_300;
+  const border = hairline(colors);
   return {
     title: {
       marginBottom: 8,
@@ -64,7 +64,13 @@ const styles = createStyles((colors) => {
       color: faintInk(colors),
       writingDirection: getWritingDirection(),
     },
-    box: { borderWidth: 1, borderRadius: 8, borderColor: border, paddingHorizontal: 16 },
+    box: {
+      borderWidth: 1,
+      borderRadius: 8,
+      borderColor: border,
+      backgroundColor: surface(colors),
+      paddingHorizontal: 16,
+    },
     row: {
       flexDirection: 'row',
       alignItems: 'center',

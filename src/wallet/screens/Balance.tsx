@@ -72,9 +72,9 @@ export function Balance() {
 
   return (
     <View style={s.screen}>
-      <ScrollView contentContainerStyle={{ flexGrow: 1 }}>
+      <ScrollView contentContainerStyle={{ flexGrow: 1, paddingTop: 8 }}>
         {balance && !settings.wallet.hideBalance && (
-          <View style={[s.inset, { paddingTop: 8, paddingBottom: 20 }]}>
+          <View style={[s.inset, { paddingBottom: 20 }]}>
             <BalanceInfo
               credit={balance.value}
               currency={balance.currency}
