@@ -1,8 +1,9 @@
-import { initPaymentSheet } from '@stripe/stripe-react-native';
+import { initPaymentSheet, presentPaymentSheet } from '@stripe/stripe-react-native';
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { Alert } from 'react-native';
 import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
+import { selectPayment } from '@/core/settings/selectors';
 import { store } from '@/core/store/access';
 import { getAppSettingsByKey } from '@/core/store/actions';
 import { links } from '@/platform/links';
@@ -30,6 +31,7 @@ const comeBackBy = (path: string) =>
   );
 
 const PROCESSING = 'Your new credit card is processing.';
+const WAIT = /Please wait for 10 minutes/;
 
 async function declinedCard(world: World) {
   await hands.press('Credit Card');
@@ -51,8 +53,7 @@ async function declinedCheck() {
   await hands.seeButton('Sofort');
 }
 
-async function payAtTheBank() {
-  await hands.press('Sofort');
+async function payFee() {
   await hands.press('Buy Ride Pass');
   await hands.press('Active');
   await hands.see('Payment is being processed');
@@ -60,20 +61,23 @@ async function payAtTheBank() {
 
 async function declinedTransfer() {
   // The bank's page is just closed.
-  await payAtTheBank();
+  await hands.press('Sofort');
+  await payFee();
   await hands.press('Pay another way');
+  await hands.press('Sofort');
+  expect(await screen.findByText(WAIT)).toBeVisible();
 
-  await payAtTheBank();
+  await payFee();
   await comeBackBy('buyPackage?success=false');
   await hear('Package buy failed');
   await hands.press('Close');
   await press(/: Wallet$/);
-  await hands.seeButton('Sofort');
+  await hands.press('Sofort');
+  await hands.seeButton('Buy Ride Pass');
+  expect(screen.queryByText(WAIT)).toBeNull();
 }
 
 async function nothingForSale() {
-  await hands.press('Sofort');
-  await hands.seeButton('Buy Ride Pass');
   await act(async () => store.dispatch(getPackagesSuccess([])));
   // Longer than the guard against double taps, which disables it too.
   await act(() => new Promise((resolve) => setTimeout(resolve, 800)));
@@ -99,6 +103,44 @@ async function cardSheetInTheDark(world: World) {
   await waitFor(() => expect(screen.queryByRole('progressbar')).toBeNull());
 }
 
+async function cancelledSheetOfDemandedCard(world: World) {
+  await demandCard(world, true);
+  const present = jest.mocked(presentPaymentSheet);
+  present.mockResolvedValue({ error: { code: 'Canceled', message: 'No.' } } as never);
+  await act(async () => NavigationService.navigate('Map'));
+  await press(/: Wallet$/);
+  await hear('Canceled');
+  // Time enough for the gates to open it again.
+  await act(() => new Promise((resolve) => setTimeout(resolve, 1500)));
+  expect(present).toHaveBeenCalledTimes(1);
+  await screen.findByRole('button', { name: /: Wallet$/ });
+  await demandCard(world, false);
+}
+
+async function demandCard(world: World, obligatory: boolean) {
+  world.settings.set('payment.methods', { obligatory });
+  await act(async () => store.dispatch(getAppSettingsByKey()));
+  await waitFor(() => expect(selectPayment(store.getState()).obligatory).toBe(obligatory));
+}
+
+async function codeInPlaceOfTheFee() {
+  await press(/: Wallet$/);
+  await hands.press('Sofort');
+  await hands.press('Promo Code');
+  await hands.type('Promo Code', 'FR');
+  expect(screen.getByRole('button', { name: 'Apply' })).toBeDisabled();
+  await hands.type('Promo Code', 'FREESTOP');
+  await hands.press('Apply');
+  await hands.press('Active');
+  await waitFor(() => expect(told.at(-1)).toMatch(/^Error W/));
+
+  await hands.type('Promo Code', 'FREESTART');
+  await hands.press('Active');
+  await hear('Success');
+  await hands.seeButton('Menu');
+  expect(screen.queryByRole('button', { name: /: Wallet$/ })).toBeNull();
+}
+
 test('after every no a new rider has a way on, without a back key', async () => {
   // The map's stand-in misses the phone at each movement.
   jest.spyOn(console, 'warn').mockImplementation();
@@ -112,5 +154,7 @@ test('after every no a new rider has a way on, without a back key', async () => 
   await declinedTransfer();
   await nothingForSale();
   await cardSheetInTheDark(world);
+  await cancelledSheetOfDemandedCard(world);
+  await codeInPlaceOfTheFee();
   await close();
 });

@@ -4,6 +4,7 @@ import { CARD_SHEET_RETURN } from '@/core/constants';
 import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import type { PaymentSetup } from '@/core/records/payment';
+import { selectPayment } from '@/core/settings/selectors';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { hasFailed } from '@/core/store/operation';
 import { checkIfValueIsHexColor, toSixHexDigits } from '@/core/utils/colours';
@@ -52,6 +53,7 @@ function prepare({ publicKey = '', merchantDisplayName = '', clientSecret = '' }
 export function StripePaymentSheet({ userGroupId }: OfPayer) {
   const dispatch = useDispatch();
   const { stripeSetup, inProgress, errors } = useSelector((state) => state.payment.stripePayment);
+  const { obligatory } = useSelector(selectPayment);
   // It may have arrived after an earlier opening was left, and be another payer's.
   const [earlier] = useState(stripeSetup);
   const setup = stripeSetup === earlier ? undefined : stripeSetup;
@@ -70,7 +72,8 @@ export function StripePaymentSheet({ userGroupId }: OfPayer) {
     dispatch(getSourcesOf({ userGroupId }));
     if (userGroupId) return NavigationService.navigate('BusinessPayment');
     dispatch(getCustomer({ forceReload: true }));
-    dispatch(redirection());
+    // Where a card is demanded, the gates would answer every cancelled sheet with the next one.
+    if (!error || !obligatory) dispatch(redirection());
     NavigationService.navigate('Map');
   });
 

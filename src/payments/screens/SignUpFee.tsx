@@ -42,7 +42,10 @@ export const signUpFeeNavigationOptions = () => signUpHeader();
 function Welcome() {
   const colors = Colors.colors;
   const p = paymentStyles(colors);
-  const isInitiated = useSelector(selectPaymentState) === PUSH_INITIATED;
+  const isUnderWay = useSelector(
+    (state) =>
+      selectPaymentState(state) === PUSH_INITIATED && !state.payment.isAsyncPaymentDeclined,
+  );
   return (
     <View style={[p.stepInset, { alignItems: 'center', gap: 10, paddingBottom: 8 }]}>
       <Icon name="driving-license" size={40} color={ink(colors)} />
@@ -50,7 +53,7 @@ function Welcome() {
         {strings('Profile.welcomeTo')}
       </Text>
       <Text style={p.description}>
-        {strings(isInitiated ? 'Profile.signUpInitiated' : 'Profile.signUpFeeText')}
+        {strings(isUnderWay ? 'Profile.signUpInitiated' : 'Profile.signUpFeeText')}
       </Text>
     </View>
   );

@@ -109,8 +109,12 @@ function foldMoney(cases: Cases) {
     .addCase(actions.postAsyncPayment, begin('postAsyncPayment'))
     .addCase(actions.postAsyncPaymentSuccess, (state, { payload }) => {
       state.postAsyncPayment = idleWith({ response: payload });
+      state.isAsyncPaymentDeclined = false;
     })
     .addCase(actions.postAsyncPaymentFail, fail('postAsyncPayment'))
+    .addCase(actions.paymentDeclined, (state) => {
+      state.isAsyncPaymentDeclined = true;
+    })
     .addCase(actions.setAsyncPaymentStatus, (state, { payload }) => {
       state.failAsyncPayment = payload;
     })

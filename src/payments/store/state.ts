@@ -15,6 +15,8 @@ export const emptyBalanceHistory = () => ({
 
 export const initialState = () => ({
   failAsyncPayment: false,
+  /** The bank has said no to the payment that was begun last, which the rider's record does not show. */
+  isAsyncPaymentDeclined: false,
   stripePayment: { ...idle(), stripeSetup: undefined as PaymentSetup | undefined },
   /** `sprite` is the last encrypted card. */
   getAdyenToken: { ...idle(), sprite: undefined as string | undefined },
