@@ -1,9 +1,9 @@
 import { configureStore } from '@reduxjs/toolkit';
-import { render, screen } from '@testing-library/react-native';
+import { render, screen, waitFor } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
-import { analytics } from '@/platform/analytics';
+import { startBackend } from '@/testing/backend';
 import { press } from '@/testing/press';
-import { CustomLinks } from './CustomLinks';
+import { createAnalytics } from '../../../sandbox/analytics/events';
 
 const collection = (name: string, link: string) => ({
   name,
@@ -16,7 +16,8 @@ test('one collection is open at a time, and analytics hear of each press', async
     custom_link_collections: [collection('Partners', 'Museum'), collection('Legal', 'Imprint')],
   };
   const store = configureStore({ reducer: () => ({ auth: { settings: { navigation } } }) });
-  const logEvent = jest.spyOn(analytics, 'logEvent');
+  const { world, close } = await startBackend({ analytics: true });
+  const { CustomLinks }: typeof import('./CustomLinks') = require('./CustomLinks');
   await render(
     <Provider store={store}>
       <CustomLinks />
@@ -27,8 +28,11 @@ test('one collection is open at a time, and analytics hear of each press', async
   await press('Legal');
   await screen.findByText('Imprint');
   expect(screen.queryByText('Museum')).toBeNull();
-  expect(logEvent.mock.calls).toEqual([
-    ['link_collection_shown', { name: 'Partners' }],
-    ['link_collection_shown', { name: 'Legal' }],
-  ]);
+  await waitFor(() =>
+    expect(world.use(createAnalytics)).toMatchObject([
+      { event: 'link_collection_shown', properties: { name: 'Partners' } },
+      { event: 'link_collection_shown', properties: { name: 'Legal' } },
+    ]),
+  );
+  await close();
 });

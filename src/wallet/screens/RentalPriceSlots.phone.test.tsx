@@ -1,14 +1,14 @@
 import { combineReducers, configureStore } from '@reduxjs/toolkit';
-import { render, screen } from '@testing-library/react-native';
+import { render, screen, waitFor } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import type { Vehicle } from '@/core/records/vehicle';
 import { connectStore } from '@/core/store/access';
 import { getRentalPriceTimeSlotsSuccess, selectSharingVehicleSuccess } from '@/map/store/actions';
 import { mapReducer } from '@/map/store/reducer';
 import type { PriceSlots } from '@/map/store/state';
-import { analytics } from '@/platform/analytics';
 import { authReducer } from '@/signin/store/reducer';
-import { RentalPriceSlots } from './RentalPriceSlots';
+import { startBackend } from '@/testing/backend';
+import { createAnalytics } from '../../../sandbox/analytics/events';
 
 const slots: PriceSlots = {
   branchId: 2,
@@ -31,7 +31,8 @@ test('prices stand in the order of time, for the branch of the selected vehicle'
   store.dispatch(getRentalPriceTimeSlotsSuccess({ priceSlots: [elsewhere, slots] }));
   const vehicle = { id: 1, branchId: 2, categoryId: 3, currency: 'EUR' } as Vehicle;
   store.dispatch(selectSharingVehicleSuccess(vehicle));
-  const logEvent = jest.spyOn(analytics, 'logEvent');
+  const { world, close } = await startBackend({ analytics: true });
+  const { RentalPriceSlots }: typeof import('./RentalPriceSlots') = require('./RentalPriceSlots');
   await render(
     <Provider store={store}>
       <RentalPriceSlots />
@@ -53,5 +54,10 @@ test('prices stand in the order of time, for the branch of the selected vehicle'
     'Max price',
     '25.00 €',
   ]);
-  expect(logEvent.mock.calls).toEqual([['cumulativeSlots', { branchId: 2, vehicleCategoryId: 3 }]]);
+  await waitFor(() =>
+    expect(world.use(createAnalytics)).toMatchObject([
+      { event: 'cumulativeSlots', properties: { branchId: 2, vehicleCategoryId: 3 } },
+    ]),
+  );
+  await close();
 });
