@@ -1,4 +1,5 @@
 import { createGroups } from '../business/groups.ts';
+import { cents } from '../city/catalogue.ts';
 import { createCity } from '../city/city.ts';
 import { createRentals } from '../rentals/rentals.ts';
 import type { Rider } from '../riders/riders.ts';
@@ -6,6 +7,7 @@ import { createTerms } from '../riders/terms.ts';
 import { refuse } from '../server/refusal.ts';
 import type { World } from '../world.ts';
 import { createBookings, type HeldBooking, priceOfBooking, wrongState } from './bookings.ts';
+import { distancePrice } from './prices.ts';
 import { stationOf } from './stations.ts';
 
 /** A vehicle may be taken so long before its booking begins. */
@@ -77,7 +79,13 @@ export function createHandOver(world: World) {
         additions: booking.additions,
         returnTo: { name, coordinates: position.coordinates },
         // Asked at the end: an extension changes it.
-        booking: { id, price: () => priceOfBooking(booking).priceGross },
+        booking: {
+          id,
+          price: (kilometers) =>
+            cents(
+              priceOfBooking(booking).priceGross + distancePrice(booking.categoryId, kilometers),
+            ),
+        },
       });
       booking.state = 'SUCCESSFUL';
       return bookings.describe(booking);

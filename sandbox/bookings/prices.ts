@@ -13,7 +13,7 @@ interface Tariff {
 
 const tariffs: Record<number, Tariff & { perKilometer: number; includedKilometers: number }> = {
   15: { perHour: 6, perDay: 66, perKilometer: 0.25, includedKilometers: 100 },
-  16: { perHour: 9, perDay: 108, perKilometer: 0.35, includedKilometers: 0 },
+  16: { perHour: 9, perDay: 108, perKilometer: 0.35, includedKilometers: 50 },
 };
 
 export const bookableCategories = Object.keys(tariffs).map(Number);
@@ -48,6 +48,12 @@ export function offerOf(categoryId: number, span: Span): Omit<AvailableCategory,
     currency: CURRENCY,
     pricing: { distancePrice: { rate, unit: 'KILOMETERS' } },
   };
+}
+
+/** Known only at the end of the ride, and so no part of the booking's price. */
+export function distancePrice(categoryId: number, kilometers: number) {
+  const { perKilometer, includedKilometers } = tariffOf(categoryId);
+  return amounts(Math.max(0, kilometers - includedKilometers) * perKilometer).gross;
 }
 
 interface Addition extends RentalAddition {

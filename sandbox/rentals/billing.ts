@@ -20,7 +20,9 @@ const tariffOf = (rental: Held, end: number, kilometers: number) => ({
 
 /** What the ride costs up to `end`, before anything is taken off. */
 export const partsOf = (rental: Held, end: number, kilometers: number) =>
-  rental.booking ? flatPrice(rental.booking.price()) : priceOf(tariffOf(rental, end, kilometers));
+  rental.booking
+    ? flatPrice(rental.booking.price(kilometers))
+    : priceOf(tariffOf(rental, end, kilometers));
 
 /** Who pays what for a rental that is over: first the rider's wallet, then their or their group's source. */
 export function createBilling(world: World) {
@@ -58,9 +60,9 @@ export function createBilling(world: World) {
       return { ...bill, invoiceId };
     },
 
-    /** For samples: an invoice that is paid, and no money moves. */
-    pastRide(rental: Held, end: number, kilometers: number) {
-      const price = partsOf(rental, end, kilometers);
+    /** For samples: an invoice that is paid, and no money moves. `gross` stands in for the tariff. */
+    pastRide(rental: Held, end: number, kilometers: number, gross?: number) {
+      const price = gross === undefined ? partsOf(rental, end, kilometers) : flatPrice(gross);
       const { invoiceId } = world.use(createInvoices).issue({
         rider: rental.rider,
         title: `${categoryOf(rental.categoryId)?.name} ride`,

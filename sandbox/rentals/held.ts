@@ -31,7 +31,7 @@ export interface Held {
   /** It ends there and nowhere else. */
   returnTo?: ReturnPlace;
   /** The station booking that it came from, and whose price it costs. */
-  booking?: { id: number; price(): number };
+  booking?: { id: number; price(kilometers: number): number };
   /** What stays of a ride that is over. */
   final?: Partial<Rental> & Pick<Rental, 'vehicle'>;
   feedback?: { rating: number | null; ratingDescription: string };

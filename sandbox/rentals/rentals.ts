@@ -247,14 +247,19 @@ export function createRentals(world: World) {
     },
 
     /** For samples: a ride that is over and paid. Lists go by the order of adding. */
-    addPast(rider: Rider, vehicle: Vehicle, ride: Ride & { from: number; to: number }) {
+    addPast(
+      rider: Rider,
+      vehicle: Vehicle,
+      ride: Ride & { from: number; to: number; gross?: number },
+    ) {
       const rental = add(rider, vehicle, ride.from);
       rental.phases = [{ isDriving: true, from: ride.from }];
-      const bill = billing.pastRide(rental, ride.to, ride.kilometers);
+      const bill = billing.pastRide(rental, ride.to, ride.kilometers, ride.gross);
       rental.state = 'ENDED';
       rental.endTime = ride.to;
       rental.startPosition = ride.track[0];
       rental.final = { ...traceOf(ride.track, ride.kilometers), ...bill, vehicle };
+      return rental.id;
     },
 
     cancel(rider: Rider, id: number): Rental {

@@ -1,12 +1,14 @@
 import { createBookings } from '../bookings/bookings.ts';
 import { rulesOf } from '../bookings/wish.ts';
 import { createCity } from '../city/city.ts';
-import { at, toLngLat } from '../city/geometry.ts';
+import { at, CENTRE, toLngLat } from '../city/geometry.ts';
 import { network } from '../city/network.ts';
 import { pointsOfInterest } from '../city/places.ts';
 import { createRentals } from '../rentals/rentals.ts';
 import type { Rider } from '../riders/riders.ts';
 import { DAY, HOUR, iso, MINUTE } from '../server/clock.ts';
+import { createAccounts } from '../wallet/accounts.ts';
+import { RIDER_WITH_WALLET } from '../wallet/sampleAccount.ts';
 import type { Family, World } from '../world.ts';
 import { RIDER_WITH_HISTORY } from './samples.ts';
 
@@ -16,20 +18,31 @@ const [CAR, VAN] = [15, 16];
 /** Each has both kinds. */
 const STATIONS = [21, 22, 25, 26];
 
+/** From one sight to another. */
+function wayOf(number: number) {
+  const places = pointsOfInterest().map(({ place }) => place);
+  const way = network().way(at(places, number), at(places, number + 5), true);
+  return (
+    way && {
+      metres: way.metres,
+      kilometers: Math.round(way.metres / 10) / 100,
+      track: way.points.map(toLngLat),
+    }
+  );
+}
+
 function addRides(world: World, rider: Rider) {
   const { vehicles } = world.use(createCity);
   const chance = world.random('history');
-  const places = pointsOfInterest().map(({ place }) => place);
   for (let ago = RIDES; ago > 0; ago--) {
     const vehicle = vehicles.find(1001 + ago) ?? vehicles.find(1001);
-    const way = network().way(at(places, ago), at(places, ago + 5), true);
+    const way = wayOf(ago);
     if (!vehicle || !way) continue;
     const from = world.clock.now() - 2 * ago * DAY + chance.whole(-300, 300) * MINUTE;
     world.use(createRentals).addPast(rider, vehicle, {
+      ...way,
       from,
       to: from + Math.round(3 + way.metres / 280) * MINUTE,
-      kilometers: Math.round(way.metres / 10) / 100,
-      track: way.points.map(toLngLat),
     });
   }
 }
@@ -63,8 +76,26 @@ function createHistory(world: World) {
   if (rulesOf(world).isOn) addBookings(world, rider);
 }
 
+/** Each ride in the sample balance history is one that its row can open, at the price that it shows. */
+function createPaidRides(world: World) {
+  const rider = world.riders.findByEmail(RIDER_WITH_WALLET);
+  if (!rider) return;
+  const fleet = world.use(createCity).vehicles.near(CENTRE.latitude, CENTRE.longitude, 3);
+  const { movements } = world.use(createAccounts).of(rider);
+  for (const [number, movement] of movements.entries()) {
+    const { rental, rentalId, vehicleCategoryId, cents, time } = movement;
+    if (!rental?.driveStartTime || rentalId || !cents) continue;
+    const vehicle = fleet.find(({ categoryId }) => categoryId === vehicleCategoryId);
+    const way = wayOf(number);
+    if (!vehicle || !way) continue;
+    const ride = { ...way, from: Date.parse(rental.driveStartTime), to: time, gross: -cents / 100 };
+    movement.rentalId = world.use(createRentals).addPast(rider, vehicle, ride);
+  }
+}
+
 export const history: Family = (app, world) => {
   app.addHook('preHandler', async ({ rider }) => {
     if (rider?.customer.email === RIDER_WITH_HISTORY) world.use(createHistory);
+    if (rider?.customer.email === RIDER_WITH_WALLET) world.use(createPaidRides);
   });
 };

@@ -110,6 +110,20 @@ test('a one-way ride ends at its return station, costs its booking once, and has
   expect((await fetch(address)).status).toBe(404);
 });
 
+test('a booked ride pays the kilometres beyond those that its offer includes', async () => {
+  const { world, clock } = sandbox;
+  const [{ id }] = addBookings(world, mia, { vehicleCategoryId: VAN });
+  const { rental, price } = (await ask(MIA, 'POST', `/bookings/${id}`)).body;
+  clock.advance(2 * MINUTE);
+  const { vehicles } = world.use(createCity);
+  const driven = vehicles.ride(rental.vehicle.id);
+  jest.spyOn(vehicles, 'ride').mockReturnValue({ ...driven, kilometers: 60 });
+  await end(rental.id);
+  expect(world.use(createCharges).list(mia.id)).toMatchObject([
+    { amountInCents: Math.round(price.priceGross * 100) + 10 * 35 },
+  ]);
+});
+
 test('a docked vehicle leaves its dock with the reservation and ends only there', async () => {
   const { world, clock } = sandbox;
   const rentals = world.use(createRentals);

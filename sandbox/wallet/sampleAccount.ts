@@ -3,7 +3,7 @@ import { DAY, HOUR, iso, MINUTE } from '../server/clock.ts';
 import type { Account, Movement } from './account.ts';
 import { type Benefits, type Held, isCredit, statusOf, unused } from './vouchers.ts';
 
-const EMAIL = 'vera@velmora.example';
+export const RIDER_WITH_WALLET = 'vera@velmora.example';
 const MOVEMENTS = 130;
 
 function sampleVouchers(now: number): Held[] {
@@ -66,7 +66,7 @@ const round: Omit<Movement, 'time'>[] = [
 
 /** The wallet of the sample rider who has had a bit of everything; nothing for anybody else. */
 export function sampleAccount(rider: Rider, now: number): Account | undefined {
-  if (rider.customer.email !== EMAIL) return undefined;
+  if (rider.customer.email !== RIDER_WITH_WALLET) return undefined;
   const vouchers = sampleVouchers(now);
   const shown = vouchers
     .filter((held) => isCredit(held) && statusOf(held, now) === 'ACTIVE')

@@ -247,6 +247,20 @@ describe('in velmora', () => {
     expect(await ask(vera, 'GET', path)).toHaveLength(30);
     expect(await ask(jonas, 'GET', path)).toMatchObject({ errorCode: 'X404' });
   });
+
+  test('each ride in her history opens, and has cost what its row says', async () => {
+    const vera = riderNamed(world, 'vera');
+    const rows = await ask(vera, 'GET', `/balances/${vera.id}/history?type=RENTAL&size=50`);
+    expect(rows).toHaveLength(50);
+    for (const { value, rentalId, createdAt } of rows) {
+      // The app shows no row for a ride that took nothing from the balance.
+      if (value === 0) continue;
+      expect(await ask(vera, 'GET', `/rentals/${rentalId}`)).toMatchObject({
+        endTime: createdAt,
+        price: { priceGross: -value },
+      });
+    }
+  });
 });
 
 test.each([
