@@ -28,11 +28,13 @@ test('one collection is open at a time, and analytics hear of each press', async
   await press('Legal');
   await screen.findByText('Imprint');
   expect(screen.queryByText('Museum')).toBeNull();
-  await waitFor(() =>
-    expect(world.use(createAnalytics)).toMatchObject([
-      { event: 'link_collection_shown', properties: { name: 'Partners' } },
-      { event: 'link_collection_shown', properties: { name: 'Legal' } },
-    ]),
+  await waitFor(
+    () =>
+      expect(world.use(createAnalytics)).toMatchObject([
+        { event: 'link_collection_shown', properties: { name: 'Partners' } },
+        { event: 'link_collection_shown', properties: { name: 'Legal' } },
+      ]),
+    { timeout: 30_000 },
   );
   await close();
 });

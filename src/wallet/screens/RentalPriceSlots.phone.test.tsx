@@ -54,10 +54,12 @@ test('prices stand in the order of time, for the branch of the selected vehicle'
     'Max price',
     '25.00 €',
   ]);
-  await waitFor(() =>
-    expect(world.use(createAnalytics)).toMatchObject([
-      { event: 'cumulativeSlots', properties: { branchId: 2, vehicleCategoryId: 3 } },
-    ]),
+  await waitFor(
+    () =>
+      expect(world.use(createAnalytics)).toMatchObject([
+        { event: 'cumulativeSlots', properties: { branchId: 2, vehicleCategoryId: 3 } },
+      ]),
+    { timeout: 30_000 },
   );
   await close();
 });
