@@ -51,10 +51,12 @@ tour.describe(() => {
     await pressAll(page, 'Menu', 'Rides');
     await see(page, "It looks like you haven't tried out our service yet.");
     await look('rides/empty');
-    world.answers.arrange({ path: '/bookings', hang: true });
+    // The map beneath asks at the same address.
+    world.answers.arrange({ path: '/bookings', hang: true, times: 0 });
     await showList(page, 'Active Ride');
     await seeWaiting(page);
     await look('rides/loading');
+    world.answers.clear();
 
     const [running] = addBookings(world, rider, { endBranchId: 31 });
     world.use(createHandOver).checkIn(rider, running.id);
