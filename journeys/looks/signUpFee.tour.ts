@@ -87,6 +87,19 @@ tour.describe('summit', () => {
     await look('fee/credit-by-bank');
   });
 
+  tour('the packages fail to load', async ({ page, sandbox: { world }, look }) => {
+    const { signInAs, press, see, seeButton } = stepsOn(page, world);
+    oweFee(world);
+    world.answers.arrange({ path: '/packages', status: 500, body: '', times: 0 });
+    await signInAs('Jonas');
+    await press('Sofort');
+    await seeButton('Try again');
+    await look('fee/failed');
+    world.answers.clear();
+    await press('Try again');
+    await see('Choose amount:');
+  });
+
   tour('one package', async ({ page, sandbox: { world }, look }) => {
     const { signInAs, press, see, seeButton } = stepsOn(page, world);
     const jonas = riderNamed(world, 'jonas');

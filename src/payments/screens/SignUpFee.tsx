@@ -105,10 +105,11 @@ export function SignUpFee({ route }: ScreenProps<'SignUpFee'>) {
 
   return (
     <View style={p.screen}>
-      <ScrollView>
+      <ScrollView contentContainerStyle={{ flexGrow: 1 }}>
         <PaymentProgress />
         {isFee && <Welcome />}
-        {candidates.length > 1 && (
+        {/* One package is no choice. Without any, the view says why and offers another try. */}
+        {candidates.length !== 1 && (
           <PackagesView
             signup={isFee}
             textDescription={!isFee}
