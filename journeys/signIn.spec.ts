@@ -85,7 +85,11 @@ test('a new account: signed up once, also when the sign-in after it fails', asyn
   await expect(next).toBeDisabled();
   await secret.fill('Abcdefg1');
   await expect(next).toBeEnabled();
-  await page.getByRole('switch', { name: 'News from the city' }).click();
+  // A finger that misses the switch by a little.
+  await page
+    .getByTestId('switch-area')
+    .filter({ has: page.getByRole('switch', { name: 'News from the city' }) })
+    .click({ position: { x: 4, y: 4 } });
 
   // Back to the address and forth again: everything stands as it was.
   await page.getByRole('button', { name: 'Back' }).click();
