@@ -1,13 +1,15 @@
 import { act } from '@testing-library/react-native';
 import { startBackend } from '@/testing/backend';
+import { camera } from '@/testing/camera';
 import { mountApp } from '@/testing/mountApp';
 import { press } from '@/testing/press';
 import { hands, signIn } from '@/testing/signIn';
 import { createCity } from '../../sandbox/city/city';
 import { CENTRE } from '../../sandbox/city/geometry';
 import { createRentals } from '../../sandbox/rentals/rentals';
+import { createTutorials } from '../../sandbox/tenants/tutorials';
 
-test('the card of a reservation beside a ride cancels it, or starts it', async () => {
+test('the card of a reservation beside a ride cancels it, or starts it as the tenant demands', async () => {
   // The map's stand-in misses the phone at each movement.
   jest.spyOn(console, 'warn').mockImplementation();
   const { world, close } = await startBackend();
@@ -15,6 +17,13 @@ test('the card of a reservation beside a ride cancels it, or starts it', async (
     cancelReservationConfirmation: true,
     cancelReservationFeedback: false,
   });
+  const tutorials = world.use(createTutorials);
+  const [guide] = tutorials.list();
+  if (!guide) throw new Error('No tutorial');
+  const slides = [{ title: 'Wear a helmet', description: 'And ride.' }];
+  tutorials.replace([
+    { ...guide, slides, trigger: ['START_RENTAL'], vehicleCategoryIds: [12], singleView: false },
+  ]);
   const rentals = world.use(createRentals);
   const { vehicles } = world.use(createCity);
   vehicles.setTraffic(false);
@@ -42,7 +51,30 @@ test('the card of a reservation beside a ride cancels it, or starts it', async (
   await act(async () => store.dispatch(map.getActiveRental()));
   await press('Parking');
   await press(`Unlock ${second}`);
+  await hands.see('Wear a helmet');
+  expect(rentals.get(rider, wanted).state).toBe('RESERVATION');
+  await press('Done');
   await hands.seeButton(`Lock ${second}`);
   expect(rentals.get(rider, wanted).state).toBe('ACTIVE');
+
+  // Where only the vehicle's code may start a ride.
+  const scanned = reserve(first);
+  world.settings.set('rental', { qrUnlock: true });
+  const settings = require('@/core/store/actions') as typeof import('@/core/store/actions');
+  await act(async () => {
+    store.dispatch(settings.getAppSettingsByKey());
+    store.dispatch(map.getActiveRental());
+  });
+  await hands.until(() => store.getState().auth.settings.rental.qrUnlock);
+  world.record.clear();
+  await press(`Unlock ${first}`);
+  await hands.until(() => camera.view !== undefined);
+  await act(async () => camera.view?.onBarcodeScanned?.({ data: String(first) }));
+  await hands.see('Wear a helmet');
+  await press('Done');
+  await hands.seeButton(`Lock ${first}`);
+  expect(world.record.list({ method: 'POST' })).toMatchObject([
+    { path: `/rentals/${scanned}/operation` },
+  ]);
   await close();
 }, 180_000);

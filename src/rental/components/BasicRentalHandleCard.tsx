@@ -12,6 +12,7 @@ import { selectParkingPhoto } from '@/profile/store/selectors';
 import { checkCameraPermission } from '@/signin/store/actions';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { Text } from '@/ui/components/Text';
+import { useOnce } from '@/ui/components/useOnce';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk, plainGround } from '@/ui/theme/ink';
 import { useEndQuestion } from '../sheets/useRideEnd';
@@ -27,6 +28,7 @@ interface BasicRentalHandleCardProps {
   rental: Rental;
   mode: NonNullable<OverlayFlags['rentalsList']>;
   onCloseModal: () => void;
+  onStart: (reservation: Rental) => Promise<void>;
   onCancel: (reservation: Rental) => void;
 }
 
@@ -38,6 +40,7 @@ export function BasicRentalHandleCard({
   rental,
   mode,
   onCloseModal,
+  onStart,
   onCancel,
 }: BasicRentalHandleCardProps) {
   const colors = Colors.colors;
@@ -48,6 +51,7 @@ export function BasicRentalHandleCard({
   // All cards wait for any request: they share one progress, which the first answer would end.
   const isBusy = useSelector((state) => selectIsOperating(state) || selectIsCancelling(state));
   const afterQuestion = useEndQuestion(rentalId);
+  const [start, isStarting] = useOnce(() => onStart(rental));
 
   const end = () => {
     onCloseModal();
@@ -66,9 +70,9 @@ export function BasicRentalHandleCard({
     onCancel(rental);
   };
   const turn = () =>
-    store.dispatch(
-      rentalOperation({ rentalId, state: isReservation ? 'START' : nextPhaseOperation(rental) }),
-    );
+    isReservation
+      ? start()
+      : store.dispatch(rentalOperation({ rentalId, state: nextPhaseOperation(rental) }));
 
   const ends = mode === MULTIPLE_RENTALS_FUNCTIONALITY_TYPE.CHECK_OUT;
   const action = ends ? 'checkOut' : isDriving(rental) ? 'lock' : 'unlock';
@@ -88,7 +92,7 @@ export function BasicRentalHandleCard({
         white={!ends}
         text={text}
         accessibilityLabel={`${text} ${code}`}
-        inProgress={isBusy}
+        inProgress={isBusy || isStarting}
         call={ends ? giveBack : turn}
         buttonCustomContainerStyle={s.button}
       />

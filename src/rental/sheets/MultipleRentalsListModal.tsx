@@ -12,6 +12,7 @@ import { Title } from '@/ui/components/Title';
 import { createStyles } from '@/ui/theme/createStyles';
 import { BasicRentalHandleCard } from '../components/BasicRentalHandleCard';
 import { useReservationCancel } from './useReservationCancel';
+import { useRideStart } from './useRideStart';
 
 /** Each of several rentals on a card that locks it, or ends it. */
 export function MultipleRentalsListModal() {
@@ -19,6 +20,8 @@ export function MultipleRentalsListModal() {
   const s = styles(colors);
   const { flags, setFlag } = useMapScreen();
   const rentals = useSelector(selectAllRentals, deepEqual);
+  // Here, not in the cards: a sheet that covers the screen is drawn outside the map's context.
+  const { startReserved } = useRideStart();
   const askToCancel = useReservationCancel();
   const sheet = useRef<SheetRef>(null);
   // Rentals that end elsewhere take the list away: it must not come back with the next group.
@@ -55,6 +58,7 @@ export function MultipleRentalsListModal() {
             rental={rental}
             mode={mode}
             onCloseModal={close}
+            onStart={startReserved}
             onCancel={askToCancel}
           />
         ))}

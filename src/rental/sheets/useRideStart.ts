@@ -1,6 +1,6 @@
 import { CAMERA_ROUTE, RESERVATION, TUTORIAL_TYPES } from '@/core/constants';
 import { NavigationService } from '@/core/navigation';
-import type { RentalRequest } from '@/core/records/rental';
+import type { Rental, RentalRequest } from '@/core/records/rental';
 import { useDispatch, useStore } from '@/core/store/hooks';
 import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
 import {
@@ -17,7 +17,7 @@ import { selectRequirementsOf, selectReservation } from '../store/selectors';
 import { selectPayer } from './offer';
 import { findRider } from './riderPosition';
 
-/** What the main button of a vehicle's sheet does. */
+/** What the main button of a vehicle's sheet does, and that of a reservation's card. */
 export function useRideStart() {
   const dispatch = useDispatch();
   const store = useStore();
@@ -41,6 +41,14 @@ export function useRideStart() {
     return true;
   }
 
+  /** The same for a ride, which a tenant may let begin only by the vehicle's code. */
+  async function mayRide(): Promise<boolean> {
+    if (!(await mayBegin())) return false;
+    const { qrUnlock } = store.getState().auth.settings.rental;
+    if (qrUnlock) NavigationService.navigate(CAMERA_ROUTE);
+    return !qrUnlock;
+  }
+
   async function requestFor(
     startRentalState: RentalRequest['startRentalState'],
     ref: string | undefined,
@@ -60,11 +68,11 @@ export function useRideStart() {
   async function afterTutorial(
     trigger: 'START_RENTAL' | 'START_RESERVATION',
     step: () => void,
+    categoryId = selectSelectedVehicle(store.getState()).categoryId,
   ): Promise<void> {
     const state = store.getState();
     const tutorials = selectTutorialsList(state);
     const { mandatory } = state.auth.settings.tutorial;
-    const { categoryId } = selectSelectedVehicle(state);
     if (await navigateToCustomTutorial(tutorials, TUTORIAL_TYPES.FIRST_RENTAL, mandatory, step))
       return;
     const tutorial = categoryId && (await findRentalTutorial(tutorials, trigger, categoryId));
@@ -87,11 +95,7 @@ export function useRideStart() {
     async rent() {
       const ref = getDeepLinkRef();
       forgetLink();
-      if (!(await mayBegin())) return;
-      if (store.getState().auth.settings.rental.qrUnlock) {
-        NavigationService.navigate(CAMERA_ROUTE);
-        return;
-      }
+      if (!(await mayRide())) return;
       const request = await requestFor('ACTIVE', ref);
       await afterTutorial(TUTORIAL_TYPES.START_RENTAL, () => {
         // Read now: the reservation may have run out during the tutorial.
@@ -103,6 +107,13 @@ export function useRideStart() {
             : createReservation(request),
         );
       });
+    },
+
+    /** For a reservation beside a ride, whose vehicle has no sheet. */
+    async startReserved({ id: rentalId, vehicle }: Rental) {
+      if (!(await mayRide())) return;
+      const start = () => dispatch(rentalOperation({ rentalId, state: 'START' }));
+      await afterTutorial(TUTORIAL_TYPES.START_RENTAL, start, vehicle?.categoryId);
     },
 
     seeRequirements() {

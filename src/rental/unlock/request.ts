@@ -1,6 +1,11 @@
 import type { RootState } from '@/core/store/state';
 import { createReservation, type RequestHandlers, rentalOperation } from '@/map/store/actions';
-import { selectRental, selectSelectedVehicle, selectVehicles } from '@/map/store/selectors';
+import {
+  selectAllRentals,
+  selectRental,
+  selectSelectedVehicle,
+  selectVehicles,
+} from '@/map/store/selectors';
 import { isActive, isReserved } from '../store/selectors';
 import type { Account } from './account';
 
@@ -17,15 +22,17 @@ export const newRide = ({ vehicleCode, account }: Attempt, handlers: RequestHand
 /** With `qrUnlock` a code starts what the rider holds. During a ride another code is a further vehicle. */
 export function requestFor(state: RootState, attempt: Attempt, handlers: RequestHandlers) {
   const { vehicleCode } = attempt;
-  const held = selectRental(state);
+  const scanned = selectAllRentals(state).find(({ vehicle }) => vehicle?.code === vehicleCode);
+  const held = isReserved(scanned) ? scanned : selectRental(state);
   const startsHeld = isReserved(held) || (isActive(held) && held.vehicle?.code === vehicleCode);
   return state.auth.settings.rental.qrUnlock && startsHeld
     ? rentalOperation({ rentalId: held.id, state: 'START', vehicleCode, ...handlers })
     : newRide(attempt, handlers);
 }
 
-/** Known only for a vehicle that the map has shown. */
+/** Known only for a vehicle that the map has shown, or that the rider holds. */
 export function selectCategoryIdOf(state: RootState, vehicleCode: string) {
-  const known = [...Object.values(selectVehicles(state)), selectSelectedVehicle(state)];
+  const held = selectAllRentals(state).flatMap(({ vehicle }) => vehicle ?? []);
+  const known = [...Object.values(selectVehicles(state)), selectSelectedVehicle(state), ...held];
   return known.find(({ code }) => code === vehicleCode)?.categoryId;
 }
