@@ -4,6 +4,7 @@ import { registerDeviceAgain } from '@/core/push/registration';
 import { setError } from '@/core/store/actions';
 import { captureException } from '@/core/telemetry/errorReporter';
 import { showErrorAlert } from '@/core/utils/showErrorAlert';
+import { getRentalAdditions } from '@/map/store/actions';
 import { getAllBusinesses } from '@/profile/business/store/actions';
 import { getShownDockingStations$ } from '@/stations/store/workflows/docking';
 import { getCustomer, loginUserSuccess, newUserEvent } from '../actions';
@@ -45,5 +46,7 @@ export function* admit$(answer: SignInAnswer) {
 export function* announceSignIn$() {
   yield* put(newUserEvent({ type: 'APP_LOGIN' }));
   yield* put(getCustomer({ forceReload: true }));
+  // Or the insurance would not be offered before the rider's next return to the app.
+  yield* put(getRentalAdditions());
   yield* call(registerDeviceAgain);
 }

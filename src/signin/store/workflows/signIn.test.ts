@@ -70,6 +70,8 @@ test('signs in, and out again', async () => {
   });
   expect(entries()).not.toContain(null);
   expect(requests('/userevents').map(({ query }) => query.type)).toEqual(['APP_LOGIN']);
+  // The insurance is on offer from the first ride on.
+  await untilState(store, ({ map }) => map.getRentalAdditions.additions.length > 0);
 
   const { secureStorage } = require('@/platform/storage') as typeof import('@/platform/storage');
   const removeItem = secureStorage.removeItem;
