@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { createCity } from '../sandbox/city/city.ts';
 import { CENTRE } from '../sandbox/city/geometry.ts';
+import { createPhoneCodes } from '../sandbox/signin/phoneCodes.ts';
 import { createSocialAccounts } from '../sandbox/signin/socialAccounts.ts';
 import type { World } from '../sandbox/world.ts';
 import { signInByEmail, typeNumberAndCode } from './entrance.ts';
@@ -43,7 +44,7 @@ test.describe('where all six steps are required', () => {
     const { press, type, see, switchOn, seeButton } = handsOn(page);
     const phone = '+393475550188';
     const code = page.getByRole('textbox', { name: 'Enter the code sent.' });
-    const askForCode = async () => {
+    const askForCode = async ({ isTooSoon = false } = {}) => {
       await press('Enter your phone number');
       await press('Country: Austria +43');
       await type('Type to search', 'ital');
@@ -53,6 +54,7 @@ test.describe('where all six steps are required', () => {
       await expect(page.getByRole('button', { name: 'Next' })).toBeDisabled();
       await switchOn(/Privacy/);
       await press('Next');
+      if (isTooSoon) await press('OK');
       await expect(code).toBeFocused();
       return world.outbox.last(phone)?.code ?? '';
     };
@@ -112,7 +114,10 @@ test.describe('where all six steps are required', () => {
 
     await signOut(page);
     world.record.clear();
-    await page.keyboard.type(await askForCode());
+    // She has asked a moment ago: the field takes that code as soon as the alert has gone.
+    world.clock.stop();
+    world.use(createPhoneCodes).send(phone, 2);
+    await page.keyboard.type(await askForCode({ isTooSoon: true }));
     // The last gate asks for the packages: all before it have let the rider pass.
     expect((await world.record.until({ path: '/packages' })).rider).toBe(rider.id);
     await seeButton('Menu');

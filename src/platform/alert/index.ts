@@ -11,7 +11,7 @@ function inForeground(show: () => void) {
   });
 }
 
-export const { showAlert, askAlert, hasAlert } = createAlerts(
+export const { showAlert, askAlert, hasAlert, afterAlerts } = createAlerts(
   ({ title, message, buttons, cancelable = false }, onClosed) =>
     inForeground(() =>
       Alert.alert(

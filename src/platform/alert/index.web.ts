@@ -2,7 +2,7 @@ import { add, openDialog } from '../dialog/index.web';
 import { SETTLING_TIME } from '../doubleTap';
 import { createAlerts } from './queue';
 
-export const { showAlert, askAlert, hasAlert } = createAlerts(
+export const { showAlert, askAlert, hasAlert, afterAlerts } = createAlerts(
   ({ title, message, buttons, cancelable }, onClosed) => {
     const end = (pressed?: number) => {
       close();

@@ -13,9 +13,11 @@ const wordsOf = ({ title, message, buttons }: Alert) =>
 export function createAlerts(present: PresentAlert) {
   const turns: Turn[] = [];
   let shown: Turn | undefined;
+  const laterSteps: (() => void)[] = [];
 
   function showNext() {
     const [turn] = turns;
+    if (!turn) for (const step of laterSteps.splice(0)) step();
     if (shown || !turn) return;
     shown = turn;
     const onClosed = (pressed?: number) => {
@@ -65,5 +67,11 @@ export function createAlerts(present: PresentAlert) {
   /** One stands before the rider, or is about to. */
   const hasAlert = () => turns.length > 0;
 
-  return { showAlert, askAlert, hasAlert };
+  /** At once, or when the last alert has closed: nothing below one can take the focus. */
+  const afterAlerts = (step: () => void) => {
+    if (hasAlert()) laterSteps.push(step);
+    else step();
+  };
+
+  return { showAlert, askAlert, hasAlert, afterAlerts };
 }

@@ -2,6 +2,7 @@ import { type ComponentRef, useEffect, useRef, useState } from 'react';
 import { Pressable, TextInput, type TextInputProps, View } from 'react-native';
 import { Colors } from '@/core/palette';
 import { toDigits } from '@/core/utils/text';
+import { afterAlerts } from '@/platform/alert';
 import { createStyles } from '../theme/createStyles';
 import { noFocusBox } from '../theme/forms';
 import { leftToRight } from '../theme/leftToRight';
@@ -41,7 +42,7 @@ export function CodeCells({
   const isFull = value.length >= length;
   useEffect(() => {
     if (isFull) field.current?.blur();
-    else field.current?.focus();
+    else afterAlerts(() => field.current?.focus());
   }, [isFull]);
 
   const type = (text: string) => {
