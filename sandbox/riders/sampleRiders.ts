@@ -1,5 +1,5 @@
 import { randomInt } from 'node:crypto';
-import { GROUP_MEMBER, GROUP_OWNER } from '../business/samples.ts';
+import { GROUP_MEMBER, GROUP_OWNER, sampleGroup } from '../business/samples.ts';
 import type { Source } from '../payments/cards.ts';
 import { DEBTOR, debtorSources } from '../payments/samples.ts';
 import { RIDER_WITH_HISTORY } from '../stations/samples.ts';
@@ -191,7 +191,7 @@ const samples: {
     },
   },
   {
-    about: 'owner of a business group that has a card',
+    about: `owner of a business group that has a card; others join it with ${sampleGroup.code}`,
     card: '6011',
     balanceInCents: 500,
     customer: {

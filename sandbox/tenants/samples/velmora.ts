@@ -6,7 +6,8 @@ export const velmora: Tenant = {
   code: '2101',
   slug: 'velmora',
   name: 'Velmora',
-  about: "the build's own: every way to sign in, passes, memberships, booking, docks, chat",
+  about:
+    "the build's own: every way to sign in, passes, memberships, insurance, booking, docks, chat",
   settings: {
     ...signInByPhoneAnd('apple', 'google', 'facebook', 'zel'),
     'zel.login': zelSettings('velmora'),
