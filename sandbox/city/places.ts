@@ -36,7 +36,7 @@ export function rewardStations(): RewardStation[] {
     id: 301 + i,
     branchId: MAIN_BRANCH,
     position: point(kerbNear(place)),
-    reward: { rentalRebate: 15, numberOfRentals: 1 },
+    reward: { rentalRebate: 5, numberOfRentals: 3 },
   }));
   return heldRewards;
 }
