@@ -119,4 +119,5 @@ export const booking = {
   'Bookings.number': 'Nr.',
   'Bookings.time': 'Zeit',
   'Bookings.total': 'Summe',
+  'Bookings.windowTimeFormat': 'D. MMM, H:mm',
 };

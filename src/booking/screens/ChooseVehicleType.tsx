@@ -21,7 +21,7 @@ export function ChooseVehicleType() {
   const { startTime, endTime } = useSelector(selectBookingData);
   const title = startTime ? (
     <Title numberOfLines={2} style={s.title}>
-      {windowText(startTime, endTime, 'MMM D, H:mm')}
+      {windowText(startTime, endTime, strings('Bookings.windowTimeFormat'))}
     </Title>
   ) : (
     strings('Bookings.selectVehicle')

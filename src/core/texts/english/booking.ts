@@ -121,6 +121,7 @@ export const booking = {
     infoSectionTimeFormat: 'DD.MM - HH:mm',
     upcomingBookingsTimeFormat: 'DD.MM HH:mm',
     todayBookingsTimeFormat: 'HH:mm',
+    windowTimeFormat: 'MMM D, H:mm',
     returnDate: 'RETURN',
     total: 'Total',
     bookingRebatesLabels: {
