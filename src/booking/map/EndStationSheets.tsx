@@ -8,6 +8,7 @@ import { useSelector } from '@/core/store/hooks';
 import type { RootState } from '@/core/store/state';
 import { strings } from '@/core/texts/strings';
 import { limitTextLength } from '@/core/utils/text';
+import { useStationSheet } from '@/map/mapScreen/useStationSheet';
 import { selectBranches, selectIsTooFarToWalk, selectUserCoordinates } from '@/map/store/selectors';
 import { PickUpReturnInfoCard } from '@/ui/booking/PickUpReturnInfoCard';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
@@ -39,10 +40,12 @@ export function EndStationAreasListModal({ onClose, onNext }: AreasProps) {
   const field = useSelector(selectBooking).properties.endDestinationSearchField;
   const areas = useMemo(() => listReturnAreas(branches, field), [branches, field]);
   const [selected, setSelected] = useState<ReturnArea>();
+  const reportHeight = useStationSheet();
   const title = limitTextLength(text('chooseDestinationModalTitle'), 30);
   return (
     <Sheet
       isOpen
+      onHeight={reportHeight}
       onClose={onClose}
       backButtonClose
       backdropColor="transparent"
@@ -105,8 +108,9 @@ export function EndStationChooseStationModal({
   const colors = Colors.colors;
   const [s, step] = [styles(colors), stepStyles(colors)];
   const walk = useSelector((state) => selectWalkText(state, endStation));
+  const reportHeight = useStationSheet();
   return (
-    <Sheet isOpen onClose={onClose} coverScreen={false} hasBackdrop={false}>
+    <Sheet isOpen onClose={onClose} onHeight={reportHeight} coverScreen={false} hasBackdrop={false}>
       <View style={[s.inset, s.station]}>
         <View style={s.row}>
           <View style={s.texts}>

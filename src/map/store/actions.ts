@@ -294,7 +294,9 @@ export const [pickUpVehicle, pickUpVehicleSuccess, pickUpVehicleFail] = createRe
 >('[MAP] pick up vehicle');
 /** One of a group has become a ride; the others are still to come. */
 export const groupPickUpSuccess = createAction<Booking>('[MAP] pick up vehicle of group success');
-export const setPickUpSheetHeight = createAction<number>('[MAP] set pick up sheet height');
+export const setStationSheetHeight = createAction<{ id: string; height: number }>(
+  '[MAP] set station sheet height',
+);
 export const closeUpcomingNotice = createAction('[MAP] close upcoming booking notice');
 export const setPickUpVehicleInProgress = createAction('[MAP] pick up vehicle in progress');
 export const clearPickupErrors = createAction('[MAP] pick up vehicle clear errors');

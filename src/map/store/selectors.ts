@@ -79,3 +79,7 @@ export const selectStyleAddress = ({ auth }: RootState) =>
 /** Settings may hold it as a text. */
 export const selectFirstZoom = (state: RootState) =>
   Math.trunc(Number(selectMapSettings(state).mapDefaultZoomLvl)) || STANDARD_ZOOM;
+
+/** A dock's or a charger's sheet may lie on that of a pick-up: the highest counts. */
+export const selectStationSheetHeight = ({ map }: RootState) =>
+  Math.max(0, ...Object.values(map.stationSheets));

@@ -214,8 +214,8 @@ export const initialState = () => ({
   stateBooking: '',
   /** The notice of the next booking stays away until the list of bookings has come anew. */
   isNoticeClosed: false,
-  /** Points that the open sheet of a pick-up takes: it is as high as its content. */
-  pickUpSheetHeight: 0,
+  /** Points that each open sheet of a station or a pick-up takes. */
+  stationSheets: {} as Record<string, number>,
   isOpenActiveBookingDialog: false,
   selectedSharingVehicle: {} as Partial<Vehicle>,
   isOpenSharingModal: false,

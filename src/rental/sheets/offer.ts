@@ -8,6 +8,7 @@ import {
   selectIsVehicleDiscounted,
   selectRental,
   selectSelectedVehicle,
+  selectStationSheetHeight,
 } from '@/map/store/selectors';
 import { selectRidesForBusiness } from '@/map/view/selectors';
 import { selectSelectedBalance } from '@/payments/store/selectors';
@@ -82,11 +83,13 @@ export function selectOffer(state: RootState): Offer {
 export const heightOf = ({ accounts, hasBenefit, hasRequirements }: Offer) =>
   250 + 75 * [accounts, hasBenefit, hasRequirements].filter(Boolean).length;
 
-/** How much of the map the open sheet of a vehicle or a ride takes. */
+/** How much of the map the open sheet of a vehicle, a ride or a station takes. */
 export function selectSheetHeight(state: RootState): number {
-  if (selectRide(state)) return selectIsRideSheetOpen(state) ? selectRideSheetHeight(state) : 0;
+  const station = selectStationSheetHeight(state);
+  if (selectRide(state))
+    return Math.max(station, selectIsRideSheetOpen(state) ? selectRideSheetHeight(state) : 0);
   const isOpen = state.map.isOpenSharingModal && !isEmpty(selectSelectedVehicle(state));
-  return isOpen ? heightOf(selectOffer(state)) : state.map.pickUpSheetHeight;
+  return isOpen ? heightOf(selectOffer(state)) : station;
 }
 
 /** Who pays, in the words of a request. */

@@ -6,6 +6,7 @@ import { useDispatch, useSelector, useStore } from '@/core/store/hooks';
 import { callPhone } from '@/core/utils/addresses';
 import { usePoll } from '@/core/utils/usePoll';
 import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
+import { useStationSheet } from '@/map/mapScreen/useStationSheet';
 import {
   getDirectionReset,
   getOCPIStationPorts,
@@ -38,6 +39,7 @@ export function OCPIStationModal() {
   const station = useSelector(selectSelectedChargingStation);
   const { pointOfInterestRef } = useMapScreen();
   const sheet = useRef<SheetRef>(null);
+  const reportHeight = useStationSheet();
   useImperativeHandle(pointOfInterestRef, () => ({ close: () => sheet.current?.close() }));
   useRefresh(station?.id);
   useWayThere(station);
@@ -52,6 +54,7 @@ export function OCPIStationModal() {
     <Sheet
       ref={sheet}
       isOpen
+      onHeight={reportHeight}
       onClose={() => dispatch(selectOCPIStation(null))}
       stops={stops}
       swipeToClose={false}

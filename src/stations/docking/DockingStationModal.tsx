@@ -6,6 +6,7 @@ import type { DockingStation } from '@/core/records/station';
 import { selectDockingStationsSettings } from '@/core/settings/selectors';
 import { useSelector, useStore } from '@/core/store/hooks';
 import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
+import { useStationSheet } from '@/map/mapScreen/useStationSheet';
 import { ModalHeader } from '@/ui/components/ModalElements';
 import { Sheet, type SheetRef, SheetScrollView } from '@/ui/components/Sheet';
 import { Text } from '@/ui/components/Text';
@@ -37,6 +38,7 @@ function StationSheet({ station }: { station: DockingStation }) {
   const store = useStore();
   const { dockingStationRef } = useMapScreen();
   const sheet = useRef<SheetRef>(null);
+  const reportHeight = useStationSheet();
   useImperativeHandle(dockingStationRef, () => ({ close: () => sheet.current?.close() }));
   const settings = useSelector(selectDockingStationsSettings);
   const holdsRental = useSelector(selectHoldsRental);
@@ -61,6 +63,7 @@ function StationSheet({ station }: { station: DockingStation }) {
     <Sheet
       ref={sheet}
       isOpen
+      onHeight={reportHeight}
       onClose={() => {
         const isOwn = selectSelectedDockingStation(store.getState())?.id === station.id;
         if (isOwn) store.dispatch(setSelectedDockingStation(null));

@@ -18,6 +18,7 @@ import { selectDueBooking, selectGroupBookings, selectIsPickingUp } from '../sto
 import { useRouteTo } from '../useRouteTo';
 import { useDistanceGate, useLocationDemand } from './gate';
 import { PickUpSheet } from './PickUpSheet';
+import { useCameraOn } from './useCameraOn';
 
 /** Bookings that begin together are picked up with one press, without check-in or start steps. */
 export function GroupBookingCheckInModal() {
@@ -33,6 +34,7 @@ function GroupSheet({ booking }: { booking: Booking }) {
   const checkInBlocked = useDistanceGate(pickUp);
   const demandsLocation = useLocationDemand();
   useRouteTo(end);
+  useCameraOn(pickUp);
 
   function checkIn() {
     if (!demandsLocation()) dispatch(multipleVehiclesPickUps(group.map(({ id }) => id)));

@@ -9,7 +9,6 @@ import { selectBooking } from '@/core/settings/selectors';
 import { useDispatch, useSelector, useStore } from '@/core/store/hooks';
 import { hasFailed } from '@/core/store/operation';
 import { strings } from '@/core/texts/strings';
-import { usePoll } from '@/core/utils/usePoll';
 import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
 import { clearPickupErrors, getPickUpVehicle, pickUpVehicle } from '@/map/store/actions';
 import { selectBranches } from '@/map/store/selectors';
@@ -21,14 +20,14 @@ import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { CachedImage } from '@/ui/components/CachedImage';
 import { Title } from '@/ui/components/Title';
 import { useOnce } from '@/ui/components/useOnce';
-import { categoryName, type Station, stationsOf } from '../bookingFacts';
+import { categoryName, stationsOf } from '../bookingFacts';
 import { StationCards } from '../components/StationCards';
 import { selectDueBooking, selectIsPickingUp } from '../store/selectors';
 import { useRouteTo } from '../useRouteTo';
 import { CHECK_PAUSE, useDistanceGate, useLocationDemand } from './gate';
 import { PickUpSheet } from './PickUpSheet';
+import { useCameraOn } from './useCameraOn';
 
-const STATION_ZOOM = 12;
 /** After a failure the button stays busy a little longer: the alert comes first. */
 const AFTER_FAILURE = 2000;
 
@@ -48,7 +47,7 @@ function Dialog({ booking }: { booking: Booking }) {
   const [cancel, cancelInProgress] = useCancellation(booking);
   const isBusy = pickingUp || cancelInProgress;
   useRouteTo(pickUp, { every: CHECK_PAUSE });
-  useCameraOn(pickUp);
+  useCameraOn(pickUp, { every: CHECK_PAUSE });
 
   const pill = (
     <ButtonTimerReservation
@@ -86,23 +85,6 @@ function Dialog({ booking }: { booking: Booking }) {
       />
     </PickUpSheet>
   );
-}
-
-/** Keeps the station in view of a rider who is on the way. */
-function useCameraOn(station: Station | undefined) {
-  const { moveToLocation, mapRef } = useMapScreen();
-  const isEnabledLocation = useSelector(({ map }) => map.isEnabledLocation);
-  const [longitude, latitude] = station?.position?.coordinates ?? [];
-  const move = () => {
-    if (latitude === undefined || longitude === undefined) return;
-    // A rider who has come closer keeps their zoom.
-    const isFarOut = (mapRef.current?.getPlacement()?.zoom ?? STATION_ZOOM) < STATION_ZOOM;
-    moveToLocation(latitude, longitude, false, false, isFarOut ? STATION_ZOOM : undefined);
-  };
-  // The camera makes room for the sheet, which is measured only after the first move.
-  const sheet = useSelector(({ map }) => map.pickUpSheetHeight);
-  const about = `${latitude} ${longitude} ${sheet}`;
-  usePoll(move, { pause: CHECK_PAUSE, isOn: isEnabledLocation, about });
 }
 
 /** True for a moment after a failure, which itself is forgotten at once. */

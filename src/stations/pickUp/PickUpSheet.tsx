@@ -1,9 +1,8 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Colors } from '@/core/palette';
-import { useDispatch } from '@/core/store/hooks';
 import { useSheetRoom } from '@/map/mapScreen/sideColumn';
-import { setPickUpSheetHeight } from '@/map/store/actions';
+import { useStationSheet } from '@/map/mapScreen/useStationSheet';
 import { Sheet, type SheetProps, SheetScrollView } from '@/ui/components/Sheet';
 import { useBottomInset } from '@/ui/components/useBottomInset';
 import { ModalHandle } from '@/ui/station';
@@ -19,16 +18,13 @@ const GAP = 12;
 
 /** As high as its content; the map stays in use beside it, and the side buttons stay above it. */
 export function PickUpSheet({ children, above, swipeToClose = true, ...sheet }: PickUpSheetProps) {
-  const dispatch = useDispatch();
+  const reportHeight = useStationSheet();
   const inset = useBottomInset();
   const maxHeight = useSheetRoom();
   const [isOpen, setIsOpen] = useState(true);
   const [contentHeight, setContentHeight] = useState(0);
   const height = isOpen ? contentHeight : 0;
-  useEffect(() => {
-    dispatch(setPickUpSheetHeight(height));
-    return () => void dispatch(setPickUpSheetHeight(0));
-  }, [height, dispatch]);
+  useEffect(() => reportHeight(height), [height, reportHeight]);
 
   const shared = stationsStyles(Colors.colors);
   return (

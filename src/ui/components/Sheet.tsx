@@ -57,6 +57,8 @@ export interface SheetProps {
   isOpen: boolean;
   /** The sheet has closed, whatever closed it. */
   onClose?: () => void;
+  /** The height above the system's bar at which it rests, whenever that changes. */
+  onHeight?: (height: number) => void;
   children?: ReactNode;
   ref?: Ref<SheetRef>;
   /** Replaces the surface's style. */
@@ -122,6 +124,7 @@ function ShownSheet({
   backButtonClose = false,
   animateOpening = true,
   accessibilityLabel,
+  onHeight,
 }: SheetProps & { onClose: () => void }) {
   const colors = Colors.colors;
   const s = styles(colors);
@@ -137,7 +140,11 @@ function ShownSheet({
   /** Where it rests while open. */
   const restOf = (stop: number) => (full === undefined ? 0 : full - (stops?.[stop] ?? full));
   const rest = useSharedValue(restOf(initialStop));
-  const [isAtTop, setIsAtTop] = useState(restOf(initialStop) === 0);
+  const [lowered, setLowered] = useState(restOf(initialStop));
+  const isAtTop = lowered === 0;
+  useEffect(() => {
+    if (full !== undefined) onHeight?.(full - lowered);
+  }, [full, lowered, onHeight]);
 
   const latestOnClose = useRef(onClose);
   latestOnClose.current = onClose;
@@ -157,7 +164,7 @@ function ShownSheet({
     close,
     snapTo(stop) {
       rest.value = restOf(stop);
-      setIsAtTop(restOf(stop) === 0);
+      setLowered(restOf(stop));
       offset.value = withSpring(restOf(stop), settling);
     },
   }));
@@ -171,6 +178,10 @@ function ShownSheet({
   const onLayout = ({ nativeEvent }: LayoutChangeEvent) => {
     const isFirst = surfaceHeight.value === 0;
     surfaceHeight.value = nativeEvent.layout.height;
+    // A browser lays a covered screen out with no size at all.
+    if (full === undefined && nativeEvent.layout.height > 0) {
+      onHeight?.(Math.round(nativeEvent.layout.height - foot));
+    }
     if (!isFirst) return;
     if (animateOpening) {
       offset.value = nativeEvent.layout.height;
@@ -224,7 +235,7 @@ function ShownSheet({
         });
       } else {
         rest.value = nearest;
-        scheduleOnRN(setIsAtTop, nearest === 0);
+        scheduleOnRN(setLowered, nearest);
         offset.value = withSpring(nearest, settling);
       }
     },

@@ -76,8 +76,9 @@ export function foldPickUp(cases: MapCases) {
     });
 
   cases
-    .addCase(actions.setPickUpSheetHeight, (state, { payload }) => {
-      state.pickUpSheetHeight = payload;
+    .addCase(actions.setStationSheetHeight, (state, { payload: { id, height } }) => {
+      if (height > 0) state.stationSheets[id] = height;
+      else delete state.stationSheets[id];
     })
     .addCase(actions.closeUpcomingNotice, (state) => {
       state.isNoticeClosed = true;

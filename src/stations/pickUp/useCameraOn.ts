@@ -1,0 +1,24 @@
+import { useSelector } from '@/core/store/hooks';
+import { usePoll } from '@/core/utils/usePoll';
+import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
+import { selectStationSheetHeight } from '@/map/store/selectors';
+import type { Station } from '../bookingFacts';
+
+const STATION_ZOOM = 12;
+
+/** Brings the station into view above its sheet, and again after `every` milliseconds. */
+export function useCameraOn(station: Station | undefined, { every }: { every?: number } = {}) {
+  const { moveToLocation, mapRef } = useMapScreen();
+  const isEnabledLocation = useSelector(({ map }) => map.isEnabledLocation);
+  const [longitude, latitude] = station?.position?.coordinates ?? [];
+  const move = () => {
+    if (latitude === undefined || longitude === undefined) return;
+    // A rider who has come closer keeps their zoom.
+    const isFarOut = (mapRef.current?.getPlacement()?.zoom ?? STATION_ZOOM) < STATION_ZOOM;
+    moveToLocation(latitude, longitude, false, false, isFarOut ? STATION_ZOOM : undefined);
+  };
+  // The camera makes room for the sheet, which is measured only after the first move.
+  const sheet = useSelector(selectStationSheetHeight);
+  const about = `${latitude} ${longitude} ${sheet}`;
+  usePoll(move, { pause: every, isOn: isEnabledLocation, about });
+}
