@@ -2,6 +2,7 @@ import { LANTERN_SQUARE, placeOf } from '../booking.ts';
 import { button, pressAll } from '../page.ts';
 import { enter, pressPin } from '../stations.ts';
 import { pressDay, see } from './bookingSteps.ts';
+import { reachSideButtons } from './street.ts';
 import { expect, tour } from './tour.ts';
 
 const LINDMERE = 31;
@@ -64,6 +65,7 @@ for (const tenant of ['harbour', 'summit']) {
       await see(page, 'Set Station');
       await expect.poll(() => page.evaluate(showsArea)).toBe(true);
       if (tenant === 'harbour') await pressPin(page, pinOf(LINDMERE), 'Too far to walk');
+      await reachSideButtons(page);
       await look(`booking/return-station-${tenant}`);
     });
   });

@@ -26,6 +26,12 @@ export async function travelPersonally(page: Page) {
   await button(page, 'Next step').click();
 }
 
+export async function showList(page: Page, name: string) {
+  await button(page, 'Choose a list').click();
+  await page.getByRole('radio', { name }).click();
+  await expect(page.getByRole('radio')).toHaveCount(0);
+}
+
 export const see = (page: Page, text: string | RegExp) =>
   expect(shown(page, text).first()).toBeVisible();
 

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { createTutorials } from '../../sandbox/tenants/tutorials.ts';
+import { riderNamed } from '../../sandbox/wallet/wallet.fixture.ts';
 import type { World } from '../../sandbox/world.ts';
 import { button, pressAll } from '../page.ts';
 import { handsOn, signIn } from '../signIn.ts';
@@ -42,6 +43,17 @@ export function stepsOn(page: Page, world: World) {
       await expect(button(page, 'Menu')).toBeVisible();
     },
   };
+}
+
+/** Jonas, before he has paid for anything. */
+export function oweFee(world: World) {
+  const jonas = riderNamed(world, 'jonas');
+  jonas.paymentSources = [];
+  Object.assign(jonas.customer, {
+    signupFeeSettled: false,
+    paymentState: 'NONE',
+    paymentSourceIsAvailable: false,
+  });
 }
 
 /** A sheet's link to another source has a fixed blue, and its button that cancels a fixed red. */

@@ -1,17 +1,10 @@
-import type { Page } from '@playwright/test';
 import { addBookings } from '../../sandbox/bookings/due.fixture.ts';
 import { createHandOver } from '../../sandbox/bookings/handOver.ts';
 import { RIDER_WITH_HISTORY } from '../../sandbox/stations/samples.ts';
 import { button, pressAll } from '../page.ts';
 import { enter } from '../stations.ts';
-import { pressDay, see, seeWaiting } from './bookingSteps.ts';
+import { pressDay, see, seeWaiting, showList } from './bookingSteps.ts';
 import { expect, tour } from './tour.ts';
-
-async function showList(page: Page, name: string) {
-  await button(page, 'Choose a list').click();
-  await page.getByRole('radio', { name }).click();
-  await expect(page.getByRole('radio')).toHaveCount(0);
-}
 
 tour('a long history', async ({ page, sandbox: { world }, look }) => {
   const hanna = world.sampleRiders.find(({ email }) => email === RIDER_WITH_HISTORY);

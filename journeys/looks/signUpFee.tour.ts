@@ -1,20 +1,8 @@
 import { riderNamed } from '../../sandbox/wallet/wallet.fixture.ts';
-import type { World } from '../../sandbox/world.ts';
 import { goodCard, typeCard } from '../paymentGate.ts';
 import { handsOn, tabOf } from '../signIn.ts';
-import { LONG_ACCOUNT, stepsOn } from './money.ts';
+import { LONG_ACCOUNT, oweFee, stepsOn } from './money.ts';
 import { tour } from './tour.ts';
-
-/** Jonas, before he has paid for anything. */
-function oweFee(world: World) {
-  const jonas = riderNamed(world, 'jonas');
-  jonas.paymentSources = [];
-  Object.assign(jonas.customer, {
-    signupFeeSettled: false,
-    paymentState: 'NONE',
-    paymentSourceIsAvailable: false,
-  });
-}
 
 tour.describe('harbour', () => {
   tour.use({ tenant: 'harbour' });

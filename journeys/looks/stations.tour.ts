@@ -4,7 +4,8 @@ import type { World } from '../../sandbox/world.ts';
 import { button, shown } from '../page.ts';
 import { enter, pressPin } from '../stations.ts';
 import { CATEGORY, freeVehicles, parkedRide } from '../street.ts';
-import { see } from './bookingSteps.ts';
+import { see, seeWaiting } from './bookingSteps.ts';
+import { reachSideButtons } from './street.ts';
 import { expect, tour } from './tour.ts';
 
 tour.use({
@@ -38,10 +39,12 @@ tour.describe(() => {
     await pressPin(page, market.position.coordinates, market.name);
     await week.click();
     await see(page, 'Sunday');
+    await reachSideButtons(page);
     await look('stations/dock-week');
     await page.reload();
     await pressPin(page, open.position.coordinates, open.name);
     await see(page, /€0[.,]42|0[.,]42\s€/);
+    await reachSideButtons(page);
     await look('stations/dock');
     await shown(page, / \(\d+\)$/)
       .first()
@@ -55,10 +58,44 @@ tour.describe(() => {
     if (!charger) throw new Error('No charger');
     await page.goto('/');
     await pressPin(page, charger.position.coordinates, charger.name);
+    await reachSideButtons(page);
     await look('stations/charger', { except: [PORT_COLOURS] });
     await button(page, 'Show more').click();
     await see(page, 'Out of order');
     await look('stations/charger-ports', { except: [PORT_COLOURS] });
+  });
+
+  tour('a high charger, a bare dock', async ({ page, sandbox: { world }, look }) => {
+    await enter(page, world);
+    const charger = world.use(createChargers).setStatus(701, 0, 'VACANT');
+    if (!charger) throw new Error('No charger');
+    await pressPin(page, charger.position.coordinates, charger.name);
+    const title = shown(page, charger.name).first();
+    await title.hover();
+    await page.mouse.down();
+    await page.mouse.move(100, 60, { steps: 8 });
+    await page.mouse.up();
+    await expect.poll(async () => (await title.boundingBox())?.y).toBeLessThan(200);
+    await reachSideButtons(page);
+    await look('stations/charger-up', { except: [PORT_COLOURS] });
+
+    const dock = dockOf(world);
+    world.answers.arrange({
+      path: `/vehicles/${dock.connectedVehicleExternalIds?.[0]}`,
+      hang: true,
+    });
+    await page.reload();
+    await pressPin(page, dock.position.coordinates, 'Select vehicle');
+    await seeWaiting(page);
+    await look('stations/dock-prices-loading');
+
+    const json = [{ ...dock, connectedVehicleExternalIds: [] }];
+    await page.route(/\/stations$/, async (route) =>
+      route.fulfill({ response: await route.fetch(), json }),
+    );
+    await page.reload();
+    await pressPin(page, dock.position.coordinates, 'There are no available vehicles');
+    await look('stations/dock-empty');
   });
 });
 
@@ -69,5 +106,6 @@ tour('a dock during a ride', async ({ page, sandbox: { world }, look }) => {
   await see(page, 'Stop Rental');
   const dock = dockOf(world);
   await pressPin(page, dock.position.coordinates, dock.name);
+  await reachSideButtons(page);
   await look('stations/dock-riding');
 });
