@@ -1,3 +1,4 @@
+import * as position from '@/core/utils/position';
 import type { MapCamera, MapHandle } from '@/platform/map/types';
 import { freshState } from '@/testing/state';
 import { createMapOperations } from './operations';
@@ -60,4 +61,34 @@ test.each<Case>([
   });
   moveToLocation(48, 16, ...move);
   expect(moveTo).toHaveBeenCalledWith({ ...target, duration: 800 });
+});
+
+test.each([
+  { shows: 'the vehicle of a ride', rental: 'ACTIVE', isAsked: false, center: [17, 49] },
+  { shows: 'the rider who has asked', rental: 'ACTIVE', isAsked: true, center: here },
+  {
+    shows: 'the rider who only holds a vehicle',
+    rental: 'RESERVATION',
+    isAsked: false,
+    center: here,
+  },
+])('a fix that comes after the rental shows $shows', async ({ rental, isAsked, center }) => {
+  const state = freshState();
+  state.map.isEnabledLocation = true;
+  jest.spyOn(position, 'getPosition').mockImplementation(async () => {
+    const vehicle = { position: { coordinates: [17, 49] } };
+    Object.assign(state.map.getActiveRental, { rental: { state: rental, vehicle } });
+    return { coords: { longitude: 16, latitude: 48 } } as Awaited<
+      ReturnType<typeof position.getPosition>
+    >;
+  });
+  const moveTo = jest.fn();
+  const { findCoordinates } = createMapOperations({
+    store: { getState: () => state, dispatch: jest.fn() },
+    mapRef: { current: null },
+    cameraRef: { current: { moveTo, fit: jest.fn() } },
+    selectSheetHeight: () => 0,
+  });
+  await findCoordinates(true, isAsked);
+  expect(moveTo.mock.calls).toEqual([[expect.objectContaining({ center })]]);
 });

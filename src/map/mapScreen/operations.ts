@@ -14,7 +14,7 @@ import {
   openSharingModal,
   selectSharingVehicle,
 } from '../store/actions';
-import { selectAllRentals, selectFirstZoom } from '../store/selectors';
+import { selectActiveRental, selectAllRentals, selectFirstZoom } from '../store/selectors';
 import { selectVehicleList } from '../view/selectors';
 import { requestLocation } from './permission';
 
@@ -37,6 +37,11 @@ function selectHome(state: RootState) {
   const home = roaming.firstBillableBranchMapPosition;
   const isAway = roaming.isRoamingChecked && roaming.isUserInRoaming && !roaming.roamingInfoRead;
   return isAway && home && 'coordinates' in home ? home.coordinates : undefined;
+}
+
+function selectRiddenPlace(state: RootState) {
+  const rental = selectActiveRental(state);
+  return rental?.state === 'ACTIVE' ? rental.vehicle?.position?.coordinates : undefined;
 }
 
 interface Surroundings {
@@ -97,7 +102,11 @@ export function createMapOperations({ store, mapRef, cameraRef, selectSheetHeigh
     if (!state.map.isEnabledLocation || !moves) return;
     // Without a fix the map stays where it is.
     const fix = await getPosition().catch(() => undefined);
-    if (fix) moveToLocation(fix.coords.latitude, fix.coords.longitude, false, true);
+    if (!fix) return;
+    // The fix may come before the ride is known or after: unasked, it never takes the vehicle out of view.
+    const ridden = prompt ? undefined : selectRiddenPlace(store.getState());
+    const [longitude, latitude] = ridden ?? [fix.coords.longitude, fix.coords.latitude];
+    moveToLocation(latitude, longitude, false, true);
   }
 
   /** False while the map does not know the vehicle. */
