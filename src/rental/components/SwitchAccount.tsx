@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { View } from 'react-native';
 import { BUSINESS, DEFAULT, TAVIK } from '@/core/constants';
 import { NavigationService } from '@/core/navigation';
+import { Colors } from '@/core/palette';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { setSelectedBalance } from '@/payments/store/actions';
@@ -10,6 +11,7 @@ import { PressArea } from '@/ui/components/PressArea';
 import { Tag } from '@/ui/components/Tag';
 import { Text } from '@/ui/components/Text';
 import { createStyles } from '@/ui/theme/createStyles';
+import { optionLook } from '@/ui/theme/ink';
 import { PaymentInfo } from './PaymentInfo';
 
 interface SwitchAccountProps {
@@ -21,6 +23,7 @@ interface SwitchAccountProps {
 export function SwitchAccount({ showBusinessOption, showTavikOption }: SwitchAccountProps) {
   const dispatch = useDispatch();
   const s = styles();
+  const filled = optionLook(Colors.colors, true);
   const balance = useSelector(selectSelectedBalance);
   const hasCard = useSelector(selectCards).length > 0;
   useEffect(() => {
@@ -56,6 +59,9 @@ export function SwitchAccount({ showBusinessOption, showTavikOption }: SwitchAcc
               {...look}
               text={account === chosen ? label : undefined}
               inactive={account !== chosen}
+              iconColor={account === chosen ? filled.ink : undefined}
+              customStyle={{ backgroundColor: filled.ground }}
+              customTextStyle={{ color: filled.ink }}
             />
           </PressArea>
         ))}

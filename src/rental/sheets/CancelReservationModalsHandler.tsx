@@ -15,7 +15,7 @@ import { Text } from '@/ui/components/Text';
 import { Title } from '@/ui/components/Title';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
-import { inkOn } from '@/ui/theme/ink';
+import { ink, inkOn, optionLook } from '@/ui/theme/ink';
 import { selectReservationById } from '../store/selectors';
 
 const noTags: string[] = [];
@@ -171,9 +171,9 @@ const styles = createStyles((colors) => ({
     borderRadius: 22,
     borderWidth: 1,
     borderColor: colors.GRAY,
-    backgroundColor: colors.WHITE,
+    backgroundColor: optionLook(colors, false).ground,
   },
-  chosenTag: { backgroundColor: colors.BLACK, borderColor: colors.BLACK },
-  tagText: { fontSize: 15, color: colors.BLACK },
-  chosenTagText: { fontSize: 15, color: colors.WHITE },
+  chosenTag: { backgroundColor: optionLook(colors, true).ground, borderColor: ink(colors) },
+  tagText: { fontSize: 15, color: optionLook(colors, false).ink },
+  chosenTagText: { fontSize: 15, color: optionLook(colors, true).ink },
 }));

@@ -2,6 +2,7 @@ import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-nati
 import { Colors } from '@/core/palette';
 import { Icon } from '../icons/Icon';
 import { createStyles } from '../theme/createStyles';
+import { optionLook } from '../theme/ink';
 import { Text } from './Text';
 
 interface TagProps {
@@ -30,14 +31,12 @@ export function Tag({
   const colors = Colors.colors;
   const s = styles(colors);
   const shape = text ? s.labelled : icon2 ? s.pair : s.single;
-  const color = iconColor ?? (inactive ? colors.BLACK : colors.WHITE);
+  const color = iconColor ?? (inactive ? optionLook(colors, false).ink : colors.WHITE);
   return (
     <View style={[s.tag, shape, customStyle, inactive && s.inactive]}>
       <Icon name={icon} size={iconSize} color={color} />
       {icon2 && <Icon name={icon2} size={iconSize} color={color} />}
-      {text && (
-        <Text style={[s.text, customTextStyle, inactive && { color: colors.BLACK }]}>{text}</Text>
-      )}
+      {text && <Text style={[s.text, customTextStyle, inactive && s.inactiveText]}>{text}</Text>}
     </View>
   );
 }
@@ -58,6 +57,11 @@ const styles = createStyles((colors) => ({
     justifyContent: 'space-between',
   },
   single: { width: 30, height: 30, borderRadius: 15 },
-  inactive: { backgroundColor: colors.WHITE, borderWidth: 1, borderColor: colors.BLACK_500 },
+  inactive: {
+    backgroundColor: optionLook(colors, false).ground,
+    borderWidth: 1,
+    borderColor: colors.BLACK_500,
+  },
+  inactiveText: { color: optionLook(colors, false).ink },
   text: { color: colors.WHITE, paddingStart: 5 },
 }));

@@ -33,6 +33,12 @@ export const patchGround = (colors: ColorSet) =>
 export const hairline = (colors: ColorSet) =>
   colors.COLORMODE ? `${colors.WHITE}26` : colors.GRAY_300;
 
+/** One of several options. The chosen one is filled with ink, so it stands out on either ground. */
+export const optionLook = (colors: ColorSet, isChosen: boolean) =>
+  isChosen
+    ? { ground: ink(colors), ink: colors.COLORMODE ? colors.BLACK : colors.WHITE }
+    : { ground: plainGround(colors), ink: ink(colors) };
+
 /** A button that takes no press. On a dark ground plain grey would outshine those that do. */
 export const disabledLook = (colors: ColorSet) =>
   colors.COLORMODE

@@ -5,12 +5,14 @@ import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { type GlyphName, Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
+import { optionLook } from '@/ui/theme/ink';
 import { lightShadow } from '@/ui/theme/shadows';
 
 interface DamageTabProps {
   text: string;
   icon: GlyphName;
-  isDark?: boolean;
+  /** A part that is damaged. */
+  isMarked?: boolean;
   /** Without it the tile only says something. */
   press?: () => void;
   /** Where the glyph means more than the text says. */
@@ -21,14 +23,14 @@ interface DamageTabProps {
 export function DamageTab({
   text,
   icon,
-  isDark,
+  isMarked = false,
   press,
   accessibilityLabel = text,
 }: DamageTabProps) {
   const colors = Colors.colors;
   const s = styles(colors);
-  const color = isDark ? colors.WHITE : colors.BLACK;
-  const style: StyleProp<ViewStyle> = [s.tile, isDark && s.dark];
+  const color = optionLook(colors, isMarked).ink;
+  const style: StyleProp<ViewStyle> = [s.tile, isMarked && s.marked];
   const content = (
     <>
       <Text numberOfLines={2} style={[s.text, { color }]}>
@@ -58,9 +60,11 @@ const styles = createStyles((colors) => ({
     paddingStart: 12,
     paddingEnd: 8,
     borderRadius: 6,
-    backgroundColor: colors.COLORMODE ? colors.WHITE : colors.BACKGROUND,
+    backgroundColor: colors.BACKGROUND,
+    // No shadow shows on a dark ground.
+    ...(colors.COLORMODE && { borderWidth: 1, borderColor: colors.GRAY }),
     ...lightShadow,
   },
-  dark: { backgroundColor: colors.BLACK },
+  marked: { backgroundColor: optionLook(colors, true).ground },
   text: { flexShrink: 1, lineHeight: 16, fontWeight: '500' },
 }));

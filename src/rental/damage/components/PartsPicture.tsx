@@ -7,6 +7,7 @@ import { CachedImage } from '@/ui/components/CachedImage';
 import { Spinner } from '@/ui/components/Spinner';
 import { Text } from '@/ui/components/Text';
 import { createStyles } from '@/ui/theme/createStyles';
+import { faintInk, patchGround } from '@/ui/theme/ink';
 import { leftToRight } from '@/ui/theme/leftToRight';
 
 /** The category's picture with a dot on each of these parts. It is not mirrored, so neither are they. */
@@ -57,9 +58,9 @@ const styles = createStyles((colors) => ({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 12,
-    backgroundColor: colors.GRAY_20,
+    backgroundColor: patchGround(colors),
   },
-  sorry: { paddingHorizontal: 16, textAlign: 'center', color: colors.GRAY_1000 },
+  sorry: { paddingHorizontal: 16, textAlign: 'center', color: faintInk(colors) },
   dot: {
     position: 'absolute',
     width: 16,

@@ -40,7 +40,7 @@ export function damageDescriptionNavigationOptions({
   const { part } = route.params;
   return {
     ...pageHeader({
-      heading: <DamageTab isDark icon="edit" text={part} />,
+      heading: <DamageTab isMarked icon="edit" text={part} />,
       onBack: NavigationService.back,
     }),
     headerRight: () => <DeleteButton />,

@@ -93,7 +93,7 @@ export function DamageReport({ route }: ScreenProps<'DamageReport'>) {
         {approved.map((part) => (
           <DamageTab
             key={part.place}
-            isDark
+            isMarked
             icon="check"
             text={labelOf(part)}
             accessibilityLabel={strings('DamageReport.known', { part: labelOf(part) })}
@@ -102,7 +102,7 @@ export function DamageReport({ route }: ScreenProps<'DamageReport'>) {
         {selectedSlots.map((part) => (
           <DamageTab
             key={part.code}
-            isDark
+            isMarked
             icon="edit"
             text={labelOf(part)}
             accessibilityLabel={strings('DamageReport.edit', { part: labelOf(part) })}
