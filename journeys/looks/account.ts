@@ -7,6 +7,9 @@ import { expect } from './tour.ts';
 /** Those between day, month and year are ornament. */
 export const slashes = { except: [/^faint: "\/"/] };
 
+/** The drawer pushes the map aside; the titles of its figures have a fixed grey. */
+export const drawer = { except: [/^past the side/, /^faint: "\w+" 2\.3$/] };
+
 export const signInAs = (page: Page, world: World, address: string) =>
   signIn(
     page,

@@ -1,6 +1,8 @@
+import { createTerms } from '../../sandbox/riders/terms.ts';
 import { holdBeforeCamera, setUpCamera } from '../camera.ts';
 import { button, pressAll, shown } from '../page.ts';
 import { signIn } from '../signIn.ts';
+import { enter } from '../stations.ts';
 import { CATEGORY, freeVehicles, parkedRide, sampleRider } from '../street.ts';
 import { expect, tour } from './tour.ts';
 
@@ -55,4 +57,23 @@ tour('reporting a damage', async ({ page, sandbox, look }) => {
   await pressAll(page, 'OK');
   await expect(shown(page, 'Select damaged parts')).toBeVisible();
   await look('damage/parts-reported');
+});
+
+tour.describe(() => {
+  tour.use({ tenant: 'summit' });
+
+  tour('what comes up over the camera', async ({ page, sandbox, look }) => {
+    const { world } = sandbox;
+    await holdBeforeCamera(sandbox, freeVehicles(world, CATEGORY.moped)[0] ?? 0);
+    world.use(createTerms).publish(2);
+    await enter(page, world);
+    await pressAll(page, 'Scan a vehicle');
+    await expect(button(page, 'Next')).toBeVisible();
+    await look('camera/tutorial');
+    await pressAll(page, 'Next');
+    await page.getByRole('checkbox').click();
+    await pressAll(page, 'Done');
+    await expect(shown(page, /^Please accept our Terms/)).toBeVisible();
+    await look('camera/terms');
+  });
 });

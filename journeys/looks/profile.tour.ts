@@ -1,12 +1,10 @@
 import { UNVERIFIED_RIDER } from '../../sandbox/riders/sampleRiders.ts';
 import { pressAll } from '../page.ts';
 import { handsOn, signIn } from '../signIn.ts';
-import { seeSpinner, signInAs, slashes } from './account.ts';
+import { drawer, seeSpinner, signInAs, slashes } from './account.ts';
 import { expect, tour } from './tour.ts';
 
 const typing = { keyboard: true };
-// The drawer pushes the map aside; the titles of its figures have a fixed grey.
-const drawer = { except: [/^past the side/, /^faint: "\w+" 2\.3$/] };
 
 tour('the drawer', async ({ page, sandbox: { world }, look }) => {
   const { see, seeButton } = handsOn(page);

@@ -5,12 +5,12 @@ import { button, pressAll, shown } from '../page.ts';
 import { signIn } from '../signIn.ts';
 import { enter } from '../stations.ts';
 import { CATEGORY, choosePicture, freeVehicles, parkedRide, sampleRider } from '../street.ts';
-import { choose, inTheCentre, reachSideButtons, riderFor } from './street.ts';
+import { choose, inTheCentre, putSheetAway, reachSideButtons, riderFor } from './street.ts';
 import { expect, tour } from './tour.ts';
 
 tour.use(inTheCentre);
 
-tour('from a moped to riding it', async ({ page, sandbox: { world }, phone, look }) => {
+tour('from a moped to riding it', async ({ page, sandbox: { world }, look }) => {
   world.use(createTerms).publish(2);
   await signIn(page, world, riderFor(world, 'owner of a business'));
   await choose(page, world, CATEGORY.moped, 'REWARDED');
@@ -51,10 +51,7 @@ tour('from a moped to riding it', async ({ page, sandbox: { world }, phone, look
   await look('ride/way-to-start');
   await pressAll(page, 'Start Navigation');
   await expect(button(page, 'Open Google Maps')).toBeVisible();
-  await page.getByRole('heading', { name: /^AV / }).hover();
-  await page.mouse.down();
-  await page.mouse.move(200, phone.size.height - 1, { steps: 8 });
-  await page.mouse.up();
+  await putSheetAway(page);
   await expect(button(page, 'Stop Rental')).toBeHidden();
   await look('ride/put-away');
 });
