@@ -31,6 +31,7 @@ const set =
   (fields: Partial<RootState['map']>): Change =>
   ({ map }) =>
     Object.assign(map, fields);
+const vehicleSheet = set({ selectedSharingVehicle: { id: 7 }, isOpenSharingModal: true });
 const charger: Change = ({ map }) => {
   map.OCPIStations.selectedPoint = { id: 701 } as ChargingStation;
 };
@@ -47,6 +48,7 @@ test.each<[string, Change[], (keyof typeof stands)[]]>([
   ['it is due during a ride', [single, due('APPROVED'), riding], []],
   ['a group is due during a ride', [group, due('DELIVERED'), riding], []],
   ['it is being edited', [single, due('APPROVED'), set({ openBookingDialog: true })], []],
+  ['a link opens a vehicle while it is due', [single, due('APPROVED'), vehicleSheet], []],
   ['the street is shown', [single, due('APPROVED'), set({ appMode: 'FREE_FLOATING' })], []],
   ['a charger is chosen', [charger], ['showsOCPIStationModal']],
   ['a dock is chosen after it', [charger, dock], ['showsDockingStationModal']],

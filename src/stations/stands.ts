@@ -2,7 +2,7 @@ import { APPROVED, STATION_BASED } from '@/core/constants';
 import type { RootState } from '@/core/store/state';
 import { hasRoomForPlace } from '@/map/mapScreen/roomForPlace';
 import type { Stands } from '@/map/mapScreen/rows';
-import { selectAppMode } from '@/map/store/selectors';
+import { selectAppMode, selectIsVehicleSheetOpen } from '@/map/store/selectors';
 import { selectIsRiding } from '@/map/view/selectors';
 import {
   selectDueBooking,
@@ -21,9 +21,11 @@ export const showsDockingStationModal = (state: RootState) =>
 export const showsOCPIStationModal: Stands = (state, flags) =>
   Boolean(selectSelectedChargingStation(state)) && hasRoomForPlace(state, flags);
 
+/** A link or a reservation's timer opens a vehicle's sheet also among the stations: the pick-up waits for its closing. */
 const isPickUpDue = (state: RootState) =>
   Boolean(selectDueBooking(state)) &&
   selectAppMode(state) === STATION_BASED &&
+  !selectIsVehicleSheetOpen(state) &&
   !selectIsRiding(state);
 
 const isGroup = (state: RootState) => selectGroupBookings(state).length > 1;

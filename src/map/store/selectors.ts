@@ -4,6 +4,7 @@ import type { Coordinates } from '@/core/records/geometry';
 import { selectMapColorsSettings, selectMapSettings } from '@/core/settings/selectors';
 import type { RootState } from '@/core/store/state';
 import { distance } from '@/core/utils/geometry';
+import { isEmpty } from '@/core/utils/values';
 import type { MapStart } from '@/platform/map/types';
 
 export const selectAppMode = (state: RootState) => state.map.appMode;
@@ -17,6 +18,8 @@ export const selectRental = (state: RootState) => state.map.rental;
 export const selectActiveRental = (state: RootState) => state.map.getActiveRental.rental;
 export const selectAllRentals = (state: RootState) => state.map.allRentals;
 export const selectSelectedVehicle = (state: RootState) => state.map.selectedSharingVehicle;
+export const selectIsVehicleSheetOpen = (state: RootState) =>
+  state.map.isOpenSharingModal && !isEmpty(selectSelectedVehicle(state));
 export const selectSelectedVehicleBranchId = (state: RootState) =>
   state.map.selectedVehicleBranchId;
 export const selectFilteredVehicleCategories = (state: RootState) =>

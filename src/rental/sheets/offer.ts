@@ -6,6 +6,7 @@ import { isEmpty } from '@/core/utils/values';
 import {
   selectCategory,
   selectIsVehicleDiscounted,
+  selectIsVehicleSheetOpen,
   selectRental,
   selectSelectedVehicle,
   selectStationSheetHeight,
@@ -88,8 +89,7 @@ export function selectSheetHeight(state: RootState): number {
   const station = selectStationSheetHeight(state);
   if (selectRide(state))
     return Math.max(station, selectIsRideSheetOpen(state) ? selectRideSheetHeight(state) : 0);
-  const isOpen = state.map.isOpenSharingModal && !isEmpty(selectSelectedVehicle(state));
-  return isOpen ? heightOf(selectOffer(state)) : station;
+  return selectIsVehicleSheetOpen(state) ? heightOf(selectOffer(state)) : station;
 }
 
 /** Who pays, in the words of a request. */
