@@ -32,6 +32,7 @@ const set =
   ({ map }) =>
     Object.assign(map, fields);
 const vehicleSheet = set({ selectedSharingVehicle: { id: 7 }, isOpenSharingModal: true });
+const reserved = set({ rental: { id: 9, state: 'RESERVATION' } });
 const charger: Change = ({ map }) => {
   map.OCPIStations.selectedPoint = { id: 701 } as ChargingStation;
 };
@@ -49,6 +50,7 @@ test.each<[string, Change[], (keyof typeof stands)[]]>([
   ['a group is due during a ride', [group, due('DELIVERED'), riding], []],
   ['it is being edited', [single, due('APPROVED'), set({ openBookingDialog: true })], []],
   ['a link opens a vehicle while it is due', [single, due('APPROVED'), vehicleSheet], []],
+  ['that vehicle is reserved', [single, due('APPROVED'), reserved], []],
   ['the street is shown', [single, due('APPROVED'), set({ appMode: 'FREE_FLOATING' })], []],
   ['a charger is chosen', [charger], ['showsOCPIStationModal']],
   ['a dock is chosen after it', [charger, dock], ['showsDockingStationModal']],

@@ -3,10 +3,10 @@ import type { RootState } from '@/core/store/state';
 import { hasRoomForPlace } from '@/map/mapScreen/roomForPlace';
 import type { Stands } from '@/map/mapScreen/rows';
 import { selectAppMode, selectIsVehicleSheetOpen } from '@/map/store/selectors';
-import { selectIsRiding } from '@/map/view/selectors';
 import {
   selectDueBooking,
   selectGroupBookings,
+  selectHoldsRental,
   selectIsDelivered,
   selectIsNoticeOpen,
   selectSelectedChargingStation,
@@ -21,12 +21,15 @@ export const showsDockingStationModal = (state: RootState) =>
 export const showsOCPIStationModal: Stands = (state, flags) =>
   Boolean(selectSelectedChargingStation(state)) && hasRoomForPlace(state, flags);
 
-/** A link or a reservation's timer opens a vehicle's sheet also among the stations: the pick-up waits for its closing. */
+/**
+ * A link opens a street vehicle also among the stations. The pick-up waits while it is looked at or
+ * held: the pill that cancels the booking would lie on the one that cancels the reservation.
+ */
 const isPickUpDue = (state: RootState) =>
   Boolean(selectDueBooking(state)) &&
   selectAppMode(state) === STATION_BASED &&
   !selectIsVehicleSheetOpen(state) &&
-  !selectIsRiding(state);
+  !selectHoldsRental(state);
 
 const isGroup = (state: RootState) => selectGroupBookings(state).length > 1;
 
