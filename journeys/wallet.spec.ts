@@ -81,6 +81,25 @@ test('a membership and a code take off the ride what they promised', async ({
   expect(chargesOf(world, jonas)).toEqual([690, 222]);
 });
 
+test('a rider who keeps tapping Confirm buys the pass once', async ({
+  page,
+  sandbox: { world },
+}) => {
+  const { press } = await asJonas(page, world);
+  await press('Menu', 'Ride Pass', /^Three rides/, 'Buy');
+  await button(page, 'Confirm').click({ trial: true });
+  // In every frame, wherever the button is, until its sheet has slid out.
+  await button(page, 'Confirm').evaluate(async (confirm: HTMLElement) => {
+    while (confirm.isConnected) {
+      const { x, y, width } = confirm.getBoundingClientRect();
+      if (confirm.contains(document.elementFromPoint(x + width / 2, y + 4))) confirm.click();
+      await new Promise(requestAnimationFrame);
+    }
+  });
+  await press('OK');
+  expect(world.record.list({ method: 'POST', path: '/packages/buy' })).toHaveLength(1);
+});
+
 test.describe('nightline', () => {
   test.use({ tenant: 'nightline' });
 

@@ -286,7 +286,8 @@ function ShownSheet({
           />
         </Animated.View>
       )}
-      <View ref={keyboardRef} style={[s.area, { paddingBottom: overlap }]}>
+      {/* Said twice: in a browser "box-none" would hand the presses back to the surface. */}
+      <View ref={keyboardRef} style={[s.area, !isOpen && s.leaving, { paddingBottom: overlap }]}>
         <GestureDetector gesture={pan}>
           <Animated.View
             onLayout={onLayout}
