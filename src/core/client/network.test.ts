@@ -74,6 +74,13 @@ test('a refused renewal signs out, a failed one keeps the rider signed in', asyn
   expect(await token()).toBeNull();
 });
 
+test('a renewal whose answer got lost does not sign the rider out', async () => {
+  await expireToken();
+  sandbox.world.answers.arrange({ path: '/refresh-token', drop: true, afterEffect: true });
+  await expect(network.get('/customers')).rejects.toMatchObject({ name: 'NotSent' });
+  await expect(network.get('/customers')).resolves.toMatchObject({ status: 200 });
+});
+
 test('a failure holds the answer and nothing of the request', async () => {
   const failure = await network.get('/vehicles/0').catch((error) => error);
   expect(Object.keys(failure).sort()).toEqual(['data', 'headers', 'status']);

@@ -1,3 +1,4 @@
+import { randomHex } from '@/platform/random/hex';
 import { secureStorage } from '@/platform/storage';
 import { createTurns } from '@/platform/turns';
 import { AUTH_CONFIG } from '../config';
@@ -68,14 +69,23 @@ export function removeTokens(): Promise<void> {
 
 let running: Promise<string | undefined> | undefined;
 
+/**
+ * A renewal whose answer got lost has used its token up. The next try bears the same key, so that
+ * the backend can give that answer again instead of ending the session.
+ */
+let attempt: { token: string; key: string } | undefined;
+
 async function renew(authBase: string, sent: string): Promise<string | undefined> {
+  if (attempt?.token !== sent) attempt = { token: sent, key: randomHex(16) };
   const answer = await exchange({
     method: 'POST',
     url: `${authBase}/refresh-token`,
-    headers: { 'Content-Type': 'application/json' },
+    headers: { 'Content-Type': 'application/json', 'Idempotency-Key': attempt.key },
     body: JSON.stringify({ refreshToken: sent }),
     timeout: ANSWER_LIMIT,
   });
+  // Under its key a failure would be given again for good.
+  if (!isSuccess(answer)) attempt = undefined;
   return inTurn(async () => {
     // Meanwhile the rider may have signed out, or another browser tab renewed the pair.
     const isCurrent = (await secureStorage.getItem(AUTH_CONFIG.refreshToken)) === sent;
