@@ -37,7 +37,7 @@ tour('unusual rides, and a page that fails', async ({ page, sandbox: { world }, 
       startAddress: `${LONG_STREET}, 1010 Arvenholm`,
       appliedRebates: [
         { type: 'SINGLE_USE_VOUCHER', name: 'A welcome for new neighbours', amountGross: 1.5 },
-        { type: 'GEOFENCE_SURCHARGE', amountGross: -2 },
+        { type: 'GEOFENCE_SURCHARGE', amountGross: 2 },
       ],
     },
     { state: 'CANCELLED', endPosition: undefined, endAddress: undefined, invoiceId: undefined },

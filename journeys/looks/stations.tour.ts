@@ -73,7 +73,9 @@ tour.describe(() => {
     const title = shown(page, charger.name).first();
     await title.hover();
     await page.mouse.down();
-    await page.mouse.move(100, 60, { steps: 8 });
+    // Straight up: a sideways drag is not the sheet's.
+    const { x = 0, width = 0 } = (await title.boundingBox()) ?? {};
+    await page.mouse.move(x + width / 2, 60, { steps: 8 });
     await page.mouse.up();
     await expect.poll(async () => (await title.boundingBox())?.y).toBeLessThan(200);
     await reachSideButtons(page);

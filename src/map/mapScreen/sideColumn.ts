@@ -51,8 +51,9 @@ export function placeColumn(around: Surroundings): ColumnPlace {
   return fits ? { lift, free } : { lift: 0, row: { top: ceiling, lowest }, free };
 }
 
-/** The height up to which a sheet, with a pill above it, leaves the side buttons free. */
-export function useSheetRoom() {
+/** The height up to which a sheet, with or without a pill above it, leaves the side buttons free. */
+export function useSheetRoom({ hasPill = true } = {}) {
   const { top, bottom } = useSafeAreaInsets();
-  return height - bottom - PILL_ROOM - GAP - SIDE_BUTTON.across - BELOW_STATUS_BAR - top;
+  const pill = hasPill ? PILL_ROOM : 0;
+  return height - bottom - pill - GAP - SIDE_BUTTON.across - BELOW_STATUS_BAR - top;
 }

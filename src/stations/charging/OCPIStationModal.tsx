@@ -1,4 +1,4 @@
-import { useEffect, useImperativeHandle, useRef } from 'react';
+import { useEffect, useImperativeHandle, useMemo, useRef } from 'react';
 import { height } from '@/core/config';
 import { Colors } from '@/core/palette';
 import type { ChargingStation } from '@/core/records/station';
@@ -6,6 +6,7 @@ import { useDispatch, useSelector, useStore } from '@/core/store/hooks';
 import { callPhone } from '@/core/utils/addresses';
 import { usePoll } from '@/core/utils/usePoll';
 import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
+import { useSheetRoom } from '@/map/mapScreen/sideColumn';
 import { useStationSheet } from '@/map/mapScreen/useStationSheet';
 import {
   getDirectionReset,
@@ -31,7 +32,6 @@ import { useRouteTo } from '../useRouteTo';
 import { ChargingPorts } from './ChargingPorts';
 
 const REFRESH_PAUSE = 15_000;
-const stops = [0.5 * height, 0.85 * height];
 
 /** A charging station with its ports. Only a press on the map closes it. */
 export function OCPIStationModal() {
@@ -40,6 +40,8 @@ export function OCPIStationModal() {
   const { pointOfInterestRef } = useMapScreen();
   const sheet = useRef<SheetRef>(null);
   const reportHeight = useStationSheet();
+  const room = useSheetRoom({ hasPill: false });
+  const stops = useMemo(() => [0.5 * height, Math.min(0.85 * height, room)], [room]);
   useImperativeHandle(pointOfInterestRef, () => ({ close: () => sheet.current?.close() }));
   useRefresh(station?.id);
   useWayThere(station);

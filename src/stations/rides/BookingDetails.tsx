@@ -86,7 +86,9 @@ export function BookingDetails({ route }: Props) {
         <DownloadInvoiceButton invoiceId={ride.invoiceId} />
       </ScrollView>
       {(state === RENTAL_STATE.CANCELLED || state === RENTAL_STATE.EXPIRED) && (
-        <Text style={[s.note, listEnd]}>{strings(`Bookings.rentalStateMessages.${state}`)}</Text>
+        <View style={listEnd}>
+          <Text style={s.note}>{strings(`Bookings.rentalStateMessages.${state}`)}</Text>
+        </View>
       )}
     </View>
   );
