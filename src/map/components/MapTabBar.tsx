@@ -28,18 +28,24 @@ export function isMapTabBarVisible(state: RootState): boolean {
   );
 }
 
+/** The partner's riders may always scan. */
+export const selectShowsScanButton = (state: RootState) =>
+  isMapTabBarVisible(state) || Boolean(selectCustomer(state).signInMethods?.includes(TAVIK));
+
+const BOTTOM = 0.02 * height + 60 - 31;
+export const SCAN_BUTTON_TOP = BOTTOM + 62;
+
 /** The way to unlock a vehicle that stands before the rider. */
 export function MapTabBar() {
   const s = styles(Colors.colors);
   const { checkForLocationPermission } = useMapScreen();
-  const isVisible = useSelector(isMapTabBarVisible);
-  const isPartner = useSelector(selectCustomer).signInMethods?.includes(TAVIK);
+  const isVisible = useSelector(selectShowsScanButton);
   const isSignedIn = useSelector(isAuthorized);
   const isLocated = useSelector(({ map }) => map.isEnabledLocation);
   const { forceGPS } = useSelector(selectRentalSettings);
   const appState = useSelector(selectAppState);
   const marginBottom = useBottomInset();
-  if (!isVisible && !isPartner) return null;
+  if (!isVisible) return null;
 
   const press = () => {
     if (!isLocated && forceGPS) checkForLocationPermission(true);
@@ -98,7 +104,7 @@ const blinking = {
 const styles = createStyles((colors) => ({
   bar: {
     position: 'absolute',
-    bottom: 0.02 * height + 60 - 31,
+    bottom: BOTTOM,
     alignSelf: 'center',
     alignItems: 'center',
     justifyContent: 'center',

@@ -4,6 +4,7 @@ import { selectRentalSettings } from '@/core/settings/selectors';
 import { useDispatch, useSelector, useStore } from '@/core/store/hooks';
 import type { RootState } from '@/core/store/state';
 import { getDirectionAndDistance } from '@/core/utils/position';
+import { SCAN_BUTTON_TOP, selectShowsScanButton } from '@/map/components/MapTabBar';
 import { selectFloatingBottom } from '@/map/mapScreen/floatingBottom';
 import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
 import {
@@ -22,11 +23,12 @@ import { selectReservation } from '../store/selectors';
 import { selectSheetHeight } from './offer';
 import { useReservationCancel } from './useReservationCancel';
 
-/** Above whatever sheet is open; else above the button that scans codes. */
+/** Above whatever sheet is open; else above the button that scans codes, or in its place. */
 function selectBottom(state: RootState): number {
   const sheet = selectSheetHeight(state);
   if (sheet > 0) return sheet + 10;
-  return selectRentalSettings(state).qr ? 0.085 * height : selectFloatingBottom(state);
+  if (!selectRentalSettings(state).qr) return selectFloatingBottom(state);
+  return selectShowsScanButton(state) ? SCAN_BUTTON_TOP + 10 : 0.085 * height;
 }
 
 /** The countdown of the held reservation, and what its buttons do. */
