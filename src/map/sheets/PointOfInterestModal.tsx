@@ -67,8 +67,8 @@ export function PointOfInterestModal() {
             <SimpleCarousel
               data={pictures}
               renderItem={(uri) => <CachedImage uri={uri} fit="cover" style={s.picture} />}
-              dotColor={colors.BACKGROUND}
-              dotCurrentColor={colors.GRAY_900}
+              dotColor={colors.GRAY}
+              dotCurrentColor={colors.WHITE}
             />
           )}
           <View style={[s.content, pictures.length === 0 && s.belowHandle]}>

@@ -87,6 +87,16 @@ function Dot({ offset, at, color, currentColor }: DotProps) {
 
 const styles = StyleSheet.create({
   container: { overflow: 'hidden' },
-  dots: { position: 'absolute', bottom: 8, flexDirection: 'row', alignSelf: 'center' },
+  // On a dark pill, since a picture may have any colour.
+  dots: {
+    position: 'absolute',
+    bottom: 8,
+    flexDirection: 'row',
+    alignSelf: 'center',
+    paddingVertical: 5,
+    paddingHorizontal: 2,
+    borderRadius: 9,
+    backgroundColor: '#00000099',
+  },
   dot: { height: 8, borderRadius: 4, marginHorizontal: 5 },
 });
