@@ -2,8 +2,8 @@ import type { Page } from '@playwright/test';
 import { createAnalytics } from '../sandbox/analytics/events.ts';
 import type { World } from '../sandbox/world.ts';
 
-/** Where the app leaves something that others can read. Error reports go to the console in a browser. */
-export const PLACES = ['console', 'storage', 'address', 'analytics', 'record'] as const;
+/** Where the app leaves something that others can read. */
+export const PLACES = ['console', 'storage', 'address', 'reports', 'analytics', 'record'] as const;
 type Place = (typeof PLACES)[number];
 
 /** Runs in the page before the app. What is overwritten or removed later has been written all the same. */
@@ -30,6 +30,7 @@ function listen() {
     }
   }
   overhear(console, ['debug', 'log', 'info', 'warn', 'error'], () => 'console');
+  addEventListener('app-report', (event) => noteTrace('reports', spell(Object(event).detail)));
   overhear(History.prototype, ['pushState', 'replaceState'], () => 'address');
   overhear(Storage.prototype, ['setItem'], (key) =>
     String(key).startsWith('secure:') ? 'secure' : 'storage',
@@ -48,6 +49,7 @@ export async function collectTraces(page: Page, world: World) {
     console: [],
     storage: [],
     address: [],
+    reports: [],
     analytics: [],
     record: [],
     secure: [],

@@ -46,6 +46,7 @@ test('one rider through the whole app, and the next one after her', async ({ pag
   const traces = await collectTraces(page, world);
   const scooter = plainVehicle(world, CATEGORY.kickScooter);
   world.clock.stop();
+  world.settings.set('errorhandling', { active: true, sentryDSN: 'https://key@reports.example/1' });
 
   const nora = await signUp(page, world);
   const signInCode = world.outbox.last(nora.customer.phone)?.code ?? '';
@@ -220,6 +221,9 @@ test('one rider through the whole app, and the next one after her', async ({ pag
     expect(tokens.length, 'two tokens for each rider').toBeGreaterThanOrEqual(4);
     expect(signInCode).toMatch(/^\d{4,}$/);
     await expect.poll(() => world.use(createAnalytics)).not.toEqual([]);
+    expect(await traces.search([world.tenant.uuid])).toContainEqual(
+      expect.objectContaining({ place: 'reports' }),
+    );
     const secrets = [jonas.password, signInCode, amex.number, amex.cvc, ...tokens];
     expect(await traces.search(secrets)).toEqual([]);
 
@@ -235,6 +239,7 @@ test('one rider through the whole app, and the next one after her', async ({ pag
       localStorage.setItem('draft', String(secrets));
       localStorage.removeItem('draft');
       history.replaceState({ secrets }, '');
+      dispatchEvent(new CustomEvent('app-report', { detail: secrets }));
       await post('/batch/', { batch: [{ event: 'leak', properties: { secrets } }] });
     }, secrets);
     for (const secret of secrets) {

@@ -1,8 +1,15 @@
 import type { Reporter } from './types';
 
+/** Nothing leaves the page. The event shows what a phone would hand to its service. */
+const report = (...detail: unknown[]) =>
+  void window.dispatchEvent(new CustomEvent('app-report', { detail }));
+
 export const reporter: Reporter = {
   start: () => {},
-  setTag: () => {},
-  captureException: () => {},
-  captureMessage: (message) => console.info(message),
+  setTag: report,
+  captureException: report,
+  captureMessage(message) {
+    console.info(message);
+    report(message);
+  },
 };
