@@ -72,12 +72,15 @@ test.each([
     isAsked: false,
     center: here,
   },
-])('a fix that comes after the rental shows $shows', async ({ rental, isAsked, center }) => {
+  { shows: 'the vehicle that a link has opened', isAsked: false, center: [17, 49] },
+  { shows: 'the rider who has asked beside an open vehicle', isAsked: true, center: here },
+])('a late fix shows $shows', async ({ rental, isAsked, center }) => {
   const state = freshState();
   state.map.isEnabledLocation = true;
   jest.spyOn(position, 'getPosition').mockImplementation(async () => {
     const vehicle = { position: { coordinates: [17, 49] } };
-    Object.assign(state.map.getActiveRental, { rental: { state: rental, vehicle } });
+    if (rental) Object.assign(state.map.getActiveRental, { rental: { state: rental, vehicle } });
+    else Object.assign(state.map, { selectedSharingVehicle: vehicle, isOpenSharingModal: true });
     return { coords: { longitude: 16, latitude: 48 } } as Awaited<
       ReturnType<typeof position.getPosition>
     >;

@@ -14,7 +14,13 @@ import {
   openSharingModal,
   selectSharingVehicle,
 } from '../store/actions';
-import { selectActiveRental, selectAllRentals, selectFirstZoom } from '../store/selectors';
+import {
+  selectActiveRental,
+  selectAllRentals,
+  selectFirstZoom,
+  selectIsVehicleSheetOpen,
+  selectSelectedVehicle,
+} from '../store/selectors';
 import { selectVehicleList } from '../view/selectors';
 import { requestLocation } from './permission';
 
@@ -39,9 +45,12 @@ function selectHome(state: RootState) {
   return isAway && home && 'coordinates' in home ? home.coordinates : undefined;
 }
 
-function selectRiddenPlace(state: RootState) {
+/** Of the vehicle that the rider rides, else of the one whose sheet is open. */
+function selectWatchedPlace(state: RootState) {
   const rental = selectActiveRental(state);
-  return rental?.state === 'ACTIVE' ? rental.vehicle?.position?.coordinates : undefined;
+  if (rental?.state === 'ACTIVE') return rental.vehicle?.position?.coordinates;
+  if (!selectIsVehicleSheetOpen(state)) return undefined;
+  return selectSelectedVehicle(state).position?.coordinates;
 }
 
 interface Surroundings {
@@ -103,9 +112,9 @@ export function createMapOperations({ store, mapRef, cameraRef, selectSheetHeigh
     // Without a fix the map stays where it is.
     const fix = await getPosition().catch(() => undefined);
     if (!fix) return;
-    // The fix may come before the ride is known or after: unasked, it never takes the vehicle out of view.
-    const ridden = prompt ? undefined : selectRiddenPlace(store.getState());
-    const [longitude, latitude] = ridden ?? [fix.coords.longitude, fix.coords.latitude];
+    // The fix may come after a ride or a link: unasked, it never takes their vehicle out of view.
+    const watched = prompt ? undefined : selectWatchedPlace(store.getState());
+    const [longitude, latitude] = watched ?? [fix.coords.longitude, fix.coords.latitude];
     moveToLocation(latitude, longitude, false, true);
   }
 
