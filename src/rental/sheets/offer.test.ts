@@ -25,6 +25,9 @@ const commands =
 const holds = (rental: Partial<Rental> | null) => (state: RootState) => {
   state.map.rental = rental;
 };
+const isDue = ({ map }: RootState) => {
+  Object.assign(map.activeBooking, { booking: { id: 5, state: 'APPROVED' } });
+};
 const lacksCard = ({ auth: { settings }, map }: RootState) => {
   settings.rental.displayRentalRequirements = true;
   map.rentalRequirements.requirements = [
@@ -61,6 +64,12 @@ test.each<[string, (state: RootState) => void, Partial<Offer> & { height?: numbe
   ['its reservation was cancelled', holds(rentalOf('CANCELLED', vehicle)), { action: 'reserve' }],
   ['its reservation has run out', holds(rentalOf('EXPIRED', vehicle)), { action: 'reserve' }],
   ['a booking waits to be picked up', holds({ id: 5 }), { action: undefined }],
+  ['a list of rentals has come since that booking', isDue, { action: undefined }],
+  [
+    'another one is reserved beside that booking',
+    all(isDue, holds(rentalOf('RESERVATION', other))),
+    { action: 'reserve' },
+  ],
   ['it is taken at once', commands('locate'), { action: 'rent', canLocate: false }],
   [
     'it is reserved and can not answer',

@@ -4,6 +4,7 @@ import type { RootState } from '@/core/store/state';
 import { getIsOnlyTavikUser } from '@/core/utils/tavik';
 import { isEmpty } from '@/core/utils/values';
 import {
+  selectActiveBooking,
   selectCategory,
   selectIsVehicleDiscounted,
   selectIsVehicleSheetOpen,
@@ -54,7 +55,9 @@ function selectHasRequirements(state: RootState): boolean {
 
 export function selectOffer(state: RootState): Offer {
   const vehicle = selectSelectedVehicle(state);
-  const held = selectRental(state);
+  const rental = selectRental(state);
+  // Each list of rentals takes a due booking from that place, until the booking's next poll.
+  const held = isEmpty(rental) ? selectActiveBooking(state).booking || undefined : rental;
   const customer = selectCustomer(state);
   const isReservedHere = selectIsReservedHere(state);
   // A booking holds no vehicle until it is picked up.
