@@ -55,7 +55,7 @@ test('a ride ends with one photo and one request; its summary takes the rating',
   await expect(page.getByRole('button', { name: 'Stop Rental' })).toHaveCount(0);
 });
 
-test('whoever leaves the camera rides on, and a late upload ends nothing', async ({
+test('whoever leaves the camera rides on, and a late upload or picture ends nothing', async ({
   page,
   sandbox: { world },
 }) => {
@@ -68,6 +68,12 @@ test('whoever leaves the camera rides on, and a late upload ends nothing', async
   await expect(page.getByRole('progressbar')).toBeVisible();
   await page.getByRole('button', { name: 'Close' }).click();
   await givenUp;
+
+  await page.getByRole('button', { name: 'Stop Rental' }).click();
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Choose a picture' }).click();
+  await page.getByRole('button', { name: 'Close' }).click();
+  await (await chooser).setFiles('sandbox/assets/tutorials/park.png');
 
   await page.getByRole('button', { name: 'Stop Rental' }).click();
   await expect(page.getByRole('button', { name: 'Choose a picture' })).toBeEnabled();

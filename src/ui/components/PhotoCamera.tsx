@@ -1,5 +1,5 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { height, width } from '@/core/config';
@@ -80,12 +80,20 @@ export function PhotoCamera({
   const hasCamera = access === 'refused' ? false : isRunning;
   const note = hasCamera === false ? textWithoutCamera : text;
   const [isShooting, setIsShooting] = useState(false);
+  const now = useRef({ isMounted: false }).current;
+  useEffect(() => {
+    now.isMounted = true;
+    return () => {
+      now.isMounted = false;
+    };
+  }, [now]);
 
   const shoot = async () => {
     setIsShooting(true);
     try {
       const picture = await (camera.current?.takePhoto ?? pickPhoto)({ quality });
-      if (picture) onPhoto(uploadAddressOf(picture));
+      // A picture takes its time, and whoever has closed the camera meanwhile does not want it.
+      if (picture && now.isMounted) onPhoto(uploadAddressOf(picture));
     } catch (error) {
       onError(error);
     } finally {
