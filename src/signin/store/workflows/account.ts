@@ -9,7 +9,7 @@ import {
   getTermsAndConditionsApi,
   getTermsAndConditionsByVehicleApi,
 } from '@/core/endpoints/customer';
-import { NavigationService } from '@/core/navigation';
+import { NavigationService, type RouteName } from '@/core/navigation';
 import type { CustomerChanges } from '@/core/records/customer';
 import { setError } from '@/core/store/actions';
 import { write$ } from '@/core/store/requests';
@@ -40,6 +40,7 @@ import {
   newUserEventSuccess,
   setStatePermission,
 } from '../actions';
+import { REGISTRATION_STEPS } from '../profileFields';
 import { redirection$ } from './redirection';
 
 export function* getTermsAndConditions$({ payload }: ReturnType<typeof getTermsAndConditions>) {
@@ -108,9 +109,16 @@ export function* editCustomerWithoutRedirection$({
   return Boolean(customer);
 }
 
+/** Where a rider waits for a change. An answer that comes late takes nobody out of another screen. */
+const WAITING_SCREENS: RouteName[] = [
+  ...REGISTRATION_STEPS.map(({ route }) => route),
+  'DrivingLicense',
+  'Map',
+];
+
 export function* editCustomer$(action: ReturnType<typeof editCustomer>) {
   if (!(yield* editCustomerWithoutRedirection$(action))) return;
-  yield* call(redirection$);
+  yield* call(redirection$, { onlyFrom: WAITING_SCREENS });
   if (!Object.hasOwn(action.payload, 'receiveNewsletter')) {
     showAlert(strings('Alert.success'), strings('Alert.editProfile'));
   }

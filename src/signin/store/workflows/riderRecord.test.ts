@@ -1,7 +1,8 @@
+import { NavigationService, navigationRef } from '@/core/navigation';
 import { analytics } from '@/platform/analytics';
 import { reporter } from '@/platform/reporter';
 import { dismissAlerts, pass, setUpApp } from '@/testing/app';
-import { editCustomerWithoutRedirection, getCustomer, logoutUser } from '../actions';
+import { editCustomer, editCustomerWithoutRedirection, getCustomer, logoutUser } from '../actions';
 import { selectCustomer } from '../selectors';
 
 const app = setUpApp();
@@ -25,6 +26,25 @@ test('a plain load, as at a return to the app, does not void a reload that is on
   app.store.dispatch(getCustomer());
   await pass(3000);
   expect(app.world.record.list({ path: '/customers' })).toEqual([]);
+});
+
+test.each([
+  ['Birthday', [['Map']]],
+  ['DrivingLicense', [['Map']]],
+  ['TakePhoto', []],
+] as const)('a change that is answered on %s opens %j', async (name, opened) => {
+  const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation();
+  const spies = [
+    navigate,
+    jest.spyOn(navigationRef, 'isReady').mockReturnValue(true),
+    jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ key: name, name } as never),
+  ];
+  app.store.dispatch(editCustomer({ city: name }));
+  await pass(4000);
+  const { calls } = navigate.mock;
+  for (const spy of spies) spy.mockRestore();
+  dismissAlerts();
+  expect([selectCustomer(app.store.getState()).city, calls]).toEqual([name, opened]);
 });
 
 test('after a logout neither error reports nor analytics know the rider', async () => {
