@@ -170,6 +170,16 @@ test.each([
   },
 );
 
+test("a paid fee is not asked for again when the rider's record can't be reloaded", async () => {
+  await beginAnew(app, { signupFeeSettled: false });
+  await run(actions.getPackages());
+  navigate.mockClear();
+  app.world.answers.arrange({ path: '/customers', status: 500, body: '', times: 0 });
+  await run(credit('SIGNUP_BASIC'));
+  await pass(4000);
+  expect(['Map', 'Tutorial']).toContain(screens().at(-1));
+});
+
 test("a pass's voucher is in no list of vouchers, unless the passes can't be loaded", async () => {
   const codes = () => selectors.selectConstraintVouchers(state())?.map((v) => v.voucherableCode);
   await run(credit());

@@ -15,7 +15,7 @@ import { strings } from '@/core/texts/strings';
 import { tellPurchaseFailed } from '@/payments/alerts';
 import { openPaymentPage, redirectOf } from '@/payments/paymentPage';
 import { showAlert } from '@/platform/alert';
-import { getCustomer } from '@/signin/store/actions';
+import { getCustomer, getCustomerSuccess } from '@/signin/store/actions';
 import { selectClosestBranchId, selectCustomer } from '@/signin/store/selectors';
 import { redirection$ } from '@/signin/store/workflows/redirection';
 import {
@@ -53,10 +53,7 @@ function purchaseOf(response: Response<PackagePurchaseAnswer>): Purchase {
 }
 
 /** The read that shows whether this package has been bought, when the answer gets lost. */
-function* watchForPurchase$(packageCode: string) {
-  const { signupFeeSettled } = yield* select(selectCustomer);
-  const offer = (yield* select(selectPackages)).find(({ code }) => code === packageCode);
-  if (offer?.signup && !signupFeeSettled) return isFeeSettled;
+function* watchForPackage$(packageCode: string) {
   const count = (vouchers: Voucher[]) =>
     vouchers.filter(({ voucherableCode }) => voucherableCode === packageCode).length;
   const hasMore = (before: Voucher[], now: Voucher[]) => count(now) > count(before);
@@ -84,6 +81,11 @@ function* afterPass$(code: string) {
   yield* put(getCustomer({ forceReload: true }));
 }
 
+/** Should the reload fail, the gates would ask for the fee a second time. */
+function* noteFeeSettled$() {
+  yield* put(getCustomerSuccess({ ...(yield* select(selectCustomer)), signupFeeSettled: true }));
+}
+
 function* afterCredit$(isSigningUp: boolean) {
   thank();
   yield* reloadCustomer$();
@@ -97,7 +99,10 @@ export function* buyPackage$({ payload }: ReturnType<typeof buyPackage>) {
   yield* selectPersonalAccount$();
   const { signupFeeSettled } = yield* select(selectCustomer);
   const branchId = (yield* select(selectClosestBranchId)) || packageToBuy.branchId;
-  const isBought = yield* watchForPurchase$(packageToBuy.packageCode);
+  const { packageCode } = packageToBuy;
+  const offer = (yield* select(selectPackages)).find(({ code }) => code === packageCode);
+  const paysFee = offer?.signup && !signupFeeSettled;
+  const isBought = paysFee ? isFeeSettled : yield* watchForPackage$(packageCode);
   if (!isBought) return;
   const purchase = yield* write$({
     send: () => buyPackageApi({ ...packageToBuy, branchId }),
@@ -109,8 +114,9 @@ export function* buyPackage$({ payload }: ReturnType<typeof buyPackage>) {
   if (purchase.bankPage) return yield* goToBank$(purchase.bankPage);
   try {
     yield* put(buyPackageSuccess(purchase.answer));
+    if (paysFee) yield* noteFeeSettled$();
     yield* put(getConstraintVouchers());
-    if (packageToBuy.timePass) yield* afterPass$(packageToBuy.packageCode);
+    if (packageToBuy.timePass) yield* afterPass$(packageCode);
     else yield* afterCredit$(!signupFeeSettled && !skipRedirection);
   } finally {
     // Also when a gate of the sign-up has ended this workflow.
