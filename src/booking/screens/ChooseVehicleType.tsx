@@ -1,6 +1,5 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
-import { width } from '@/core/config';
+import { ScrollView } from 'react-native';
 import { SECOND_SECTION_TYPE } from '@/core/constants';
 import { Colors } from '@/core/palette';
 import type { AvailableCategory } from '@/core/records/booking';
@@ -8,9 +7,9 @@ import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { selectBookingData } from '@/map/store/selectors';
 import { Empty, LoadFailed, Waiting } from '@/ui/components/LoadStates';
-import { Title } from '@/ui/components/Title';
 import { BookingDialogStatus } from '../components/BookingDialogStatus';
 import { Step, stepStyles } from '../components/Step';
+import { StepTitle } from '../components/StepTitle';
 import { VehicleTypeCard } from '../components/VehicleTypeCard';
 import { AlternativeVehicleModal } from '../sheets/AlternativeVehicleModal';
 import { windowText } from '../windowText';
@@ -20,9 +19,7 @@ import { useOffers, useVehicleChoice } from './useVehicleChoice';
 export function ChooseVehicleType() {
   const { startTime, endTime } = useSelector(selectBookingData);
   const title = startTime ? (
-    <Title numberOfLines={2} style={s.title}>
-      {windowText(startTime, endTime, strings('Bookings.windowTimeFormat'))}
-    </Title>
+    <StepTitle text={windowText(startTime, endTime, strings('Bookings.windowTimeFormat'))} />
   ) : (
     strings('Bookings.selectVehicle')
   );
@@ -73,10 +70,3 @@ function Offers() {
     </>
   );
 }
-
-const HEADER_BUTTON = 72;
-
-const s = StyleSheet.create({
-  // A phone's own header does not tell its title how much room there is.
-  title: { maxWidth: width - 2 * HEADER_BUTTON, lineHeight: 20, textAlign: 'center' },
-});

@@ -14,6 +14,7 @@ import { BookingAnalyticsEvents, sendBookingAnalytics } from '../analytics';
 import { BookingDialogStatus } from '../components/BookingDialogStatus';
 import { FeatureList } from '../components/FeatureList';
 import { Step, stepStyles } from '../components/Step';
+import { StepTitle } from '../components/StepTitle';
 import { selectBookingStation } from '../store/selectors';
 import { selectDraftCategory, selectStepAfterFeatures } from '../store/steps';
 
@@ -38,7 +39,7 @@ export function VehicleFeatures() {
   }
 
   return (
-    <Step section={FEATURES_SECTION} title={category?.name}>
+    <Step section={FEATURES_SECTION} title={<StepTitle text={category?.name} />}>
       <ScrollView contentContainerStyle={stepStyles(colors).list}>
         {street ? (
           <View style={s.street}>
