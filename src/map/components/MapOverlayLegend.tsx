@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { height } from '@/core/config';
 import { Colors } from '@/core/palette';
 import { useSelector } from '@/core/store/hooks';
 import { hasText, strings } from '@/core/texts/strings';
@@ -109,7 +110,8 @@ const styles = createStyles((colors) => ({
     ...softShadow,
   },
   picture: { width: 65, alignItems: 'center', paddingTop: 4 },
-  words: { flex: 1, paddingEnd: 25, gap: 4 },
+  // On a short phone the side buttons reach up to a long text.
+  words: { flex: 1, paddingEnd: height < 640 ? 76 : 25, gap: 4 },
   title: { fontSize: 18, fontWeight: '600' },
   text: { fontSize: 16, lineHeight: 22, color: softInk(colors) },
 }));
