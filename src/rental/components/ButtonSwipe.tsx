@@ -100,7 +100,14 @@ export function ButtonSwipe(props: ButtonSwipeProps) {
         </View>
         {!disabled && (
           <GestureDetector gesture={pan}>
-            <Animated.View style={[s.holder, swipeOn ? s.atStart : s.atEnd, knobStyle]}>
+            <Animated.View
+              style={[
+                s.holder,
+                { backgroundColor: color },
+                swipeOn ? s.atStart : s.atEnd,
+                knobStyle,
+              ]}
+            >
               <PressArea
                 guarded
                 accessibilityLabel={text}
@@ -131,7 +138,8 @@ const s = StyleSheet.create({
   text: { flex: 1, fontSize: 16, fontWeight: '600', textAlign: 'center', userSelect: 'none' },
   faint: { opacity: 0.2 },
   arrows: { flexDirection: 'row', paddingHorizontal: 8 },
-  holder: { position: 'absolute', top: 4 },
+  // A pressed knob is translucent: this keeps the words from showing through it.
+  holder: { position: 'absolute', top: 4, borderRadius: 8 },
   atStart: { start: KNOB.margin },
   atEnd: { end: KNOB.margin },
   knob: {

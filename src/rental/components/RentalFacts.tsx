@@ -27,8 +27,8 @@ export function RentalFacts({ rental, pictureSize }: { rental: Rental; pictureSi
         uri={main?.appProperties?.image || main?.sharedProperties?.imageUrl}
         style={{ width: pictureSize, height: pictureSize }}
       />
-      <View style={sheetStyles(colors).facts}>
-        <Title accessibilityRole="header" numberOfLines={2} style={s.title}>
+      <View style={[sheetStyles(colors).facts, s.facts]}>
+        <Title accessibilityRole="header" style={s.title}>
           {getVehicleIndicator(identifier, vehicle, own)}
         </Title>
         {charge ? (
@@ -44,5 +44,6 @@ export function RentalFacts({ rental, pictureSize }: { rental: Rental; pictureSi
 
 const s = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 16 },
+  facts: { paddingVertical: 4 },
   title: { alignSelf: 'flex-start', fontSize: 18 },
 });

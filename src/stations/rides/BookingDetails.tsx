@@ -138,7 +138,7 @@ const styles = createStyles((colors) => ({
   when: { minWidth: 48, gap: 2, alignItems: 'flex-start' },
   label: { fontSize: 13, color: faintInk(colors) },
   time: { fontSize: 16, fontWeight: '700' },
-  where: { flex: 1, alignItems: 'flex-start' },
+  where: { flex: 1, paddingVertical: 8, alignItems: 'flex-start' },
   street: { fontSize: 16 },
   note: { marginTop: 12, fontSize: 16, textAlign: 'center', color: faintInk(colors) },
 }));
