@@ -31,3 +31,13 @@ export const openRoute = (page: Page, name: RouteName) =>
     while (!node.ref?.current?.navigate) node = node.child;
     node.ref.current.navigate(node.ref.current.getRootState().routes[0].name, { screen: name });
   }, name);
+
+/** For a state to which nothing leads in a browser. */
+export const dispatch = (page: Page, action: { type: string; payload: object }) =>
+  page.evaluate((action) => {
+    const root = Object(document.getElementById('root'));
+    const key = Object.keys(root).find((each) => each.startsWith('__reactContainer')) ?? '';
+    let node = root[key].stateNode.current;
+    while (!node.memoizedProps?.store) node = node.child;
+    node.memoizedProps.store.dispatch(action);
+  }, action);

@@ -1,4 +1,7 @@
+import type { Page } from '@playwright/test';
+import { addBookings } from '../../sandbox/bookings/due.fixture.ts';
 import { createTerms } from '../../sandbox/riders/terms.ts';
+import { LANTERN_SQUARE, placeOf } from '../booking.ts';
 import { holdBeforeCamera, setUpCamera } from '../camera.ts';
 import { button, pressAll, shown } from '../page.ts';
 import { signIn } from '../signIn.ts';
@@ -6,7 +9,15 @@ import { enter } from '../stations.ts';
 import { CATEGORY, freeVehicles, parkedRide, sampleRider } from '../street.ts';
 import { expect, tour } from './tour.ts';
 
-setUpCamera();
+setUpCamera('geolocation');
+
+/** The open padlock stands for a second. From here on no such second ends. */
+const holdPause = (page: Page) =>
+  page.evaluate(() => {
+    const start = window.setTimeout;
+    Object(window).setTimeout = (work: TimerHandler, delay?: number, ...rest: unknown[]) =>
+      delay === 1000 ? 0 : start(work, delay, ...rest);
+  });
 
 tour('scanning, typing, and the parking photo', async ({ page, sandbox, look }) => {
   const { world } = sandbox;
@@ -29,6 +40,22 @@ tour('scanning, typing, and the parking photo', async ({ page, sandbox, look }) 
   await pressAll(page, 'Park', 'Stop Rental');
   await expect(button(page, 'Take a photo')).toBeEnabled();
   await look('camera/parking');
+});
+
+tour('a scan unlocks', async ({ page, sandbox, look }) => {
+  const { world } = sandbox;
+  await holdBeforeCamera(sandbox, freeVehicles(world, CATEGORY.bike)[0] ?? 0);
+  await signIn(page, world);
+  await holdPause(page);
+  await pressAll(page, 'Scan a vehicle');
+  await page.getByRole('status', { name: 'Unlocked' }).evaluate((padlock) => {
+    // The shackle has swung round, and nothing has faded yet.
+    for (const motion of padlock.getAnimations({ subtree: true })) {
+      motion.pause();
+      motion.currentTime = 900;
+    }
+  });
+  await look('camera/unlocked');
 });
 
 tour('reporting a damage', async ({ page, sandbox, look }) => {
@@ -75,5 +102,26 @@ tour.describe(() => {
     await pressAll(page, 'Done');
     await expect(shown(page, /^Please accept our Terms/)).toBeVisible();
     await look('camera/terms');
+  });
+});
+
+tour.describe(() => {
+  tour.use({ tenant: 'harbour', geolocation: placeOf(LANTERN_SQUARE) });
+
+  tour('the code of a booked car', async ({ page, sandbox, look }) => {
+    const { world } = sandbox;
+    await holdBeforeCamera(sandbox, freeVehicles(world, CATEGORY.bike)[0] ?? 0);
+    addBookings(world, await enter(page, world), { endBranchId: 31 });
+    await pressAll(page, 'Book at a station', 'Check in', 'Scan to Start');
+    await expect(shown(page, 'Credit Card Deposit')).toBeVisible();
+    await pressAll(page, 'OK');
+    await expect(page.getByRole('alertdialog')).toBeVisible();
+    await look('pick-up/camera-wrong-code');
+    await pressAll(page, 'OK');
+    await expect(button(page, 'Enter code instead')).toBeVisible();
+    await look('pick-up/camera');
+    await pressAll(page, 'Enter code instead');
+    await page.getByRole('textbox').fill('09');
+    await look('pick-up/code', { keyboard: true });
   });
 });

@@ -1,9 +1,11 @@
-import { addBookings } from '../../sandbox/bookings/due.fixture.ts';
+import { addBookings, LANTERN_SQUARE } from '../../sandbox/bookings/due.fixture.ts';
 import { createHandOver } from '../../sandbox/bookings/handOver.ts';
+import { stationOf } from '../../sandbox/bookings/stations.ts';
 import { createCity } from '../../sandbox/city/city.ts';
 import { button, pressAll } from '../page.ts';
 import { enter } from '../stations.ts';
 import { CATEGORY, freeVehicles, parkedRide, sampleRider } from '../street.ts';
+import { dispatch } from './account.ts';
 import { choose, inTheCentre, reachSideButtons } from './street.ts';
 import { expect, tour } from './tour.ts';
 
@@ -25,6 +27,12 @@ tour('a car: cancelling, and its ride', async ({ page, sandbox: { world }, look 
   await expect(button(page, 'Lock the car')).toBeEnabled();
   await look('ride/car');
   await reachSideButtons(page);
+  await button(page, 'Lock the car').hover();
+  await page.mouse.down();
+  const { y = 0, height = 0 } = (await button(page, 'Lock the car').boundingBox()) ?? {};
+  await page.mouse.move(160, y + height / 2, { steps: 8 });
+  await look('ride/car-mid-swipe');
+  await page.mouse.up();
   await page.getByRole('button', { expanded: false }).click();
   await look('ride/car-parking-info');
   await reachSideButtons(page);
@@ -88,5 +96,10 @@ tour('beside the sheet of a group', async ({ page, sandbox: { world }, look }) =
   await pressAll(page, 'Book at a station');
   await expect(button(page, 'Check In')).toBeVisible();
   await look('ride/group-sheet');
+  await reachSideButtons(page);
+  // The steps of a booking cover the map for as long as it names their station.
+  await dispatch(page, { type: '[MAP] open booking dialog', payload: stationOf(LANTERN_SQUARE) });
+  await expect(page.getByRole('heading', { name: 'Lantern Square station' })).toBeVisible();
+  await look('map/station-header');
   await reachSideButtons(page);
 });

@@ -44,6 +44,21 @@ tour('a vehicle whose facts are slow', async ({ page, sandbox: { world }, look }
   await look('ride/vehicle-reserving');
 });
 
+tour('a way and a picture that are slow', async ({ page, sandbox: { world }, look }) => {
+  await enter(page, world);
+  world.answers.arrange({ path: '/api/1/route', hang: true, times: 0 });
+  await page.route('**/public/vehicles/*', () => {});
+  await choose(page, world, CATEGORY.moped);
+  await world.record.until({ path: '/api/1/route' });
+  await expect(shown(page, /€0[.,]23|0[.,]23\s€/)).toBeVisible();
+  await seeSpinner(page);
+  await look('ride/vehicle-way-loading');
+  await pressAll(page, 'Damage report');
+  await expect(shown(page, 'Select damaged parts')).toBeVisible();
+  await seeSpinner(page);
+  await look('damage/picture-loading');
+});
+
 tour('a damage report without its picture', async ({ page, sandbox: { world }, look }) => {
   // Every fifth vehicle has a known damage.
   parkedRide(world, freeVehicles(world, CATEGORY.moped).find((id) => id % 5 === 0) ?? 0);

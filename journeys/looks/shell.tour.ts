@@ -1,7 +1,7 @@
 import { createTutorials } from '../../sandbox/tenants/tutorials.ts';
 import { follow } from '../page.ts';
 import { handsOn, signIn } from '../signIn.ts';
-import { openRoute, seeAlert, seeSpinner } from './account.ts';
+import { dispatch, openRoute, seeAlert, seeSpinner } from './account.ts';
 import { expect, tour } from './tour.ts';
 
 tour('the start', async ({ page, sandbox: { world }, look }) => {
@@ -85,4 +85,9 @@ tour('a permission that was refused', async ({ page, sandbox: { world }, look })
   await press('Locate me');
   await see('Location Permissions');
   await look('shell/location', reason);
+  // A browser's camera asks by itself: only phones come here.
+  const payload = { type: 'camera', headerTitle: 'PermissionManagement.headerCamera' };
+  await dispatch(page, { type: '[AUTH] set state permission', payload });
+  await see('Camera Permissions');
+  await look('shell/camera', reason);
 });

@@ -91,6 +91,12 @@ tour.describe(() => {
     await seeWaiting(page);
     await look('stations/dock-prices-loading');
 
+    world.answers.arrange({ path: '/api/1/route', hang: true });
+    await page.reload();
+    await pressPin(page, dock.position.coordinates, /€0[.,]42|0[.,]42\s€/);
+    await seeWaiting(page);
+    await look('stations/dock-way-loading');
+
     const json = [{ ...dock, connectedVehicleExternalIds: [] }];
     await page.route(/\/stations$/, async (route) =>
       route.fulfill({ response: await route.fetch(), json }),
