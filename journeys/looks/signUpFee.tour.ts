@@ -1,8 +1,9 @@
 import { riderNamed } from '../../sandbox/wallet/wallet.fixture.ts';
+import { button } from '../page.ts';
 import { goodCard, typeCard } from '../paymentGate.ts';
 import { handsOn, tabOf } from '../signIn.ts';
 import { LONG_ACCOUNT, oweFee, stepsOn } from './money.ts';
-import { tour } from './tour.ts';
+import { expect, tour } from './tour.ts';
 
 tour.describe('harbour', () => {
   tour.use({ tenant: 'harbour' });
@@ -46,6 +47,9 @@ tour.describe('harbour', () => {
     await see('**** 7310');
     await seeButton('Active');
     await look('fee/by-apple-pay');
+    await press('Active');
+    await seeButton('Fail');
+    await look('fee/apple-pay-sheet');
   });
 
   tour('at a bank', async ({ page, sandbox: { world }, look }) => {
@@ -82,6 +86,7 @@ tour.describe('summit', () => {
     await signInAs('Jonas');
     await press('Sofort');
     await seeButton('Try again');
+    await expect(button(page, /€/)).toHaveCount(0);
     await look('fee/failed');
     world.answers.clear();
     await press('Try again');

@@ -59,6 +59,9 @@ function Welcome() {
   );
 }
 
+const addLabel = ({ value, currency }: Package) =>
+  strings('Balance.added') + getPriceWithCurrency(value ?? 0, currency, 2);
+
 /** Sells the package that settles the sign-up fee; where this way may not pay that, credit. */
 export function SignUpFee({ route }: ScreenProps<'SignUpFee'>) {
   const colors = Colors.colors;
@@ -101,7 +104,6 @@ export function SignUpFee({ route }: ScreenProps<'SignUpFee'>) {
         ? postAsyncPayment({ branch, packageCode, pushMethod, closeDialog })
         : buyPackage({ packageToBuy: { branchId: settings.packagesBranchId, packageCode, token } }),
     );
-  const credit = getPriceWithCurrency(purchase?.value ?? 0, purchase?.currency, 2);
 
   return (
     <View style={p.screen}>
@@ -126,18 +128,19 @@ export function SignUpFee({ route }: ScreenProps<'SignUpFee'>) {
           </PressArea>
         )}
       </ScrollView>
-      <Footer>
-        <ButtonSubmit
-          guarded
-          text={isFee ? strings('Profile.signUpFeeBuy') : strings('Balance.added') + credit}
-          disabled={!purchase}
-          inProgress={inProgress}
-          call={purchase && (() => pressScreenButton(purchase))}
-          customButtonWrapperStyles={{
-            backgroundColor: colorOf('BUY_PACKAGE_BUTTON', colors.ACTIVE_BUTTON),
-          }}
-        />
-      </Footer>
+      {purchase && (
+        <Footer>
+          <ButtonSubmit
+            guarded
+            text={isFee ? strings('Profile.signUpFeeBuy') : addLabel(purchase)}
+            inProgress={inProgress}
+            call={() => pressScreenButton(purchase)}
+            customButtonWrapperStyles={{
+              backgroundColor: colorOf('BUY_PACKAGE_BUTTON', colors.ACTIVE_BUTTON),
+            }}
+          />
+        </Footer>
+      )}
       {purchase && (
         <SignUpFeeModal
           isOpen={isOpen}
