@@ -23,6 +23,15 @@ tour('the drawer', async ({ page, sandbox: { world }, look }) => {
   await seeButton('Prices');
   await page.getByText(/Oberhuber/).scrollIntoViewIfNeeded();
   await look('profile/drawer-long', drawer);
+
+  Object.assign(customer, {
+    firstName: 'Maximiliane Theodora',
+    lastName: 'Schwarzenberger-Hinterleitner',
+  });
+  await page.goto('/');
+  await pressAll(page, 'Menu');
+  await see(/Schwarzenberger/);
+  await look('profile/drawer-longest', drawer);
 });
 
 tour('what the account lacks', async ({ page, sandbox: { world }, look }) => {
@@ -63,7 +72,9 @@ tour.describe('the account', () => {
       email: ['Email', 'Email'],
       birthday: ['Birthday', 'Day'],
       phone: ['Phone', 'Your phone number'],
+      city: ['City', 'City'],
       street: ['Street', 'Street'],
+      postcode: ['Postcode', 'Postcode'],
     } as const;
     for (const [name, [title, label]] of Object.entries(editors)) {
       await row(title).click();

@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { width } from '@/core/config';
 import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { useDispatch, useSelector } from '@/core/store/hooks';
@@ -54,12 +55,28 @@ export function ProfileStatus() {
   );
 }
 
+/** Large, unless the longest word would then break in two. */
+function sizeOfName(name: string) {
+  const [largest, smallest, widthOfLetter] = [28, 16, 0.58];
+  // The drawer without its margins and the arrow.
+  const room = 0.8 * width - 88;
+  const letters = Math.max(
+    ...name
+      .replace(/-/g, '- ')
+      .split(' ')
+      .map((word) => word.length),
+  );
+  const fitting = Math.floor(room / (letters * widthOfLetter));
+  const fontSize = Math.max(smallest, Math.min(largest, fitting));
+  return { fontSize, lineHeight: fontSize + 6 };
+}
+
 function Greeting() {
   const { firstName, lastName } = useSelector(selectCustomer);
   const name = firstName && lastName ? `${firstName} ${lastName}` : strings('Navigation.hello');
   return (
     <View style={styles(Colors.colors).texts}>
-      <Title accessibilityRole="header" style={styles(Colors.colors).name}>
+      <Title accessibilityRole="header" style={sizeOfName(name)}>
         {name}
       </Title>
     </View>
@@ -87,7 +104,6 @@ function Missing({ status }: { status: keyof typeof texts }) {
 const styles = createStyles((colors) => ({
   block: { flexDirection: 'row', alignItems: 'center', gap: 16, minHeight: 44 },
   texts: { flex: 1 },
-  name: { fontSize: 28, lineHeight: 34 },
   title: { fontSize: 22, lineHeight: 28, color: colors.PRIMARY },
   notice: {
     marginTop: 10,
