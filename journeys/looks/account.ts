@@ -23,14 +23,17 @@ export const seeSpinner = (page: Page) =>
   expect(page.getByRole('progressbar').filter({ visible: true }).last()).toBeVisible();
 
 /** For the few screens to which neither a button nor a link leads. */
-export const openRoute = (page: Page, name: RouteName) =>
-  page.evaluate((name) => {
-    const root = Object(document.getElementById('root'));
-    const key = Object.keys(root).find((each) => each.startsWith('__reactContainer')) ?? '';
-    let node = root[key].stateNode.current;
-    while (!node.ref?.current?.navigate) node = node.child;
-    node.ref.current.navigate(node.ref.current.getRootState().routes[0].name, { screen: name });
-  }, name);
+export const openRoute = (page: Page, name: RouteName, params?: object) =>
+  page.evaluate(
+    (target) => {
+      const root = Object(document.getElementById('root'));
+      const key = Object.keys(root).find((each) => each.startsWith('__reactContainer')) ?? '';
+      let node = root[key].stateNode.current;
+      while (!node.ref?.current?.navigate) node = node.child;
+      node.ref.current.navigate(node.ref.current.getRootState().routes[0].name, target);
+    },
+    { screen: name, params },
+  );
 
 /** For a state to which nothing leads in a browser. */
 export const dispatch = (page: Page, action: { type: string; payload: object }) =>

@@ -1,10 +1,11 @@
 import { createGroups } from '../../sandbox/business/groups.ts';
-import { GROUP_MEMBER } from '../../sandbox/business/samples.ts';
+import { GROUP_MEMBER, sampleGroup, sampleGroupCard } from '../../sandbox/business/samples.ts';
+import { riderNamed } from '../../sandbox/wallet/wallet.fixture.ts';
 import { follow } from '../page.ts';
 import { goodCard, saveInCardSheet } from '../paymentGate.ts';
 import { handsOn, signIn } from '../signIn.ts';
 import { openRoute, seeAlert, seeSpinner, signInAs } from './account.ts';
-import { fixedBlue } from './money.ts';
+import { fixedBlue, LONG_ACCOUNT, stepsOn } from './money.ts';
 import { tour } from './tour.ts';
 
 const typing = { keyboard: true };
@@ -69,4 +70,41 @@ tour('a member', async ({ page, sandbox: { world }, look }) => {
   await press('Leave group');
   await seeAlert(page);
   await look('business/leave');
+});
+
+tour('a rider who has asked to join', async ({ page, sandbox: { world }, look }) => {
+  const { signInAs, press, see } = stepsOn(page, world);
+  const groups = world.use(createGroups);
+  groups.join(riderNamed(world, 'mia'), groups.withCode(sampleGroup.code));
+  await signInAs('Mia');
+  await press('Menu', 'Wallet');
+  await see(/^(PENDING|ANGEFRAGT)$/);
+  await look('business/pending');
+});
+
+tour("a group's sources", async ({ page, sandbox: { world }, look }) => {
+  const { signInAs, press, see, seeButton, closeSheet } = stepsOn(page, world);
+  const group = world.use(createGroups).withCode(sampleGroup.code);
+  group.name = 'Wolkenstein-Rodenegg Maschinenbaugesellschaft & Partners International';
+  group.paymentSources = [
+    { ...sampleGroupCard, owner: 'Wolkenstein-Rodenegg & Partners' },
+    { id: 'paypal', type: 'PAYPAL', owner: LONG_ACCOUNT },
+  ];
+  await signInAs('Olivia');
+  await follow(page, 'wallet?openBusiness=true');
+  await seeButton('Delete group');
+  await look('business/owner-long', fixed);
+  await press('Switch');
+  await see('**** 9010');
+  await look('business/sources-several');
+  await press(/9010$/);
+  await see('Card holder');
+  await look('business/card');
+  await press('Back', /@mail\.example$/);
+  await seeButton('Make default');
+  await look('business/paypal');
+  await closeSheet();
+  await press('Add payment method');
+  await see('Credit Card');
+  await look('business/kinds');
 });

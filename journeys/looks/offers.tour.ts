@@ -1,5 +1,7 @@
+import { createAccounts } from '../../sandbox/wallet/accounts.ts';
+import { creditPackages, ridePasses } from '../../sandbox/wallet/catalogue.ts';
 import { riderNamed } from '../../sandbox/wallet/wallet.fixture.ts';
-import { follow } from '../page.ts';
+import { follow, shown } from '../page.ts';
 import { CATEGORY } from '../street.ts';
 import { fixedBlue, fixedRed, LONG_ACCOUNT, stepsOn } from './money.ts';
 import { choose, inTheCentre } from './street.ts';
@@ -103,6 +105,66 @@ tour('prices by the length of a ride', async ({ page, sandbox: { world }, look }
   await press(/€.* \+ €/);
   await see('Pricing');
   await look('offers/prices');
+});
+
+tour.describe('long names', () => {
+  const LONG = 'Wochenendausflug for families and friends in all of Arvenholm';
+  /** The home branch's offers, each with that name. */
+  const renamed = (offers: Record<number, object[]>) => ({
+    status: 200,
+    body: offers[2]?.map((offer) => ({ ...offer, name: LONG })),
+    times: 0,
+  });
+
+  tour('of what is for sale', async ({ page, sandbox: { world }, look }) => {
+    const { signInAs, press, tap, see, seeButton, restart } = stepsOn(page, world);
+    world.answers.arrange({ path: '/packages', ...renamed(creditPackages) });
+    await signInAs('Mia');
+    await press('Menu', 'Packages');
+    await seeButton('Add €12.00');
+    await look('long/packages');
+
+    world.answers.clear();
+    world.answers.arrange({ path: '/packages', ...renamed(ridePasses) });
+    await restart();
+    await press('Menu', 'Ride Pass');
+    await see(LONG);
+    await look('long/passes');
+    await tap(LONG);
+    await seeButton('Buy');
+    await look('long/pass');
+    await press('Buy');
+    await seeButton('Confirm');
+    await look('long/pass-buy', { except: [fixedBlue] });
+  });
+
+  tour('of what a rider holds', async ({ page, sandbox: { world }, look }) => {
+    const { signInAs, press, see, closeSheet } = stepsOn(page, world);
+    const { vouchers } = world.use(createAccounts).of(riderNamed(world, 'vera'));
+    for (const voucher of vouchers) voucher.name = LONG;
+    await signInAs('Vera');
+    await press('Menu', 'Wallet', /^(Vouchers|Gutscheine) \d/);
+    await see(/^Wochenendausflug/);
+    await look('long/vouchers');
+    await shown(page, /^Wochenendausflug/)
+      .first()
+      .click();
+    await see('Activation date');
+    await look('long/voucher');
+    await closeSheet();
+
+    world.answers.arrange({ path: '/packages', ...renamed(ridePasses) });
+    await follow(page, 'buyRidePass');
+    await see('USED UP');
+    await look('long/passes-held');
+    await shown(page, LONG).first().click();
+    await see('Rentals');
+    await look('long/pass-held');
+
+    await follow(page, 'promotions');
+    await see('My Promotions');
+    await look('long/promotions');
+  });
 });
 
 tour.describe('harbour', () => {

@@ -38,6 +38,8 @@ tour('help', async ({ page, sandbox: { world }, look }) => {
   await lookAtPage('terms');
   await openRoute(page, 'Privacy');
   await lookAtPage('privacy');
+  await openRoute(page, 'Feedback');
+  await lookAtPage('contact');
   await page.route('**/contact?*', () => {});
   await openRoute(page, 'Feedback');
   await seeSpinner(page);

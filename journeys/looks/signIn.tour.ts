@@ -1,5 +1,5 @@
 import { button, pressAll } from '../page.ts';
-import { handsOn, passGates, signInScreen, signUp } from '../signIn.ts';
+import { handsOn, passGates, signInScreen, signUp, tabOf } from '../signIn.ts';
 import { seeAlert, seeSpinner, slashes } from './account.ts';
 import { expect, tour } from './tour.ts';
 
@@ -52,6 +52,27 @@ tour('by phone', async ({ page, sandbox: { world }, look }) => {
   await press('Resend Code');
   await expect(button(page, 'Resend Code')).toBeDisabled();
   await look('signin/code-resent');
+});
+
+tour('back from Zel', async ({ page, sandbox: { world }, look }) => {
+  await page.goto('/login');
+  await pressAll(page, 'Or connect using a social account');
+  const zel = await tabOf(page, () => pressAll(page, 'Sign in with Zel'));
+  world.answers.arrange({ path: '/user/openid-token-exchange', hang: true });
+  await pressAll(zel, 'zeno@velmora.example');
+  await seeSpinner(page);
+  await look('signin/zel-waiting');
+});
+
+tour('to another tenant', async ({ page, look }) => {
+  await page.goto('/login');
+  await pressAll(page, 'Switch tenant');
+  // An answer without content keeps the page from starting anew.
+  await page.route(page.url(), (route) => route.fulfill({ status: 204 }));
+  await page.getByLabel('Tenant code').fill('2102');
+  await pressAll(page, 'OK');
+  await seeSpinner(page);
+  await look('signin/tenant-switching');
 });
 
 tour.describe('by e-mail', () => {

@@ -1,6 +1,8 @@
+import { pageAddress } from '../../sandbox/tenants/tenant.ts';
 import { goodCard, typeCard } from '../paymentGate.ts';
 import { handsOn } from '../signIn.ts';
-import { stepsOn } from './money.ts';
+import { openRoute } from './account.ts';
+import { oweFee, stepsOn } from './money.ts';
 import { expect, tour } from './tour.ts';
 
 tour("the provider's sheet", async ({ page, sandbox, look }) => {
@@ -67,6 +69,31 @@ tour.describe('harbour', () => {
     await decline.click();
     await see('Package buy failed');
     await look('sources/declined');
+  });
+
+  tour("the banks' privacy policy", async ({ page, sandbox: { world }, look }) => {
+    await stepsOn(page, world).signInAs('Mia');
+    const uri = new URL(pageAddress(world.tenant, 'privacy').replace('{origin}', ''), page.url());
+    await openRoute(page, 'IdealWebView', { uri: uri.href });
+    await expect(page.frameLocator('iframe').getByRole('heading').first()).toBeVisible();
+    await look('sources/bank-privacy');
+  });
+});
+
+tour.describe('nightline', () => {
+  tour.use({ tenant: 'nightline' });
+  tour('a card in exchange for a token', async ({ page, sandbox: { world }, look }) => {
+    const { signInAs, press, see, seeSpinner } = stepsOn(page, world);
+    oweFee(world);
+    await signInAs('Jonas');
+    await see('Your payment info will be stored securely');
+    await look('sources/token-form');
+    await typeCard(handsOn(page), goodCard);
+    await look('sources/token-form-typing', { keyboard: true });
+    world.answers.arrange({ path: '/payment/cc', method: 'POST', hang: true });
+    await press('Next');
+    await seeSpinner();
+    await look('sources/token-form-waiting');
   });
 });
 

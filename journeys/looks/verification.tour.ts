@@ -1,8 +1,8 @@
 import { UNVERIFIED_RIDER } from '../../sandbox/riders/sampleRiders.ts';
 import { holdBeforeCamera, setUpCamera } from '../camera.ts';
 import { button, shown } from '../page.ts';
-import { handsOn } from '../signIn.ts';
-import { seeSpinner, signInAs } from './account.ts';
+import { handsOn, signIn } from '../signIn.ts';
+import { openRoute, seeSpinner, signInAs } from './account.ts';
 import { expect, tour } from './tour.ts';
 
 setUpCamera();
@@ -10,7 +10,8 @@ setUpCamera();
 tour('by a kit', async ({ page, sandbox: { world }, look }) => {
   const { press, see, seeButton } = handsOn(page);
   world.answers.arrange({ path: '/verification/init', hang: true });
-  await signInAs(page, world, UNVERIFIED_RIDER);
+  const { customer } = await signInAs(page, world, UNVERIFIED_RIDER);
+  await world.record.until({ path: '/verification/init' });
   await seeSpinner(page);
   await look('verification/loading');
   world.answers.arrange({ path: '/verification/init', status: 500, body: '' });
@@ -27,6 +28,12 @@ tour('by a kit', async ({ page, sandbox: { world }, look }) => {
   await press('Pass');
   await see(/^Please check your messages, we will inform you after/);
   await look('verification/processing');
+  customer.licenseVerificationState = 'VERIFIED';
+  await page.goto('/');
+  await seeButton('Menu');
+  await openRoute(page, 'DrivingLicense');
+  await expect(button(page, 'Add Driving License')).toBeDisabled();
+  await look('verification/done');
 });
 
 tour.describe('in a web flow', () => {
@@ -56,5 +63,13 @@ tour.describe('by documents', () => {
     await press('Take a photo');
     await expect(button(page, 'Proof of Address')).toBeDisabled();
     await look('verification/sending');
+  });
+
+  tour('checked', async ({ page, sandbox: { world }, look }) => {
+    await signIn(page, world);
+    await handsOn(page).seeButton('Menu');
+    await openRoute(page, 'DrivingLicense');
+    await expect(button(page, 'Proof of Address')).toBeDisabled();
+    await look('verification/documents-done');
   });
 });

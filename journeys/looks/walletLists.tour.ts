@@ -40,14 +40,19 @@ for (const [list, [path, way, emptyText]] of Object.entries(lists)) {
 
 // It is the wallet that loads them.
 tour('vouchers without rows', async ({ page, sandbox: { world }, look }) => {
-  const { signInAs, press, see, seeButton } = stepsOn(page, world);
+  const { signInAs, press, see, seeButton, seeSpinner, restart } = stepsOn(page, world);
   await signInAs('Mia');
   world.answers.arrange({ path: '/vouchers', ...answers.failed });
   await press('Menu', 'Wallet');
   await press('Vouchers');
   await seeButton('Try again');
   await look('lists/vouchers-failed');
+  world.answers.arrange({ path: '/vouchers', ...answers.loading });
   await press('Try again');
+  await seeSpinner();
+  await look('lists/vouchers-loading');
+  await restart();
+  await press('Menu', 'Wallet', /^(Vouchers|Gutscheine) 0/);
   await see('You currently have no vouchers');
   await look('lists/vouchers-empty');
 });
