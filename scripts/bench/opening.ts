@@ -2,7 +2,8 @@ import type { Sandbox } from '../../sandbox/start.ts';
 import { type Comparison, compare } from './numbers.ts';
 import { openBrowser, openPage } from './pages.ts';
 
-const ROUNDS = 9;
+/** Single openings differ by a fifth: fewer rounds let chance decide. */
+const ROUNDS = 19;
 /** The splash screen greets that long, however quick the rest is. */
 const GREETING = 500;
 
