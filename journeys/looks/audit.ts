@@ -25,8 +25,11 @@ export function audit(bars: Phone['bars']): string[] {
   const isPicture = (element: Element) =>
     element.matches('canvas, img, video, iframe, svg *') ||
     getComputedStyle(element).backgroundImage !== 'none';
+  /** The fade at a list's edges spans the whole list, but hides nothing of it. */
+  const isFade = (element: Element) => element.matches('rect[fill^="url(#fade"]');
   const paints = (element: Element) =>
     opacityOf(element) > 0.05 &&
+    !isFade(element) &&
     (isPicture(element) || colourOf(getComputedStyle(element).backgroundColor).alpha > 0.05);
   /** What is painted over `element` at this point; undefined where the element is not. */
   const coversAt = (element: Element, x: number, y: number) => {
