@@ -83,9 +83,7 @@ export function OfferCard(props: OfferCardProps) {
       <Text numberOfLines={1} adjustsFontSizeToFit style={s.price}>
         {price}
       </Text>
-      <Text numberOfLines={2} style={s.name}>
-        {name}
-      </Text>
+      <Text style={s.name}>{name}</Text>
       {popular ? (
         <StatusLabel text={popular} color={popularColor} containerStyles={s.popular} />
       ) : null}
