@@ -1,5 +1,5 @@
-import { useEffect, useRef } from 'react';
 import { showErrorAlert } from '@/core/utils/showErrorAlert';
+import { useIsMounted } from '../components/useIsMounted';
 import { useOnce } from '../components/useOnce';
 
 /**
@@ -10,20 +10,14 @@ export function useBusyPress<Answer>(
   load: () => Promise<Answer>,
   act: (answer: Answer) => void | Promise<void>,
 ) {
-  const now = useRef({ isMounted: false }).current;
-  useEffect(() => {
-    now.isMounted = true;
-    return () => {
-      now.isMounted = false;
-    };
-  }, [now]);
+  const isMounted = useIsMounted();
 
   const [press, isBusy] = useOnce(async () => {
     try {
       const answer = await load();
-      if (now.isMounted) await act(answer);
+      if (isMounted()) await act(answer);
     } catch (failure) {
-      if (now.isMounted) showErrorAlert(failure);
+      if (isMounted()) showErrorAlert(failure);
     }
   });
   return [isBusy, press] as const;

@@ -1,5 +1,5 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { height, width } from '@/core/config';
@@ -19,6 +19,7 @@ import { PressArea } from './PressArea';
 import { Spinner } from './Spinner';
 import { Text } from './Text';
 import { Title } from './Title';
+import { useIsMounted } from './useIsMounted';
 
 function CloseButton({ onPress }: { onPress(): void }) {
   const colors = Colors.colors;
@@ -80,20 +81,14 @@ export function PhotoCamera({
   const hasCamera = access === 'refused' ? false : isRunning;
   const note = hasCamera === false ? textWithoutCamera : text;
   const [isShooting, setIsShooting] = useState(false);
-  const now = useRef({ isMounted: false }).current;
-  useEffect(() => {
-    now.isMounted = true;
-    return () => {
-      now.isMounted = false;
-    };
-  }, [now]);
+  const isMounted = useIsMounted();
 
   const shoot = async () => {
     setIsShooting(true);
     try {
       const picture = await (camera.current?.takePhoto ?? pickPhoto)({ quality });
       // A picture takes its time, and whoever has closed the camera meanwhile does not want it.
-      if (picture && now.isMounted) onPhoto(uploadAddressOf(picture));
+      if (picture && isMounted()) onPhoto(uploadAddressOf(picture));
     } catch (error) {
       onError(error);
     } finally {
