@@ -79,9 +79,7 @@ async function declinedTransfer() {
 
 async function nothingForSale() {
   await act(async () => store.dispatch(getPackagesSuccess([])));
-  // Longer than the guard against double taps, which disables it too.
-  await act(() => new Promise((resolve) => setTimeout(resolve, 800)));
-  expect(screen.getByRole('button', { name: /^Add / })).toBeDisabled();
+  expect(screen.queryByRole('button', { name: /^(Add|Buy) / })).toBeNull();
 }
 
 async function cardSheetInTheDark(world: World) {
