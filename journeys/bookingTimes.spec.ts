@@ -78,6 +78,26 @@ test.describe('a phone that travels', () => {
   });
 });
 
+test('a tap on the chosen time stops a wheel that is leaving it', async ({
+  page,
+  sandbox: { world },
+}) => {
+  await signIn(page, world);
+  await openStation(page, ORCHARD_PARK);
+  const day = await dayAhead(page, 3);
+  await dayButton(page, day).click();
+  await dayButton(page, day).click();
+  const times = wheel(page, 'Return time');
+  await expect(times).toBeVisible();
+  const [before, after] = await times.evaluate((list) => {
+    const place = list.scrollTop;
+    list.scrollTop -= 40;
+    list.querySelector<HTMLElement>('[aria-selected=true]')?.click();
+    return [place, list.scrollTop];
+  });
+  expect(after).toBe(before);
+});
+
 // An hour of the van is €7.50 net.
 test('a night with a clock change costs the hours that pass', async ({
   page,

@@ -57,11 +57,17 @@ export function Wheel(props: WheelProps) {
     };
   }, []);
 
+  /** Also turns it back to the chosen row, which it may just be leaving. */
+  const choose = (at: number) => {
+    if (list.current) list.current.scrollTop = at * ROW_HEIGHT;
+    onSettle(at);
+  };
+
   const onKeyDown = (event: KeyboardEvent) => {
     const step = STEPS[event.key];
     if (step === undefined) return;
     event.preventDefault();
-    onSettle(Math.min(items.length - 1, Math.max(0, index + step)));
+    choose(Math.min(items.length - 1, Math.max(0, index + step)));
   };
 
   return (
@@ -83,7 +89,7 @@ export function Wheel(props: WheelProps) {
             id={`${id}${at}`}
             role="option"
             aria-selected={at === index}
-            onClick={() => onSettle(at)}
+            onClick={() => choose(at)}
             style={row}
           >
             <Text numberOfLines={1} style={{ fontSize, fontVariant: ['tabular-nums'] }}>
