@@ -1,5 +1,5 @@
 import { call, put, select } from 'typed-redux-saga';
-import { recordOf } from '@/core/client/answers';
+import { recordOf, UnexpectedAnswer } from '@/core/client/answers';
 import type { Response } from '@/core/client/transport';
 import {
   PAYMENT_3DS_REDIRECT_CODE,
@@ -49,7 +49,10 @@ function purchaseOf(response: Response<PackagePurchaseAnswer>): Purchase {
   const { type, useStripeSdk } = answer.next_action ?? {};
   const isRedirect =
     type === STRIPE_USE_STRIPE_SDK && useStripeSdk?.type === STRIPE_3DS_SECURE_REDIRECT;
-  return { answer, bankPage: isRedirect ? useStripeSdk.stripe_js : undefined };
+  const bankPage = isRedirect ? useStripeSdk.stripe_js : undefined;
+  // The payment waits for a step that can't be taken here: the rider's vouchers say what became of it.
+  if (type && !bankPage) throw new UnexpectedAnswer('Expected a page to confirm the payment on');
+  return { answer, bankPage };
 }
 
 /** The read that shows whether this package has been bought, when the answer gets lost. */
