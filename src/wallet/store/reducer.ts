@@ -8,7 +8,8 @@ export const packagesReducer = createReducer(initialPackagesState, (builder) => 
   builder
     .addCase(actions.getPackages, begin('getPackages'))
     .addCase(actions.setPackagesBranch, (state, { payload }) => {
-      Object.assign(state.getPackages, { branchId: payload, packages: [] });
+      Object.assign(state.getPackages, { branchId: payload, packages: [], packagesFetched: false });
+      state.getRidePasses.ridePasses = [];
     })
     .addCase(actions.getPackagesSuccess, (state, { payload }) => {
       // Without a branch nobody has been asked yet.

@@ -11,9 +11,9 @@ import { idle, type Operation } from '@/core/store/operation';
 interface PackagesState {
   getPackages: Operation & {
     packages: Package[];
-    /** Whose list this is. */
+    /** Whose list this is, and that of the passes. */
     branchId?: number;
-    /** An answer has come, whatever it was. */
+    /** That branch's answer has come, whatever it was. */
     packagesFetched: boolean;
   };
   buyPackage: Operation & { package: PackagePurchaseAnswer };

@@ -19,15 +19,21 @@ import {
 import { joinRidePasses } from '../ridePasses';
 import { selectPackages, selectPackagesBranchId, selectRidePasses } from '../selectors';
 
+/** The rider's closest branch. Prices differ: what another one sells is dropped. */
+function* followClosestBranch$() {
+  const branchId = yield* select(selectClosestBranchId);
+  if (branchId && branchId !== (yield* select(selectPackagesBranchId))) {
+    yield* put(setPackagesBranch(branchId));
+  }
+  return branchId;
+}
+
 /**
  * The credit packages of the rider's closest branch, fetched only while none of that branch are
  * held. Answers with them, so that another workflow can go on with the list at once.
  */
 export function* getPackages$(action?: ReturnType<typeof getPackages>): SagaGenerator<Package[]> {
-  const packagesBranchId = yield* select(selectClosestBranchId);
-  if (packagesBranchId && packagesBranchId !== (yield* select(selectPackagesBranchId))) {
-    yield* put(setPackagesBranch(packagesBranchId));
-  }
+  const packagesBranchId = yield* followClosestBranch$();
   const held = yield* select(selectPackages);
   try {
     let packages = held;
@@ -46,7 +52,7 @@ export function* getPackages$(action?: ReturnType<typeof getPackages>): SagaGene
 
 export function* getRidePasses$() {
   try {
-    const branchId = yield* select(selectClosestBranchId);
+    const branchId = yield* followClosestBranch$();
     let ridePasses = yield* select(selectRidePasses);
     if (branchId) {
       const passes = listOf(yield* call(getRidePassesApi, { branchId }));
