@@ -5,6 +5,7 @@ import { selectBalanceHistory, selectSelectedBalance } from '@/payments/store/se
 import { links } from '@/platform/links';
 import { checkIsUserInRoamingSuccess } from '@/signin/store/actions';
 import { dismissAlerts, pass, setUpApp } from '@/testing/app';
+import { createMemberships } from '../../../sandbox/wallet/memberships';
 import { chargesOf } from '../../../sandbox/wallet/wallet.fixture';
 import * as actions from './actions';
 import * as selectors from './selectors';
@@ -55,7 +56,14 @@ describe('the closest branch', () => {
     await run(actions.getPackages());
     expect(sent('/packages')).toEqual([]);
 
+    await run(actions.getRidePasses());
+    expect(selectors.selectRidePasses(state())).not.toEqual([]);
     app.store.dispatch(moveTo(3));
+    app.world.answers.arrange({ path: '/packages', status: 500, body: '' });
+    await run(actions.getRidePasses());
+    expect(selectors.selectRidePasses(state())).toEqual([]);
+    dismissAlerts();
+
     app.store.dispatch(actions.getPackages());
     expect(price()).toBeUndefined();
     await run(credit());
@@ -126,13 +134,14 @@ const providerAction = (stripe_js?: string) => ({
     useStripeSdk: { type: 'three_d_secure_redirect', stripe_js },
   },
 });
+const OOPS = 'Error\nOops, something went wrong!';
 const FAILED = 'Package buy failed\nPlease, contact support for further information';
 
 test.each([
   ['an address', 200, { redirectToUrl: BANK }, [BANK], []],
   ["the provider's action", 201, providerAction(BANK), [BANK], []],
   ['an address beside 201', 201, { redirectUrl: BANK }, [], [THANKS]],
-  ['an action without an address', 200, providerAction(), [], [THANKS]],
+  ['an action without an address', 200, providerAction(), [], [OOPS]],
   ['no web address', 200, { redirectUrl: 'tel:0900123' }, [], [FAILED]],
 ])('a purchase that is answered with %s', async (_, status, body, opened, alerts) => {
   app.world.answers.arrange({ path: '/packages/buy', status, body });
@@ -199,6 +208,7 @@ test("a code goes out as typed, without its link's reference", async () => {
 
 test('a membership keeps its button busy until its sheet is closed, even if the reload fails', async () => {
   app.world.settings.set('user.accounts', { subscriptions: { active: true } });
+  app.world.answers.arrange({ path: '/subscriptions', status: 500, body: '' });
   app.world.answers.arrange({ path: '/subscriptions', delay: 6000, status: 500, body: '' });
   const closeModal = jest.fn();
   await run(actions.createMembership({ subscription: SAVER, closeModal }));
@@ -223,6 +233,15 @@ test.each([
   await run(purchase);
   for (const spy of onMap) spy.mockRestore();
   expect([screens(), dismissAlerts()]).toEqual([[], [expect.stringMatching(/^Successful/)]]);
+});
+
+test('who is a member already is told so, and not thanked for another membership', async () => {
+  app.world.settings.set('user.accounts', { subscriptions: { active: true } });
+  app.world.use(createMemberships).buy(app.rider, SAVER.code);
+  await run(actions.createMembership({ subscription: SAVER }));
+  expect(dismissAlerts()).toEqual([expect.stringContaining('You are a member already.')]);
+  expect(screens()).toEqual([]);
+  expect(selectors.selectMembership(state())?.subscription.code).toBe(SAVER.code);
 });
 
 test('without a plan nothing is sent', async () => {

@@ -60,11 +60,18 @@ function membershipOf(response: Response<CustomerSubscription>) {
   return membership;
 }
 
+interface Change {
+  renews: boolean;
+  /** It is so already: finding it so after a failure says nothing. */
+  isSo?: boolean;
+  fail(error: unknown): { type: string };
+}
+
 /** Buying, cancelling and reactivating each leave a membership of the plan that renews, or doesn't. */
 function* change$(
   plan: Subscription | undefined,
   api: typeof buySubscriptionApi,
-  { renews, fail }: { renews: boolean; fail(error: unknown): { type: string } },
+  { renews, isSo = false, fail }: Change,
 ) {
   if (!plan) {
     yield* put(setError({ error: new Error('There is no plan'), action: fail, reThrow: false }));
@@ -75,14 +82,17 @@ function* change$(
   return yield* write$({
     send: () => api({ subscriptionCode: plan.code }),
     expect: membershipOf,
-    settle: async () => listOf(await getMySubscriptionsApi()).find(isChanged),
+    settle: isSo ? undefined : async () => listOf(await getMySubscriptionsApi()).find(isChanged),
     fail,
   });
 }
 
 export function* createMembership$({ payload }: ReturnType<typeof createMembership>) {
+  // Bought on another phone, or missed by the wallet: the backend refuses a second one.
+  if (payload.subscription) yield* getMembership$();
   const membership = yield* change$(payload.subscription, buySubscriptionApi, {
     renews: true,
+    isSo: Boolean(yield* select(selectMembership)),
     fail: createMembershipFail,
   });
   if (!membership) return;
