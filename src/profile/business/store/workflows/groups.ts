@@ -7,7 +7,7 @@ import {
   joinBusinessApi,
   leaveBusinessApi,
 } from '@/core/endpoints/business';
-import { NavigationService } from '@/core/navigation';
+import { isElsewhere, NavigationService } from '@/core/navigation';
 import { request$, write$ } from '@/core/store/requests';
 import { strings } from '@/core/texts/strings';
 import { showAlert } from '@/platform/alert';
@@ -48,7 +48,7 @@ export function* createBusiness$({ payload }: ReturnType<typeof createBusiness>)
   });
   if (!group) return;
   yield* put(createBusinessSuccess(group));
-  NavigationService.navigate('BusinessPayment');
+  if (!isElsewhere('BusinessProfile')) NavigationService.navigate('BusinessPayment');
 }
 
 export function* joinBusiness$({ payload }: ReturnType<typeof joinBusiness>) {
@@ -66,7 +66,10 @@ export function* joinBusiness$({ payload }: ReturnType<typeof joinBusiness>) {
   yield* put(joinBusinessSuccess());
   yield* put(getAllBusinesses());
   showAlert(strings('Alert.success'), strings('BusinessAccount.joinGroupSuccess'), [
-    { text: strings('BusinessAccount.alertOK'), onPress: payload.navigateToWallet },
+    {
+      text: strings('BusinessAccount.alertOK'),
+      onPress: () => isElsewhere('BusinessCode') || payload.navigateToWallet(),
+    },
   ]);
 }
 
