@@ -43,6 +43,8 @@ export const wallet = {
   'Membership.membershipIncludes': 'ENTHÄLT:',
   'Membership.membershipModalParagraph':
     'Mit „Kaufen“ stimmst du den Geschäftsbedingungen zu. Wir buchen {{membershipPrice}} von deinem Zahlungsmittel {{last4digits}} ab.',
+  'Membership.membershipModalParagraphWithoutCard':
+    'Mit „Kaufen“ stimmst du den Geschäftsbedingungen zu. Wir buchen {{membershipPrice}} von deinem Zahlungsmittel ab.',
   'Membership.membershipModalText':
     'Dein Abo verlängert sich von selbst. Du kannst jederzeit kündigen.',
   'Membership.membershipProfileDesc': 'Mit einem Abo fährst du jeden Tag günstiger',

@@ -29,6 +29,9 @@ export function MembershipModal({ isOpen, closeModal, selected }: MembershipModa
   const inProgress = useSelector(selectCreateMembershipInProgress);
   const title = strings('Membership.membership');
   const membershipPrice = getPriceWithCurrency(selected?.price, selected?.currency, 'unlessWhole');
+  const terms = card?.last4
+    ? 'Membership.membershipModalParagraph'
+    : 'Membership.membershipModalParagraphWithoutCard';
   const fee = selected && `${membershipPrice}/${intervalName(selected).toLowerCase()}`;
   return (
     <WalletSheet
@@ -61,10 +64,7 @@ export function MembershipModal({ isOpen, closeModal, selected }: MembershipModa
         {card && selected && (
           <ModalText
             isParagraph
-            text={strings('Membership.membershipModalParagraph', {
-              membershipPrice,
-              last4digits: card.last4,
-            })}
+            text={strings(terms, { membershipPrice, last4digits: card.last4 })}
           />
         )}
       </View>

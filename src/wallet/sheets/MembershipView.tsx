@@ -45,7 +45,7 @@ export function MembershipView({ isOpen, closeModal, membership, cards }: Member
       <View style={s.sheetBody}>
         <ModalHeader headerText={title} />
         <View style={s.line} />
-        <ModalText text={strings('Membership.membershipModalText')} />
+        {renews && <ModalText text={strings('Membership.membershipModalText')} />}
         <ModalTextBlock
           leftText={strings('Payment.plan')}
           rightText={intervalName(membership.subscription)}

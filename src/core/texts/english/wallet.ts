@@ -93,6 +93,8 @@ export const wallet = {
     membershipModalText: 'Your subscription renews automatically. You can cancel anytime.',
     membershipModalParagraph:
       'By clicking Buy, you agree to the Terms and Conditions. You also agree to a one-off charge of {{membershipPrice}} from your default payment method ending in {{last4digits}}.',
+    membershipModalParagraphWithoutCard:
+      'By clicking Buy, you agree to the Terms and Conditions. You also agree to a one-off charge of {{membershipPrice}} from your default payment method.',
     cancelMembership: 'Cancel Membership',
     membershipBuy: 'Buy',
     reactivateMembership: 'Reactivate membership',
