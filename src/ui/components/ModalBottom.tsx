@@ -144,7 +144,7 @@ const styles = createStyles((colors) => ({
     color: colors.COLORMODE ? colors.WHITE : colors.GRAY_700,
     writingDirection: getWritingDirection(),
   },
-  textButton: { alignSelf: 'flex-end', margin: 20, paddingBottom: 10 },
+  textButton: { alignSelf: 'flex-end', marginVertical: 20, paddingBottom: 10 },
   textButtonText: {
     fontSize: 16,
     fontWeight: '600',
