@@ -5,11 +5,13 @@ import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { isOpenable } from '@/core/utils/addresses';
 import { toSixHexDigits } from '@/core/utils/colours';
+import { showErrorAlert } from '@/core/utils/showErrorAlert';
 import { cameraPermission } from '@/platform/camera';
 import { runIdentityCheck } from '@/platform/identityCheck';
 import { getCustomer } from '@/signin/store/actions';
 import { useListEnd } from '@/ui/components/Footer';
 import { LoadFailed, Waiting } from '@/ui/components/LoadStates';
+import { useOnce } from '@/ui/components/useOnce';
 import { initVerification } from '../store/actions';
 import { selectDocumentUnderWay, selectVerificationMethod } from '../store/selectors';
 import { verificationStateSelector } from '../store/verificationSelectors';
@@ -32,7 +34,6 @@ export function DrivingLicenseForm() {
   const licence = useSelector(verificationStateSelector);
   const isDocumentUnderWay = Boolean(useSelector(selectDocumentUnderWay));
   const listEnd = useListEnd();
-  const [isStarting, setIsStarting] = useState(false);
   const [webFlow, setWebFlow] = useState<string>();
 
   useEffect(() => {
@@ -51,19 +52,20 @@ export function DrivingLicenseForm() {
 
   const reload = () => dispatch(getCustomer({ forceReload: true }));
 
-  const handleVerification = async () => {
+  const [handleVerification, isStarting] = useOnce(async () => {
     const { token, url } = response?.data ?? {};
-    setIsStarting(true);
     if (response?.type === 'ONFIDO_WEB' && url && isOpenable(url)) {
       // The flow has other ways to take pictures.
       await cameraPermission.requestPermission().catch(() => false);
       setWebFlow(url);
-    } else if (response?.type === 'VERIFF_SDK' && token) {
-      const outcome = await runIdentityCheck({ token, primary: toSixHexDigits(colors.PRIMARY) });
-      if (outcome === 'done') reload();
+      return;
     }
-    setIsStarting(false);
-  };
+    const outcome = token
+      ? await runIdentityCheck({ token, primary: toSixHexDigits(colors.PRIMARY) })
+      : 'failed';
+    if (outcome === 'done') reload();
+    if (outcome === 'failed') showErrorAlert();
+  });
 
   if (webFlow) {
     const finish = () => {
