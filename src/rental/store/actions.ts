@@ -5,8 +5,8 @@ import { createAction } from '@reduxjs/toolkit';
  * These only keep the app and the backend of one mind.
  */
 
-/** A request may have worked though its answer never came. `endedId` names the ride that it was to end. */
-export const answerLost = createAction<{ endedId?: number } | undefined>('[RENTAL] answer lost');
+/** A request may have worked though its answer never came. */
+export const answerLost = createAction('[RENTAL] answer lost');
 
 /** The backend lets this ride end: photo and end are for this one, whatever is held meanwhile. */
 export const setEndingRental = createAction<number | null>('[RENTAL] set ending rental');

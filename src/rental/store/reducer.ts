@@ -8,6 +8,7 @@ import {
   getActiveRentalSuccess,
   groupPickUpSuccess,
   pickUpVehicleSuccess,
+  rentalOperation,
   rentalOperationSuccess,
 } from '@/map/store/actions';
 import { answerLost, setEndingRental, setRideSheetHeight } from './actions';
@@ -31,6 +32,9 @@ export const rentalReducer = createReducer(initialState, (builder) => {
     .addCase(setEndingRental, (state, { payload }) => {
       state.endingRentalId = payload;
     })
+    .addCase(rentalOperation, (state, { payload }) => {
+      if (payload.state === 'END') state.unansweredEndId = payload.rentalId;
+    })
     .addCase(endRentalHistory, (state, { payload }) => {
       state.endedRentalId = payload.rentalId;
       state.endingRentalId = null;
@@ -43,8 +47,5 @@ export const rentalReducer = createReducer(initialState, (builder) => {
     .addMatcher(hasChangedRentals, (state) => {
       state.changes += 1;
       state.isListCurrent = false;
-    })
-    .addMatcher(answerLost.match, (state, { payload }) => {
-      if (payload?.endedId) state.unansweredEndId = payload.endedId;
     });
 });

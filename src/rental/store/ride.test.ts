@@ -47,6 +47,21 @@ test('a second press sends nothing, whatever costs money or ends the ride', asyn
   });
 });
 
+test('a list without the ride opens the summary before the end is answered', async () => {
+  const rentalId = await begin('reserve', 'START', 'PARK');
+  sandbox.world.answers.arrange({
+    path: '/rentals/*/operation',
+    delay: 18_000,
+    afterEffect: true,
+  });
+  store.dispatch(map.rentalOperation({ rentalId, state: 'END' }));
+  await pass(8000);
+  expect(store.getState().rental.endedRentalId).toBe(rentalId);
+  expect(isBusy(store.getState())).toBe(false);
+  await pass(15_000);
+  expect(store.getState().map.allRentals).toEqual([]);
+});
+
 test('a failed token renewal before Park is told, and nothing is sent', async () => {
   const rentalId = await begin('reserve', 'START');
   await pass(1000);

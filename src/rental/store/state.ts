@@ -5,7 +5,7 @@ export const initialState = () => ({
   isListCurrent: false,
   /** The ride whose end was checked. */
   endingRentalId: null as number | null,
-  /** The ride whose end got no answer: the next list tells. */
+  /** The ride whose end is on its way, or got no answer: a list without it tells first. */
   unansweredEndId: null as number | null,
   /** The ride that the summary shows. */
   endedRentalId: null as number | null,

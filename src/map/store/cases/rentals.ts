@@ -58,6 +58,8 @@ export function foldRentals(cases: MapCases) {
     })
     .addCase(actions.removeActiveRental, (state, { payload }) => {
       holdRentals(state, withoutRental(state.allRentals, payload ?? state.rental?.id), null);
+      // Its end may be known before it is answered.
+      state.rentalOperation.inProgress = false;
     })
     .addCase(actions.setUnactiveRental, (state) => {
       state.rental = {};

@@ -1,4 +1,5 @@
-import { put, select } from 'typed-redux-saga';
+import type { Action } from '@reduxjs/toolkit';
+import { call, put, race, select, take } from 'typed-redux-saga';
 import { removeActiveBooking } from '@/booking/store/actions';
 import { recordOf } from '@/core/client/answers';
 import { INSURANCE } from '@/core/constants';
@@ -12,6 +13,7 @@ import type { Rental, RentalOperation } from '@/core/records/rental';
 import { write$ } from '@/core/store/requests';
 import { strings } from '@/core/texts/strings';
 import {
+  endRentalHistory,
   endRentalRequirementsFail,
   endRentalRequirementsSuccess,
   getActiveRental,
@@ -36,8 +38,8 @@ import { selectParkingPhoto } from '@/profile/store/selectors';
 import { checkCameraPermission } from '@/signin/store/actions';
 import { selectInsurance } from '@/signin/store/selectors';
 import { getDockingStations } from '@/stations/store/actions';
-import { answerLost, setEndingRental } from '../actions';
-import { selectEndedRentalId, selectRentalById } from '../selectors';
+import { setEndingRental } from '../actions';
+import { selectRentalById } from '../selectors';
 import { keepEndStation } from './activeRental';
 import { finishRide$ } from './finish';
 import { fetchRental, refreshAfter$, rentalOf } from './outcome';
@@ -72,7 +74,7 @@ export function* rentalOperation$({ payload }: ReturnType<typeof rentalOperation
   if (isEnd && (yield* select(selectAllRentals)).length > 1) {
     yield* put(setMultipleRentalProcess(true, rentalId, state));
   }
-  const answer = yield* write$({
+  const request = write$({
     send: () => rentalOperationApi({ ...operation, ...additions }),
     expect: rentalOf,
     settle: readAfter(operation),
@@ -81,13 +83,18 @@ export function* rentalOperation$({ payload }: ReturnType<typeof rentalOperation
     fail: rentalOperationFail,
     *onFail(failure) {
       onErrorHandle?.();
-      if (!isEnd) return yield* refreshAfter$(failure);
-      yield* put(setMultipleRentalProcess(false, null, ''));
-      yield* put(answerLost({ endedId: rentalId }));
+      if (isEnd) yield* put(setMultipleRentalProcess(false, null, ''));
+      yield* refreshAfter$(failure);
     },
   });
-  // A refresh of the list may have found the end first.
-  if (!answer || (isEnd && (yield* select(selectEndedRentalId)) === rentalId)) return;
+  const { answer } = yield* race({
+    answer: call(() => request),
+    // A refresh of the list may find the end first, and opens the summary (`getActiveRental$`).
+    isShown: take(
+      (action: Action) => endRentalHistory.match(action) && action.payload.rentalId === rentalId,
+    ),
+  });
+  if (!answer) return;
   const held = yield* select(selectRentalById, answer.id);
   // The sheets need both, the answer may do without.
   const { state: heldState, vehicle } = held ?? {};
