@@ -224,10 +224,12 @@ describe('the parking photo', () => {
   });
 });
 
-test('a ride that began on another phone comes with its prices', async () => {
+test('a ride that began on another phone comes with its prices, though they get lost once', async () => {
   await begin();
-  rentals.create(rider, { vehicleId: VEHICLE, startRentalState: 'ACTIVE' });
+  const { id } = rentals.create(rider, { vehicleId: VEHICLE, startRentalState: 'ACTIVE' });
+  sandbox.world.answers.arrange({ method: 'GET', path: `/rentals/${id}`, status: 500 });
   store.dispatch(map.getActiveRental());
+  await pass(8000);
   await untilState(store, (state) => Boolean(state.map.rentalPricing?.driving));
   expect(store.getState().map.rentalPricing?.isBooking).toBe(false);
 });

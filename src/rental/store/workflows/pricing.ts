@@ -1,9 +1,11 @@
-import { call, put, select } from 'typed-redux-saga';
+import { call, delay, put, select } from 'typed-redux-saga';
 import { recordOf } from '@/core/client/answers';
 import { getRentalByIdApi } from '@/core/endpoints/rentals';
 import type { Vehicle } from '@/core/records/vehicle';
 import { setError } from '@/core/store/actions';
+import { isRefusal } from '@/core/store/requests';
 import {
+  getPricingInfo,
   getPricingInfoFail,
   selectSharingVehicleSuccess,
   setRentalPricing,
@@ -18,6 +20,8 @@ export const reservationPricingOf = ({ id, currency, pricing }: Partial<Vehicle>
   vehicleId: String(id),
   ...pricing?.reservation?.interval,
 });
+
+const PAUSE = 6000;
 
 /** What the held reservation can be extended for, or what the ride costs. */
 export function* getPricingInfo$() {
@@ -43,5 +47,9 @@ export function* getPricingInfo$() {
     yield* put(setReservationPricing(reservationPricingOf(vehicle ?? {})));
   } catch (error) {
     yield* put(setError({ error, action: getPricingInfoFail }));
+    if (isRefusal(error)) return;
+    // Nothing else would ask before the ride's next step, and the rider wants to know what it costs.
+    yield* delay(PAUSE);
+    yield* put(getPricingInfo());
   }
 }
