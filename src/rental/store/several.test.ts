@@ -54,6 +54,19 @@ test('a ride behind an older reservation is the held one, and can be ended', asy
   expect(store.getState().map.rental).toMatchObject({ id: reservation, state: 'RESERVATION' });
 });
 
+test('of two reservations the later one is held until it is cancelled', async () => {
+  const [first] = await hold('reserved');
+  store.dispatch(
+    map.createReservation({ vehicleCode: freeCode(), startRentalState: 'RESERVATION' }),
+  );
+  await pass(15_000);
+  const [, { id: rentalId }] = held() as [unknown, { id: number }];
+  expect(store.getState().map.rental?.id).toBe(rentalId);
+  store.dispatch(map.cancelReservation({ rentalId }));
+  await pass(2000);
+  expect(store.getState().map.rental?.id).toBe(first);
+});
+
 test('a further vehicle and a parked one leave the first the held one, without any refresh', async () => {
   const [first] = await hold('driving');
   failRefreshes();

@@ -84,7 +84,7 @@ export function* getActiveRental$() {
     const fresh = keepEndStation(before, rentals);
     yield* put(getActiveRentalSuccess(fresh));
 
-    const first = heldOf(fresh);
+    const first = heldOf(fresh, held?.id);
     if (!first) return true;
     yield* askForHomeStation$(first);
     // Begun on another phone, or by a request whose answer got lost: its prices are not known yet.
