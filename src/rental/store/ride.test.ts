@@ -158,6 +158,17 @@ test('new terms are asked for without an alert; accepted, the next press goes th
   await untilState(store, (state) => state.map.rental?.state === 'RESERVATION');
 });
 
+test('reservation time whose prices get lost is not offered, and the rider is told', async () => {
+  await begin();
+  dismissAlerts();
+  store.dispatch(map.selectSharingVehicleSuccess({ id: VEHICLE }));
+  sandbox.world.answers.arrange({ method: 'GET', path: `/vehicles/${VEHICLE}`, status: 500 });
+  store.dispatch(map.buyTime());
+  await pass(3000);
+  expect(dismissAlerts()).toEqual(['Error\nOops, something went wrong!']);
+  expect(store.getState().map.isOpenReservationExtensionModal).toBe(false);
+});
+
 test('where a ride may not end, the rider reads why and rides on', async () => {
   const rentalId = await begin('reserve', 'START', 'PARK');
   dismissAlerts();

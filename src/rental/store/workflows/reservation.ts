@@ -9,7 +9,7 @@ import {
 } from '@/core/endpoints/rentals';
 import type { RentalRequest } from '@/core/records/rental';
 import { setError } from '@/core/store/actions';
-import { write$ } from '@/core/store/requests';
+import { request$, tellFailure, write$ } from '@/core/store/requests';
 import type { RootState } from '@/core/store/state';
 import {
   buyTimeFail,
@@ -139,13 +139,16 @@ export function* watchLateMinutes$() {
 
 /** Free reservation time is spent: offers paid minutes for the selected vehicle. */
 export function* buyTime$() {
-  try {
-    const { id: vehicleId } = (yield* select(selectSelectedVehicle)) ?? {};
-    if (!vehicleId) return;
-    const vehicle = recordOf(yield* call(getVehicleByIdApi, { vehicleId }));
-    yield* put(setReservationPricing(reservationPricingOf(vehicle)));
-    yield* put(openReservationExtensionModal());
-  } catch (error) {
-    yield* put(setError({ error, action: buyTimeFail }));
+  const { id: vehicleId } = yield* select(selectSelectedVehicle);
+  if (!vehicleId) return;
+  const send = () => getVehicleByIdApi({ vehicleId });
+  const outcome = yield* request$({ send, expect: recordOf });
+  if (outcome.kind !== 'answered') {
+    yield* put(setError({ error: outcome.error, action: buyTimeFail }));
+    // The rider has pressed a button, and no sheet comes.
+    tellFailure(outcome);
+    return;
   }
+  yield* put(setReservationPricing(reservationPricingOf(outcome.result)));
+  yield* put(openReservationExtensionModal());
 }
