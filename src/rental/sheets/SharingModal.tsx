@@ -33,7 +33,7 @@ import { SwitchAccount } from '../components/SwitchAccount';
 import { sheetStyles } from '../components/sheetStyles';
 import { FactLine, VehicleFacts } from '../components/VehicleFacts';
 import { selectIsCreating, selectIsOperating } from '../store/selectors';
-import { heightOf, type Offer, selectOffer } from './offer';
+import { heightOf, type Offer, selectOffer, selectPriceCurrency } from './offer';
 import { vehiclePriceText } from './prices';
 import { useRideStart } from './useRideStart';
 
@@ -144,11 +144,12 @@ function PriceLine({ vehicle }: { vehicle: Partial<Vehicle> }) {
   const s = sheetStyles(colors);
   const { displayRentalPrice, extendedPricing } = useSelector(selectRentalSettings);
   const showsGross = useSelector(selectShowGrossPrice);
+  const currency = useSelector(selectPriceCurrency);
   const { vehicleCategoryPriceSlots: slots, fetchingRentalPriceTimeSlots: isLoading } =
     useRentalPriceTimeSlots(vehicle.branchId, vehicle.categoryId);
 
   if (!displayRentalPrice) return null;
-  const price = vehiclePriceText(vehicle, { slots, showsGross });
+  const price = vehiclePriceText({ ...vehicle, currency }, { slots, showsGross });
   if (!price || (isLoading && !slots)) {
     return (
       <FactLine>{isLoading && !slots && <Spinner size={12} color={colors.PRIMARY} />}</FactLine>

@@ -42,6 +42,11 @@ const selectIsReservedHere = (state: RootState) => {
   return isReserved(held) && held.vehicle?.id === selectSelectedVehicle(state).id;
 };
 
+/** Of the selected vehicle's prices. A reservation names its own. */
+export const selectPriceCurrency = (state: RootState) =>
+  (selectIsReservedHere(state) && selectRental(state)?.currency) ||
+  selectSelectedVehicle(state).currency;
+
 function selectHasRequirements(state: RootState): boolean {
   const isForBusiness = selectSelectedBalance(state) === BUSINESS;
   return (
