@@ -46,6 +46,12 @@ test('a cancelled reservation has a start, no card and no invoice', async () => 
   expect(open.mock.lastCall?.[0]).toMatch(/^(maps|geo):48.2,16.37\?q=Wren%20Street%208%2C%20Town$/);
 });
 
+test('a booked ride, whose price has no parts, costs in its details what it does in the list', async () => {
+  const endPosition: Rental['endPosition'] = { coordinates: [16.37, 48.2] };
+  await show(details({ endPosition, currency: 'EUR', price: { priceGross: 38.5 } }));
+  expect(screen.getByText('€38.50')).toBeTruthy();
+});
+
 test.each([
   ['ends the ride', [{ id: 1, state: 'ACTIVE' } as Rental], true],
   ['only leads to the map once no ride runs', [], false],

@@ -67,7 +67,9 @@ export function ListItemRentals({
   const { identifier } = useSelector(selectSettingsDocument).vehicles;
   const category = useCategory(data.vehicle?.categoryId);
   const { price, currency, imageOfRouteUrl, appliedRebates } = data;
-  const cost = isDetails ? getCostBeforeRebates(price) : price?.priceGross;
+  // Without rebates there is but one price: a sum of parts that a booked ride may lack could only differ.
+  const hasRebates = isDetails && Boolean(appliedRebates?.length);
+  const cost = hasRebates ? getCostBeforeRebates(price) : price?.priceGross;
   const date =
     !isDetails && data.driveStartTime
       ? getFormattedDate(data.driveStartTime, strings('DateFormat.dmy') || 'L')
@@ -98,9 +100,9 @@ export function ListItemRentals({
           />
         )}
       </View>
-      {isDetails && displayRentalPrice && appliedRebates?.length ? (
+      {hasRebates && displayRentalPrice && (
         <Rebates appliedRebates={appliedRebates} currency={currency} price={price} />
-      ) : null}
+      )}
       {children}
       {isDetails && !isSummary && (
         <View style={s.footer}>
