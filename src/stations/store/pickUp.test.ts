@@ -183,6 +183,16 @@ test.each([
   expect(selectDueBooking(state())?.state).toBe(after);
 });
 
+test('a due booking shows on a line that is slower than the poll', async () => {
+  const [{ id }] = await book();
+  app.store.dispatch(map.clearActiveBooking());
+  app.world.answers.arrange({ method: 'GET', path: '/bookings', delay: 8000, times: 0 });
+  app.store.dispatch(map.getRentalFor6sec());
+  await pass(12_000);
+  expect(selectDueBooking(state())?.id).toBe(id);
+  app.world.answers.clear();
+});
+
 test('a list of rentals from before the pick-up does not wipe the ride', async () => {
   const [{ id }] = await book();
   // The poll's list is not replaced by the one that follows the pick-up, and arrives before it.

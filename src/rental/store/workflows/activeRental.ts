@@ -19,6 +19,7 @@ import {
 } from '@/map/store/actions';
 import { heldOf } from '@/map/store/heldRental';
 import {
+  selectActiveBooking,
   selectActiveRental,
   selectAllRentals,
   selectRental,
@@ -108,7 +109,8 @@ const POLL_PAUSE = 6000;
 const LONGEST_REFRESH = 15_000;
 
 function* refreshRide$() {
-  yield* put(getActivebookingVehicle());
+  // Asked again it would begin anew: on a slow line no answer would ever come in time.
+  if (!(yield* select(selectActiveBooking)).inProgress) yield* put(getActivebookingVehicle());
   const held = yield* select(selectRental);
   const isCurrent = yield* select(selectIsListCurrent);
   const isUnanswered = yield* select(({ auth }: RootState) => auth.networkRequestError.error);
