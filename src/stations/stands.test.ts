@@ -23,6 +23,7 @@ const due =
   };
 const single = listed(booking, { ...booking, id: 2, startTime: inHours(2) });
 const group = listed(booking, { ...booking, id: 2 });
+const missed = listed(...[2, 3].map((id) => ({ ...booking, id, startTime: inHours(-3) })), booking);
 const riding: Change = ({ map }) => {
   map.rental = { id: 9, state: 'ACTIVE' };
   map.getActiveRental.rental = map.rental;
@@ -43,6 +44,7 @@ const dock: Change = ({ docking }) => {
 test.each<[string, Change[], (keyof typeof stands)[]]>([
   ['a booking is near', [single], ['showsUpcomingNotice']],
   ['it is due', [single, due('APPROVED')], ['showsPickUpDialog']],
+  ['it is due after two that were missed', [missed, due('APPROVED')], ['showsPickUpDialog']],
   ['it is checked in', [single, due('DELIVERED')], ['showsStartSheet']],
   ['two are due together', [group, due('APPROVED')], ['showsGroupCheckIn']],
   ['one of the two is checked in', [group, due('DELIVERED')], ['showsGroupCheckIn']],

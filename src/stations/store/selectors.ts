@@ -33,9 +33,10 @@ export function selectDueBooking({ map }: RootState): Booking | undefined {
 
 export const selectIsDelivered = (state: RootState) => selectDueBooking(state)?.state === DELIVERED;
 
-/** The coming bookings that begin together with the first. */
-export const selectGroupBookings = createSelector([selectUpcomingBookings], (bookings) =>
-  bookings.filter(({ startTime }) => startTime === bookings[0]?.startTime),
+/** All that begin together with the due one. It need not be the first: earlier ones may have lapsed. */
+export const selectGroupBookings = createSelector(
+  [selectUpcomingBookings, selectDueBooking],
+  (bookings, due) => bookings.filter(({ startTime }) => startTime === due?.startTime),
 );
 
 /** A check-in or a pick-up is on its way; for a group, until its last booking is answered. */
