@@ -27,8 +27,8 @@ import { AddMoreVehicles, BookingControls } from './BookingControls';
 
 interface ListItemBookingsProps {
   data: Booking;
-  /** The rider has confirmed that they want to cancel. */
-  onCancel(): void;
+  /** The rider has confirmed that they want to cancel it. */
+  onCancel?(booking: Booking): void;
   /** The card stands in the list of cancelled and expired bookings. */
   isCanceled?: boolean;
   firstBooking?: boolean;
@@ -97,7 +97,9 @@ export const ListItemBookings = memo(function ListItemBookings(props: ListItemBo
           />
         )}
       </View>
-      {!isCanceled && <BookingControls booking={booking} station={pickUp} onCancel={onCancel} />}
+      {!isCanceled && (
+        <BookingControls booking={booking} station={pickUp} onCancel={() => onCancel?.(booking)} />
+      )}
     </View>
   );
 });

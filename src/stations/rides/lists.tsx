@@ -52,7 +52,7 @@ function BookingsList({ bookings, emptyText, isCanceled, paging, onCancel }: Boo
           data={booking}
           isCanceled={isCanceled}
           firstBooking={index === 0}
-          onCancel={() => onCancel?.(booking)}
+          onCancel={onCancel}
         />
       )}
     />
