@@ -34,7 +34,11 @@ function tellWhyNot(outcome: BiometricOutcome) {
     ]);
   } else if (outcome.kind === 'notSupported') {
     showAlert(text('biometryNotAvailableTitle'), text('biometryNotAvailableDescription'), [cancel]);
-  } else if (outcome.kind === 'failed') showAlert(outcome.name, outcome.message, [cancel]);
+  } else if (outcome.kind === 'failed') {
+    const { name, message } = outcome;
+    // iOS gives a code alone, which says nothing to a rider.
+    showAlert(message ? name : text('biometryNotEnabledTitle'), message, [cancel]);
+  }
 }
 
 /** Only the phone's owner starts the ride. */
@@ -73,6 +77,7 @@ export function FaceTouchId({ navigation, route }: ScreenProps<'FaceTouchId'>) {
           accessibilityLabel={strings('Stations.verify')}
           disabled={!isReady}
           onPress={openAuthenticationModal}
+          style={[notice.disc, s.sensor]}
         >
           <Icon name="face-id" size={100} color={ink(colors)} />
         </PressArea>
@@ -83,4 +88,7 @@ export function FaceTouchId({ navigation, route }: ScreenProps<'FaceTouchId'>) {
   );
 }
 
-const s = StyleSheet.create({ wait: { height: 70, justifyContent: 'center' } });
+const s = StyleSheet.create({
+  sensor: { width: 168, height: 168, marginBottom: 0, borderRadius: 84 },
+  wait: { height: 70, justifyContent: 'center' },
+});
