@@ -59,7 +59,7 @@ test('a van, one way: from the station to its invoice', async ({ page, context, 
   await expect(button(page, 'Check in')).toBeDisabled();
   await context.grantPermissions(['geolocation']);
   await context.setGeolocation(north(400));
-  await button(page, 'Locate me').click();
+  await button(page, 'Turn on your location to check in.').click();
   await button(page, 'Check in').dblclick();
   await expect(button(page, 'Scan to Start')).toBeVisible();
 
@@ -116,7 +116,7 @@ test('a group of four, out of reach at first, whose last vehicle is refused', as
   world.answers.arrange({ method: 'POST', path: paths[3] ?? '', status: 409, body });
   await button(page, 'Book at a station').click();
   await expect(shown(page, 'PICK-UP & RETURN')).toBeVisible();
-  await page.waitForTimeout(1500);
+  await expect(shown(page, 'Come closer to the station to check in.')).toBeVisible();
   await expect(button(page, 'Check In')).toBeDisabled();
 
   await context.setGeolocation(north(100));
@@ -137,6 +137,16 @@ test('a due booking is cancelled on the map; a failure in the list above it stay
   const [due] = addBookings(world, await enter(page, world));
   await button(page, 'Book at a station').click();
   await expect(button(page, 'Check in')).toBeEnabled();
+
+  // A swipe puts the sheet away, one touch brings it back.
+  await page.getByRole('heading', { name: 'City car' }).hover();
+  await page.mouse.down();
+  await page.mouse.move(195, 840, { steps: 8 });
+  await page.mouse.up();
+  await expect(button(page, 'Cancel Ride')).toHaveCount(0);
+  await button(page, 'Check in').click();
+  await expect(button(page, 'Cancel Ride')).toBeEnabled();
+
   const refuse = () =>
     world.answers.arrange({ method: 'DELETE', path: '/bookings/*', status: 500, body: {} });
 

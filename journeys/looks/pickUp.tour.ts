@@ -3,7 +3,7 @@ import { LANTERN_SQUARE, placeOf } from '../booking.ts';
 import { button, pressAll } from '../page.ts';
 import { enter } from '../stations.ts';
 import { see, seeAlert } from './bookingSteps.ts';
-import { reachSideButtons } from './street.ts';
+import { putSheetAway, reachSideButtons } from './street.ts';
 import { expect, tour } from './tour.ts';
 
 const LINDMERE = 31;
@@ -27,10 +27,29 @@ tour('a booking comes due', async ({ page, sandbox: { world }, look }) => {
   await button(page, 'Cancel Ride').click();
   await seeAlert(page);
   await look('pick-up/cancel');
+  await button(page, 'NO').click();
+  await putSheetAway(page, 'City car');
+  await expect(button(page, 'Cancel Ride')).toHaveCount(0);
+  await look('pick-up/put-away');
 });
 
 tour.describe(() => {
   tour.use({ tenant: 'harbour' });
+
+  tour('a check-in that has to wait', async ({ page, context, sandbox: { world }, look }) => {
+    const { latitude, longitude } = placeOf(LANTERN_SQUARE);
+    await context.setGeolocation({ latitude: latitude + 0.01, longitude });
+    addBookings(world, await enter(page, world));
+    await button(page, 'Book at a station').click();
+    await see(page, 'Come closer to the station to check in.');
+    await look('pick-up/too-far');
+    await context.clearPermissions();
+    world.settings.set('rental', { forceGPS: true });
+    await page.reload();
+    await button(page, 'Book at a station').click();
+    await see(page, 'Turn on your location to check in.');
+    await look('pick-up/no-location');
+  });
 
   tour('a car, step by step', async ({ page, sandbox: { world }, look }) => {
     const [car] = addBookings(world, await enter(page, world), { endBranchId: LINDMERE });

@@ -24,9 +24,9 @@ export async function reachSideButtons(page: Page) {
   for (const name of ['Menu', 'Locate me']) await button(page, name).click({ trial: true });
 }
 
-/** Drags a vehicle's sheet down by its name. */
-export async function putSheetAway(page: Page) {
-  await page.getByRole('heading', { name: /^AV / }).hover();
+/** Drags a sheet down by its title: a vehicle's name, unless another is given. */
+export async function putSheetAway(page: Page, name: string | RegExp = /^AV /) {
+  await page.getByRole('heading', { name }).hover();
   await page.mouse.down();
   await page.mouse.move(200, (page.viewportSize()?.height ?? 0) - 1, { steps: 8 });
   await page.mouse.up();

@@ -90,8 +90,10 @@ export const stations = {
   'RideHistory.pastRides': 'Vergangene Fahrten',
   'RideHistory.upcomingRides': 'Gebuchte Fahrten',
   'Stations.chooseList': 'Liste wählen',
+  'Stations.comeCloser': 'Komm näher zur Station, um einzuchecken.',
   'Stations.directions': 'Route',
   'Stations.openInMaps': 'In der Karten-App zeigen',
+  'Stations.turnOnLocation': 'Zum Einchecken Standort einschalten.',
   'Stations.verify': 'Bestätigen',
   'Stations.verifyReason': 'Bestätige, dass du selbst diese Fahrt startest.',
 };

@@ -1,15 +1,12 @@
-import Animated, { FadeIn } from 'react-native-reanimated';
 import { Colors } from '@/core/palette';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { getVehicleIndicator } from '@/core/utils/vehicles';
 import { openActiveBookingDialog } from '@/map/store/actions';
 import { selectCategories } from '@/map/store/selectors';
-import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
-import { useBottomInset } from '@/ui/components/useBottomInset';
-import { Icon } from '@/ui/icons/Icon';
 import { selectRide } from '../store/selectors';
+import { ButtonSheet } from './ButtonSheet';
 import { pillStyles } from './pillStyles';
 import { useDriveTime } from './useDriveTime';
 
@@ -21,19 +18,12 @@ export function ButtonRide() {
   const identifier = useSelector((state) => state.auth.settings.vehicles.identifier);
   const time = useDriveTime(ride?.driveStartTime) ?? strings('Map.dash');
   const s = pillStyles(Colors.colors);
-  const marginBottom = useBottomInset();
   if (!ride) return null;
   const category = categories.find(({ id }) => id === ride.vehicle?.categoryId);
   return (
-    <Animated.View entering={FadeIn} style={[s.ride, { marginBottom }]}>
-      <PressArea
-        onPress={() => dispatch(openActiveBookingDialog(true))}
-        style={[s.pill, { paddingHorizontal: 20, gap: 12 }]}
-      >
-        <Text style={s.text}>{getVehicleIndicator(identifier, ride.vehicle, category)}</Text>
-        <Text style={s.timeText}>{time}</Text>
-        <Icon name="up-arrow" size={18} color={s.text.color} />
-      </PressArea>
-    </Animated.View>
+    <ButtonSheet onPress={() => dispatch(openActiveBookingDialog(true))}>
+      <Text style={s.text}>{getVehicleIndicator(identifier, ride.vehicle, category)}</Text>
+      <Text style={s.timeText}>{time}</Text>
+    </ButtonSheet>
   );
 }

@@ -40,7 +40,7 @@ function StartSheet({ booking }: { booking: Booking }) {
     startChain(booking.id, category?.appProperties?.startRentalRequirements, vehicle?.code);
   const colors = Colors.colors;
   return (
-    <PickUpSheet swipeToClose={false}>
+    <PickUpSheet>
       <View style={s.vehicle}>
         <VehicleFacts
           label={getVehicleIndicator(identifier, vehicle, category)}

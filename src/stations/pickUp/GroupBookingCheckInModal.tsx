@@ -9,14 +9,14 @@ import { multipleVehiclesPickUps } from '@/map/store/actions';
 import { selectBranches } from '@/map/store/selectors';
 import { BookingDateCard } from '@/ui/booking/BookingDateCard';
 import { PickUpReturnInfoCard } from '@/ui/booking/PickUpReturnInfoCard';
-import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { Title } from '@/ui/components/Title';
 import { Icon } from '@/ui/icons/Icon';
 import { type Station, stationsOf, streetOf } from '../bookingFacts';
 import { stationsStyles } from '../components/styles';
 import { selectDueBooking, selectGroupBookings, selectIsPickingUp } from '../store/selectors';
 import { useRouteTo } from '../useRouteTo';
-import { useDistanceGate, useLocationDemand } from './gate';
+import { CheckInButton } from './CheckInButton';
+import { useLocationDemand } from './gate';
 import { PickUpSheet } from './PickUpSheet';
 import { useCameraOn } from './useCameraOn';
 
@@ -31,7 +31,6 @@ function GroupSheet({ booking }: { booking: Booking }) {
   const group = useSelector(selectGroupBookings);
   const { pickUp, end } = stationsOf(booking, useSelector(selectBranches));
   const isPickingUp = useSelector(selectIsPickingUp);
-  const checkInBlocked = useDistanceGate(pickUp);
   const demandsLocation = useLocationDemand();
   useRouteTo(end);
   useCameraOn(pickUp);
@@ -40,12 +39,13 @@ function GroupSheet({ booking }: { booking: Booking }) {
     if (!demandsLocation()) dispatch(multipleVehiclesPickUps(group.map(({ id }) => id)));
   }
 
+  const checkInText = strings('Bookings.groupBooking.checkInModal.submitButton');
   const isSamePlace = !end || end.id === pickUp?.id;
   const pickUpLabel = isSamePlace
     ? 'Bookings.groupBooking.checkInModal.pickUpAndReturn'
     : 'Bookings.groupBooking.checkInModal.pickUp';
   return (
-    <PickUpSheet>
+    <PickUpSheet returnLabel={checkInText}>
       <Title accessibilityRole="header" style={s.title}>
         {strings('Bookings.groupBooking.checkInModal.title')}
       </Title>
@@ -55,14 +55,7 @@ function GroupSheet({ booking }: { booking: Booking }) {
         <DateCard title="Bookings.groupBooking.checkInModal.pickUpDate" time={booking.startTime} />
         <DateCard title="Bookings.groupBooking.checkInModal.returnDate" time={booking.endTime} />
       </View>
-      <ButtonSubmit
-        guarded
-        text={strings('Bookings.groupBooking.checkInModal.submitButton')}
-        call={checkIn}
-        inProgress={isPickingUp}
-        disabled={checkInBlocked || isPickingUp}
-        flush
-      />
+      <CheckInButton text={checkInText} call={checkIn} inProgress={isPickingUp} station={pickUp} />
     </PickUpSheet>
   );
 }
@@ -101,6 +94,6 @@ function DateCard({ title, time }: { title: string; time: string }) {
 const s = StyleSheet.create({
   title: { fontSize: 22, marginBottom: 14, alignSelf: 'flex-start' },
   station: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  dates: { flexDirection: 'row', gap: 8, marginTop: 8, marginBottom: 20 },
+  dates: { flexDirection: 'row', gap: 8, marginVertical: 8 },
   fill: { flex: 1 },
 });

@@ -16,7 +16,6 @@ import { useCategory } from '@/map/useCategory';
 import { ButtonTimerReservation } from '@/rental/components/ButtonTimerReservation';
 import { selectTutorialsList } from '@/signin/store/selectors';
 import { findRentalTutorial, navigateToCustomTutorial } from '@/tutorials/selection';
-import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { CachedImage } from '@/ui/components/CachedImage';
 import { Title } from '@/ui/components/Title';
 import { useOnce } from '@/ui/components/useOnce';
@@ -24,7 +23,8 @@ import { categoryName, stationsOf } from '../bookingFacts';
 import { StationCards } from '../components/StationCards';
 import { selectDueBooking, selectIsPickingUp } from '../store/selectors';
 import { useRouteTo } from '../useRouteTo';
-import { CHECK_PAUSE, useDistanceGate, useLocationDemand } from './gate';
+import { CheckInButton } from './CheckInButton';
+import { CHECK_PAUSE, useLocationDemand } from './gate';
 import { PickUpSheet } from './PickUpSheet';
 import { useCameraOn } from './useCameraOn';
 
@@ -42,13 +42,13 @@ export function PickUpDialog() {
 function Dialog({ booking }: { booking: Booking }) {
   const category = useCategory(booking.vehicleCategoryId);
   const { pickUp, end } = stationsOf(booking, useSelector(selectBranches));
-  const pickUpDisabled = useDistanceGate(pickUp);
   const [checkIn, pickingUp] = useCheckIn(booking);
   const [cancel, cancelInProgress] = useCancellation(booking);
   const isBusy = pickingUp || cancelInProgress;
   useRouteTo(pickUp, { every: CHECK_PAUSE });
   useCameraOn(pickUp, { every: CHECK_PAUSE });
 
+  const checkInText = strings('Map.pickupDialog.pickUp');
   const pill = (
     <ButtonTimerReservation
       reservationEndTime={booking.endTime}
@@ -61,7 +61,7 @@ function Dialog({ booking }: { booking: Booking }) {
     />
   );
   return (
-    <PickUpSheet animateOpening={false} above={!pickingUp && pill}>
+    <PickUpSheet animateOpening={false} above={!pickingUp && pill} returnLabel={checkInText}>
       <View style={s.head}>
         <Title accessibilityRole="header" style={s.title}>
           {categoryName(category) || strings('Map.pickupDialog.title')}
@@ -75,14 +75,7 @@ function Dialog({ booking }: { booking: Booking }) {
         showsReturn={Boolean(end)}
         enableGetDirection={!isBusy}
       />
-      <ButtonSubmit
-        guarded
-        text={strings('Map.pickupDialog.pickUp')}
-        call={checkIn}
-        inProgress={isBusy}
-        disabled={pickUpDisabled || isBusy}
-        buttonCustomContainerStyle={s.button}
-      />
+      <CheckInButton text={checkInText} call={checkIn} inProgress={isBusy} station={pickUp} />
     </PickUpSheet>
   );
 }
@@ -154,5 +147,4 @@ const s = StyleSheet.create({
   head: { minHeight: 64, marginBottom: 8, flexDirection: 'row', alignItems: 'center', gap: 12 },
   title: { flex: 1, fontSize: 22 },
   picture: { width: 120, height: 80 },
-  button: { marginTop: 8 },
 });

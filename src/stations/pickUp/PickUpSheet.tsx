@@ -3,13 +3,18 @@ import { StyleSheet, View } from 'react-native';
 import { Colors } from '@/core/palette';
 import { useSheetRoom } from '@/map/mapScreen/sideColumn';
 import { useStationSheet } from '@/map/mapScreen/useStationSheet';
+import { ButtonSheet } from '@/rental/components/ButtonSheet';
+import { pillStyles } from '@/rental/components/pillStyles';
 import { Sheet, type SheetProps, SheetScrollView } from '@/ui/components/Sheet';
+import { Text } from '@/ui/components/Text';
 import { useBottomInset } from '@/ui/components/useBottomInset';
 import { ModalHandle } from '@/ui/station';
 import { stationsStyles } from '../components/styles';
 
-interface PickUpSheetProps extends Pick<SheetProps, 'swipeToClose' | 'animateOpening'> {
+interface PickUpSheetProps extends Pick<SheetProps, 'animateOpening'> {
   children: ReactNode;
+  /** On the button that brings it back after a swipe. Without it the sheet can't be put away. */
+  returnLabel?: string;
   /** Floats above the sheet, and goes with it. */
   above?: ReactNode;
 }
@@ -17,7 +22,7 @@ interface PickUpSheetProps extends Pick<SheetProps, 'swipeToClose' | 'animateOpe
 const GAP = 12;
 
 /** As high as its content; the map stays in use beside it, and the side buttons stay above it. */
-export function PickUpSheet({ children, above, swipeToClose = true, ...sheet }: PickUpSheetProps) {
+export function PickUpSheet({ children, above, returnLabel, ...sheet }: PickUpSheetProps) {
   const reportHeight = useStationSheet();
   const inset = useBottomInset();
   const maxHeight = useSheetRoom();
@@ -26,9 +31,15 @@ export function PickUpSheet({ children, above, swipeToClose = true, ...sheet }: 
   const height = isOpen ? contentHeight : 0;
   useEffect(() => reportHeight(height), [height, reportHeight]);
 
+  const swipeToClose = returnLabel !== undefined;
   const shared = stationsStyles(Colors.colors);
   return (
     <>
+      {!isOpen && (
+        <ButtonSheet onPress={() => setIsOpen(true)}>
+          <Text style={pillStyles(Colors.colors).text}>{returnLabel}</Text>
+        </ButtonSheet>
+      )}
       {height > 0 && above ? (
         <View style={[s.above, { bottom: inset + height + GAP }]}>{above}</View>
       ) : null}

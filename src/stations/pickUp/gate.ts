@@ -23,12 +23,14 @@ export function isTooFar(
   return distance(latitude, longitude, stationLatitude, stationLongitude) > setting / 1000;
 }
 
-/** Whether the rider has to come closer before checking in, or to let the app see where they are. */
-export function useDistanceGate(station: { position?: Point } | undefined): boolean {
+export type Obstacle = 'location is off' | 'measuring' | 'too far';
+
+/** What keeps the rider from checking in, if anything does. */
+export function useObstacle(station: { position?: Point } | undefined): Obstacle | undefined {
   const isEnabledLocation = useSelector(({ map }) => map.isEnabledLocation);
   const { forceGPS } = useSelector(selectRentalSettings);
   const setting = Number(useSelector(selectBooking).properties?.startBookingMinimumDistance) || 0;
-  const [isFar, setIsFar] = useState(true);
+  const [isFar, setIsFar] = useState<boolean>();
   const isMeasured = isEnabledLocation && setting > 0;
 
   const checkDistance = async (isWanted: () => boolean) => {
@@ -37,10 +39,12 @@ export function useDistanceGate(station: { position?: Point } | undefined): bool
   };
   usePoll(checkDistance, { pause: CHECK_PAUSE, isOn: isMeasured });
   useEffect(() => {
-    if (!isMeasured) setIsFar(true);
+    if (!isMeasured) setIsFar(undefined);
   }, [isMeasured]);
 
-  return isEnabledLocation ? isMeasured && isFar : Boolean(forceGPS);
+  if (!isEnabledLocation) return forceGPS ? 'location is off' : undefined;
+  if (!isMeasured || isFar === false) return undefined;
+  return isFar ? 'too far' : 'measuring';
 }
 
 /** The last word before a request: true when the rider has been asked for their location instead. */

@@ -41,9 +41,13 @@ describe.each([
   ["a group's sheet", GroupBookingCheckInModal],
 ])('%s', (_, Sheet) => {
   test('measures as soon as location is switched on, and opens near the station', async () => {
-    const store = await show(<Sheet />, { state: due(400, false) });
+    const checkForLocationPermission = jest.fn();
+    const mapScreen = { checkForLocationPermission };
+    const store = await show(<Sheet />, { state: due(400, false), mapScreen });
     await settle();
     expect(checkIn()).toBeDisabled();
+    await press(/^Turn on your location/);
+    expect(checkForLocationPermission.mock.calls).toEqual([[true]]);
     await act(async () => void store.dispatch(checkLocationPermissionMap(true)));
     await waitFor(() => expect(checkIn()).toBeEnabled());
   });
@@ -53,6 +57,7 @@ describe.each([
     await act(async () => void store.dispatch(checkLocationPermissionMap(true)));
     await settle();
     expect(checkIn()).toBeDisabled();
+    expect(screen.getByText(/^Come closer/)).toBeTruthy();
   });
 });
 

@@ -103,6 +103,8 @@ export const map = {
     openInMaps: 'Show in the map app',
     verify: 'Verify',
     verifyReason: 'Confirm that it is you who starts this ride.',
+    comeCloser: 'Come closer to the station to check in.',
+    turnOnLocation: 'Turn on your location to check in.',
   },
   Docking: {
     modal: {

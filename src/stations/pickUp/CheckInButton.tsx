@@ -1,0 +1,49 @@
+import { StyleSheet, View } from 'react-native';
+import { Colors } from '@/core/palette';
+import type { Point } from '@/core/records/geometry';
+import { strings } from '@/core/texts/strings';
+import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
+import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
+import { PressArea } from '@/ui/components/PressArea';
+import { Text } from '@/ui/components/Text';
+import { faintInk } from '@/ui/theme/ink';
+import { useObstacle } from './gate';
+
+interface CheckInButtonProps {
+  text: string;
+  call(): void;
+  inProgress: boolean;
+  /** Where the vehicle stands. */
+  station?: { position?: Point };
+}
+
+/** Grey until the rider may check in, and says what they have to do for it. */
+export function CheckInButton({ text, call, inProgress, station }: CheckInButtonProps) {
+  const { checkForLocationPermission } = useMapScreen();
+  const obstacle = useObstacle(station);
+  const advice = [s.advice, { color: faintInk(Colors.colors) }];
+  return (
+    <View style={s.block}>
+      {obstacle === 'too far' && <Text style={advice}>{strings('Stations.comeCloser')}</Text>}
+      {obstacle === 'location is off' && (
+        <PressArea hitSlop={14} onPress={() => checkForLocationPermission(true)}>
+          <Text style={[advice, s.link]}>{strings('Stations.turnOnLocation')}</Text>
+        </PressArea>
+      )}
+      <ButtonSubmit
+        guarded
+        flush
+        text={text}
+        call={call}
+        inProgress={inProgress || obstacle === 'measuring'}
+        disabled={inProgress || obstacle !== undefined}
+      />
+    </View>
+  );
+}
+
+const s = StyleSheet.create({
+  block: { marginTop: 12, gap: 8 },
+  advice: { fontSize: 14, textAlign: 'center' },
+  link: { textDecorationLine: 'underline' },
+});
