@@ -1,11 +1,11 @@
 import { useState } from 'react';
-import { type StyleProp, TextInput, type TextInputProps, View, type ViewStyle } from 'react-native';
+import { type StyleProp, type TextInputProps, View, type ViewStyle } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { Colors } from '@/core/palette';
 import { getWritingDirection } from '@/core/utils/direction';
+import { TextField } from '@/ui/components/TextField';
 import { createStyles } from '@/ui/theme/createStyles';
-import { noFocusBox } from '@/ui/theme/forms';
-import { faintInk, hairline, ink, plainGround } from '@/ui/theme/ink';
+import { faintInk, hairline, plainGround } from '@/ui/theme/ink';
 
 const FONT_SIZE_BLURRED = 16;
 
@@ -20,10 +20,9 @@ export function FloatingLabelTextInput({ placeholder, style, ...input }: Props) 
   const isRaised = hasFocus || Boolean(input.value);
   return (
     <View style={[s.box, hasFocus && s.focused, style]}>
-      <TextInput
+      <TextField
         {...input}
         accessibilityLabel={placeholder}
-        allowFontScaling={false}
         onFocus={() => setHasFocus(true)}
         onBlur={() => setHasFocus(false)}
         style={s.text}
@@ -59,7 +58,6 @@ const styles = createStyles((colors) => ({
   },
   raised: { top: 6, fontSize: 12 },
   text: {
-    ...noFocusBox,
     flex: 1,
     marginTop: 24,
     paddingTop: 0,
@@ -67,7 +65,6 @@ const styles = createStyles((colors) => ({
     fontSize: 16,
     fontWeight: '500',
     letterSpacing: 0.5,
-    color: ink(colors),
     textAlignVertical: 'top',
     writingDirection: getWritingDirection(),
   },

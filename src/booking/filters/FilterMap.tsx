@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { Keyboard, ScrollView, TextInput, View } from 'react-native';
+import { Keyboard, ScrollView, View } from 'react-native';
 import { Colors } from '@/core/palette';
 import type { PlaceResult } from '@/core/records/booking';
 import { useStore } from '@/core/store/hooks';
@@ -8,9 +8,9 @@ import type { BookingFilters } from '@/map/store/state';
 import { IconButton } from '@/ui/components/IconButton';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
+import { TextField } from '@/ui/components/TextField';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
-import { noFocusBox } from '@/ui/theme/forms';
 import { faintInk, ink, patchGround } from '@/ui/theme/ink';
 import { geocodingService } from './placeSearch';
 
@@ -62,10 +62,9 @@ export function FilterMap({ place, updateData }: FilterMapProps) {
     <View style={s.tab}>
       <View style={[s.field, { borderColor: tint }]}>
         <Icon name="map-pin" size={24} color={tint} />
-        <TextInput
+        <TextField
           autoFocus
           autoCorrect={false}
-          allowFontScaling={false}
           returnKeyType="search"
           value={field.text}
           onChangeText={(text) => setField({ text, isTyped: true })}
@@ -73,7 +72,6 @@ export function FilterMap({ place, updateData }: FilterMapProps) {
           onBlur={() => setHasFocus(false)}
           placeholder={placeholder}
           placeholderTextColor={faintInk(colors)}
-          accessibilityLabel={placeholder}
           style={s.input}
         />
         {field.text !== '' && (
@@ -117,7 +115,7 @@ const styles = createStyles((colors) => ({
     borderWidth: 1.5,
     borderRadius: 10,
   },
-  input: { ...noFocusBox, flex: 1, minWidth: 0, height: '100%', fontSize: 16, color: ink(colors) },
+  input: { flex: 1, minWidth: 0, height: '100%', fontSize: 16 },
   heading: {
     marginTop: 20,
     marginBottom: 6,

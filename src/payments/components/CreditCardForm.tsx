@@ -1,5 +1,5 @@
-import { type ComponentRef, useRef, useState } from 'react';
-import { ScrollView, TextInput, type TextInputProps, View } from 'react-native';
+import { useRef, useState } from 'react';
+import { ScrollView, type TextInputProps, View } from 'react-native';
 import { Colors } from '@/core/palette';
 import { selectPayment } from '@/core/settings/selectors';
 import { useSelector } from '@/core/store/hooks';
@@ -9,6 +9,7 @@ import { showAlert } from '@/platform/alert';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { StatusBar } from '@/ui/components/StatusBar';
 import { Text } from '@/ui/components/Text';
+import { TextField, type TextFieldHandle } from '@/ui/components/TextField';
 import { useBottomInset } from '@/ui/components/useBottomInset';
 import { useKeyboardOverlap } from '@/ui/components/useKeyboardOverlap';
 import { Icon } from '@/ui/icons/Icon';
@@ -27,8 +28,6 @@ interface CreditCardFormProps {
   call(card: TypedCard): void;
 }
 
-type Field = ComponentRef<typeof TextInput>;
-
 const PROBLEMS = {
   shortName: [
     'PaymentCreditCard.cardNameTooLowTitle',
@@ -45,9 +44,9 @@ export function CreditCardForm({ isStep, call }: CreditCardFormProps) {
   const { minCardNameCharacters } = useSelector(selectPayment);
   const isBusy = useSelector(selectIsAddingSource);
   const [card, setCard] = useState<TypedCard>({ number: '', name: '', expires: '', cvc: '' });
-  const name = useRef<Field>(null);
-  const expires = useRef<Field>(null);
-  const cvc = useRef<Field>(null);
+  const name = useRef<TextFieldHandle>(null);
+  const expires = useRef<TextFieldHandle>(null);
+  const cvc = useRef<TextFieldHandle>(null);
   const bottom = useBottomInset();
   const keyboard = useKeyboardOverlap();
 
@@ -61,11 +60,9 @@ export function CreditCardForm({ isStep, call }: CreditCardFormProps) {
   };
 
   const field = (text: string, next?: typeof name): TextInputProps => ({
-    accessibilityLabel: strings(text),
     placeholder: strings(text),
     placeholderTextColor: faintInk(colors),
     selectionColor: colors.PRIMARY,
-    underlineColorAndroid: 'transparent',
     autoCorrect: false,
     returnKeyType: next ? 'next' : 'done',
     submitBehavior: next ? 'submit' : 'blurAndSubmit',
@@ -82,7 +79,7 @@ export function CreditCardForm({ isStep, call }: CreditCardFormProps) {
           <View style={[p.frame, !isStep && s.first]}>
             <View style={s.cell}>
               <Icon name="credit-card" size={18} color={colors.GRAY} />
-              <TextInput
+              <TextField
                 {...field('PaymentCreditCard.cardNumber', name)}
                 autoFocus
                 autoComplete="cc-number"
@@ -93,7 +90,7 @@ export function CreditCardForm({ isStep, call }: CreditCardFormProps) {
             </View>
             <View style={[s.cell, s.below]}>
               <Icon name="user" size={18} color={colors.GRAY} />
-              <TextInput
+              <TextField
                 {...field('PaymentCreditCard.owner', expires)}
                 ref={name}
                 autoComplete="cc-name"
@@ -104,7 +101,7 @@ export function CreditCardForm({ isStep, call }: CreditCardFormProps) {
             </View>
             <View style={[s.pair, s.below]}>
               <View style={[s.cell, p.fill]}>
-                <TextInput
+                <TextField
                   {...field('PaymentCreditCard.expires', cvc)}
                   ref={expires}
                   autoComplete="cc-exp"
@@ -114,7 +111,7 @@ export function CreditCardForm({ isStep, call }: CreditCardFormProps) {
                 />
               </View>
               <View style={[s.cell, p.fill, s.beside]}>
-                <TextInput
+                <TextField
                   {...field('PaymentCreditCard.cvc')}
                   ref={cvc}
                   autoComplete="cc-csc"

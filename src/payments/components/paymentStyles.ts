@@ -1,7 +1,6 @@
 import { getTextAlign, getWritingDirection } from '@/core/utils/direction';
 import { createStyles } from '@/ui/theme/createStyles';
-import { noFocusBox } from '@/ui/theme/forms';
-import { faintInk, hairline, ink, surface } from '@/ui/theme/ink';
+import { faintInk, hairline, surface } from '@/ui/theme/ink';
 import { GUTTER } from '@/ui/theme/pageStyles';
 import { lightShadow } from '@/ui/theme/shadows';
 
@@ -46,9 +45,7 @@ export const paymentStyles = createStyles((colors) => {
       minWidth: 0,
       height: 50,
       fontSize: 16,
-      color: ink(colors),
       textAlign: getTextAlign(),
-      ...noFocusBox,
     },
     sheetBody: { paddingTop: 12 },
   };

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ScrollView, TextInput, View } from 'react-native';
+import { ScrollView, View } from 'react-native';
 import { IDEAL } from '@/core/constants';
 import { NavigationService, type ScreenProps } from '@/core/navigation';
 import { Colors } from '@/core/palette';
@@ -8,6 +8,7 @@ import { strings } from '@/core/texts/strings';
 import { PressArea } from '@/ui/components/PressArea';
 import { Spinner } from '@/ui/components/Spinner';
 import { Text } from '@/ui/components/Text';
+import { TextField } from '@/ui/components/TextField';
 import { useBottomInset } from '@/ui/components/useBottomInset';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { useKeyboardOverlap } from '@/ui/components/useKeyboardOverlap';
@@ -54,12 +55,10 @@ export function Ideal({ route }: ScreenProps<'Ideal'>) {
       <ScrollView contentContainerStyle={p.rows} keyboardShouldPersistTaps="handled">
         <View style={[p.panel, p.row]}>
           <Icon name="search" size={20} color={colors.GRAY_100} />
-          <TextInput
-            accessibilityLabel={strings('Payment.search')}
+          <TextField
             placeholder={strings('Payment.search')}
             placeholderTextColor={colors.GRAY_100}
             selectionColor={colors.PRIMARY}
-            underlineColorAndroid="transparent"
             autoCorrect={false}
             value={search}
             onChangeText={setSearch}

@@ -2,8 +2,9 @@ import { type ComponentProps, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { Colors } from '@/core/palette';
 import { strings } from '@/core/texts/strings';
-import { FormField, type FormFieldHandle } from '@/signin/components/FormField';
+import { FormField } from '@/signin/components/FormField';
 import { Text } from '@/ui/components/Text';
+import type { TextFieldHandle } from '@/ui/components/TextField';
 import { profileStyles } from '../components/profileStyles';
 import { Editor, type EditorProps, isFilled } from './Editor';
 
@@ -25,7 +26,7 @@ const risen = { alignSelf: 'flex-start', fontWeight: '700', textTransform: 'uppe
 export function ProfileEditFullName({ customer, required, onSubmit }: EditorProps) {
   const [firstName, setFirstName] = useState(customer.firstName ?? '');
   const [lastName, setLastName] = useState(customer.lastName ?? '');
-  const second = useRef<FormFieldHandle>(null);
+  const second = useRef<TextFieldHandle>(null);
   const canSave = !required || (isFilled(firstName) && isFilled(lastName));
   const save = () => canSave && onSubmit({ firstName, lastName });
   return (

@@ -1,12 +1,12 @@
-import { TextInput, View } from 'react-native';
+import { View } from 'react-native';
 import { Colors } from '@/core/palette';
 import { strings } from '@/core/texts/strings';
 import { getTextAlign } from '@/core/utils/direction';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
+import { TextField } from '@/ui/components/TextField';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
-import { noFocusBox } from '@/ui/theme/forms';
 
 interface CodeInputAreaProps {
   keyboardOpened: boolean;
@@ -50,17 +50,15 @@ export function CodeInputArea(props: CodeInputAreaProps) {
   }
   return (
     <View style={s.row}>
-      <TextInput
-        accessibilityLabel={strings('Camera.enterCodePlaceholder')}
+      <TextField
         placeholder={strings('Camera.enterCodePlaceholder')}
         placeholderTextColor={colors.GRAY_700}
         autoFocus
         autoCapitalize="characters"
         autoCorrect={false}
         autoComplete="off"
-        allowFontScaling={false}
         onChangeText={props.onChangeText}
-        style={[s.control, s.wide, s.solid, s.field, noFocusBox]}
+        style={[s.control, s.wide, s.solid, s.field]}
       />
       {torch}
     </View>

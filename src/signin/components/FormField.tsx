@@ -1,19 +1,17 @@
-import type { ComponentRef, Ref } from 'react';
-import { TextInput, type TextInputProps, View } from 'react-native';
+import type { ComponentProps } from 'react';
+import { View } from 'react-native';
 import { Colors } from '@/core/palette';
+import { TextField } from '@/ui/components/TextField';
 import { stylesForm } from '@/ui/theme/forms';
 import { styles } from './formStyles';
 
-export type FormFieldHandle = ComponentRef<typeof TextInput>;
-
 /** One underlined line of a form. The return key keeps the keyboard open for the next one. */
-export function FormField(props: TextInputProps & { ref?: Ref<FormFieldHandle> }) {
+export function FormField(props: ComponentProps<typeof TextField>) {
   const colors = Colors.colors;
   const s = styles(colors);
   return (
     <View style={s.fieldRow}>
-      <TextInput
-        accessibilityLabel={props.placeholder}
+      <TextField
         placeholderTextColor={colors.GRAY}
         autoCorrect={false}
         submitBehavior="submit"

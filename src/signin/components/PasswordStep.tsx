@@ -1,8 +1,9 @@
 import { type ReactNode, useState } from 'react';
-import { TextInput, View } from 'react-native';
+import { View } from 'react-native';
 import { Colors } from '@/core/palette';
 import { strings } from '@/core/texts/strings';
 import { PressArea } from '@/ui/components/PressArea';
+import { TextField } from '@/ui/components/TextField';
 import { Title } from '@/ui/components/Title';
 import { Icon } from '@/ui/icons/Icon';
 import { stylesForm } from '@/ui/theme/forms';
@@ -37,7 +38,7 @@ export function PasswordStep({
         {label}
       </Title>
       <View style={s.fieldRow}>
-        <TextInput
+        <TextField
           accessibilityLabel={label}
           value={password}
           onChangeText={setPassword}

@@ -1,5 +1,5 @@
-import { type ComponentRef, useEffect, useRef, useState } from 'react';
-import { Pressable, TextInput, type TextInputProps, View } from 'react-native';
+import { useEffect, useRef, useState } from 'react';
+import { Pressable, type TextInputProps, View } from 'react-native';
 import { Colors } from '@/core/palette';
 import { toDigits } from '@/core/utils/text';
 import { afterAlerts } from '@/platform/alert';
@@ -7,6 +7,7 @@ import { createStyles } from '../theme/createStyles';
 import { noFocusBox } from '../theme/forms';
 import { leftToRight } from '../theme/leftToRight';
 import { Text } from './Text';
+import { TextField, type TextFieldHandle } from './TextField';
 
 interface CodeCellsProps {
   value: string;
@@ -34,7 +35,7 @@ export function CodeCells({
   takesLetters = false,
   isSent = false,
 }: CodeCellsProps) {
-  const field = useRef<ComponentRef<typeof TextInput>>(null);
+  const field = useRef<TextFieldHandle>(null);
   const [hasFocus, setHasFocus] = useState(false);
   const s = styles(Colors.colors);
   const current = hasFocus ? Math.min(value.length, length - 1) : -1;
@@ -57,7 +58,7 @@ export function CodeCells({
 
   return (
     <View {...leftToRight}>
-      <TextInput
+      <TextField
         {...(takesLetters ? letterKeys : digitKeys)}
         ref={field}
         autoFocus
@@ -119,6 +120,5 @@ const styles = createStyles((colors) => ({
     opacity: 0.02,
     color: 'transparent',
     fontSize: 16,
-    ...noFocusBox,
   },
 }));

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { FlatList, TextInput, View } from 'react-native';
+import { FlatList, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { Colors } from '@/core/palette';
 import { strings } from '@/core/texts/strings';
@@ -7,14 +7,14 @@ import type { Country } from '../countries/countries';
 import { useCountryData } from '../countries/useCountryData';
 import { Icon } from '../icons/Icon';
 import { createStyles } from '../theme/createStyles';
-import { noFocusBox } from '../theme/forms';
-import { faintInk, ink } from '../theme/ink';
+import { faintInk } from '../theme/ink';
 import { Flag } from './Flag';
 import { HeaderCloseButton } from './HeaderButtons';
 import { Overlay } from './Overlay';
 import { PressArea } from './PressArea';
 import { Spinner } from './Spinner';
 import { Text } from './Text';
+import { TextField } from './TextField';
 import { useDismissKeys } from './useDismissKeys';
 import { useKeyboardOverlap } from './useKeyboardOverlap';
 
@@ -91,13 +91,12 @@ function OpenList({
       <SafeAreaView style={s.fill}>
         <View style={s.header}>
           <Icon name="search" size={22} color={colors.GRAY_700} />
-          <TextInput
+          <TextField
             autoFocus
             value={search}
             onChangeText={setSearch}
             onSubmitEditing={() => search && choose(found?.[0])}
             placeholder={strings('Profile.type')}
-            accessibilityLabel={strings('Profile.type')}
             placeholderTextColor={colors.GRAY}
             autoCorrect={false}
             returnKeyType="done"
@@ -151,8 +150,6 @@ const styles = createStyles((colors) => ({
     marginStart: 18,
     padding: 0,
     fontSize: 18,
-    color: ink(colors),
-    ...noFocusBox,
   },
   row: {
     height: ROW_HEIGHT,

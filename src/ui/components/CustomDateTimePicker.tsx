@@ -1,5 +1,5 @@
-import { type ComponentRef, useEffect, useRef, useState } from 'react';
-import { TextInput, type TextInputKeyPressEvent, View } from 'react-native';
+import { useEffect, useRef, useState } from 'react';
+import { type TextInputKeyPressEvent, View } from 'react-native';
 import { Colors } from '@/core/palette';
 import { selectMainSettings } from '@/core/settings/selectors';
 import { useSelector } from '@/core/store/hooks';
@@ -7,10 +7,10 @@ import { strings } from '@/core/texts/strings';
 import { toDigits } from '@/core/utils/text';
 import { Icon } from '../icons/Icon';
 import { createStyles } from '../theme/createStyles';
-import { noFocusBox } from '../theme/forms';
 import { leftToRight } from '../theme/leftToRight';
 import { checkBirthDate, type DateTexts } from './birthDate';
 import { Text } from './Text';
+import { TextField, type TextFieldHandle } from './TextField';
 
 interface CustomDateTimePickerProps {
   /** The date must lie before it; the present moment when absent. */
@@ -36,7 +36,7 @@ export function CustomDateTimePicker({ minDate, onChange }: CustomDateTimePicker
 
   const [texts, setTexts] = useState<DateTexts>({ day: '', month: '', year: '' });
   const [message, setMessage] = useState('');
-  const inputs = useRef<Partial<Record<Field, ComponentRef<typeof TextInput> | null>>>({});
+  const inputs = useRef<Partial<Record<Field, TextFieldHandle | null>>>({});
 
   const latest = useRef({ minDate, onChange });
   latest.current = { minDate, onChange };
@@ -72,7 +72,7 @@ export function CustomDateTimePicker({ minDate, onChange }: CustomDateTimePicker
         <View style={s.row}>
           {order.map((field, index) => (
             <View key={field} style={field === 'year' ? s.yearCell : s.cell}>
-              <TextInput
+              <TextField
                 ref={(input) => {
                   inputs.current[field] = input;
                 }}
@@ -85,8 +85,6 @@ export function CustomDateTimePicker({ minDate, onChange }: CustomDateTimePicker
                 placeholder={PLACEHOLDERS[field]}
                 placeholderTextColor={colors.BLACK_500}
                 accessibilityLabel={strings(NAMES[field])}
-                allowFontScaling={false}
-                underlineColorAndroid="transparent"
                 style={[s.input, field === 'year' && s.year]}
               />
               {field !== 'year' && <Text style={s.slash}>/</Text>}
@@ -110,7 +108,6 @@ const styles = createStyles((colors) => ({
     width: 44,
     height: 52,
     padding: 0,
-    ...noFocusBox,
     fontSize: 22,
     color: colors.COLORMODE ? colors.WHITE : colors.DARK_80,
   },

@@ -1,6 +1,6 @@
-import { type StyleProp, TextInput, type TextInputProps, type TextStyle, View } from 'react-native';
+import { type StyleProp, type TextInputProps, type TextStyle, View } from 'react-native';
 import { Icon } from '../icons/Icon';
-import { noFocusBox } from '../theme/forms';
+import { TextField } from './TextField';
 
 interface InputProps
   extends Pick<TextInputProps, 'autoCapitalize' | 'autoCorrect' | 'onSubmitEditing'> {
@@ -15,7 +15,6 @@ interface InputProps
   style?: StyleProp<TextStyle>;
   icon?: string;
   iconColor?: string;
-  accessibilityLabel?: string;
 }
 
 /** A plain text field of one line. */
@@ -28,13 +27,12 @@ export function Input({
   icon,
   iconColor,
   style,
-  accessibilityLabel = placeholder,
   ...props
 }: InputProps) {
   const field = (
-    <TextInput
+    <TextField
       {...props}
-      style={[noFocusBox, style]}
+      style={style}
       value={value}
       editable={editable}
       // Asked at every touch and mouse press; a field that can't be edited tells of no other.
@@ -44,8 +42,6 @@ export function Input({
       }}
       onChangeText={onChange}
       placeholder={placeholder}
-      accessibilityLabel={accessibilityLabel}
-      underlineColorAndroid="transparent"
     />
   );
   if (!icon) return field;

@@ -1,5 +1,5 @@
-import { type ComponentRef, useRef, useState } from 'react';
-import { type StyleProp, TextInput, View, type ViewStyle } from 'react-native';
+import { useRef, useState } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { Colors } from '@/core/palette';
 import { strings } from '@/core/texts/strings';
 import type { Country } from '../countries/countries';
@@ -7,13 +7,13 @@ import type { PhoneEntry } from '../countries/phoneNumber';
 import { type CountryData, useCountryData } from '../countries/useCountryData';
 import { Icon } from '../icons/Icon';
 import { createStyles } from '../theme/createStyles';
-import { noFocusBox } from '../theme/forms';
-import { faintInk, ink } from '../theme/ink';
+import { faintInk } from '../theme/ink';
 import { leftToRight } from '../theme/leftToRight';
 import { CountryList } from './CountryList';
 import { Flag } from './Flag';
 import { PressArea } from './PressArea';
 import { Text } from './Text';
+import { TextField, type TextFieldHandle } from './TextField';
 
 interface PhoneFieldProps {
   /** Two letters of either case: the flag while the number names no other. */
@@ -49,7 +49,7 @@ function LoadedField({
 }: PhoneFieldProps & { data: CountryData }) {
   const colors = Colors.colors;
   const s = styles(colors);
-  const field = useRef<ComponentRef<typeof TextInput>>(null);
+  const field = useRef<TextFieldHandle>(null);
   const [isListOpen, setIsListOpen] = useState(false);
   const [entry, setEntry] = useState(() =>
     data.readPhoneEntry(initialValue, initialCountry.toUpperCase()),
@@ -78,7 +78,7 @@ function LoadedField({
         <Icon name="down-arrow" size={16} color={colors.GRAY_700} />
         <Text style={s.prefix}>{entry.prefix}</Text>
       </PressArea>
-      <TextInput
+      <TextField
         ref={field}
         value={entry.text}
         onChangeText={(text) => change(data.readPhoneEntry(text, entry.country))}
@@ -87,9 +87,7 @@ function LoadedField({
         inputMode="tel"
         autoComplete="tel"
         placeholder={strings('Login.placeholderPhone')}
-        accessibilityLabel={strings('Login.placeholderPhone')}
         placeholderTextColor={colors.GRAY}
-        allowFontScaling={false}
         style={[s.input, entry.text === '' && s.placeholder]}
       />
       <CountryList
@@ -138,9 +136,7 @@ const styles = createStyles((colors) => ({
     height: 52,
     padding: 0,
     fontSize: 20,
-    color: ink(colors),
     writingDirection: 'ltr',
-    ...noFocusBox,
   },
   placeholder: { fontSize: 16 },
   faint: { color: faintInk(colors) },

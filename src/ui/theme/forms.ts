@@ -2,7 +2,7 @@ import { getRowDirection, getWritingDirection, isRtlSet } from '@/core/utils/dir
 import { createStyles } from './createStyles';
 import { ink } from './ink';
 
-/** The cursor shows where one types; browsers would draw a box around the field as well. */
+/** For what shows its focus in another way: browsers would draw a box around it as well. */
 export const noFocusBox = { outlineStyle: 'solid', outlineWidth: 0 } as const;
 
 /** Entry fields of the sign-in form, the registration steps and the business screens. */
@@ -14,7 +14,6 @@ export const stylesForm = createStyles((colors) => {
       fontSize: 22,
       fontWeight: '400',
       marginBottom: 30,
-      ...noFocusBox,
       color,
       writingDirection: getWritingDirection(),
     },

@@ -1,13 +1,13 @@
 import { useState } from 'react';
-import { Keyboard, TextInput, View } from 'react-native';
+import { Keyboard, View } from 'react-native';
 import { Colors } from '@/core/palette';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { getTextAlign } from '@/core/utils/direction';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
+import { TextField } from '@/ui/components/TextField';
 import { createStyles } from '@/ui/theme/createStyles';
-import { noFocusBox } from '@/ui/theme/forms';
-import { faintInk, ink } from '@/ui/theme/ink';
+import { faintInk } from '@/ui/theme/ink';
 import { GUTTER, pageStyles } from '@/ui/theme/pageStyles';
 import { redeemVoucher } from '../store/actions';
 import { selectRedeemInProgress } from '../store/selectors';
@@ -28,20 +28,17 @@ export function CodeEntry() {
   };
   return (
     <View style={s.entry}>
-      <TextInput
+      <TextField
         value={voucherCode}
         onChangeText={setVoucherCode}
         onSubmitEditing={apply}
         editable={!inProgress}
         placeholder={strings('Promotions.enterPromo')}
         placeholderTextColor={faintInk(colors)}
-        accessibilityLabel={strings('Promotions.enterPromo')}
         autoCapitalize="none"
         autoComplete="off"
         autoCorrect={false}
         returnKeyType="send"
-        allowFontScaling={false}
-        underlineColorAndroid="transparent"
         style={[pageStyles(colors).framed, s.field]}
       />
       <ButtonSubmit
@@ -54,7 +51,7 @@ export function CodeEntry() {
   );
 }
 
-const styles = createStyles((colors) => ({
+const styles = createStyles(() => ({
   entry: { gap: 6, paddingHorizontal: GUTTER, paddingTop: 12 },
   field: {
     height: 52,
@@ -62,7 +59,5 @@ const styles = createStyles((colors) => ({
     borderRadius: 8,
     fontSize: 16,
     textAlign: getTextAlign(),
-    color: ink(colors),
-    ...noFocusBox,
   },
 }));

@@ -1,6 +1,6 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import { useEffect, useState } from 'react';
-import { Image, ScrollView, TextInput, View } from 'react-native';
+import { Image, ScrollView, View } from 'react-native';
 import { isLowScreen } from '@/core/config';
 import { NavigationService, type ScreenProps } from '@/core/navigation';
 import { Colors } from '@/core/palette';
@@ -13,13 +13,12 @@ import { PressArea } from '@/ui/components/PressArea';
 import { pageHeader } from '@/ui/components/pageHeader';
 import { Spinner } from '@/ui/components/Spinner';
 import { Text } from '@/ui/components/Text';
+import { TextField } from '@/ui/components/TextField';
 import { useBottomInset } from '@/ui/components/useBottomInset';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { useKeyboardOverlap } from '@/ui/components/useKeyboardOverlap';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
-import { noFocusBox } from '@/ui/theme/forms';
-import { ink } from '@/ui/theme/ink';
 import { lightShadow } from '@/ui/theme/shadows';
 import { DamageTab } from '../components/DamageTab';
 import { removeSavedPart, reportDamage, resetImagesAndFiles } from '../store/actions';
@@ -119,8 +118,7 @@ function Form({ subject }: { subject: Subject }) {
   );
   return (
     <View ref={ref} style={[s.screen, { paddingBottom: overlap || inset }]}>
-      <TextInput
-        accessibilityLabel={strings('DamageReport.placeholder')}
+      <TextField
         placeholder={strings('DamageReport.placeholder')}
         placeholderTextColor="#D0D5DE"
         value={description}
@@ -131,10 +129,7 @@ function Form({ subject }: { subject: Subject }) {
         autoCorrect={false}
         autoCapitalize="none"
         returnKeyType="next"
-        cursorColor={colors.ACTIVE}
-        selectionColor={colors.ACTIVE}
-        allowFontScaling={false}
-        style={[s.field, noFocusBox]}
+        style={s.field}
       />
       <ScrollView
         horizontal
@@ -187,7 +182,6 @@ const styles = createStyles((colors) => ({
     marginTop: 20,
     padding: 0,
     fontSize: 22,
-    color: ink(colors),
     textAlign: getTextAlign(),
     textAlignVertical: 'top',
     writingDirection: getWritingDirection(),

@@ -3,7 +3,8 @@ import { Keyboard } from 'react-native';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { showAlert } from '@/platform/alert';
-import { FormField, type FormFieldHandle } from '../../components/FormField';
+import type { TextFieldHandle } from '@/ui/components/TextField';
+import { FormField } from '../../components/FormField';
 import { editCustomer } from '../../store/actions';
 import { CITY_STREET_POSTCODE, selectProfileFields } from '../../store/profileFields';
 import { selectCustomer, selectEditInProgress } from '../../store/selectors';
@@ -42,7 +43,7 @@ export function CityStreetPostcode() {
     city: customer.city ?? '',
     postcode: customer.postcode ?? '',
   });
-  const inputs = useRef<(FormFieldHandle | null)[]>([]);
+  const inputs = useRef<(TextFieldHandle | null)[]>([]);
 
   const shown = FIELDS.filter(({ name }) => rules[name]?.visible);
   const isComplete = FIELDS.every(({ name }) => !rules[name]?.required || address[name].trim());

@@ -1,7 +1,8 @@
 import { useRef, useState } from 'react';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
-import { FormField, type FormFieldHandle } from '../../components/FormField';
+import type { TextFieldHandle } from '@/ui/components/TextField';
+import { FormField } from '../../components/FormField';
 import { editCustomer } from '../../store/actions';
 import { FIRST_LAST_NAME, selectProfileFields } from '../../store/profileFields';
 import { selectCustomer, selectEditInProgress } from '../../store/selectors';
@@ -14,7 +15,7 @@ export function FirstAndLastName() {
   const inProgress = useSelector(selectEditInProgress);
   const [firstName, setFirstName] = useState(customer.firstName ?? '');
   const [lastName, setLastName] = useState(customer.lastName ?? '');
-  const lastNameField = useRef<FormFieldHandle>(null);
+  const lastNameField = useRef<TextFieldHandle>(null);
 
   const isComplete = firstName.trim() !== '' && lastName.trim() !== '';
   const save = () => isComplete && dispatch(editCustomer({ firstName, lastName }));

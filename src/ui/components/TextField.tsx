@@ -1,0 +1,44 @@
+import type { ComponentRef, Ref } from 'react';
+import { TextInput, type TextInputProps } from 'react-native';
+import { Colors } from '@/core/palette';
+import { device } from '@/platform/device';
+import { createStyles } from '../theme/createStyles';
+import { noFocusBox } from '../theme/forms';
+import { ink } from '../theme/ink';
+
+export type TextFieldHandle = ComponentRef<typeof TextInput>;
+
+interface TextFieldProps extends TextInputProps {
+  ref?: Ref<TextFieldHandle>;
+}
+
+/**
+ * The platform's text field without its own looks. Like `Text`, it ignores the system's text size: what is typed
+ * stays within the field, and as large as the words beside it.
+ */
+export function TextField({
+  selectionColor = Colors.colors.ACTIVE,
+  style,
+  ...props
+}: TextFieldProps) {
+  return (
+    <TextInput
+      accessibilityLabel={props.placeholder}
+      underlineColorAndroid="transparent"
+      {...tint(selectionColor)}
+      {...props}
+      allowFontScaling={false}
+      style={[styles(Colors.colors).field, style]}
+    />
+  );
+}
+
+/** For the cursor and its handles. Android would also lay the full colour over the words that are selected. */
+const tint = (color: TextInputProps['selectionColor']): TextInputProps =>
+  device.os === 'ios'
+    ? { selectionColor: color }
+    : { cursorColor: color, selectionHandleColor: color };
+
+const styles = createStyles((colors) => ({
+  field: { color: ink(colors), ...noFocusBox },
+}));
