@@ -38,8 +38,12 @@ const config: ExpoConfig = {
   icon: './assets/images/app/icon.png',
   ios: {
     appleTeamId: process.env.APPLE_TEAM_ID || undefined,
-    // The app opens a notice's address itself, and only one that it trusts.
-    infoPlist: { OneSignal_suppress_launch_urls: true },
+    infoPlist: {
+      // The app opens a notice's address itself, and only one that it trusts.
+      OneSignal_suppress_launch_urls: true,
+      // Each screen says whether clock and battery are dark or light.
+      UIViewControllerBasedStatusBarAppearance: true,
+    },
     bundleIdentifier: 'app.velmora.rider',
     supportsTablet: false,
     associatedDomains: ownWebsite ? [`applinks:${deepLinks.host}`] : [],

@@ -1,8 +1,7 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import { type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
-import { StatusBar, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '@/core/navigation';
-import { Colors } from '@/core/palette';
 import { selectColorSettings } from '@/core/settings/selectors';
 import { useSelector, useStore } from '@/core/store/hooks';
 import { MapHeader } from '@/map/components/MapHeader';
@@ -87,7 +86,6 @@ export function MapScreen({ navigation, networkOverlays }: MapScreenProps) {
   );
   return (
     <MapScreenContext value={screen}>
-      <StatusBar barStyle={Colors.colors.COLORMODE ? 'light-content' : 'dark-content'} />
       <View style={styles.screen}>
         <MapView
           latitude={latitude}

@@ -34,6 +34,7 @@ const { WHITE } = staticColors;
 
 export const cameraNavigationOptions = (): NativeStackNavigationOptions => ({
   headerTransparent: true,
+  statusBarStyle: 'light',
   headerShadowVisible: false,
   headerTitle: () => <HeaderTitle text={strings('Camera.headerTitle')} color={WHITE} />,
   headerRight: () => <HeaderCloseButton color={WHITE} onPress={NavigationService.back} />,

@@ -1,12 +1,20 @@
 import { createDrawerNavigator } from '@react-navigation/drawer';
-import { type LinkingOptions, NavigationContainer } from '@react-navigation/native';
+import {
+  DefaultTheme,
+  type LinkingOptions,
+  NavigationContainer,
+  type Theme,
+} from '@react-navigation/native';
 import { width } from '@/core/config';
 import { navigationRef, navigatorMounted, type ParamList } from '@/core/navigation';
+import { type ColorSet, Colors } from '@/core/palette';
+import { selectColorSettings } from '@/core/settings/selectors';
 import { useSelector } from '@/core/store/hooks';
 import { isRtlSet } from '@/core/utils/direction';
 import { links } from '@/platform/links';
 import { Profile } from '@/profile/screens/Profile';
 import { isAuthorized, selectAppLoaded } from '@/signin/store/selectors';
+import { ink } from '@/ui/theme/ink';
 import { drawerRightAligned } from '@/ui/theme/theme';
 import { SplashScreen } from '../splash/SplashScreen';
 import { SignedIn, SignedOut } from './stacks';
@@ -24,14 +32,29 @@ const history: LinkingOptions<ParamList> | undefined = links.presentPath && {
   getPathFromState: links.presentPath,
 };
 
+/** What the navigators draw by themselves: the ground behind the screens, and the system's own header parts. */
+const themeOf = (colors: ColorSet): Theme => ({
+  ...DefaultTheme,
+  dark: colors.COLORMODE,
+  colors: {
+    ...DefaultTheme.colors,
+    background: colors.BACKGROUND,
+    card: colors.BACKGROUND,
+    text: ink(colors),
+  },
+});
+
 /** The splash screen until the start is done, then the stack that fits the rider. */
 export function AppNavigator() {
   const isLoaded = useSelector(selectAppLoaded);
   const isRiderSignedIn = useSelector(isAuthorized);
+  // The tenant's colours may come late.
+  useSelector(selectColorSettings);
   if (!isLoaded) return <SplashScreen />;
   return (
     <NavigationContainer
       ref={navigationRef}
+      theme={themeOf(Colors.colors)}
       onReady={navigatorMounted}
       linking={history}
       documentTitle={{ enabled: false }}

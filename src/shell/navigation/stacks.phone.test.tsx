@@ -1,4 +1,4 @@
-import { NavigationContainer } from '@react-navigation/native';
+import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
 import { configureStore } from '@reduxjs/toolkit';
 import { act, render, screen, userEvent } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
@@ -22,4 +22,24 @@ test('signed-out riders find a way back from every page', async () => {
     await userEvent.press(screen.getByRole('button', { name: 'Close' }));
     expect(navigationRef.getCurrentRoute()?.name).toBe('Map');
   }
+});
+
+test('clock and battery can be read on the ground of each screen', async () => {
+  const app = (dark: boolean) => (
+    <Provider store={configureStore({ reducer: { auth: authReducer } })}>
+      <NavigationContainer ref={navigationRef} theme={{ ...DefaultTheme, dark }}>
+        <SignedOut />
+      </NavigationContainer>
+    </Provider>
+  );
+  const looks = () =>
+    screen.root
+      ?.queryAll(({ props }) => props.statusBarStyle)
+      .map(({ props }) => props.statusBarStyle);
+  const { rerender } = await render(app(false));
+  await act(async () => NavigationService.navigate('LoginOptions'));
+  await act(async () => NavigationService.navigate('PhoneRegistration'));
+  expect(looks()).toEqual(['dark', 'light', 'dark']);
+  await rerender(app(true));
+  expect(looks()).toEqual(['light', 'light', 'light']);
 });

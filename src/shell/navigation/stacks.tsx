@@ -83,16 +83,17 @@ const screensOf = <Names extends RouteName>(routes: Routes<Names>) =>
     <Stack.Screen key={name} name={name} {...routes[name]} />
   ));
 
-/** Empty header parts: a screen's own options fill them. */
-const bareHeader: NativeStackNavigationOptions = {
+/** Empty header parts: a screen's own options fill them. Clock and battery can be read on the screens' ground. */
+const bare = ({ theme }: { theme: ReactNavigation.Theme }): NativeStackNavigationOptions => ({
   headerTitleAlign: 'center',
   headerTitle: '',
   headerLeft: () => null,
   headerBackVisible: false,
-};
+  statusBarStyle: theme.dark ? 'light' : 'dark',
+});
 
 export const SignedOut = () => (
-  <Stack.Navigator screenOptions={{ ...bareHeader, headerShown: false }}>
+  <Stack.Navigator screenOptions={(props) => ({ ...bare(props), headerShown: false })}>
     {screensOf(signedOutRoutes)}
   </Stack.Navigator>
 );
@@ -101,7 +102,7 @@ export const SignedOut = () => (
 const animation = device.os === 'android' ? 'fade_from_bottom' : 'default';
 
 export const SignedIn = () => (
-  <Stack.Navigator screenOptions={{ ...bareHeader, animation }}>
+  <Stack.Navigator screenOptions={(props) => ({ ...bare(props), animation })}>
     {screensOf(signedInRoutes())}
   </Stack.Navigator>
 );

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StatusBar as SystemBar, View } from 'react-native';
+import { ScrollView, View } from 'react-native';
 import { Colors } from '@/core/palette';
 import { useBottomInset } from '@/ui/components/useBottomInset';
 import { useKeyboardOverlap } from '@/ui/components/useKeyboardOverlap';
@@ -13,13 +13,11 @@ interface FormPageProps {
 
 /** A form that scrolls in whatever room the keyboard leaves, and takes taps while that is open. */
 export function FormPage({ children, foot }: FormPageProps) {
-  const colors = Colors.colors;
-  const s = styles(colors);
+  const s = styles(Colors.colors);
   const { ref, overlap } = useKeyboardOverlap();
   const bottomInset = useBottomInset();
   return (
     <View ref={ref} style={[s.screen, !foot && { paddingBottom: bottomInset }]}>
-      <SystemBar barStyle={colors.COLORMODE ? 'light-content' : 'dark-content'} />
       <ScrollView
         keyboardShouldPersistTaps="handled"
         style={{ marginBottom: Math.max(0, overlap - bottomInset) }}

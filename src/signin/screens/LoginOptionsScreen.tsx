@@ -1,6 +1,6 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import { useEffect } from 'react';
-import { Image, StatusBar, View } from 'react-native';
+import { Image, View } from 'react-native';
 import { NavigationService, type ScreenProps, useLink } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { selectMainSettings } from '@/core/settings/selectors';
@@ -31,6 +31,7 @@ import { styles } from './loginOptionsStyles';
 export const loginOptionsNavigationOptions = (): NativeStackNavigationOptions => ({
   headerShown: true,
   headerTransparent: true,
+  statusBarStyle: 'light',
   headerTitle: '',
   headerLeft: () => <TenantSwitch />,
   headerRight: () => (
@@ -78,7 +79,6 @@ export function LoginOptionsScreen({ navigation }: ScreenProps<'LoginOptions'>) 
 
   return (
     <View style={[s.container, { paddingBottom }]}>
-      <StatusBar barStyle="light-content" />
       <View style={s.scene}>
         <Image source={Images.loginBackground} style={s.picture} resizeMode="cover" />
         {welcomeText && <Title style={s.welcome}>{strings('Profile.welcomeTo')}</Title>}

@@ -17,6 +17,5 @@ export function formHeader(
     ...pageHeader({ title: titleKey, onBack: back, onClose: close }),
     headerShown: true,
     headerStyle: Theme(Colors.colors).headerStyleAuth,
-    headerTitleAlign: 'center',
   };
 }

@@ -41,6 +41,7 @@ function CloseButton({ onPress }: { onPress(): void }) {
 /** Nothing but a close button, which floats over the picture. */
 export const photoCameraHeader = (onClose: () => void): NativeStackNavigationOptions => ({
   headerTransparent: true,
+  statusBarStyle: 'light',
   headerShadowVisible: false,
   gestureEnabled: false,
   headerRight: () => <CloseButton onPress={onClose} />,
