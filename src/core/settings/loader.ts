@@ -1,5 +1,6 @@
 import { call, put, select } from 'typed-redux-saga';
 import { showAlert } from '@/platform/alert';
+import { appearance } from '@/platform/appearance';
 import { device } from '@/platform/device';
 import { listOf } from '../client/answers';
 import { getAppSettingsByKeyApi } from '../endpoints/configuration';
@@ -61,6 +62,7 @@ function* rebuildPalette() {
   const tenantColors = Object.entries(colors).map(([name, value]) => [camelToSnake(name), value]);
   const palette = { ...staticColors, ...Object.fromEntries(tenantColors), COLORMODE: isDark };
   if (!deepEqual(palette, Colors.colors)) Colors.colors = palette;
+  appearance.setDark(isDark);
 }
 
 /**

@@ -4,7 +4,7 @@ export const dialogStyles = `
   position: fixed; inset: auto; margin: 0; padding: 24px; border: 0; box-sizing: border-box;
   max-width: none; max-height: none; overflow: hidden; background: rgba(11, 27, 42, 0.45);
   font-family: -apple-system, BlinkMacSystemFont, "Segoe UI", Roboto, Helvetica, Arial, sans-serif;
-  color: #0b1b2a;
+  color: #0b1b2a; color-scheme: light;
 }
 .app-dialog[open] { display: flex; align-items: center; justify-content: center; }
 .app-dialog::backdrop { background: transparent; }

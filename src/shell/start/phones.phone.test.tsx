@@ -83,3 +83,18 @@ test('push: the device is made known, a notice reloads the radar, and only a sec
   }
   expect(app.routed()).toEqual([`${secure}&initialRoute`]);
 });
+
+test.each([
+  [true, 'dark'],
+  [false, 'light'],
+])(
+  'in dark mode (%s) keyboard and alerts are %s, whatever the phone’s are',
+  async (darkMode, scheme) => {
+    sandbox.world.settings.set('theme', { darkMode });
+    const app = launch();
+    const { Appearance }: typeof import('react-native') = require('react-native');
+    const setColorScheme = jest.spyOn(Appearance, 'setColorScheme').mockImplementation();
+    await app.check();
+    expect(setColorScheme).toHaveBeenLastCalledWith(scheme);
+  },
+);
