@@ -22,11 +22,14 @@ const fail = (
   userMessage: Text = '',
   errorMessage: Text = '',
 ) =>
-  showBackendError({
-    status,
-    headers: {},
-    data: { errorCode, userMessage, errorMessage } as object,
-  });
+  showBackendError(
+    {
+      status,
+      headers: {},
+      data: { errorCode, userMessage, errorMessage } as object,
+    },
+    false,
+  );
 
 const titles = () => alert.mock.calls.map(([title]) => title);
 const types = () => dispatch.mock.calls.map(([{ type }]) => type);
@@ -52,6 +55,23 @@ test.each([
 ])('%s', async (_, status, code, userMessage, errorMessage, expected) => {
   await fail(status, code, userMessage, errorMessage);
   expect(titles()).toEqual(expected);
+});
+
+test('polls tell once that the service is out of order; what the rider presses tells each time', async () => {
+  const poll = (status: number, body = {}) =>
+    showBackendError({ status, headers: {}, data: body }, true);
+  jest.spyOn(Date, 'now').mockReturnValue(3e12);
+  await poll(503);
+  await poll(503);
+  await poll(500, { errorMessage: 'Out of memory' });
+  expect(titles()).toEqual(['Error']);
+  await poll(409, { errorCode: 'V1', userMessage: 'Taken' });
+  await fail(503);
+  expect(titles()).toEqual(['Error', 'Error V1', 'Error']);
+  jest.mocked(Date.now).mockReturnValue(3e12 + 11 * 60_000);
+  await poll(503);
+  expect(titles()).toHaveLength(4);
+  jest.restoreAllMocks();
 });
 
 test('an alert that the system takes away no longer holds back later ones', async () => {

@@ -17,6 +17,7 @@ import {
   setMultipleRentalProcess,
 } from '../store/actions';
 import { strings } from '../texts/strings';
+import { MINUTE } from '../utils/time';
 import { type ErrorResponse, type Failure, NotSent } from './transport';
 
 const SESSION_ENDED = 'U106.1';
@@ -70,11 +71,19 @@ const told = new WeakSet<object>();
 export const isRiderTold = (error: unknown): boolean =>
   error instanceof NotSent ? error.isTold : told.has(Object(error));
 
+/** Once the rider has heard that the service is out of order, what the app asks by itself is silent about it. */
+const OUTAGE_SILENCE = 10 * MINUTE;
+let outageToldAt = Number.NEGATIVE_INFINITY;
+
 /**
  * The only place that shows backend errors to the rider: one alert at a time, chosen by status and
- * code. Some codes also lead somewhere, whether an alert is open or not.
+ * code. Some codes also lead somewhere, whether an alert is open or not. `isByItself`: the app has asked
+ * without a press, as pollers do every few seconds.
  */
-export async function showBackendError(failure: Failure | undefined): Promise<void> {
+export async function showBackendError(
+  failure: Failure | undefined,
+  isByItself: boolean,
+): Promise<void> {
   if (!failure) return;
   const { status } = failure;
   const { errorCode, errorMessage, userMessage } = textsOf(failure);
@@ -82,17 +91,24 @@ export async function showBackendError(failure: Failure | undefined): Promise<vo
   // Decided before logging out, which forgets that an alert is open.
   const { isAlertOpen } = store.getState().auth;
   const isIgnored = isSilent || IGNORED_ERROR_CODES.includes(errorCode);
-  const isAllowed = !isAlertOpen && !isIgnored;
   const message = userMessage || errorMessage;
+  // Whatever was asked for: the failure says nothing about it.
+  const isOutage = status >= 500 || status === 429 || !message;
+  const isOldNews = isByItself && isOutage && Date.now() - outageToldAt < OUTAGE_SILENCE;
+  const isAllowed = !isAlertOpen && !isIgnored && !isOldNews;
   const isOnScreen = isAlertOpen && message === shownMessage;
 
   if (isIgnored || isOnScreen || ERRORS_TO_IGNORE.has(errorCode)) told.add(failure);
   if (errorCode === SESSION_ENDED) store.dispatch(logoutUser());
 
+  const tell = (title: string, text: string, onClose: () => void) => {
+    told.add(failure);
+    if (isOutage) outageToldAt = Date.now();
+    showOnce(title, text, status, onClose);
+  };
   if (isAllowed) {
     if (message && !ERRORS_TO_IGNORE.has(errorCode)) {
-      told.add(failure);
-      showOnce(`${strings('Alert.error')} ${errorCode}`, message, status, () => {
+      tell(`${strings('Alert.error')} ${errorCode}`, message, () => {
         const remembered = userMessage ? status : errorCode;
         store.dispatch(setIsAlertOpen({ isOpen: false, alertErrorStatus: remembered }));
         if (!userMessage) return;
@@ -101,8 +117,7 @@ export async function showBackendError(failure: Failure | undefined): Promise<vo
         if (route) NavigationService.navigate(route);
       });
     } else if (!message && STATUSES_TO_THROW_GENERAL_MESSAGE.has(String(status))) {
-      told.add(failure);
-      showOnce(strings('Alert.error'), strings('Alert.ridersEnjoyingService'), status, () =>
+      tell(strings('Alert.error'), strings('Alert.ridersEnjoyingService'), () =>
         store.dispatch(setIsAlertOpen({ isOpen: false })),
       );
     }

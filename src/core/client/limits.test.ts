@@ -70,7 +70,7 @@ test.each([
   expect(ended).toHaveBeenCalled();
 });
 
-test('without a connection a POST is not sent, and the rider is told', async () => {
+test('without a connection a POST is not sent, and the rider is told of what they have asked for', async () => {
   knowTenant();
   const offline = { type: 'none', effectiveType: 'unknown' } as const;
   jest.spyOn(connectivity, 'fetch').mockResolvedValue(offline);
@@ -80,4 +80,8 @@ test('without a connection a POST is not sent, and the rider is told', async () 
   expect(failed).toHaveBeenCalledWith(expect.objectContaining({ name: 'NotSent' }));
   expect(silence).not.toHaveBeenCalled();
   expect(dismissAlerts()).toEqual([expect.stringContaining('check your network connection')]);
+  network.post('/userevents?type=APP_ACTIVATE').catch(failed);
+  await jest.advanceTimersByTimeAsync(100);
+  expect(failed).toHaveBeenCalledTimes(2);
+  expect(dismissAlerts()).toEqual([]);
 });

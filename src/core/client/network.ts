@@ -7,7 +7,7 @@ import { store } from '../store/access';
 import { logoutUser, setNetworkRequestError } from '../store/actions';
 import { getLocaleActiveCode, strings } from '../texts/strings';
 import { showBackendError } from './errorStep';
-import { AUTH_PATHS, DOCKING_STATIONS, PAYMENT_PATHS } from './paths';
+import { AUTH_PATHS, DOCKING_STATIONS, PAYMENT_PATHS, REPORT_PATHS } from './paths';
 import { getQueryString, type QueryParameters } from './query';
 import { authBaseOf, coreBaseOf, resolveTenant, type TenantInfo, userAgent } from './tenant';
 import { currentToken, RefreshRefused, watchRider } from './tokens';
@@ -105,6 +105,7 @@ function prepare(path: string, limit: number) {
 }
 
 const isPayment = (path: string) => PAYMENT_PATHS.some((start) => path.startsWith(start));
+const isReport = (path: string) => REPORT_PATHS.some((start) => path.startsWith(start));
 
 /**
  * One request with all of the client's steps, which together end within `limit`. Rejects with the
@@ -125,7 +126,9 @@ async function send<T>(method: Method, path: string, data: unknown, limit: numbe
   const answer = await exchange({ method, url, headers, body, timeout }).catch(() => undefined);
   if (answer && isSuccess(answer)) return answer as Response<T>;
   // What was refused to a rider who has gone is no matter of whoever came after them.
-  if (isRiderThere()) await showBackendError(answer as Failure | undefined);
+  if (isRiderThere()) {
+    await showBackendError(answer as Failure | undefined, method === 'GET' || isReport(path));
+  }
   return Promise.reject(answer);
 }
 
@@ -134,8 +137,9 @@ const CONNECTIONS = ['wifi', 'cellular', 'unknown'];
 async function write<T>(method: Method, path: string, body: unknown): Promise<Response<T>> {
   const { type } = await connectivity.fetch();
   if (method === 'POST' ? !CONNECTIONS.includes(type) : type === 'none') {
-    showAlert(strings('Alert.error'), strings('Alert.checkConnection'));
-    throw new NotSent({ isTold: true });
+    const isTold = !isReport(path);
+    if (isTold) showAlert(strings('Alert.error'), strings('Alert.checkConnection'));
+    throw new NotSent({ isTold });
   }
   return send<T>(method, path, body, isPayment(path) ? LONG_ANSWER_LIMIT : ANSWER_LIMIT);
 }

@@ -22,3 +22,6 @@ export const PAYMENT_PATHS: readonly string[] = [
   '/invoices/retry',
   '/subscriptions/buy',
 ];
+
+/** What the app tells the backend by itself: nobody waits for it. */
+export const REPORT_PATHS: readonly string[] = ['/userevents', '/onesignal/session'];
