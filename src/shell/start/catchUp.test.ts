@@ -4,6 +4,7 @@ import { selectCategories } from '@/map/store/selectors';
 import { isSignedIn } from '@/signin/store/actions';
 import { selectClosestBranch, selectCustomer } from '@/signin/store/selectors';
 import { dismissAlerts, pass, setUpApp } from '@/testing/app';
+import type { ArrangedAnswer } from '../../../sandbox/server/answers';
 
 const app = setUpApp();
 
@@ -16,17 +17,30 @@ const ONCE = [
   '/customers',
 ];
 
+/** The next launch, with the stored token. */
+async function launchWhereAll(fault: Partial<ArrangedAnswer>) {
+  for (const path of ['/*', '/*/*']) {
+    app.world.answers.arrange({ service: 'core', path, ...fault, times: 0 });
+  }
+  const store = (require('../store') as typeof import('../store')).configureStore();
+  await pass(1000);
+  store.dispatch(isSignedIn({ firstOpen: true }));
+  return store;
+}
+
+test('requests that each take all their time do not add up before the first screen', async () => {
+  const store = await launchWhereAll({ hang: true });
+  await pass(27_000);
+  expect(store.getState().auth).toMatchObject({ appLoaded: true, isAuthorized: true });
+  // Whatever still waits ends before the next test.
+  await pass(30_000);
+});
+
 test('what a start in a tunnel has missed comes with the next poll, and with no later one', async () => {
   const { world, rider } = app;
   const asked = () => ONCE.filter((path) => world.record.list({ path }).length > 0);
   world.settings.set('theme.colors.main', { primary: '#123456' });
-  for (const path of ['/*', '/*/*']) {
-    world.answers.arrange({ service: 'core', path, drop: true, times: 0 });
-  }
-  // The next launch, with the stored token.
-  const store = (require('../store') as typeof import('../store')).configureStore();
-  await pass(1000);
-  store.dispatch(isSignedIn({ firstOpen: true }));
+  const store = await launchWhereAll({ drop: true });
   await pass(10_000);
   expect(store.getState().auth).toMatchObject({ appLoaded: true, isAuthorized: true });
   store.dispatch(map.scheduleGetVehicle());

@@ -1,4 +1,17 @@
-import { all, call, delay, fork, join, put, race, select, take } from 'typed-redux-saga';
+import type { Task } from 'redux-saga';
+import {
+  all,
+  call,
+  cancel,
+  delay,
+  fork,
+  join,
+  put,
+  race,
+  type SagaGenerator,
+  select,
+  take,
+} from 'typed-redux-saga';
 import { AUTH_CONFIG } from '@/core/config';
 import { FREE_FLOATING, STATION_BASED } from '@/core/constants';
 import { selectBooking } from '@/core/settings/selectors';
@@ -42,6 +55,8 @@ import { initErrorHandling$, setupOneSignal$ } from './services';
 
 /** How long the first screen waits to know where the rider stands. */
 const FIRST_POSITION_LIMIT = 3000;
+/** The splash screen ends after that, also where every single request would take all its time. */
+const START_LIMIT = 25_000;
 
 /** Asks for the settings and waits for their outcome and the update flag, in whichever order they come. */
 function* getSettingsKeys$() {
@@ -52,10 +67,19 @@ function* getSettingsKeys$() {
   ]);
 }
 
-/** A late fix is still stored. Part of the chain ("yield*"): a call would wait for what it forks. */
-function* takeFirstPosition$() {
-  const fix = yield* fork(setPosition$, { isInitial: true });
-  yield* race([join(fix), delay(FIRST_POSITION_LIMIT)]);
+/**
+ * The first screen waits for a step until `isLate` comes; what the step brings later still counts. Part
+ * of the chain ("yield*"): a call would wait for what it forks.
+ */
+function* waitFor$(step$: () => Generator, isLate: SagaGenerator<unknown>) {
+  const step = yield* fork(function* () {
+    try {
+      yield* step$();
+    } catch (error) {
+      yield* put(setError({ error }));
+    }
+  });
+  yield* race([join(step), isLate]);
 }
 
 function* loadBaseData$() {
@@ -89,10 +113,14 @@ function* replayInitialLink$() {
   yield* put(clearInitialRoute());
 }
 
-function* enterSignedIn$(firstOpen: boolean) {
+function* loadRider$() {
+  yield* all([call(getRequiredDataForUser$), call(getShownDockingStations$)]);
+}
+
+function* enterSignedIn$(firstOpen: boolean, timeIsUp: Task) {
   yield* put(isSignedInSuccess());
   if (firstOpen) {
-    yield* all([call(getRequiredDataForUser$), call(getShownDockingStations$)]);
+    yield* waitFor$(loadRider$, join(timeIsUp));
     yield* put(newUserEvent({ type: 'APP_START' }));
   } else {
     yield* call(getShownDockingStations$);
@@ -109,24 +137,26 @@ function* enterSignedIn$(firstOpen: boolean) {
  */
 export function* isSignedIn$({ payload }: ReturnType<typeof isSignedIn>) {
   const firstOpen = payload?.firstOpen ?? false;
+  const timeIsUp = yield* fork(() => delay(START_LIMIT));
   try {
     if (firstOpen) yield* put(setInitialIsSignedInProgress());
     yield* call(getSettingsKeys$);
     // The blocking alert is the only way on.
     if (yield* select(selectUpdateAppVersion)) return;
-    yield* takeFirstPosition$();
-    yield* call(loadBaseData$);
+    yield* waitFor$(() => setPosition$({ isInitial: true }), delay(FIRST_POSITION_LIMIT));
+    yield* waitFor$(loadBaseData$, join(timeIsUp));
     yield* call(chooseAppMode$);
     const token = yield* call(secureStorage.getItem, AUTH_CONFIG.token);
-    yield* call(checkIsUserInRoaming$, Boolean(token));
+    yield* waitFor$(() => checkIsUserInRoaming$(Boolean(token)), join(timeIsUp));
     yield* call(addLinkingListeners);
-    if (token) yield* call(enterSignedIn$, firstOpen);
+    if (token) yield* enterSignedIn$(firstOpen, timeIsUp);
     else yield* put(appLoaded());
     yield* call(replayInitialLink$);
   } catch (error) {
     yield* put(appLoaded());
     yield* put(setError({ error, action: isSignedInFail, reThrow: true }));
   } finally {
+    yield* cancel(timeIsUp);
     yield* put(setInitialIsSignedFinished());
   }
 }
