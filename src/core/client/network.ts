@@ -112,7 +112,13 @@ const isReport = (path: string) => REPORT_PATHS.some((start) => path.startsWith(
  * failed answer after the rider was told, with `NotSent`, or with nothing when no answer came: never
  * with the request, which holds token and payload.
  */
-async function send<T>(method: Method, path: string, data: unknown, limit: number) {
+async function send<T>(
+  method: Method,
+  path: string,
+  data: unknown,
+  limit: number,
+  key = randomHex(16),
+) {
   const isRiderThere = watchRider();
   const end = Date.now() + limit;
   const prepared = await prepare(path, limit);
@@ -121,7 +127,7 @@ async function send<T>(method: Method, path: string, data: unknown, limit: numbe
   const body = data === undefined ? undefined : JSON.stringify(data);
   if (body !== undefined) headers['Content-Type'] = 'application/json';
   // The system repeats a request whose connection broke: by the key the backend knows it again.
-  if (method !== 'GET') headers['Idempotency-Key'] = randomHex(16);
+  if (method !== 'GET') headers['Idempotency-Key'] = key;
   const timeout = Math.max(end - Date.now(), 1);
   const answer = await exchange({ method, url, headers, body, timeout }).catch(() => undefined);
   if (answer && isSuccess(answer)) return answer as Response<T>;
@@ -134,14 +140,19 @@ async function send<T>(method: Method, path: string, data: unknown, limit: numbe
 
 const CONNECTIONS = ['wifi', 'cellular', 'unknown'];
 
-async function write<T>(method: Method, path: string, body: unknown): Promise<Response<T>> {
+async function write<T>(
+  method: Method,
+  path: string,
+  body: unknown,
+  key?: string,
+): Promise<Response<T>> {
   const { type } = await connectivity.fetch();
   if (method === 'POST' ? !CONNECTIONS.includes(type) : type === 'none') {
     const isTold = !isReport(path);
     if (isTold) showAlert(strings('Alert.error'), strings('Alert.checkConnection'));
     throw new NotSent({ isTold });
   }
-  return send<T>(method, path, body, isPayment(path) ? LONG_ANSWER_LIMIT : ANSWER_LIMIT);
+  return send<T>(method, path, body, isPayment(path) ? LONG_ANSWER_LIMIT : ANSWER_LIMIT, key);
 }
 
 /** Rental requests may be given up after a time that the tenant sets; the ride may exist all the same. */
@@ -151,12 +162,13 @@ function rentalTimeout(path: string): number {
   return additionalNetworkHandling && path.includes('/rentals') ? Number(requestTimeout) : 0;
 }
 
-async function post<T>(path: string, body: unknown = {}): Promise<Response<T>> {
+/** With the `key` of an earlier request it is that same one to the backend, and done once. */
+async function post<T>(path: string, body: unknown = {}, key?: string): Promise<Response<T>> {
   const timeout = rentalTimeout(path);
-  if (!(timeout > 0)) return write<T>('POST', path, body);
+  if (!(timeout > 0)) return write<T>('POST', path, body, key);
   const isRiderThere = watchRider();
   try {
-    return await send<T>('POST', path, body, timeout);
+    return await send<T>('POST', path, body, timeout, key);
   } catch (failure) {
     if (!failure && isRiderThere()) store.dispatch(setNetworkRequestError(true));
     throw failure;

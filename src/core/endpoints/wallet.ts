@@ -21,8 +21,8 @@ export const getPackagesApi = async ({ packagesBranchId }: { packagesBranchId: n
 export const getRidePassesApi = async ({ branchId }: { branchId: number }) =>
   network.get<Package[]>(path`/packages?branchId=${branchId}&hasValue=false`);
 
-export const buyPackageApi = (request: PackagePurchaseRequest) =>
-  network.post<PackagePurchaseAnswer>('/packages/buy', request);
+export const buyPackageApi = (request: PackagePurchaseRequest, key: string) =>
+  network.post<PackagePurchaseAnswer>('/packages/buy', request, key);
 
 export const getVouchers = async ({
   promotionBranchId,

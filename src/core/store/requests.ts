@@ -86,7 +86,7 @@ const LATE_LOOKS = [3000, 5000, 5000, 7000];
 const GATEWAY_TIMEOUT = 504;
 
 /** It was given up, here or by a server on the way: the backend may still be at work on it. */
-const mayStillArrive = (error: unknown) => !error || statusOf(error) === GATEWAY_TIMEOUT;
+export const mayStillArrive = (error: unknown) => !error || statusOf(error) === GATEWAY_TIMEOUT;
 
 function* look$<Result>(read: Read<Result>) {
   try {

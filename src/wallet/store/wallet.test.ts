@@ -100,6 +100,21 @@ test('a purchase keeps its button busy until the wallet is open, and brings its 
   expect(dismissAlerts()).toEqual([THANKS]);
 });
 
+test('a purchase that arrives after the rider has pressed again is charged once', async () => {
+  app.world.answers.arrange({ path: '/packages/buy', delay: 68_000 });
+  await run(credit());
+  await pass(59_000);
+  expect(dismissAlerts()).toEqual([expect.stringContaining("We're unable to connect")]);
+  await run(credit());
+  await pass(30_000);
+  expect(sent('/packages/buy', 'POST')).toHaveLength(2);
+  expect(chargesOf(app.world, app.rider)).toEqual([1080]);
+
+  // What has been bought can be bought again.
+  await run(credit());
+  expect(chargesOf(app.world, app.rider)).toEqual([1080, 1080]);
+});
+
 test('nothing is sent while nobody could tell afterwards whether it was bought', async () => {
   app.world.answers.arrange({ path: '/vouchers', status: 500, body: '' });
   await run(credit());

@@ -62,8 +62,8 @@ function membershipOf(response: Response<CustomerSubscription>) {
 
 interface Change {
   renews: boolean;
-  /** It is so already: finding it so after a failure says nothing. */
-  isSo?: boolean;
+  /** Since before a purchase: finding a membership after it has failed says nothing. */
+  isMember?: boolean;
   fail(error: unknown): { type: string };
 }
 
@@ -71,7 +71,7 @@ interface Change {
 function* change$(
   plan: Subscription | undefined,
   api: typeof buySubscriptionApi,
-  { renews, isSo = false, fail }: Change,
+  { renews, isMember = false, fail }: Change,
 ) {
   if (!plan) {
     yield* put(setError({ error: new Error('There is no plan'), action: fail, reThrow: false }));
@@ -79,10 +79,11 @@ function* change$(
   }
   const isChanged = ({ subscription, autoRenewal }: CustomerSubscription) =>
     subscription?.code === plan.code && (autoRenewal === SUBSCRIPTION_ACTIVE) === renews;
+  const findChanged = async () => listOf(await getMySubscriptionsApi()).find(isChanged);
   return yield* write$({
     send: () => api({ subscriptionCode: plan.code }),
     expect: membershipOf,
-    settle: isSo ? undefined : async () => listOf(await getMySubscriptionsApi()).find(isChanged),
+    settle: isMember ? undefined : findChanged,
     fail,
   });
 }
@@ -92,7 +93,7 @@ export function* createMembership$({ payload }: ReturnType<typeof createMembersh
   if (payload.subscription) yield* getMembership$();
   const membership = yield* change$(payload.subscription, buySubscriptionApi, {
     renews: true,
-    isSo: Boolean(yield* select(selectMembership)),
+    isMember: Boolean(yield* select(selectMembership)),
     fail: createMembershipFail,
   });
   if (!membership) return;
