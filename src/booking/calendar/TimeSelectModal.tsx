@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { useMemo } from 'react';
+import { useMemo, useRef } from 'react';
 import { View } from 'react-native';
 import { Colors } from '@/core/palette';
 import { strings } from '@/core/texts/strings';
@@ -20,10 +20,27 @@ interface TimeSelectModalProps {
   inProgress: boolean;
 }
 
+type TimeAction = 'SELECT_START_TIME' | 'SELECT_END_TIME';
+
 /** The times of the chosen days; closing it lets go of the days. */
 export function TimeSelectModal(props: TimeSelectModalProps) {
   const { calendarState: state, calendarDispatch: send } = props;
   const s = styles(Colors.colors);
+  // A wheel reports its choice only once it rests, and the rider may be quicker.
+  const passing = useRef(new Map<TimeAction, string>()).current;
+  const turns = (type: TimeAction) => ({
+    onItemPassing: (time: string) => passing.set(type, time),
+    onItemSelected(payload: string) {
+      passing.delete(type);
+      send({ type, payload });
+    },
+  });
+
+  function finish() {
+    for (const [type, payload] of passing) send({ type, payload });
+    props.onFinish();
+  }
+
   return (
     // Its layer is gone while another screen lies over the calendar, and back with it.
     <Sheet
@@ -40,7 +57,7 @@ export function TimeSelectModal(props: TimeSelectModalProps) {
               day={state.startingDay}
               timeslots={state.startingTimeSlots}
               selectedItem={state.startingTime}
-              onItemSelected={(payload) => send({ type: 'SELECT_START_TIME', payload })}
+              {...turns('SELECT_START_TIME')}
             />
             <Text aria-hidden style={s.dash}>
               -
@@ -52,12 +69,12 @@ export function TimeSelectModal(props: TimeSelectModalProps) {
           day={state.endingDay}
           timeslots={state.endingTimeSlots}
           selectedItem={state.endingTime}
-          onItemSelected={(payload) => send({ type: 'SELECT_END_TIME', payload })}
+          {...turns('SELECT_END_TIME')}
         />
       </View>
       <ButtonSubmit
         text={strings(props.filterComponent ? 'Bookings.filters.apply' : 'Booking.nextStep')}
-        call={props.onFinish}
+        call={finish}
         inProgress={props.inProgress}
         iconAfterText
         icon={forwardChevron()}
@@ -75,9 +92,11 @@ interface TimePickerProps {
   timeslots: string[];
   selectedItem?: string;
   onItemSelected(time: string): void;
+  onItemPassing(time: string): void;
 }
 
-function TimePicker({ label, day, timeslots, selectedItem, onItemSelected }: TimePickerProps) {
+function TimePicker(props: TimePickerProps) {
+  const { label, day, timeslots, selectedItem } = props;
   const s = styles(Colors.colors);
   const items = useMemo(() => timeslots.map((value) => ({ value, label: value })), [timeslots]);
   return (
@@ -87,7 +106,8 @@ function TimePicker({ label, day, timeslots, selectedItem, onItemSelected }: Tim
       <WheelPicker
         items={items}
         value={selectedItem}
-        onChange={onItemSelected}
+        onChange={props.onItemSelected}
+        onPass={props.onItemPassing}
         accessibilityLabel={label}
         width={130}
         fontSize={26}

@@ -1,4 +1,3 @@
-import { useRef } from 'react';
 import { recordOf, UnexpectedAnswer } from '@/core/client/answers';
 import { estimateProlongation } from '@/core/endpoints/bookings';
 import { NavigationService } from '@/core/navigation';
@@ -14,12 +13,9 @@ import type { CalendarState } from './selection';
 import { createDate } from './times';
 
 /** What "Next step" does: the chosen time goes into the draft, and the flow goes on. */
-export function useFinish(state: CalendarState, filterComponent: boolean) {
+export function useFinish(read: () => CalendarState, filterComponent: boolean) {
   const store = useStore();
   const draft = () => selectBookingData(store.getState());
-  const latest = useRef(state);
-  latest.current = state;
-  const { startingDay, startingTime, endingDay, endingTime, prolongationData } = state;
 
   const [isEstimating, estimate] = useBusyPress(
     async () => {
@@ -32,8 +28,9 @@ export function useFinish(state: CalendarState, filterComponent: boolean) {
     },
     ({ pricing, additions, currency, endTime }) => {
       const { vehicle } = draft();
+      const choice = read();
       // The sheet was closed meanwhile, or its wheel turned: this is no longer the rider's price.
-      if (!vehicle || !latest.current.showTimeSlots || endOf(latest.current) !== endTime) return;
+      if (!vehicle || !choice.showTimeSlots || endOf(choice) !== endTime) return;
       const { timeTotalGross: grossPrice, timeTotalNet: netPrice } = pricing.timePrice;
       const priced = {
         ...vehicle,
@@ -48,6 +45,7 @@ export function useFinish(state: CalendarState, filterComponent: boolean) {
   );
 
   function finish() {
+    const { startingDay, startingTime, endingDay, endingTime, prolongationData } = read();
     if (!startingDay || !endingDay) return;
     const startTime = prolongationData ? draft().startTime : createDate(startingDay, startingTime);
     const endTime = createDate(endingDay, endingTime);

@@ -20,5 +20,7 @@ export function useSelection(create: () => CalendarState) {
       );
     }
   }, []);
-  return [state, send] as const;
+  /** For a press that follows a change at once, before anything is drawn anew. */
+  const read = useCallback(() => latest.current, []);
+  return { state, send, read };
 }

@@ -33,12 +33,12 @@ export function BookingCalendar({ filterComponent = false }: { filterComponent?:
   const store = useStore();
   const library = useChunk(calendarChunk);
   const { id: branchId, name } = useSelector(selectBookingStation);
-  const [state, send] = useSelection(() => {
+  const { state, send, read } = useSelection(() => {
     const { properties } = selectBooking(store.getState());
     const maxDays = Number(properties.maxDateRange) || times.DEFAULT_MAX_DATE_RANGE;
     return createInitialState({}, maxDays, properties, selectBookingData(store.getState()));
   });
-  const { finish, isEstimating } = useFinish(state, filterComponent);
+  const { finish, isEstimating } = useFinish(read, filterComponent);
   const { editedBooking } = state.bookingData;
 
   const lastDay = times.addDays(times.getISODateString(), state.maxDays);

@@ -9,7 +9,7 @@ import { bandColor, ROW_HEIGHT, type WheelItem, type WheelProps } from './wheelI
 const STEPS = [{ name: 'increment' }, { name: 'decrement' }];
 
 export function Wheel(props: WheelProps) {
-  const { items, index, onSettle, accessibilityLabel, width, rows, fontSize } = props;
+  const { items, index, onSettle, onPass, accessibilityLabel, width, rows, fontSize } = props;
   const s = styles(Colors.colors);
   const renderItem = useCallback(
     ({ item }: { item: WheelItem }) => (
@@ -36,6 +36,7 @@ export function Wheel(props: WheelProps) {
       <LibraryWheel
         data={items}
         value={items[index]?.value ?? ''}
+        onValueChanging={(event) => onPass?.(event.index)}
         onValueChanged={(event) => onSettle(event.index)}
         width="100%"
         itemHeight={ROW_HEIGHT}

@@ -9,6 +9,8 @@ interface WheelPickerProps<Value extends string | number> {
   value: Value | undefined;
   /** The wheel has come to rest on another value. */
   onChange(value: Value): void;
+  /** Hears of each value under the band at once, for a press that comes before the wheel rests. */
+  onPass?(value: Value): void;
   accessibilityLabel: string;
   /** Points; without it, what its parent gives. */
   width?: number;
@@ -18,7 +20,7 @@ interface WheelPickerProps<Value extends string | number> {
 
 /** A wheel of labelled values. */
 export function WheelPicker<Value extends string | number>(props: WheelPickerProps<Value>) {
-  const { items, value, onChange, rows = 3, fontSize = 22, ...look } = props;
+  const { items, value, onChange, onPass, rows = 3, fontSize = 22, ...look } = props;
   useOwnDrags();
   const index = nearestIndex(items, value);
   const shown = items[index]?.value;
@@ -32,6 +34,10 @@ export function WheelPicker<Value extends string | number>(props: WheelPickerPro
     const item = items[at];
     if (item && at !== index) onChange(item.value);
   };
+  function pass(at: number) {
+    const item = items[at];
+    if (item) onPass?.(item.value);
+  }
   if (shown === undefined) return null;
   return (
     <Wheel
@@ -39,6 +45,7 @@ export function WheelPicker<Value extends string | number>(props: WheelPickerPro
       items={items}
       index={index}
       onSettle={settle}
+      onPass={pass}
       rows={rows}
       fontSize={fontSize}
     />

@@ -10,6 +10,8 @@ export interface WheelProps {
   items: readonly WheelItem[];
   index: number;
   onSettle(index: number): void;
+  /** A row has come under the band while the wheel still turns. */
+  onPass?(index: number): void;
   accessibilityLabel: string;
   width?: number;
   rows: number;
