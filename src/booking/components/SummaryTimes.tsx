@@ -8,7 +8,7 @@ import { bookingTimePattern, getFormattedDate } from '@/core/utils/dates';
 import { selectBookingData, selectBranches } from '@/map/store/selectors';
 import { BookingDateCard } from '@/ui/booking/BookingDateCard';
 import { PickUpReturnInfoCard } from '@/ui/booking/PickUpReturnInfoCard';
-import { selectBookingStation } from '../store/selectors';
+import { selectBookingStation, selectReturnStation } from '../store/selectors';
 import { stepStyles } from './Step';
 
 const timeText = (instant: string) => getFormattedDate(instant, bookingTimePattern());
@@ -16,8 +16,9 @@ const timeText = (instant: string) => getFormattedDate(instant, bookingTimePatte
 /** When the booking begins and ends, and, where the tenant shows it, where. */
 export function SummaryTimes() {
   const { line } = stepStyles(Colors.colors);
-  const { startTime, endTime, endStation, editedBooking } = useSelector(selectBookingData);
+  const { startTime, endTime, editedBooking } = useSelector(selectBookingData);
   const station = useSelector(selectBookingStation);
+  const chosen = useSelector(selectReturnStation);
   const kept = useSelector(selectBranches).find(({ id }) => id === editedBooking?.endBranchId);
   const { infoSectionDisplayStations } = useSelector(selectBooking).properties;
 
@@ -25,7 +26,7 @@ export function SummaryTimes() {
   if (infoSectionDisplayStations && station.contactInfo?.address?.street) {
     const ends = [
       ['Bookings.summary.pickUp', startTime, station],
-      ['Bookings.summary.return', endTime, endStation ?? kept ?? station],
+      ['Bookings.summary.return', endTime, chosen ?? kept ?? station],
     ] as const;
     return (
       <View style={s.stations}>

@@ -115,6 +115,21 @@ test('a flow brings nothing of the one before along, but the filters stay', () =
   expect(state().map.bookingFilters).toEqual(filters);
 });
 
+test('"Same Location" is where the vehicle stands, also another station\'s', () => {
+  const [asked, other, chosenEnd] = [{ id: LANTERN }, { id: 24 }, { id: 31 }];
+  const endOf = (endStation: { id: number }) => {
+    app.store.dispatch(
+      map.openBookingFlow({ station: asked, draft: { endStation, branchId: asked.id } }),
+    );
+    app.store.dispatch(map.openBookingDialog(other));
+    app.store.dispatch(
+      map.setBookingData({ ...chosen, vehicle: { branchId: other.id, categoryId: VAN } }),
+    );
+    return selectBookingRequest(state())?.endBranchId;
+  };
+  expect([endOf(asked), endOf(chosenEnd)]).toEqual([other.id, chosenEnd.id]);
+});
+
 test("an edit without a choice keeps its additions, at the new time's price once that is known", async () => {
   const estimates = () =>
     selectChosenAdditions(state()).map(

@@ -3,7 +3,7 @@ import type { BookingRequest } from '@/core/records/booking';
 import type { RentalAddition } from '@/core/records/rental';
 import type { RootState } from '@/core/store/state';
 import { deepEqual } from '@/core/utils/values';
-import { selectOwnPin } from './selectors';
+import { selectOwnPin, selectReturnStation } from './selectors';
 import type { AdditionsQuery } from './state';
 
 export const inUtc = (instant: string) => new Date(instant).toISOString();
@@ -40,9 +40,10 @@ export function selectChosenAdditions(state: RootState): RentalAddition[] {
 /** The draft as the backend takes it; nothing while it lacks its vehicle or its time. */
 export function selectBookingRequest(state: RootState): BookingRequest | undefined {
   const draft = state.map.bookingData;
-  const { vehicle, startTime, endTime, userGroupCode, endStation, linkedBookingId } = draft;
+  const { vehicle, startTime, endTime, userGroupCode, linkedBookingId } = draft;
   if (!vehicle || !startTime || !endTime) return undefined;
   const coordinates = selectOwnPin(state);
+  const returnStation = selectReturnStation(state);
   return {
     reason: draft.reason || null,
     branchId: vehicle.branchId,
@@ -53,7 +54,7 @@ export function selectBookingRequest(state: RootState): BookingRequest | undefin
     rentalType: userGroupCode ? 'BUSINESS' : PERSONAL_TYPE,
     additions: selectChosenAdditions(state).map(({ code }) => code),
     ...(coordinates && { startPosition: { type: 'Point', coordinates } }),
-    ...(endStation && { endBranchId: endStation.id }),
+    ...(returnStation && { endBranchId: returnStation.id }),
     ...(linkedBookingId && !draft.editedBooking ? { linkedBookingId } : {}),
   };
 }

@@ -24,6 +24,11 @@ export const selectCancelBooking = (state: RootState) => state.bookings.cancelBo
 
 /** Where the booking of the open flow begins; for the rider's own pin only a name. */
 export const selectBookingStation = (state: RootState) => state.map.selectedBranch;
+/** Chosen before the flow. Who returns it where it begins does so at an alternative's station, too. */
+export function selectReturnStation({ map }: RootState) {
+  const { endStation, branchId } = map.bookingData;
+  return endStation && endStation.id === branchId ? map.selectedBranch : endStation;
+}
 export function selectOwnPin({ map }: RootState) {
   const pin = map.customLocationCoords;
   return pin[0] === null || pin[1] === null ? undefined : pin;
