@@ -109,6 +109,15 @@ test.each<[string, Record<number, string>, number[], string[]]>([
   expect([endingTimeSlots[0], endingTimeSlots.at(-1)]).toEqual(ends);
 });
 
+test('over a night, only the windows that meet at midnight count', () => {
+  const calendar = open({ 12: '08:00-10:00 18:00-23:59', 13: '00:00-09:00 15:00-23:59' });
+  calendar.tap(12);
+  calendar.tap(13);
+  expect(calendar.choice()).toBe('2031-01-12 18:00 2031-01-13 09:00');
+  const { startingTimeSlots, endingTimeSlots } = calendar.state();
+  expect([startingTimeSlots[0], endingTimeSlots.at(-1)]).toEqual(['18:00', '09:00']);
+});
+
 test("two taps open the tenant's times; days without any are let go of", () => {
   const calendar = open({ 15: '23:30-23:59' });
   calendar.tap(11);

@@ -112,12 +112,19 @@ function chooseStartDay(state: CalendarState, day: string): Transition {
 function withDays(state: CalendarState, startingDay: string, endingDay: string) {
   const next = marked({ ...state, startingDay, endingDay, showTimeSlots: true });
   const { prolongationData: limits, settings } = state;
+  const isSameDay = startingDay === endingDay;
+  const windowsOn = (day: string, isStart: boolean) => {
+    const windows = next.markedDates[day]?.availableSlots;
+    if (isSameDay || limits) return windows;
+    // A night lies between them: only the last window runs into it, only the first comes out of it.
+    return isStart ? windows?.slice(-1) : windows?.slice(0, 1);
+  };
   const listOf = (day: string, isStart: boolean) =>
     generateTimeSlots({
       day,
-      windows: next.markedDates[day]?.availableSlots,
+      windows: windowsOn(day, isStart),
       timeGap: settings.timeGap,
-      isSameDay: startingDay === endingDay,
+      isSameDay,
       isStart,
     });
   // A running booking has its start.
