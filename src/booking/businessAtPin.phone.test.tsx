@@ -77,6 +77,17 @@ test('a business trip from an own pin, after a look at an alternative, and what 
   await pressRole('checkbox', /Damage protection/);
   await press('Next');
   await screen.findByText('Trade fair');
+
+  // "Edit" leads through the steps again, and each still holds what was chosen.
+  await press('Edit');
+  await press('Next step');
+  expect(await screen.findByRole('radio', { name: /Business trip/ })).toBeChecked();
+  await press('Next step');
+  await inCard('City car', 'Select');
+  await press('Next');
+  await screen.findByRole('checkbox', { name: /Child seat/, checked: true });
+  await press('Next');
+  await screen.findByText('Trade fair');
   await press('Confirm');
   await screen.findByText('You have successfully booked');
   const bookings = world.use(createBookings).of(rider, []);
@@ -89,7 +100,7 @@ test('a business trip from an own pin, after a look at an alternative, and what 
   };
   expect(bookings).toMatchObject([asked]);
 
-  // An edit stays the group's, and keeps its reason and its child seat.
+  // An edit stays the group's, and keeps its hours, its reason and its child seat.
   await press('OK');
   await press('Edit');
   await pressDay(3);
@@ -104,7 +115,7 @@ test('a business trip from an own pin, after a look at an alternative, and what 
   await press('Confirm');
   await press('OK');
   expect(world.use(createBookings).of(rider, [])).toMatchObject([
-    { ...asked, startTime: dayAhead(3).startOf('day').toISOString() },
+    { ...asked, startTime: dayAhead(3).startOf('day').add(30, 'minute').toISOString() },
   ]);
 
   world.answers.arrange({ path: '/bookings/*', method: 'DELETE', status: 409, body: {} });
@@ -135,6 +146,9 @@ test('a business trip from an own pin, after a look at an alternative, and what 
     ['vehicle_confirmed'],
     ['addition', { additionName: 'Child seat' }],
     ['addition', { additionName: 'Damage protection' }],
+    ['available_vehicles_shown'],
+    ['vehicle_selected'],
+    ['vehicle_confirmed'],
     ['booking_confirmed', { bookingId: bookings[0]?.id }],
     ['booking_edited'],
     ...placeIs(stationOf(LANTERN).name),

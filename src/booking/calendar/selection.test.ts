@@ -47,11 +47,17 @@ test.each<[string, number, string, number, 'start' | 'end', boolean, string, str
 /** A calendar of 14 days whose station is closed ("") or has windows on some of them. */
 function open(
   days: Record<number, string> = {},
-  more: { edited?: EditedBooking; filters?: { startTime: string; endTime: string } } = {},
+  more: {
+    edited?: EditedBooking;
+    held?: [start: string, end: string];
+    filters?: { startTime: string; endTime: string };
+  } = {},
 ) {
   const settings = { timeGap: 30, preselectedStartingTime: '08:00' };
   let state: CalendarState = createInitialState({}, 14, settings, {
     editedBooking: more.edited ?? null,
+    startTime: more.held?.[0],
+    endTime: more.held?.[1],
   });
   const told: string[] = [];
   const send = (action: CalendarAction) => {
@@ -138,6 +144,16 @@ test("two taps open the tenant's times; days without any are let go of", () => {
 });
 
 const edited = { id: 1, startingDay: day(15), endingDay: day(16) };
+
+test.each<[string, Record<number, string>, number[], string]>([
+  ['keeps its times', {}, [12, 13], '2031-01-12 21:00 2031-01-13 07:30'],
+  ['loses one that is taken', { 12: '22:00-23:59' }, [12, 13], '2031-01-12 22:00 2031-01-13 07:30'],
+  ['never ends before it starts', {}, [12, 12], '2031-01-12 21:00 2031-01-12 23:30'],
+])('a booking that is moved %s', (_, days, taps, choice) => {
+  const calendar = open(days, { edited, held: [at(15, '21:00'), at(16, '07:30')] });
+  taps.forEach(calendar.tap);
+  expect(calendar.choice()).toBe(choice);
+});
 
 test('an edit shows its days, and its first tap begins anew, also before them', () => {
   const calendar = open({}, { edited });

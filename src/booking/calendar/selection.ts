@@ -33,7 +33,8 @@ export interface CalendarState extends DayChoice {
   maxDays: number;
   settings: Settings;
   /** The draft as it was when the calendar opened. */
-  bookingData: Pick<BookingData, 'editedBooking'>;
+  bookingData: Pick<BookingData, 'editedBooking'> &
+    Partial<Pick<BookingData, 'startTime' | 'endTime'>>;
 }
 
 export type CalendarAction =
@@ -134,18 +135,25 @@ function withDays(state: CalendarState, startingDay: string, endingDay: string) 
   return { ...next, startingTimeSlots, endingTimeSlots };
 }
 
+/** Where the days have them, an edited booking keeps its times; else the tenant names some. */
+function firstTimes(state: CalendarState) {
+  const { settings, bookingData, startingTimeSlots: starts, endingTimeSlots: ends } = state;
+  const { startTime, endTime } = state.prolongationData ? {} : bookingData;
+  const find = (times: string[], own?: string, usual?: string) =>
+    [own && timeOf(own), usual].find((wanted) => times.some((time) => time === wanted));
+  const startingTime = find(starts, startTime, settings.preselectedStartingTime) ?? starts[0];
+  const endingTime = find(ends, endTime, settings.preselectedEndingTime);
+  const isSameDay = state.startingDay === state.endingDay;
+  const isAfter = endingTime && !(isSameDay && startingTime && endingTime <= startingTime);
+  return { startingTime, endingTime: isAfter ? endingTime : ends.at(-1) };
+}
+
 function chooseEndDay(state: CalendarState, startingDay: string, day: string): Transition {
   if (day < startingDay) return { state };
   const next = withDays(state, startingDay, day);
   if (!next) return { state: resetState(state), hasNoTimes: true };
-  const { preselectedStartingTime: start, preselectedEndingTime: end } = state.settings;
-  const { startingTimeSlots: starts, endingTimeSlots: ends } = next;
   return {
-    state: {
-      ...next,
-      startingTime: starts.find((time) => time === start) ?? starts[0],
-      endingTime: ends.find((time) => time === end) ?? ends.at(-1),
-    },
+    state: { ...next, ...firstTimes(next) },
     event: [Events.ReturnDatePicked, { date: day }],
   };
 }

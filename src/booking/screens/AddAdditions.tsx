@@ -50,7 +50,10 @@ function Additions() {
   function handleAdditionPressed(addition: RentalAddition) {
     const others = chosen.filter(({ code }) => code !== addition.code);
     const isAdded = others.length === chosen.length;
-    store.dispatch(setBookingData({ additions: isAdded ? [...chosen, addition] : others }));
+    const additions = isAdded ? [...chosen, addition] : others;
+    // Whoever goes back a step, or changes the time, finds the choice again.
+    const preselectedAdditions = additions.map(({ code }) => code);
+    store.dispatch(setBookingData({ additions, preselectedAdditions }));
     if (isAdded)
       sendBookingAnalytics(BookingAnalyticsEvents.Addition, { additionName: addition.name });
   }

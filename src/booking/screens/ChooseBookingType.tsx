@@ -29,8 +29,9 @@ export function ChooseBookingType() {
   const group = useSelector(selectBookingGroup);
   const rule = useSelector(selectBooking).reason.businessUser;
   const [isEdit] = useState(Boolean(draft.editedBooking));
-  const [code, setCode] = useState(isEdit ? draft.userGroupCode || PERSONAL_TYPE : '');
-  const [reason, setReason] = useState((isEdit && draft.reason) || '');
+  const isPersonalDraft = draft.rentalType === PERSONAL_TYPE || draft.userGroupCode === '';
+  const [code, setCode] = useState(draft.userGroupCode || (isPersonalDraft ? PERSONAL_TYPE : ''));
+  const [reason, setReason] = useState(draft.reason ?? '');
 
   const isPersonal = code === PERSONAL_TYPE;
   const lacksReason = !isPersonal && rule === 'required' && !reason.trim();

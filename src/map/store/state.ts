@@ -70,11 +70,12 @@ export interface BookingData {
   vehicle?: Pick<AvailableCategory, 'branchId' | 'categoryId'> & Partial<AvailableCategory>;
   endStation: Partial<Branch> | null;
   editedBooking: EditedBooking | null;
+  /** Null until the rider has said who pays; empty when they do. */
   userGroupCode: string | null;
   reason: string | null;
   /** Missing until the rider has had the choice. */
   additions?: RentalAddition[];
-  /** Codes. */
+  /** The codes that the choice begins with: an edited booking's, then what was chosen last. */
   preselectedAdditions?: string[];
   rentalType?: string | null;
   /** A further vehicle for this booking, of this category. */

@@ -17,7 +17,7 @@ export function foldBookings(cases: MapCases) {
       state.openBookingDialog = true;
       state.selectedBranch = payload.station;
       state.customLocationCoords = payload.ownPin ?? [null, null];
-      state.bookingData = { ...emptyBookingData(), ...payload.draft };
+      state.bookingData = { ...emptyBookingData(), userGroupCode: null, ...payload.draft };
       state.bookingState = payload.section ?? FIRST_SECTION;
     })
     .addCase(actions.openBookingDialog, (state, { payload }) => {
