@@ -1,3 +1,4 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
 import type { Booking, BookingRequest } from '@/core/records/booking';
 import * as map from '@/map/store/actions';
 import { dismissAlerts, pass, setUpApp } from '@/testing/app';
@@ -117,17 +118,22 @@ test('a flow brings nothing of the one before along, but the filters stay', () =
 
 test('"Same Location" is where the vehicle stands, also another station\'s', () => {
   const [asked, other, chosenEnd] = [{ id: LANTERN }, { id: 24 }, { id: 31 }];
-  const endOf = (endStation: { id: number }) => {
-    app.store.dispatch(
-      map.openBookingFlow({ station: asked, draft: { endStation, branchId: asked.id } }),
-    );
+  const toEnd = (endStation: { id: number }) =>
+    map.openBookingFlow({ station: asked, draft: { endStation, branchId: asked.id } });
+  const endAfter = (opening: UnknownAction) => {
+    app.store.dispatch(opening);
     app.store.dispatch(map.openBookingDialog(other));
     app.store.dispatch(
       map.setBookingData({ ...chosen, vehicle: { branchId: other.id, categoryId: VAN } }),
     );
     return selectBookingRequest(state())?.endBranchId;
   };
-  expect([endOf(asked), endOf(chosenEnd)]).toEqual([other.id, chosenEnd.id]);
+  const booked = given({ endBranchId: asked.id });
+  expect([toEnd(asked), toEnd(chosenEnd), changeBooking(booked)].map(endAfter)).toEqual([
+    other.id,
+    chosenEnd.id,
+    other.id,
+  ]);
 });
 
 test("an edit without a choice keeps its additions, at the new time's price once that is known", async () => {

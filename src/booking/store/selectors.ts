@@ -24,10 +24,11 @@ export const selectCancelBooking = (state: RootState) => state.bookings.cancelBo
 
 /** Where the booking of the open flow begins; for the rider's own pin only a name. */
 export const selectBookingStation = (state: RootState) => state.map.selectedBranch;
-/** Chosen before the flow. Who returns it where it begins does so at an alternative's station, too. */
+/** Chosen before the flow. A return to where it begins follows the vehicle to another station. */
 export function selectReturnStation({ map }: RootState) {
-  const { endStation, branchId } = map.bookingData;
-  return endStation && endStation.id === branchId ? map.selectedBranch : endStation;
+  const { endStation, editedBooking, branchId } = map.bookingData;
+  const endId = endStation?.id ?? editedBooking?.endBranchId;
+  return endId === branchId ? map.selectedBranch : endStation;
 }
 export function selectOwnPin({ map }: RootState) {
   const pin = map.customLocationCoords;
