@@ -30,6 +30,8 @@ jest.mock('@/map/view/MapView', () => ({
     return <Real {...props} />;
   }),
 }));
+// The map stands alone here, outside the drawer.
+jest.mock('@react-navigation/drawer', () => ({ useDrawerStatus: () => 'closed' }));
 jest.mock('@/platform/location', () => ({
   location: {
     asksAtStart: true,
@@ -241,10 +243,22 @@ test('a pressed zone explains itself until the map is moved', async () => {
   }
 });
 
+const toStations = { appMode: 'STATION_BASED', initialRoute: true } as const;
+
 test('a link’s mode switches the map: at once at the start, else after the check that came with it', async () => {
-  const { store, sent } = await open({ link: { appMode: 'STATION_BASED', initialRoute: true } });
+  const settings = { booking: { booking: true } };
+  const { store, sent } = await open({ link: toStations, settings });
   expect(store.getState().map.appMode).toBe('STATION_BASED');
   const link = { appMode: 'FREE_FLOATING', deeplinkPath: 'map' };
   await act(() => navigationRef.navigate('Map', { link }));
   expect(sent).toContainEqual(actions.setLinkedModeApp('FREE_FLOATING'));
+});
+
+test('no link leads a rider to stations that the tenant doesn’t have', async () => {
+  const { store, types } = await open({
+    isSignedIn: true,
+    link: { ...toStations, bookingBranchId: '2' },
+  });
+  expect(store.getState().map.appMode).toBe('FREE_FLOATING');
+  expect(types()).not.toContain(actions.openBookingFlow.type);
 });

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { FREE_FLOATING, STATION_BASED, TAVIK_ROUTE } from '@/core/constants';
+import { STATION_BASED, TAVIK_ROUTE } from '@/core/constants';
 import { type Link, NavigationService, useLink } from '@/core/navigation';
 import { useDispatch, useSelector, useStore } from '@/core/store/hooks';
 import { checkIsOnlyTavikUser } from '@/core/utils/tavik';
@@ -11,7 +11,7 @@ import {
   setLinkedModeApp,
   setModeApp,
 } from '../store/actions';
-import { selectBranches, selectTavikDeeplinkData } from '../store/selectors';
+import { selectBranches, selectHasMode, selectTavikDeeplinkData } from '../store/selectors';
 import { selectVehicleList } from '../view/selectors';
 import type { LinkedVehicle, MapOperations } from './operations';
 
@@ -29,6 +29,7 @@ export function useMapLinks(
 
   function openBookingStation(branchId: string) {
     const state = store.getState();
+    if (!selectHasMode(state, STATION_BASED)) return;
     if (checkIsOnlyTavikUser(selectCustomer(state))) return;
     dispatch(setModeApp(STATION_BASED));
     const station = selectBranches(state).find(({ id }) => id === Number.parseInt(branchId, 10));
@@ -39,7 +40,7 @@ export function useMapLinks(
 
   const follow = (link: Link<'Map'>) => {
     const { vehicleCode, vehicleId, tavikToken, appMode, ref, initialRoute } = link;
-    if (appMode === FREE_FLOATING || appMode === STATION_BASED) {
+    if (appMode && selectHasMode(store.getState(), appMode)) {
       // After the link that opened the app no start check is under way any more.
       dispatch(initialRoute ? setModeApp(appMode) : setLinkedModeApp(appMode));
     }

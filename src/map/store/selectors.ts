@@ -1,13 +1,22 @@
 import { createSelector } from '@reduxjs/toolkit';
-import { DISCOUNTED, REWARDED } from '@/core/constants';
+import { DISCOUNTED, FREE_FLOATING, REWARDED, STATION_BASED } from '@/core/constants';
 import type { Coordinates } from '@/core/records/geometry';
-import { selectMapColorsSettings, selectMapSettings } from '@/core/settings/selectors';
+import {
+  selectBooking,
+  selectMapColorsSettings,
+  selectMapSettings,
+} from '@/core/settings/selectors';
 import type { RootState } from '@/core/store/state';
 import { distance } from '@/core/utils/geometry';
 import { isEmpty } from '@/core/utils/values';
 import type { MapStart } from '@/platform/map/types';
 
 export const selectAppMode = (state: RootState) => state.map.appMode;
+/** In a mode that the tenant doesn't have, no button would lead back. */
+export function selectHasMode(state: RootState, mode: string): boolean {
+  const { booking, freeFloating } = selectBooking(state);
+  return mode === STATION_BASED ? booking : mode === FREE_FLOATING && freeFloating;
+}
 export const selectChooseEndStationOpened = (state: RootState) =>
   state.map.chooseEndStationOperation.opened;
 /** Docking stations are shown and loaded. */
