@@ -201,34 +201,41 @@ describe('what lies over the map', () => {
   });
 });
 
+const discounted = {
+  ...vehicle,
+  benefits: ['DISCOUNTED'],
+  pricing: { discount: { discountPercentage: 0.25 } },
+} as Vehicle;
+const partner = { signInMethods: ['TAVIK'], paymentSourceIsAvailable: true };
+
 test.each<[string, number, (state: RootState) => void]>([
-  ['nothing open', 40, () => {}],
-  ['a vehicle sheet', 260, ({ map }) => (map.isOpenSharingModal = true)],
+  ['a vehicle sheet', 260, () => {}],
   ['a ride', 260, ({ map }) => (map.rental = riding)],
-  [
-    'a discounted vehicle',
-    340,
-    ({ map }) => (map.selectedSharingVehicle.benefits = ['DISCOUNTED']),
-  ],
+  ['a discounted vehicle', 340, ({ map }) => (map.selectedSharingVehicle = discounted)],
   [
     'a reward that the tenant does not give',
-    40,
-    ({ map }) => (map.selectedSharingVehicle.benefits = ['REWARDED']),
+    260,
+    ({ map }) => (map.selectedSharingVehicle = { ...vehicle, benefits: ['REWARDED'] }),
   ],
   [
     'a partner with a card, a discounted vehicle',
     420,
     ({ auth, map }) => {
-      Object.assign(auth.getCustomer.customer, {
-        signInMethods: ['TAVIK'],
-        paymentSourceIsAvailable: true,
-      });
-      map.selectedSharingVehicle.benefits = ['DISCOUNTED'];
+      Object.assign(auth.getCustomer.customer, partner);
+      map.selectedSharingVehicle = discounted;
+    },
+  ],
+  [
+    "a partner's map without any sheet",
+    40,
+    ({ auth, map }) => {
+      Object.assign(auth.getCustomer.customer, partner);
+      map.isOpenSharingModal = false;
     },
   ],
 ])('small things float above %s', (_, bottom, change) => {
   const state = choosing((fresh) => {
-    fresh.map.selectedSharingVehicle = { ...vehicle };
+    fresh.map.isOpenSharingModal = true;
     change(fresh);
   });
   expect(selectFloatingBottom(state)).toBe(bottom);

@@ -1,11 +1,10 @@
-import { DISCOUNTED, REWARDED } from '@/core/constants';
 import type { RootState } from '@/core/store/state';
 import { getIsOnlyTavikUser } from '@/core/utils/tavik';
 import { selectRideSheetHeight } from '@/rental/store/rideSheet';
 import { selectCustomer } from '@/signin/store/selectors';
 import {
   selectActiveRental,
-  selectRewardsStations,
+  selectIsVehicleDiscounted,
   selectSelectedVehicle,
 } from '../store/selectors';
 import { selectIsRiding, selectRidesForBusiness } from '../view/selectors';
@@ -22,17 +21,10 @@ function hasAccountRow(state: RootState): boolean {
   return (selectRidesForBusiness(state) && !isHeld) || paysElsewhere;
 }
 
-/** And another one for what the vehicle brings the rider. */
-function hasBenefitRow(state: RootState): boolean {
-  const { benefits = [] } = selectSelectedVehicle(state);
-  const isRewarded = benefits.includes(REWARDED) && selectRewardsStations(state).active;
-  return isRewarded || benefits.includes(DISCOUNTED);
-}
-
 /** Points above the system's bar (`useBottomInset`) at which small things float: above whatever sheet is open. */
 export function selectFloatingBottom(state: RootState): number {
   if (selectIsRiding(state)) return selectRideSheetHeight(state) + 10;
-  const rows = Number(hasAccountRow(state)) + Number(hasBenefitRow(state));
-  if (rows > 0) return 260 + 80 * rows;
-  return state.map.isOpenSharingModal ? 260 : 40;
+  if (!state.map.isOpenSharingModal) return 40;
+  // And another one for what the vehicle brings the rider.
+  return 260 + 80 * (Number(hasAccountRow(state)) + Number(selectIsVehicleDiscounted(state)));
 }
