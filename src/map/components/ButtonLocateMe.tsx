@@ -1,9 +1,9 @@
 import { DrawerActions } from '@react-navigation/native';
-import { useState } from 'react';
 import { NavigationService, useNavigation } from '@/core/navigation';
 import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { isAuthorized } from '@/signin/store/selectors';
+import { useOnce } from '@/ui/components/useOnce';
 import { SideButton, SideCard, SideSeparator } from './SideCard';
 
 interface ButtonLocateMeProps {
@@ -24,20 +24,12 @@ export function ButtonLocateMe({
 }: ButtonLocateMeProps) {
   const navigation = useNavigation();
   const isSignedIn = useSelector(isAuthorized);
-  const [isLocating, setIsLocating] = useState(false);
   // A fix may take its time, indoors above all.
-  const locate = async () => {
-    setIsLocating(true);
-    await locateMe();
-    setIsLocating(false);
-  };
-  const [isOpeningRadar, setIsOpeningRadar] = useState(false);
-  const openRadar = async () => {
-    if (!isSignedIn) return NavigationService.navigate('LoginOptions');
-    setIsOpeningRadar(true);
-    await pressRadarButton?.();
-    setIsOpeningRadar(false);
-  };
+  const [locate, isLocating] = useOnce(locateMe);
+  const [openRadar, isOpeningRadar] = useOnce(async () => {
+    if (isSignedIn) await pressRadarButton?.();
+    else NavigationService.navigate('LoginOptions');
+  });
   const openMenu = () => {
     if (isSignedIn) navigation.dispatch(DrawerActions.toggleDrawer());
     else NavigationService.navigate('LoginOptions');

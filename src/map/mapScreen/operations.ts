@@ -21,6 +21,7 @@ import {
   selectIsVehicleSheetOpen,
   selectSelectedVehicle,
 } from '../store/selectors';
+import { hasPosition } from '../view/features';
 import { selectVehicleList } from '../view/selectors';
 import { requestLocation } from './permission';
 
@@ -42,7 +43,8 @@ function selectHome(state: RootState) {
   const roaming = selectRoaming(state);
   const home = roaming.firstBillableBranchMapPosition;
   const isAway = roaming.isRoamingChecked && roaming.isUserInRoaming && !roaming.roamingInfoRead;
-  return isAway && home && 'coordinates' in home ? home.coordinates : undefined;
+  const place = home && 'coordinates' in home ? home : undefined;
+  return isAway && hasPosition({ position: place }) ? place?.coordinates : undefined;
 }
 
 /** Of the vehicle that the rider rides, else of the one whose sheet is open. */

@@ -1,7 +1,7 @@
 import { useCallback, useRef, useState } from 'react';
 
 /**
- * For a press that costs money: busy from the press until its work is done, and deaf to any other
+ * For a press that takes its time or costs money: busy until its work is done, and deaf to any other
  * press meanwhile, also to one that comes before the button could be drawn as busy.
  */
 export function useOnce(work: () => Promise<void>): [press: () => void, isBusy: boolean] {
