@@ -25,10 +25,10 @@ const SHORTEST_POINTS_INTERVAL = 10_000;
 export function* startDispatchEveryMinutes$() {
   yield* put(getRentalFor6sec());
   yield* put(scheduleGetVehicle());
-  yield* put(getPointsOfInterest());
-  yield* put(scheduleGetBusinessRequests());
   yield* put(checkVeriff());
+  yield* put(scheduleGetBusinessRequests());
   yield* put(getOCPIStations());
+  yield* put(getPointsOfInterest());
   yield* put(scheduleDockingStation());
 }
 
