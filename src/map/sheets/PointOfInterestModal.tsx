@@ -26,6 +26,8 @@ import {
 import { createStyles } from '@/ui/theme/createStyles';
 import { sheetCorners, sheetSurface } from '@/ui/theme/sheets';
 import { useMapScreen } from '../mapScreen/MapScreenContext';
+import { useSheetRoom } from '../mapScreen/sideColumn';
+import { useStationSheet } from '../mapScreen/useStationSheet';
 import { selectOCPIStation, selectPointsOfInterest, selectSharingVehicle } from '../store/actions';
 
 /** The point's own, else its category's one. */
@@ -42,6 +44,8 @@ export function PointOfInterestModal() {
   const { pointOfInterestRef } = useMapScreen();
   const point = useSelector(({ map }) => map.pointsOfInterest.selectedPoint);
   const sheet = useRef<SheetRef>(null);
+  const reportHeight = useStationSheet(point?.position);
+  const maxHeight = useSheetRoom({ hasPill: false });
   useImperativeHandle(pointOfInterestRef, () => ({ close: () => sheet.current?.close() }));
 
   useEffect(() => {
@@ -56,12 +60,13 @@ export function PointOfInterestModal() {
     <Sheet
       ref={sheet}
       isOpen
+      onHeight={reportHeight}
       onClose={() => dispatch(selectPointsOfInterest(null))}
       coverScreen={false}
       hasBackdrop={false}
       style={s.surface}
     >
-      <View style={s.frame}>
+      <View style={[s.frame, { maxHeight }]}>
         <SheetScrollView>
           {pictures.length > 0 && (
             <SimpleCarousel

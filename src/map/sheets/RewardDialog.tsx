@@ -10,6 +10,7 @@ import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
 import { useMapScreen } from '../mapScreen/MapScreenContext';
+import { useStationSheet } from '../mapScreen/useStationSheet';
 import { setRewardsDescription } from '../store/actions';
 
 /** What a rider gets for bringing a vehicle where it is needed. */
@@ -22,6 +23,7 @@ export function RewardDialog() {
   const reward = useSelector(({ map }) => map.setRewardsDescription.description);
   const { rentalRebate = '', numberOfRentals = '' } = reward || {};
   const isOfStation = rentalRebate !== '' || numberOfRentals !== '';
+  const reportHeight = useStationSheet();
 
   const close = () => {
     setFlag('isRewardDialogOpen', false);
@@ -35,6 +37,7 @@ export function RewardDialog() {
       isOpen
       onClose={close}
       // Whoever compares stations goes on using the map.
+      onHeight={isOfStation ? reportHeight : undefined}
       coverScreen={!isOfStation}
       hasBackdrop={!isOfStation}
       accessibilityLabel={strings('Map.earnReward')}

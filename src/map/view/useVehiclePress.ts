@@ -1,11 +1,10 @@
-import { height } from '@/core/config';
 import { NavigationService } from '@/core/navigation';
 import type { Vehicle } from '@/core/records/vehicle';
 import { useDispatch, useStore } from '@/core/store/hooks';
 import { getDirectionAndDistance } from '@/core/utils/position';
 import { isProfileIncomplete } from '@/core/utils/profile';
-import type { MapPlacement } from '@/platform/map/types';
 import { getTermsAndConditionsByVehicle, redirection } from '@/signin/store/actions';
+import { findWayOut } from '../mapScreen/findWayOut';
 import { selectFloatingBottom } from '../mapScreen/floatingBottom';
 import {
   getDirectionReset,
@@ -20,14 +19,6 @@ import { selectRidesForBusiness } from './selectors';
 const CLOSE_ZOOM = 16;
 /** Degrees south of the vehicle, so that it shows above its sheet. */
 const SHEET_OFFSET = 0.00135;
-
-/** Degrees that bring a vehicle out from under its sheet, into the middle of what stays free. */
-function findWayOut({ bounds }: MapPlacement, latitude: number, sheet: number) {
-  const [, north] = bounds.northEast;
-  const [, south] = bounds.southWest;
-  const covered = ((north - south) * sheet) / height;
-  return latitude < south + covered ? covered / 2 : undefined;
-}
 
 /** The way from a tap on a vehicle to its sheet. */
 export function useVehiclePress() {

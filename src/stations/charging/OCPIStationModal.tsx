@@ -39,7 +39,7 @@ export function OCPIStationModal() {
   const station = useSelector(selectSelectedChargingStation);
   const { pointOfInterestRef } = useMapScreen();
   const sheet = useRef<SheetRef>(null);
-  const reportHeight = useStationSheet();
+  const reportHeight = useStationSheet(station?.position);
   const room = useSheetRoom({ hasPill: false });
   const stops = useMemo(() => [0.5 * height, Math.min(0.85 * height, room)], [room]);
   useImperativeHandle(pointOfInterestRef, () => ({ close: () => sheet.current?.close() }));

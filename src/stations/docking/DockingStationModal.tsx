@@ -38,7 +38,7 @@ function StationSheet({ station }: { station: DockingStation }) {
   const store = useStore();
   const { dockingStationRef } = useMapScreen();
   const sheet = useRef<SheetRef>(null);
-  const reportHeight = useStationSheet();
+  const reportHeight = useStationSheet(station.position);
   useImperativeHandle(dockingStationRef, () => ({ close: () => sheet.current?.close() }));
   const settings = useSelector(selectDockingStationsSettings);
   const holdsRental = useSelector(selectHoldsRental);
