@@ -32,6 +32,7 @@ export const map = {
   'Map.endRentalTitle': 'Möchtest du die Miete wirklich beenden?',
   'Map.endRentalYes': 'Ja, Miete beenden',
   'Map.filterVehicles': 'Fahrzeuge filtern',
+  'Map.filtersInForce': 'Fahrzeuge filtern, {{count}} aktiv',
   'Map.getDiscountRide': '{{discount}} % Rabatt auf diese Fahrt',
   'Map.hoursShort': 'Std.',
   'Map.infoReward': 'Diese Fahrt ist gratis, und du bekommst einen Gutschein',

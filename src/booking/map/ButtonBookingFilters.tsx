@@ -1,6 +1,5 @@
 import { useEffect, useRef } from 'react';
 import { NavigationService } from '@/core/navigation';
-import { Colors } from '@/core/palette';
 import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { isEmpty } from '@/core/utils/values';
@@ -10,8 +9,6 @@ import { FILTER_OFFSET } from '@/map/mapScreen/sideColumn';
 import { selectBookingFilters } from '@/map/store/selectors';
 import type { BookingFilters } from '@/map/store/state';
 import { isAuthorized } from '@/signin/store/selectors';
-import { Text } from '@/ui/components/Text';
-import { createStyles } from '@/ui/theme/createStyles';
 
 const countOf = ({ map, calendar, additionalFilters }: BookingFilters) =>
   Number(!isEmpty(map)) +
@@ -32,13 +29,9 @@ export function ButtonBookingFilters() {
         accessibilityLabel={strings(count ? 'Booking.filtersInForce' : 'Booking.filters', {
           count,
         })}
+        count={count}
         onPress={() => NavigationService.navigate(isSignedIn ? 'BookingFilters' : 'LoginOptions')}
       />
-      {count > 0 && (
-        <Text aria-hidden style={styles(Colors.colors).badge}>
-          {count}
-        </Text>
-      )}
     </SideCard>
   );
 }
@@ -67,21 +60,3 @@ function useSearchedPlace(place: BookingFilters['map']) {
     return () => clearTimeout(timer);
   }, [place, cameraRef]);
 }
-
-const styles = createStyles((colors) => ({
-  badge: {
-    position: 'absolute',
-    top: 1,
-    end: 1,
-    minWidth: 18,
-    overflow: 'hidden',
-    borderRadius: 7,
-    fontSize: 12,
-    lineHeight: 18,
-    fontWeight: '700',
-    textAlign: 'center',
-    color: colors.COLORMODE ? colors.BLACK : colors.WHITE,
-    backgroundColor: colors.PRIMARY,
-    pointerEvents: 'none',
-  },
-}));

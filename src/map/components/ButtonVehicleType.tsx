@@ -4,12 +4,14 @@ import { strings } from '@/core/texts/strings';
 import { isAuthorized } from '@/signin/store/selectors';
 import { useMapScreen } from '../mapScreen/MapScreenContext';
 import { FILTER_OFFSET } from '../mapScreen/sideColumn';
+import { selectFilteredTypes } from '../store/selectors';
 import { SideButton, SideCard } from './SideCard';
 
-/** Opens the choice of vehicle types. */
+/** Opens the choice of vehicle types, and counts those chosen: no vehicle is missing unexplained. */
 export function ButtonVehicleType() {
   const { setFlag } = useMapScreen();
   const isSignedIn = useSelector(isAuthorized);
+  const count = useSelector(selectFilteredTypes).length;
   const press = () => {
     if (isSignedIn) setFlag('isFilterOpened', true);
     else NavigationService.navigate('LoginOptions');
@@ -18,7 +20,8 @@ export function ButtonVehicleType() {
     <SideCard additionalBottomOffset={FILTER_OFFSET}>
       <SideButton
         icon="filters"
-        accessibilityLabel={strings('Map.filterVehicles')}
+        accessibilityLabel={strings(count ? 'Map.filtersInForce' : 'Map.filterVehicles', { count })}
+        count={count}
         onPress={press}
       />
     </SideCard>

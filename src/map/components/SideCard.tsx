@@ -5,6 +5,7 @@ import { Colors } from '@/core/palette';
 import { buttonSubmitStyles } from '@/ui/components/ButtonSubmit';
 import { PressArea } from '@/ui/components/PressArea';
 import { Spinner } from '@/ui/components/Spinner';
+import { Text } from '@/ui/components/Text';
 import { useBottomInset } from '@/ui/components/useBottomInset';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
@@ -55,10 +56,13 @@ interface SideButtonProps {
   isChosen?: boolean;
   /** Something waits behind it. */
   hasDot?: boolean;
+  /** How many filters are in force; the label says it too. */
+  count?: number;
   isBusy?: boolean;
 }
 
-export function SideButton({ icon, isChosen, hasDot, isBusy, ...press }: SideButtonProps) {
+export function SideButton(props: SideButtonProps) {
+  const { icon, isChosen, hasDot, count = 0, isBusy, ...press } = props;
   const colors = Colors.colors;
   const s = styles(colors);
   const { row } = useContext(SideColumn);
@@ -80,6 +84,11 @@ export function SideButton({ icon, isChosen, hasDot, isBusy, ...press }: SideBut
         />
       )}
       {hasDot && <View style={buttonSubmitStyles(colors).upcomingBookingIndicator} />}
+      {count > 0 && (
+        <Text aria-hidden style={s.count}>
+          {count}
+        </Text>
+      )}
     </PressArea>
   );
 }
@@ -101,6 +110,21 @@ const styles = createStyles((colors) => ({
   chosen: { backgroundColor: colors.PRIMARY },
   turned: { width: SIDE_BUTTON.along, height: SIDE_BUTTON.across },
   upright: { width: 1, height: 38 },
+  count: {
+    position: 'absolute',
+    top: 1,
+    end: 1,
+    minWidth: 18,
+    overflow: 'hidden',
+    borderRadius: 7,
+    fontSize: 12,
+    lineHeight: 18,
+    fontWeight: '700',
+    textAlign: 'center',
+    color: colors.COLORMODE ? colors.BLACK : colors.WHITE,
+    backgroundColor: colors.PRIMARY,
+    pointerEvents: 'none',
+  },
   separator: {
     width: 38,
     height: 1,

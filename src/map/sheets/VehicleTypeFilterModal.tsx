@@ -15,7 +15,7 @@ import { vehicleGlyph } from '@/ui/icons/vehicleGlyph';
 import { createStyles } from '@/ui/theme/createStyles';
 import { useMapScreen } from '../mapScreen/MapScreenContext';
 import { filterVehicleCategories, getAllVehicles } from '../store/actions';
-import { selectFilteredVehicleCategories } from '../store/selectors';
+import { selectFilteredTypes } from '../store/selectors';
 
 const typeOf = ({ appProperties }: VehicleCategory) => appProperties?.type ?? '';
 const keyOf = (category: VehicleCategory) => typeOf(category).toLowerCase();
@@ -25,9 +25,8 @@ export function VehicleTypeFilterModal() {
   const dispatch = useDispatch();
   const { setFlag } = useMapScreen();
   const categories = (useSelector(({ map }) => map.availableFilterCategories) ?? []).filter(typeOf);
-  const filter = useSelector(selectFilteredVehicleCategories);
   const [isOpen, setIsOpen] = useState(true);
-  const applied = categories.filter(({ id }) => filter?.includes(id)).map(keyOf);
+  const applied = useSelector(selectFilteredTypes);
   /** The types that the rider wants otherwise than they are applied. */
   const [turned, setTurned] = useState<string[]>([]);
   const [turnedFrom, setTurnedFrom] = useState(applied.join());

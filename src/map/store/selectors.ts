@@ -33,6 +33,16 @@ export const selectSelectedVehicleBranchId = (state: RootState) =>
   state.map.selectedVehicleBranchId;
 export const selectFilteredVehicleCategories = (state: RootState) =>
   state.map.filterVehicleCategories;
+/** The kinds of vehicle that the rider has asked for, in lower case; without any the map shows all. */
+export const selectFilteredTypes = createSelector(
+  [selectFilteredVehicleCategories, (state: RootState) => state.map.availableFilterCategories],
+  (ids, categories) => {
+    const chosen = categories?.filter(({ id }) => ids?.includes(id)) ?? [];
+    return [
+      ...new Set(chosen.flatMap(({ appProperties }) => appProperties?.type?.toLowerCase() || [])),
+    ];
+  },
+);
 export const selectLastLoadedCircleArea = (state: RootState) => state.map.lastLoadedCircleArea;
 export const selectActiveBooking = (state: RootState) => state.map.activeBooking;
 export const selectActiveRadar = (state: RootState) => state.map.getActiveRadar.radar;

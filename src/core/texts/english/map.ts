@@ -49,6 +49,7 @@ export const map = {
     bringMeBack: 'Bring me back',
     vehicleType: 'VEHICLE TYPE',
     filterVehicles: 'Filter vehicles',
+    filtersInForce: 'Filter vehicles, {{count}} applied',
     Go: 'Go',
     Bicycle: 'Bicycle',
     Car: 'Car',

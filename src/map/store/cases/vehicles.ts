@@ -36,6 +36,10 @@ export function foldVehicles(cases: MapCases) {
     })
     .addCase(actions.availableFilterCategories, (state, { payload }) => {
       state.availableFilterCategories = payload.vehicleCategories;
+      // In another city the choice of the last one would hide everything, with nothing to untick.
+      const offered = new Set(payload.vehicleCategories.map(({ id }) => id));
+      const kept = state.filterVehicleCategories?.filter((id) => offered.has(id)) ?? [];
+      state.filterVehicleCategories = kept.length > 0 ? kept : null;
     })
     .addCase(actions.selectSharingVehicleSuccess, (state, { payload }) => {
       state.selectedSharingVehicle = payload;
