@@ -31,7 +31,7 @@ export function ButtonLocateMe({
     else NavigationService.navigate('LoginOptions');
   });
   const openMenu = () => {
-    if (isSignedIn) navigation.dispatch(DrawerActions.toggleDrawer());
+    if (isSignedIn) navigation.dispatch(DrawerActions.openDrawer());
     else NavigationService.navigate('LoginOptions');
   };
   return (

@@ -27,14 +27,14 @@ export function ButtonUser({ additionalBottomOffset, upcomingBooking }: ButtonUs
       NavigationService.navigate('LoginOptions');
       return;
     }
-    const toggleMenu = () => navigation.dispatch(DrawerActions.toggleDrawer());
+    const showMenu = () => navigation.dispatch(DrawerActions.openDrawer());
     const isShown = await navigateToCustomTutorial(
       tutorials,
       TUTORIAL_TYPES.MENU,
       mandatory,
-      toggleMenu,
+      showMenu,
     );
-    if (!isShown) toggleMenu();
+    if (!isShown) showMenu();
   };
 
   return (
