@@ -10,8 +10,8 @@ import type { Vehicle } from '@/core/records/vehicle';
 import { connectStore } from '@/core/store/access';
 import { checkLocationPermissionMap } from '@/core/store/actions';
 import { strings } from '@/core/texts/strings';
+import type { MapScreenValue } from '@/map/mapScreen/MapScreenContext';
 import * as actions from '@/map/store/actions';
-import { MapView } from '@/map/view/MapView';
 import { launch } from '@/platform/launch';
 import { location } from '@/platform/location';
 import { shown } from '@/platform/map/mock';
@@ -24,11 +24,14 @@ import {
 import { MapScreen } from './MapScreen';
 
 jest.mock('@/platform/map', () => jest.requireActual('@/platform/map/mock'));
-jest.mock('@/map/view/MapView', () => ({
-  MapView: jest.fn((props) => {
-    const Real = jest.requireActual('@/map/view/MapView').MapView;
-    return <Real {...props} />;
-  }),
+const mockLinkRef: { get?: MapScreenValue['getDeepLinkRef'] } = {};
+// Something that lies over the map and asks its screen, as a vehicle's sheet does.
+jest.mock('@/map/components/TopBanner', () => ({
+  TopBanner() {
+    const { useMapScreen } = jest.requireActual('@/map/mapScreen/MapScreenContext');
+    mockLinkRef.get = useMapScreen().getDeepLinkRef;
+    return null;
+  },
 }));
 // The map stands alone here, outside the drawer.
 jest.mock('@react-navigation/drawer', () => ({ useDrawerStatus: () => 'closed' }));
@@ -141,7 +144,7 @@ test('a link opens its vehicle as soon as the map knows it', async () => {
   expect(types()).toContain(actions.getRentalRequirements.type);
   // The link is forgotten; its reference goes out with the ride.
   expect(paramsOfMap()).toEqual({});
-  expect(jest.mocked(MapView).mock.lastCall?.[0].deepLinkRef).toBe('poster');
+  expect(mockLinkRef.get?.()).toBe('poster');
 });
 
 test('a rider who owes the tenant a name is asked for it once, not at every poll', async () => {

@@ -17,7 +17,6 @@ import { createMapOperations } from '@/map/mapScreen/operations';
 import { prepareMapScreen } from '@/map/mapScreen/prepare';
 import { useMapLinks } from '@/map/mapScreen/useMapLinks';
 import { getPromotionBranch } from '@/map/store/actions';
-import { selectFirstCenter } from '@/map/store/selectors';
 import { MapView } from '@/map/view/MapView';
 import type { MapCamera, MapHandle } from '@/platform/map/types';
 import { selectSheetHeight } from '@/rental/sheets/offer';
@@ -45,11 +44,7 @@ export function MapScreen({ navigation, networkOverlays }: MapScreenProps) {
   const pointOfInterestRef = useRef<ClosableSheet>(null);
   const dockingStationRef = useRef<ClosableSheet>(null);
   const [flags, setFlags] = useState(initialFlags);
-  const [[longitude, latitude]] = useState(() => selectFirstCenter(store.getState()));
-
-  const [deepLinkRef, setDeepLinkRef] = useState<string>();
-  const latestRef = useRef(deepLinkRef);
-  latestRef.current = deepLinkRef;
+  const deepLinkRef = useRef<string>(undefined);
 
   const actions = useMemo<MapScreenActions>(
     () => ({
@@ -58,9 +53,12 @@ export function MapScreen({ navigation, networkOverlays }: MapScreenProps) {
       cameraRef,
       pointOfInterestRef,
       dockingStationRef,
-      getDeepLinkRef: () => latestRef.current,
-      clearDeepLinkRef: () => setDeepLinkRef(undefined),
-      setFlag: (name, value) => setFlags((held) => ({ ...held, [name]: value })),
+      getDeepLinkRef: () => deepLinkRef.current,
+      clearDeepLinkRef() {
+        deepLinkRef.current = undefined;
+      },
+      setFlag: (name, value) =>
+        setFlags((held) => (held[name] === value ? held : { ...held, [name]: value })),
     }),
     [store],
   );
@@ -69,7 +67,9 @@ export function MapScreen({ navigation, networkOverlays }: MapScreenProps) {
   useEffect(() => {
     prepareMapScreen(store, actions);
   }, [store, actions]);
-  useMapLinks(actions, setDeepLinkRef);
+  useMapLinks(actions, (ref) => {
+    deepLinkRef.current = ref;
+  });
   useFreshRequirements(navigation);
 
   const branch = useSelector(selectClosestBranch);
@@ -87,23 +87,7 @@ export function MapScreen({ navigation, networkOverlays }: MapScreenProps) {
   return (
     <MapScreenContext value={screen}>
       <View style={styles.screen}>
-        <MapView
-          latitude={latitude}
-          longitude={longitude}
-          mapRef={mapRef}
-          cameraRef={cameraRef}
-          moveToLocation={actions.moveToLocation}
-          findCoordinates={(_, moves, prompt) => {
-            actions.findCoordinates(moves, prompt);
-          }}
-          checkForLocationPermission={actions.checkForLocationPermission}
-          deepLinkRef={deepLinkRef}
-          clearDeepLinkRef={actions.clearDeepLinkRef}
-          isOpenRewardDialog={flags.isRewardDialogOpen}
-          openRewardDialog={(isOpen) => actions.setFlag('isRewardDialogOpen', isOpen)}
-          pointOfInterestRef={pointOfInterestRef}
-          dockingStationRef={dockingStationRef}
-        >
+        <MapView>
           <StationLayers />
         </MapView>
         <TopBanner />

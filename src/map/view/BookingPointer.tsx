@@ -7,6 +7,7 @@ import { getDirectionAndDistance } from '@/core/utils/position';
 import { isProfileIncomplete } from '@/core/utils/profile';
 import type { MapFeature } from '@/platform/map/types';
 import { redirection } from '@/signin/store/actions';
+import { useMapScreen } from '../mapScreen/MapScreenContext';
 import {
   chooseEndStation,
   openBookingFlow,
@@ -16,10 +17,10 @@ import {
   setInfoDialog,
 } from '../store/actions';
 import { featureOf, hasPosition } from './features';
-import { useMapActions } from './MapActions';
 import { Pictures } from './Pictures';
 import { selectAvailableStations } from './selectors';
 import { isAvailable, markerSize, STATION_LOOK, stationPicture } from './stationPins';
+import { checkTutorial } from './tutorialCheck';
 
 interface Props {
   branch: readonly Branch[];
@@ -80,12 +81,12 @@ export function StationMarkers({
 function useStationPress() {
   const dispatch = useDispatch();
   const store = useStore();
-  const map = useMapActions();
+  const { checkForLocationPermission, moveToLocation } = useMapScreen();
 
   function openDialog(station: Branch) {
     const { auth, map: slice } = store.getState();
     if (!slice.isEnabledLocation && auth.settings.rental.forceGPS) {
-      map.checkForLocationPermission(true);
+      checkForLocationPermission(true);
       return;
     }
     const { endDestinationEnabled } = auth.settings.booking.properties;
@@ -106,7 +107,7 @@ function useStationPress() {
         dispatch(setClearBookingFiltersModalOpen(true));
         return;
       }
-      await map.checkTutorial(undefined, () => openDialog(station));
+      await checkTutorial(store.getState(), undefined, () => openDialog(station));
       // Its position fix may take long: what follows would come in the middle of the booking.
       getDirectionAndDistance(station);
     }
@@ -114,6 +115,6 @@ function useStationPress() {
     if (!isAuthorized) NavigationService.navigate('LoginOptions');
     else if (isProfileIncomplete()) dispatch(redirection());
     const [longitude, latitude] = station.position.coordinates;
-    map.moveToLocation(latitude, longitude, true, true);
+    moveToLocation(latitude, longitude, true, true);
   };
 }

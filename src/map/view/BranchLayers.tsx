@@ -6,10 +6,10 @@ import { selectBooking } from '@/core/settings/selectors';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { cameraZoom } from '@/core/utils/mapPins';
 import type { MapFeature } from '@/platform/map/types';
+import { useMapScreen } from '../mapScreen/MapScreenContext';
 import { setRewardsDescription } from '../store/actions';
 import { selectBranches } from '../store/selectors';
 import { featureOf, hasPosition } from './features';
-import { useMapActions } from './MapActions';
 import { Pictures } from './Pictures';
 import { selectDotsFrom } from './selectors';
 import { markerSize, STATION_LOOK } from './stationPins';
@@ -21,7 +21,7 @@ const isFreeFloating = (branch: Branch) =>
 export function Branches() {
   const branches = useSelector(selectBranches);
   const maxZoom = useSelector(selectDotsFrom);
-  const { cameraRef } = useMapActions();
+  const { cameraRef } = useMapScreen();
   const items = useMemo(
     () =>
       branches.filter(isFreeFloating).map((branch) => ({
@@ -42,7 +42,7 @@ export function Branches() {
 /** Where parking the rider's vehicle earns a reward. */
 export function Stations() {
   const dispatch = useDispatch();
-  const { openRewardDialog } = useMapActions();
+  const { setFlag } = useMapScreen();
   const branches = useSelector(selectBranches);
   const { stations, inProgress } = useSelector(({ map }) => map.getRewardStations);
   const items = useMemo(
@@ -59,7 +59,7 @@ export function Stations() {
   );
 
   function press({ item: { reward } }: MapFeature<RewardStation>) {
-    openRewardDialog(true);
+    setFlag('isRewardDialogOpen', true);
     const { rentalRebate = '', numberOfRentals = '' } = reward ?? {};
     dispatch(setRewardsDescription({ rentalRebate, numberOfRentals }));
   }

@@ -16,6 +16,11 @@ import {
   isSignedInSuccess,
   redirection,
 } from '@/signin/store/actions';
+import {
+  type ClosableSheet,
+  MapScreenContext,
+  type MapScreenValue,
+} from '../mapScreen/MapScreenContext';
 import * as actions from '../store/actions';
 import { MapView } from './MapView';
 
@@ -45,22 +50,21 @@ async function open() {
   sent.length = 0;
   const cameraRef = createRef<MapCamera>();
   const moveToLocation = jest.fn();
+  const screen: Partial<MapScreenValue> = {
+    mapRef: createRef<MapHandle>(),
+    cameraRef,
+    pointOfInterestRef: createRef<ClosableSheet>(),
+    dockingStationRef: createRef<ClosableSheet>(),
+    moveToLocation,
+    findCoordinates: jest.fn(),
+    clearDeepLinkRef: jest.fn(),
+    setFlag: jest.fn(),
+  };
   await render(
     <Provider store={store}>
-      <MapView
-        latitude={0}
-        longitude={0}
-        mapRef={createRef<MapHandle>()}
-        cameraRef={cameraRef}
-        moveToLocation={moveToLocation}
-        findCoordinates={jest.fn()}
-        checkForLocationPermission={jest.fn()}
-        clearDeepLinkRef={jest.fn()}
-        isOpenRewardDialog={false}
-        openRewardDialog={jest.fn()}
-        pointOfInterestRef={createRef<{ close(): void }>()}
-        dockingStationRef={createRef<{ close(): void }>()}
-      />
+      <MapScreenContext value={screen as MapScreenValue}>
+        <MapView />
+      </MapScreenContext>
     </Provider>,
   );
   /** The texts of the actions since the last call. */

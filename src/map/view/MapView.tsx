@@ -1,4 +1,4 @@
-import { type ReactNode, type RefObject, useEffect, useMemo, useRef } from 'react';
+import { type PropsWithChildren, useEffect, useMemo, useState } from 'react';
 import { FIRST_SECTION, TUTORIAL_TYPES } from '@/core/constants';
 import { useDispatch, useSelector, useStore } from '@/core/store/hooks';
 import { distance } from '@/core/utils/geometry';
@@ -8,6 +8,7 @@ import { MapView as PlatformMap } from '@/platform/map';
 import type { MapPlacement } from '@/platform/map/types';
 import { navigateToCustomTutorial } from '@/tutorials/selection';
 import { Images } from '@/ui/images';
+import { useMapScreen } from '../mapScreen/MapScreenContext';
 import {
   closeBookingDialog,
   closeReservationExtensionModal,
@@ -28,11 +29,9 @@ import {
   selectSelectedVehicle,
   selectStyleAddress,
 } from '../store/selectors';
-import { type MapActions, MapActionsContext } from './MapActions';
 import { MapLayers } from './MapLayers';
 import { selectReservedVehicle } from './selectors';
 import { MAP_STACK } from './stack';
-import { checkTutorial } from './tutorialCheck';
 import { useStationMode } from './useStationMode';
 
 const PICTURES = {
@@ -41,37 +40,21 @@ const PICTURES = {
   selectPin: Images.selectPin,
 };
 
-type Sheet = RefObject<{ close(): void } | null>;
-
-interface Props
-  extends Pick<
-    MapActions,
-    'mapRef' | 'cameraRef' | 'moveToLocation' | 'checkForLocationPermission' | 'openRewardDialog'
-  > {
-  /** The screen's position; 0 and 0 while it has none. */
-  latitude: number;
-  longitude: number;
-  findCoordinates(leading: boolean, move: boolean, prompt: boolean): void | Promise<void>;
-  /** The link that chose the vehicle. */
-  deepLinkRef?: string;
-  clearDeepLinkRef(): void;
-  isOpenRewardDialog: boolean;
-  pointOfInterestRef: Sheet;
-  dockingStationRef: Sheet;
-  /** Layers of other domains. */
-  children?: ReactNode;
-}
-
-export function MapView(props: Props) {
-  const { latitude, longitude, mapRef, cameraRef } = props;
+/** The city with all that the app draws on it. `children` are the layers of other domains. */
+export function MapView({ children }: PropsWithChildren) {
   const dispatch = useDispatch();
   const store = useStore();
   const styleAddress = useSelector(selectStyleAddress);
   const zoom = useSelector(selectFirstZoom);
-  const latest = useRef(props);
-  latest.current = props;
-  const firstCenter = useRef<readonly [number, number]>(undefined);
-  firstCenter.current ??= selectFirstCenter(store.getState());
+  const [center] = useState(() => selectFirstCenter(store.getState()));
+  const {
+    mapRef,
+    cameraRef,
+    pointOfInterestRef,
+    dockingStationRef,
+    findCoordinates,
+    clearDeepLinkRef,
+  } = useMapScreen();
 
   useEffect(() => {
     const { tutorials, settings } = store.getState().auth;
@@ -81,21 +64,7 @@ export function MapView(props: Props) {
       settings.tutorial.mandatory,
     );
   }, [store]);
-  useStationMode(props);
-
-  const actions = useMemo<MapActions>(
-    () => ({
-      mapRef,
-      cameraRef,
-      moveToLocation: (...target) => latest.current.moveToLocation(...target),
-      checkForLocationPermission: (prompt) => latest.current.checkForLocationPermission(prompt),
-      checkTutorial: (categoryId, continuation) =>
-        checkTutorial(store.getState(), categoryId, continuation),
-      openRewardDialog: (isOpen) => latest.current.openRewardDialog(isOpen),
-      isRewardDialogOpen: () => latest.current.isOpenRewardDialog,
-    }),
-    [mapRef, cameraRef, store],
-  );
+  useStationMode();
 
   const handlers = useMemo(() => {
     function clearSelection() {
@@ -105,13 +74,13 @@ export function MapView(props: Props) {
         getDirectionAndDistance(reserved);
       dispatch(selectSharingVehicle({}));
       dispatch(openSharingModal(false));
-      if (latest.current.deepLinkRef) latest.current.clearDeepLinkRef();
+      clearDeepLinkRef();
     }
 
     function closePointSheet() {
       const { pointsOfInterest, OCPIStations } = store.getState().map;
       if (!pointsOfInterest.selectedPoint && !OCPIStations.selectedPoint) return;
-      const sheet = latest.current.pointOfInterestRef.current;
+      const sheet = pointOfInterestRef.current;
       // A sheet lets go of its point itself, once it has slid out.
       if (sheet) sheet.close();
       else dispatch(selectPointsOfInterest(null));
@@ -139,12 +108,12 @@ export function MapView(props: Props) {
         closeLegend();
         if (map.isOpenReservationExtensionModal) dispatch(closeReservationExtensionModal());
         closePointSheet();
-        if (state.docking.selectedDockingStation) latest.current.dockingStationRef.current?.close();
+        if (state.docking.selectedDockingStation) dockingStationRef.current?.close();
       },
       pressZone() {
         clearSelection();
         closePointSheet();
-        latest.current.dockingStationRef.current?.close();
+        dockingStationRef.current?.close();
       },
       pressPoint() {
         if (!isEmpty(selectSelectedVehicle(store.getState()))) clearSelection();
@@ -155,7 +124,7 @@ export function MapView(props: Props) {
         if (!isEmpty(selectSelectedVehicle(store.getState()))) {
           dispatch(selectSharingVehicle({}));
           dispatch(openSharingModal(false));
-          if (latest.current.deepLinkRef) latest.current.clearDeepLinkRef();
+          clearDeepLinkRef();
         }
         dispatch(setInfoDialog({ type: '', isVisible: false }));
       },
@@ -172,14 +141,14 @@ export function MapView(props: Props) {
         dispatch(getAllVehicles());
         dispatch(setInfoDialog({ type: '', isVisible: false }));
       },
-      loadStart: () => latest.current.findCoordinates(false, true, false),
+      loadStart: () => void findCoordinates(true, false),
     };
-  }, [dispatch, store]);
+  }, [dispatch, store, pointOfInterestRef, dockingStationRef, findCoordinates, clearDeepLinkRef]);
 
   return (
     <PlatformMap
       styleAddress={styleAddress}
-      center={latitude || longitude ? [longitude, latitude] : firstCenter.current}
+      center={center}
       zoom={zoom}
       stack={MAP_STACK}
       pictures={PICTURES}
@@ -191,10 +160,8 @@ export function MapView(props: Props) {
       onIdle={handlers.idle}
       onLoadStart={handlers.loadStart}
     >
-      <MapActionsContext value={actions}>
-        <MapLayers onZonePress={handlers.pressZone} onPointPress={handlers.pressPoint} />
-        {props.children}
-      </MapActionsContext>
+      <MapLayers onZonePress={handlers.pressZone} onPointPress={handlers.pressPoint} />
+      {children}
     </PlatformMap>
   );
 }

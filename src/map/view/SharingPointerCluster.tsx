@@ -4,8 +4,8 @@ import { useSelector } from '@/core/store/hooks';
 import { cameraZoom } from '@/core/utils/mapPins';
 import { CLUSTER_COUNT, MapSource } from '@/platform/map';
 import type { MapLayer, Position } from '@/platform/map/types';
+import { useMapScreen } from '../mapScreen/MapScreenContext';
 import { featureOf, hasPosition } from './features';
-import { useMapActions } from './MapActions';
 import { selectReservedVehicle, selectVehicleList } from './selectors';
 
 const CLUSTERS = { radius: 70, maxZoom: 8 };
@@ -65,7 +65,7 @@ export function SharingPointerCluster() {
 function Clusters({ layers }: { layers: readonly MapLayer[] }) {
   const vehicles = useSelector(selectVehicleList);
   const reserved = useSelector(selectReservedVehicle);
-  const { cameraRef } = useMapActions();
+  const { cameraRef } = useMapScreen();
   const features = useMemo(() => {
     const all: Vehicle[] = reserved ? [...vehicles, reserved] : vehicles;
     return all.filter(hasPosition).map((vehicle) => featureOf(vehicle));

@@ -3,8 +3,8 @@ import { CUSTOM_LOCATION, STATION_BASED } from '@/core/constants';
 import { selectBooking } from '@/core/settings/selectors';
 import { useSelector, useStore } from '@/core/store/hooks';
 import { distance } from '@/core/utils/geometry';
+import { useMapScreen } from '../mapScreen/MapScreenContext';
 import { selectAppMode, selectBranches, selectFirstCenter } from '../store/selectors';
-import type { MapActions } from './MapActions';
 import { findNearestStation } from './nearestStation';
 import { selectIsBookingApproved } from './selectRoutes';
 
@@ -15,16 +15,13 @@ const ZOOM_OUT = { zoom: 12, duration: 600 };
 const AT_STATION = 0.1;
 const FIT = { padding: 100, duration: 700 };
 
-type Screen = Pick<MapActions, 'mapRef' | 'cameraRef' | 'moveToLocation'>;
-
 /** Leads a rider who switches to booking at stations to the nearest one. */
-export function useStationMode(screen: Screen) {
+export function useStationMode() {
   const store = useStore();
+  const { mapRef, cameraRef, moveToLocation } = useMapScreen();
   const mode = useSelector(selectAppMode);
   const isApproved = useSelector(selectIsBookingApproved);
   const before = useRef({ mode, isApproved });
-  const latest = useRef(screen);
-  latest.current = screen;
 
   useEffect(() => {
     const last = before.current;
@@ -33,7 +30,6 @@ export function useStationMode(screen: Screen) {
 
     const timers = [setTimeout(showNearest, SETTLING)];
     function showNearest() {
-      const { mapRef, cameraRef, moveToLocation } = latest.current;
       const state = store.getState();
       const bounds = mapRef.current?.getPlacement()?.bounds;
       const limit = selectBooking(state).properties.maxBranchDistance;
@@ -51,7 +47,7 @@ export function useStationMode(screen: Screen) {
       timers.push(setTimeout(() => moveToLocation(station[1], station[0]), ZOOM_OUT.duration));
     }
     return () => timers.forEach(clearTimeout);
-  }, [mode, store]);
+  }, [mode, store, mapRef, cameraRef, moveToLocation]);
   useEffect(() => {
     before.current = { mode, isApproved };
   });

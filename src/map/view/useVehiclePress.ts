@@ -6,14 +6,15 @@ import { isProfileIncomplete } from '@/core/utils/profile';
 import { getTermsAndConditionsByVehicle, redirection } from '@/signin/store/actions';
 import { findWayOut } from '../mapScreen/findWayOut';
 import { selectFloatingBottom } from '../mapScreen/floatingBottom';
+import { useMapScreen } from '../mapScreen/MapScreenContext';
 import {
   getDirectionReset,
   getRentalRequirements,
   openSharingModal,
   selectSharingVehicle,
 } from '../store/actions';
-import { useMapActions } from './MapActions';
 import { selectRidesForBusiness } from './selectors';
+import { checkTutorial } from './tutorialCheck';
 
 /** From this zoom on the rider sees where the vehicle stands; the camera stays if it can. */
 const CLOSE_ZOOM = 16;
@@ -24,14 +25,14 @@ const SHEET_OFFSET = 0.00135;
 export function useVehiclePress() {
   const dispatch = useDispatch();
   const store = useStore();
-  const map = useMapActions();
+  const { mapRef, moveToLocation, setFlag } = useMapScreen();
 
   return async (vehicle: Vehicle | undefined) => {
     if (!vehicle || !store.getState().auth.isAuthorized) {
       NavigationService.navigate('LoginOptions');
       return;
     }
-    await map.checkTutorial(vehicle.categoryId);
+    await checkTutorial(store.getState(), vehicle.categoryId);
     dispatch(getTermsAndConditionsByVehicle({ vehicleId: vehicle.id }));
 
     const { customer } = store.getState().auth.getCustomer;
@@ -47,16 +48,16 @@ export function useVehiclePress() {
     dispatch(getDirectionReset());
     dispatch(selectSharingVehicle(vehicle));
     getDirectionAndDistance(vehicle);
-    if (map.isRewardDialogOpen()) map.openRewardDialog(false);
+    setFlag('isRewardDialogOpen', false);
     dispatch(openSharingModal(true));
 
-    const placement = map.mapRef.current?.getPlacement();
+    const placement = mapRef.current?.getPlacement();
     if (!placement) return;
     const [longitude, latitude] = vehicle.position.coordinates;
     const offset =
       placement.zoom < CLOSE_ZOOM
         ? SHEET_OFFSET
         : findWayOut(placement, latitude, selectFloatingBottom(store.getState()));
-    if (offset) map.moveToLocation(latitude, longitude, true, true, placement.zoom, offset);
+    if (offset) moveToLocation(latitude, longitude, true, true, placement.zoom, offset);
   };
 }
