@@ -67,6 +67,7 @@ test('from the gate through the check, a changed field and two groups to the cha
 
   launchVeriff.mockRejectedValueOnce(new Error('No activity'));
   await press('Add Driving License');
+  await answer(/something went wrong/, 'OK');
   launchVeriff.mockImplementation(async ({ sessionToken }: { sessionToken: string }) => {
     world.use(createVerification).finish(sessionToken, 'REJECTED');
     return { status: 'STATUS_DONE' };

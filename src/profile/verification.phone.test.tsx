@@ -1,5 +1,4 @@
 import { act, screen } from '@testing-library/react-native';
-import { Alert } from 'react-native';
 import { isElsewhere, NavigationService } from '@/core/navigation';
 import { store } from '@/core/store/access';
 import { getCustomer } from '@/signin/store/actions';
@@ -12,10 +11,6 @@ import { createVerification, DECISION_TIME } from '../../sandbox/riders/verifica
 import type { Sandbox } from '../../sandbox/start';
 
 const { launchVeriff } = jest.requireMock('@veriff/react-native-sdk').default;
-
-const alert = jest
-  .spyOn(Alert, 'alert')
-  .mockImplementation((_title, _message, buttons) => buttons?.at(-1)?.onPress?.());
 
 let sandbox: Sandbox;
 afterAll(() => sandbox.close());
@@ -41,10 +36,6 @@ test('a rider gets through a failed start, a second try and reloads without meet
     world.sampleRiders.find(({ email }) => email === UNVERIFIED_RIDER),
   );
   await hands.press('Try again');
-
-  launchVeriff.mockRejectedValueOnce(new Error('No camera'));
-  await hands.press('Add Driving License');
-  await hands.until(() => alert.mock.calls.length === 1);
 
   // The page stays open throughout, and a token finishes only once.
   for (const decision of ['RETRY', 'VERIFIED'] as const) {

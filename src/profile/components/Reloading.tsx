@@ -1,8 +1,24 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { Colors } from '@/core/palette';
 import { SpinnerLayer } from '@/ui/components/SpinnerLayer';
 import { ink } from '@/ui/theme/ink';
+
+/** Most answers come sooner: what the rider reads need not vanish for a moment. */
+const PATIENCE = 400;
+
+function useIsSlow(isLoading: boolean) {
+  const [isSlow, setIsSlow] = useState(false);
+  useEffect(() => {
+    if (!isLoading) return;
+    const timer = setTimeout(setIsSlow, PATIENCE, true);
+    return () => {
+      clearTimeout(timer);
+      setIsSlow(false);
+    };
+  }, [isLoading]);
+  return isSlow && isLoading;
+}
 
 interface ReloadingProps {
   isLoading: boolean;
@@ -15,14 +31,16 @@ interface ReloadingProps {
  * stays scrolled as it was, and its sheets stay open.
  */
 export function Reloading({ isLoading, style, children }: ReloadingProps) {
+  const isSlow = useIsSlow(isLoading);
   return (
     <View style={style}>
-      <View aria-hidden={isLoading} style={[style, isLoading && hidden]}>
+      <View
+        aria-hidden={isSlow}
+        style={[style, isLoading && { pointerEvents: 'none' }, isSlow && { opacity: 0 }]}
+      >
         {children}
       </View>
-      {isLoading && <SpinnerLayer color={ink(Colors.colors)} />}
+      {isSlow && <SpinnerLayer color={ink(Colors.colors)} />}
     </View>
   );
 }
-
-const hidden = { opacity: 0, pointerEvents: 'none' } as const;
