@@ -1,15 +1,59 @@
 import * as ExpoLocation from 'expo-location';
 import { Platform } from 'react-native';
+import { appStates } from '../appState';
 import { mayAsk } from '../permissions';
 import { inSampleCity } from './sampleCity';
 import { withTimeLimit } from './timeLimit';
-import type { Fix, Location } from './types';
+import type { Fix, FixOptions, Location } from './types';
 
 const isPrecise = (answer: ExpoLocation.LocationPermissionResponse) =>
   answer.granted && (Platform.OS !== 'android' || answer.android?.accuracy === 'fine');
 
 const toFix = ({ coords, timestamp }: ExpoLocation.LocationObject): Fix =>
   inSampleCity({ coords, timestamp });
+
+/** Where the rider stands for as long as somebody watches: phones report every metre, but none in the background. */
+let watched: Fix | undefined;
+appStates.subscribe((state) => {
+  if (state === 'background') watched = undefined;
+});
+
+/** iOS takes seconds over a single fix, and each request waits for one. A watch reports its first at once. */
+async function findByWatch(
+  options: ExpoLocation.LocationOptions,
+  maximumAge: number,
+  limit: number,
+) {
+  let watch: Promise<ExpoLocation.LocationSubscription> | undefined;
+  const first = new Promise<Fix>((resolve, reject) => {
+    const take = (position: ExpoLocation.LocationObject) => {
+      // The very first may be an old one.
+      if (Date.now() - position.timestamp <= maximumAge) resolve(toFix(position));
+    };
+    watch = ExpoLocation.watchPositionAsync(options, take, reject);
+    watch.catch(reject);
+  });
+  try {
+    return await withTimeLimit(first, limit);
+  } finally {
+    watch?.then(
+      (subscription) => subscription.remove(),
+      () => {},
+    );
+  }
+}
+
+async function find({ enableHighAccuracy, timeout, maximumAge }: FixOptions): Promise<Fix> {
+  const remembered = await ExpoLocation.getLastKnownPositionAsync({ maxAge: maximumAge });
+  if (remembered) return toFix(remembered);
+  const options = {
+    accuracy: enableHighAccuracy ? ExpoLocation.Accuracy.High : ExpoLocation.Accuracy.Balanced,
+    // Fixes are also taken in the background of other work; none may open a system dialog.
+    mayShowUserSettingsDialog: false,
+  };
+  if (Platform.OS === 'ios') return findByWatch(options, maximumAge, timeout);
+  return toFix(await ExpoLocation.getCurrentPositionAsync(options));
+}
 
 export const location: Location = {
   asksAtStart: true,
@@ -20,22 +64,7 @@ export const location: Location = {
     if (!(await mayAsk(present, rationale))) return false;
     return isPrecise(await ExpoLocation.requestForegroundPermissionsAsync());
   },
-  getFix: async ({ enableHighAccuracy, timeout, maximumAge }) => {
-    const find = async () => {
-      const remembered = await ExpoLocation.getLastKnownPositionAsync({ maxAge: maximumAge });
-      if (remembered) return toFix(remembered);
-      return toFix(
-        await ExpoLocation.getCurrentPositionAsync({
-          accuracy: enableHighAccuracy
-            ? ExpoLocation.Accuracy.High
-            : ExpoLocation.Accuracy.Balanced,
-          // Fixes are also taken in the background of other work; none may open a system dialog.
-          mayShowUserSettingsDialog: false,
-        }),
-      );
-    };
-    return withTimeLimit(find(), timeout);
-  },
+  getFix: async (options) => watched ?? withTimeLimit(find(options), options.timeout),
   watch: (listener, { withCompass } = { withCompass: true }) => {
     let fix: Fix | undefined;
     let heading: number | null = null;
@@ -62,6 +91,7 @@ export const location: Location = {
         },
         (position) => {
           fix = toFix(position);
+          if (!stopped) watched = fix;
           report();
         },
       ),
@@ -77,6 +107,7 @@ export const location: Location = {
     }
     return () => {
       stopped = true;
+      watched = undefined;
       for (const subscription of subscriptions) subscription.remove();
     };
   },

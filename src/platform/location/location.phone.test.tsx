@@ -1,15 +1,56 @@
-import { watchHeadingAsync } from 'expo-location';
-import { location } from '.';
+import {
+  getCurrentPositionAsync,
+  type LocationCallback,
+  watchHeadingAsync,
+  watchPositionAsync,
+} from 'expo-location';
+import { AppState, type AppStateStatus, Platform } from 'react-native';
 
 jest.mock('expo-location', () => ({
   Accuracy: {},
-  watchPositionAsync: async () => ({ remove() {} }),
+  getLastKnownPositionAsync: async () => null,
+  getCurrentPositionAsync: jest.fn(),
+  watchPositionAsync: jest.fn(async () => ({ remove: jest.fn() })),
   watchHeadingAsync: jest.fn(async () => ({ remove() {} })),
 }));
+
+const changeState = jest.spyOn(AppState, 'addEventListener');
+const { location }: typeof import('.') = require('.');
+
+const at = (latitude: number, age = 0) => ({
+  coords: { latitude, longitude: 16.37 } as never,
+  timestamp: Date.now() - age,
+});
+const report = (...position: Parameters<typeof at>) => {
+  const listener = jest.mocked(watchPositionAsync).mock.lastCall?.[1] as LocationCallback;
+  listener(at(...position));
+};
+const find = () => location.getFix({ enableHighAccuracy: true, timeout: 5000, maximumAge: 1000 });
 
 test('the compass runs only for somebody who wants the heading', () => {
   location.watch(() => {}, { withCompass: false })();
   expect(watchHeadingAsync).not.toHaveBeenCalled();
   location.watch(() => {})();
   expect(watchHeadingAsync).toHaveBeenCalledTimes(1);
+});
+
+test('while somebody watches, a fix costs no time, unless the app was away', async () => {
+  jest.mocked(getCurrentPositionAsync).mockResolvedValue(at(48.203));
+  const stop = location.watch(() => {});
+  report(48.201);
+  expect((await find()).coords.latitude).toBe(48.201);
+
+  for (const [, listener] of changeState.mock.calls) listener('background' as AppStateStatus);
+  const later = find();
+  await new Promise(setImmediate);
+  if (Platform.OS === 'ios') {
+    report(48.202, 60_000);
+    report(48.203);
+  }
+  expect((await later).coords.latitude).toBe(48.203);
+  if (Platform.OS === 'ios') {
+    const watch = await jest.mocked(watchPositionAsync).mock.results.at(-1)?.value;
+    expect(watch.remove).toHaveBeenCalledTimes(1);
+  }
+  stop();
 });
