@@ -60,11 +60,31 @@ export function leading(pattern: Pattern, workflow: Workflow, options: ListenerO
   });
 }
 
+/** The read that shows whether a write has worked. */
+type Look = () => unknown;
+
 /** How a write that has failed frees its button while it still looks whether it has worked after all. */
 export interface Hold {
-  release(): void;
+  /** `late` is given where the write was told as failed but may still arrive. */
+  release(late?: Look): void;
   /** It has: a press would now cut the steps of success short, and do the same again. */
   renew(): void;
+  /** The same press before this one has left it. */
+  earlier?: Look;
+}
+
+interface Run {
+  task?: Task;
+  isHeld: boolean;
+  wish: string;
+  late?: Look;
+}
+
+interface WritingOptions<Request> {
+  /** Tells writes apart that may run side by side, such as those about two rentals or two photos. */
+  about?: (action: Request) => unknown;
+  /** What the rider wants by it: all that the action says, unless another try may bear e.g. a new token. */
+  wish?: (action: Request) => unknown;
 }
 
 /** For each action of a write: whether the same write is running. */
@@ -75,15 +95,15 @@ export const dropRepeatedWrites: Middleware = () => (next) => (action) =>
   isRepeated.get((action as Action).type)?.(action as Action) ? action : next(action);
 
 /**
- * Listens for a write. While its workflow runs, a second press is dropped. `about` tells writes
- * apart that may run side by side, such as those about two rentals or two photos.
+ * Listens for a write. While its workflow runs, a second press is dropped. After a failure that may
+ * still turn out a success, a press with the same wish looks for that before it sends anything.
  */
 export function writing<Request extends Action>(
   pattern: Pattern & ((...parameters: never[]) => Request),
   workflow: Workflow,
-  { about }: { about?: (action: Request) => unknown } = {},
+  { about, wish = (action) => action }: WritingOptions<Request> = {},
 ) {
-  const runs = new Map<unknown, { task?: Task; isHeld: boolean }>();
+  const runs = new Map<unknown, Run>();
   const subjectOf = (action: Action) => about?.(action as Request);
   const isRunning = (action: Action) => runs.get(subjectOf(action))?.isHeld ?? false;
   isRepeated.set(pattern.type, isRunning);
@@ -92,16 +112,17 @@ export function writing<Request extends Action>(
     if (isRunning(action)) return;
     const subject = subjectOf(action);
     // The effect of this press must not be taken for that of the failed one before.
-    const failed = runs.get(subject)?.task;
-    if (failed) yield* cancel(failed);
-    const run: { task?: Task; isHeld: boolean } = { isHeld: true };
+    const failed = runs.get(subject);
+    if (failed?.task) yield* cancel(failed.task);
+    const run: Run = { isHeld: true, wish: JSON.stringify(wish(action as Request)) };
     const hold: Hold = {
-      release() {
-        run.isHeld = false;
+      release(late) {
+        Object.assign(run, { isHeld: false, late });
       },
       renew() {
         run.isHeld = true;
       },
+      earlier: failed?.wish === run.wish ? failed.late : undefined,
     };
     runs.set(subject, run);
     yield* setContext({ hold });

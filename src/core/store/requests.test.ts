@@ -104,6 +104,20 @@ test('a write that is found late takes no second press during its steps of succe
   expect(send).toHaveBeenCalledTimes(1);
 });
 
+test.each([
+  ['has worked since is its success', true, 1, ['buy', 'failed', 'buy', 'bought']],
+  ['has not is sent again', false, 2, ['buy', 'failed', 'buy', 'failed']],
+])('the same press after a silent write that %s', async (_, hasWorked, times, expected) => {
+  const { press, heard } = start();
+  send.mockRejectedValue(undefined);
+  read.mockResolvedValue(false);
+  await press('pass', 1000);
+  read.mockResolvedValue(hasWorked);
+  await press('pass', 1000);
+  expect(heard).toEqual(expected);
+  expect(send).toHaveBeenCalledTimes(times);
+});
+
 test('after a refusal the button is free at once, and the next press is not credited to the first', async () => {
   const { press, heard } = start();
   send.mockRejectedValueOnce({ status: 409 }).mockResolvedValue(ok);

@@ -70,7 +70,8 @@ interface Write<Body, Result> extends Request<Body, Result> {
   fail(error: unknown): { type: string };
   /**
    * For a write that costs money or can't be repeated: the read that shows whether it has worked. It
-   * answers with what it found in place of the lost answer, and throws when it gets none itself.
+   * answers with what it found in place of the lost answer, and throws when it gets none itself. Only
+   * one write of a workflow has it.
    */
   settle?: Read<NoInfer<Result>>;
   /** The button does not wait for that read. */
@@ -122,6 +123,13 @@ function* lookLate$<Result>(read: Read<Result>, hold: Hold | undefined) {
  * workflow has nothing more to do: it may be seconds until this answers with nothing.
  */
 export function* write$<Body, Result extends object | true>(write: Write<Body, Result>) {
+  const hold = yield* getContext<Hold | undefined>('hold');
+  if (write.settle && hold?.earlier) {
+    // It may have worked since the last look: then the rider has what they press for again.
+    const { result } = yield* look$(hold.earlier as Read<Result>);
+    if (result) return result;
+  }
+
   const outcome = yield* request$(write);
   if (outcome.kind === 'answered') return outcome.result;
 
@@ -134,8 +142,8 @@ export function* write$<Body, Result extends object | true>(write: Write<Body, R
   }
 
   if (write.onFail) yield* call(write.onFail, outcome);
-  const hold = yield* getContext<Hold | undefined>('hold');
-  hold?.release();
+  const isLate = settle && mayStillArrive(error);
+  hold?.release(isLate ? settle : undefined);
   yield* put(setError({ error, action: write.fail }));
 
   // Phones repeat by themselves what got lost on the way: it may be the repetition that was refused.
@@ -147,7 +155,7 @@ export function* write$<Body, Result extends object | true>(write: Write<Body, R
   if (write.tell === undefined) tellFailure(outcome);
   else if (write.tell && !outcome.isTold) write.tell();
 
-  if (!settle || !mayStillArrive(error)) return undefined;
+  if (!isLate) return undefined;
   for (const pause of LATE_LOOKS) {
     yield* delay(pause);
     const result = yield* lookLate$(settle, hold);

@@ -4,10 +4,11 @@ import { checkSignUpFee, editCustomerWithoutRedirection, logoutUser } from '@/si
 import { selectBalances } from '@/signin/store/selectors';
 import { dismissAlerts, pass } from '@/testing/app';
 import { buyPackage } from '@/wallet/store/actions';
+import { createPurchases } from '../../../sandbox/payments/purchases';
 import { createSources } from '../../../sandbox/payments/sources';
 import { getAsyncPaymentEnd, setAsyncPaymentEnd } from '../asyncPayment';
 import * as actions from './actions';
-import { addByAdyen, addByCheckout, setUpPayments } from './payments.fixture';
+import { addByAdyen, addByCheckout, applePayToken, setUpPayments } from './payments.fixture';
 import { selectBalanceHistory, selectCards, selectIsAddingSource } from './selectors';
 
 const app = setUpPayments();
@@ -197,6 +198,20 @@ describe('paying at the bank', () => {
       expect(navigate).toHaveBeenCalledTimes(times);
     },
   );
+
+  test('a purchase that arrives after it was told as failed is not made again by the next press', async () => {
+    const order = { branchId: 2, packageCode: 'CREDIT_12' };
+    const before = app.charges().length;
+    app.world.answers.arrange({ path: '/packages/buy', status: 504, body: '' });
+    await press(buyPackage({ packageToBuy: order }), 1000);
+    expect(dismissAlerts()).toHaveLength(1);
+
+    app.world.use(createPurchases).buy(app.rider, order);
+    const byApplePay = { ...order, token: applePayToken(), paymentType: 'APPLEPAY' as const };
+    await press(buyPackage({ packageToBuy: byApplePay }));
+    expect(dismissAlerts().join()).toContain('Thank you for buying our package');
+    expect(app.charges()).toHaveLength(before + 1);
+  });
 
   test('a fee whose answer comes late takes nobody out of another screen', async () => {
     app.rider.customer.signupFeeSettled = false;

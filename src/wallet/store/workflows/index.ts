@@ -14,7 +14,9 @@ import { getConstraintVouchers$, getVouchers$, redeemVoucher$ } from './vouchers
 export function* walletSagas() {
   yield* latest(actions.getPackages, getPackages$);
   yield* latest(actions.getRidePasses, getRidePasses$);
-  yield* writing(actions.buyPackage, buyPackage$);
+  yield* writing(actions.buyPackage, buyPackage$, {
+    wish: ({ payload }) => payload.packageToBuy.packageCode,
+  });
 
   yield* latest(actions.getVouchers, getVouchers$);
   yield* latest(actions.getConstraintVouchers, getConstraintVouchers$);
