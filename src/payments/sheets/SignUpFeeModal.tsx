@@ -21,7 +21,7 @@ import { paymentStyles } from '../components/paymentStyles';
 import { WalletSheet } from '../components/WalletSheet';
 import { PUSH_METHODS, type PushMethod } from '../pushMethods';
 import { isApplePaySource, priceToPay } from '../sources';
-import { selectCards } from '../store/selectors';
+import { selectCards, selectCardsInProgress } from '../store/selectors';
 
 interface SignUpFeeModalProps {
   isOpen: boolean;
@@ -60,6 +60,8 @@ export function SignUpFeeModal({
   buttonOnPress,
 }: SignUpFeeModalProps) {
   const [source] = useSelector(selectCards);
+  // Nobody says yes to a payer that they have not seen.
+  const isPayerLoading = useSelector(selectCardsInProgress) && !provider && !source;
   // Where this phone has no Apple Pay, the stored card is charged like any other.
   const [hasApplePay, setHasApplePay] = useState(true);
   const paysByApplePay = !provider && isApplePaySource(source) && hasApplePay;
@@ -79,7 +81,7 @@ export function SignUpFeeModal({
       guarded
       hasButton={!paysByApplePay}
       buttonText={buttonText}
-      buttonInProgress={inProgress}
+      buttonInProgress={inProgress || isPayerLoading}
       buttonOnPress={() => buttonOnPress()}
     >
       <View style={paymentStyles(Colors.colors).sheetBody}>
