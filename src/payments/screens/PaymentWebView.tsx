@@ -16,20 +16,27 @@ declare module '@/core/navigation/params' {
 
 export const paymentWebViewNavigationOptions = () => pageHeader({ onClose: toMap });
 
-/** Keeps the page's way back into the app out of the web view, and hands it to the wallet. */
-function handleShouldStartLoadWithRequest(address: string) {
-  if (!address.startsWith(profileConfig.deepLinkUrl + BUY_PACKAGE_ROUTE)) return true;
-  const link = { deeplinkPath: BUY_PACKAGE_ROUTE, success: getUrlParams(address, 'true').success };
-  // By way of the map, so that nothing of the purchase stays open below the wallet.
-  toMap();
-  setTimeout(() => NavigationService.navigate('Payment', { link }), 1);
-  return false;
-}
+/** By the parameters of their screens. A double tap, or a browser's Back, makes such a page lead back again. */
+const finishedPages = new WeakSet<object>();
 
-/** A payment page inside the app. */
-export function PaymentWebView({ route }: ScreenProps<'PaymentWebView'>) {
+/** A payment page inside the app. Its way back is kept out of the web view and handed to the wallet, once. */
+export function PaymentWebView({ route: { params } }: ScreenProps<'PaymentWebView'>) {
   useHardwareBack(NavigationService.back);
-  return <WebPage uri={route.params.uri} onNavigate={handleShouldStartLoadWithRequest} />;
+
+  function handleShouldStartLoadWithRequest(address: string) {
+    if (!address.startsWith(profileConfig.deepLinkUrl + BUY_PACKAGE_ROUTE)) return true;
+    const { success } = getUrlParams(address, 'true');
+    const news = finishedPages.has(params)
+      ? undefined
+      : { link: { deeplinkPath: BUY_PACKAGE_ROUTE, success } };
+    finishedPages.add(params);
+    // By way of the map, so that nothing of the purchase stays open below the wallet.
+    toMap();
+    setTimeout(() => NavigationService.navigate('Payment', news), 1);
+    return false;
+  }
+
+  return <WebPage uri={params.uri} onNavigate={handleShouldStartLoadWithRequest} />;
 }
 
 export const idealWebViewNavigationOptions = () =>

@@ -85,9 +85,19 @@ async function pageInTheApp() {
   const { onShouldStartLoadWithRequest: ask } = (await screen.findByTestId('page')).props;
   expect(ask({ url: 'https://bank.example/next' })).toBe(true);
   // Android names no main document.
-  await act(async () => expect(ask({ url: `${deepLinkUrl}buyPackage?success=true` })).toBe(false));
+  const leadBack = () => expect(ask({ url: `${deepLinkUrl}buyPackage?success=true` })).toBe(false);
+  await act(async () => leadBack());
   await waitFor(() => expect(told.at(-1)).toBe('Package buy successful'));
   await hands.see('Pay as you go');
+
+  // Told again, it would pass for a second purchase.
+  const { length } = told;
+  await act(async () => {
+    leadBack();
+    await new Promise((resolve) => setTimeout(resolve, 100));
+  });
+  await hands.see('Pay as you go');
+  expect(told).toHaveLength(length);
 }
 
 test('the fee screen, the hosted form and the page inside the app', async () => {
