@@ -95,6 +95,23 @@ test('without knowing what the rider has already, nothing is booked, and they ar
   expect(state().map.bookingVehicle.inProgress).toBe(false);
 });
 
+test('a booking that arrives after the rider has pressed again is made once', async () => {
+  sandbox().clear();
+  app.world.answers.arrange({ path: '/bookings', method: 'POST', delay: 50_000 });
+  app.store.dispatch(map.bookingVehicle(request()));
+  await pass(44_000);
+  expect(dismissAlerts()).toHaveLength(1);
+  expect(upcoming()).toEqual([]);
+  app.store.dispatch(map.bookingVehicle(request()));
+  await pass(10_000);
+  expect(upcoming()).toHaveLength(1);
+
+  // What has been booked can be booked again.
+  app.store.dispatch(map.bookingVehicle(request()));
+  await pass(3000);
+  expect(upcoming()).toHaveLength(2);
+});
+
 const vehicle = { branchId: LANTERN, categoryId: VAN };
 const chosen = { vehicle, startTime: at(0), endTime: at(30) };
 

@@ -14,8 +14,8 @@ interface OfBooking {
   bookingId: number;
 }
 
-export const bookingVehicleApi = (request: BookingRequest) =>
-  network.post<Booking>('/bookings', request);
+export const bookingVehicleApi = (request: BookingRequest, key: string) =>
+  network.post<Booking>('/bookings', request, key);
 
 export const editBookingApi = async ({
   bookingId,

@@ -11,6 +11,7 @@ import { NavigationService } from '@/core/navigation';
 import type { Booking, BookingRequest } from '@/core/records/booking';
 import { setError } from '@/core/store/actions';
 import { type Failed, isRefusal, request$, tellFailure, write$ } from '@/core/store/requests';
+import { createWriteKeys } from '@/core/store/writeKeys';
 import * as map from '@/map/store/actions';
 import { getTermsAndConditions } from '@/signin/store/actions';
 import { BookingAnalyticsEvents, sendBookingAnalytics } from '../../analytics';
@@ -37,15 +38,16 @@ function isAsAsked(booking: Booking, asked: BookingRequest): boolean {
 }
 
 /** A refusal may ask for terms: those of the vehicle's station, which need not be the searched one. */
-const loadsTermsOf = ({ branchId }: BookingRequest) =>
-  function* ({ error }: Failed) {
-    if (isRefusal(error)) yield* put(getTermsAndConditions({ branchId }));
-  };
+function* loadTerms$({ branchId }: BookingRequest, { error }: Failed) {
+  if (isRefusal(error)) yield* put(getTermsAndConditions({ branchId }));
+}
 
 const sheetOf = ({ startTime, endTime, vehicleCategoryId }: Booking) => ({
   hasActiveBookings: true,
   successBookingModal: { startTime, endTime, vehicleCategoryId },
 });
+
+const keyFor = createWriteKeys();
 
 export function* bookingVehicle$({ payload }: ReturnType<typeof map.bookingVehicle>) {
   // A further vehicle looks just like the first: only its id can tell that a lost request has worked.
@@ -57,17 +59,22 @@ export function* bookingVehicle$({ payload }: ReturnType<typeof map.bookingVehic
   }
   const isNew = ({ id }: Booking) => before.result.every((known) => known.id !== id);
 
+  const { key, onFail: keepKey, onDone: dropKey } = keyFor(JSON.stringify(payload));
   const booking = yield* write$({
-    send: () => bookingVehicleApi(payload),
+    send: () => bookingVehicleApi(payload, key),
     expect: bookingOf,
     settle: async () =>
       listOf(await getApprovedBookingVehicleApi()).find(
         (found) => isNew(found) && isAsAsked(found, payload),
       ),
     fail: map.bookingVehicleFail,
-    onFail: loadsTermsOf(payload),
+    *onFail(failure) {
+      keepKey(failure);
+      yield* loadTerms$(payload, failure);
+    },
   });
   if (!booking) return;
+  dropKey();
 
   yield* put(map.bookingVehicleSuccess(booking));
   sendBookingAnalytics(BookingAnalyticsEvents.BookingConfirmed, { bookingId: booking.id });
@@ -94,7 +101,7 @@ export function* editBooking$({ payload }: ReturnType<typeof map.editBooking>) {
       );
     },
     fail: map.editBookingFail,
-    onFail: loadsTermsOf(params),
+    onFail: (failure) => loadTerms$(params, failure),
   });
   if (!booking) return;
 

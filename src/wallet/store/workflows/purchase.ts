@@ -10,13 +10,12 @@ import { buyPackageApi, getConstraintVouchersApi } from '@/core/endpoints/wallet
 import { isElsewhere, NavigationService, type RouteName } from '@/core/navigation';
 import type { PackagePurchaseAnswer, Voucher } from '@/core/records/wallet';
 import { setError } from '@/core/store/actions';
-import { mayStillArrive, write$ } from '@/core/store/requests';
+import { write$ } from '@/core/store/requests';
+import { createWriteKeys } from '@/core/store/writeKeys';
 import { strings } from '@/core/texts/strings';
-import { MINUTE } from '@/core/utils/time';
 import { tellPurchaseFailed } from '@/payments/alerts';
 import { openPaymentPage, redirectOf } from '@/payments/paymentPage';
 import { showAlert } from '@/platform/alert';
-import { randomHex } from '@/platform/random/hex';
 import { getCustomer, getCustomerSuccess } from '@/signin/store/actions';
 import { selectClosestBranchId, selectCustomer } from '@/signin/store/selectors';
 import { redirection$ } from '@/signin/store/workflows/redirection';
@@ -65,17 +64,7 @@ function* watchForPackage$(packageCode: string) {
   return yield* watchForVoucher$(getConstraintVouchersApi, hasMore, buyPackageFail);
 }
 
-/** So long after a purchase has got no answer, pressing again means the same one. */
-const SAME_PURCHASE = 10 * MINUTE;
-
-/** The last purchase that got no answer: a slow backend may charge it after the rider has pressed again. */
-let unanswered: { purchase: string; key: string; until: number } | undefined;
-
-/** By its key the backend knows a purchase again, and charges it once. */
-const keyOf = (purchase: string) =>
-  unanswered?.purchase === purchase && unanswered.until > Date.now()
-    ? unanswered.key
-    : randomHex(16);
+const keyFor = createWriteKeys();
 
 function* goToBank$(address: string) {
   try {
@@ -114,7 +103,7 @@ function* afterCredit$(isSigningUp: boolean) {
 export function* buyPackage$({ payload }: ReturnType<typeof buyPackage>) {
   const { packageToBuy, skipRedirection = false } = payload;
   yield* selectPersonalAccount$();
-  const { signupFeeSettled, referralCode } = yield* select(selectCustomer);
+  const { signupFeeSettled } = yield* select(selectCustomer);
   const branchId = (yield* select(selectClosestBranchId)) || packageToBuy.branchId;
   const { packageCode } = packageToBuy;
   const offer = (yield* select(selectPackages)).find(({ code }) => code === packageCode);
@@ -122,20 +111,16 @@ export function* buyPackage$({ payload }: ReturnType<typeof buyPackage>) {
   const isBought = paysFee ? isFeeSettled : yield* watchForPackage$(packageCode);
   if (!isBought) return;
   // However it is paid.
-  const name = [referralCode, branchId, packageCode].join(' ');
-  const key = keyOf(name);
+  const { key, onFail, onDone } = keyFor(`${branchId} ${packageCode}`);
   const purchase = yield* write$({
     send: () => buyPackageApi({ ...packageToBuy, branchId }, key),
     expect: purchaseOf,
     settle: async () => (await isBought()) && { answer: {} },
     fail: buyPackageFail,
-    onFail({ error }) {
-      const until = Date.now() + SAME_PURCHASE;
-      unanswered = mayStillArrive(error) ? { purchase: name, key, until } : undefined;
-    },
+    onFail,
   });
   if (!purchase) return;
-  unanswered = undefined;
+  onDone();
   if (purchase.bankPage) return yield* goToBank$(purchase.bankPage);
   try {
     yield* put(buyPackageSuccess(purchase.answer));
