@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Colors } from '@/core/palette';
 import { HeaderCloseButton } from '@/ui/components/HeaderButtons';
 import { Title } from '@/ui/components/Title';
+import { HEADER_INSET } from '@/ui/theme/headerInset';
 import { Theme } from '@/ui/theme/theme';
 
 interface ScreenHeaderProps {
@@ -30,5 +31,5 @@ export const ScreenHeader = ({ title, onRightButtonPress }: ScreenHeaderProps) =
 
 const s = StyleSheet.create({
   band: { height: 64, paddingHorizontal: 54, alignItems: 'center', justifyContent: 'center' },
-  close: { position: 'absolute', end: 0 },
+  close: { position: 'absolute', end: HEADER_INSET },
 });

@@ -13,6 +13,7 @@ import { PressArea } from '@/ui/components/PressArea';
 import { useKeyboardOverlap } from '@/ui/components/useKeyboardOverlap';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
+import { HEADER_INSET } from '@/ui/theme/headerInset';
 import { hairline } from '@/ui/theme/ink';
 import { stepStyles } from '../components/Step';
 import { FilterAdditions } from '../filters/FilterAdditions';
@@ -88,7 +89,13 @@ export function BookingFilters() {
 }
 
 const styles = createStyles((colors) => ({
-  header: { flexDirection: 'row', paddingTop: 8, paddingStart: 20, marginBottom: 16 },
+  header: {
+    paddingEnd: HEADER_INSET,
+    flexDirection: 'row',
+    paddingTop: 8,
+    paddingStart: 20,
+    marginBottom: 16,
+  },
   tabs: { flex: 1, flexDirection: 'row' },
   tab: {
     flex: 1,

@@ -89,6 +89,9 @@ const bare = ({ theme }: { theme: ReactNavigation.Theme }): NativeStackNavigatio
   headerTitle: '',
   headerLeft: () => null,
   headerBackVisible: false,
+  // iOS would lay glass behind each button, its margins included.
+  headerLeftBackgroundVisible: false,
+  headerRightBackgroundVisible: false,
   statusBarStyle: theme.dark ? 'light' : 'dark',
 });
 

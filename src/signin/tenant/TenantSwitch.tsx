@@ -5,6 +5,7 @@ import { buildValues } from '@/platform/buildValues';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { createStyles } from '@/ui/theme/createStyles';
+import { HEADER_INSET } from '@/ui/theme/headerInset';
 import { SwitchTenantModal } from './SwitchTenantModal';
 
 /** The small way to another tenant in the corner of the first sign-in screen; most builds have none. */
@@ -29,7 +30,7 @@ export function TenantSwitch() {
 
 const styles = createStyles((colors) => ({
   button: {
-    marginStart: 20,
+    marginStart: 20 - HEADER_INSET,
     width: 30,
     height: 30,
     borderRadius: 15,

@@ -8,13 +8,12 @@ import type { Booking } from '@/core/records/booking';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import type { RootState } from '@/core/store/state';
 import { strings } from '@/core/texts/strings';
-import { PressArea } from '@/ui/components/PressArea';
+import { HeaderButton } from '@/ui/components/HeaderButtons';
 import { pageHeader } from '@/ui/components/pageHeader';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { Icon } from '@/ui/icons/Icon';
 import { ink } from '@/ui/theme/ink';
 import { pageStyles } from '@/ui/theme/pageStyles';
-import { Theme } from '@/ui/theme/theme';
 import { BookingsFilterModal, titleOf } from './BookingsFilterModal';
 import {
   BookingsViewList,
@@ -69,18 +68,15 @@ export function Bookings({ navigation, route }: ScreenProps<'Bookings'>) {
   });
 
   useLayoutEffect(() => {
-    const colors = Colors.colors;
     navigation.setOptions({
       ...pageHeader({ heading: titleOf(tab), onClose: navigation.goBack }),
       headerLeft: () => (
-        <PressArea
+        <HeaderButton
           accessibilityLabel={strings('Stations.chooseList')}
-          hitSlop={10}
           onPress={() => setIsChoosing(true)}
-          style={Theme(colors).headerBackButton}
         >
-          <Icon name="sliders" size={30} color={ink(colors)} />
-        </PressArea>
+          <Icon name="sliders" size={30} color={ink(Colors.colors)} />
+        </HeaderButton>
       ),
     });
   }, [navigation, tab]);

@@ -7,6 +7,7 @@ import type { Country } from '../countries/countries';
 import { useCountryData } from '../countries/useCountryData';
 import { Icon } from '../icons/Icon';
 import { createStyles } from '../theme/createStyles';
+import { HEADER_INSET } from '../theme/headerInset';
 import { faintInk } from '../theme/ink';
 import { Flag } from './Flag';
 import { HeaderCloseButton } from './HeaderButtons';
@@ -140,6 +141,7 @@ const styles = createStyles((colors) => ({
     flexDirection: 'row',
     alignItems: 'center',
     paddingStart: 28,
+    paddingEnd: HEADER_INSET,
     borderBottomWidth: 1,
     borderBottomColor: colors.COLORMODE ? colors.GRAY_1000 : colors.GRAY_200,
   },

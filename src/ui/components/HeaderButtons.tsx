@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Colors } from '@/core/palette';
 import { strings } from '@/core/texts/strings';
@@ -8,50 +9,52 @@ import { Theme } from '../theme/theme';
 import { PressArea } from './PressArea';
 
 interface HeaderButtonProps {
+  accessibilityLabel: string;
+  onPress?: () => void;
+  /** Its glyph. */
+  children: ReactNode;
+}
+
+/** Stands at either end of a header. An iPhone's header takes no touch above or below it, so it is as high as a finger. */
+export const HeaderButton = (props: HeaderButtonProps) => (
+  <PressArea
+    {...props}
+    hitSlop={10}
+    style={[Theme(Colors.colors).headerBackButton, styles.fingerHigh]}
+  />
+);
+
+interface WayOutProps {
   onPress?: () => void;
   color?: string;
 }
 
 const tint = () => ink(Colors.colors);
 
-export function HeaderBackButton({ onPress, color = tint() }: HeaderButtonProps) {
-  return (
-    <PressArea
-      accessibilityLabel={strings('Label.back')}
-      onPress={onPress}
-      hitSlop={10}
-      style={Theme(Colors.colors).headerBackButton}
-    >
-      <Icon name={backArrow()} size={30} color={color} />
-    </PressArea>
-  );
-}
+export const HeaderBackButton = ({ onPress, color = tint() }: WayOutProps) => (
+  <HeaderButton accessibilityLabel={strings('Label.back')} onPress={onPress}>
+    <Icon name={backArrow()} size={30} color={color} />
+  </HeaderButton>
+);
 
-interface HeaderCloseButtonProps extends HeaderButtonProps {
+interface HeaderCloseButtonProps extends WayOutProps {
   /** It brings a dark, round ground of its own. */
   isOnPicture?: boolean;
 }
 
-export function HeaderCloseButton({
+export const HeaderCloseButton = ({
   onPress,
   color = tint(),
   isOnPicture,
-}: HeaderCloseButtonProps) {
-  const theme = Theme(Colors.colors);
-  return (
-    <PressArea
-      accessibilityLabel={strings('Label.close')}
-      onPress={onPress}
-      hitSlop={10}
-      style={theme.headerBackButton}
-    >
-      <View style={[theme.plusIconContainer, isOnPicture && styles.ground]}>
-        <Icon name="plus" size={32} color={color} />
-      </View>
-    </PressArea>
-  );
-}
+}: HeaderCloseButtonProps) => (
+  <HeaderButton accessibilityLabel={strings('Label.close')} onPress={onPress}>
+    <View style={[Theme(Colors.colors).plusIconContainer, isOnPicture && styles.ground]}>
+      <Icon name="plus" size={32} color={color} />
+    </View>
+  </HeaderButton>
+);
 
 const styles = StyleSheet.create({
+  fingerHigh: { minHeight: 44, justifyContent: 'center' },
   ground: { padding: 2, borderRadius: 18, backgroundColor: 'rgba(0, 0, 0, 0.55)' },
 });

@@ -12,6 +12,7 @@ import { device } from '@/platform/device';
 import { uploadAddressOf } from '@/platform/upload/address';
 import { Icon } from '../icons/Icon';
 import { createStyles } from '../theme/createStyles';
+import { HEADER_INSET } from '../theme/headerInset';
 import { ink } from '../theme/ink';
 import { Theme } from '../theme/theme';
 import { ButtonSubmit } from './ButtonSubmit';
@@ -160,7 +161,7 @@ const styles = createStyles((colors) => {
       justifyContent: 'center',
       width: 44,
       height: 44,
-      marginHorizontal: 12,
+      marginHorizontal: 16 - HEADER_INSET,
       borderRadius: 22,
       backgroundColor: colors.COLORMODE ? `${colors.BLACK_100}CC` : `${colors.WHITE}CC`,
     },

@@ -3,6 +3,7 @@ import { width } from '@/core/config';
 import type { ColorSet } from '@/core/palette';
 import { getWritingDirection } from '@/core/utils/direction';
 import { createStyles } from './createStyles';
+import { HEADER_INSET } from './headerInset';
 import { ink } from './ink';
 
 /** The platform's own font everywhere: riders read it best, and it costs no download. */
@@ -16,11 +17,12 @@ export const Theme = createStyles((colors) => {
     elevation: 0,
     shadowColor: 'transparent',
   };
+  const side = 20 - HEADER_INSET;
   return {
     headerStyle: header,
     headerStyleAuth: header,
     headerStyleBackground: header,
-    headerBackButton: { marginLeft: 20, marginRight: 20, alignSelf: 'center' },
+    headerBackButton: { marginLeft: side, marginRight: side, alignSelf: 'center' },
     headerBackButtonLogin: { marginLeft: 30, marginRight: 30, marginTop: 7, alignSelf: 'center' },
     /** Turns the "plus" glyph into a close cross. */
     plusIconContainer: { transform: [{ rotate: '45deg' }] },

@@ -6,6 +6,7 @@ import { callPhone } from '@/core/utils/addresses';
 import { PressArea } from '@/ui/components/PressArea';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
+import { HEADER_INSET } from '@/ui/theme/headerInset';
 import { softShadow } from '@/ui/theme/shadows';
 
 /** Calls the tenant's support, where it has a number. */
@@ -29,7 +30,7 @@ const styles = createStyles((colors) => ({
   button: {
     width: 38,
     height: 38,
-    marginEnd: 15,
+    marginEnd: 16 - HEADER_INSET,
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 6,

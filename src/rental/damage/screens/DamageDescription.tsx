@@ -19,6 +19,7 @@ import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { useKeyboardOverlap } from '@/ui/components/useKeyboardOverlap';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
+import { HEADER_INSET } from '@/ui/theme/headerInset';
 import { lightShadow } from '@/ui/theme/shadows';
 import { DamageTab } from '../components/DamageTab';
 import { removeSavedPart, reportDamage, resetImagesAndFiles } from '../store/actions';
@@ -176,7 +177,13 @@ function Form({ subject }: { subject: Subject }) {
 
 const styles = createStyles((colors) => ({
   screen: { flex: 1, paddingHorizontal: 30, backgroundColor: colors.BACKGROUND },
-  trash: { width: 38, height: 38, marginEnd: 15, alignItems: 'center', justifyContent: 'center' },
+  trash: {
+    width: 38,
+    height: 38,
+    marginEnd: 16 - HEADER_INSET,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
   field: {
     flex: 1,
     marginTop: 20,
