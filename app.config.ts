@@ -45,6 +45,8 @@ const config: ExpoConfig = {
       UIViewControllerBasedStatusBarAppearance: true,
     },
     bundleIdentifier: 'app.velmora.rider',
+    // Only until the tenant's colours are known: then they decide (src/platform/appearance).
+    userInterfaceStyle: 'automatic',
     supportsTablet: false,
     associatedDomains: ownWebsite ? [`applinks:${deepLinks.host}`] : [],
   },
