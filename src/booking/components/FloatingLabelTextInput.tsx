@@ -60,7 +60,6 @@ const styles = createStyles((colors) => ({
   text: {
     flex: 1,
     marginTop: 24,
-    paddingTop: 0,
     paddingHorizontal: 12,
     fontSize: 16,
     fontWeight: '500',

@@ -150,7 +150,6 @@ const styles = createStyles((colors) => ({
     minWidth: 0,
     height: 63,
     marginStart: 18,
-    padding: 0,
     fontSize: 18,
   },
   row: {

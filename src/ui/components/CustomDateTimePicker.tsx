@@ -107,7 +107,6 @@ const styles = createStyles((colors) => ({
   input: {
     width: 44,
     height: 52,
-    padding: 0,
     fontSize: 22,
     color: colors.COLORMODE ? colors.WHITE : colors.DARK_80,
   },

@@ -134,7 +134,6 @@ const styles = createStyles((colors) => ({
     flex: 1,
     minWidth: 0,
     height: 52,
-    padding: 0,
     fontSize: 20,
     writingDirection: 'ltr',
   },

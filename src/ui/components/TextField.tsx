@@ -40,5 +40,6 @@ const tint = (color: TextInputProps['selectionColor']): TextInputProps =>
     : { cursorColor: color, selectionHandleColor: color };
 
 const styles = createStyles((colors) => ({
-  field: { color: ink(colors), ...noFocusBox },
+  // Android's own padding would push the text away from the line that it begins on.
+  field: { padding: 0, color: ink(colors), ...noFocusBox },
 }));

@@ -187,7 +187,6 @@ const styles = createStyles((colors) => ({
   field: {
     flex: 1,
     marginTop: 20,
-    padding: 0,
     fontSize: 22,
     textAlign: getTextAlign(),
     textAlignVertical: 'top',
