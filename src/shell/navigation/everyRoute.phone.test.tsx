@@ -49,6 +49,11 @@ const inFront = (node: Element | string): Element[] =>
 const takesTyping = ({ type, props }: Element) =>
   type === 'TextInput' || (props.originWhitelist && !avoidsKeyboard);
 
+/** Most rows have a fixed height: a larger text size of the phone's would cut their words. */
+const growsWithPhone = ({ type, props, children }: Element) =>
+  (type === 'TextInput' || (type === 'Text' && children.join('') !== '')) &&
+  props.allowFontScaling !== false;
+
 /** No phone shrinks the app for its keyboard: a screen on which one types must move something itself. */
 async function givesWayToKeyboard() {
   const styles = () => JSON.stringify(inFront(screen.root ?? '').map(({ props }) => props.style));
@@ -89,12 +94,14 @@ async function visitAll<Names extends RouteName>(visits: Visits<Names>, world: W
       expect(world.record.list().filter(({ status }) => !status)).toEqual([]);
     });
     for (const text of texts()) if (NO_TEXT.test(text)) note(`shows "${text}"`);
-    if (inFront(screen.root ?? '').some(takesTyping) && !(await givesWayToKeyboard()))
+    const elements = inFront(screen.root ?? '');
+    if (elements.some(growsWithPhone)) note('has words that the phone’s text size may cut');
+    if (elements.some(takesTyping) && !(await givesWayToKeyboard()))
       note('stays behind the keyboard');
   }
 }
 
-test('every route opens without an error, a warning, a text that is none or a field behind the keyboard', async () => {
+test('every route opens without an error, a warning, a text that is none or cut, or a field behind the keyboard', async () => {
   jest.spyOn(console, 'error').mockImplementation(note);
   jest.spyOn(console, 'warn').mockImplementation(note);
   jest.spyOn(Alert, 'alert').mockImplementation((title, message) => note('alert', title, message));
