@@ -21,7 +21,7 @@ import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { listOverlays, overlayRows } from './table';
 
 /** The phone's back key: first it lets go of what the rider chose, then it asks whether to leave. */
-function useMapBackKey(isFocused: () => boolean) {
+function useMapBackKey() {
   const dispatch = useDispatch();
   const store = useStore();
   const { getDeepLinkRef, clearDeepLinkRef } = useMapScreen();
@@ -33,15 +33,15 @@ function useMapBackKey(isFocused: () => boolean) {
     dispatch(selectSharingVehicle({}));
     dispatch(openSharingModal(false));
     if (getDeepLinkRef()) clearDeepLinkRef();
-  }, isFocused);
+  });
 }
 
 /** Lays over the map what the moment asks for; `table.ts` says what and when. */
-export function MapDialogs({ isFocused }: { isFocused: () => boolean }) {
+export function MapDialogs() {
   const store = useStore();
   const { flags, setFlag } = useMapScreen();
   const overlays = useSelector((state) => listOverlays(state, flags), shallowEqual);
-  useMapBackKey(isFocused);
+  useMapBackKey();
   useRideCamera();
 
   useEffect(() => {

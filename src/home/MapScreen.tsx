@@ -95,7 +95,7 @@ export function MapScreen({ navigation, networkOverlays }: MapScreenProps) {
           <MapHeader />
           {handlesNetwork && networkOverlays}
           <MapOverlayLegend />
-          <MapDialogs isFocused={navigation.isFocused} />
+          <MapDialogs />
         </SideColumnProvider>
       </View>
     </MapScreenContext>

@@ -1,5 +1,4 @@
 import { useEffect, useState } from 'react';
-import { isElsewhere } from '@/core/navigation';
 import type { Branch } from '@/core/records/branch';
 import { selectRentalSettings } from '@/core/settings/selectors';
 import { useSelector, useStore } from '@/core/store/hooks';
@@ -21,7 +20,7 @@ export function ChooseEndStation() {
   const { startStation, endStation } = useSelector(({ map }) => map.chooseEndStationOperation);
   const [area, setArea] = useState<ReturnArea>();
   const close = () => store.dispatch(closeChooseEndStation());
-  useHardwareBack(close, () => !isElsewhere('Map'));
+  useHardwareBack(close);
 
   useEffect(() => {
     if (!area) return undefined;

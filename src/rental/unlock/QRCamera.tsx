@@ -78,10 +78,7 @@ export function QRCamera({ navigation, route }: ScreenProps<'Camera'>) {
     const keyboard = Keyboard.addListener('keyboardDidShow', () => setIsTyping(true));
     return () => keyboard.remove();
   }, [isFocused]);
-  useHardwareBack(
-    () => NavigationService.navigate('Map'),
-    () => isFocused,
-  );
+  useHardwareBack(() => NavigationService.navigate('Map'));
 
   // The camera may read the code while the rider types it.
   useEffect(() => {

@@ -1,8 +1,13 @@
-import { NavigationContainer, useNavigation } from '@react-navigation/native';
+import {
+  createNavigationContainerRef,
+  NavigationContainer,
+  StackActions,
+  useNavigation,
+} from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { type ComponentRef, type ReactNode, useState } from 'react';
-import { Keyboard, View } from 'react-native';
+import { DeviceEventEmitter, Keyboard, Platform, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { Button } from './Button';
@@ -14,6 +19,7 @@ import { Sheet } from './Sheet';
 import { StatusBar } from './StatusBar';
 import { Text } from './Text';
 import { TextScreen } from './TextScreen';
+import { useHardwareBack } from './useHardwareBack';
 
 test('a button takes presses only while it is neither busy nor disabled', async () => {
   const call = jest.fn();
@@ -79,7 +85,10 @@ test.each([true, false])(
   },
 );
 
+const navigationRef = createNavigationContainerRef();
+
 const Stack = createNativeStackNavigator<{
+  Start: undefined;
   Home: undefined;
   TextScreen: { title: string; text: string };
 }>();
@@ -142,6 +151,36 @@ test('a layer that comes up under another screen waits until its own is in front
   expect(screen.queryByText('No connection')).toBeNull();
   await fireEvent.press(screen.getByRole('button', { name: 'Back' }));
   expect(screen.getByText('No connection')).toBeTruthy();
+});
+
+const leavePage = jest.fn();
+
+function Page() {
+  useHardwareBack(leavePage);
+  return <Guide />;
+}
+
+// iPhones have no such key.
+const testOnAndroid = Platform.OS === 'android' ? test : test.skip;
+
+testOnAndroid('the back key belongs to the screen in front, not to one below it', async () => {
+  await render(
+    <NavigationContainer ref={navigationRef}>
+      <Stack.Navigator>
+        <Stack.Screen name="Start">{() => null}</Stack.Screen>
+        <Stack.Screen name="Home" component={Page} />
+        <Stack.Screen name="TextScreen" component={TextScreen} />
+      </Stack.Navigator>
+    </NavigationContainer>,
+  );
+  const pressBack = () => act(async () => DeviceEventEmitter.emit('hardwareBackPress'));
+  await act(async () => navigationRef.dispatch(StackActions.push('Home')));
+  await fireEvent.press(screen.getByText('Read more'));
+  await pressBack();
+  expect(screen.queryByText('Park with care')).toBeNull();
+  expect(leavePage).not.toHaveBeenCalled();
+  await pressBack();
+  expect(leavePage).toHaveBeenCalledTimes(1);
 });
 
 const aboveSystemBar = (children: ReactNode) => (

@@ -1,13 +1,15 @@
-import { useEffect, useEffectEvent } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { useContext, useEffect, useEffectEvent } from 'react';
 import { launch } from '@/platform/launch';
 
 /**
- * Takes the system's back key while the screen is mounted; what opens later is asked first. What
- * stays mounted below other screens lets the key pass while it is not `isOnTop`.
+ * Takes the system's back key while its screen is in front; what opens later is asked first. On a screen that lies over
+ * it, the key goes back to it.
  */
-export function useHardwareBack(onBack: () => void, isOnTop = () => true) {
+export function useHardwareBack(onBack: () => void) {
+  const navigation = useContext(NavigationContext);
   const answer = useEffectEvent(() => {
-    if (!isOnTop()) return false;
+    if (navigation?.isFocused() === false) return false;
     onBack();
     return true;
   });
