@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { Platform } from 'react-native';
 import { WebView as NativeWebView } from 'react-native-webview';
 import { links } from '../links';
@@ -12,15 +13,19 @@ export function WebView({
   style,
   usesCamera = false,
   onLoadEnd,
+  renderFailure,
   onNavigate,
   onArrive,
 }: WebViewProps) {
+  const view = useRef<NativeWebView<object>>(null);
   return (
     <NativeWebView
+      ref={view}
       source={html === undefined ? { uri } : { html }}
       onNavigationStateChange={({ url }) => onArrive?.(url)}
       style={style}
       onLoadEnd={onLoadEnd}
+      renderError={renderFailure && (() => renderFailure(() => view.current?.reload()))}
       allowsInlineMediaPlayback={usesCamera}
       mediaPlaybackRequiresUserAction={!usesCamera}
       // Some Android phones crash when a page is drawn by the graphics chip while its screen slides in.

@@ -1,3 +1,4 @@
+import type { ReactElement } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
 /** An address, or a page of the app's own making. */
@@ -8,6 +9,8 @@ export type WebViewProps = Source & {
   /** The page takes pictures: it may ask for the camera and show its preview without a tap. */
   usesCamera?: boolean;
   onLoadEnd?: () => void;
+  /** Drawn over a page that can't be reached. A browser says so in the frame itself. */
+  renderFailure?: (onRetry: () => void) => ReactElement;
   /**
    * Asked before an address is opened inside the view; false keeps it out. A browser tells only pages of its own
    * origin, and only once they have loaded; a refused one is taken out of the frame again.

@@ -1,9 +1,10 @@
 import { type ReactNode, useState } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Colors } from '@/core/palette';
 import { avoidsKeyboard, WebView } from '@/platform/webView';
 import type { WebViewProps } from '@/platform/webView/types';
 import { createStyles } from '../theme/createStyles';
+import { LoadFailed } from './LoadStates';
 import { SpinnerLayer } from './SpinnerLayer';
 import { useBottomInset } from './useBottomInset';
 import { useKeyboardOverlap } from './useKeyboardOverlap';
@@ -21,7 +22,16 @@ export function WebPage({ indicator = <SpinnerLayer />, ...page }: WebPageProps)
   const paddingBottom = Math.max(useBottomInset(), avoidsKeyboard ? 0 : overlap);
   return (
     <View ref={ref} style={[s.screen, { paddingBottom }]}>
-      <WebView {...page} style={s.page} onLoadEnd={() => setIsLoading(false)} />
+      <WebView
+        {...page}
+        style={s.page}
+        onLoadEnd={() => setIsLoading(false)}
+        renderFailure={(onRetry) => (
+          <View style={s.failure}>
+            <LoadFailed onRetry={onRetry} />
+          </View>
+        )}
+      />
       {isLoading && indicator}
     </View>
   );
@@ -30,4 +40,5 @@ export function WebPage({ indicator = <SpinnerLayer />, ...page }: WebPageProps)
 const styles = createStyles((colors) => ({
   screen: { flex: 1, backgroundColor: colors.BACKGROUND },
   page: { flex: 1 },
+  failure: { ...StyleSheet.absoluteFill, backgroundColor: colors.BACKGROUND },
 }));
