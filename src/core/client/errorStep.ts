@@ -5,6 +5,7 @@ import {
   AUTH_HEADER_MISSING_ERROR,
   ERRORS_TO_IGNORE,
   IGNORED_ERROR_CODES,
+  REPEATING_ERRORS_STATUSES,
   STATUSES_TO_THROW_GENERAL_MESSAGE,
 } from '../constants';
 import { NavigationService, type RouteName } from '../navigation';
@@ -93,7 +94,7 @@ export async function showBackendError(
   const isIgnored = isSilent || IGNORED_ERROR_CODES.includes(errorCode);
   const message = userMessage || errorMessage;
   // Whatever was asked for: the failure says nothing about it.
-  const isOutage = status >= 500 || status === 429 || !message;
+  const isOutage = status >= 500 || REPEATING_ERRORS_STATUSES.includes(String(status)) || !message;
   const isOldNews = isByItself && isOutage && Date.now() - outageToldAt < OUTAGE_SILENCE;
   const isAllowed = !isAlertOpen && !isIgnored && !isOldNews;
   const isOnScreen = isAlertOpen && message === shownMessage;
