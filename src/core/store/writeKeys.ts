@@ -26,16 +26,18 @@ export function createWriteKeys() {
     const isSame = last?.name === name && last.until > Date.now() && last.isRiderThere();
     const key = last && isSame ? last.key : randomHex(16);
     const isRiderThere = watchRider();
+    function onDone() {
+      if (last?.name === name) last = undefined;
+    }
     return {
       key,
       onFail({ error }: Failed) {
         if (error instanceof NotSent) return;
-        const until = Date.now() + SAME_WRITE;
-        last = mayStillArrive(error) ? { name, key, until, isRiderThere } : undefined;
+        if (mayStillArrive(error))
+          last = { name, key, until: Date.now() + SAME_WRITE, isRiderThere };
+        else onDone();
       },
-      onDone() {
-        last = undefined;
-      },
+      onDone,
     };
   };
 }
