@@ -80,7 +80,9 @@ export function PhotoCamera({
   const camera = useRef<CameraHandle>(null);
   // Undefined while the camera starts.
   const [isRunning, setIsRunning] = useState<boolean>();
-  const hasCamera = access === 'refused' ? false : isRunning;
+  const [failures, setFailures] = useState(0);
+  // One that fails again and again is none: it must not keep a rider from ending the ride.
+  const hasCamera = access === 'refused' || failures > 1 ? false : isRunning;
   const note = hasCamera === false ? textWithoutCamera : text;
   const [isShooting, setIsShooting] = useState(false);
   const isMounted = useIsMounted();
@@ -88,10 +90,12 @@ export function PhotoCamera({
   const shoot = async () => {
     setIsShooting(true);
     try {
-      const picture = await (camera.current?.takePhoto ?? pickPhoto)({ quality });
+      const take = hasCamera ? camera.current?.takePhoto : undefined;
+      const picture = await (take ?? pickPhoto)({ quality });
       // A picture takes its time, and whoever has closed the camera meanwhile does not want it.
       if (picture && isMounted()) onPhoto(uploadAddressOf(picture));
     } catch (error) {
+      setFailures((count) => count + 1);
       onError(error);
     } finally {
       setIsShooting(false);
