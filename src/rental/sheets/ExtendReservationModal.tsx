@@ -13,6 +13,7 @@ import {
 import { selectCards } from '@/payments/store/selectors';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { CreditCardIcon } from '@/ui/components/CreditCardIcon';
+import { Waiting } from '@/ui/components/LoadStates';
 import { PressArea } from '@/ui/components/PressArea';
 import { Sheet, SheetScrollView } from '@/ui/components/Sheet';
 import { SheetHandle } from '@/ui/components/SheetHandle';
@@ -82,6 +83,7 @@ export function ExtendReservationModal() {
         </PressArea>
       </View>
       <SheetScrollView style={s.list} contentContainerStyle={s.options}>
+        {!pricing && <Waiting />}
         {options.map((option) => (
           <Option
             key={option.minutes}
