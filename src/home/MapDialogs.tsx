@@ -24,15 +24,15 @@ import { listOverlays, overlayRows } from './table';
 function useMapBackKey() {
   const dispatch = useDispatch();
   const store = useStore();
-  const { getDeepLinkRef, clearDeepLinkRef } = useMapScreen();
+  const { clearDeepLinkRef, pointOfInterestRef, dockingStationRef } = useMapScreen();
   useHardwareBack(() => {
-    if (isEmpty(selectSelectedVehicle(store.getState()))) {
-      closeTheAppAlert();
-      return;
-    }
-    dispatch(selectSharingVehicle({}));
-    dispatch(openSharingModal(false));
-    if (getDeepLinkRef()) clearDeepLinkRef();
+    const placeSheet = pointOfInterestRef.current ?? dockingStationRef.current;
+    if (!isEmpty(selectSelectedVehicle(store.getState()))) {
+      dispatch(selectSharingVehicle({}));
+      dispatch(openSharingModal(false));
+      clearDeepLinkRef();
+    } else if (placeSheet) placeSheet.close();
+    else closeTheAppAlert();
   });
 }
 

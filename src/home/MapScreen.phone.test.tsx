@@ -6,6 +6,7 @@ import { View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { Provider } from 'react-redux';
 import { type Link, NavigationService, navigationRef, type ParamList } from '@/core/navigation';
+import type { PointOfInterest } from '@/core/records/branch';
 import type { Vehicle } from '@/core/records/vehicle';
 import { connectStore } from '@/core/store/access';
 import { checkLocationPermissionMap } from '@/core/store/actions';
@@ -174,6 +175,15 @@ test('the back key lets go of the vehicle, and leaves other screens alone', asyn
   await act(() => NavigationService.back());
   await act(() => expect(pressBack()).toBe(true));
   expect(store.getState().map.isOpenSharingModal).toBe(false);
+});
+
+test('the back key closes the sheet of a place before it asks whether to leave', async () => {
+  const listening = jest.spyOn(launch, 'onBack');
+  const { store } = await open();
+  const fountain = { id: 3, position: vehicle.position } as PointOfInterest;
+  await act(() => store.dispatch(actions.selectPointsOfInterest(fountain)));
+  await act(() => expect(listening.mock.lastCall?.[0]()).toBe(true));
+  expect(store.getState().map.pointsOfInterest.selectedPoint).toBeNull();
 });
 
 test('"Locate me" brings the map to the rider', async () => {

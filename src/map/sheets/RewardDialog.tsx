@@ -40,6 +40,7 @@ export function RewardDialog() {
       onHeight={isOfStation ? reportHeight : undefined}
       coverScreen={!isOfStation}
       hasBackdrop={!isOfStation}
+      backButtonClose
       accessibilityLabel={strings('Map.earnReward')}
     >
       <View style={s.content}>
