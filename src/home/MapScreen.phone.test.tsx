@@ -2,7 +2,7 @@ import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { configureStore, type Middleware, Tuple } from '@reduxjs/toolkit';
 import { act, render, screen, userEvent, waitFor } from '@testing-library/react-native';
-import { View } from 'react-native';
+import { Alert, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { Provider } from 'react-redux';
 import { type Link, NavigationService, navigationRef, type ParamList } from '@/core/navigation';
@@ -195,6 +195,17 @@ test('"Locate me" brings the map to the rider', async () => {
   await waitFor(() =>
     expect(store.getState().map.regionInfo).toMatchObject({ latitude: 48.3, longitude: 16.4 }),
   );
+});
+
+test('"Locate me" says so when no position can be had', async () => {
+  phone.hasPermission.mockResolvedValue(true);
+  phone.getFix.mockRejectedValue(new Error('No position'));
+  const alert = jest.spyOn(Alert, 'alert').mockImplementation();
+  const { store } = await open();
+  await act(() => store.dispatch(checkLocationPermissionMap(true)));
+  await userEvent.setup().press(screen.getByRole('button', { name: 'Locate me' }));
+  await waitFor(() => expect(alert.mock.calls[0]?.[0]).toBe(strings('Map.notLocated')));
+  alert.mockRestore();
 });
 
 test('"Locate me" without permission leads to where it can be given', async () => {

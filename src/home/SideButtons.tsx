@@ -3,6 +3,7 @@ import { DELIVERED, STATION_BASED } from '@/core/constants';
 import { selectBooking } from '@/core/settings/selectors';
 import { useSelector, useStore } from '@/core/store/hooks';
 import type { RootState } from '@/core/store/state';
+import { strings } from '@/core/texts/strings';
 import { ButtonAppMode } from '@/map/components/ButtonAppMode';
 import { ButtonLocateMe } from '@/map/components/ButtonLocateMe';
 import { ButtonUser } from '@/map/components/ButtonUser';
@@ -13,6 +14,7 @@ import { changeAppMode } from '@/map/sheets/modeInfo';
 import { selectAppMode } from '@/map/store/selectors';
 import { selectIsRiding, selectReservedVehicle } from '@/map/view/selectors';
 import { selectIsBookingApproved } from '@/map/view/selectRoutes';
+import { showAlert } from '@/platform/alert';
 
 const selectIsEarlyPickup = (state: RootState) =>
   selectAppMode(state) !== STATION_BASED &&
@@ -33,9 +35,10 @@ export function SideButtons() {
   const isEarlyPickup = useSelector(selectIsEarlyPickup);
   const hasUpcomingBooking = useSelector(selectHasUpcomingBooking);
   const locateMe = async () => {
-    await findCoordinates(true, true);
+    const isFound = await findCoordinates(true, true);
     // The system asks only once; later presses lead to where the rider can change their mind.
     if (!store.getState().map.isEnabledLocation) openLocationPermission();
+    else if (!isFound) showAlert(strings('Map.notLocated'), strings('Map.notLocatedHint'));
   };
 
   const hasModes = booking && freeFloating;

@@ -40,6 +40,8 @@ export const map = {
   'Map.locationPermissionMessage': 'möchte deinen Standort verwenden',
   'Map.locationPermissionTitle': 'Standort',
   'Map.minutesShort': 'Min.',
+  'Map.notLocated': 'Wir können dich gerade nicht orten',
+  'Map.notLocatedHint': 'Versuche es gleich noch einmal, am besten unter freiem Himmel.',
   'Map.openTailbox': 'Helmbox',
   'Map.park': 'Parken',
   'Map.reservation': 'Reservieren',

@@ -101,23 +101,24 @@ export function createMapOperations({ store, mapRef, cameraRef, selectSheetHeigh
     await requestLocation({ forceGPS, isEnabled: state.map.isEnabledLocation }, prompt);
   }
 
-  /** Finds the rider and shows the place; `prompt` when the rider asked for it. */
-  async function findCoordinates(moves: boolean, prompt: boolean): Promise<void> {
+  /** Finds the rider and shows the place; `prompt` when the rider asked for it. False: there is no fix. */
+  async function findCoordinates(moves: boolean, prompt: boolean): Promise<boolean> {
     if (isAuthorized(store.getState()) || prompt) await checkForLocationPermission(prompt);
     const state = store.getState();
     const home = selectHome(state);
     if (home) {
       if (moves) moveToLocation(home[1], home[0], false, true, HOME_ZOOM);
-      return;
+      return true;
     }
-    if (!state.map.isEnabledLocation || !moves) return;
+    if (!state.map.isEnabledLocation || !moves) return true;
     // Without a fix the map stays where it is.
     const fix = await getPosition().catch(() => undefined);
-    if (!fix) return;
+    if (!fix) return false;
     // The fix may come after a ride or a link: unasked, it never takes their vehicle out of view.
     const watched = prompt ? undefined : selectWatchedPlace(store.getState());
     const [longitude, latitude] = watched ?? [fix.coords.longitude, fix.coords.latitude];
     moveToLocation(latitude, longitude, false, true);
+    return true;
   }
 
   /** False while the map does not know the vehicle. */

@@ -47,6 +47,8 @@ export const map = {
     seeRequirements: 'See requirements',
     kilometersShort: 'km',
     bringMeBack: 'Bring me back',
+    notLocated: "We can't find your position",
+    notLocatedHint: 'Try again in a moment, best under the open sky.',
     vehicleType: 'VEHICLE TYPE',
     filterVehicles: 'Filter vehicles',
     filtersInForce: 'Filter vehicles, {{count}} applied',
