@@ -169,6 +169,19 @@ test('reservation time whose prices get lost is not offered, and the rider is to
   expect(store.getState().map.isOpenReservationExtensionModal).toBe(false);
 });
 
+test('a vehicle that answers after its reservation has run out is not held', async () => {
+  const rentalId = await begin('reserve');
+  const path = `/vehicles/${VEHICLE}/locate`;
+  sandbox.world.answers.arrange({ path, delay: 3000, status: 200, body: { id: VEHICLE } });
+  store.dispatch(map.locateVehicle({ vehicleId: VEHICLE }));
+  await sandbox.world.record.until({ path });
+  rentals.cancel(rider, rentalId);
+  store.dispatch(map.getActiveRental());
+  await pass(6000);
+  expect(store.getState().map.locateVehicle.inProgress).toBe(false);
+  expect(store.getState().map.rental).toEqual({});
+});
+
 test('where a ride may not end, the rider reads why and rides on', async () => {
   const rentalId = await begin('reserve', 'START', 'PARK');
   dismissAlerts();

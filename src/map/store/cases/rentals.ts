@@ -71,7 +71,8 @@ export function foldRentals(cases: MapCases) {
     })
     .addCase(actions.locateVehicleSuccess, (state, { payload }) => {
       state.locateVehicle = idleWith({ rental: payload });
-      state.rental = { ...payload, ...state.rental };
+      // Its reservation may have run out meanwhile.
+      if (state.rental?.id) state.rental = { ...payload, ...state.rental };
     })
     .addCase(actions.rentalOperationSuccess, (state, { payload }) => {
       state.rentalOperation = idleWith({ rental: payload });
