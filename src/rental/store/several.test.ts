@@ -80,6 +80,22 @@ test('a further vehicle and a parked one leave the first the held one, without a
   dismissAlerts();
 });
 
+test('the answer to an operation changes its rental, whatever id it has of its own', async () => {
+  const [rentalId = 0] = await hold('driving');
+  failRefreshes();
+  sandbox.world.answers.arrange({
+    path: '/rentals/*/operation',
+    status: 200,
+    body: { id: 77, rentalId, phaseState: 'PARKING' },
+  });
+  store.dispatch(map.rentalOperation({ rentalId, state: 'PARK' }));
+  await pass(2000);
+  expect(store.getState().map.allRentals).toMatchObject([
+    { id: rentalId, state: 'ACTIVE', phaseState: 'PARKING' },
+  ]);
+  dismissAlerts();
+});
+
 test('after the first has ended the other keeps sheet, price and station, without any refresh', async () => {
   const [rentalId = 0, other] = await hold('parked', 'parked');
   const docked = held().map((each) => ({ ...each, vehicle: { ...each.vehicle, endStation: 801 } }));

@@ -110,7 +110,7 @@ export function* rentalOperation$({ payload }: ReturnType<typeof rentalOperation
     yield* deleteActiveRadar$();
     yield* put(getDockingStations());
   }
-  if (isEnd) yield* finishRide$(answer.rentalId ?? answer.id);
+  if (isEnd) yield* finishRide$(answer.id);
   else yield* put(getPricingInfo());
   onStartHandle?.();
 }

@@ -6,13 +6,17 @@ import type { Failed } from '@/core/store/requests';
 import { getActiveRental } from '@/map/store/actions';
 import { answerLost } from '../actions';
 
-/** A rental without an id can't be parked, ended or paid for: no success. */
-export function rentalOf<Answer extends { id?: number }>(
+/**
+ * A rental without an id can't be parked, ended or paid for: no success. Beside `rentalId` an answer's
+ * own id may be that of the operation.
+ */
+export function rentalOf<Answer extends { id?: number; rentalId?: number }>(
   response: Response<Answer>,
 ): Answer & { id: number } {
   const rental = recordOf(response);
-  if (!rental.id) throw new UnexpectedAnswer('Expected a rental');
-  return rental as Answer & { id: number };
+  const id = rental.rentalId ?? rental.id;
+  if (!id) throw new UnexpectedAnswer('Expected a rental');
+  return { ...rental, id };
 }
 
 /**
