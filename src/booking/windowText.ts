@@ -2,6 +2,9 @@ import { getFormattedDate } from '@/core/utils/dates';
 
 const NO_BREAK = '\u00a0';
 
+/** Of what has been booked. */
+export const RESULT_TIME = 'ddd DD MMM, HH:mm';
+
 /** "Dec 17, 9:00 - Dec 18, 18:00". Where it takes two lines, the second is the end. */
 export const windowText = (start: string, end: string, pattern: string) =>
   [start, end]

@@ -17,7 +17,7 @@ import { ModalHandle } from '@/ui/station';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
 import { inUtc } from '../store/request';
-import { windowText } from '../windowText';
+import { RESULT_TIME, windowText } from '../windowText';
 
 interface BookingResultModalProps {
   bottomSheetRef?: Ref<SheetRef>;
@@ -45,7 +45,7 @@ export function BookingResultModal(props: BookingResultModalProps) {
   const { title, errorText, vehicleName, startDate = '', endDate = '', supportUrl } = props;
   const colors = Colors.colors;
   const s = styles(colors);
-  const window = windowText(startDate, endDate, 'ddd DD MMM, HH:mm');
+  const window = windowText(startDate, endDate, RESULT_TIME);
   const [isAdding, addToCalendar] = useBusyPress(
     () =>
       deviceCalendar.offerEvent({

@@ -1,4 +1,5 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
+import { NavigationService, navigationRef } from '@/core/navigation';
 import type { Booking, BookingRequest } from '@/core/records/booking';
 import * as map from '@/map/store/actions';
 import { dismissAlerts, pass, setUpApp } from '@/testing/app';
@@ -110,6 +111,27 @@ test('a booking that arrives after the rider has pressed again is made once', as
   app.store.dispatch(map.bookingVehicle(request()));
   await pass(3000);
   expect(upcoming()).toHaveLength(2);
+});
+
+test('whoever has begun another booking meanwhile hears of the first, and goes on', async () => {
+  sandbox().clear();
+  const onCalendar = [
+    jest.spyOn(navigationRef, 'isReady').mockReturnValue(true),
+    jest
+      .spyOn(navigationRef, 'getCurrentRoute')
+      .mockReturnValue({ key: 'days', name: 'BookingCalendar' }),
+    jest.spyOn(navigationRef, 'getRootState').mockReturnValue({
+      routes: [{ key: 'flow', name: 'BookingStack' }],
+    } as ReturnType<typeof navigationRef.getRootState>),
+  ];
+  const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation();
+  app.store.dispatch(map.bookingVehicle(request()));
+  app.store.dispatch(map.openBookingFlow({ station: { id: 24 } }));
+  navigate.mockClear();
+  await pass(3000);
+  expect(dismissAlerts()).toEqual([expect.stringMatching(/^You have successfully booked/)]);
+  expect([navigate.mock.calls, state().map.selectedBranch.id]).toEqual([[], 24]);
+  for (const spy of [...onCalendar, navigate]) spy.mockRestore();
 });
 
 const vehicle = { branchId: LANTERN, categoryId: VAN };

@@ -1,4 +1,4 @@
-import { put } from 'typed-redux-saga';
+import { put, select } from 'typed-redux-saga';
 import { listOf, recordOf, UnexpectedAnswer } from '@/core/client/answers';
 import type { Response } from '@/core/client/transport';
 import { FIRST_SECTION, STATION_BASED } from '@/core/constants';
@@ -7,14 +7,19 @@ import {
   editBookingApi,
   getApprovedBookingVehicleApi,
 } from '@/core/endpoints/bookings';
-import { NavigationService } from '@/core/navigation';
+import { isElsewhere, NavigationService, type RouteName } from '@/core/navigation';
 import type { Booking, BookingRequest } from '@/core/records/booking';
 import { setError } from '@/core/store/actions';
 import { type Failed, isRefusal, request$, tellFailure, write$ } from '@/core/store/requests';
+import type { RootState } from '@/core/store/state';
 import { createWriteKeys } from '@/core/store/writeKeys';
+import { strings } from '@/core/texts/strings';
 import * as map from '@/map/store/actions';
+import { selectCategory } from '@/map/store/selectors';
+import { showAlert } from '@/platform/alert';
 import { getTermsAndConditions } from '@/signin/store/actions';
 import { BookingAnalyticsEvents, sendBookingAnalytics } from '../../analytics';
+import { RESULT_TIME, windowText } from '../../windowText';
 import { getBookings } from '../actions';
 import { fetchBooking } from './lists';
 
@@ -47,6 +52,16 @@ const sheetOf = ({ startTime, endTime, vehicleCategoryId }: Booking) => ({
   successBookingModal: { startTime, endTime, vehicleCategoryId },
 });
 
+/** Where "Confirm" has led. Whoever has gone on may be busy with the next booking, and stays there. */
+const WAITING: RouteName[] = ['Map', 'Bookings'];
+const hasGoneOn = () => WAITING.every(isElsewhere);
+
+function* tellSaved$(title: string, { startTime, endTime, vehicleCategoryId }: Booking) {
+  const category = yield* select((state: RootState) => selectCategory(state, vehicleCategoryId));
+  const window = windowText(startTime, endTime, RESULT_TIME);
+  showAlert(strings(title), [category?.name, window].filter(Boolean).join('\n'));
+}
+
 const keyFor = createWriteKeys();
 
 export function* bookingVehicle$({ payload }: ReturnType<typeof map.bookingVehicle>) {
@@ -78,10 +93,14 @@ export function* bookingVehicle$({ payload }: ReturnType<typeof map.bookingVehic
 
   yield* put(map.bookingVehicleSuccess(booking));
   sendBookingAnalytics(BookingAnalyticsEvents.BookingConfirmed, { bookingId: booking.id });
-  NavigationService.navigate('Bookings', sheetOf(booking));
-  yield* put(map.closeBookingDialog());
-  yield* put(map.setModeApp(STATION_BASED));
-  yield* put(map.setBookingState(FIRST_SECTION));
+  if (hasGoneOn()) {
+    yield* tellSaved$('Booking.bookingResultModal.successTitle', booking);
+  } else {
+    NavigationService.navigate('Bookings', sheetOf(booking));
+    yield* put(map.closeBookingDialog());
+    yield* put(map.setModeApp(STATION_BASED));
+    yield* put(map.setBookingState(FIRST_SECTION));
+  }
   yield* put(getBookings());
 }
 
@@ -108,6 +127,10 @@ export function* editBooking$({ payload }: ReturnType<typeof map.editBooking>) {
   sendBookingAnalytics(BookingAnalyticsEvents.BookingEditedConfirmed);
   yield* put(map.editBookingSuccess(booking));
   yield* put(getBookings());
+  if (hasGoneOn()) {
+    yield* tellSaved$('Booking.bookingResultModal.successTitleEdit', booking);
+    return;
+  }
   const hasActiveRide = Boolean(booking.rental);
   NavigationService.navigate('Bookings', { ...sheetOf(booking), hasActiveRide });
 }
