@@ -3,6 +3,7 @@ import type { NativeStackNavigationOptions } from '@react-navigation/native-stac
 import { NavigationService, type ScreenProps } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { HeaderCloseButton } from '@/ui/components/HeaderButtons';
+import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { TutorialSlides } from '../components/TutorialSlides';
 import { runWaitingStep } from '../opening';
 
@@ -25,7 +26,11 @@ export function tutorialNavigationOptions({
 }
 
 export function Tutorial({ navigation, route }: ScreenProps<'Tutorial'>) {
-  const { customTutorialSlides, isAwaited } = route.params ?? {};
+  const { customTutorialSlides, hideCloseButton, isAwaited } = route.params ?? {};
+  // Like the close button: one that must be read has no way out.
+  useHardwareBack(() => {
+    if (!hideCloseButton) showMap();
+  });
   const finish = () => {
     if (!isAwaited) {
       showMap();
