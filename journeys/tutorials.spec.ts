@@ -19,6 +19,7 @@ test('the first way to the menu leads through its tutorial', async ({ page, sand
   ]);
   // Only a tenant with both modes has a button for the menu alone.
   sandbox.world.settings.set('booking', { booking: true, freeFloating: true });
+  sandbox.world.settings.set('tutorial', { mandatory: true });
   await signIn(page, sandbox.world);
   // A fresh start, because signing in still leads to the map, whatever lies over it.
   await page.goto('/');
@@ -27,6 +28,8 @@ test('the first way to the menu leads through its tutorial', async ({ page, sand
 
   await menu.click();
   await expect(page.getByText('Your account')).toBeInViewport();
+  // The back key leads past no tutorial that must be read.
+  await page.keyboard.press('Escape');
   await page.getByRole('button', { name: 'Next' }).click();
   await expect(page.getByText('And whom to call.')).toBeInViewport();
   await page.getByRole('button', { name: 'Done' }).click();
