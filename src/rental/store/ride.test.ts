@@ -169,6 +169,19 @@ test('reservation time whose prices get lost is not offered, and the rider is to
   expect(store.getState().map.isOpenReservationExtensionModal).toBe(false);
 });
 
+test('minutes are never on offer at the prices of a vehicle that the rider looked at since', async () => {
+  await begin('reserve');
+  store.dispatch(map.selectSharingVehicleSuccess({ id: 1002 }));
+  store.dispatch(map.buyTime());
+  const vehicleId = () => store.getState().map.reservationPricing?.vehicleId;
+  await untilState(store, () => vehicleId() === '1002');
+  sandbox.world.answers.arrange({ method: 'GET', path: '/rentals/*', delay: 4000 });
+  store.dispatch(map.getPricingInfo());
+  expect(vehicleId()).toBeUndefined();
+  await pass(6000);
+  expect(vehicleId()).toBe(String(VEHICLE));
+});
+
 test('a vehicle that answers after its reservation has run out is not held', async () => {
   const rentalId = await begin('reserve');
   const path = `/vehicles/${VEHICLE}/locate`;

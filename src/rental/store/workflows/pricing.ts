@@ -4,7 +4,9 @@ import { getRentalByIdApi } from '@/core/endpoints/rentals';
 import type { Vehicle } from '@/core/records/vehicle';
 import { setError } from '@/core/store/actions';
 import { isRefusal } from '@/core/store/requests';
+import type { RootState } from '@/core/store/state';
 import {
+  clearReservationPricing,
   getPricingInfo,
   getPricingInfoFail,
   selectSharingVehicleSuccess,
@@ -32,6 +34,11 @@ export function* getPricingInfo$() {
       // Also the rider's booking, whose id names no rental.
       yield* put(setRentalPricing({ isBooking: true }));
       return;
+    }
+    const shown = yield* select(({ map }: RootState) => map.reservationPricing);
+    // Until these are there, nobody may buy at the prices of a vehicle looked at since.
+    if (isReserved(held) && shown && shown.vehicleId !== String(held.vehicle?.id)) {
+      yield* put(clearReservationPricing());
     }
     const { vehicle, bookingId } = recordOf(yield* call(getRentalByIdApi, { rentalId: held.id }));
     // The ride may have ended meanwhile, and its prices have been put away.
