@@ -1,3 +1,5 @@
+import { watchRider } from '@/core/client/tokens';
+import { NavigationService } from '@/core/navigation';
 import { strings } from '@/core/texts/strings';
 import { showAlert } from '@/platform/alert';
 import type { AlertOptions } from '@/platform/alert/types';
@@ -8,16 +10,20 @@ export const tellSourceAdded = () =>
 export const tellSourceNotAdded = () =>
   showAlert(strings('Payment.sourceNotAddedTitle'), strings('Payment.sourceNotAddedDescription'));
 
-export const confirmPurchase = (onBuy: () => void, options?: AlertOptions) =>
+/** The question outlives a session that ends meanwhile: then "yes" leads to signing in again. */
+export function confirmPurchase(onBuy: () => void, options?: AlertOptions) {
+  const isRiderThere = watchRider();
+  const buy = () => (isRiderThere() ? onBuy() : NavigationService.navigate('LoginOptions'));
   showAlert(
     strings('Packages.alertQuestion'),
     strings('Packages.alertQuestionDescription'),
     [
       { text: strings('Packages.alertNO'), style: 'cancel' },
-      { text: strings('Packages.alertYES'), onPress: onBuy },
+      { text: strings('Packages.alertYES'), onPress: buy },
     ],
     options,
   );
+}
 
 export const tellPurchaseFailed = () =>
   showAlert(strings('Packages.buyFailTitle'), strings('Packages.buyFailDescription'));
