@@ -46,9 +46,10 @@ test('a cancelled reservation has a start, no card and no invoice', async () => 
   expect(open.mock.lastCall?.[0]).toMatch(/^(maps|geo):48.2,16.37\?q=Wren%20Street%208%2C%20Town$/);
 });
 
-test('a booked ride, whose price has no parts, costs in its details what it does in the list', async () => {
-  const endPosition: Rental['endPosition'] = { coordinates: [16.37, 48.2] };
-  await show(details({ endPosition, currency: 'EUR', price: { priceGross: 38.5 } }));
+test("a ride's details name the price that was paid, also without its parts and its end", async () => {
+  const endPosition: Rental['endPosition'] = { coordinates: [0, 0] };
+  const price = { priceGross: 38.5 };
+  await show(details({ state: 'ENDED', endPosition, currency: 'EUR', price }));
   expect(screen.getByText('€38.50')).toBeTruthy();
 });
 

@@ -57,7 +57,8 @@ export function BookingDetails({ route }: Props) {
   return (
     <View style={pageStyles(Colors.colors).screen}>
       <ScrollView contentContainerStyle={[shared.list, listEnd]}>
-        {end && <ListItemRentals data={ride} isDetails />}
+        {/* A ride has its price also where its end is not known, as in a garage. */}
+        {(end || state === RENTAL_STATE.ENDED) && <ListItemRentals data={ride} isDetails />}
         <View style={[shared.card, s.route]}>
           <View style={s.track}>
             <View style={s.dot} />
