@@ -75,6 +75,7 @@ test('a van, one way: from the station to its invoice', async ({ page, context, 
   await expect(shown(page, 'Credit Card Deposit')).toBeVisible();
   await button(page, 'OK').click();
   await expect(button(page, 'Lock the car')).toBeVisible();
+  await expect(shown(page, 'Bring the vehicle here to end your ride.')).toBeVisible();
   expect(posts(world)).toEqual([
     '/bookings',
     `/bookings/${van.id}/check-in`,

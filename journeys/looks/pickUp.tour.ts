@@ -1,4 +1,5 @@
 import { addBookings, VAN } from '../../sandbox/bookings/due.fixture.ts';
+import { createHandOver } from '../../sandbox/bookings/handOver.ts';
 import { LANTERN_SQUARE, placeOf } from '../booking.ts';
 import { button, pressAll } from '../page.ts';
 import { enter } from '../stations.ts';
@@ -70,6 +71,16 @@ tour.describe(() => {
     await look('pick-up/face-not-set-up');
     await button(page, 'Cancel').click();
     await look('pick-up/face');
+  });
+
+  tour('a ride that ends elsewhere', async ({ page, sandbox: { world }, look }) => {
+    const rider = await enter(page, world);
+    const [car] = addBookings(world, rider, { endBranchId: LINDMERE });
+    world.use(createHandOver).pickUp(rider, car.id);
+    await page.reload();
+    await see(page, 'Bring the vehicle here to end your ride.');
+    await reachSideButtons(page);
+    await look('pick-up/riding-away');
   });
 
   tour('a van and its cable', async ({ page, sandbox: { world }, look }) => {

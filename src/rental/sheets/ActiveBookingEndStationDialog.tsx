@@ -114,18 +114,22 @@ function Lock({ ride }: { ride: Rental }) {
   );
 }
 
+/** Stands where "Stop Rental" will be, and says so: its absence alone would look like a fault. */
 function Return() {
   const branch = useSelector(selectEndBranch);
   const endTime = useSelector((state) => selectRideBooking(state)?.endTime);
   const format = bookingTimePattern();
   const time = endTime && getFormattedDate(endTime, format);
   return (
-    <PickUpReturnInfoCard
-      dateTitle={`${strings('Bookings.summary.return')}${time ? ` (${time})` : ''}`}
-      street={branch?.contactInfo?.address?.street}
-      station={branch}
-      enableGetDirection
-    />
+    <>
+      <PickUpReturnInfoCard
+        dateTitle={`${strings('Bookings.summary.return')}${time ? ` (${time})` : ''}`}
+        street={branch?.contactInfo?.address?.street}
+        station={branch}
+        enableGetDirection
+      />
+      <Text style={styles(Colors.colors).advice}>{strings('Stations.endHere')}</Text>
+    </>
   );
 }
 
@@ -149,5 +153,6 @@ const styles = createStyles((colors) => ({
   timeLabel: { fontSize: 12, fontWeight: '600', color: faintInk(colors) },
   timeValue: { fontSize: 18, fontWeight: '700', fontVariant: ['tabular-nums'] },
   lock: { marginTop: 12, paddingTop: 12, borderTopWidth: 1, borderColor: `${colors.GRAY}66` },
+  advice: { marginBottom: 10, alignSelf: 'flex-start', fontSize: 14, color: faintInk(colors) },
   add: { marginTop: 6 },
 }));

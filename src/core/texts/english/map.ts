@@ -108,6 +108,7 @@ export const map = {
     verifyReason: 'Confirm that it is you who starts this ride.',
     comeCloser: 'Come closer to the station to check in.',
     turnOnLocation: 'Turn on your location to check in.',
+    endHere: 'Bring the vehicle here to end your ride.',
   },
   Docking: {
     modal: {
