@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { cancelBooking, clearCancelBookingErrors } from '@/booking/store/actions';
-import { selectCancelBooking, selectUpcomingBookings } from '@/booking/store/selectors';
+import { selectCancelBooking } from '@/booking/store/selectors';
 import { TUTORIAL_TYPES } from '@/core/constants';
 import { Colors } from '@/core/palette';
 import type { Booking } from '@/core/records/booking';
@@ -34,9 +34,11 @@ const AFTER_FAILURE = 2000;
 /** Greets the rider whose booking is due. */
 export function PickUpDialog() {
   const booking = useSelector(selectDueBooking);
-  const isListed = useSelector(selectUpcomingBookings).length > 0;
-  // Without the list it is not known whether the booking is one of a group.
-  return booking && isListed ? <Dialog key={booking.id} booking={booking} /> : null;
+  // The list tells whether the booking is one of a group. Where it can't be had, nobody waits for it.
+  const isListKnown = useSelector(
+    ({ bookings: { getBookings: list } }) => list.bookings.length > 0 || hasFailed(list.errors),
+  );
+  return booking && isListKnown ? <Dialog key={booking.id} booking={booking} /> : null;
 }
 
 function Dialog({ booking }: { booking: Booking }) {

@@ -1,4 +1,5 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
+import { getBookingsFail } from '@/booking/store/actions';
 import type { Booking } from '@/core/records/booking';
 import type { Branch } from '@/core/records/branch';
 import { checkLocationPermissionMap } from '@/core/store/actions';
@@ -59,6 +60,15 @@ describe.each([
     expect(checkIn()).toBeDisabled();
     expect(screen.getByText(/^Come closer/)).toBeTruthy();
   });
+});
+
+test('the pick-up dialog waits for the list of bookings, but not for one that can not be had', async () => {
+  const state = due(100, true);
+  state.bookings.getBookings.bookings = [];
+  const store = await show(<PickUpDialog />, { state });
+  expect(screen.queryByRole('button')).toBeNull();
+  await act(async () => void store.dispatch(getBookingsFail({ status: 500 })));
+  expect(checkIn()).toBeTruthy();
 });
 
 test('"Check in" waits for the tutorial, and is not busy for a location that went away during it', async () => {
