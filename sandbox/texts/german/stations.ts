@@ -92,7 +92,7 @@ export const stations = {
   'Stations.chooseList': 'Liste wählen',
   'Stations.comeCloser': 'Komm näher zur Station, um einzuchecken.',
   'Stations.directions': 'Route',
-  'Stations.endHere': 'Bring das Fahrzeug hierher, um die Fahrt zu beenden.',
+  'Stations.endHere': 'Beende die Fahrt an dieser Station.',
   'Stations.openInMaps': 'In der Karten-App zeigen',
   'Stations.turnOnLocation': 'Zum Einchecken Standort einschalten.',
   'Stations.verify': 'Bestätigen',
