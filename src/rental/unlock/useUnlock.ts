@@ -1,16 +1,18 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { TUTORIAL_TYPES } from '@/core/constants';
+import { STATION_BASED, TUTORIAL_TYPES } from '@/core/constants';
 import { NavigationService } from '@/core/navigation';
 import { useSelector, useStore } from '@/core/store/hooks';
 import type { RootState } from '@/core/store/state';
 import { captureException } from '@/core/telemetry/errorReporter';
 import { strings } from '@/core/texts/strings';
 import { isEmpty } from '@/core/utils/values';
+import { setModeApp } from '@/map/store/actions';
 import { selectActiveBooking } from '@/map/store/selectors';
 import { hasAlert, showAlert } from '@/platform/alert';
 import { selectTutorialsList } from '@/signin/store/selectors';
 import { handOn, type PickUpStepChain } from '@/stations/pickUp/chain';
+import { selectHoldsRental } from '@/stations/store/selectors';
 import type { RentalTutorialData } from '@/tutorials/selection';
 import { findRentalTutorial, navigateToCustomTutorial } from '@/tutorials/selection';
 import { selectIsCreating, selectIsOperating } from '../store/selectors';
@@ -57,16 +59,25 @@ export function useUnlock(chain: PickUpStepChain | undefined, isCameraRunning: b
   }
   const handlers = { onStartHandle: () => setRentState('rented'), onErrorHandle: scanAgain };
 
+  function showPickUp() {
+    store.dispatch(setModeApp(STATION_BASED));
+    NavigationService.navigate('Map');
+  }
+
   function checkBookedVehicle(code: string) {
-    const { booking } = selectActiveBooking(store.getState());
+    const state = store.getState();
+    const { booking } = selectActiveBooking(state);
     const expected = chain?.vehicleCode ?? (booking || undefined)?.vehicle?.code;
     if (chain && code === expected) {
       waitsFor.current = 'other screen';
       handOn(chain);
-    } else {
-      showAlert(strings('Bookings.qrScan.wrongQRCode'));
-      scanAgain();
+      return;
     }
+    // Among the street's vehicles no scan takes a booked one, but the rider may well stand before it.
+    const leadsToPickUp = !chain && !selectHoldsRental(state);
+    const buttons = leadsToPickUp ? [{ text: strings('Map.ok'), onPress: showPickUp }] : undefined;
+    showAlert(strings('Bookings.qrScan.wrongQRCode'), undefined, buttons);
+    scanAgain();
   }
 
   async function makeRental(attempt: Attempt) {

@@ -1,4 +1,6 @@
+import { act } from '@testing-library/react-native';
 import { authenticateAsync } from 'expo-local-authentication';
+import { Alert } from 'react-native';
 import { storage } from '@/platform/storage';
 import { startBackend } from '@/testing/backend';
 import { camera } from '@/testing/camera';
@@ -32,7 +34,17 @@ test("from the pick-up dialog through a city car's steps to the ride", async () 
       .list({ method: 'POST' })
       .flatMap(({ path }) => (/^\/(bookings|rentals)/.test(path) ? [path] : []));
 
-  await press('Book at a station');
+  // A scan among the street's vehicles takes no booked car, but leads to its pick-up.
+  const { store } = require('@/core/store/access') as typeof import('@/core/store/access');
+  await hands.until(() => Boolean(store.getState().map.activeBooking.booking));
+  const alert = jest.spyOn(Alert, 'alert').mockImplementation();
+  camera.inSight = `0${vehicleId}`;
+  await press('Scan a vehicle');
+  await hands.until(() => alert.mock.calls.length > 0);
+  const [title, , buttons] = alert.mock.lastCall ?? [];
+  expect(title).toBe('Wrong code');
+  camera.inSight = undefined;
+  await act(async () => buttons?.[0]?.onPress?.());
   await press('Check in');
   await press('Scan to Start');
   await app.findByText('Credit Card Deposit');
