@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { Image, View } from 'react-native';
+import Animated from 'react-native-reanimated';
 import { network } from '@/core/client/network';
 import { SPLASH_ANIMATION_BACKGROUND, SPLASH_BACKGROUND_IMAGE } from '@/core/constants';
 import { useDispatch, useSelector } from '@/core/store/hooks';
@@ -9,20 +10,18 @@ import { locationRationale } from '@/core/utils/position';
 import { delay } from '@/core/utils/values';
 import { showAlert } from '@/platform/alert';
 import { connectivity } from '@/platform/connectivity';
-import type { NetInfo } from '@/platform/connectivity/types';
 import { device } from '@/platform/device';
 import { location } from '@/platform/location';
 import { isSignedIn } from '@/signin/store/actions';
 import { selectIsStartIdle } from '@/signin/store/selectors';
+import { Spinner } from '@/ui/components/Spinner';
 import { Images } from '@/ui/images';
 import { SPLASH_SCREEN } from '@/ui/theme/theme';
-import { styles } from './styles';
+import { isOnline } from './isOnline';
+import { appearingLate, styles } from './styles';
 
 /** Long enough to be seen as a greeting and not as a flash. */
 const GREETING = 500;
-
-export const isOnline = ({ type, effectiveType }: NetInfo) =>
-  type !== 'none' && !(type === 'unknown' && effectiveType === 'unknown');
 
 const canReachTenant = async () =>
   isOnline(await connectivity.fetch()) && Boolean(await network.getTenantInfo());
@@ -35,6 +34,7 @@ export function SplashScreen() {
   const dispatch = useDispatch();
   // Idle again before the first screen: the session has ended on the way, and with it the start.
   const isIdle = useSelector(selectIsStartIdle);
+  const isLoading = useSelector(({ auth }) => auth.isInitialIsSignedInProgress);
 
   useEffect(() => {
     if (!isIdle) return;
@@ -74,6 +74,11 @@ export function SplashScreen() {
         resizeMode={kind === SPLASH_BACKGROUND_IMAGE ? 'cover' : 'contain'}
         accessibilityIgnoresInvertColors
       />
+      {isLoading && (
+        <Animated.View style={[styles.progress, appearingLate]}>
+          <Spinner size={28} color="#FFFFFF" />
+        </Animated.View>
+      )}
     </View>
   );
 }

@@ -1,4 +1,4 @@
-import { isOnline } from './SplashScreen';
+import { isOnline } from './isOnline';
 
 test.each([
   ['none', '4g', false],
