@@ -1,7 +1,7 @@
 import { TAVIK } from '@/core/constants';
 import { selectNavigation, selectPayment } from '@/core/settings/selectors';
 import type { RootState } from '@/core/store/state';
-import { isProfileIncomplete } from '@/core/utils/profile';
+import { isProfileIncomplete, selectIsCustomerAwaited } from '@/core/utils/profile';
 import { selectCustomer } from '@/signin/store/selectors';
 import { isLicenseVerifiedSelector } from './store/verificationSelectors';
 
@@ -35,7 +35,7 @@ function selectFacts(state: RootState) {
 
 export function selectAccountStatus(state: RootState): AccountStatus {
   const facts = selectFacts(state);
-  if (facts.isPartnerRider) return 'ready';
+  if (facts.isPartnerRider || selectIsCustomerAwaited(state)) return 'ready';
   if (isProfileIncomplete()) return 'profileIncomplete';
   if (facts.isProcessing) return 'documentsProcessing';
   if (facts.isRejected) return 'documentsRejected';
@@ -50,7 +50,7 @@ type NextStep = 'gates' | 'DrivingLicense' | 'EditProfile' | 'SignUpAllPayment';
 /** Where a press on the account leads; nowhere after a refused licence. */
 export function selectNextStep(state: RootState): NextStep | undefined {
   const facts = selectFacts(state);
-  if (facts.isRejected) return undefined;
+  if (facts.isRejected || selectIsCustomerAwaited(state)) return undefined;
   if (isProfileIncomplete() && !facts.isPartnerRider) return 'gates';
   if (!facts.isVerified) return 'DrivingLicense';
   if (facts.isPaymentAvailable) return 'EditProfile';

@@ -1,6 +1,7 @@
 import type { Customer, CustomerChanges } from '../records/customer';
 import type { SettingsDocument } from '../settings/types';
 import { store } from '../store/access';
+import type { RootState } from '../store/state';
 
 interface ProfileFieldRule {
   visible: boolean;
@@ -41,9 +42,18 @@ const CHECKED_FIELDS = [
   'email',
 ] as const satisfies (keyof Customer)[];
 
-/** Whether the rider still owes a field that the tenant requires. */
+/** Right after a sign-in: the map is open, and the rider's record has neither come nor failed. */
+export function selectIsCustomerAwaited({ auth }: RootState): boolean {
+  const { errors, customer } = auth.getCustomer;
+  const isLoaded = customer.referralCode || customer.email || customer.phone;
+  return auth.isAuthorized && errors === '' && !isLoaded;
+}
+
+/** Whether the rider still owes a field that the tenant requires. Nobody does before the record has come. */
 export function isProfileIncomplete(): boolean {
-  const { getCustomer, settings } = store.getState().auth;
+  const state = store.getState();
+  if (selectIsCustomerAwaited(state)) return false;
+  const { getCustomer, settings } = state.auth;
   const rules = getProfileFieldRules(settings);
   return CHECKED_FIELDS.some((field) => rules[field]?.required && !getCustomer.customer[field]);
 }

@@ -2,8 +2,9 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { STATION_BASED, TAVIK_ROUTE } from '@/core/constants';
 import { type Link, NavigationService, useLink } from '@/core/navigation';
 import { useDispatch, useSelector, useStore } from '@/core/store/hooks';
+import { selectIsCustomerAwaited } from '@/core/utils/profile';
 import { checkIsOnlyTavikUser } from '@/core/utils/tavik';
-import { isAuthorized, selectCustomer, selectIsCustomerAwaited } from '@/signin/store/selectors';
+import { isAuthorized, selectCustomer } from '@/signin/store/selectors';
 import {
   clearTavikDeeplinkData,
   handleTavikDeeplink,
@@ -59,7 +60,7 @@ export function useMapLinks(
 
   // The vehicle may arrive later than the link. Only then does a new list draw the whole screen again.
   const vehicles = useSelector((state) => awaited && selectVehicleList(state));
-  // So may the rider's record, without which every profile looks incomplete.
+  // So may the rider's record, without which nobody knows what the profile lacks.
   const isHeldUp = useSelector((state) => awaited && selectIsCustomerAwaited(state));
   // biome-ignore lint/correctness/useExhaustiveDependencies: each new list is another chance
   useEffect(() => {

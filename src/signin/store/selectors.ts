@@ -25,12 +25,6 @@ export const selectIsCustomerMissing = ({ auth }: RootState) => {
   const { errors, customer } = auth.getCustomer;
   return errors !== '' && !customer.email && !customer.phone;
 };
-/** Right after a sign-in: the map is open, and the record has neither come nor failed. */
-export const selectIsCustomerAwaited = ({ auth }: RootState) => {
-  const { errors, customer } = auth.getCustomer;
-  const isLoaded = customer.referralCode || customer.email || customer.phone;
-  return auth.isAuthorized && errors === '' && !isLoaded;
-};
 export const selectBalances = (state: RootState) => state.auth.getCustomer.customer.balances;
 export const selectPaymentState = (state: RootState) =>
   state.auth.getCustomer.customer.paymentState;
