@@ -2,8 +2,8 @@
 import { spawnSync } from 'node:child_process';
 import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs';
 import { provideBrowser } from './browser.ts';
-import { checkBytecode } from './bytecode.ts';
 import { checkNativeConfig } from './nativeConfig.ts';
+import { buildPhoneApps, checkBytecode } from './phoneApps.ts';
 import { buildWebApp } from './webApp.ts';
 
 interface Result {
@@ -80,9 +80,10 @@ runTests(
   },
 );
 
-const built = await check('the app for the browser', async () => {
+const built = await check('the app for the browser and both phones', async () => {
   provideBrowser();
   await buildWebApp();
+  await buildPhoneApps();
 });
 if (built) {
   runTests('Journeys through the app in Chromium', ['playwright', 'test'], (report) => {

@@ -19,12 +19,10 @@ const sources = [
   'metro.config.js',
   'package-lock.json',
   'public',
+  'scripts/phoneApps.ts',
   'scripts/webApp.ts',
   'src',
 ];
-const folder = '.build/web';
-const stamp = '.build/web.hash';
-
 function filesIn(path: string): string[] {
   if (!statSync(path).isDirectory()) return [path];
   return readdirSync(path)
@@ -40,16 +38,23 @@ function hashOfSources() {
   return hash.digest('hex');
 }
 
-/** Builds the browser form of the app if its sources have changed. Answers with its folder. */
-export async function buildWebApp(): Promise<string> {
+/** Fills the folder by `build`, unless it holds what today's sources give. Answers with its name. */
+export async function buildOnce(folder: string, build: (next: string) => Promise<unknown>) {
+  const stamp = `${folder}.hash`;
   const hash = hashOfSources();
   if (existsSync(stamp) && readFileSync(stamp, 'utf8') === hash) return folder;
-  console.log('Building the app …');
   const next = `${folder}-${process.pid}`;
-  await expo('export', '--platform', 'web', '--output-dir', next);
+  await build(next);
   rmSync(stamp, { force: true });
   rmSync(folder, { recursive: true, force: true });
   renameSync(next, folder);
   writeFileSync(stamp, hash);
   return folder;
 }
+
+/** Builds the browser form of the app if its sources have changed. Answers with its folder. */
+export const buildWebApp = () =>
+  buildOnce('.build/web', (next) => {
+    console.log('Building the app …');
+    return expo('export', '--platform', 'web', '--output-dir', next);
+  });

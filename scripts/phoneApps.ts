@@ -1,0 +1,50 @@
+import { execFileSync } from 'node:child_process';
+import { readdirSync, readFileSync, statSync } from 'node:fs';
+import { join } from 'node:path';
+import { expoWith } from './expo.ts';
+import { buildOnce } from './webApp.ts';
+
+const folder = '.build/phones';
+const platforms = ['android', 'ios'];
+/** Stands in the built code for the address of the sandbox, which only a test knows. */
+export const SANDBOX_PLACE = 'http://sandbox.invalid';
+/** Megabytes of Android's bytecode, the form in which phones get the code. */
+const LARGEST = 11;
+const COMPILERS: Partial<Record<NodeJS.Platform, string>> = {
+  darwin: 'osx-bin/hermesc',
+  linux: 'linux64-bin/hermesc',
+  win32: 'win64-bin/hermesc.exe',
+};
+
+/** Builds the app for both phones if its sources have changed, as code that can still be read and run. */
+export const buildPhoneApps = () =>
+  buildOnce(folder, (next) =>
+    expoWith(
+      { EXPO_PUBLIC_SANDBOX_URL: SANDBOX_PLACE },
+      'export',
+      ...platforms.flatMap((platform) => ['--platform', platform]),
+      ...['--no-bytecode', '--no-minify', '--output-dir', next],
+    ),
+  );
+
+function fileOf(platform: string) {
+  const place = join(folder, '_expo/static/js', platform);
+  const name = readdirSync(place).find((each) => each.endsWith('.js'));
+  return join(place, name ?? '');
+}
+
+export const readPhoneApp = (platform: string) => readFileSync(fileOf(platform), 'utf8');
+
+/** Compiles the app for both phones as a release does, and fails when Android's has grown too large. */
+export async function checkBytecode() {
+  await buildPhoneApps();
+  const compiler = join('node_modules/hermes-compiler/hermesc', COMPILERS[process.platform] ?? '');
+  const [size = 0] = platforms.map((platform) => {
+    const result = join(folder, `${platform}.hbc`);
+    execFileSync(compiler, ['-emit-binary', '-O', '-w', '-out', result, fileOf(platform)]);
+    return statSync(result).size / 1e6;
+  });
+  const told = `Android's bytecode has ${size.toFixed(2)} MB (at most ${LARGEST})`;
+  if (size > LARGEST) throw new Error(`${told}; "expo export --source-maps" shows what is in it`);
+  console.log(told);
+}
