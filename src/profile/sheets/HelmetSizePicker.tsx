@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import { Colors } from '@/core/palette';
 import { strings } from '@/core/texts/strings';
@@ -21,12 +21,15 @@ export function HelmetSizePicker({ isOpen, size, onConfirm, onClose }: HelmetSiz
   const s = profileStyles(Colors.colors);
   const [turnedTo, setTurnedTo] = useState<string>();
   const shown = turnedTo ?? size;
+  // The wheel reports its choice only once it rests, and the rider may be quicker.
+  const passing = useRef<string>(undefined);
   const close = () => {
+    passing.current = undefined;
     setTurnedTo(undefined);
     onClose();
   };
   const confirm = () => {
-    onConfirm(shown);
+    onConfirm(passing.current ?? shown);
     close();
   };
   return (
@@ -36,6 +39,9 @@ export function HelmetSizePicker({ isOpen, size, onConfirm, onClose }: HelmetSiz
           items={SIZES}
           value={shown}
           onChange={setTurnedTo}
+          onPass={(passed) => {
+            passing.current = passed;
+          }}
           accessibilityLabel={strings('Profile.helmetSize')}
         />
       </View>

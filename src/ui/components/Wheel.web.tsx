@@ -39,6 +39,7 @@ export function Wheel(props: WheelProps) {
     if (!element) return undefined;
     let timer: ReturnType<typeof setTimeout> | undefined;
     const moved = () => {
+      if (element.clientHeight > 0) latest.current.onPass?.(rowOf(element));
       clearTimeout(timer);
       timer = setTimeout(() => {
         if (element.clientHeight > 0) latest.current.onSettle(rowOf(element));
