@@ -1,3 +1,4 @@
+import { LOCALE_TS } from '@/core/constants';
 import { Colors } from '@/core/palette';
 import * as map from '@/map/store/actions';
 import { selectCategories } from '@/map/store/selectors';
@@ -10,6 +11,7 @@ const app = setUpApp();
 
 const ONCE = [
   '/settings',
+  '/resources/messages',
   '/branches',
   '/branches/resolve',
   '/promotions',
@@ -17,8 +19,9 @@ const ONCE = [
   '/customers',
 ];
 
-/** The next launch, with the stored token. */
+/** The next launch, with the stored token; the texts on the device have run out. */
 async function launchWhereAll(fault: Partial<ArrangedAnswer>) {
+  localStorage.removeItem(LOCALE_TS);
   for (const path of ['/*', '/*/*']) {
     app.world.answers.arrange({ service: 'core', path, ...fault, times: 0 });
   }

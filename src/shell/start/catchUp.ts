@@ -2,6 +2,7 @@ import { all, call, select } from 'typed-redux-saga';
 import { getAppSettingsByKey$ } from '@/core/settings/loader';
 import { logoutUser } from '@/core/store/actions';
 import { every } from '@/core/store/listeners';
+import { getLocalisation$ } from '@/core/texts/loader';
 import * as map from '@/map/store/actions';
 import { getBranch$, getPromotionBranch$ } from '@/map/store/workflows/branches';
 import { getVehiclesCategories$ } from '@/map/store/workflows/vehicles';
@@ -21,6 +22,7 @@ function* rider$() {
 const loads = () =>
   [
     [getAppSettingsByKey$, auth.getAppSettingsByKeySuccess, auth.getAppSettingsByKeyFail],
+    [getLocalisation$, auth.getLocalisationSuccess, auth.getLocalisationFail],
     [getBranch$, map.getBranchSuccess, map.getBranchFail],
     [closestBranch$, auth.checkIsUserInRoamingSuccess, auth.checkIsUserInRoamingFail],
     [getPromotionBranch$, map.getPromotionBranchSuccess, map.getPromotionBranchFail],
