@@ -39,7 +39,8 @@ async function pressTwice(page: Page, name: string) {
  * that, as soon as `next` is drawn there.
  */
 async function doubleTap(page: Page, name: string, next: string) {
-  await expect(button(page, name)).toBeEnabled();
+  // Its sheet has come to rest: the finger stays where it is.
+  await button(page, name).click({ trial: true });
   await button(page, name).evaluate(async (element: HTMLElement, next) => {
     const { x, y, width, height } = element.getBoundingClientRect();
     const underFinger = () =>
