@@ -34,7 +34,10 @@ tour('what the map asks and tells', async ({ page, sandbox: { world }, look }) =
   await look('map/filter');
   await page.getByRole('checkbox', { name: 'Car', exact: true }).click();
   await look('map/filter-chosen');
-  await pressAll(page, 'Go', 'Book at a station');
+  await pressAll(page, 'Go');
+  await expect(button(page, 'Filter vehicles, 1 applied')).toBeVisible();
+  await look('map/filtered');
+  await pressAll(page, 'Book at a station');
   await expect(button(page, 'Get Started')).toBeVisible();
   await look('map/mode');
   await pressAll(page, 'Get Started', 'Set Custom Location');
