@@ -1,4 +1,5 @@
 import { startSandbox } from './start.ts';
+import { addPastRides } from './stations/history.ts';
 
 const { PORT = '8080', HOST, APP_FOLDER, REQUEST_SIGNING_KEY } = process.env;
 
@@ -15,6 +16,11 @@ try {
     signingKey: REQUEST_SIGNING_KEY,
   });
   const [rider] = sandbox.world.sampleRiders;
+  // Whoever tries the app out begins with her, and looks for the rides that her figures speak of.
+  for (const world of Object.values(sandbox.worlds)) {
+    const regular = world.riders.find(rider?.id ?? 0);
+    if (regular) addPastRides(world, regular);
+  }
   const riders = sandbox.world.sampleRiders.map(
     ({ email, about }) => `  ${email.padEnd(24)} ${about}`,
   );

@@ -31,7 +31,7 @@ function wayOf(number: number) {
   );
 }
 
-function addRides(world: World, rider: Rider) {
+export function addPastRides(world: World, rider: Rider) {
   const { vehicles } = world.use(createCity);
   const chance = world.random('history');
   for (let ago = RIDES; ago > 0; ago--) {
@@ -72,7 +72,7 @@ function addBookings(world: World, rider: Rider) {
 function createHistory(world: World) {
   const rider = world.riders.findByEmail(RIDER_WITH_HISTORY);
   if (!rider) return;
-  addRides(world, rider);
+  addPastRides(world, rider);
   if (rulesOf(world).isOn) addBookings(world, rider);
 }
 
