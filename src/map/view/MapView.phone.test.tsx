@@ -141,6 +141,12 @@ test('a rider reads about one thing at a time', async () => {
   );
   await act(() => store.dispatch(actions.openSharingModal(true)));
   expect(store.getState().map.pointsOfInterest.selectedPoint).toBeNull();
+
+  await act(() => {
+    store.dispatch(actions.setInfoDialog({ type: 'mapOverlayWarning', isVisible: true }));
+    store.dispatch(actions.setStationSheetHeight({ id: 'dock', height: 300 }));
+  });
+  expect(store.getState().map.infoDialog.isVisible).toBe(false);
 });
 
 test('a poll that brings nothing new leaves the map as it is', async () => {

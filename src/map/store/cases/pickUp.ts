@@ -77,8 +77,11 @@ export function foldPickUp(cases: MapCases) {
 
   cases
     .addCase(actions.setStationSheetHeight, (state, { payload: { id, height } }) => {
-      if (height > 0) state.stationSheets[id] = height;
-      else delete state.stationSheets[id];
+      if (height > 0) {
+        state.stationSheets[id] = height;
+        // It takes the place of the zone that the rider has been reading about.
+        state.infoDialog.isVisible = false;
+      } else delete state.stationSheets[id];
     })
     .addCase(actions.closeUpcomingNotice, (state) => {
       state.isNoticeClosed = true;
