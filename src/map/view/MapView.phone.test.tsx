@@ -171,7 +171,12 @@ const CHOSEN = [
 test.each([
   ['signed out', undefined, [], ['LoginOptions']],
   ['with a complete profile', { firstName: 'Ada' }, CHOSEN, []],
-  ['who owes a name', {}, [getTermsAndConditionsByVehicle, redirection], []],
+  [
+    'who owes a name',
+    { email: 'ada@velmora.example' },
+    [getTermsAndConditionsByVehicle, redirection],
+    [],
+  ],
   ['who owes a name to the partner platform', { signInMethods: ['TAVIK'] }, CHOSEN, []],
 ])('a tap on a vehicle by a rider %s', async (_, customer, expected, screens) => {
   const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation();
