@@ -63,8 +63,10 @@ export const endRentalRequirementsApi = async ({ rentalId }: OfRental) =>
   network.post<EndRequirementsResult>(path`/rentals/${rentalId}/requirements/end`);
 
 /** `time` in minutes. */
-export const buyReservationTimeApi = async ({ rentalId, time }: OfRental & { time: number }) =>
-  network.post(path`/rentals/${rentalId}/buy-reservation?minutes=${time}`);
+export const buyReservationTimeApi = async (
+  { rentalId, time }: OfRental & { time: number },
+  key: string,
+) => network.post(path`/rentals/${rentalId}/buy-reservation?minutes=${time}`, {}, key);
 
 export const submitFeedbackApi = async ({
   rentalId,

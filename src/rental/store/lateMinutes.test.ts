@@ -51,6 +51,20 @@ test('a purchase that the system sends again by itself sells its minutes once', 
   expect(endTime() - before).toBe(15 * 60_000);
 });
 
+test('minutes that arrive after the rider has pressed again are sold once', async () => {
+  const rentalId = await begin('reserve');
+  const before = endTime();
+  const path = `/rentals/${rentalId}/buy-reservation`;
+  sandbox.world.answers.arrange({ path, delay: 60_000 });
+  store.dispatch(map.extendReservationTime({ rentalId, time: 15 }));
+  await pass(50_000);
+  dismissAlerts();
+  store.dispatch(map.extendReservationTime({ rentalId, time: 15 }));
+  await pass(15_000);
+  expect(sent(path)).toHaveLength(2);
+  expect(endTime() - before).toBe(15 * 60_000);
+});
+
 test('the ride’s sheet opens at the start, also when it was put away during the reservation', async () => {
   const rentalId = await begin('reserve');
   store.dispatch(map.openActiveBookingDialog(false));

@@ -11,6 +11,7 @@ import type { RentalRequest } from '@/core/records/rental';
 import { setError } from '@/core/store/actions';
 import { request$, tellFailure, write$ } from '@/core/store/requests';
 import type { RootState } from '@/core/store/state';
+import { createWriteKeys } from '@/core/store/writeKeys';
 import {
   buyTimeFail,
   type cancelReservation,
@@ -102,17 +103,23 @@ export function* cancelReservation$({ payload }: ReturnType<typeof cancelReserva
 
 const endTimeOf = (rental?: { endTime?: string }) => Date.parse(rental?.endTime ?? '') || 0;
 
+const keyFor = createWriteKeys();
+
 /** Buys more minutes. A lost answer must not sell them twice: the fresh reservation tells whether they were bought. */
 export function* extendReservationTime$({ payload }: ReturnType<typeof extendReservationTime>) {
-  const { rentalId } = payload;
+  const { rentalId, time } = payload;
   const before = endTimeOf(yield* select(selectRentalById, rentalId));
+  const { key, onFail, onDone } = keyFor(`${rentalId} ${time} ${before}`);
   const purchase = write$({
-    send: () => buyReservationTimeApi(payload),
+    send: () => buyReservationTimeApi(payload, key),
     expect: accepted,
     settle: async () =>
       endTimeOf((await fetchHeldRentals()).find(({ id }) => id === rentalId)) > before,
     fail: extendReservationFail,
-    onFail: refreshAfter$,
+    *onFail(failure) {
+      onFail(failure);
+      yield* refreshAfter$(failure);
+    },
   });
   // A refresh may show the minutes while this still looks for them (`watchLateMinutes$`).
   const { isBought } = yield* race({
@@ -120,6 +127,7 @@ export function* extendReservationTime$({ payload }: ReturnType<typeof extendRes
     isShown: take(extendReservationSuccess),
   });
   if (!isBought) return;
+  onDone();
   yield* put(extendReservationSuccess());
   yield* put(getActiveRental());
 }
