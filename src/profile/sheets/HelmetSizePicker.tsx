@@ -28,6 +28,10 @@ export function HelmetSizePicker({ isOpen, size, onConfirm, onClose }: HelmetSiz
     setTurnedTo(undefined);
     onClose();
   };
+  const turn = (turned: string) => {
+    passing.current = undefined;
+    setTurnedTo(turned);
+  };
   const confirm = () => {
     onConfirm(passing.current ?? shown);
     close();
@@ -38,7 +42,7 @@ export function HelmetSizePicker({ isOpen, size, onConfirm, onClose }: HelmetSiz
         <WheelPicker<string>
           items={SIZES}
           value={shown}
-          onChange={setTurnedTo}
+          onChange={turn}
           onPass={(passed) => {
             passing.current = passed;
           }}
