@@ -1,5 +1,4 @@
 import { setAccessToken } from '@rnmapbox/maps';
-import type { MapStart } from './types';
 
 export { CLUSTER_COUNT } from './looks';
 export { MapSource } from './MapSource';
@@ -7,6 +6,6 @@ export { MapView } from './MapView';
 export type * from './types';
 
 /** Gets the first map ready before anybody looks at it. Call it early: the map then opens at once. */
-export async function prepareMap(accessToken: string, _start: MapStart) {
+export async function prepareMap(accessToken: string) {
   await setAccessToken(accessToken);
 }

@@ -1,5 +1,4 @@
 import { openAhead } from './opening.web';
-import type { MapStart } from './types';
 
 export { CLUSTER_COUNT } from './looks';
 export { MapSource } from './MapSource.web';
@@ -7,6 +6,6 @@ export { MapView } from './MapView.web';
 export type * from './types';
 
 /** Gets the first map ready before anybody looks at it. Call it early: the map then opens at once. */
-export async function prepareMap(_accessToken: string, start: MapStart) {
-  await openAhead(start);
+export async function prepareMap(_accessToken: string) {
+  await openAhead();
 }

@@ -1,6 +1,5 @@
 import type { Map as MapLibreMap } from 'maplibre-gl';
 import { loadLibrary } from './library.web';
-import { wearStyle } from './style.web';
 import type { MapStart } from './types';
 
 interface OpenMap {
@@ -9,24 +8,16 @@ interface OpenMap {
   element: HTMLElement;
 }
 
-const UNSEEN_PIXEL_RATIO = 0.1;
-
-/** The first map, drawn before anybody looks at it. */
+/** The first map, before it has a place on the screen. */
 let ahead: Promise<OpenMap> | undefined;
 let isFirstTaken = false;
 
-const placeOf = ({ center: [longitude, latitude], zoom }: MapStart) => ({
-  center: [longitude, latitude] as [number, number],
-  zoom,
-});
-
-async function create(parent: Element, start: MapStart): Promise<OpenMap> {
+async function create(): Promise<OpenMap> {
   const { Map: LibraryMap } = await loadLibrary();
   const element = document.createElement('div');
-  Object.assign(element.style, { position: 'absolute', inset: '0' });
-  parent.append(element);
+  Object.assign(element.style, { position: 'absolute', inset: '0', visibility: 'hidden' });
+  document.body.append(element);
   const map = new LibraryMap({
-    ...placeOf(start),
     container: element,
     maxPitch: 0,
     dragRotate: false,
@@ -44,37 +35,26 @@ async function create(parent: Element, start: MapStart): Promise<OpenMap> {
   return { map, element };
 }
 
-async function createUnseen(start: MapStart) {
-  const open = await create(document.body, start);
-  open.element.style.visibility = 'hidden';
-  // The same map in a few pixels: nobody sees them, and they cost next to nothing.
-  open.map.setPixelRatio(UNSEEN_PIXEL_RATIO);
-  return open;
-}
-
 /**
- * Opens the first map where nobody sees it. Most of the time until a map shows something goes into
- * its style, its first tiles and the graphics card's programs: that can pass meanwhile.
+ * Opens the first map where nobody sees it. It gets no style yet: drawing that would keep the
+ * graphics card from what the rider does see.
  */
-export async function openAhead(start: MapStart) {
+export async function openAhead() {
   if (isFirstTaken || !('WebGL2RenderingContext' in globalThis)) return;
-  ahead ??= createUnseen(start);
-  const { map } = await ahead;
-  if (isFirstTaken) return;
-  map.jumpTo(placeOf(start));
-  await wearStyle(map, start.styleAddress);
+  ahead ??= create();
+  await ahead;
 }
 
 /** The map that waits, else a new one. */
-export async function openMap(parent: Element, start: MapStart): Promise<OpenMap> {
+export async function openMap(parent: Element, { center, zoom }: MapStart): Promise<OpenMap> {
   const waiting = ahead;
   ahead = undefined;
   isFirstTaken = true;
-  const open = await waiting?.catch(() => undefined);
-  if (!open) return create(parent, start);
-  open.element.style.visibility = '';
-  parent.append(open.element);
-  open.map.setPixelRatio(window.devicePixelRatio);
-  open.map.jumpTo(placeOf(start));
+  const open = (await waiting?.catch(() => undefined)) ?? (await create());
+  const { map, element } = open;
+  parent.append(element);
+  element.style.visibility = '';
+  map.resize();
+  map.jumpTo({ center: [center[0], center[1]], zoom });
   return open;
 }

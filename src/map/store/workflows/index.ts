@@ -1,5 +1,4 @@
 import { fork } from 'typed-redux-saga';
-import { getAppSettingsByKeySuccess } from '@/core/store/actions';
 import { latest, writing } from '@/core/store/listeners';
 import * as actions from '../actions';
 import { getBranch$, getPromotionBranch$ } from './branches';
@@ -13,8 +12,6 @@ import { getAllVehicles$, getVehiclesCategories$, selectSharingVehicle$ } from '
 
 export function* mapSagas() {
   yield* fork(prepareFirstMap$);
-  yield* latest(getAppSettingsByKeySuccess, prepareFirstMap$);
-  yield* latest(actions.setPositionSuccess, prepareFirstMap$);
   yield* latest(actions.getBranch, getBranch$);
   yield* latest(actions.startDispatchEveryMinutes, startDispatchEveryMinutes$);
   yield* latest(actions.getAllVehicles, getAllVehicles$);
