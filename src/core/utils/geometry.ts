@@ -29,6 +29,19 @@ export function distance(
   return unit === 'N' ? miles * NAUTICAL_MILES_PER_MILE : miles;
 }
 
+/** Points around the world where the map shows all of it. */
+const WORLD_WIDTH = 512;
+
+/** From corner to corner of a map that fills the screen, in statute miles. */
+export function visibleDiagonal(
+  screen: { width: number; height: number },
+  latitude: number,
+  zoom: number,
+): number {
+  const degrees = (Math.hypot(screen.width, screen.height) * 360) / (WORLD_WIDTH * 2 ** zoom);
+  return distance(0, 0, 0, degrees) * Math.cos((latitude * Math.PI) / 180);
+}
+
 type Place = readonly [x: number, y: number];
 
 /** Whether the polygon (a zone's outer ring) holds the point: a ray crosses its edges an odd number of times. */

@@ -21,6 +21,7 @@ import { getLocalisation$ } from '@/core/texts/loader';
 import { getRentalAdditions, setModeApp } from '@/map/store/actions';
 import { selectAppMode, selectChooseEndStationOpened } from '@/map/store/selectors';
 import { getBranch$ } from '@/map/store/workflows/branches';
+import { setFirstRegion$ } from '@/map/store/workflows/firstMap';
 import { setPosition$ } from '@/map/store/workflows/places';
 import { getActiveRadar$ } from '@/map/store/workflows/radar';
 import { getAllVehicles$, getVehiclesCategories$ } from '@/map/store/workflows/vehicles';
@@ -41,7 +42,11 @@ import {
   setInitialIsSignedInProgress,
   setUpdateAppVersion,
 } from '@/signin/store/actions';
-import { selectInitialRoute, selectUpdateAppVersion } from '@/signin/store/selectors';
+import {
+  selectAppLoaded,
+  selectInitialRoute,
+  selectUpdateAppVersion,
+} from '@/signin/store/selectors';
 import {
   checkIsUserInRoaming$,
   getRequiredDataForUser$,
@@ -144,6 +149,7 @@ export function* isSignedIn$({ payload }: ReturnType<typeof isSignedIn>) {
     // The blocking alert is the only way on.
     if (yield* select(selectUpdateAppVersion)) return;
     yield* waitFor$(() => setPosition$({ isInitial: true }), delay(FIRST_POSITION_LIMIT));
+    if (!(yield* select(selectAppLoaded))) yield* call(setFirstRegion$);
     yield* waitFor$(loadBaseData$, join(timeIsUp));
     yield* call(chooseAppMode$);
     const token = yield* call(secureStorage.getItem, AUTH_CONFIG.token);

@@ -19,7 +19,7 @@ beforeEach(() => {
 
 const center = { latitude: 48.2062, longitude: 16.3691 };
 
-/** The app's store, started and signed out; its map has not opened yet. */
+/** The app's store, started and signed out; no map has opened yet. */
 async function start() {
   jest.resetModules();
   const { configureStore } = require('@/shell/store') as typeof import('@/shell/store');
@@ -42,14 +42,32 @@ async function start() {
 const isFilled = ({ getAllVehicles }: RootState['map']) =>
   !getAllVehicles.inProgress && Array.isArray(getAllVehicles.vehicles);
 
-test('a small pan during a search brings the vehicles all the same', async () => {
-  const { rest, until } = await start();
-  sandbox.world.answers.arrange({ path: '/vehicles', hang: true });
-  rest({ rad: 0.5 });
-  await sandbox.world.record.until({ path: '/vehicles' });
-  rest({ latitude: center.latitude + 0.0001, rad: 0.5 });
-  await until(isFilled);
+test('the vehicles where the map will open come with the start; from then on the map says where', async () => {
+  const { store, until } = await start();
+  expect(isFilled(store.getState().map)).toBe(true);
+  const { setRegionInfo } = require('../actions') as typeof import('../actions');
+  const { isSignedIn } =
+    require('@/signin/store/actions') as typeof import('@/signin/store/actions');
+  store.dispatch(setRegionInfo({ ...center, rad: 3 }));
+  store.dispatch(isSignedIn());
+  await until(({ lastLoadedCircleArea }) => lastLoadedCircleArea.rad === 6);
 });
+
+test.each([false, true])(
+  'a small pan during a search (forced: %s) brings the vehicles all the same',
+  async (forceFetch) => {
+    const { store, actions, rest, until } = await start();
+    const region = { ...center, rad: forceFetch ? 0.1 : 3 };
+    store.dispatch(actions.setRegionInfo(region));
+    sandbox.world.answers.arrange({ path: '/vehicles', hang: true });
+    const { id } = sandbox.world.record.list().at(-1) ?? { id: 0 };
+    store.dispatch(actions.getAllVehicles({ forceFetch }));
+    const cut = await sandbox.world.record.until({ path: '/vehicles', after: id });
+    rest({ ...region, latitude: center.latitude + 0.0001 });
+    await sandbox.world.record.until({ path: '/vehicles', after: cut.id });
+    await until(isFilled);
+  },
+);
 
 test.each([
   ['the same place', { rad: 0.5 }, true],
@@ -84,9 +102,7 @@ const faults: [string, Partial<ArrangedAnswer>][] = [
 ];
 
 test.each(faults)('a %s answer ends the progress and keeps what is held', async (_, fault) => {
-  const { store, actions, rest, until } = await start();
-  rest({ rad: 0.5 });
-  await until(isFilled);
+  const { store, actions, until } = await start();
   const held = store.getState().map.getAllVehicles.vehicles;
   sandbox.world.answers.arrange({ path: '/vehicles', ...fault });
   store.dispatch(actions.getAllVehicles({ forceFetch: true }));

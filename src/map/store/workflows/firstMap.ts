@@ -1,7 +1,11 @@
-import { call } from 'typed-redux-saga';
+import { call, put, select } from 'typed-redux-saga';
 import { captureException } from '@/core/telemetry/errorReporter';
+import { visibleDiagonal } from '@/core/utils/geometry';
 import { buildValues } from '@/platform/buildValues';
+import { device } from '@/platform/device';
 import { prepareMap } from '@/platform/map';
+import { setRegionInfo } from '../actions';
+import { selectFirstCenter, selectFirstZoom } from '../selectors';
 
 /** While the splash screen stands, the map behind it gets ready. */
 export function* prepareFirstMap$() {
@@ -11,4 +15,14 @@ export function* prepareFirstMap$() {
     // The map's own screen tries again.
     captureException(error);
   }
+}
+
+/**
+ * Where the map will open. It says so itself only once it has drawn the city, which takes long on a slow
+ * line: the start can ask for the vehicles there meanwhile.
+ */
+export function* setFirstRegion$() {
+  const [longitude, latitude] = yield* select(selectFirstCenter);
+  const rad = visibleDiagonal(device.screen, latitude, yield* select(selectFirstZoom));
+  yield* put(setRegionInfo({ longitude, latitude, rad }));
 }

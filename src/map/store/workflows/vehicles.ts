@@ -73,6 +73,8 @@ export function* getAllVehicles$(action?: ReturnType<typeof getAllVehicles>) {
     if (!action?.payload?.forceFetch && isCovered(loaded, region)) return;
 
     const { latitude: lat, longitude: lng, rad } = region;
+    // A pan cuts this search short, and must then bring what it would have brought.
+    yield* put(setLastLoadedCircleArea({ latitude: lat, longitude: lng, rad: 0 }));
     const categoryId = yield* select(selectFilteredVehicleCategories);
     const query = { lat, lng, rad, ...(categoryId?.length ? { categoryId } : {}) };
     const vehicles = listOf(yield* call(getAllVehiclesApi, query));
@@ -80,7 +82,6 @@ export function* getAllVehicles$(action?: ReturnType<typeof getAllVehicles>) {
     yield* put(
       getAllVehiclesSuccess(Array.isArray(held) ? keepUnchanged(held, vehicles) : vehicles),
     );
-    // Only now: a pan during the request must not count as covered.
     yield* put(setLastLoadedCircleArea({ latitude: lat, longitude: lng, rad: rad * 2 }));
   } catch (error) {
     yield* put(setError({ error, action: getAllVehiclesFail }));
