@@ -49,6 +49,7 @@ export function RadarModal() {
   const [isLocating, setIsLocating] = useState(false);
   const [datetime, setDatetime] = useState(() => Date.parse(radar?.startTime ?? '') || Date.now());
   const [radius, setRadius] = useState(radar && radar.radius > 0 ? radar.radius : RADAR_RADIUS);
+  const passing = useRef<number>(undefined);
   const isOpen = useRef(true);
 
   useEffect(() => {
@@ -61,6 +62,15 @@ export function RadarModal() {
       isOpen.current = false;
     };
   }, []);
+
+  const changeTime = (time: number) => {
+    passing.current = undefined;
+    setDatetime(time);
+  };
+  const saveTime = () => {
+    changeTime(passing.current ?? datetime);
+    setIsPickingTime(false);
+  };
 
   const startTime = dayjs(datetime).format(INSTANT);
   const create = async () => {
@@ -86,7 +96,10 @@ export function RadarModal() {
       <RadarTimePicker
         date={datetime}
         latest={Date.parse(radar?.endTime ?? '') || undefined}
-        onDateChange={setDatetime}
+        onDateChange={changeTime}
+        onDatePassing={(time) => {
+          passing.current = time;
+        }}
         dateTimePickerOpened={isPickingTime}
         onDateTimePickerOpened={setIsPickingTime}
       />
@@ -124,7 +137,7 @@ export function RadarModal() {
           guarded
           text={strings(isPickingTime ? 'Radar.saveTime' : 'Radar.modalSubmitButton')}
           inProgress={isLocating || isCreating}
-          call={isPickingTime ? () => setIsPickingTime(false) : create}
+          call={isPickingTime ? saveTime : create}
         />
       )}
     </ModalBottom>

@@ -19,6 +19,8 @@ interface RadarTimePickerProps {
   date: number;
   latest?: number;
   onDateChange: (date: number) => void;
+  /** What the wheels show while they still turn, for a press that comes before they rest. */
+  onDatePassing: (date: number) => void;
   dateTimePickerOpened: boolean;
   onDateTimePickerOpened: (isOpen: boolean) => void;
 }
@@ -45,7 +47,7 @@ export function RadarTimePicker(props: RadarTimePickerProps) {
           </Text>
         </PressArea>
       </RadarRow>
-      {isOpen && <Wheels date={date} latest={props.latest} onDateChange={onDateChange} />}
+      {isOpen && <Wheels {...props} />}
     </>
   );
 }
@@ -60,13 +62,17 @@ const from = (first: number, last: number) =>
 const clockItems = (first: number, last: number) =>
   from(first, last).map((value) => ({ value, label: twoDigits(value) }));
 
-function Wheels(props: Pick<RadarTimePickerProps, 'date' | 'latest' | 'onDateChange'>) {
+function Wheels(props: RadarTimePickerProps) {
   const [first] = useState(() => dayjs().startOf('minute'));
   const end = props.latest ?? first.add(DAYS_AHEAD, 'day').endOf('day').valueOf();
   const last = dayjs(Math.max(first.valueOf(), end));
   const within = (time: Dayjs) => (time.isBefore(first) ? first : time.isAfter(last) ? last : time);
   const shown = within(dayjs(props.date)).startOf('minute');
-  const change = (time: Dayjs) => props.onDateChange(within(time).valueOf());
+  /** A wheel's two reports, of the value that it gives the time. */
+  const turns = (turned: (value: number) => Dayjs) => ({
+    onChange: (value: number) => props.onDateChange(within(turned(value)).valueOf()),
+    onPass: (value: number) => props.onDatePassing(within(turned(value)).valueOf()),
+  });
   const daysTo = (time: Dayjs) =>
     Math.round(time.startOf('day').diff(first.startOf('day'), 'day', true));
   return (
@@ -79,7 +85,7 @@ function Wheels(props: Pick<RadarTimePickerProps, 'date' | 'latest' | 'onDateCha
             label: first.add(value, 'day').format(strings('Radar.dayFormat')),
           }))}
           value={daysTo(shown)}
-          onChange={(day) => change(shown.add(day - daysTo(shown), 'day'))}
+          {...turns((day) => shown.add(day - daysTo(shown), 'day'))}
           width={DAY_WIDTH}
           fontSize={19}
         />
@@ -90,7 +96,7 @@ function Wheels(props: Pick<RadarTimePickerProps, 'date' | 'latest' | 'onDateCha
             shown.isSame(last, 'day') ? last.hour() : 23,
           )}
           value={shown.hour()}
-          onChange={(hour) => change(shown.hour(hour))}
+          {...turns((hour) => shown.hour(hour))}
           width={60}
           fontSize={19}
         />
@@ -101,7 +107,7 @@ function Wheels(props: Pick<RadarTimePickerProps, 'date' | 'latest' | 'onDateCha
             shown.isSame(last, 'hour') ? last.minute() : 59,
           )}
           value={shown.minute()}
-          onChange={(minute) => change(shown.minute(minute))}
+          {...turns((minute) => shown.minute(minute))}
           width={60}
           fontSize={19}
         />

@@ -48,5 +48,6 @@ export const push: Push = {
     OneSignal.Notifications.removeEventListener('click', onOpened);
     OneSignal.User.pushSubscription.removeEventListener('change', onSubscription);
   },
-  hasPermission: () => OneSignal.Notifications.getPermissionAsync(),
+  // Asked before it is started, as where a tenant has no notices, the service ends the app on Android.
+  hasPermission: async () => !isListening || OneSignal.Notifications.getPermissionAsync(),
 };
