@@ -1,5 +1,5 @@
 import { initPaymentSheet, presentPaymentSheet } from '@stripe/stripe-react-native';
-import { act, screen, waitFor } from '@testing-library/react-native';
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { Alert } from 'react-native';
 import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
@@ -132,7 +132,9 @@ async function codeInPlaceOfTheFee() {
   await hands.press('Active');
   await waitFor(() => expect(told.at(-1)).toMatch(/^Error W/));
 
+  await userEvent.press(screen.getByTestId('sheet-backdrop', { includeHiddenElements: true }));
   await hands.type('Promo Code', 'FREESTART');
+  await hands.press('Apply');
   await hands.press('Active');
   await hear('Success');
   await hands.seeButton('Menu');

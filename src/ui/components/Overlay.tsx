@@ -12,8 +12,13 @@ import {
 } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+interface Layer {
+  content: ReactNode;
+  isModal: boolean;
+}
+
 interface Layers {
-  put(id: string, layer: ReactNode): void;
+  put(id: string, layer: Layer): void;
   remove(id: string): void;
 }
 
@@ -25,7 +30,7 @@ const LayersContext = createContext<Layers | null>(null);
  * the phone frame in a desktop browser.
  */
 export function OverlayHost({ children }: PropsWithChildren) {
-  const [layers, setLayers] = useState<ReadonlyMap<string, ReactNode>>(new Map());
+  const [layers, setLayers] = useState<ReadonlyMap<string, Layer>>(new Map());
   const actions = useMemo<Layers>(
     () => ({
       put: (id, layer) => setLayers((held) => new Map(held).set(id, layer)),
@@ -38,12 +43,16 @@ export function OverlayHost({ children }: PropsWithChildren) {
     }),
     [],
   );
+  const drawn = [...layers];
+  const highest = drawn.findLastIndex(([, { isModal }]) => isModal);
   return (
     <LayersContext.Provider value={actions}>
-      {children}
-      {[...layers].map(([id, layer]) => (
-        <View key={id} style={styles.layer}>
-          {layer}
+      <View style={styles.app} aria-hidden={highest >= 0}>
+        {children}
+      </View>
+      {drawn.map(([id, { content }], place) => (
+        <View key={id} style={styles.layer} aria-hidden={place < highest}>
+          {content}
         </View>
       ))}
     </LayersContext.Provider>
@@ -52,9 +61,10 @@ export function OverlayHost({ children }: PropsWithChildren) {
 
 /**
  * A layer over the whole app while it is mounted. It stays part of its screen: navigation hooks
- * work in it, and it is gone while another screen lies over its own.
+ * work in it, and it is gone while another screen lies over its own. A modal one leaves nothing else
+ * to a screen reader.
  */
-export function Overlay({ children }: PropsWithChildren) {
+export function Overlay({ isModal = false, children }: PropsWithChildren<{ isModal?: boolean }>) {
   const id = useId();
   const layers = useContext(LayersContext);
   const navigation = useContext(NavigationContext);
@@ -81,7 +91,7 @@ export function Overlay({ children }: PropsWithChildren) {
   ) : null;
 
   // Before the screen is painted: fields in the layer must show what was typed at once.
-  useLayoutEffect(() => layers?.put(id, layer));
+  useLayoutEffect(() => layers?.put(id, { content: layer, isModal: isModal && inFront }));
   useLayoutEffect(() => () => layers?.remove(id), [layers, id]);
 
   // Without a host (a component mounted alone in a test), it covers its parent.
@@ -89,5 +99,6 @@ export function Overlay({ children }: PropsWithChildren) {
 }
 
 const styles = StyleSheet.create({
+  app: { flex: 1 },
   layer: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
 });

@@ -89,7 +89,7 @@ const settling = { damping: 40, stiffness: 400, overshootClamping: true };
 
 /** A sheet that slides up from the bottom edge and follows the finger. */
 export function Sheet(props: SheetProps) {
-  const { isOpen, coverScreen = true } = props;
+  const { isOpen, coverScreen = true, hasBackdrop = true } = props;
   // It stays on the screen until it has slid out; closed by the rider, until it is opened anew.
   const [isShown, setIsShown] = useState(isOpen);
   const [wasOpen, setWasOpen] = useState(isOpen);
@@ -104,7 +104,7 @@ export function Sheet(props: SheetProps) {
     props.onClose?.();
   };
   const sheet = <ShownSheet {...props} coverScreen={coverScreen} onClose={onClose} />;
-  return coverScreen ? <Overlay>{sheet}</Overlay> : sheet;
+  return coverScreen ? <Overlay isModal={isOpen && hasBackdrop}>{sheet}</Overlay> : sheet;
 }
 
 function ShownSheet({
@@ -292,7 +292,6 @@ function ShownSheet({
           <Animated.View
             onLayout={onLayout}
             role={hasBackdrop ? 'dialog' : undefined}
-            accessibilityViewIsModal={hasBackdrop && coverScreen}
             accessibilityLabel={accessibilityLabel}
             onAccessibilityEscape={canDismiss ? close : undefined}
             style={[

@@ -153,6 +153,25 @@ test('a layer that comes up under another screen waits until its own is in front
   expect(screen.getByText('No connection')).toBeTruthy();
 });
 
+test('a modal layer leaves nothing below it to a screen reader, a plain one all', async () => {
+  const app = (isModal: boolean) => (
+    <OverlayHost>
+      <Text>Map</Text>
+      <Overlay>
+        <Text>Sheet</Text>
+      </Overlay>
+      <Overlay isModal={isModal}>
+        <Text>Question</Text>
+      </Overlay>
+    </OverlayHost>
+  );
+  const { rerender } = await render(app(true));
+  expect(screen.getByText('Question')).toBeTruthy();
+  for (const text of ['Map', 'Sheet']) expect(screen.queryByText(text)).toBeNull();
+  await rerender(app(false));
+  for (const text of ['Map', 'Sheet', 'Question']) expect(screen.getByText(text)).toBeTruthy();
+});
+
 const leavePage = jest.fn();
 
 function Page() {

@@ -96,7 +96,8 @@ test('without a plan the sheet opens, and has nothing to buy', async () => {
   await press('Become a member');
   await screen.findByRole('button', { name: 'Buy' });
   // The page says so, and the sheet over it.
-  expect(screen.getAllByText('No available packages for your current location')).toHaveLength(2);
+  const text = 'No available packages for your current location';
+  expect(screen.getAllByText(text, { includeHiddenElements: true })).toHaveLength(2);
   expect(screen.getByRole('button', { name: 'Buy' })).toBeDisabled();
 });
 
