@@ -17,9 +17,10 @@ test('signed out, the city is there, and its vehicles lead to signing in', async
   await page.goto('/');
   const { query } = await record.until({ path: '/vehicles' });
   expect({ latitude: Number(query.lat), longitude: Number(query.lng) }).toEqual(center);
+  await record.until({ path: '/branches/resolve' });
   const asked = record.list({ service: 'core' }).map(({ path }) => path);
-  const first = ['/branches', '/vehicles/categories', '/tutorials', '/branches/resolve'];
-  const places = ['/settings', ...first, '/vehicles'].map((path) => asked.indexOf(path));
+  const together = ['/branches', '/vehicles', '/vehicles/categories', '/tutorials'];
+  const places = ['/settings', ...together, '/branches/resolve'].map((path) => asked.indexOf(path));
   expect(places).not.toContain(-1);
   expect(Math.min(...places)).toBe(places[0]);
   expect(Math.max(...places)).toBe(places.at(-1));
