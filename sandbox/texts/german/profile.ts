@@ -11,9 +11,9 @@ export const profile = {
   'BusinessAccount.businessEmailErrorTitle': 'Ungültige Adresse',
   'BusinessAccount.businessEmailValidationError': 'Bitte gib eine gültige E-Mail-Adresse ein.',
   'BusinessAccount.businessModalParagraphWithoutCard':
-    'Mit „Konto anlegen“ stimmst du den AGB zu, und dass Dienstfahrten mit dieser Zahlungsart bezahlt werden.',
+    'Mit „Konto anlegen“ akzeptierst du die AGB und stimmst zu, dass Dienstfahrten mit dieser Zahlungsart bezahlt werden.',
   'BusinessAccount.businessModalTParagraph':
-    'Mit „Konto anlegen“ stimmst du den AGB zu, und dass Dienstfahrten mit der Zahlungsart mit den Endziffern {{last4digits}} bezahlt werden.',
+    'Mit „Konto anlegen“ akzeptierst du die AGB und stimmst zu, dass Dienstfahrten mit der Zahlungsart mit den Endziffern {{last4digits}} bezahlt werden.',
   'BusinessAccount.businessMonthly': 'Monatlich',
   'BusinessAccount.businessPayment': 'Zahlt die Firma',
   'BusinessAccount.businessPaymentAddMethodButton': 'Zahlungsart hinzufügen',
@@ -133,7 +133,6 @@ export const profile = {
   'Profile.selectHelmetSize': 'Helmgröße wählen',
   'Profile.supportEmail': 'E-Mail an die Hilfe',
   'Profile.thankYou': 'Danke',
-  'Profile.tutorial': 'So geht’s',
   'Profile.wallet': 'Geldbörse',
   'Profile.welcomeTo': 'Willkommen bei uns',
   'Profile.zendesk': 'Chat mit der Hilfe',
