@@ -82,6 +82,7 @@ export const booking = {
   'Bookings.infoModal.email': 'E-Mail',
   'Bookings.infoModal.openingHours': 'Öffnungszeiten',
   'Bookings.infoModal.phoneNumber': 'Telefon',
+  'Bookings.infoSectionTimeFormat': 'DD.MM. HH:mm',
   'Bookings.modeInfoDialog.description':
     'Wähle eine Station in deiner Stadt und buche ein Fahrzeug für eine bestimmte Zeit. Wir garantieren, dass es dort für dich bereitsteht. Bring es dorthin zurück, wo du es gebucht hast.',
   'Bookings.modeInfoDialog.getStarted': 'Los geht’s',
@@ -119,5 +120,6 @@ export const booking = {
   'Bookings.number': 'Nr.',
   'Bookings.time': 'Zeit',
   'Bookings.total': 'Summe',
+  'Bookings.upcomingBookingsTimeFormat': 'DD.MM. HH:mm',
   'Bookings.windowTimeFormat': 'D. MMM, H:mm',
 };
