@@ -137,7 +137,7 @@ const styles = createStyles((colors) => {
       paddingVertical: 16,
     },
     // Long numbers take room from short ones, so that none is cut.
-    figure: { flexGrow: 1, flexShrink: 1, gap: 4 },
+    figure: { flexGrow: 1, flexShrink: 1, alignItems: 'flex-start', gap: 4 },
     caption: { fontSize: 13, lineHeight: 17, color: grey },
     value: {
       fontSize: width < 360 ? 18 : 22,

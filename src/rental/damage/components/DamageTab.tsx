@@ -57,6 +57,7 @@ const styles = createStyles((colors) => ({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
+    gap: 6,
     paddingStart: 12,
     paddingEnd: 8,
     borderRadius: 6,
