@@ -5,6 +5,7 @@ import { height } from '@/core/config';
 import { Colors } from '@/core/palette';
 import { useSelector } from '@/core/store/hooks';
 import { hasText, strings } from '@/core/texts/strings';
+import { getWritingDirection } from '@/core/utils/direction';
 import { getCurrency, getPercentage } from '@/core/utils/money';
 import { selectClosestBranch } from '@/signin/store/selectors';
 import { Text } from '@/ui/components/Text';
@@ -112,6 +113,11 @@ const styles = createStyles((colors) => ({
   picture: { width: 65, alignItems: 'center', paddingTop: 4 },
   // On a short phone the side buttons reach up to a long text.
   words: { flex: 1, paddingEnd: height < 640 ? 76 : 25, gap: 4 },
-  title: { fontSize: 18, fontWeight: '600' },
-  text: { fontSize: 16, lineHeight: 22, color: softInk(colors) },
+  title: { fontSize: 18, fontWeight: '600', writingDirection: getWritingDirection() },
+  text: {
+    fontSize: 16,
+    lineHeight: 22,
+    color: softInk(colors),
+    writingDirection: getWritingDirection(),
+  },
 }));

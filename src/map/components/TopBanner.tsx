@@ -4,6 +4,7 @@ import { CUSTOM_LOCATION } from '@/core/constants';
 import { Colors } from '@/core/palette';
 import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
+import { getWritingDirection } from '@/core/utils/direction';
 import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
@@ -46,5 +47,5 @@ const styles = createStyles((colors) => ({
     backgroundColor: colors.COLORMODE ? colors.BLACK : colors.WHITE,
     ...softShadow,
   },
-  text: { flex: 1, color: softInk(colors) },
+  text: { flex: 1, color: softInk(colors), writingDirection: getWritingDirection() },
 }));

@@ -1,5 +1,6 @@
 import { useDispatch } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
+import { getWritingDirection } from '@/core/utils/direction';
 import { storage } from '@/platform/storage';
 import { editCustomer } from '@/signin/store/actions';
 import { Text } from '@/ui/components/Text';
@@ -29,7 +30,9 @@ export function NewsletterDialog() {
       onPressOk={() => answer(true)}
       onPressNo={() => answer(false)}
     >
-      <Text style={{ fontSize: 16, lineHeight: 24 }}>{strings('Newsletter.description')}</Text>
+      <Text style={{ fontSize: 16, lineHeight: 24, writingDirection: getWritingDirection() }}>
+        {strings('Newsletter.description')}
+      </Text>
     </ModalDialog>
   );
 }

@@ -127,6 +127,6 @@ const styles = createStyles(() => ({
   text: { fontSize: 16, lineHeight: 26, writingDirection: getWritingDirection() },
   link: { fontWeight: '600' },
   addition: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  additionText: { flex: 1, fontSize: 14, lineHeight: 20 },
+  additionText: { flex: 1, fontSize: 14, lineHeight: 20, writingDirection: getWritingDirection() },
   switch: { transform: [{ scale: 0.8 }] },
 }));

@@ -4,6 +4,7 @@ import { Colors } from '@/core/palette';
 import { selectRentalSettings } from '@/core/settings/selectors';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
+import { getWritingDirection } from '@/core/utils/direction';
 import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
 import { cancelReservation } from '@/map/store/actions';
 import { selectCategories } from '@/map/store/selectors';
@@ -161,7 +162,12 @@ const styles = createStyles((colors) => ({
     justifyContent: 'center',
   },
   title: { flexShrink: 1, fontSize: 20 },
-  text: { marginVertical: 20, fontSize: 16, lineHeight: 23 },
+  text: {
+    marginVertical: 20,
+    fontSize: 16,
+    lineHeight: 23,
+    writingDirection: getWritingDirection(),
+  },
   question: { fontSize: 18, lineHeight: 25 },
   tags: { flexDirection: 'row', flexWrap: 'wrap', gap: 10, marginVertical: 20 },
   tag: {

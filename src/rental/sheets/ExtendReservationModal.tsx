@@ -5,6 +5,7 @@ import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { useDispatch, useSelector, useStore } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
+import { getWritingDirection } from '@/core/utils/direction';
 import {
   closeReservationExtensionModal,
   createReservation,
@@ -170,5 +171,6 @@ const styles = createStyles((colors) => ({
     fontSize: 13,
     lineHeight: 18,
     color: softInk(colors),
+    writingDirection: getWritingDirection(),
   },
 }));

@@ -8,6 +8,7 @@ import type { Booking } from '@/core/records/booking';
 import type { VehicleCategory } from '@/core/records/vehicle';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
+import { getWritingDirection } from '@/core/utils/direction';
 import { DAY } from '@/core/utils/time';
 import type { Prolongation } from '@/map/store/state';
 import { CancelBookingTouchable } from '@/ui/booking/CancelBookingTouchable';
@@ -140,5 +141,5 @@ const styles = createStyles((colors) => ({
   plus: { position: 'absolute', top: -5, end: -9 },
   texts: { flex: 1, gap: 2, alignItems: 'flex-start' },
   moreTitle: { fontSize: 15, fontWeight: '700' },
-  moreText: { fontSize: 12 },
+  moreText: { fontSize: 12, writingDirection: getWritingDirection() },
 }));
