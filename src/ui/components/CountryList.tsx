@@ -3,6 +3,7 @@ import { FlatList, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { Colors } from '@/core/palette';
 import { strings } from '@/core/texts/strings';
+import { getWritingDirection } from '@/core/utils/direction';
 import type { Country } from '../countries/countries';
 import { useCountryData } from '../countries/useCountryData';
 import { Icon } from '../icons/Icon';
@@ -151,6 +152,7 @@ const styles = createStyles((colors) => ({
     height: 63,
     marginStart: 18,
     fontSize: 18,
+    writingDirection: getWritingDirection(),
   },
   row: {
     height: ROW_HEIGHT,

@@ -5,6 +5,7 @@ import { getWritingDirection } from '@/core/utils/direction';
 import { createStyles } from './createStyles';
 import { HEADER_INSET } from './headerInset';
 import { ink } from './ink';
+import { lineStart } from './lineStart';
 
 /** The platform's own font everywhere: riders read it best, and it costs no download. */
 export const Fonts = { TITLE: 'System', BODY: 'System' } as const;
@@ -41,7 +42,7 @@ export const fontFamilies = createStyles((colors) => {
       fontWeight: '700',
       writingDirection: getWritingDirection(),
     },
-    text: { color, fontSize: 14 },
+    text: { color, fontSize: 14, ...lineStart },
   };
 });
 
