@@ -172,6 +172,7 @@ const styles = createStyles((colors) => {
       fontWeight: '500',
       letterSpacing: -0.24,
       color: black,
+      writingDirection: getWritingDirection(),
     },
   };
 });
