@@ -31,7 +31,7 @@ function labelOf(props: DayProps): string {
     [props.partiallyAvailableDay && !props.disableDay, 'Booking.day.partly'],
   ];
   const words = states.filter(([holds]) => holds).map(([, key]) => strings(key));
-  return [dayjs(props.day).format('dddd D MMMM YYYY'), ...words].join(', ');
+  return [dayjs(props.day).format(strings('Booking.spokenDayFormat')), ...words].join(', ');
 }
 
 export const Day = memo(function Day(props: DayProps) {

@@ -102,7 +102,7 @@ function TimePicker(props: TimePickerProps) {
   return (
     <View style={s.column}>
       <Text style={s.label}>{label}</Text>
-      <Text style={s.day}>{dayjs(day).format('ddd D MMM')}</Text>
+      <Text style={s.day}>{dayjs(day).format(strings('Booking.dayFormat'))}</Text>
       <WheelPicker
         items={items}
         value={selectedItem}

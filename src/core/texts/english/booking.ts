@@ -11,6 +11,8 @@ export const booking = {
     returnTime: 'Return time',
     nextStep: 'Next step',
     times: 'Times',
+    dayFormat: 'ddd D MMM',
+    spokenDayFormat: 'dddd D MMMM YYYY',
     day: {
       start: 'pick-up day',
       end: 'return day',
