@@ -62,7 +62,7 @@ export const signin = {
   'SignUp.forgotPass': 'Passwort vergessen?',
   'SignUp.insert': 'Passwort eingeben',
   'SignUp.minCharacters': '{{minCharacters}} Zeichen',
-  'SignUp.noSpam': 'Wir schicken dir eine E-Mail zur Bestätigung, aber nie Werbung ungefragt.',
+  'SignUp.noSpam': 'Wir schicken dir eine E-Mail zur Bestätigung, aber nie ungefragt Werbung.',
   'SignUp.oneLowerCase': 'einem Kleinbuchstaben',
   'SignUp.oneNumber': 'einer Ziffer',
   'SignUp.oneUpperCase': 'einem Großbuchstaben',
