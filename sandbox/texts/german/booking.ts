@@ -76,7 +76,7 @@ export const booking = {
   'Bookings.filters.startTime': 'Beginn',
   'Bookings.inclVat': ' inkl. USt.',
   'Bookings.includedAdditionalInfo':
-    'Nach den enthaltenen {{included}} {{unit}} kostet jeder {{unit}} {{rate}} {{currency}}.',
+    'Nach den enthaltenen {{included}} {{unit}} kostet jeder {{unit}} {{currency}}{{rate}}.',
   'Bookings.includedDistance': ' mit {{included}} {{unit}} inklusive',
   'Bookings.infoAlertMessage': 'Bring das Fahrzeug zu dieser Station zurück.',
   'Bookings.infoAlertTitle': 'Buchungsstation',
