@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { type StyleProp, type TextInputProps, View, type ViewStyle } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { Colors } from '@/core/palette';
-import { getWritingDirection } from '@/core/utils/direction';
+import { getTextAlign, getWritingDirection } from '@/core/utils/direction';
 import { TextField } from '@/ui/components/TextField';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk, hairline, plainGround } from '@/ui/theme/ink';
@@ -64,6 +64,7 @@ const styles = createStyles((colors) => ({
     fontSize: 16,
     fontWeight: '500',
     letterSpacing: 0.5,
+    textAlign: getTextAlign(),
     textAlignVertical: 'top',
     writingDirection: getWritingDirection(),
   },

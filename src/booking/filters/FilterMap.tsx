@@ -4,6 +4,7 @@ import { Colors } from '@/core/palette';
 import type { PlaceResult } from '@/core/records/booking';
 import { useStore } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
+import { getTextAlign } from '@/core/utils/direction';
 import type { BookingFilters } from '@/map/store/state';
 import { IconButton } from '@/ui/components/IconButton';
 import { PressArea } from '@/ui/components/PressArea';
@@ -115,7 +116,7 @@ const styles = createStyles((colors) => ({
     borderWidth: 1.5,
     borderRadius: 10,
   },
-  input: { flex: 1, minWidth: 0, height: '100%', fontSize: 16 },
+  input: { flex: 1, minWidth: 0, height: '100%', fontSize: 16, textAlign: getTextAlign() },
   heading: {
     marginTop: 20,
     marginBottom: 6,
