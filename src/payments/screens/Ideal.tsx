@@ -5,11 +5,11 @@ import { NavigationService, type ScreenProps } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
+import { useListEnd } from '@/ui/components/Footer';
 import { PressArea } from '@/ui/components/PressArea';
 import { Spinner } from '@/ui/components/Spinner';
 import { Text } from '@/ui/components/Text';
 import { TextField } from '@/ui/components/TextField';
-import { useBottomInset } from '@/ui/components/useBottomInset';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { useKeyboardOverlap } from '@/ui/components/useKeyboardOverlap';
 import { forwardChevron } from '@/ui/icons/arrows';
@@ -42,7 +42,7 @@ export function Ideal({ route }: ScreenProps<'Ideal'>) {
   const [chosen, setChosen] = useState<string>();
   const shown = banks.filter(({ name }) => name.includes(search));
   const { ref, overlap } = useKeyboardOverlap();
-  const paddingBottom = Math.max(useBottomInset(), overlap);
+  const listEnd = useListEnd();
   useHardwareBack(NavigationService.back);
 
   const payAt = (info: string) => {
@@ -51,8 +51,8 @@ export function Ideal({ route }: ScreenProps<'Ideal'>) {
   };
 
   return (
-    <View ref={ref} style={[p.screen, { paddingBottom }]}>
-      <ScrollView contentContainerStyle={p.rows} keyboardShouldPersistTaps="handled">
+    <View ref={ref} style={[p.screen, { paddingBottom: overlap }]}>
+      <ScrollView contentContainerStyle={[p.rows, listEnd]} keyboardShouldPersistTaps="handled">
         <View style={[p.panel, p.row]}>
           <Icon name="search" size={20} color={colors.GRAY_100} />
           <TextField
