@@ -36,6 +36,7 @@ import { selectIsCreating, selectIsOperating } from '../store/selectors';
 import { heightOf, type Offer, selectOffer, selectPriceCurrency } from './offer';
 import { vehiclePriceText } from './prices';
 import { useRideStart } from './useRideStart';
+import { useVehicleInSight } from './useVehicleInSight';
 
 /** The vehicle that the rider tapped, and what can be done with it. */
 export function SharingModal() {
@@ -47,6 +48,8 @@ export function SharingModal() {
   const isPartnerComing = useSelector(({ map }) => map.isTavikInProgress);
   const colors = Colors.colors;
   const s = sheetStyles(colors);
+  const height = heightOf(offer);
+  useVehicleInSight(isOpen ? vehicle : {}, height);
 
   const close = () => {
     dispatch(selectSharingVehicle({}));
@@ -61,7 +64,7 @@ export function SharingModal() {
       coverScreen={false}
       hasBackdrop={false}
       animateOpening={false}
-      stops={[heightOf(offer)]}
+      stops={[height]}
       style={[s.surface, growing]}
     >
       <SheetHandle />
