@@ -34,7 +34,7 @@ export const signin = {
   'Login.socialLoginButtonText': 'Oder mit einem anderen Konto anmelden',
   'Login.validation': 'Bitte gib deine Anmeldedaten ein',
   'Newsletter.description':
-    'Ich möchte Neuigkeiten und Angebote per E-Mail bekommen. Keine Sorge, es bleiben wenige.',
+    'Ich möchte per E-Mail Neuigkeiten und Angebote bekommen. Keine Sorge, es bleiben wenige.',
   'Newsletter.title': 'Neuigkeiten',
   'PermissionManagement.cameraDesc': 'Bitte erlaube der App in den Einstellungen die Kamera.',
   'PermissionManagement.cameraPermission': 'Kamera erlauben',
