@@ -1,6 +1,7 @@
 import { createCity } from '../../sandbox/city/city.ts';
 import { toLngLat } from '../../sandbox/city/geometry.ts';
 import { pointsOfInterest, rewardStations } from '../../sandbox/city/places.ts';
+import { installProbe } from '../../scripts/bench/probe.ts';
 import { button, pressAll, shown } from '../page.ts';
 import { signIn } from '../signIn.ts';
 import { enter, pressPin } from '../stations.ts';
@@ -15,11 +16,14 @@ for (const tenant of ['velmora', 'harbour', 'nightline', 'meadow', 'summit']) {
     tour.use({ tenant });
 
     tour(`the map of ${tenant}`, async ({ page, sandbox: { world }, look }) => {
+      const mapIsDrawn = () => page.evaluate(() => window.probe.firstVehicles);
+      await page.addInitScript(installProbe);
       await page.goto('/');
-      await world.record.until({ path: '/vehicles' });
       await expect(button(page, 'Sign in')).toBeVisible();
+      await mapIsDrawn();
       await look(`map/${tenant}-signed-out`);
       await enter(page, world);
+      await mapIsDrawn();
       await look(`map/${tenant}`);
     });
   });
