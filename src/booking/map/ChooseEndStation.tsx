@@ -55,6 +55,7 @@ export function ChooseEndStation() {
     />
   ) : (
     <EndStationAreasListModal
+      startStation={startStation}
       onClose={close}
       onNext={(chosen) => (chosen ? setArea(chosen) : bookTo(startStation))}
     />

@@ -8,6 +8,7 @@ import { useSelector } from '@/core/store/hooks';
 import type { RootState } from '@/core/store/state';
 import { strings } from '@/core/texts/strings';
 import { limitTextLength } from '@/core/utils/text';
+import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
 import { useStationSheet } from '@/map/mapScreen/useStationSheet';
 import { selectBranches, selectIsTooFarToWalk, selectUserCoordinates } from '@/map/store/selectors';
 import { PickUpReturnInfoCard } from '@/ui/booking/PickUpReturnInfoCard';
@@ -28,12 +29,13 @@ import { listReturnAreas, type ReturnArea, walkingTimeText } from './returnAreas
 const text = (key: string) => strings(`Bookings.endStation.${key}`);
 
 interface AreasProps {
+  startStation: Partial<Branch> | null;
   onClose(): void;
   /** Without an area: back to the station where it began. */
   onNext(area: ReturnArea | undefined): void;
 }
 
-export function EndStationAreasListModal({ onClose, onNext }: AreasProps) {
+export function EndStationAreasListModal({ startStation, onClose, onNext }: AreasProps) {
   const colors = Colors.colors;
   const [s, step] = [styles(colors), stepStyles(colors)];
   const branches = useSelector(selectBranches);
@@ -41,11 +43,18 @@ export function EndStationAreasListModal({ onClose, onNext }: AreasProps) {
   const areas = useMemo(() => listReturnAreas(branches, field), [branches, field]);
   const [selected, setSelected] = useState<ReturnArea>();
   const reportHeight = useStationSheet();
+  const { moveToLocation } = useMapScreen();
+  const makeRoom = (height: number) => {
+    reportHeight(height);
+    // The press has brought the station to where the sheet now stands.
+    const [longitude, latitude] = startStation?.position?.coordinates ?? [];
+    if (longitude && latitude) moveToLocation(latitude, longitude, false, true);
+  };
   const title = limitTextLength(text('chooseDestinationModalTitle'), 30);
   return (
     <Sheet
       isOpen
-      onHeight={reportHeight}
+      onHeight={makeRoom}
       onClose={onClose}
       backButtonClose
       backdropColor="transparent"
