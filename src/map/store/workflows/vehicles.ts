@@ -65,16 +65,18 @@ function keepUnchanged(held: Vehicle[], incoming: Vehicle[]): Vehicle[] {
   return isEqual ? held : list;
 }
 
+/** Set while a search runs, and after one that failed or that a pan has cut short: the next must bring its vehicles. */
+let isUnfinished = false;
+
 export function* getAllVehicles$(action?: ReturnType<typeof getAllVehicles>) {
   try {
     const region = yield* select(selectMapCenterCoordinates);
     if (region.rad === 0) return;
     const loaded = yield* select(selectLastLoadedCircleArea);
-    if (!action?.payload?.forceFetch && isCovered(loaded, region)) return;
+    if (!action?.payload?.forceFetch && !isUnfinished && isCovered(loaded, region)) return;
+    isUnfinished = true;
 
     const { latitude: lat, longitude: lng, rad } = region;
-    // A pan cuts this search short, and must then bring what it would have brought.
-    yield* put(setLastLoadedCircleArea({ latitude: lat, longitude: lng, rad: 0 }));
     const categoryId = yield* select(selectFilteredVehicleCategories);
     const query = { lat, lng, rad, ...(categoryId?.length ? { categoryId } : {}) };
     const vehicles = listOf(yield* call(getAllVehiclesApi, query));
@@ -83,6 +85,7 @@ export function* getAllVehicles$(action?: ReturnType<typeof getAllVehicles>) {
       getAllVehiclesSuccess(Array.isArray(held) ? keepUnchanged(held, vehicles) : vehicles),
     );
     yield* put(setLastLoadedCircleArea({ latitude: lat, longitude: lng, rad: rad * 2 }));
+    isUnfinished = false;
   } catch (error) {
     yield* put(setError({ error, action: getAllVehiclesFail }));
   }
