@@ -36,7 +36,7 @@ test("from the pick-up dialog through a city car's steps to the ride", async () 
 
   // A scan among the street's vehicles takes no booked car, but leads to its pick-up.
   const { store } = require('@/core/store/access') as typeof import('@/core/store/access');
-  await hands.until(() => Boolean(store.getState().map.activeBooking.booking));
+  await hands.until(() => Object(store.getState().map.activeBooking.booking).id === id);
   const alert = jest.spyOn(Alert, 'alert').mockImplementation();
   camera.inSight = `0${vehicleId}`;
   await press('Scan a vehicle');
