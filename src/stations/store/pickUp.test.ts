@@ -195,13 +195,11 @@ test('a due booking shows on a line that is slower than the poll', async () => {
 
 test('a list of rentals from before the pick-up does not wipe the ride', async () => {
   const [{ id }] = await book();
-  // The poll's list is not replaced by the one that follows the pick-up, and arrives before it.
-  const list = { method: 'GET', path: '/rentals' };
-  app.world.answers.arrange({ ...list, delay: 4000, body: [], times: 2 });
+  // The poll waits for its list also when the pick-up has asked for another one.
+  app.world.answers.arrange({ method: 'GET', path: '/rentals', delay: 4000, body: [] });
   app.store.dispatch(answerLost());
   app.store.dispatch(map.getRentalFor6sec());
   await pass(1000);
-  app.world.answers.arrange({ ...list, delay: 5000 });
   app.store.dispatch(map.pickUpVehicle({ bookingId: id }));
   await pass(1000);
   let wasWiped = false;

@@ -1,0 +1,96 @@
+import { dismissAlerts } from '@/testing/app';
+import { startBackend } from '@/testing/backend';
+import type { Rider } from '../../../sandbox/riders/riders';
+import type { Sandbox } from '../../../sandbox/start';
+import { riderNamed } from '../../../sandbox/wallet/wallet.fixture';
+import type { Customer } from '../records/customer';
+
+let sandbox: Sandbox;
+let client: typeof import('./network');
+let tokens: typeof import('./tokens');
+
+beforeAll(async () => {
+  sandbox = await startBackend();
+  (require('@/shell/store') as typeof import('@/shell/store')).configureStore();
+  client = require('./network');
+  tokens = require('./tokens');
+});
+afterAll(() => sandbox.close());
+
+const signIn = (rider: Rider) => tokens.storeTokens(sandbox.world.sessions.issue(rider));
+
+beforeEach(async () => {
+  await signIn(riderNamed(sandbox.world, 'jonas'));
+  sandbox.world.record.clear();
+});
+afterEach(() => sandbox.world.answers.clear());
+
+const PATH = '/customers';
+const load = () => client.network.get<Customer>(PATH).then(({ data }) => data);
+const save = (lastName: string) => client.network.patch(PATH, { lastName });
+const asked = () => sandbox.world.record.list({ method: 'GET', path: PATH }).length;
+
+/** Worked out at once, on its way for long. */
+async function loadSlowly(delay = 300, times = 1) {
+  sandbox.world.answers.arrange({ method: 'GET', path: PATH, delay, times, afterEffect: true });
+  const answer = load();
+  await sandbox.world.record.until({ method: 'GET', path: PATH });
+  return { answer };
+}
+
+test('whoever asks for what is on its way shares it, and its failure is told once', async () => {
+  const body = { errorCode: 'C1', userMessage: 'Not now' };
+  sandbox.world.answers.arrange({ path: PATH, delay: 100, status: 409, body });
+  const answers = await Promise.allSettled([load(), load()]);
+  expect(asked()).toBe(1);
+  expect(answers).toEqual(
+    Array(2).fill({ status: 'rejected', reason: expect.objectContaining({ status: 409 }) }),
+  );
+  expect(dismissAlerts()).toEqual([expect.stringContaining('Not now')]);
+});
+
+test('an answer from before a save is asked for again, one from before a report is not', async () => {
+  const overtaken = await loadSlowly();
+  await save('Newman');
+  expect(await overtaken.answer).toMatchObject({ lastName: 'Newman' });
+  expect(asked()).toBe(2);
+
+  const reported = await loadSlowly();
+  await client.network.post('/userevents?type=APP_START');
+  await reported.answer;
+  expect(asked()).toBe(3);
+});
+
+test('what takes several reads is of one moment', async () => {
+  sandbox.world.answers.arrange({ path: '/groups', delay: 300 });
+  const both = client.current(async () => [await load(), await client.network.get('/groups')]);
+  await sandbox.world.record.until({ path: '/groups' });
+  await save('Oldman');
+  expect((await both)[0]).toMatchObject({ lastName: 'Oldman' });
+});
+
+test('after a write nobody waits for a read that began before it', async () => {
+  sandbox.world.answers.arrange({ method: 'GET', path: PATH, hang: true });
+  load().catch(() => undefined);
+  await sandbox.world.record.until({ method: 'GET', path: PATH });
+  await save('Youngman');
+  expect(await load()).toMatchObject({ lastName: 'Youngman' });
+});
+
+test('the next rider gets an answer of their own', async () => {
+  const { answer } = await loadSlowly();
+  await tokens.removeTokens();
+  await signIn(riderNamed(sandbox.world, 'hanna'));
+  expect(await load()).toMatchObject({ firstName: 'Hanna' });
+  expect(await answer).toMatchObject({ firstName: 'Jonas' });
+});
+
+test('a read ends where somebody writes all the time', async () => {
+  const { answer } = await loadSlowly(50, 0);
+  let isLoaded = false;
+  answer.finally(() => {
+    isLoaded = true;
+  });
+  while (!isLoaded) await save('Writer');
+  expect(asked()).toBeGreaterThan(1);
+});
