@@ -117,7 +117,7 @@ test('a group of four, out of reach at first, whose last vehicle is refused', as
   world.answers.arrange({ method: 'POST', path: paths[3] ?? '', status: 409, body });
   await button(page, 'Book at a station').click();
   await expect(shown(page, 'PICK-UP & RETURN')).toBeVisible();
-  await expect(shown(page, 'Come closer to the station to check in.')).toBeVisible();
+  await expect(shown(page, 'Come closer to check in.')).toBeVisible();
   await expect(button(page, 'Check In')).toBeDisabled();
 
   await context.setGeolocation(north(100));

@@ -42,7 +42,7 @@ tour.describe(() => {
     await context.setGeolocation({ latitude: latitude + 0.01, longitude });
     addBookings(world, await enter(page, world));
     await button(page, 'Book at a station').click();
-    await see(page, 'Come closer to the station to check in.');
+    await see(page, 'Come closer to check in.');
     await look('pick-up/too-far');
     await context.clearPermissions();
     world.settings.set('rental', { forceGPS: true });

@@ -151,7 +151,7 @@ test('a business trip from an own pin, after a look at an alternative, and what 
     ['vehicle_confirmed'],
     ['booking_confirmed', { bookingId: bookings[0]?.id }],
     ['booking_edited'],
-    ...placeIs(stationOf(LANTERN).name),
+    ...placeIs('Set Custom Location'),
     ['pickup_date_picked'],
     ['return_date_picked'],
     ['available_vehicles_shown'],

@@ -1,17 +1,27 @@
 import type { Booking } from '@/core/records/booking';
 import type { Branch } from '@/core/records/branch';
+import type { Point } from '@/core/records/geometry';
 import type { VehicleCategory } from '@/core/records/vehicle';
+import { strings } from '@/core/texts/strings';
 import { bookingTimePattern, getFormattedDate } from '@/core/utils/dates';
 
-/** A station as the map lists it, or the little that a booking says of it. */
-export type Station = Pick<Branch, 'id'> & Partial<Branch>;
+/** A station as the map lists it, the little that a booking says of it, or the rider's own pin. */
+export type Station = Partial<Branch>;
 
-export function stationsOf(booking: Booking, branches: readonly Station[]) {
-  const pickUpId = booking.branch?.id ?? booking.branchId;
+function placeOfPin(position: Point): Station {
+  const name = strings('Map.customLocation');
+  return { name, position, contactInfo: { address: { street: name } } };
+}
+
+/** Where a booking begins, and where its vehicle has to go when it is done. */
+export function stationsOf(booking: Partial<Booking>, branches: readonly Station[]) {
+  const { branch, branchId, endBranchId, startPosition } = booking;
+  const find = (wanted?: number | null) => branches.find(({ id }) => id === wanted);
+  const station: Station = find(branch?.id ?? branchId) ?? branch ?? { id: branchId };
   return {
-    pickUp: branches.find(({ id }) => id === pickUpId),
-    /** Only where the booking names one. */
-    end: branches.find(({ id }) => id === booking.endBranchId),
+    pickUp: startPosition ? placeOfPin(startPosition) : station,
+    /** Missing where it goes back to where it came from. To a pin it is only brought. */
+    end: find(endBranchId) ?? (startPosition && station),
   };
 }
 

@@ -90,7 +90,7 @@ export const stations = {
   'RideHistory.pastRides': 'Vergangene Fahrten',
   'RideHistory.upcomingRides': 'Gebuchte Fahrten',
   'Stations.chooseList': 'Liste wählen',
-  'Stations.comeCloser': 'Komm näher zur Station, um einzuchecken.',
+  'Stations.comeCloser': 'Komm näher, um einzuchecken.',
   'Stations.directions': 'Route',
   'Stations.endHere': 'Beende die Fahrt an dieser Station.',
   'Stations.openInMaps': 'In der Karten-App zeigen',

@@ -168,7 +168,7 @@ test('"Same Location" is where the vehicle stands, also another station\'s', () 
     return selectBookingRequest(state())?.endBranchId;
   };
   const booked = given({ endBranchId: asked.id });
-  expect([toEnd(asked), toEnd(chosenEnd), changeBooking(booked)].map(endAfter)).toEqual([
+  expect([toEnd(asked), toEnd(chosenEnd), changeBooking(booked, asked)].map(endAfter)).toEqual([
     other.id,
     chosenEnd.id,
     other.id,
@@ -180,7 +180,7 @@ test("an edit without a choice keeps its additions, at the new time's price once
     selectChosenAdditions(state()).map(
       ({ pricingInformation }) => pricingInformation?.estimation?.gross,
     );
-  app.store.dispatch(changeBooking(given({ additions: ['CHILD_SEAT'] })));
+  app.store.dispatch(changeBooking(given({ additions: ['CHILD_SEAT'] }), { id: LANTERN }));
   app.store.dispatch(map.setBookingData(chosen));
   expect(selectBookingRequest(state())?.additions).toEqual(['CHILD_SEAT']);
   expect(estimates()).toEqual([4.5]);

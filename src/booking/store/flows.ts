@@ -7,14 +7,20 @@ import { getISODateString } from '../calendar/times';
 
 const stationIdOf = (booking: Booking) => booking.branch?.id ?? booking.branchId;
 
+/** The flow begins where the booking does; of the rider's own pin it shows only the name. */
+function placeOf({ startPosition }: Booking, pickUp: Partial<Branch>) {
+  if (!startPosition) return { station: pickUp };
+  return { station: { name: pickUp.name }, ownPin: startPosition.coordinates };
+}
+
 /** Opens the calendar to edit a booking, or, within `prolong`, to give its ride a later end. */
-export function changeBooking(booking: Booking, station?: Partial<Branch>, prolong?: Prolongation) {
+export function changeBooking(booking: Booking, pickUp: Partial<Branch>, prolong?: Prolongation) {
   const { id, startTime, endTime, endBranchId, additions = [], rental } = booking;
   const branchId = stationIdOf(booking);
   return openBookingFlow({
-    station: station ?? booking.branch ?? { id: branchId },
+    ...placeOf(booking, pickUp),
     draft: {
-      branchId,
+      branchId: pickUp.id ?? '',
       startTime,
       endTime,
       // A ride keeps its vehicle: an extension passes no choice that could name one.

@@ -4,6 +4,7 @@ import { selectRentalSettings } from '@/core/settings/selectors';
 import type { RootState } from '@/core/store/state';
 import { distance } from '@/core/utils/geometry';
 import { selectAllRentals, selectBranches, selectCategory } from '@/map/store/selectors';
+import { stationsOf } from '@/stations/bookingFacts';
 import { selectDockingStations } from '@/stations/store/selectors';
 import { selectRide } from './selectors';
 
@@ -43,8 +44,8 @@ export function selectRideBooking(state: RootState) {
 }
 
 export function selectEndBranch(state: RootState) {
-  const endBranchId = selectRideBooking(state)?.endBranchId;
-  return endBranchId ? selectBranches(state).find(({ id }) => id === endBranchId) : undefined;
+  const booking = selectRideBooking(state);
+  return booking && stationsOf(booking, selectBranches(state)).end;
 }
 
 /** The vehicle belongs to a docking station. */

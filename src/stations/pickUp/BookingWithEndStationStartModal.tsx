@@ -32,7 +32,7 @@ function StartSheet({ booking }: { booking: Booking }) {
   const identifier = useSelector(({ auth }) => auth.settings.vehicles.identifier);
   const isLocating = useSelector(({ map }) => map.locateVehicle.inProgress);
   const isPickingUp = useSelector(selectIsPickingUp);
-  useRouteTo(end);
+  useRouteTo(pickUp);
 
   const vehicle = booking.vehicle ?? undefined;
   const charge = vehicle?.stateOfCharge ? chargeText(vehicle, { isShort: true }) : undefined;

@@ -32,7 +32,7 @@ function GroupSheet({ booking }: { booking: Booking }) {
   const { pickUp, end } = stationsOf(booking, useSelector(selectBranches));
   const isPickingUp = useSelector(selectIsPickingUp);
   const demandsLocation = useLocationDemand();
-  useRouteTo(end);
+  useRouteTo(pickUp);
   useCameraOn(pickUp);
 
   function checkIn() {
@@ -40,7 +40,7 @@ function GroupSheet({ booking }: { booking: Booking }) {
   }
 
   const checkInText = strings('Bookings.groupBooking.checkInModal.submitButton');
-  const isSamePlace = !end || end.id === pickUp?.id;
+  const isSamePlace = !end || end.id === pickUp.id;
   const pickUpLabel = isSamePlace
     ? 'Bookings.groupBooking.checkInModal.pickUpAndReturn'
     : 'Bookings.groupBooking.checkInModal.pickUp';

@@ -2,6 +2,7 @@ import { act, screen, waitFor } from '@testing-library/react-native';
 import { getBookingsFail } from '@/booking/store/actions';
 import type { Booking } from '@/core/records/booking';
 import type { Branch } from '@/core/records/branch';
+import type { Coordinates } from '@/core/records/geometry';
 import { checkLocationPermissionMap } from '@/core/store/actions';
 import { location } from '@/platform/location';
 import { press } from '@/testing/press';
@@ -51,6 +52,15 @@ describe.each([
     expect(checkForLocationPermission.mock.calls).toEqual([[true]]);
     await act(async () => void store.dispatch(checkLocationPermissionMap(true)));
     await waitFor(() => expect(checkIn()).toBeEnabled());
+  });
+
+  test("opens at the rider's own pin, however far the station is that serves it", async () => {
+    const state = due(5000, true);
+    const ownPin: Coordinates = [longitude, latitude + 5000 / 111_190];
+    state.map.activeBooking.booking = { ...booking, startPosition: { coordinates: ownPin } };
+    await show(<Sheet />, { state });
+    await waitFor(() => expect(checkIn()).toBeEnabled());
+    expect(screen.getByText('Set Custom Location')).toBeTruthy();
   });
 
   test('stays shut for a rider who switches it on far away', async () => {

@@ -27,7 +27,7 @@ const YEAR = 365 * DAY;
 interface OfBooking {
   booking: Booking;
   /** Where it is picked up. */
-  station?: Station;
+  station: Station;
 }
 
 /** How far a running booking may be extended; nothing until the backend has said that it may. */

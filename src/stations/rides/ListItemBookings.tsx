@@ -42,12 +42,11 @@ export const ListItemBookings = memo(function ListItemBookings(props: ListItemBo
   const endDestinationEnabled = useSelector(selectBooking).properties?.endDestinationEnabled;
   const detailed = useSelector(selectDetailedActiveBooking);
 
-  const stations = stationsOf(booking, branches);
-  const pickUp = stations.pickUp ?? booking.branch;
+  const { pickUp, end = pickUp } = stationsOf(booking, branches);
   const isDelivered = detailed?.id === booking.id && detailed.state === DELIVERED;
   const assigned = isDelivered ? detailed.vehicle : undefined;
   const vehicle = assigned ?? booking.rental?.vehicle;
-  const address = isCanceled ? booking.branch?.name : streetOf(pickUp);
+  const address = isCanceled ? pickUp.name : streetOf(pickUp);
   const allowsGroups = (category?.sharedProperties?.concurrentBookingCount ?? 0) >= 1;
 
   const colors = Colors.colors;
@@ -85,7 +84,7 @@ export const ListItemBookings = memo(function ListItemBookings(props: ListItemBo
         <DownloadInvoiceButton invoiceId={booking.invoiceId} />
         {!isCanceled && endDestinationEnabled && (
           <View>
-            <StationCards booking={booking} pickUp={pickUp} end={stations.end ?? pickUp} />
+            <StationCards booking={booking} pickUp={pickUp} end={end} />
           </View>
         )}
         {!isCanceled && firstBooking && allowsGroups && (

@@ -106,7 +106,7 @@ export const map = {
     openInMaps: 'Show in the map app',
     verify: 'Verify',
     verifyReason: 'Confirm that it is you who starts this ride.',
-    comeCloser: 'Come closer to the station to check in.',
+    comeCloser: 'Come closer to check in.',
     turnOnLocation: 'Turn on your location to check in.',
     endHere: 'Bring the vehicle here to end your ride.',
   },

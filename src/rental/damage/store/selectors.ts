@@ -8,6 +8,7 @@ import {
   selectSelectedVehicle,
 } from '@/map/store/selectors';
 import { selectClosestBranchId } from '@/signin/store/selectors';
+import { stationsOf } from '@/stations/bookingFacts';
 
 export const selectDamage = (state: RootState) => state.damage;
 export const selectIsUploading = (state: RootState) => state.damage.takePhotoDamage.inProgress;
@@ -31,13 +32,13 @@ export function selectSubject(state: RootState, vehicleId?: number): Subject | u
   const selected = [selectSelectedVehicle(state)].find(({ id }) => id === vehicleId);
   const vehicle = rental?.vehicle ?? booking?.vehicle ?? selected;
   if (!vehicle) return undefined;
-  // A booked vehicle may not say where it is: it waits at its station.
-  const station = selectBranches(state).find(({ id }) => id === booking?.branchId);
+  // A booked vehicle may not say where it is: it waits where its booking begins.
+  const pickUp = booking && stationsOf(booking, selectBranches(state)).pickUp;
   return {
     vehicleId,
     categoryId: vehicle.categoryId ?? rental?.vehicleCategoryId ?? booking?.vehicleCategoryId,
     currentRentalId: rental?.id && !rental.rentalType ? rental.id : '',
     branchId: (rental ?? booking)?.branchId ?? vehicle.branchId ?? selectClosestBranchId(state),
-    vehiclePosition: vehicle.position ?? station?.position,
+    vehiclePosition: vehicle.position ?? pickUp?.position,
   };
 }
