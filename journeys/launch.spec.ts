@@ -58,8 +58,8 @@ test('a session that has ended meanwhile leads to the map without a rider', asyn
   await signIn(page, sandbox.world);
   await page.goto('about:blank');
   sandbox.world.sessions.revokeAll();
-  await page.addInitScript(() => localStorage.setItem('secure:EXPIRES', '1'));
   await page.goto('/');
+  await expect(page.getByRole('alertdialog')).toContainText('Your session has ended');
   await expect(page.getByRole('button', { name: 'Sign in' })).toBeVisible();
   expect(sandbox.world.record.list({ path: '/refresh-token' })).toHaveLength(1);
 });

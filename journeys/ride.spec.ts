@@ -59,10 +59,11 @@ async function doubleTap(page: Page, name: string, next: string) {
   await expect(button(page, next)).toBeEnabled();
 }
 
+/** Without those that were refused for a token that is spent. */
 const sent = (world: World, path: RegExp) =>
   world.record
     .list({ method: 'POST' })
-    .flatMap((each) => (path.test(each.path) ? [each.body] : []));
+    .flatMap((each) => (each.rider && path.test(each.path) ? [each.body] : []));
 
 const held = (world: World) => {
   const rider = world.riders.find(world.sampleRiders[0]?.id ?? 0) as Rider;
@@ -100,6 +101,7 @@ test('from a tap on a scooter to riding on after a break', async ({ page, sandbo
   await pressTwice(page, 'Rent');
   await expect(page.getByText(/^€0\.2\d\/min$/)).toBeVisible();
   await expect(countdown(page)).toHaveCount(0);
+  world.sessions.spendAccessTokens();
   await pressTwice(page, 'Park');
   await expect(page.getByText(/^€0\.0\d\/min$/)).toBeVisible();
   expect(held(world)?.phaseState).toBe('PARKING');

@@ -8,6 +8,10 @@ export const signInControl: Control = (app, worldOf) => {
     worldOf(request).sessions.revokeAll();
     return {};
   });
+  app.delete('/access-tokens', async (request) => {
+    worldOf(request).sessions.spendAccessTokens();
+    return {};
+  });
   app.get<{ Params: { type: string } }>('/social-accounts/:type', async (request) =>
     worldOf(request).use(createSocialAccounts).list(request.params.type),
   );

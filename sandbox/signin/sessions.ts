@@ -19,6 +19,8 @@ export interface Sessions {
   riderOf(authorization: string | undefined): Rider | undefined;
   /** Ends every session, as if the backend had forgotten its riders. */
   revokeAll(): void;
+  /** Every access token is spent before its time. The sessions go on: the refresh tokens are good. */
+  spendAccessTokens(): void;
 }
 
 interface Claims {
@@ -40,10 +42,11 @@ interface SessionParts {
 
 export function createSessions(parts: SessionParts): Sessions {
   const { tenant, clock, riders } = parts;
-  let secret = randomBytes(32);
+  const secrets = { access: randomBytes(32), refresh: randomBytes(32) };
   const unusedRefreshTokens = new Set<string>();
 
-  const signatureOf = (text: string) => createHmac('sha256', secret).update(text).digest();
+  const signatureOf = (text: string, use: Claims['use']) =>
+    createHmac('sha256', secrets[use]).update(text).digest();
   const encode = (value: object) => Buffer.from(JSON.stringify(value)).toString('base64url');
 
   const tokenFor = (rider: Rider, use: Claims['use'], seconds: number) => {
@@ -58,13 +61,13 @@ export function createSessions(parts: SessionParts): Sessions {
     };
     const text = `${encode({ alg: 'HS256', typ: 'JWT' })}.${encode(claims)}`;
     if (use === 'refresh') unusedRefreshTokens.add(claims.jti);
-    return `${text}.${signatureOf(text).toString('base64url')}`;
+    return `${text}.${signatureOf(text, use).toString('base64url')}`;
   };
 
-  const claimsOf = (token: string): Claims | undefined => {
+  const claimsOf = (token: string, use: Claims['use']): Claims | undefined => {
     const end = token.lastIndexOf('.');
     const given = Buffer.from(token.slice(end + 1), 'base64url');
-    const due = signatureOf(token.slice(0, end));
+    const due = signatureOf(token.slice(0, end), use);
     if (given.length !== due.length || !timingSafeEqual(given, due)) return undefined;
     const claims: Claims = JSON.parse(
       Buffer.from(token.split('.')[1] ?? '', 'base64url').toString(),
@@ -83,8 +86,9 @@ export function createSessions(parts: SessionParts): Sessions {
   return {
     issue,
     refresh(refreshToken) {
-      const claims = typeof refreshToken === 'string' ? claimsOf(refreshToken) : undefined;
-      const rider = claims?.use === 'refresh' ? riders.find(Number(claims.sub)) : undefined;
+      const claims =
+        typeof refreshToken === 'string' ? claimsOf(refreshToken, 'refresh') : undefined;
+      const rider = claims && riders.find(Number(claims.sub));
       if (!claims || !rider || !unusedRefreshTokens.delete(claims.jti)) {
         return refuse(401, 'AUTH010', '', 'The refresh token is unknown, used or expired');
       }
@@ -92,12 +96,16 @@ export function createSessions(parts: SessionParts): Sessions {
     },
     riderOf(authorization) {
       const token = /^Bearer (\S+)$/.exec(authorization ?? '')?.[1];
-      const claims = token ? claimsOf(token) : undefined;
-      return claims?.use === 'access' ? riders.find(Number(claims.sub)) : undefined;
+      const claims = token ? claimsOf(token, 'access') : undefined;
+      return claims && riders.find(Number(claims.sub));
     },
     revokeAll() {
-      secret = randomBytes(32);
+      secrets.access = randomBytes(32);
+      secrets.refresh = randomBytes(32);
       unusedRefreshTokens.clear();
+    },
+    spendAccessTokens() {
+      secrets.access = randomBytes(32);
     },
   };
 }

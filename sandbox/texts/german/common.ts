@@ -21,6 +21,7 @@ export const common = {
   'Alert.reload': 'Neu laden',
   'Alert.ridersEnjoyingService':
     'Gerade sind sehr viele unterwegs. Versuch es bitte in ein paar Sekunden noch einmal.',
+  'Alert.sessionEnded': 'Deine Anmeldung ist abgelaufen: Bitte melde dich neu an.',
   'Alert.slowInternetConnectionMessage':
     'Sieh in deinen Netzeinstellungen nach und versuch es noch einmal',
   'Alert.slowInternetConnectionTitle': 'Langsame Verbindung',

@@ -93,7 +93,10 @@ test('while an alert is open only what leads somewhere acts', async () => {
   await fail(409, 'U602', 'Accept');
   await fail(401, 'U106.1', 'Gone');
   await fail(400, 'R240', 'Spent');
-  expect(titles()).toEqual(['Cannot make reservation']);
+  expect(titles()).toEqual([
+    'Your session has ended: please sign in again.',
+    'Cannot make reservation',
+  ]);
   expect(types()).toEqual([setModalTermsAndCond.type, logoutUser.type]);
 });
 

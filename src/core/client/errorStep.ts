@@ -19,7 +19,8 @@ import {
 } from '../store/actions';
 import { strings } from '../texts/strings';
 import { MINUTE } from '../utils/time';
-import { type ErrorResponse, type Failure, NotSent } from './transport';
+import { endSession } from './tokens';
+import { type ErrorResponse, type Failure, NotSent, type Response } from './transport';
 
 const SESSION_ENDED = 'U106.1';
 const TERMS_TO_ACCEPT = ['U601', 'U602'];
@@ -39,7 +40,7 @@ function showOnce(title: string, message: string, status: number, onClose: () =>
 }
 
 /** Backends send null for what they have nothing to say about. */
-function textsOf({ data }: Failure): ErrorResponse {
+function textsOf({ data }: Response): ErrorResponse {
   const body = Object(data) as Partial<Record<keyof ErrorResponse, unknown>>;
   const text = (value: unknown) => (typeof value === 'string' ? value : '');
   return {
@@ -48,6 +49,9 @@ function textsOf({ data }: Failure): ErrorResponse {
     userMessage: text(body.userMessage),
   };
 }
+
+/** Not every 401 is about the rider's session: a partner's token is refused that way, too. */
+export const isTokenSpent = (answer: Response) => textsOf(answer).errorCode === SESSION_ENDED;
 
 async function isSilentSignInError(errorCode: string): Promise<boolean> {
   if (errorCode !== AUTH_HEADER_MISSING_ERROR) return false;
@@ -100,7 +104,11 @@ export async function showBackendError(
   const isOnScreen = isAlertOpen && message === shownMessage;
 
   if (isIgnored || isOnScreen || ERRORS_TO_IGNORE.has(errorCode)) told.add(failure);
-  if (errorCode === SESSION_ENDED) store.dispatch(logoutUser());
+  if (errorCode === SESSION_ENDED) {
+    // The backend's own words follow.
+    if (isAllowed && message) store.dispatch(logoutUser());
+    else endSession();
+  }
 
   const tell = (title: string, text: string, onClose: () => void) => {
     told.add(failure);

@@ -1,3 +1,4 @@
+import { dismissAlerts } from '@/testing/app';
 import { startBackend } from '@/testing/backend';
 import type { Sandbox } from '../../../sandbox/start';
 import type { SignInAnswer } from './tokens';
@@ -5,12 +6,10 @@ import type { SignInAnswer } from './tokens';
 let sandbox: Sandbox;
 let network: typeof import('./network').network;
 let secureStorage: typeof import('@/platform/storage').secureStorage;
-let store: ReturnType<typeof import('@/shell/store').configureStore>;
 
 beforeAll(async () => {
   sandbox = await startBackend({ accessTokenSeconds: 60 });
-  const { configureStore } = require('@/shell/store') as typeof import('@/shell/store');
-  store = configureStore();
+  (require('@/shell/store') as typeof import('@/shell/store')).configureStore();
   ({ network } = require('./network'));
   ({ secureStorage } = require('@/platform/storage'));
 });
@@ -20,6 +19,7 @@ beforeEach(async () => {
   jest.spyOn(console, 'log').mockImplementation();
   sandbox.world.record.clear();
   sandbox.world.answers.clear();
+  dismissAlerts();
   await signIn();
 });
 
@@ -33,6 +33,12 @@ async function signIn() {
   });
   await storeTokens(answer.data);
   return answer.data;
+}
+
+function uploadPhoto() {
+  const { fileService } = require('./fileService') as typeof import('./fileService');
+  const uri = 'data:image/jpeg;base64,AAAA';
+  return fileService({ photoName: 'photo.jpg', type: 'image/jpeg', uri });
 }
 
 const requests = (path: string) => sandbox.world.record.list({ path });
@@ -49,15 +55,39 @@ test('one renewal serves all requests that find the token expired', async () => 
   expect(await token()).not.toBe(before);
 });
 
-test('a renewal that ends after signing out leaves nobody signed in', async () => {
+test('a token that only the phone still believes in is renewed once, and each request goes out again', async () => {
+  sandbox.world.sessions.spendAccessTokens();
+  const sent = jest.spyOn(globalThis, 'fetch');
+  await Promise.all([
+    network.get('/customers'),
+    network.get('/payment'),
+    network.patch('/customers', { lastName: 'Novak' }),
+    uploadPhoto(),
+  ]);
+  expect(requests('/refresh-token')).toHaveLength(1);
+  expect(dismissAlerts()).toEqual([]);
+
+  const writes = sent.mock.calls.filter(([, options]) => options?.method === 'PATCH');
+  const keys = writes.map(([, options]) => new Headers(options?.headers).get('Idempotency-Key'));
+  expect(keys).toEqual([keys[0], keys[0]]);
+  sent.mockRestore();
+});
+
+test('a refusal that is not about the session renews nothing', async () => {
+  const body = { errorCode: 'AUTH050', errorMessage: 'This account token is not valid' };
+  sandbox.world.answers.arrange({ path: '/customers', status: 401, body });
+  await expect(network.get('/customers')).rejects.toMatchObject({ status: 401 });
+  expect(requests('/refresh-token')).toEqual([]);
+});
+
+test('a request that waits for its token while the rider changes is not signed by the next one', async () => {
   await expireToken();
   sandbox.world.answers.arrange({ path: '/refresh-token', delay: 200, afterEffect: true });
   const call = network.get('/tutorials');
   await sandbox.world.record.until({ path: '/refresh-token' });
-  const { logoutUser } = require('../store/actions') as typeof import('../store/actions');
-  store.dispatch(logoutUser());
+  const { accessToken } = await signIn();
   await call;
-  expect(await token()).toBeNull();
+  expect(await token()).toBe(accessToken);
   expect(requests('/tutorials')[0]?.rider).toBeNull();
 });
 
@@ -70,8 +100,10 @@ test('a refused renewal signs out, a failed one keeps the rider signed in', asyn
   expect(await token()).toBe(signedIn);
 
   sandbox.world.answers.arrange({ path: '/refresh-token', status: 401 });
-  await expect(network.get('/customers')).rejects.toMatchObject({ status: 401 });
+  const reads = [network.get('/customers'), network.get('/payment')];
+  for (const read of reads) await expect(read).rejects.toMatchObject({ status: 401 });
   expect(await token()).toBeNull();
+  expect(dismissAlerts()).toEqual(['Your session has ended: please sign in again.']);
 });
 
 test('a renewal whose answer got lost does not sign the rider out', async () => {
@@ -87,19 +119,20 @@ test('a failure holds the answer and nothing of the request', async () => {
   expect(JSON.stringify(failure)).not.toContain(await token());
 });
 
-test('what an old session is refused does not sign the next rider out', async () => {
+test('what an old session is refused neither goes out again for the next rider nor signs them out', async () => {
   sandbox.world.answers.arrange({
     path: '/payment',
     delay: 200,
     status: 401,
-    body: { errorCode: 'U106.1', userMessage: 'Your session has ended' },
+    body: { errorCode: 'U106.1' },
   });
   const late = network.get('/payment');
   await sandbox.world.record.until({ path: '/payment' });
   const { accessToken = '' } = await signIn();
   await expect(late).rejects.toMatchObject({ status: 401 });
   expect(await token()).toBe(accessToken);
-  expect(document.body.textContent).not.toContain('Your session has ended');
+  expect(requests('/payment')).toHaveLength(1);
+  expect(dismissAlerts()).toEqual([]);
 });
 
 test.each([
@@ -114,9 +147,7 @@ test.each([
     { status: 200, data: 'stored' },
   ],
 ])('an upload that is %s fails', async (_, answer, failure) => {
-  const { fileService } = require('./fileService') as typeof import('./fileService');
   sandbox.world.answers.arrange({ path: '/files/', ...answer });
-  const photo = { photoName: 'photo.jpg', type: 'image/jpeg', uri: 'data:image/jpeg;base64,AAAA' };
-  await expect(fileService(photo)).rejects.toMatchObject(failure);
-  expect((await fileService(photo)).data.id).toBeTruthy();
+  await expect(uploadPhoto()).rejects.toMatchObject(failure);
+  expect((await uploadPhoto()).data.id).toBeTruthy();
 });

@@ -4,13 +4,13 @@ import { device } from '@/platform/device';
 import { location } from '@/platform/location';
 import { randomHex } from '@/platform/random/hex';
 import { store } from '../store/access';
-import { logoutUser, setNetworkRequestError } from '../store/actions';
+import { setNetworkRequestError } from '../store/actions';
 import { getLocaleActiveCode, strings } from '../texts/strings';
-import { showBackendError } from './errorStep';
+import { isTokenSpent, showBackendError } from './errorStep';
 import { AUTH_PATHS, DOCKING_STATIONS, PAYMENT_PATHS, REPORT_PATHS } from './paths';
 import { getQueryString, type QueryParameters } from './query';
 import { authBaseOf, coreBaseOf, resolveTenant, type TenantInfo, userAgent } from './tenant';
-import { currentToken, RefreshRefused, watchRider } from './tokens';
+import { currentToken, watchRider } from './tokens';
 import {
   ANSWER_LIMIT,
   exchange,
@@ -62,17 +62,6 @@ async function devicePosition(): Promise<string | undefined> {
   }
 }
 
-async function authorization(tenant: TenantInfo): Promise<string | undefined> {
-  try {
-    const token = await currentToken(authBaseOf(tenant));
-    return token && `Bearer ${token}`;
-  } catch (error) {
-    if (!(error instanceof RefreshRefused)) throw error;
-    store.dispatch(logoutUser());
-    return undefined;
-  }
-}
-
 async function headersFor(tenant: TenantInfo): Promise<Record<string, string>> {
   const headers: Record<string, string | undefined> = {
     'Accept-Language': acceptLanguage,
@@ -80,25 +69,25 @@ async function headersFor(tenant: TenantInfo): Promise<Record<string, string>> {
     OS: device.os === 'ios' ? 'iOS' : 'Android',
     'Device-Position': await devicePosition(),
     'App-Version': device.appVersion,
-    Authorization: await authorization(tenant),
   };
   return Object.fromEntries(
     Object.entries(headers).filter((entry): entry is [string, string] => entry[1] !== undefined),
   );
 }
 
-async function addressed(path: string) {
+async function addressed(path: string, refused?: string) {
   const tenant = await getTenantInfo();
   if (!tenant) return undefined;
   const url = `${baseFor(path, tenant)}/${path.replace(/^\//, '')}`;
-  return { url, headers: await headersFor(tenant) };
+  const headers = await headersFor(tenant);
+  return { url, headers, token: await currentToken(authBaseOf(tenant), refused) };
 }
 
 /** What has to be known before a request can leave; nothing when that fails or takes all the time. */
-function prepare(path: string, limit: number) {
+function prepare(path: string, limit: number, refused?: string) {
   return new Promise<Awaited<ReturnType<typeof addressed>>>((resolve) => {
     const timer = setTimeout(resolve, limit, undefined);
-    addressed(path)
+    addressed(path, refused)
       .then(resolve, () => resolve(undefined))
       .finally(() => clearTimeout(timer));
   });
@@ -154,7 +143,7 @@ const isReport = (path: string) => REPORT_PATHS.some((start) => path.startsWith(
 /**
  * One request with all of the client's steps, which together end within `limit`. Rejects with the
  * failed answer after the rider was told, with `NotSent`, or with nothing when no answer came: never
- * with the request, which holds token and payload.
+ * with the request, which holds token and payload. `refused` is the token of its first try.
  */
 async function send<T>(
   method: Method,
@@ -162,12 +151,15 @@ async function send<T>(
   data: unknown,
   limit: number,
   key = randomHex(16),
-) {
+  refused?: string,
+): Promise<Response<T>> {
   const isRiderThere = watchRider();
   const end = Date.now() + limit;
-  const prepared = await prepare(path, limit);
+  const prepared = await prepare(path, limit, refused);
   if (!prepared) throw new NotSent();
-  const { url, headers } = prepared;
+  const { url, headers, token } = prepared;
+  // Another rider may have come meanwhile: the request is not theirs.
+  if (token && isRiderThere()) headers.Authorization = `Bearer ${token}`;
   const body = data === undefined ? undefined : JSON.stringify(data);
   if (body !== undefined) headers['Content-Type'] = 'application/json';
   // The system repeats a request whose connection broke: by the key the backend knows it again.
@@ -176,6 +168,10 @@ async function send<T>(
   const answer = await exchange({ method, url, headers, body, timeout }).catch(() => undefined);
   if (method !== 'GET' && !isReport(path)) writes += 1;
   if (answer && isSuccess(answer)) return answer as Response<T>;
+  // It has done nothing: once more with a new token, and with the same key.
+  if (answer && isTokenSpent(answer) && token && !refused && isRiderThere()) {
+    return send(method, path, data, end - Date.now(), key, token);
+  }
   // What was refused to a rider who has gone is no matter of whoever came after them.
   if (isRiderThere()) {
     await showBackendError(answer as Failure | undefined, method === 'GET' || isReport(path));

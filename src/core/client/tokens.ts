@@ -1,24 +1,17 @@
+import { showAlert } from '@/platform/alert';
 import { randomHex } from '@/platform/random/hex';
 import { secureStorage } from '@/platform/storage';
 import { createTurns } from '@/platform/turns';
 import { AUTH_CONFIG } from '../config';
+import { store } from '../store/access';
+import { logoutUser } from '../store/actions';
+import { strings } from '../texts/strings';
 import { ANSWER_LIMIT, exchange, isSuccess } from './transport';
 
 export interface SignInAnswer {
   accessToken: string;
   refreshToken: string;
   expiresIn?: number;
-}
-
-/** The stored refresh token has expired or the backend refused it. */
-export class RefreshRefused extends Error {
-  override name = 'RefreshRefused';
-  readonly isExpired: boolean;
-
-  constructor(isExpired: boolean) {
-    super('The session can not be renewed');
-    this.isExpired = isExpired;
-  }
 }
 
 /** The `exp` claim of a JWT, Unix seconds. */
@@ -67,6 +60,12 @@ export function removeTokens(): Promise<void> {
   });
 }
 
+/** Signs out whoever the backend no longer knows, and says so. */
+export function endSession(): undefined {
+  store.dispatch(logoutUser());
+  showAlert(strings('Alert.sessionEnded'));
+}
+
 let running: Promise<string | undefined> | undefined;
 
 /**
@@ -90,7 +89,7 @@ async function renew(authBase: string, sent: string): Promise<string | undefined
     // Meanwhile the rider may have signed out, or another browser tab renewed the pair.
     const isCurrent = (await secureStorage.getItem(AUTH_CONFIG.refreshToken)) === sent;
     if (!isCurrent) return (await secureStorage.getItem(AUTH_CONFIG.token)) ?? undefined;
-    if ([400, 401, 403].includes(answer.status)) throw new RefreshRefused(false);
+    if ([400, 401, 403].includes(answer.status)) return endSession();
     if (!isSuccess(answer)) throw new Error(`Refresh answered ${answer.status}`);
     const tokens = answer.data as SignInAnswer;
     await write(tokens);
@@ -102,23 +101,24 @@ async function renew(authBase: string, sent: string): Promise<string | undefined
 const read = (...names: (keyof typeof AUTH_CONFIG)[]) =>
   inTurn(() => Promise.all(names.map((name) => secureStorage.getItem(AUTH_CONFIG[name]))));
 
-const inMilliseconds = (seconds: string | null | undefined) => Number(seconds) * 1000;
-
 async function renewStored(authBase: string): Promise<string | undefined> {
-  const [token, refreshToken, expires] = await read('token', 'refreshToken', 'expiresRefresh');
+  const [token, refreshToken] = await read('token', 'refreshToken');
   if (!token) return undefined;
-  if (!refreshToken || inMilliseconds(expires) < Date.now()) throw new RefreshRefused(true);
-  return renew(authBase, refreshToken);
+  return refreshToken ? renew(authBase, refreshToken) : endSession();
 }
 
 /**
- * The access token to send, renewed when it has expired; undefined when nobody is signed in. One
- * renewal serves every request that finds the token expired: refresh tokens are single-use.
+ * The access token to send; undefined when nobody is signed in. It is renewed when its time is over, or
+ * when the backend has `refused` it: the phone's clock may be wrong. One renewal serves every request
+ * that finds the token spent: refresh tokens are single-use.
  */
-export async function currentToken(authBase: string): Promise<string | undefined> {
+export async function currentToken(
+  authBase: string,
+  refused?: string,
+): Promise<string | undefined> {
   const [token, expires] = await read('token', 'expires');
   if (!token) return undefined;
-  if (inMilliseconds(expires) > Date.now()) return token;
+  if (token !== refused && Number(expires) * 1000 > Date.now()) return token;
   running ??= renewStored(authBase).finally(() => {
     running = undefined;
   });

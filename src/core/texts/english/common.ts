@@ -59,6 +59,7 @@ export const common = {
     contactSupport:
       'Even in our case something can go wrong. In case of a reoccuring problem contact {{email}}',
     tryAgain: "Alright, let's try again",
+    sessionEnded: 'Your session has ended: please sign in again.',
     ridersEnjoyingService:
       'A lot of riders are enjoying our service at the moment. Please try again in a few seconds.',
     endRentalFail: 'Could not end rental, requirements are not fulfilled',
