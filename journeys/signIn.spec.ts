@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { openEmailForm } from './entrance.ts';
+import { openEmailForm, typeCredentials } from './entrance.ts';
 import { expect, test } from './fixtures.ts';
 import { handsOn, passGates } from './signIn.ts';
 
@@ -52,6 +52,27 @@ test('by e-mail: a wrong password keeps the form, the right one lasts until sign
   const { rider } = await record.until({ path: '/balances' });
   expect(rider).toBe(sampleRiders[0]?.id);
   expect(record.list({ path: '/refresh-token' })).toHaveLength(1);
+});
+
+test('a slow sign-in that was given up leaves the next one alone', async ({ page, sandbox }) => {
+  const { answers, record, sampleRiders } = sandbox.world;
+  const [first, second] = sampleRiders;
+  const hands = handsOn(page);
+  await page.goto('/login');
+  await openEmailForm(hands, sandbox.world);
+  await typeCredentials(hands, first);
+  answers.arrange({ path: '/sign-in-email', delay: 8000, afterEffect: true });
+  const [slow] = await Promise.all([page.waitForRequest(/sign-in-email$/), hands.press('Next')]);
+  await hands.press('Close');
+  await hands.press('Sign in with Email');
+  await typeCredentials(hands, second);
+  await hands.press('Next');
+  await hands.seeButton('Menu');
+
+  await slow.response();
+  record.clear();
+  await page.reload();
+  expect((await record.until({ path: '/customers' })).rider).toBe(second?.id);
 });
 
 test('a forgotten password brings a mail', async ({ page, sandbox }) => {

@@ -86,16 +86,18 @@ async function failOnce<Given>(app: App, step: Step<Given>, makeFault: Fault) {
   const limit = step.limit ?? 20_000;
   const fault = makeFault(limit);
   let isToldOnScreen = false;
-  const stopWatching = store.subscribe(() => {
+  const look = () => {
     const state = store.getState();
     isToldOnScreen ||= state.auth.networkRequestError.error || Boolean(step.isTold?.(state));
-  });
+  };
+  const stopWatching = store.subscribe(look);
   const goOnline = fault === 'offline' ? goOffline() : undefined;
   if (fault !== 'offline') world.answers.arrange({ ...step.request, ...fault });
   store.dispatch(step.press(given));
   await pass(5000);
   goOnline?.();
   await pass(limit + 30_000);
+  look();
   stopWatching();
 
   const { method, path } = step.request;

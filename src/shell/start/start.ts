@@ -12,6 +12,7 @@ import {
   select,
   take,
 } from 'typed-redux-saga';
+import { watchRider } from '@/core/client/tokens';
 import { AUTH_CONFIG } from '@/core/config';
 import { FREE_FLOATING, STATION_BASED } from '@/core/constants';
 import { selectBooking } from '@/core/settings/selectors';
@@ -152,10 +153,12 @@ export function* isSignedIn$({ payload }: ReturnType<typeof isSignedIn>) {
     if (!(yield* select(selectAppLoaded))) yield* call(setFirstRegion$);
     yield* waitFor$(loadBaseData$, join(timeIsUp));
     yield* call(chooseAppMode$);
+    const isRiderThere = watchRider();
     const token = yield* call(secureStorage.getItem, AUTH_CONFIG.token);
     yield* waitFor$(() => checkIsUserInRoaming$(Boolean(token)), join(timeIsUp));
     yield* call(addLinkingListeners);
-    if (token) yield* enterSignedIn$(firstOpen, timeIsUp);
+    // Meanwhile somebody may have begun to sign in as another.
+    if (token && isRiderThere()) yield* enterSignedIn$(firstOpen, timeIsUp);
     else yield* put(appLoaded());
     yield* call(replayInitialLink$);
   } catch (error) {

@@ -15,8 +15,6 @@ interface ButtonSocialLoginProps {
   socialType?: SocialLoginType;
   /** This way is under way. */
   inProgress?: boolean;
-  /** Another one is. */
-  disabled?: boolean;
   containerStyles?: StyleProp<ViewStyle>;
 }
 
@@ -27,7 +25,6 @@ export function ButtonSocialLogin({
   logo,
   socialType,
   inProgress = false,
-  disabled = false,
   containerStyles,
 }: ButtonSocialLoginProps) {
   const colors = Colors.colors;
@@ -44,8 +41,7 @@ export function ButtonSocialLogin({
       accessibilityLabel={text}
       onPress={onPress}
       busy={inProgress}
-      disabled={disabled}
-      style={[s.button, isApple && s.apple, disabled && s.waiting, containerStyles]}
+      style={[s.button, isApple && s.apple, containerStyles]}
     >
       {inProgress ? <Spinner size={16} color={color} /> : mark}
       <Text style={[s.text, { color }]}>{text}</Text>
@@ -66,7 +62,6 @@ const styles = createStyles((colors) => ({
     backgroundColor: colors.WHITE,
   },
   apple: { backgroundColor: '#000000', borderColor: colors.GRAY_1000 },
-  waiting: { opacity: 0.5 },
   logo: { width: 16, height: 16 },
   text: { fontSize: 16, fontWeight: '600' },
 }));

@@ -27,7 +27,10 @@ interface Credentials {
 interface SignUpFormProps {
   stateSignUp: SignUpState;
   setStateSignUp: (state: SignUpState) => void;
-  /** A request is under way: the texts stay as they are, and next does nothing. */
+  /**
+   * A request is under way. If it is this form's, the texts stay as they are and next does nothing; the
+   * request of a form that was closed is given up with the next.
+   */
   inProgress: boolean;
   onSubmit: (entries: Credentials & { newsletterOptions: NewsletterSelection }) => void;
   /** For riders who have an account. */
@@ -51,18 +54,21 @@ export function SignUpForm({
   const [acceptTerms, setAcceptTerms] = useState(false);
   const [acceptPrivacy, setAcceptPrivacy] = useState(false);
   const [newsletterOptions, setNewsletterOptions] = useState<NewsletterSelection>();
+  const [isSent, setIsSent] = useState(false);
   const colors = Colors.colors;
   const s = styles(colors);
 
+  const isBusy = inProgress && isSent;
   const isEmailStep = stateSignUp === EMAIL_STATE;
   const isAccepted = login
     ? password !== ''
     : isPasswordValid(password) && acceptTerms && acceptPrivacy;
   const isComplete = isEmailStep ? isEmailValid(email) : isAccepted;
   const next = () => {
-    if (inProgress || !isComplete) return;
-    if (isEmailStep) setStateSignUp(PASS_STATE);
-    else onSubmit({ email, password, newsletterOptions: newsletterOptions ?? {} });
+    if (isBusy || !isComplete) return;
+    if (isEmailStep) return setStateSignUp(PASS_STATE);
+    setIsSent(true);
+    onSubmit({ email, password, newsletterOptions: newsletterOptions ?? {} });
   };
 
   const links = terms?.termsAndConditions;
@@ -72,7 +78,7 @@ export function SignUpForm({
       active={isEmailStep ? 1 : 2}
       press={next}
       disabled={!isComplete}
-      inProgress={inProgress}
+      inProgress={isBusy}
     />
   );
   return (
@@ -90,7 +96,7 @@ export function SignUpForm({
           email={email}
           setEmail={setEmail}
           onSubmit={next}
-          editable={!inProgress}
+          editable={!isBusy}
           note={login ? undefined : strings('SignUp.noSpam')}
         />
       ) : (
@@ -98,7 +104,7 @@ export function SignUpForm({
           password={password}
           setPassword={setPassword}
           onSubmit={next}
-          editable={!inProgress}
+          editable={!isBusy}
           isNew={!login}
         >
           {login ? (

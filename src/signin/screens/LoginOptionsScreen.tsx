@@ -22,7 +22,6 @@ import {
   selectClosestBranchId,
   selectLoginScreenSettings,
   selectLoginSettings,
-  selectSocialLoginUnderWay,
   selectZelLoginInProgress,
 } from '../store/selectors';
 import { TenantSwitch } from '../tenant/TenantSwitch';
@@ -59,7 +58,6 @@ export function LoginOptionsScreen({ navigation }: ScreenProps<'LoginOptions'>) 
   const { welcomeText, welcomeImage } = useSelector(selectLoginScreenSettings);
   const { initialCountryPhone } = useSelector(selectMainSettings);
   const isZelBusy = useSelector(selectZelLoginInProgress);
-  const isProviderBusy = useSelector(selectSocialLoginUnderWay) !== undefined || isZelBusy;
   const branchId = useSelector(selectClosestBranchId);
   const paddingBottom = useBottomInset();
   const s = styles(Colors.colors);
@@ -92,7 +90,7 @@ export function LoginOptionsScreen({ navigation }: ScreenProps<'LoginOptions'>) 
         </View>
       </View>
       <View style={s.form}>
-        {isProviderBusy ? (
+        {isZelBusy ? (
           <View style={s.busy}>
             <Spinner size={40} color={Colors.colors.PRIMARY} />
           </View>

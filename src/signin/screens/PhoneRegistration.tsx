@@ -17,6 +17,7 @@ import { createSignInWithPhone } from '../store/actions';
 import {
   selectClosestBranchId,
   selectCodeRequestInProgress,
+  selectPhoneNumber,
   selectTerms,
 } from '../store/selectors';
 import { formHeader } from './header';
@@ -32,7 +33,8 @@ export function PhoneRegistration() {
   const { initialCountryPhone } = useSelector(selectMainSettings);
   const links = useSelector(selectTerms).termsAndConditions;
   const branchId = useSelector(selectClosestBranchId);
-  const inProgress = useSelector(selectCodeRequestInProgress);
+  const isAsking = useSelector(selectCodeRequestInProgress);
+  const askedFor = useSelector(selectPhoneNumber);
   const [phone, setPhone] = useState('');
   const [terms, setTerms] = useState(false);
   const [privacy, setPrivacy] = useState(false);
@@ -55,7 +57,7 @@ export function PhoneRegistration() {
           active={1}
           press={next}
           disabled={!isComplete}
-          inProgress={inProgress}
+          inProgress={isAsking && phone === askedFor}
         />
       }
     >

@@ -14,7 +14,6 @@ import { ButtonSocialLogin } from '../components/ButtonSocialLogin';
 import { FormPage } from '../components/FormPage';
 import { loginApple, loginFacebook, loginGoogle } from '../store/actions';
 import {
-  selectIsWayInTaken,
   selectLoginSettings,
   selectSocialLoginUnderWay,
   selectZelSettings,
@@ -35,13 +34,11 @@ export function SocialLogin({ navigation }: ScreenProps<'SocialLogin'>) {
   const { active, phone, email, socialLogins } = useSelector(selectLoginSettings);
   const zel = useSelector(selectZelSettings);
   const underWay = useSelector(selectSocialLoginUnderWay);
-  const isTaken = useSelector(selectIsWayInTaken);
 
   const offered = socialLogins.active ? socialLogins : undefined;
   const stateOf = (socialType: SocialLoginType) => ({
     socialType,
     inProgress: underWay === socialType,
-    disabled: isTaken && underWay !== socialType,
   });
   const goToZel = () =>
     openZel(zel).catch((error) => {
@@ -77,7 +74,6 @@ export function SocialLogin({ navigation }: ScreenProps<'SocialLogin'>) {
         )}
         {active && phone && email && (
           <ButtonSocialLogin
-            disabled={isTaken}
             text={strings('Login.emailLogin')}
             onPress={() => navigation.navigate('Login')}
           />

@@ -7,7 +7,6 @@ import type {
   CustomerChanges,
   PhoneForm,
   SignUpForm,
-  SocialLoginType,
   TermsRecord,
   UserEventType,
   WalletBalance,
@@ -91,8 +90,8 @@ export const loginZel = createAction('[Auth] login zel', (code: string, state?: 
 export const loginApple = createAction('[Auth] login apple');
 export const loginGoogle = createAction('[Auth] login google');
 export const loginFacebook = createAction('[Auth] login facebook');
-export const socialLoginBegun = createAction<SocialLoginType>('[AUTH] social login begun');
-export const socialLoginEnded = createAction<SocialLoginType>('[AUTH] social login ended');
+/** The rider has closed the provider's dialog. */
+export const socialLoginCancelled = createAction('[AUTH] social login cancelled');
 export const [createSignInWithPhone, createSignInWithPhoneSuccess, createSignInWithPhoneFail] =
   createRemoteActions<PhoneForm>('[AUTH] create sign in with phone');
 export const resendCode = createAction<PhoneForm>('[AUTH] resend code');

@@ -1,6 +1,6 @@
 import { createReducer } from '@reduxjs/toolkit';
 import type { SignInAnswer } from '@/core/client/tokens';
-import type { WalletBalance } from '@/core/records/customer';
+import type { SocialLoginType, WalletBalance } from '@/core/records/customer';
 import { mergeSettings } from '@/core/settings/merge';
 import { fail, failed, type Operation } from '@/core/store/operation';
 import * as actions from './actions';
@@ -12,14 +12,34 @@ function start(entry: Operation, errors: unknown = '') {
   entry.errors = errors;
 }
 
-function admit(state: AuthState, { accessToken, refreshToken, expiresIn = 0 }: SignInAnswer) {
-  state.isAuthorized = true;
-  state.authentication = { accessToken, refreshToken, expiresIn, errors: '', inProgress: false };
-}
-
 function endSocialLogin(state: AuthState) {
   state.socialLoginUnderWay = undefined;
   state.zelLoginInProgress = false;
+}
+
+/** The ways in end each other: nothing else would end the progress of those before. */
+function endWaysIn(state: AuthState) {
+  state.authentication.inProgress = false;
+  state.signUpCustomer.inProgress = false;
+  state.createSignInWithPhone.inProgress = false;
+  state.signInWithPhone.inProgress = false;
+  endSocialLogin(state);
+}
+
+function startForm(state: AuthState, form: Operation) {
+  endWaysIn(state);
+  start(form);
+}
+
+const startSocialLogin = (type: SocialLoginType) => (state: AuthState) => {
+  endWaysIn(state);
+  state.socialLoginUnderWay = type;
+};
+
+function admit(state: AuthState, { accessToken, refreshToken, expiresIn = 0 }: SignInAnswer) {
+  endWaysIn(state);
+  state.isAuthorized = true;
+  state.authentication = { accessToken, refreshToken, expiresIn, errors: '', inProgress: false };
 }
 
 /** What the rider can spend holds the rest of their vouchers too. */
@@ -85,13 +105,13 @@ export const authReducer = createReducer(initialState, (builder) => {
 
   // signing in
   builder
-    .addCase(actions.loginUser, (state) => start(state.authentication))
+    .addCase(actions.loginUser, (state) => startForm(state, state.authentication))
     .addCase(actions.loginUserSuccess, (state, { payload }) => admit(state, payload))
     .addCase(actions.loginUserFail, (state, { payload }) => {
       state.authentication = { ...initialState().authentication, errors: payload };
       endSocialLogin(state);
     })
-    .addCase(actions.signUpCustomer, (state) => start(state.signUpCustomer))
+    .addCase(actions.signUpCustomer, (state) => startForm(state, state.signUpCustomer))
     .addCase(actions.signUpCustomerSuccess, (state, { payload }) => {
       state.signUpCustomer.inProgress = false;
       state.signUpCustomer.signUp = payload;
@@ -106,14 +126,13 @@ export const authReducer = createReducer(initialState, (builder) => {
     .addCase(actions.setZelLoginInProcess, (state, { payload }) => {
       state.zelLoginInProgress = payload;
     })
-    .addCase(actions.socialLoginBegun, (state, { payload }) => {
-      state.socialLoginUnderWay = payload;
-    })
-    .addCase(actions.socialLoginEnded, (state, { payload }) => {
-      if (state.socialLoginUnderWay === payload) endSocialLogin(state);
-    })
+    .addCase(actions.loginApple, startSocialLogin('APPLE'))
+    .addCase(actions.loginGoogle, startSocialLogin('GOOGLE'))
+    .addCase(actions.loginFacebook, startSocialLogin('FACEBOOK'))
+    .addCase(actions.loginZel, startSocialLogin('ZEL_OPENID'))
+    .addCase(actions.socialLoginCancelled, endSocialLogin)
     .addCase(actions.createSignInWithPhone, (state, { payload }) => {
-      start(state.createSignInWithPhone);
+      startForm(state, state.createSignInWithPhone);
       state.phoneNumber = payload.phoneNumber;
     })
     .addCase(actions.createSignInWithPhoneSuccess, (state, { payload }) => {
@@ -122,13 +141,10 @@ export const authReducer = createReducer(initialState, (builder) => {
     })
     .addCase(actions.createSignInWithPhoneFail, fail('createSignInWithPhone'))
     .addCase(actions.signInWithPhone, (state, { payload }) => {
-      start(state.signInWithPhone);
+      startForm(state, state.signInWithPhone);
       state.phoneNumber = payload.phoneNumber;
     })
-    .addCase(actions.signInWithPhoneSuccess, (state, { payload }) => {
-      state.signInWithPhone.inProgress = false;
-      admit(state, payload);
-    })
+    .addCase(actions.signInWithPhoneSuccess, (state, { payload }) => admit(state, payload))
     .addCase(actions.signInWithPhoneFail, fail('signInWithPhone'))
     .addCase(actions.setSignInWithPhoneDone, (state) => {
       state.isSignInWithPhoneDone = true;

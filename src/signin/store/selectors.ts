@@ -52,12 +52,6 @@ export const selectLoginSettings = (state: RootState) => state.auth.settings.log
 export const selectLoginScreenSettings = (state: RootState) => state.auth.settings['screens.login'];
 export const selectZelSettings = (state: RootState) => state.auth.settings['zel.login'];
 export const selectSocialLoginUnderWay = (state: RootState) => state.auth.socialLoginUnderWay;
-/** Somebody is signed in, or about to be. */
-export const selectIsWayInTaken = ({ auth }: RootState) =>
-  auth.isAuthorized ||
-  auth.socialLoginUnderWay !== undefined ||
-  auth.authentication.inProgress ||
-  auth.signInWithPhone.inProgress;
 export const selectPhoneNumber = (state: RootState) => state.auth.phoneNumber;
 export const selectCodeRequestInProgress = (state: RootState) =>
   state.auth.createSignInWithPhone.inProgress;

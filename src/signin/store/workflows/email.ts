@@ -30,7 +30,6 @@ import { redirection$ } from './redirection';
 import { setupZendesk$ } from './supportChat';
 
 export function* loginUser$({ payload }: ReturnType<typeof loginUser>) {
-  yield* call(clearAuthConfigStorage);
   const answer = yield* write$({
     send: () => signInAuthApi(payload),
     expect: recordOf,
@@ -59,8 +58,9 @@ export function* signUpCustomer$({ payload }: ReturnType<typeof signUpCustomer>)
   if (!isSignedUp) return;
   yield* put(signUpCustomerSuccess({ email }));
   yield* put(newUserEvent({ type: 'APP_SIGNUP' }));
-  yield* put(loginUser({ email, password }));
   yield* put(setUserNotInRoaming());
+  // Last: it is a way in of its own and ends this one.
+  yield* put(loginUser({ email, password }));
 }
 
 export function* forgotPasswordUser$({ payload: data }: ReturnType<typeof forgotPasswordUser>) {

@@ -1,21 +1,53 @@
-import { call, put } from 'typed-redux-saga';
+import type { Action } from '@reduxjs/toolkit';
+import { call, put, race, select, take } from 'typed-redux-saga';
 import { removeTokens, type SignInAnswer, storeTokens } from '@/core/client/tokens';
 import { registerDeviceAgain } from '@/core/push/registration';
 import { setError } from '@/core/store/actions';
+import { writing } from '@/core/store/listeners';
 import { captureException } from '@/core/telemetry/errorReporter';
 import { showErrorAlert } from '@/core/utils/showErrorAlert';
 import { getRentalAdditions } from '@/map/store/actions';
 import { getAllBusinesses } from '@/profile/business/store/actions';
 import { getShownDockingStations$ } from '@/stations/store/workflows/docking';
 import { getCustomer, loginUserSuccess, newUserEvent } from '../actions';
+import { isAuthorized } from '../selectors';
 
-/* What the ways of signing in share once the backend has accepted the rider. */
+/* What the ways of signing in share. */
 
 type Fail = (error: unknown) => { type: string };
 
 /** A store that refuses keeps nobody from signing in or out. */
 export async function clearAuthConfigStorage(): Promise<void> {
   await removeTokens().catch(captureException);
+}
+
+const waysIn = new Set<string>();
+
+/** Whoever is in stays in: a press that came too late to be a choice ends nothing. */
+function* nextWayIn$() {
+  do yield* take(({ type }: Action) => waysIn.has(type));
+  while (yield* select(isAuthorized));
+}
+
+/** What a step of signing in still has to say is no matter of whoever has gone on to another. */
+export function* untilNextWayIn$(step$: () => Generator) {
+  yield* race({ finished: call(step$), replaced: call(nextWayIn$) });
+}
+
+/**
+ * Listens for a way to sign in. The newest wins: it ends the one before, however far that has come, and
+ * begins with nobody's tokens. So nothing that comes late takes over a session.
+ */
+export function wayIn(...[pattern, way$, options]: Parameters<typeof writing>) {
+  waysIn.add(pattern.type);
+  const onlyWay$ = function* (action: Action) {
+    if (yield* select(isAuthorized)) return;
+    yield* untilNextWayIn$(function* () {
+      yield* call(clearAuthConfigStorage);
+      yield* call(way$, action);
+    });
+  };
+  return writing(pattern, onlyWay$, options);
 }
 
 /** For what goes wrong on the device, of which no request tells the rider. */

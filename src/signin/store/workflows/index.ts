@@ -5,33 +5,34 @@ import * as actions from '../actions';
 import * as account from './account';
 import { getCustomer$ } from './customer';
 import * as email from './email';
+import { wayIn } from './entering';
 import * as phone from './phone';
 import { redirection$ } from './redirection';
 import { checkSignUpFee$ } from './signUpFee';
 import * as social from './social';
 
-/** Another field, or another value for it, is no second press. */
-const ofChange = { about: ({ payload }: { payload: object }) => JSON.stringify(payload) };
+/** Other entries are no second press. */
+const ofEntries = { about: (action: object) => JSON.stringify(action) };
 
 export function* authSagas() {
-  yield* writing(actions.loginUser, email.loginUser$);
-  yield* writing(actions.signUpCustomer, email.signUpCustomer$);
+  yield* wayIn(actions.loginUser, email.loginUser$, ofEntries);
+  yield* wayIn(actions.signUpCustomer, email.signUpCustomer$, ofEntries);
+  yield* wayIn(actions.createSignInWithPhone, phone.createSignInWithPhone$, ofEntries);
+  yield* wayIn(actions.signInWithPhone, phone.signInWithPhone$, ofEntries);
+  yield* wayIn(actions.loginApple, social.loginApple$);
+  yield* wayIn(actions.loginGoogle, social.loginGoogle$);
+  yield* wayIn(actions.loginFacebook, social.loginFacebook$);
+  yield* wayIn(actions.loginZel, social.loginZel$);
   yield* writing(actions.forgotPasswordUser, email.forgotPasswordUser$);
-  yield* writing(actions.createSignInWithPhone, phone.createSignInWithPhone$);
   yield* writing(actions.resendCode, phone.resendCode$);
-  yield* writing(actions.signInWithPhone, phone.signInWithPhone$);
-  yield* writing(actions.loginApple, social.loginApple$);
-  yield* writing(actions.loginGoogle, social.loginGoogle$);
-  yield* writing(actions.loginFacebook, social.loginFacebook$);
-  yield* writing(actions.loginZel, social.loginZel$);
   yield* latest(actions.logoutUser, email.logoutUser$, { survivesLogout: true });
   yield* latest(actions.getCustomer, getCustomer$);
   yield* latest(actions.newUserEvent, account.newUserEvent$);
-  yield* writing(actions.editCustomer, account.editCustomer$, ofChange);
+  yield* writing(actions.editCustomer, account.editCustomer$, ofEntries);
   yield* writing(
     actions.editCustomerWithoutRedirection,
     account.editCustomerWithoutRedirection$,
-    ofChange,
+    ofEntries,
   );
   yield* writing(actions.acceptTermsAndConditions, account.acceptTermsAndConditions$);
   yield* leading(actions.getAppSettingsByKey, getAppSettingsByKey$);

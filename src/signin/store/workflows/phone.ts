@@ -17,7 +17,7 @@ import {
   signInWithPhoneSuccess,
 } from '../actions';
 import { checkIsUserInRoaming$, getRequiredDataForUser$ } from './customer';
-import { announceSignIn$, clearAuthConfigStorage, setUserTokens$ } from './entering';
+import { announceSignIn$, setUserTokens$, untilNextWayIn$ } from './entering';
 import { redirection$ } from './redirection';
 
 /** The backend has just sent this number a code, and that one is still good. */
@@ -35,7 +35,6 @@ function askForCode() {
 }
 
 export function* createSignInWithPhone$({ payload }: ReturnType<typeof createSignInWithPhone>) {
-  yield* call(clearAuthConfigStorage);
   const isSent = yield* write$({
     ...codeRequest(payload),
     onFail({ error }) {
@@ -48,7 +47,7 @@ export function* createSignInWithPhone$({ payload }: ReturnType<typeof createSig
 }
 
 export function* resendCode$({ payload }: ReturnType<typeof resendCode>) {
-  yield* write$(codeRequest(payload));
+  yield* untilNextWayIn$(() => write$(codeRequest(payload)));
 }
 
 export function* signInWithPhone$({ payload }: ReturnType<typeof signInWithPhone>) {

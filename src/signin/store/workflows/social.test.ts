@@ -68,21 +68,23 @@ test.each([
   expect([signedInAs(), sent('/customers', 'PATCH')]).toEqual([newcomer, []]);
 });
 
-test('while a dialog is open no time runs out and no other way begins', async () => {
-  let answer = (_: SocialAnswer) => {};
-  const kit = kitAnswers(
-    new Promise((resolve) => {
-      answer = resolve;
-    }),
-  ).mockClear();
+test('a dialog takes as long as the rider does; one that was left for another counts no more', async () => {
+  const leaveOpen = () => {
+    let answer = (_: SocialAnswer) => {};
+    kitAnswers(new Promise((resolve) => (answer = resolve)));
+    return answer;
+  };
+  const answerOfGoogle = leaveOpen();
   await press(loginGoogle(), 70_000);
-  await press(loginFacebook(), 1000);
-  await press(returnFromZel('zeno@velmora.example'));
-  expect([kit.mock.calls.length, isSignedIn()]).toEqual([1, false]);
-
-  answer(accounts().signIn({ type: 'GOOGLE', email: 'greta@velmora.example' }));
+  const answerOfFacebook = leaveOpen();
+  await press(loginFacebook(), 70_000);
+  answerOfGoogle(accounts().signIn({ type: 'GOOGLE', email: 'greta@velmora.example' }));
   await pass(15_000);
-  expect([signedInAs(), dismissAlerts()]).toEqual(['greta@velmora.example', []]);
+  expect(isSignedIn()).toBe(false);
+
+  answerOfFacebook(accounts().signIn({ type: 'FACEBOOK', email: newcomer }));
+  await pass(15_000);
+  expect([signedInAs(), dismissAlerts()]).toEqual([newcomer, []]);
 });
 
 test('a sign-up that arrives late does not replace whoever came in meanwhile', async () => {

@@ -4,7 +4,7 @@ import type { SignInAnswer } from '@/core/client/tokens';
 import type { Response } from '@/core/client/transport';
 import { loginSocialApi, openIdTokenExchange } from '@/core/endpoints/auth';
 import { editCustomerApi, signUpSocialApi } from '@/core/endpoints/customer';
-import type { CustomerChanges, SocialLoginType, SocialSignIn } from '@/core/records/customer';
+import type { CustomerChanges, SocialSignIn } from '@/core/records/customer';
 import { selectGoogleClientId } from '@/core/settings/selectors';
 import { setError } from '@/core/store/actions';
 import { isRefusal, request$, tellFailure, write$ } from '@/core/store/requests';
@@ -19,26 +19,21 @@ import {
   type loginZel,
   setUserNotInRoaming,
   setZelLoginInProcess,
-  socialLoginBegun,
-  socialLoginEnded,
+  socialLoginCancelled,
 } from '../actions';
-import { selectClosestBranchId, selectIsWayInTaken, selectSocialLoginUnderWay } from '../selectors';
+import { selectClosestBranchId } from '../selectors';
 import { checkIsUserInRoaming$, getRequiredDataForUser$ } from './customer';
 import { admit$, announceSignIn$, failOnDevice$, setUserTokens$ } from './entering';
 import { redirection$ } from './redirection';
 
 const LAST_USED_LOGIN_OPTION = 'lastUsedLoginOption';
 
-/** One way in at a time: two accounts must not write their tokens over each other. */
-function* asOnlyWay$(type: SocialLoginType, way$: () => Generator) {
-  if (yield* select(selectIsWayInTaken)) return;
-  yield* put(socialLoginBegun(type));
+/** What a kit or the device throws ends the sign-in like a refusal. */
+function* orFail$(way$: () => Generator) {
   try {
     yield* call(way$);
   } catch (error) {
     yield* failOnDevice$(error, loginUserFail);
-  } finally {
-    yield* put(socialLoginEnded(type));
   }
 }
 
@@ -74,11 +69,6 @@ export function* socialLogin$(form: SocialSignIn, person: CustomerChanges = {}) 
   const isNew = first.kind !== 'answered';
   const answer = isNew ? yield* signUp$(form) : first.result;
   if (!answer) return;
-
-  // A sign-up that was given up may be found late, when the rider has taken another way.
-  const isStillOurs = (yield* select(selectSocialLoginUnderWay)) === form.socialLoginType;
-  if (!isStillOurs && (yield* select(selectIsWayInTaken))) return;
-
   if (!(yield* setUserTokens$(answer, loginUserFail))) return;
   yield* admit$(answer);
   if (isNew) yield* nameNewRider$(person);
@@ -93,14 +83,14 @@ export function* socialLogin$(form: SocialSignIn, person: CustomerChanges = {}) 
 function* loginWithKit$(socialLoginType: SocialProvider) {
   const googleWebClientId = yield* select(selectGoogleClientId);
   const account = yield* call(socialSignIn.signIn, socialLoginType, { googleWebClientId });
-  if (account === 'cancelled') return;
+  if (account === 'cancelled') return yield* put(socialLoginCancelled());
   if (account === 'notAvailable') throw new Error(`This phone has no kit for ${socialLoginType}`);
   yield* socialLogin$({ token: account.token, socialLoginType }, account.person);
 }
 
-export const loginApple$ = () => asOnlyWay$('APPLE', () => loginWithKit$('APPLE'));
-export const loginGoogle$ = () => asOnlyWay$('GOOGLE', () => loginWithKit$('GOOGLE'));
-export const loginFacebook$ = () => asOnlyWay$('FACEBOOK', () => loginWithKit$('FACEBOOK'));
+export const loginApple$ = () => orFail$(() => loginWithKit$('APPLE'));
+export const loginGoogle$ = () => orFail$(() => loginWithKit$('GOOGLE'));
+export const loginFacebook$ = () => orFail$(() => loginWithKit$('FACEBOOK'));
 
 function withToken(response: Response<{ token: string }>) {
   if (!recordOf(response).token) throw new UnexpectedAnswer('Expected a token');
@@ -108,7 +98,7 @@ function withToken(response: Response<{ token: string }>) {
 }
 
 export const loginZel$ = ({ payload: { code, state } }: ReturnType<typeof loginZel>) =>
-  asOnlyWay$('ZEL_OPENID', function* () {
+  orFail$(function* () {
     if (!(yield* call(redeemZelState, state))) throw new Error('A code that was not asked for');
     yield* put(setZelLoginInProcess(true));
     const exchanged = yield* write$({
