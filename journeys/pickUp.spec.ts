@@ -6,7 +6,7 @@ import type { World } from '../sandbox/world.ts';
 import * as booking from './booking.ts';
 import { expect, test } from './fixtures.ts';
 import { button, shown } from './page.ts';
-import { enter, pressPin } from './stations.ts';
+import { enter, pinOf, pressPin } from './stations.ts';
 
 const LINDMERE = 31;
 const station = booking.placeOf(booking.LANTERN_SQUARE);
@@ -90,6 +90,8 @@ test('a van, one way: from the station to its invoice', async ({ page, context, 
   const street = stationOf(LINDMERE).contactInfo?.address?.street ?? '';
   await expect(shown(page, street)).toBeVisible();
   await button(page, 'Close').click();
+  // So does the map, which has been opened anew.
+  await expect.poll(() => pinOf(page, 'rentalStations', LINDMERE)).toBeTruthy();
 
   world.clock.advance(120_000);
   await context.setGeolocation(goal);

@@ -26,12 +26,14 @@ export async function enter(page: Page, world: World, sample?: SampleRider) {
   return rider;
 }
 
-/** What the pin of a source shows, by its record's id. */
+/** What the pin of a source shows, by its record's id. Sources of pictures have them in their names, too. */
 export const pinOf = (page: Page, source: string, id: number) =>
   page.evaluate(
     async ([source, id]) => {
-      const data = await (await window.probe.map).getSource<GeoJSONSource>(source)?.getData();
-      const features = data?.type === 'FeatureCollection' ? data.features : [];
+      const map = await window.probe.map;
+      const name = Object.keys(map.getStyle().sources).find((each) => each.startsWith(source));
+      const data = name && (await map.getSource<GeoJSONSource>(name)?.getData());
+      const features = data && data.type === 'FeatureCollection' ? data.features : [];
       return features.find((each) => (each.id ?? each.properties?.key) === id)?.properties;
     },
     [source, id] as const,

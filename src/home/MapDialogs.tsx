@@ -13,7 +13,7 @@ import {
   selectSharingVehicle,
   startDispatchEveryMinutes,
 } from '@/map/store/actions';
-import { selectAppMode, selectSelectedVehicle } from '@/map/store/selectors';
+import { selectChosenMode, selectSelectedVehicle } from '@/map/store/selectors';
 import { getCreditCards } from '@/payments/store/actions';
 import { getCustomer } from '@/signin/store/actions';
 import { isAuthorized } from '@/signin/store/selectors';
@@ -52,7 +52,8 @@ export function MapDialogs() {
     }
     // Pollers belong to the app, not to this screen: another start replaces them.
     store.dispatch(startDispatchEveryMinutes());
-    if (!state.map.isModeDialogChecked) checkModeInfoDialog(store, setFlag, selectAppMode(state));
+    if (!state.map.isModeDialogChecked)
+      checkModeInfoDialog(store, setFlag, selectChosenMode(state));
     checkNewsletter(setFlag);
   }, [store, setFlag]);
 

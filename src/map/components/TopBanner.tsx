@@ -10,6 +10,7 @@ import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { softInk } from '@/ui/theme/ink';
 import { softShadow } from '@/ui/theme/shadows';
+import { selectAppMode } from '../store/selectors';
 
 const BELOW_LOGO = 52;
 
@@ -18,7 +19,7 @@ export function TopBanner() {
   const colors = Colors.colors;
   const s = styles(colors);
   const isShown = useSelector(
-    ({ map }) => map.appMode === CUSTOM_LOCATION && !map.openBookingDialog,
+    (state) => selectAppMode(state) === CUSTOM_LOCATION && !state.map.openBookingDialog,
   );
   const { top } = useSafeAreaInsets();
   if (!isShown) return null;

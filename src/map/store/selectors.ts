@@ -11,7 +11,14 @@ import { distance } from '@/core/utils/geometry';
 import { isEmpty } from '@/core/utils/values';
 import type { MapStart } from '@/platform/map/types';
 
-export const selectAppMode = (state: RootState) => state.map.appMode;
+/** What the rider looks for. */
+export const selectChosenMode = (state: RootState) => state.map.appMode;
+/** What the map is: while the rider holds a vehicle, that vehicle decides. */
+export function selectAppMode(state: RootState): string {
+  const { state: phase, bookingId } = selectRental(state) ?? {};
+  if (phase !== 'ACTIVE' && phase !== 'RESERVATION') return selectChosenMode(state);
+  return bookingId ? STATION_BASED : FREE_FLOATING;
+}
 /** In a mode that the tenant doesn't have, no button would lead back. */
 export function selectHasMode(state: RootState, mode: string): boolean {
   const { booking, freeFloating } = selectBooking(state);

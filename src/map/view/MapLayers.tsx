@@ -3,9 +3,11 @@ import { FREE_FLOATING, STATION_BASED } from '@/core/constants';
 import type { Vehicle } from '@/core/records/vehicle';
 import { selectMapSettings } from '@/core/settings/selectors';
 import { useSelector } from '@/core/store/hooks';
+import type { RootState } from '@/core/store/state';
 import { strings } from '@/core/texts/strings';
 import { isEmpty } from '@/core/utils/values';
 import { showAlert } from '@/platform/alert';
+import { selectEndBranch } from '@/rental/store/rideSheet';
 import {
   selectAppMode,
   selectBranches,
@@ -106,11 +108,15 @@ function PlaceLayers() {
   );
 }
 
+/** Where a booked ride has to end. */
+function selectReturnStation(state: RootState) {
+  const branchId = selectEndBranch(state)?.id ?? selectRental(state)?.branchId;
+  return selectBranches(state).find(({ id }) => id === branchId);
+}
+
 function RentalStation() {
-  const branches = useSelector(selectBranches);
-  const branchId = useSelector((state) => selectRental(state)?.branchId);
-  const station = branches.filter(({ id }) => id === branchId);
-  return <BookingPointer active branch={station} onClick={explainReturn} />;
+  const station = useSelector(selectReturnStation);
+  return station && <BookingPointer active branch={[station]} onClick={explainReturn} />;
 }
 
 function VehicleLayers() {

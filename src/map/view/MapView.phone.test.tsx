@@ -2,8 +2,11 @@ import { configureStore, type Middleware, Tuple } from '@reduxjs/toolkit';
 import { act, render, waitFor } from '@testing-library/react-native';
 import { createRef } from 'react';
 import { Provider } from 'react-redux';
+import { getBookingByIdSuccess } from '@/booking/store/actions';
 import { NavigationService } from '@/core/navigation';
-import type { PointOfInterest } from '@/core/records/branch';
+import type { Booking } from '@/core/records/booking';
+import type { Branch, PointOfInterest } from '@/core/records/branch';
+import type { Rental } from '@/core/records/rental';
 import type { Vehicle } from '@/core/records/vehicle';
 import { connectStore } from '@/core/store/access';
 import { shown } from '@/platform/map/mock';
@@ -147,6 +150,44 @@ test('a rider reads about one thing at a time', async () => {
     store.dispatch(actions.setStationSheetHeight({ id: 'dock', height: 300 }));
   });
   expect(store.getState().map.infoDialog.isVisible).toBe(false);
+});
+
+const stations = [4, 5].map(
+  (id) => ({ id, types: ['STATION_BASED'], position: vehicle.position }) as Branch,
+);
+const area = {
+  id: 2,
+  businessArea: { type: 'MultiPolygon', coordinates: [] },
+} as unknown as Branch;
+
+test.each<[string, string, Partial<Rental>, { areas: number; stations: number[] }]>([
+  [
+    'a vehicle of the street, taken among the stations',
+    'STATION_BASED',
+    { state: 'RESERVATION' },
+    { areas: 1, stations: [] },
+  ],
+  [
+    'a booked ride, in an app that has opened with the street',
+    'FREE_FLOATING',
+    { state: 'ACTIVE', bookingId: 9 },
+    { areas: 0, stations: [5] },
+  ],
+])('the map follows %s', async (_, mode, rental, expected) => {
+  const { store } = await open();
+  await act(() => {
+    store.dispatch(actions.setModeApp(mode));
+    store.dispatch(actions.getBranchSuccess([area, ...stations]));
+    store.dispatch(getBookingByIdSuccess({ id: 9, endBranchId: 5 } as Booking));
+    const held = { id: 1, branchId: 4, vehicle, ...rental } as Rental;
+    store.dispatch(actions.getActiveRentalSuccess([held]));
+  });
+  const keysOf = (names: RegExp) =>
+    [...shown.sources].flatMap(([id, { features }]) =>
+      names.test(id) ? features.map(({ key }) => key) : [],
+    );
+  const seen = { areas: keysOf(/^zones/).length, stations: keysOf(/^(booking|rental)/) };
+  expect(seen).toEqual(expected);
 });
 
 test('a poll that brings nothing new leaves the map as it is', async () => {

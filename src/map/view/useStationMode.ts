@@ -4,7 +4,7 @@ import { selectBooking } from '@/core/settings/selectors';
 import { useSelector, useStore } from '@/core/store/hooks';
 import { distance } from '@/core/utils/geometry';
 import { useMapScreen } from '../mapScreen/MapScreenContext';
-import { selectAppMode, selectBranches, selectFirstCenter } from '../store/selectors';
+import { selectBranches, selectChosenMode, selectFirstCenter } from '../store/selectors';
 import { findNearestStation } from './nearestStation';
 import { selectIsBookingApproved } from './selectRoutes';
 
@@ -19,7 +19,7 @@ const FIT = { padding: 100, duration: 700 };
 export function useStationMode() {
   const store = useStore();
   const { mapRef, cameraRef, moveToLocation } = useMapScreen();
-  const mode = useSelector(selectAppMode);
+  const mode = useSelector(selectChosenMode);
   const isApproved = useSelector(selectIsBookingApproved);
   const before = useRef({ mode, isApproved });
 

@@ -20,7 +20,7 @@ import { setError } from '@/core/store/actions';
 import { latest } from '@/core/store/listeners';
 import { getLocalisation$ } from '@/core/texts/loader';
 import { getRentalAdditions, setModeApp } from '@/map/store/actions';
-import { selectAppMode, selectChooseEndStationOpened } from '@/map/store/selectors';
+import { selectChooseEndStationOpened, selectChosenMode } from '@/map/store/selectors';
 import { getBranch$ } from '@/map/store/workflows/branches';
 import { setFirstRegion$ } from '@/map/store/workflows/firstMap';
 import { setPosition$ } from '@/map/store/workflows/places';
@@ -104,7 +104,7 @@ function* loadBaseData$() {
 /** The tenant's mode, unless the rider has chosen the stations already. */
 function* chooseAppMode$() {
   const { booking, properties } = yield* select(selectBooking);
-  if ((yield* select(selectAppMode)) !== STATION_BASED) {
+  if ((yield* select(selectChosenMode)) !== STATION_BASED) {
     yield* put(setModeApp((booking && properties?.default) || FREE_FLOATING));
   }
   if (yield* select(selectChooseEndStationOpened)) yield* put(setModeApp(STATION_BASED));
