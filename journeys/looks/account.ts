@@ -36,7 +36,7 @@ export const openRoute = (page: Page, name: RouteName, params?: object) =>
   );
 
 /** For a state to which nothing leads in a browser. */
-export const dispatch = (page: Page, action: { type: string; payload: object }) =>
+export const dispatch = (page: Page, action: { type: string; payload: object | null }) =>
   page.evaluate((action) => {
     const root = Object(document.getElementById('root'));
     const key = Object.keys(root).find((each) => each.startsWith('__reactContainer')) ?? '';

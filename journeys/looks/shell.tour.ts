@@ -72,8 +72,7 @@ tour.describe('a screen that fails', () => {
 
   tour('gives way to a card', async ({ page, sandbox: { world }, look }) => {
     await signIn(page, world);
-    world.settings.set('navigation', { custom_links: [null] });
-    await page.reload();
+    await dispatch(page, { type: '[MAP] select sharing pointer success', payload: null });
     await handsOn(page).seeButton("Alright, let's try again");
     await look('shell/error');
   });

@@ -18,16 +18,16 @@ test.each([
 ])('a field shows %s', (shown, expected) => expect(shown).toBe(expected));
 
 test.each([
-  [{}, undefined, undefined],
+  [{}, 0, undefined],
   [{ name: 'A B' }, 2, 'shortName'],
-  [{}, '7', 'shortName'],
+  [{}, 7, 'shortName'],
   [{}, 6, undefined],
-  [{ number: '4242 4242 4242 4241' }, undefined, 'incomplete'],
-  [{ number: '3782 822463 10005' }, undefined, 'incomplete'],
-  [{ number: '3782 822463 10005', cvc: '1234' }, undefined, undefined],
-  [{ expires: '13/39' }, undefined, 'incomplete'],
-  [{ expires: '01/20' }, undefined, 'incomplete'],
-  [{ expires: '03/3' }, undefined, 'incomplete'],
+  [{ number: '4242 4242 4242 4241' }, 0, 'incomplete'],
+  [{ number: '3782 822463 10005' }, 0, 'incomplete'],
+  [{ number: '3782 822463 10005', cvc: '1234' }, 0, undefined],
+  [{ expires: '13/39' }, 0, 'incomplete'],
+  [{ expires: '01/20' }, 0, 'incomplete'],
+  [{ expires: '03/3' }, 0, 'incomplete'],
 ])('%j with a name of at least %s: %s', (fields, shortest, problem) =>
   expect(findProblem({ ...card, ...fields }, shortest)).toBe(problem),
 );

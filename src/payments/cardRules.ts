@@ -31,8 +31,8 @@ export const formatExpiry = (text: string) =>
 export const formatCvc = (text: string, number: string) =>
   toDigits(text).slice(0, cvcLengthOf(number));
 
-export function findProblem(card: TypedCard, minCardNameCharacters: unknown) {
-  const shortest = Math.max(Number.parseInt(String(minCardNameCharacters), 10) || 0, SHORTEST_NAME);
+export function findProblem(card: TypedCard, minCardNameCharacters: number) {
+  const shortest = Math.max(minCardNameCharacters, SHORTEST_NAME);
   if (card.name.replace(/\s/g, '').length < shortest) return 'shortName';
   const isWhole =
     card.cvc.length === cvcLengthOf(card.number) &&

@@ -16,7 +16,7 @@ function answer(navigation: object, customer: Partial<Customer>, obligatory = fa
     'user.requiredFields': {
       profile: {
         ...auth.settings['user.requiredFields'].profile,
-        lastName: { visible: true, required: true },
+        lastName: { visible: true, required: true, editable: true },
       },
     },
   };

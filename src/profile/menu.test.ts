@@ -48,11 +48,6 @@ test.each<[string, Changes, string[]]>([
     },
     ['faq', 'bookings', 'divider-line', 'tutorial'],
   ],
-  [
-    'a space where the tenant’s list is missing',
-    { navigation: everything, drawer: { navigationElements: null } },
-    ['bookings', 'divider-space', 'faq', 'tutorial'],
-  ],
 ])('menu: %s', (_, changes, expected) => {
   expect(elements(changes)).toEqual(expected);
 });

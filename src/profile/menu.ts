@@ -1,8 +1,9 @@
 import type { RouteName } from '@/core/navigation';
+import type { DrawerElementSetting } from '@/core/settings/defaults';
 import type { SettingsDocument } from '@/core/settings/types';
 import { phoneAddress } from '@/core/utils/addresses';
 import { supportChat } from '@/platform/supportChat';
-import { adjust, type DrawerElementSetting } from './drawerSettings';
+import { adjust } from './drawerSettings';
 
 export interface MenuEntry {
   element: string;
@@ -123,7 +124,7 @@ function listEntries(settings: SettingsDocument): Entry[] {
       element: 'zendesk',
       title: 'Profile.zendesk',
       iconName: 'chat',
-      isShown: Boolean(zendesk && settings.zendesk?.key) && supportChat.isAvailable(),
+      isShown: zendesk && settings.zendesk.key !== '' && supportChat.isAvailable(),
       opensChat: true,
     },
     {
@@ -143,23 +144,15 @@ const isDivider = (
 ): setting is DrawerElementSetting & Pick<MenuDivider, 'element'> =>
   setting.element === 'divider-space' || setting.element === 'divider-line';
 
-/** Applies when the tenant's answer takes the list of elements away. */
-const defaultDivider: DrawerElementSetting = {
-  element: 'divider-space',
-  index: 3,
-  height: 30,
-  display: true,
-};
-
 /** The menu from top to bottom: what the tenant switched on. */
 export function listMenu(settings: SettingsDocument, color: string): (MenuEntry | MenuDivider)[] {
-  const wishes: DrawerElementSetting[] | null = settings.drawer.navigationElements;
+  const wishes = settings.drawer.navigationElements;
   const entries = listEntries(settings).map((entry, index) =>
     adjust({ index, iconColor: color, ...entry }, wishes),
   );
-  const dividers = (wishes ?? [defaultDivider])
+  const dividers = wishes
     .filter(isDivider)
-    .filter(({ display }) => display === true)
-    .map((divider) => ({ ...divider, index: Number(divider.index) || 0 }));
+    .filter(({ display }) => display)
+    .map((divider) => ({ ...divider, index: divider.index ?? 0 }));
   return [...entries.filter(canOpen), ...dividers].sort((a, b) => a.index - b.index);
 }

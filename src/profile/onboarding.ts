@@ -22,7 +22,7 @@ export type Onboarding = OpenStep | 'unknown' | 'rejected' | 'done';
 function isPaymentOpen(state: RootState): boolean {
   const { paymentState, signupFeeSettled } = selectCustomer(state);
   const hasFee = selectPackages(state).some(({ signup }) => signup);
-  const isFeeByCard = selectSignupFeePaymentSources(state)?.includes('CREDIT_CARD') ?? false;
+  const isFeeByCard = selectSignupFeePaymentSources(state).includes('CREDIT_CARD');
   const hasSource = paymentState === 'SOURCE_ADDED';
 
   const hasNotPaid = paymentState === 'NONE' || paymentState === 'PUSH_INITIATED';

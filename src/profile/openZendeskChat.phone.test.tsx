@@ -9,7 +9,7 @@ jest.mock('react-native-zendesk-chat', () => ({
 test('a tap starts the kit if nothing has, and hands over the rider of that moment', async () => {
   const { init, startChat } = jest.requireMock('react-native-zendesk-chat').default;
   const state = freshState();
-  state.auth.settings.zendesk = { key: 'key' };
+  state.auth.settings.zendesk.key = 'key';
   for (const email of ['mia@velmora.example', 'jonas@velmora.example']) {
     state.auth.getCustomer.customer.email = email;
     await openZendeskChat(state);

@@ -9,16 +9,13 @@ import { selectCustomer } from '@/signin/store/selectors';
 
 function selectChatOptions(state: RootState): ChatOptions {
   const { firstName, lastName, email, phone } = selectCustomer(state);
-  const chat = selectZendeskSetting(state);
+  const { showAgentAvailability, showChatTranscriptPrompt, showOfflineForm } =
+    selectZendeskSetting(state);
   return {
     name: `${firstName ?? ''} ${lastName ?? ''}`,
     email,
     phone,
-    behaviorFlags: {
-      showAgentAvailability: Boolean(chat?.showAgentAvailability),
-      showChatTranscriptPrompt: Boolean(chat?.showChatTranscriptPrompt),
-      showOfflineForm: Boolean(chat?.showOfflineForm),
-    },
+    behaviorFlags: { showAgentAvailability, showChatTranscriptPrompt, showOfflineForm },
     messagingOptions: { botName: strings('Profile.zendeskBotName') },
     preChatFormOptions: { email: 'hidden', name: 'hidden', phone: 'hidden' },
     localizedDismissButtonTitle: strings('Profile.zendeskDismissButton'),
@@ -27,7 +24,7 @@ function selectChatOptions(state: RootState): ChatOptions {
 
 /** Opens the support chat for the rider of this moment. Not every way of signing in has started it. */
 export async function openZendeskChat(state: RootState) {
-  const { key, appId } = selectZendeskSetting(state) ?? {};
+  const { key, appId } = selectZendeskSetting(state);
   if (!key) return;
   try {
     await supportChat.start(key, appId);

@@ -1,10 +1,14 @@
+import { mergeSettings } from '@/core/settings/merge';
 import { freshState } from '@/testing/state';
 import { listProfileRows } from './profileRows';
 
-function rowsOf(rules: object, navigation = {}) {
-  const { settings, getCustomer } = freshState().auth;
-  Object.assign(settings['user.requiredFields'].profile, rules);
-  Object.assign(settings.navigation, navigation);
+function rowsOf(profile: object, navigation = {}) {
+  const { auth } = freshState();
+  const { getCustomer } = auth;
+  const settings = mergeSettings(auth.settings, [
+    { key: 'user.requiredFields', value: { profile } },
+    { key: 'navigation', value: navigation },
+  ]);
   return listProfileRows(settings, getCustomer.customer);
 }
 

@@ -1,8 +1,8 @@
-import type { Customer, VerificationState } from '@/core/records/customer';
+import type { Customer, CustomerChanges, VerificationState } from '@/core/records/customer';
 import type { SettingsDocument } from '@/core/settings/types';
 import { hasText, strings } from '@/core/texts/strings';
 import { getFormattedDay } from '@/core/utils/dates';
-import { getProfileFieldRules, type ProfileField } from '@/core/utils/profile';
+import type { ProfileField } from '@/core/utils/profile';
 import type { CUSTOMER_FIELD_NAMES } from '@/signin/store/profileFields';
 
 export type RowField = (typeof CUSTOMER_FIELD_NAMES)[keyof typeof CUSTOMER_FIELD_NAMES];
@@ -22,28 +22,21 @@ function stateText(state: VerificationState) {
   return state && hasText(key) ? strings(key) : (state ?? '');
 }
 
-/** Where the tenant's rule does not say: riders sign in with two of them. */
-const READ_ONLY_BY_DEFAULT: ProfileField[] = ['email', 'phone', 'helmetSize'];
-
 /** The rows of the account editor, from top to bottom. */
 export function listProfileRows(settings: SettingsDocument, customer: Customer): ProfileRow[] {
-  const rules = getProfileFieldRules(settings);
-  const isEditable = (name: ProfileField) => {
-    const rule = rules[name];
-    return rule && 'editable' in rule ? !!rule.editable : !READ_ONLY_BY_DEFAULT.includes(name);
-  };
+  const rules = settings['user.requiredFields'].profile;
   const ruled = (
     field: RowField,
     title: string,
     value: string | undefined,
     ...names: ProfileField[]
   ) =>
-    names.every((name) => rules[name]?.visible) && {
+    names.every((name) => rules[name].visible) && {
       field,
       fieldName: strings(title),
       value: value ?? '',
-      icon: names.every(isEditable),
-      required: names.every((name) => rules[name]?.required),
+      icon: names.every((name) => rules[name].editable),
+      required: names.every((name) => rules[name].required),
     };
   const fixed = (field: RowField, title: string, value: string, icon = false) => ({
     field,
@@ -59,7 +52,7 @@ export function listProfileRows(settings: SettingsDocument, customer: Customer):
   const helmet = customProperties?.helmetSize || strings('Profile.selectHelmetSize');
   const { verification, veriff, manualVerification, manualDrivingLicenseVerification } =
     settings.navigation;
-  const newsletters = Object.values(settings['user.newsletter.options'] ?? {});
+  const newsletters = Object.values(settings['user.newsletter.options']);
   const licence = stateText(customer.licenseVerificationState);
   const documents = stateText(customer.manualVerificationState);
 
@@ -79,25 +72,16 @@ export function listProfileRows(settings: SettingsDocument, customer: Customer):
     verification &&
       manualVerification &&
       fixed('manualVerification', 'DrivingLicense.manualVerification', documents),
-    newsletters.some((option) => Object(option).enabled) &&
+    newsletters.some(({ enabled }) => enabled) &&
       fixed('newsletterOptions', 'Profile.newsletters', strings('Profile.emailNewsletter'), true),
   ].flatMap((row) => row || []);
 }
 
-/** Every save sends all of this, with its one change laid over it. */
-export function storedProfile(customer: Customer) {
+/** Every save sends all of this, with its one change laid over it. What the record leaves out stays out. */
+export function storedProfile(customer: Customer): CustomerChanges {
   const { firstName, lastName, city, country, postcode, street, birthdate } = customer;
   const { phone, email, customProperties } = customer;
-  return {
-    firstName,
-    lastName,
-    city,
-    country,
-    postcode,
-    street,
-    birthdate,
-    phone,
-    email,
-    customProperties,
-  };
+  const names = { firstName, lastName, city, country, postcode, street, birthdate, phone, email };
+  const known = Object.entries(names).filter(([, value]) => value !== '');
+  return { ...Object.fromEntries(known), customProperties };
 }

@@ -1,6 +1,6 @@
 import type { Customer } from '@/core/records/customer';
 import type { SettingsDocument } from '@/core/settings/types';
-import { adjust, type DrawerElementSetting } from './drawerSettings';
+import { adjust } from './drawerSettings';
 
 const inThousands = (value: number, unit: string, unitOfThousand: string) =>
   value > 1000 ? `${Math.ceil(value / 1000)}${unitOfThousand}` : `${Math.ceil(value)}${unit}`;
@@ -34,8 +34,9 @@ export function listStatistics(
       value: inThousands(co2SavedInG, 'g', 'kg'),
     },
   ];
-  const wishes: DrawerElementSetting[] | null = settings.drawer.userStatsElements;
   return statistics
-    .map((statistic) => adjust({ ...statistic, iconColor: color }, wishes))
+    .map((statistic) =>
+      adjust({ ...statistic, iconColor: color }, settings.drawer.userStatsElements),
+    )
     .sort((a, b) => a.index - b.index);
 }

@@ -7,7 +7,7 @@ import { strings } from '@/core/texts/strings';
 import { IntroCard } from '@/ui/components/IntroCard';
 
 function ErrorCard({ onRetry }: { onRetry: () => void }) {
-  const email = useSelector(selectSupportMethods)?.email ?? '';
+  const email = useSelector(selectSupportMethods).email;
   return (
     <IntroCard
       iconName="alert-triangle"

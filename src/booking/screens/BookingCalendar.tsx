@@ -35,7 +35,7 @@ export function BookingCalendar({ filterComponent = false }: { filterComponent?:
   const { id: branchId, name } = useSelector(selectBookingStation);
   const { state, send, read } = useSelection(() => {
     const { properties } = selectBooking(store.getState());
-    const maxDays = Number(properties.maxDateRange) || times.DEFAULT_MAX_DATE_RANGE;
+    const maxDays = properties.maxDateRange || times.DEFAULT_MAX_DATE_RANGE;
     return createInitialState({}, maxDays, properties, selectBookingData(store.getState()));
   });
   const { finish, isEstimating } = useFinish(read, filterComponent);

@@ -200,7 +200,7 @@ async function write<T>(
 function rentalTimeout(path: string): number {
   const { additionalNetworkHandling, requestTimeout } =
     store.getState().auth.settings['network.handling'];
-  return additionalNetworkHandling && path.includes('/rentals') ? Number(requestTimeout) : 0;
+  return additionalNetworkHandling && path.includes('/rentals') ? requestTimeout : 0;
 }
 
 /** With the `key` of an earlier request it is that same one to the backend, and done once. */

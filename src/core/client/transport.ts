@@ -1,3 +1,6 @@
+import { isUnsafeKey } from '../utils/unsafeKeys';
+import { isRecord } from '../utils/values';
+
 export interface Response<T = unknown> {
   data: T;
   status: number;
@@ -46,11 +49,25 @@ export const ANSWER_LIMIT = 20_000;
 /** Uploads, and payments, which wait for a bank. */
 export const LONG_ANSWER_LIMIT = 60_000;
 
+/**
+ * Null says no more than a field left out, and defaults see only what is left out: so every such field
+ * is. The entries of a list keep their places. A reviver would take ten times as long.
+ */
+function withoutNulls(value: unknown): unknown {
+  if (Array.isArray(value)) return value.map(withoutNulls);
+  if (!isRecord(value)) return value;
+  const whole: Record<string, unknown> = {};
+  for (const field in value) {
+    if (value[field] !== null && !isUnsafeKey(field)) whole[field] = withoutNulls(value[field]);
+  }
+  return whole;
+}
+
 /** A body that is no JSON stays the text that came. */
 export function parseBody(text: string): unknown {
   if (text === '') return '';
   try {
-    return JSON.parse(text);
+    return withoutNulls(JSON.parse(text));
   } catch {
     return text;
   }

@@ -3,20 +3,50 @@ import { staticColors } from '../palette';
 
 const TENANT_WEBSITE = 'https://velmora.example';
 
-interface ProfileField {
-  visible: boolean;
-  required: boolean;
-  editable?: boolean;
-}
+const hidden = { visible: false, required: false, editable: true };
+/** Riders sign in with two of them. */
+const readOnly = { ...hidden, editable: false };
 
-const hidden = (): ProfileField => ({ visible: false, required: false });
+/** A page of the tenant's own. */
+const link = {
+  name: '',
+  url: '',
+  icon: '',
+  active: false,
+  /** Inside the app instead of the system's browser. */
+  openInWebView: false,
+};
+export type CustomLink = Partial<typeof link>;
 
-interface CustomLink {
-  name: string;
-  icon?: string;
-  url?: string;
-  [field: string]: unknown;
-}
+const linkCollection = { name: '', icon: '', active: false, links: [] as CustomLink[] };
+export type LinkCollection = Partial<typeof linkCollection>;
+
+/** How the tenant wants one element of the menu; also a divider, which exists only here. */
+const drawerElement = {
+  element: '',
+  index: 0,
+  iconName: '',
+  iconColor: '',
+  display: false,
+  height: 0,
+  color: '',
+};
+export type DrawerElementSetting = Partial<typeof drawerElement>;
+
+const newsletter = { enabled: false, label: '', selected: false };
+export type NewsletterOption = Partial<typeof newsletter>;
+
+/** Of what kind the entries are, by the name of their list or map: by default most hold none. */
+export const entryKinds: Record<string, unknown> = {
+  custom_links: link,
+  custom_link_collections: linkCollection,
+  links: link,
+  navigationElements: drawerElement,
+  userStatsElements: drawerElement,
+  'user.newsletter.options': newsletter,
+  'theme.colors.main': '',
+  'theme.colors.main.dark': '',
+};
 
 const mapColors = () => ({
   businessArea: staticColors.PRIMARY_60 as string,
@@ -30,8 +60,8 @@ const mapColors = () => ({
   'mapOverlayProhibited.opacity': 0.15,
   'mapOverlayDiscount.opacity': 0.15,
   'mapOverlaySurcharge.opacity': 0.15,
-  vehicleCircleColor: null as string | null,
-  vehicleCircleStrokeColor: null as string | null,
+  vehicleCircleColor: '',
+  vehicleCircleStrokeColor: '',
 });
 
 /**
@@ -42,6 +72,8 @@ export const settingsDefaults = () => ({
   minimumRequiredAppVersion: {
     build: 81,
     version: '1.0.0',
+    androidVersion: '',
+    iosVersion: '',
     appStoreLink: 'https://apps.apple.com',
     playStoreLink: 'https://play.google.com',
     updateMessage:
@@ -59,7 +91,7 @@ export const settingsDefaults = () => ({
     ridePasses: false,
     user_stats: false,
     custom_links: [] as CustomLink[],
-    custom_link_collections: [] as Record<string, unknown>[],
+    custom_link_collections: [] as LinkCollection[],
     verification: false,
     manualVerification: false,
     manualDrivingLicenseVerification: false,
@@ -72,16 +104,14 @@ export const settingsDefaults = () => ({
     website_success: TENANT_WEBSITE,
     paypal: false,
     asyncPaymentMinutesToProcess: 10,
-    ...({} as {
-      applePay?: boolean;
-      bancontact?: boolean;
-      apaya?: boolean;
-      /** The wallet leads straight to the card, without a choice. */
-      dropIn?: boolean;
-      /** A hosted card form is over when its address holds this. */
-      website?: string;
-      minCardNameCharacters?: number | string;
-    }),
+    applePay: false,
+    bancontact: false,
+    apaya: false,
+    /** The wallet leads straight to the card, without a choice. */
+    dropIn: false,
+    /** A hosted card form is over when its address holds this. */
+    website: '',
+    minCardNameCharacters: 0,
   },
   'user.feedback': { tags: ["Won't start"] },
   areas: { areas: { discount: { visible: true } } },
@@ -93,28 +123,21 @@ export const settingsDefaults = () => ({
     whatsapp: '',
     messenger: '',
     faqUrl: '',
-  } as {
-    email: string;
-    phone: string;
-    telegram: string;
-    whatsapp: string;
-    messenger: string;
-    faqUrl: string;
-    zendesk?: boolean;
-    instagram?: string;
+    zendesk: false,
+    instagram: '',
   },
   'user.requiredFields': {
     profile: {
-      email: hidden(),
-      phone: hidden(),
-      firstName: hidden(),
-      lastName: hidden(),
-      birthdate: hidden(),
-      street: hidden(),
-      city: hidden(),
-      postcode: hidden(),
-      country: hidden(),
-      helmetSize: hidden(),
+      email: { ...readOnly },
+      phone: { ...readOnly },
+      firstName: { ...hidden },
+      lastName: { ...hidden },
+      birthdate: { ...hidden },
+      street: { ...hidden },
+      city: { ...hidden },
+      postcode: { ...hidden },
+      country: { ...hidden },
+      helmetSize: { ...readOnly },
     },
   },
   booking: {
@@ -136,8 +159,8 @@ export const settingsDefaults = () => ({
       endDestinationSearchField: 'city',
       /** A thousandth of it is how far, in miles, a rider may be from the station to check in. */
       startBookingMinimumDistance: 0,
-      /** Minutes between two offered times. */
-      timeGap: undefined as number | undefined,
+      /** Minutes between two offered times; 0 leaves it to the app. */
+      timeGap: 0,
       /** "HH:mm". */
       preselectedStartingTime: '',
       preselectedEndingTime: '',
@@ -151,11 +174,7 @@ export const settingsDefaults = () => ({
     subscriptions: { active: false },
     businessAccounts: { active: false, showInWallet: false },
   },
-  errorhandling: { active: false, sentryDSN: '' } as {
-    active: boolean;
-    sentryDSN: string;
-    tracesSampleRate?: unknown;
-  },
+  errorhandling: { active: false, sentryDSN: '', tracesSampleRate: 0.5 },
   logins: {
     active: true,
     email: true,
@@ -225,8 +244,8 @@ export const settingsDefaults = () => ({
       limit: 10,
     },
     customIcons: {
-      appModeFreeFloatingIcon: null as string | null,
-      appModeBookingIcon: null as string | null,
+      appModeFreeFloatingIcon: '',
+      appModeBookingIcon: '',
     },
   },
   'map.clusterImage': { isVisible: true, branchImages: true },
@@ -250,40 +269,20 @@ export const settingsDefaults = () => ({
     useCustomParkAndDriveIcons: false,
     fetchVehiclesTimeIntervalMilliseconds: 30000,
     displayRentalPrice: true,
-  } as {
-    takePhotoAfterRental: boolean;
-    startPointNavigation: boolean;
-    qr: boolean;
-    qrUnlock: boolean;
-    forceGPS: boolean;
-    minYears: number;
-    qrVehicleIcon: string;
-    showAdditionsScreen: boolean;
-    endRentalConfirmation: boolean;
-    showDamageReport: boolean;
-    cancelReservationConfirmation: boolean;
-    cancelReservationFeedback: boolean;
-    cancelReservationFeedbackMaxDistance: number;
-    displayRentalRequirements: boolean;
-    rentalsWithEndStations: { vehicleTypes: string[]; minDistanceEndStation: number };
-    vehicleTypesWithCharging: string[];
-    useCustomParkAndDriveIcons: boolean;
-    fetchVehiclesTimeIntervalMilliseconds: number;
-    displayRentalPrice: boolean;
-    /** A vehicle's price leads to all its time slots; off unless the tenant says so. */
-    extendedPricing?: boolean;
-    /** Docking stations are shown; off unless the tenant says so. */
-    dockingStations?: boolean;
+    /** A vehicle's price leads to all its time slots. */
+    extendedPricing: false,
+    /** Docking stations are shown. */
+    dockingStations: false,
     /** Category types whose rides get the sheet with the swipe. */
-    vehicleTypesWithExtendedActiveModal?: string[];
+    vehicleTypesWithExtendedActiveModal: [] as string[],
     /** That sheet says where to park. */
-    displayParkingInfo?: boolean;
+    displayParkingInfo: false,
     /** Only the reserved vehicle stays on the map. */
-    hideVehiclesDuringReservation?: boolean;
+    hideVehiclesDuringReservation: false,
   },
   'plugins.onesignal': { appid: '' },
   'plugins.activated': { onesignal: false },
-  'additions.insurance': { active: false, insuranceButtonWidth: null as number | null },
+  'additions.insurance': { active: false, insuranceButtonWidth: 0 },
   vehicles: { identifier: '', damageReport: { showRedDots: true } },
   rewardStations: { active: false },
   tutorial: { mandatory: false, showOnStartup: false },
@@ -291,8 +290,8 @@ export const settingsDefaults = () => ({
   stagings: { stagings: [] as Record<string, unknown>[] },
   drawer: {
     drawerPositionLeft: false,
-    navigationElements: [] as Record<string, unknown>[],
-    userStatsElements: [] as Record<string, unknown>[],
+    navigationElements: [] as DrawerElementSetting[],
+    userStatsElements: [] as DrawerElementSetting[],
   },
   'network.handling': { additionalNetworkHandling: false, requestTimeout: 0 },
   poi: { showingRadius: 1000, maxAmount: 100, fetchIntervalMs: 30000 },
@@ -303,5 +302,18 @@ export const settingsDefaults = () => ({
     occupationOnPin: 'none',
   },
   wallet: { hideBalance: false, showPackages: false },
-  'user.newsletter.options': {} as Record<string, unknown>,
+  zendesk: {
+    key: '',
+    appId: '',
+    showAgentAvailability: false,
+    showChatTranscriptPrompt: false,
+    showOfflineForm: false,
+  },
+  'payment.applepay': {
+    merchantIdentifier: '',
+    supportedNetworks: [] as string[],
+    paymentRequestCountryCode: '',
+  },
+  customizations: { balanceHistoryIcon: '' },
+  'user.newsletter.options': {} as Record<string, NewsletterOption>,
 });

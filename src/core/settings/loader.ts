@@ -17,31 +17,24 @@ import { openExternalURL } from '../utils/addresses';
 import { camelToSnake } from '../utils/text';
 import { deepEqual } from '../utils/values';
 import { compareVersion } from '../utils/versions';
+import { settingsDefaults } from './defaults';
+import { mergeSettings } from './merge';
 import { selectColorSettings, selectThemeDarkMode } from './selectors';
 
-interface MinimumVersion {
-  androidVersion?: string;
-  iosVersion?: string;
-  playStoreLink?: string;
-  appStoreLink?: string;
-  updateMessage?: string;
-}
-
 interface Update {
-  message?: string;
+  message: string;
   link: string;
 }
 
-/** The demand of this answer only: the built-in default never forces an update. */
+/** The demand of this answer only, whatever an earlier one has left in the settings. */
 function demandedUpdate(answer: SettingsEntry[]): Update | undefined {
-  const entry = answer.find(({ key }) => key === 'minimumRequiredAppVersion');
-  const minimum = (entry?.value ?? {}) as MinimumVersion;
+  const minimum = mergeSettings(settingsDefaults(), answer).minimumRequiredAppVersion;
   const isIos = device.os === 'ios';
   const version = isIos ? minimum.iosVersion : minimum.androidVersion;
   if (compareVersion(version, device.appVersion) !== 1) return undefined;
   return {
     message: minimum.updateMessage,
-    link: (isIos ? minimum.appStoreLink : minimum.playStoreLink) ?? '',
+    link: isIos ? minimum.appStoreLink : minimum.playStoreLink,
   };
 }
 

@@ -11,7 +11,7 @@ test('fields that the answer does not name stay, at any depth; lists are replace
     { key: 'map', value: { mapSearchSettings: { country: ['at'] } } },
     { key: 'user.feedback', value: { tags: [] } },
     { key: 'radar', value: null },
-    { key: 'zendesk', value: { key: 'k' } },
+    { key: 'theme.colors.wallet', value: { BALANCE_VALUE: '#123' } },
   ]);
   expect(merged.booking.properties).toEqual({
     ...before.booking.properties,
@@ -24,7 +24,7 @@ test('fields that the answer does not name stay, at any depth; lists are replace
   });
   expect(merged['user.feedback'].tags).toEqual([]);
   expect(merged.radar).toEqual(before.radar);
-  expect(merged.zendesk).toEqual({ key: 'k' });
+  expect(merged['theme.colors.wallet']).toEqual({ BALANCE_VALUE: '#123' });
   expect(before).toEqual(held());
 });
 
@@ -38,28 +38,59 @@ test('an answer reaches neither the loader’s own fields nor any prototype', ()
   for (const object of [merged, merged.map, {}]) expect('polluted' in object).toBe(false);
 });
 
+test.each<[string, keyof SettingsDocument, object, object]>([
+  ['a number for a text', 'support.methods', { phone: 4315550100 }, { phone: '4315550100' }],
+  ['a text for a number', 'rental', { minYears: '21' }, { minYears: 21 }],
+  [
+    '"false" and 1 for switches',
+    'rental',
+    { qr: 'false', qrUnlock: 1 },
+    { qr: false, qrUnlock: true },
+  ],
+  [
+    'a text for a switch deep down',
+    'areas',
+    { areas: { discount: { visible: 'False' } } },
+    { areas: { discount: { visible: false } } },
+  ],
+  [
+    'entries of a list that is empty by default',
+    'navigation',
+    { custom_links: [null, 'x', { name: 24, active: 'false' }] },
+    { custom_links: [{ name: '24', active: false }] },
+  ],
+  [
+    'entries of a list of texts',
+    'user.feedback',
+    { tags: [null, 7, {}, 'Dirty'] },
+    { tags: ['7', 'Dirty'] },
+  ],
+  [
+    'entries of a free map',
+    'user.newsletter.options',
+    { news: { enabled: '1' }, offers: null },
+    { news: { enabled: true } },
+  ],
+  ['a setting that nobody knows', 'rental', { unheardOf: [1] }, { unheardOf: [1] }],
+])('has the kind of its default: %s', (_, key, value, expected) => {
+  expect(mergeSettings(held(), [{ key, value }])[key]).toMatchObject(expected);
+});
+
 test.each([
+  ['null', 'theme', { darkMode: null }],
   ['a text for a list', 'user.feedback', { tags: 'Dirty' }],
-  ['null for a list', 'user.feedback', { tags: null }],
   ['an object for a list', 'map', { mapSearchSettings: { country: { at: true } } }],
   ['a list for an object', 'booking', { properties: [] }],
   ['null for an object', 'booking', { properties: null }],
   ['an object for a text', 'app.main', { name: { en: 'Velmora' } }],
+  ['a switch for a text', 'support.methods', { phone: false }],
   ['a list for a number', 'rental', { minYears: [21] }],
+  ['no number', 'rental', { minYears: 'abc' }],
+  ['an empty text for a number', 'qr.code', { numberOfDigits: ' ' }],
   ['an object for a switch', 'theme', { darkMode: {} }],
-])('%s is ignored', (_, key, value) => {
+  ['a key that holds no settings', 'theme.colors.wallet', 'blue'],
+])('%s leaves what is held', (_, key, value) => {
   expect(mergeSettings(held(), [{ key, value }])).toEqual(held());
-});
-
-test('every other value replaces, and the default says what kind is due, not the last answer', () => {
-  const value = { minYears: '21', qr: 0, qrVehicleIcon: null, unheardOf: [1] };
-  const first = mergeSettings(held(), [{ key: 'rental', value }]);
-  expect(first.rental).toMatchObject(value);
-  const next = { qrVehicleIcon: ['car'], unheardOf: 'text' };
-  expect(mergeSettings(first, [{ key: 'rental', value: next }]).rental).toMatchObject({
-    qrVehicleIcon: null,
-    unheardOf: 'text',
-  });
 });
 
 test('of two entries with one key the later counts', () => {

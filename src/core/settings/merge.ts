@@ -1,46 +1,73 @@
 import type { SettingsEntry } from '../store/actions';
 import { isUnsafeKey } from '../utils/unsafeKeys';
 import { deepEqual, isRecord } from '../utils/values';
-import { settingsDefaults } from './defaults';
-import type { SettingsDocument } from './types';
+import { entryKinds, settingsDefaults } from './defaults';
+import type { Settings } from './types';
 
 type Json = Record<string, unknown>;
 
 /** Fields of the loader beside the settings: no answer may write them. */
 const OWN_FIELDS = new Set(['inProgress', 'errors']);
 
+const SWITCHES = new Map([
+  ['true', true],
+  ['1', true],
+  ['false', false],
+  ['0', false],
+]);
+
 const recordOr = (value: unknown): Json => (isRecord(value) ? value : {});
 
-/** Screens count on the default's kind. Among texts, numbers and switches, backends send one for the other. */
-function isOfItsKind(value: unknown, builtIn: unknown): boolean {
-  if (Array.isArray(builtIn)) return Array.isArray(value);
-  if (isRecord(builtIn)) return isRecord(value);
-  if (builtIn === undefined || builtIn === null) return true;
-  return !Array.isArray(value) && !isRecord(value);
+/** A text, number or switch as the kind that is due. Undefined where it has no such meaning. */
+function plainInKindOf(builtIn: unknown, sent: unknown): unknown {
+  if (typeof builtIn === 'boolean') return SWITCHES.get(String(sent).toLowerCase());
+  if (typeof builtIn === 'number') {
+    const number = typeof sent === 'string' && sent.trim() ? Number(sent) : sent;
+    return Number.isFinite(number) ? number : undefined;
+  }
+  return ['string', 'number'].includes(typeof sent) ? String(sent) : undefined;
+}
+
+/**
+ * What was sent, as the kind of the built-in value: screens and rules count on it, and backends send
+ * one for the other. Undefined leaves what is held.
+ */
+function inKindOf(builtIn: unknown, sent: unknown, held?: unknown, name = ''): unknown {
+  if (sent === null) return undefined;
+  if (Array.isArray(builtIn)) {
+    if (!Array.isArray(sent)) return undefined;
+    const kind = builtIn[0] ?? entryKinds[name];
+    return sent.map((entry) => inKindOf(kind, entry)).filter((entry) => entry !== undefined);
+  }
+  if (builtIn === undefined && !isRecord(sent)) return sent;
+  if (builtIn !== undefined && !isRecord(builtIn)) return plainInKindOf(builtIn, sent);
+  return isRecord(sent) ? mergeDeep(recordOr(held), sent, recordOr(builtIn), name) : undefined;
 }
 
 /** Objects merge at any depth; lists and everything else replace. Neither side is changed. */
-function mergeDeep(held: Json, incoming: Json, defaults: Json): Json {
+function mergeDeep(held: Json, incoming: Json, defaults: Json, name: string): Json {
   const merged: Json = { ...held };
-  for (const [field, value] of Object.entries(incoming)) {
-    if (isUnsafeKey(field) || !isOfItsKind(value, defaults[field])) continue;
-    merged[field] = isRecord(value)
-      ? mergeDeep(recordOr(merged[field]), value, recordOr(defaults[field]))
-      : value;
+  for (const [field, sent] of Object.entries(incoming)) {
+    if (isUnsafeKey(field)) continue;
+    const value = inKindOf(defaults[field] ?? entryKinds[name], sent, merged[field], field);
+    if (value !== undefined) merged[field] = value;
   }
   return merged;
 }
 
 /** Lays the tenant's answer over the held document; what it does not name stays. */
-export function mergeSettings(held: SettingsDocument, answer: SettingsEntry[]): SettingsDocument {
+export function mergeSettings<Document extends Settings>(
+  held: Document,
+  answer: SettingsEntry[],
+): Document {
   const document: Json = { ...held };
   const defaults: Json = settingsDefaults();
   for (const [key, value] of new Map(answer.map((entry) => [entry.key, entry.value]))) {
-    if (isUnsafeKey(key) || OWN_FIELDS.has(key)) continue;
+    if (isUnsafeKey(key) || OWN_FIELDS.has(key) || !isRecord(value)) continue;
     const current = document[key];
-    const merged = mergeDeep(recordOr(current), recordOr(value), recordOr(defaults[key]));
+    const merged = mergeDeep(recordOr(current), value, recordOr(defaults[key]), key);
     // Loaded at every return to the app: screens redraw only for what has changed.
     if (!deepEqual(merged, current)) document[key] = merged;
   }
-  return document as unknown as SettingsDocument;
+  return document as Document;
 }

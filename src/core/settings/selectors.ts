@@ -39,9 +39,9 @@ export const selectShowGrossPrice = (state: RootState) =>
   state.auth.settings.booking.showGrossPrice;
 export const selectThemeDarkMode = (state: RootState) => state.auth.settings.theme.darkMode;
 export const selectIsInsuranceActiveSettings = (state: RootState) =>
-  state.auth.settings['additions.insurance']?.active;
+  state.auth.settings['additions.insurance'].active;
 export const selectInsuranceButtonWidth = (state: RootState) =>
-  state.auth.settings['additions.insurance']?.insuranceButtonWidth;
+  state.auth.settings['additions.insurance'].insuranceButtonWidth;
 
 export const selectColorSettings = (state: RootState) =>
   state.auth.settings[selectThemeDarkMode(state) ? 'theme.colors.main.dark' : 'theme.colors.main'];

@@ -1,11 +1,9 @@
-import type { ApplePayMerchant } from '@/platform/applePay/types';
 import type { settingsDefaults } from './defaults';
 
 type ColorGroup = Record<string, string>;
 
-/** Keys that have no default: absent until the tenant's answer brings them. */
-interface OptionalSettings {
-  'map.mapSearchSettings': Record<string, unknown>;
+/** They have no default: each of their colours falls back to the palette's. */
+interface ColorGroups {
   'theme.colors.balancehistory': ColorGroup;
   'theme.colors.balancehistory.dark': ColorGroup;
   'theme.colors.wallet': ColorGroup;
@@ -14,18 +12,9 @@ interface OptionalSettings {
   'theme.colors.packages.memberships.dark': ColorGroup;
   'theme.colors.sharingModal': ColorGroup;
   'theme.colors.sharingModal.dark': ColorGroup;
-  zendesk: {
-    key?: string;
-    appId?: string;
-    showAgentAvailability?: boolean;
-    showChatTranscriptPrompt?: boolean;
-    showOfflineForm?: boolean;
-  };
-  'payment.applepay': ApplePayMerchant;
-  customizations: { balanceHistoryIcon?: string; [name: string]: unknown };
 }
 
-export type Settings = ReturnType<typeof settingsDefaults> & Partial<OptionalSettings>;
+export type Settings = ReturnType<typeof settingsDefaults> & Partial<ColorGroups>;
 
 /** The tenant's settings and the state of their loading, as the store holds them. */
 export type SettingsDocument = Settings & { inProgress: boolean; errors: unknown };

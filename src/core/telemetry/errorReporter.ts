@@ -24,8 +24,7 @@ function isToldAsItIs(message: string | undefined, thrown: unknown): boolean {
   return false;
 }
 
-const sampleRate = (value: unknown) =>
-  typeof value === 'number' && value >= 0 && value <= 1 ? value : DEFAULT_SAMPLE_RATE;
+const sampleRate = (value: number) => (value >= 0 && value <= 1 ? value : DEFAULT_SAMPLE_RATE);
 
 /** Repeatable: each start takes the settings of the moment. */
 export async function init(

@@ -14,15 +14,17 @@ const dispatch = jest.fn();
 
 function connect(
   customer: Partial<Customer>,
-  profile: ProfileFieldRules | null = {},
+  rules: Partial<ProfileFieldRules> = {},
   navigation = {},
 ) {
-  const settings = { ...settingsDefaults(), 'user.requiredFields': { profile }, navigation };
+  const settings = settingsDefaults();
+  Object.assign(settings['user.requiredFields'].profile, rules);
+  Object.assign(settings.navigation, navigation);
   const state = { auth: { settings, getCustomer: { customer } } } as unknown as RootState;
   connectStore({ getState: () => state, dispatch });
 }
 
-const required = { visible: true, required: true };
+const required = { visible: true, required: true, editable: true };
 const anna = { firstName: 'Anna', lastName: 'Berg' };
 
 test.each([
@@ -30,7 +32,6 @@ test.each([
   ['a required name is empty', { ...anna, lastName: '' }, { lastName: required }, true],
   ['a birth date is missing', anna, { birthdate: required }, true],
   ['nothing is required', {}, {}, false],
-  ['the tenant took its rules away', anna, null, true],
 ])('the profile when %s', (_, customer, rules, expected) => {
   connect(customer, rules);
   expect(isProfileIncomplete()).toBe(expected);

@@ -3,32 +3,9 @@ import type { SettingsDocument } from '../settings/types';
 import { store } from '../store/access';
 import type { RootState } from '../store/state';
 
-interface ProfileFieldRule {
-  visible: boolean;
-  required: boolean;
-  editable?: boolean;
-}
-
-export type ProfileField = keyof SettingsDocument['user.requiredFields']['profile'];
-export type ProfileFieldRules = Partial<Record<ProfileField, ProfileFieldRule>>;
-
-/** What holds when the tenant's answer takes the rules away. */
-const builtInRules: Record<ProfileField, ProfileFieldRule> = {
-  firstName: { visible: true, editable: true, required: true },
-  lastName: { visible: true, editable: true, required: true },
-  email: { visible: false, editable: false, required: true },
-  birthdate: { visible: false, editable: true, required: true },
-  phone: { visible: false, editable: false, required: false },
-  city: { visible: false, editable: true, required: false },
-  country: { visible: false, editable: true, required: false },
-  helmetSize: { visible: false, editable: true, required: false },
-  postcode: { visible: false, editable: true, required: false },
-  street: { visible: false, editable: true, required: false },
-};
-
-/** Always the same record for the same settings. */
-export const getProfileFieldRules = (settings: SettingsDocument): ProfileFieldRules =>
-  settings['user.requiredFields'].profile || builtInRules;
+/** Which fields of the rider's record the tenant shows, lets riders change and demands. */
+export type ProfileFieldRules = SettingsDocument['user.requiredFields']['profile'];
+export type ProfileField = keyof ProfileFieldRules;
 
 const CHECKED_FIELDS = [
   'firstName',
@@ -54,14 +31,14 @@ export function isProfileIncomplete(): boolean {
   const state = store.getState();
   if (selectIsCustomerAwaited(state)) return false;
   const { getCustomer, settings } = state.auth;
-  const rules = getProfileFieldRules(settings);
-  return CHECKED_FIELDS.some((field) => rules[field]?.required && !getCustomer.customer[field]);
+  const rules = settings['user.requiredFields'].profile;
+  return CHECKED_FIELDS.some((field) => rules[field].required && !getCustomer.customer[field]);
 }
 
 /** How many stages the way from sign-up to the first ride has. */
 export function calculateProgressBar(): number {
   const { wallet, verification } = store.getState().auth.settings.navigation;
-  return 1 + Number(wallet === true) + Number(verification === true);
+  return 1 + Number(wallet) + Number(verification);
 }
 
 /** Backends take blanks away, and leave out what is empty or switched off. */

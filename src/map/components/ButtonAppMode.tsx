@@ -27,7 +27,7 @@ export function ButtonAppMode({
   const isSignedIn = useSelector(isAuthorized);
   const isFreeFloating = useSelector(selectAppMode) === FREE_FLOATING;
   const { appModeFreeFloatingIcon, appModeBookingIcon } =
-    useSelector(selectMapSettings).customIcons ?? {};
+    useSelector(selectMapSettings).customIcons;
 
   const choose = (mode: string) => {
     if (!isSignedIn) NavigationService.navigate('LoginOptions');

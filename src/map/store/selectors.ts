@@ -99,15 +99,14 @@ export function selectFirstCenter(state: RootState): MapStart['center'] {
   const rider = selectUserCoordinates(state);
   if (rider) return rider;
   const { initialLongitude, initialLatitude } = selectMapSettings(state);
-  return [Number(initialLongitude), Number(initialLatitude)];
+  return [initialLongitude, initialLatitude];
 }
 
 export const selectStyleAddress = ({ auth }: RootState) =>
   `mapbox://styles/${selectMapColorsSettings(auth.settings).mapStyle}`;
 
-/** Settings may hold it as a text. */
 export const selectFirstZoom = (state: RootState) =>
-  Math.trunc(Number(selectMapSettings(state).mapDefaultZoomLvl)) || STANDARD_ZOOM;
+  Math.trunc(selectMapSettings(state).mapDefaultZoomLvl) || STANDARD_ZOOM;
 
 /** A dock's or a charger's sheet may lie on that of a pick-up: the highest counts. */
 export const selectStationSheetHeight = ({ map }: RootState) =>

@@ -23,9 +23,7 @@ export function ZoneLayers({ onZonePress }: Props) {
   const branches = useSelector(selectZoneBranches);
   const promotions = useSelector(selectPromotionAreas);
   const colors = useSelector(selectMapColors);
-  const arePromotionsShown = useSelector(
-    ({ auth }) => auth.settings.areas.areas?.discount?.visible ?? true,
-  );
+  const arePromotionsShown = useSelector(({ auth }) => auth.settings.areas.areas.discount.visible);
 
   const features = useMemo(() => {
     const isFreeFloating = mode === FREE_FLOATING;

@@ -19,7 +19,7 @@ export function selectIsRouteShown(state: RootState): boolean {
   return (
     map.isEnabledLocation &&
     ((hasChosen && !isRiding) ||
-      (isRiding && Boolean(auth.settings.rental.dockingStations)) ||
+      (isRiding && auth.settings.rental.dockingStations) ||
       Boolean(map.OCPIStations.selectedPoint) ||
       !isEmpty(map.selectedBranch) ||
       !isEmpty(map.chooseEndStationOperation.startStation))

@@ -51,8 +51,7 @@ const selectDockedIds = createSelector(
 export const selectIsDocked = (state: RootState) => {
   const vehicle = selectRentalVehicle(state) ?? selectSelectedVehicle(state);
   return (
-    Boolean(state.auth.settings.rental.dockingStations) &&
-    selectDockedIds(state).has(String(vehicle.id))
+    state.auth.settings.rental.dockingStations && selectDockedIds(state).has(String(vehicle.id))
   );
 };
 
@@ -76,11 +75,10 @@ export const selectPinGroups = createSelector(
       : groupPins({ vehicles, categories, rewardsActive, apart: [rented, selected], docked }),
 );
 
-/** Settings may hold them as texts. */
 export const selectPinsFrom = (state: RootState) =>
-  Math.trunc(Number(selectMapSettings(state).vehicleMaxZoomLevel));
+  Math.trunc(selectMapSettings(state).vehicleMaxZoomLevel);
 export const selectDotsFrom = (state: RootState) =>
-  Math.trunc(Number(selectMapSettings(state).vehicleMinZoomLevel));
+  Math.trunc(selectMapSettings(state).vehicleMinZoomLevel);
 
 export const selectMapColors = (state: RootState) => selectMapColorsSettings(state.auth.settings);
 

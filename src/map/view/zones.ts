@@ -63,8 +63,7 @@ export function branchZones(
   return branches.filter(hasZones).flatMap((branch) => {
     const color = (branch.appProperties?.[`${own}Color`] as string) || colors[name];
     // An opacity of 0 doesn't count as a wish: it leaves the tenant's value.
-    const opacity =
-      Number(branch.appProperties?.[`${own}Opacity`]) || Number(colors[`${name}.opacity`]);
+    const opacity = Number(branch.appProperties?.[`${own}Opacity`]) || colors[`${name}.opacity`];
     return zoneFeature({ name }, branch.id, branch[name], color, opacity);
   });
 }
@@ -76,7 +75,7 @@ export function promotionZones(
   return areas.flatMap((area, index) => {
     const isDiscount = area.type === 'GeoFencePromotion';
     const name = isDiscount ? 'mapOverlayDiscount' : 'mapOverlaySurcharge';
-    const opacity = Number(colors[`${name}.opacity`]);
+    const opacity = colors[`${name}.opacity`];
     return zoneFeature({ name, area }, index, area.geoFence, colors[name], opacity);
   });
 }

@@ -91,7 +91,7 @@ export function Payment() {
               credit={balance?.value ?? 0}
               currency={currency}
               button={navigation.packages}
-              historyIcon={customizations?.balanceHistoryIcon}
+              historyIcon={customizations.balanceHistoryIcon}
             />
           )}
           <InfoView openModal={openModal} isUserInRoaming={isRoaming} />

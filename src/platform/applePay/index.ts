@@ -13,7 +13,7 @@ function build({ merchant, label, currency, price }: ApplePayRequest) {
       '@rnw-community/react-native-payments',
       (): Kit => require('@rnw-community/react-native-payments'),
     );
-  const { merchantIdentifier, supportedNetworks = [], paymentRequestCountryCode } = merchant;
+  const { merchantIdentifier, supportedNetworks, paymentRequestCountryCode } = merchant;
   if (!kit || !merchantIdentifier || !paymentRequestCountryCode) throw new Error('No Apple Pay');
   // One name that the phone doesn't know would fail the whole sheet.
   const networks = Object.values(kit.SupportedNetworkEnum).filter((network) =>

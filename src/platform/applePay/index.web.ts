@@ -13,7 +13,7 @@ const paymentData = () =>
 export const applePay: ApplePay = {
   existsHere: true,
   canPay: async ({ merchant }) =>
-    Boolean(merchant.merchantIdentifier && merchant.supportedNetworks?.length),
+    merchant.merchantIdentifier !== '' && merchant.supportedNetworks.length > 0,
   pay: ({ label, currency, price }) =>
     showStandIn({
       service: 'Apple Pay',

@@ -1,8 +1,8 @@
 /** What the tenant is known by at Apple. */
 export interface ApplePayMerchant {
-  merchantIdentifier?: string;
-  supportedNetworks?: string[];
-  paymentRequestCountryCode?: string;
+  merchantIdentifier: string;
+  supportedNetworks: string[];
+  paymentRequestCountryCode: string;
 }
 
 export interface ApplePayRequest {

@@ -13,6 +13,7 @@ const collection = (name: string, link: string) => ({
 
 test('one collection is open at a time, and analytics hear of each press', async () => {
   const navigation = {
+    custom_links: [],
     custom_link_collections: [collection('Partners', 'Museum'), collection('Legal', 'Imprint')],
   };
   const store = configureStore({ reducer: () => ({ auth: { settings: { navigation } } }) });

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
+import type { CustomLink } from '@/core/settings/defaults';
 import { selectNavigation } from '@/core/settings/selectors';
 import { useSelector } from '@/core/store/hooks';
 import { sendEvent } from '@/core/telemetry/analytics';
@@ -11,22 +12,6 @@ import { NavigationItem } from '@/ui/components/NavigationItem';
 import { Icon } from '@/ui/icons/Icon';
 import { itemStyles } from './itemStyles';
 
-interface CustomLink {
-  name?: string;
-  url?: string;
-  icon?: string;
-  active?: boolean;
-  /** Inside the app instead of the system's browser. */
-  openInWebView?: boolean;
-}
-
-interface LinkCollection {
-  name?: string;
-  icon?: string;
-  active?: boolean;
-  links?: CustomLink[];
-}
-
 function open({ url, name, openInWebView }: CustomLink) {
   if (!url) return;
   if (openInWebView) NavigationService.navigate('WebViewFrame', { url, headerTitle: name });
@@ -35,11 +20,10 @@ function open({ url, name, openInWebView }: CustomLink) {
 
 /** Pages of the tenant's own, single or in groups of which one at a time is open. */
 export function CustomLinks() {
-  const navigation = useSelector(selectNavigation);
   const [expanded, setExpanded] = useState<number>();
   const { colors } = Colors;
-  const links: CustomLink[] = navigation.custom_links ?? [];
-  const collections: LinkCollection[] = navigation.custom_link_collections ?? [];
+  const { custom_links: links, custom_link_collections: collections } =
+    useSelector(selectNavigation);
 
   const toggle = (position: number, name?: string) => {
     sendEvent('link_collection_shown', { name });

@@ -43,7 +43,7 @@ function RideSummary({ rentalId }: { rentalId: number | null }) {
   const dispatch = useDispatch();
   const { bottom } = useSafeAreaInsets();
   const { ride } = useSelector(selectEndedRide);
-  const tags = useSelector(selectSettingsDocument)['user.feedback'].tags ?? [];
+  const tags = useSelector(selectSettingsDocument)['user.feedback'].tags;
   const appStoreRating = useAppStoreRating();
   const page = useRef<ComponentRef<typeof ScrollView>>(null);
   const [stars, setStars] = useState(0);

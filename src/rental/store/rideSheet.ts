@@ -23,7 +23,7 @@ export function selectRideSheet(state: RootState): RideSheet | undefined {
   if (selectAllRentals(state).length > 1) return 'group';
   const type = selectRideCategory(state)?.appProperties?.type;
   const isListed =
-    type && selectRentalSettings(state).vehicleTypesWithExtendedActiveModal?.includes(type);
+    type && selectRentalSettings(state).vehicleTypesWithExtendedActiveModal.includes(type);
   return isListed || ride.vehicle?.endStation ? 'endStation' : 'plain';
 }
 
@@ -60,7 +60,7 @@ export function selectEndDock(state: RootState) {
 
 /** Whatever is not known keeps nobody from ending: the backend has the last word. */
 export function selectIsTooFar(state: RootState): boolean {
-  const metres = selectRentalSettings(state).rentalsWithEndStations?.minDistanceEndStation;
+  const metres = selectRentalSettings(state).rentalsWithEndStations.minDistanceEndStation;
   const target = selectEndDock(state) ?? selectEndBranch(state);
   const [toLng, toLat] = target?.position?.coordinates ?? [];
   const [lng, lat] = selectRide(state)?.vehicle?.position?.coordinates ?? [];

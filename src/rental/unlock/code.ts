@@ -1,9 +1,7 @@
 import type { RootState } from '@/core/store/state';
 import { isValidUrl } from '@/core/utils/validation';
 
-/** Settings may hold it as a text. */
-export const selectCodeLength = ({ auth }: RootState) =>
-  Math.trunc(Number(auth.settings['qr.code'].numberOfDigits)) || 4;
+export const selectCodeLength = ({ auth }: RootState) => auth.settings['qr.code'].numberOfDigits;
 
 /** Stickers hold an address that ends in the vehicle's code, or the code alone. */
 export const codeIn = (text: string, length: number) =>

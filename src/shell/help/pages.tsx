@@ -21,7 +21,7 @@ export const termsNavigationOptions = pageOptions('Terms.Terms');
 
 /** The help centre. */
 export function FAQ() {
-  const address = useSelector(selectSupportMethods)?.faqUrl;
+  const address = useSelector(selectSupportMethods).faqUrl;
   useHardwareBack(NavigationService.back);
   return <HelpPage uri={address || strings('FAQ.link')} />;
 }

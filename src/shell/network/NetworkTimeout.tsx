@@ -20,7 +20,7 @@ import { styles } from './styles';
  */
 export function NetworkTimeout() {
   const hasTimedOut = useSelector(({ auth }) => auth.networkRequestError.error);
-  const phone = useSelector(selectSupportMethods)?.phone;
+  const phone = useSelector(selectSupportMethods).phone;
   const [isCalling, setIsCalling] = useState(false);
   if (!hasTimedOut) return null;
   const s = styles();

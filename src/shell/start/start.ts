@@ -105,7 +105,7 @@ function* loadBaseData$() {
 function* chooseAppMode$() {
   const { booking, properties } = yield* select(selectBooking);
   if ((yield* select(selectChosenMode)) !== STATION_BASED) {
-    yield* put(setModeApp((booking && properties?.default) || FREE_FLOATING));
+    yield* put(setModeApp((booking && properties.default) || FREE_FLOATING));
   }
   if (yield* select(selectChooseEndStationOpened)) yield* put(setModeApp(STATION_BASED));
 }

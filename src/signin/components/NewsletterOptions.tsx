@@ -3,12 +3,6 @@ import { selectNewsletterOptionsSetting } from '@/core/settings/selectors';
 import { useSelector } from '@/core/store/hooks';
 import { SwitchRow } from './SwitchRow';
 
-interface NewsletterOption {
-  enabled?: boolean;
-  label?: string;
-  selected?: boolean;
-}
-
 /** Every chosen option's key with the value true, and nothing else. */
 export type NewsletterSelection = Record<string, true>;
 
@@ -25,7 +19,7 @@ export function NewsletterOptions({ onChange, preselect = {}, selection }: Newsl
   const offered = useSelector(selectNewsletterOptionsSetting);
   // Taken once: a late answer of the settings must not undo what the rider has switched.
   const [options, setOptions] = useState(() =>
-    Object.entries(offered as Record<string, NewsletterOption>).map(([key, option]) => ({
+    Object.entries(offered).map(([key, option]) => ({
       ...option,
       key,
       selected: selection

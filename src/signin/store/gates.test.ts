@@ -1,5 +1,6 @@
 import type { Customer } from '@/core/records/customer';
-import type { ProfileField, ProfileFieldRules } from '@/core/utils/profile';
+import { settingsDefaults } from '@/core/settings/defaults';
+import type { ProfileField } from '@/core/utils/profile';
 import { owedPayment, owedProfileRoutes, type PaymentFacts } from './gates';
 
 const profiles: [string, ProfileField[], Partial<Customer>, string[]][] = [
@@ -16,9 +17,8 @@ const profiles: [string, ProfileField[], Partial<Customer>, string[]][] = [
 ];
 
 test.each(profiles)('profile: %s', (_, required, customer, routes) => {
-  const rules: ProfileFieldRules = Object.fromEntries(
-    required.map((field) => [field, { visible: true, required: true }]),
-  );
+  const rules = settingsDefaults()['user.requiredFields'].profile;
+  for (const field of required) rules[field].required = true;
   expect(owedProfileRoutes(rules, customer as Customer)).toEqual(routes);
 });
 

@@ -11,7 +11,7 @@ import { REGISTRATION_STEPS } from './profileFields';
 /** The screens for fields that the tenant demands and the rider has not given, in their order. */
 export const owedProfileRoutes = (rules: ProfileFieldRules, customer: Customer) =>
   REGISTRATION_STEPS.filter(({ fields }) =>
-    fields.some((field) => rules[field]?.required && !customer[field]),
+    fields.some((field) => rules[field].required && !customer[field]),
   ).map(({ route }) => route);
 
 export interface PaymentFacts {

@@ -2,15 +2,10 @@ import type { RouteName } from '@/core/navigation';
 import { selectSettingsDocument } from '@/core/settings/selectors';
 import { store } from '@/core/store/access';
 import type { RootState } from '@/core/store/state';
-import {
-  getProfileFieldRules,
-  type ProfileField,
-  type ProfileFieldRules,
-} from '@/core/utils/profile';
+import type { ProfileField } from '@/core/utils/profile';
 
-/** Which fields of the rider's record the tenant shows, lets riders change and demands. */
-export const selectProfileFields = (state: RootState): ProfileFieldRules =>
-  getProfileFieldRules(selectSettingsDocument(state));
+export const selectProfileFields = (state: RootState) =>
+  selectSettingsDocument(state)['user.requiredFields'].profile;
 
 export const PHONE = 'PHONE';
 export const FIRST_LAST_NAME = 'FIRST_NAME';
@@ -41,7 +36,7 @@ export function calculateTotalCountAndStatusProfile(step: RegistrationStep) {
   let totalCount = 0;
   let statusCount = 0;
   for (const { id, fields } of REGISTRATION_STEPS) {
-    const isRequired = fields.some((field) => rules[field]?.required);
+    const isRequired = fields.some((field) => rules[field].required);
     if (isRequired || id === PHONE) totalCount += 1;
     if (isRequired && id === step) statusCount = totalCount;
   }

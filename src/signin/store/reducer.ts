@@ -1,10 +1,10 @@
 import { createReducer } from '@reduxjs/toolkit';
 import type { SignInAnswer } from '@/core/client/tokens';
-import type { SocialLoginType, WalletBalance } from '@/core/records/customer';
+import type { Customer, SocialLoginType, WalletBalance } from '@/core/records/customer';
 import { mergeSettings } from '@/core/settings/merge';
-import { fail, failed, type Operation } from '@/core/store/operation';
+import { fail, failed, keepEqual, type Operation } from '@/core/store/operation';
 import * as actions from './actions';
-import { type AuthState, initialState } from './state';
+import { type AuthState, emptyCustomer, initialState } from './state';
 
 /** Here a new request also forgets the failure before it: the forms show it. */
 function start(entry: Operation, errors: unknown = '') {
@@ -151,6 +151,12 @@ export const authReducer = createReducer(initialState, (builder) => {
     });
 
   // the rider's record
+  const holdCustomer = ({ getCustomer }: AuthState, customer: Partial<Customer>) => {
+    // The backend's record has no balances: they come from a request of their own.
+    const { balances } = getCustomer.customer;
+    const fresh = { ...emptyCustomer(), ...customer, balances };
+    getCustomer.customer = keepEqual(getCustomer.customer, fresh);
+  };
   const startEdit = (state: AuthState) => {
     start(state.getCustomer);
     state.getCustomer.editInProgress = true;
@@ -161,10 +167,9 @@ export const authReducer = createReducer(initialState, (builder) => {
       if (payload?.forceReload) state.getCustomer.isOutdated = true;
     })
     .addCase(actions.getCustomerSuccess, (state, { payload }) => {
-      const { balances: _, ...customer } = payload;
       state.getCustomer.inProgress = false;
       state.getCustomer.isOutdated = false;
-      Object.assign(state.getCustomer.customer, customer);
+      holdCustomer(state, payload);
     })
     .addCase(actions.getCustomerFail, fail('getCustomer'))
     .addCase(actions.editCustomer, startEdit)
@@ -172,8 +177,7 @@ export const authReducer = createReducer(initialState, (builder) => {
     .addCase(actions.editCustomerSuccess, (state, { payload }) => {
       state.getCustomer.inProgress = false;
       state.getCustomer.editInProgress = false;
-      // The backend's record has no balances: they come from a request of their own.
-      state.getCustomer.customer = { ...payload, balances: state.getCustomer.customer.balances };
+      holdCustomer(state, payload);
     })
     .addCase(actions.editCustomerFail, (state, { payload }) => {
       Object.assign(state.getCustomer, failed(payload));

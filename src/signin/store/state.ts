@@ -12,8 +12,8 @@ import type { AppStateName } from '@/platform/appState/types';
 import type { NetInfo } from '@/platform/connectivity/types';
 import type { RoamingState } from './actions';
 
-/** Lets every screen draw before the rider's data arrive. */
-const emptyCustomer = (): Customer => ({
+/** Lets every screen draw before the rider's data arrive, and where the record leaves something out. */
+export const emptyCustomer = (): Customer => ({
   firstName: '',
   lastName: '',
   birthdate: '',

@@ -110,7 +110,7 @@ function useCheckIn({ id: bookingId, vehicleCategoryId }: Booking) {
 
   function pickVehicleUp() {
     if (demandsLocation()) return;
-    const { endDestinationEnabled } = selectBooking(store.getState()).properties ?? {};
+    const { endDestinationEnabled } = selectBooking(store.getState()).properties;
     store.dispatch((endDestinationEnabled ? getPickUpVehicle : pickUpVehicle)({ bookingId }));
   }
 

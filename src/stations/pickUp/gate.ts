@@ -29,7 +29,7 @@ export type Obstacle = 'location is off' | 'measuring' | 'too far';
 export function useObstacle(station: { position?: Point } | undefined): Obstacle | undefined {
   const isEnabledLocation = useSelector(({ map }) => map.isEnabledLocation);
   const { forceGPS } = useSelector(selectRentalSettings);
-  const setting = Number(useSelector(selectBooking).properties?.startBookingMinimumDistance) || 0;
+  const setting = useSelector(selectBooking).properties.startBookingMinimumDistance;
   const [isFar, setIsFar] = useState<boolean>();
   const isMeasured = isEnabledLocation && setting > 0;
 

@@ -39,7 +39,7 @@ export const ListItemBookings = memo(function ListItemBookings(props: ListItemBo
   const { data: booking, onCancel, isCanceled = false, firstBooking } = props;
   const category = useCategory(booking.vehicleCategoryId);
   const branches = useSelector(selectBranches);
-  const endDestinationEnabled = useSelector(selectBooking).properties?.endDestinationEnabled;
+  const endDestinationEnabled = useSelector(selectBooking).properties.endDestinationEnabled;
   const detailed = useSelector(selectDetailedActiveBooking);
 
   const { pickUp, end = pickUp } = stationsOf(booking, branches);

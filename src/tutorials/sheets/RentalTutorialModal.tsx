@@ -65,7 +65,7 @@ export const RentalTutorialModal = memo(
     const [index, setIndex] = useState(0);
     const [isTicked, setIsTicked] = useState(false);
     const [isFinishing, setIsFinishing] = useState(false);
-    const phone = useSelector(selectSupportMethods)?.phone;
+    const phone = useSelector(selectSupportMethods).phone;
     const slide = slides[index];
     const size = usePictureSize(slide?.image);
     const isLast = index === slides.length - 1;

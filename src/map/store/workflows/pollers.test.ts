@@ -22,7 +22,7 @@ test.each([
   [15_000, 3],
   [10_000, 4],
   [9999, 2],
-  ['15000', 2],
+  ['15000', 3],
 ])('with an interval of %j the vehicles are polled %i times', async (interval, times) => {
   set('rental', { fetchVehiclesTimeIntervalMilliseconds: interval });
   expect(await countPolls(actions.scheduleGetVehicle(), { path: '/vehicles' })).toBe(times);
@@ -31,7 +31,6 @@ test.each([
 test.each([
   [20_000, 2],
   [0, 4],
-  ['never', 4],
 ])('with an interval of %j the points of interest are polled %i times', async (interval, times) => {
   set('poi', { fetchIntervalMs: interval });
   expect(await countPolls(actions.getPointsOfInterest(), { path: '/pois' })).toBe(times);

@@ -33,8 +33,8 @@ export function* startDispatchEveryMinutes$() {
 }
 
 /** The tenant's interval, unless it would flood the backend. */
-const vehicleInterval = (setting: unknown) =>
-  typeof setting === 'number' && setting >= SHORTEST_VEHICLE_INTERVAL ? setting : VEHICLE_INTERVAL;
+const vehicleInterval = (setting: number) =>
+  setting >= SHORTEST_VEHICLE_INTERVAL ? setting : VEHICLE_INTERVAL;
 
 export function* scheduleGetVehicle$() {
   const settings = yield* select(selectRentalSettings);

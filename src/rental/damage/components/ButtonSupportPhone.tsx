@@ -12,7 +12,7 @@ import { softShadow } from '@/ui/theme/shadows';
 /** Calls the tenant's support, where it has a number. */
 export function ButtonSupportPhone() {
   const colors = Colors.colors;
-  const phone = useSelector(selectSupportMethods)?.phone;
+  const phone = useSelector(selectSupportMethods).phone;
   if (!phone) return null;
   return (
     <PressArea

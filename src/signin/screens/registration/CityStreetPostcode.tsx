@@ -45,8 +45,8 @@ export function CityStreetPostcode() {
   });
   const inputs = useRef<(TextFieldHandle | null)[]>([]);
 
-  const shown = FIELDS.filter(({ name }) => rules[name]?.visible);
-  const isComplete = FIELDS.every(({ name }) => !rules[name]?.required || address[name].trim());
+  const shown = FIELDS.filter(({ name }) => rules[name].visible);
+  const isComplete = FIELDS.every(({ name }) => !rules[name].required || address[name].trim());
   const save = () => {
     if (isComplete) dispatch(editCustomer(address));
     else showAlert(strings('Alert.error'), strings('Alert.signUp'));

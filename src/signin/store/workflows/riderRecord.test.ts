@@ -1,6 +1,7 @@
 import { NavigationService, navigationRef } from '@/core/navigation';
 import { analytics } from '@/platform/analytics';
 import { reporter } from '@/platform/reporter';
+import { storedProfile } from '@/profile/profileRows';
 import { dismissAlerts, pass, setUpApp } from '@/testing/app';
 import { editCustomer, editCustomerWithoutRedirection, getCustomer, logoutUser } from '../actions';
 import { selectCustomer } from '../selectors';
@@ -26,6 +27,19 @@ test('a plain load, as at a return to the app, does not void a reload that is on
   app.store.dispatch(getCustomer());
   await pass(3000);
   expect(app.world.record.list({ path: '/customers' })).toEqual([]);
+});
+
+test('a field that the backend has emptied with null is gone, and no save gives it a value', async () => {
+  const { street, birthdate, ...rest } = app.rider.customer;
+  const body = { ...rest, street: null, birthdate: null };
+  app.world.answers.arrange({ path: '/customers', status: 200, body });
+  app.store.dispatch(getCustomer({ forceReload: true }));
+  await pass(3000);
+  const customer = selectCustomer(app.store.getState());
+  expect(customer).toMatchObject({ street: '', birthdate: '' });
+  expect(Object.keys(storedProfile(customer))).toEqual(
+    expect.not.arrayContaining(['street', 'birthdate']),
+  );
 });
 
 test.each([

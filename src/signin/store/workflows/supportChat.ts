@@ -7,7 +7,7 @@ import { supportChat } from '@/platform/supportChat';
 export function* setupZendesk$() {
   const chat = yield* select(selectZendeskSetting);
   const { zendesk } = yield* select(selectSupportMethods);
-  if (!chat?.key || !zendesk) return;
+  if (!chat.key || !zendesk) return;
   try {
     yield* call(supportChat.start, chat.key, chat.appId);
   } catch (error) {
