@@ -1,11 +1,12 @@
-import { createBookings } from '../sandbox/bookings/bookings.ts';
-import { addBookings } from '../sandbox/bookings/due.fixture.ts';
+import type { Page } from '@playwright/test';
+import { createBookings, type HeldBooking } from '../sandbox/bookings/bookings.ts';
+import { addBookings, VAN } from '../sandbox/bookings/due.fixture.ts';
 import { stationOf } from '../sandbox/bookings/stations.ts';
 import { createRentals } from '../sandbox/rentals/rentals.ts';
 import type { World } from '../sandbox/world.ts';
 import * as booking from './booking.ts';
 import { expect, test } from './fixtures.ts';
-import { button, shown } from './page.ts';
+import { button, pressAll, shown } from './page.ts';
 import { enter, pinOf, pressPin } from './stations.ts';
 
 const LINDMERE = 31;
@@ -18,6 +19,11 @@ const posts = (world: World) =>
   world.record
     .list({ method: 'POST' })
     .flatMap(({ path }) => (/^\/(bookings|rentals$)/.test(path) ? [path] : []));
+
+const scan = async (page: Page, { vehicleId }: HeldBooking) => {
+  await button(page, 'Enter code instead').click();
+  await page.getByRole('textbox', { name: 'Enter code' }).fill(`0${vehicleId}`);
+};
 
 test('a van, one way: from the station to its invoice', async ({ page, context, sandbox }) => {
   const { world } = sandbox;
@@ -70,8 +76,7 @@ test('a van, one way: from the station to its invoice', async ({ page, context, 
   await page.getByRole('textbox', { name: 'Enter code' }).fill('1001');
   await expect(page.getByRole('alertdialog')).toContainText('Wrong code');
   await button(page, 'OK').click();
-  await button(page, 'Enter code instead').click();
-  await page.getByRole('textbox', { name: 'Enter code' }).fill(`0${van.vehicleId}`);
+  await scan(page, van);
   await expect(shown(page, 'Credit Card Deposit')).toBeVisible();
   await button(page, 'OK').click();
   await expect(button(page, 'Lock the car')).toBeVisible();
@@ -105,6 +110,81 @@ test('a van, one way: from the station to its invoice', async ({ page, context, 
   const document = context.waitForEvent('response', (each) => each.url().endsWith('.pdf'));
   await button(page, 'Download Invoice').click();
   expect((await document).headers()['content-type']).toBe('application/pdf');
+});
+
+test("a van is brought to the rider's own pin, and goes back to its station", async ({
+  page,
+  context,
+  sandbox: { world },
+}) => {
+  world.settings.set('rental', { takePhotoAfterRental: false });
+  // Too far from any station to check in there.
+  await context.setGeolocation(north(700));
+  const rider = await enter(page, world);
+  await button(page, 'Book at a station').click();
+  await button(page, 'Set Custom Location').click();
+  await expect(async () => {
+    await button(page, 'Done').click();
+    await expect(shown(page, 'Schedule your booking')).toBeVisible({ timeout: 3000 });
+  }).toPass();
+  const day = await booking.dayAhead(page, 2);
+  await booking.chooseWindow(page, [day, '10:00'], [day, '13:00']);
+  await booking.card(page, 'Van').getByRole('button', { name: 'Select' }).click();
+  await pressAll(page, 'Next', 'Next', 'Confirm');
+  await expect(shown(page, 'You have successfully booked')).toBeVisible();
+  const [van] = world.use(createBookings).heldBy(rider);
+  if (!van?.pin) throw new Error('No booking at a pin');
+
+  world.clock.advance(van.start - world.clock.now());
+  await page.goto('/');
+  await button(page, 'Book at a station').click();
+  await expect(shown(page, 'Set Custom Location')).toBeVisible();
+  const { position, contactInfo } = stationOf(van.branchId);
+  const street = contactInfo?.address?.street ?? '';
+  await expect(shown(page, street)).toBeVisible();
+  await pressAll(page, 'Check in', 'Scan to Start');
+  await scan(page, van);
+  await button(page, 'OK').click();
+  await expect(shown(page, 'Bring the vehicle here to end your ride.')).toBeVisible();
+  await expect(shown(page, street)).toBeVisible();
+
+  world.clock.advance(120_000);
+  const [longitude, latitude] = position.coordinates;
+  await context.setGeolocation({ longitude, latitude });
+  await pressAll(page, 'Stop Rental', 'Start', 'Next', 'Next', 'Done', 'End Rental');
+  await expect(shown(page, 'Rate your ride')).toBeVisible();
+});
+
+test('of two vans due at once in two places the second is had while the first one rides', async ({
+  page,
+  context,
+  sandbox: { world },
+}) => {
+  const rider = await enter(page, world);
+  const ORCHARD_PARK = 28;
+  const [near] = addBookings(world, rider, { vehicleCategoryId: VAN });
+  const startTime = new Date(near.start).toISOString();
+  const there = { branchId: ORCHARD_PARK, vehicleCategoryId: VAN, startTime };
+  const [far] = addBookings(world, rider, there);
+  await button(page, 'Book at a station').click();
+  await pressAll(page, 'Check in', 'Scan to Start');
+  await scan(page, near);
+  await button(page, 'OK').click();
+  await expect(button(page, 'Lock the car')).toBeVisible();
+
+  // The app was closed in between, and opens among the street's vehicles.
+  await page.goto('/');
+  await pressAll(page, 'Menu', 'Rides');
+  await expect(shown(page, /^Come closer/)).toBeVisible();
+  await expect(button(page, 'Check in')).toBeDisabled();
+  await context.setGeolocation(booking.placeOf(ORCHARD_PARK));
+  await pressAll(page, 'Check in', 'Scan to Start');
+  await scan(page, far);
+  await button(page, 'OK').click();
+  await expect(button(page, 'Check Out')).toBeEnabled();
+  expect(posts(world)).toEqual(
+    [near, far].flatMap(({ id }) => [`/bookings/${id}/check-in`, `/bookings/${id}`]),
+  );
 });
 
 test('a group of four, out of reach at first, whose last vehicle is refused', async ({

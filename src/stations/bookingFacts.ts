@@ -30,6 +30,18 @@ export const streetOf = (station?: Station) => station?.contactInfo?.address?.st
 export const categoryName = (category?: VehicleCategory) =>
   category?.appProperties?.name || category?.name;
 
+/** "2 × City car, Van". */
+export function vehiclesText(bookings: readonly Booking[], categories: readonly VehicleCategory[]) {
+  const names = bookings.map(({ vehicleCategoryId }) =>
+    categoryName(categories.find(({ id }) => id === vehicleCategoryId)),
+  );
+  const countOf = (name?: string) => names.filter((each) => each === name).length;
+  return [...new Set(names)]
+    .filter(Boolean)
+    .map((name) => (countOf(name) > 1 ? `${countOf(name)} × ${name}` : name))
+    .join(', ');
+}
+
 /** Start and end in the pattern; with their years when those differ. */
 export function windowTexts({ startTime, endTime }: Booking, pattern = bookingTimePattern()) {
   const isSameYear = getFormattedDate(startTime, 'YYYY') === getFormattedDate(endTime, 'YYYY');

@@ -6,7 +6,7 @@ import { freshState } from '@/testing/state';
 import * as stands from './stands';
 
 const inHours = (hours: number) => new Date(Date.now() + hours * 3_600_000).toISOString();
-const booking = { id: 1, state: 'APPROVED', startTime: inHours(0) } as Booking;
+const booking = { id: 1, state: 'APPROVED', branchId: 21, startTime: inHours(0) } as Booking;
 
 type Change = (state: RootState) => void;
 const listed =
@@ -23,6 +23,8 @@ const due =
   };
 const single = listed(booking, { ...booking, id: 2, startTime: inHours(2) });
 const group = listed(booking, { ...booking, id: 2 });
+const apart = listed(booking, { ...booking, id: 2, branchId: 24 });
+const atPin = listed(booking, { ...booking, id: 2, startPosition: { coordinates: [16.37, 48.2] } });
 const missed = listed(...[2, 3].map((id) => ({ ...booking, id, startTime: inHours(-3) })), booking);
 const riding: Change = ({ map }) => {
   map.rental = { id: 9, state: 'ACTIVE' };
@@ -47,6 +49,8 @@ test.each<[string, Change[], (keyof typeof stands)[]]>([
   ['it is due after two that were missed', [missed, due('APPROVED')], ['showsPickUpDialog']],
   ['it is checked in', [single, due('DELIVERED')], ['showsStartSheet']],
   ['two are due together', [group, due('APPROVED')], ['showsGroupCheckIn']],
+  ['another begins then at another station', [apart, due('APPROVED')], ['showsPickUpDialog']],
+  ["another begins then at the rider's own pin", [atPin, due('APPROVED')], ['showsPickUpDialog']],
   ['one of the two is checked in', [group, due('DELIVERED')], ['showsGroupCheckIn']],
   ['it is due during a ride', [single, due('APPROVED'), riding], []],
   ['a group is due during a ride', [group, due('DELIVERED'), riding], []],

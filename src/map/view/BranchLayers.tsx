@@ -6,6 +6,7 @@ import { selectBooking } from '@/core/settings/selectors';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { cameraZoom } from '@/core/utils/mapPins';
 import type { MapFeature } from '@/platform/map/types';
+import { selectDueBooking } from '@/stations/store/selectors';
 import { useMapScreen } from '../mapScreen/MapScreenContext';
 import { setRewardsDescription } from '../store/actions';
 import { selectBranches } from '../store/selectors';
@@ -77,19 +78,23 @@ export function Stations() {
 
 const PIN_LOOK = { size: markerSize(), anchor: 'bottom' } as const;
 
-/** The place that the rider has set for a booking. */
+/** The rider's own pin: of the booking that they make, else of the one that is due. */
 export function CustomBookingPointer() {
-  const [longitude, latitude] = useSelector(({ map }) => map.customLocationCoords);
-  const isOpen = useSelector(({ map }) => map.openBookingDialog);
+  const [longitude, latitude] =
+    useSelector((state) =>
+      state.map.openBookingDialog
+        ? state.map.customLocationCoords
+        : selectDueBooking(state)?.startPosition?.coordinates,
+    ) ?? [];
   const { properties } = useSelector(selectBooking);
   const picture = properties['icon.customLocation'];
   const factor = properties.markerSizeBooking;
   const items = useMemo(() => {
-    if (!isOpen || !longitude || !latitude) return [];
+    if (!longitude || !latitude) return [];
     const coordinates: Coordinates = [longitude, latitude];
     const feature = { key: 0, item: undefined, geometry: { type: 'Point' as const, coordinates } };
     return [{ feature, picture, size: markerSize(factor) }];
-  }, [isOpen, longitude, latitude, picture, factor]);
+  }, [longitude, latitude, picture, factor]);
 
   return (
     <Pictures

@@ -14,10 +14,10 @@ import { stationsOf, streetOf } from '../bookingFacts';
 import { chargeText } from '../chargeText';
 import { StationCards } from '../components/StationCards';
 import { WalkingTime } from '../components/WalkingTime';
-import { selectDueBooking, selectIsPickingUp } from '../store/selectors';
+import { selectDueBooking } from '../store/selectors';
 import { useRouteTo } from '../useRouteTo';
-import { startChain } from './chain';
 import { PickUpSheet } from './PickUpSheet';
+import { useStart } from './useStart';
 
 /** After the check-in: the rider's very vehicle, and the way to start it. */
 export function BookingWithEndStationStartModal() {
@@ -31,13 +31,11 @@ function StartSheet({ booking }: { booking: Booking }) {
   const { pickUp, end = pickUp } = stationsOf(booking, useSelector(selectBranches));
   const identifier = useSelector(({ auth }) => auth.settings.vehicles.identifier);
   const isLocating = useSelector(({ map }) => map.locateVehicle.inProgress);
-  const isPickingUp = useSelector(selectIsPickingUp);
+  const { start, isBusy } = useStart(booking);
   useRouteTo(pickUp);
 
   const vehicle = booking.vehicle ?? undefined;
   const charge = vehicle?.stateOfCharge ? chargeText(vehicle, { isShort: true }) : undefined;
-  const start = () =>
-    startChain(booking.id, category?.appProperties?.startRentalRequirements, vehicle?.code);
   const colors = Colors.colors;
   return (
     <PickUpSheet>
@@ -70,7 +68,7 @@ function StartSheet({ booking }: { booking: Booking }) {
           guarded
           text={strings('Bookings.scanToStart')}
           call={start}
-          inProgress={isPickingUp}
+          inProgress={isBusy}
           buttonCustomContainerStyle={s.main}
         />
       </View>

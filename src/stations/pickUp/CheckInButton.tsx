@@ -2,12 +2,11 @@ import { StyleSheet, View } from 'react-native';
 import { Colors } from '@/core/palette';
 import type { Point } from '@/core/records/geometry';
 import { strings } from '@/core/texts/strings';
-import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { faintInk } from '@/ui/theme/ink';
-import { useObstacle } from './gate';
+import { askForLocation, useObstacle } from './gate';
 
 interface CheckInButtonProps {
   text: string;
@@ -19,14 +18,13 @@ interface CheckInButtonProps {
 
 /** Grey until the rider may check in, and says what they have to do for it. */
 export function CheckInButton({ text, call, inProgress, station }: CheckInButtonProps) {
-  const { checkForLocationPermission } = useMapScreen();
   const obstacle = useObstacle(station);
   const advice = [s.advice, { color: faintInk(Colors.colors) }];
   return (
     <View style={s.block}>
       {obstacle === 'too far' && <Text style={advice}>{strings('Stations.comeCloser')}</Text>}
       {obstacle === 'location is off' && (
-        <PressArea hitSlop={14} onPress={() => checkForLocationPermission(true)}>
+        <PressArea hitSlop={14} onPress={askForLocation}>
           <Text style={[advice, s.link]}>{strings('Stations.turnOnLocation')}</Text>
         </PressArea>
       )}

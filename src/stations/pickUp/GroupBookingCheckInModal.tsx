@@ -1,22 +1,23 @@
 import { StyleSheet, View } from 'react-native';
 import { Colors } from '@/core/palette';
 import type { Booking } from '@/core/records/booking';
-import { useDispatch, useSelector } from '@/core/store/hooks';
+import { useSelector, useStore } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { getFormattedDate } from '@/core/utils/dates';
 import { limitTextLength } from '@/core/utils/text';
 import { multipleVehiclesPickUps } from '@/map/store/actions';
-import { selectBranches } from '@/map/store/selectors';
+import { selectBranches, selectCategories } from '@/map/store/selectors';
 import { BookingDateCard } from '@/ui/booking/BookingDateCard';
 import { PickUpReturnInfoCard } from '@/ui/booking/PickUpReturnInfoCard';
+import { Text } from '@/ui/components/Text';
 import { Title } from '@/ui/components/Title';
 import { Icon } from '@/ui/icons/Icon';
-import { type Station, stationsOf, streetOf } from '../bookingFacts';
+import { type Station, stationsOf, streetOf, vehiclesText } from '../bookingFacts';
 import { stationsStyles } from '../components/styles';
 import { selectDueBooking, selectGroupBookings, selectIsPickingUp } from '../store/selectors';
 import { useRouteTo } from '../useRouteTo';
 import { CheckInButton } from './CheckInButton';
-import { useLocationDemand } from './gate';
+import { demandsLocation } from './gate';
 import { PickUpSheet } from './PickUpSheet';
 import { useCameraOn } from './useCameraOn';
 
@@ -27,16 +28,17 @@ export function GroupBookingCheckInModal() {
 }
 
 function GroupSheet({ booking }: { booking: Booking }) {
-  const dispatch = useDispatch();
+  const store = useStore();
   const group = useSelector(selectGroupBookings);
   const { pickUp, end } = stationsOf(booking, useSelector(selectBranches));
+  const vehicles = vehiclesText(group, useSelector(selectCategories));
   const isPickingUp = useSelector(selectIsPickingUp);
-  const demandsLocation = useLocationDemand();
   useRouteTo(pickUp);
   useCameraOn(pickUp);
 
   function checkIn() {
-    if (!demandsLocation()) dispatch(multipleVehiclesPickUps(group.map(({ id }) => id)));
+    if (demandsLocation(store.getState())) return;
+    store.dispatch(multipleVehiclesPickUps(group.map(({ id }) => id)));
   }
 
   const checkInText = strings('Bookings.groupBooking.checkInModal.submitButton');
@@ -49,6 +51,7 @@ function GroupSheet({ booking }: { booking: Booking }) {
       <Title accessibilityRole="header" style={s.title}>
         {strings('Bookings.groupBooking.checkInModal.title')}
       </Title>
+      <Text style={s.vehicles}>{vehicles}</Text>
       <StationRow label={pickUpLabel} station={pickUp} />
       {!isSamePlace && <StationRow label="Bookings.summary.return" station={end} />}
       <View style={s.dates}>
@@ -92,7 +95,8 @@ function DateCard({ title, time }: { title: string; time: string }) {
 }
 
 const s = StyleSheet.create({
-  title: { fontSize: 22, marginBottom: 14, alignSelf: 'flex-start' },
+  title: { fontSize: 22, marginBottom: 4, alignSelf: 'flex-start' },
+  vehicles: { marginBottom: 14, alignSelf: 'flex-start', fontSize: 16 },
   station: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   dates: { flexDirection: 'row', gap: 8, marginVertical: 8 },
   fill: { flex: 1 },

@@ -1,35 +1,26 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { cancelBooking, clearCancelBookingErrors } from '@/booking/store/actions';
 import { selectCancelBooking } from '@/booking/store/selectors';
-import { TUTORIAL_TYPES } from '@/core/constants';
 import { Colors } from '@/core/palette';
 import type { Booking } from '@/core/records/booking';
-import { selectBooking } from '@/core/settings/selectors';
-import { useDispatch, useSelector, useStore } from '@/core/store/hooks';
+import { useDispatch, useSelector } from '@/core/store/hooks';
 import { hasFailed } from '@/core/store/operation';
 import { strings } from '@/core/texts/strings';
-import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
-import { clearPickupErrors, getPickUpVehicle, pickUpVehicle } from '@/map/store/actions';
 import { selectBranches } from '@/map/store/selectors';
 import { useCategory } from '@/map/useCategory';
 import { ButtonTimerReservation } from '@/rental/components/ButtonTimerReservation';
-import { selectTutorialsList } from '@/signin/store/selectors';
-import { findRentalTutorial, navigateToCustomTutorial } from '@/tutorials/selection';
 import { CachedImage } from '@/ui/components/CachedImage';
 import { Title } from '@/ui/components/Title';
-import { useOnce } from '@/ui/components/useOnce';
 import { categoryName, stationsOf } from '../bookingFacts';
 import { StationCards } from '../components/StationCards';
-import { selectDueBooking, selectIsPickingUp } from '../store/selectors';
+import { selectDueBooking } from '../store/selectors';
 import { useRouteTo } from '../useRouteTo';
 import { CheckInButton } from './CheckInButton';
-import { CHECK_PAUSE, useLocationDemand } from './gate';
+import { CHECK_PAUSE } from './gate';
 import { PickUpSheet } from './PickUpSheet';
 import { useCameraOn } from './useCameraOn';
-
-/** After a failure the button stays busy a little longer: the alert comes first. */
-const AFTER_FAILURE = 2000;
+import { useAfterFailure, useCheckIn } from './useCheckIn';
 
 /** Greets the rider whose booking is due. */
 export function PickUpDialog() {
@@ -44,7 +35,7 @@ export function PickUpDialog() {
 function Dialog({ booking }: { booking: Booking }) {
   const category = useCategory(booking.vehicleCategoryId);
   const { pickUp, end } = stationsOf(booking, useSelector(selectBranches));
-  const [checkIn, pickingUp] = useCheckIn(booking);
+  const { checkIn, isBusy: pickingUp, tutorial } = useCheckIn(booking);
   const [cancel, cancelInProgress] = useCancellation(booking);
   const isBusy = pickingUp || cancelInProgress;
   useRouteTo(pickUp, { every: CHECK_PAUSE });
@@ -78,53 +69,9 @@ function Dialog({ booking }: { booking: Booking }) {
         enableGetDirection={!isBusy}
       />
       <CheckInButton text={checkInText} call={checkIn} inProgress={isBusy} station={pickUp} />
+      {tutorial}
     </PickUpSheet>
   );
-}
-
-/** True for a moment after a failure, which itself is forgotten at once. */
-function useAfterFailure(isFailed: boolean, forget: () => void): boolean {
-  const [isAfter, setIsAfter] = useState(false);
-  const onFailure = useEffectEvent(forget);
-  useEffect(() => {
-    if (!isFailed) return;
-    onFailure();
-    setIsAfter(true);
-  }, [isFailed]);
-  useEffect(() => {
-    if (!isAfter) return;
-    const timer = setTimeout(() => setIsAfter(false), AFTER_FAILURE);
-    return () => clearTimeout(timer);
-  }, [isAfter]);
-  return isFailed || isAfter;
-}
-
-/** The tutorials that are due, then the check-in or, without return stations, the pick-up. */
-function useCheckIn({ id: bookingId, vehicleCategoryId }: Booking) {
-  const store = useStore();
-  const { setFlag } = useMapScreen();
-  const demandsLocation = useLocationDemand();
-  const isOnItsWay = useSelector(selectIsPickingUp);
-  const isFailed = useSelector(({ map }) => hasFailed(map.pickUp.errors));
-  const isAfterFailure = useAfterFailure(isFailed, () => store.dispatch(clearPickupErrors()));
-
-  function pickVehicleUp() {
-    if (demandsLocation()) return;
-    const { endDestinationEnabled } = selectBooking(store.getState()).properties;
-    store.dispatch((endDestinationEnabled ? getPickUpVehicle : pickUpVehicle)({ bookingId }));
-  }
-
-  const [checkTutorialAndStartRental] = useOnce(async () => {
-    const state = store.getState();
-    const tutorials = selectTutorialsList(state);
-    const { mandatory } = state.auth.settings.tutorial;
-    const { FIRST_RENTAL, START_RENTAL } = TUTORIAL_TYPES;
-    if (await navigateToCustomTutorial(tutorials, FIRST_RENTAL, mandatory, pickVehicleUp)) return;
-    const tutorial = await findRentalTutorial(tutorials, START_RENTAL, vehicleCategoryId);
-    if (tutorial) setFlag('rentalTutorial', { tutorial, callbackFunction: pickVehicleUp });
-    else pickVehicleUp();
-  });
-  return [checkTutorialAndStartRental, isOnItsWay || isAfterFailure] as const;
 }
 
 /** Only its own cancellation concerns the dialog: the list of bookings above it shows that of its own. */

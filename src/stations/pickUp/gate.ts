@@ -1,11 +1,12 @@
 import { useEffect, useState } from 'react';
 import type { Point } from '@/core/records/geometry';
 import { selectBooking, selectRentalSettings } from '@/core/settings/selectors';
-import { useSelector, useStore } from '@/core/store/hooks';
+import { useSelector } from '@/core/store/hooks';
+import type { RootState } from '@/core/store/state';
 import { distance } from '@/core/utils/geometry';
 import { getCoordinates } from '@/core/utils/position';
 import { usePoll } from '@/core/utils/usePoll';
-import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
+import { requestLocation } from '@/map/mapScreen/permission';
 
 export const CHECK_PAUSE = 10_000;
 
@@ -47,14 +48,12 @@ export function useObstacle(station: { position?: Point } | undefined): Obstacle
   return isFar ? 'too far' : 'measuring';
 }
 
+/** For a tenant that demands it of whoever checks in. */
+export const askForLocation = () => requestLocation({ forceGPS: true, isEnabled: false }, true);
+
 /** The last word before a request: true when the rider has been asked for their location instead. */
-export function useLocationDemand() {
-  const store = useStore();
-  const { checkForLocationPermission } = useMapScreen();
-  return () => {
-    const state = store.getState();
-    const isMissing = selectRentalSettings(state).forceGPS && !state.map.isEnabledLocation;
-    if (isMissing) checkForLocationPermission(true);
-    return isMissing;
-  };
+export function demandsLocation(state: RootState): boolean {
+  const isMissing = selectRentalSettings(state).forceGPS && !state.map.isEnabledLocation;
+  if (isMissing) askForLocation();
+  return isMissing;
 }

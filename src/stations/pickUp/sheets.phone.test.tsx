@@ -4,6 +4,7 @@ import type { Booking } from '@/core/records/booking';
 import type { Branch } from '@/core/records/branch';
 import type { Coordinates } from '@/core/records/geometry';
 import { checkLocationPermissionMap } from '@/core/store/actions';
+import * as permission from '@/map/mapScreen/permission';
 import { location } from '@/platform/location';
 import { press } from '@/testing/press';
 import { show } from '@/testing/show';
@@ -19,6 +20,8 @@ const booking = { id: 1, state: 'APPROVED', branchId: 21, startTime, endTime } a
 
 jest.spyOn(location, 'hasPermission').mockResolvedValue(true);
 const getFix = jest.spyOn(location, 'getFix');
+const askForLocation = jest.spyOn(permission, 'requestLocation').mockResolvedValue();
+afterEach(() => askForLocation.mockClear());
 
 /** A booking is due, the tenant demands the rider's location, and they stand so far from the station. */
 function due(metres: number, isEnabledLocation: boolean) {
@@ -43,13 +46,11 @@ describe.each([
   ["a group's sheet", GroupBookingCheckInModal],
 ])('%s', (_, Sheet) => {
   test('measures as soon as location is switched on, and opens near the station', async () => {
-    const checkForLocationPermission = jest.fn();
-    const mapScreen = { checkForLocationPermission };
-    const store = await show(<Sheet />, { state: due(400, false), mapScreen });
+    const store = await show(<Sheet />, { state: due(400, false) });
     await settle();
     expect(checkIn()).toBeDisabled();
     await press(/^Turn on your location/);
-    expect(checkForLocationPermission.mock.calls).toEqual([[true]]);
+    expect(askForLocation).toHaveBeenCalledTimes(1);
     await act(async () => void store.dispatch(checkLocationPermissionMap(true)));
     await waitFor(() => expect(checkIn()).toBeEnabled());
   });
@@ -83,18 +84,14 @@ test('the pick-up dialog waits for the list of bookings, but not for one that ca
 
 test('"Check in" waits for the tutorial, and is not busy for a location that went away during it', async () => {
   const showTutorial = jest.spyOn(tutorials, 'navigateToCustomTutorial').mockResolvedValue(true);
-  const checkForLocationPermission = jest.fn();
-  const store = await show(<PickUpDialog />, {
-    state: due(100, true),
-    mapScreen: { checkForLocationPermission },
-  });
+  const store = await show(<PickUpDialog />, { state: due(100, true) });
   const endTutorial = () => act(async () => showTutorial.mock.lastCall?.[3]?.());
   const isSent = () => store.getState().map.pickUp.inProgress;
 
   await press('Check in');
   await act(async () => void store.dispatch(checkLocationPermissionMap(false)));
   await endTutorial();
-  expect(checkForLocationPermission.mock.calls).toEqual([[true]]);
+  expect(askForLocation).toHaveBeenCalledTimes(1);
   expect(checkIn()).not.toBeBusy();
 
   await act(async () => void store.dispatch(checkLocationPermissionMap(true)));

@@ -24,6 +24,7 @@ import { categoryName, stationsOf, streetOf, windowTexts } from '../bookingFacts
 import { StationCards } from '../components/StationCards';
 import { stationsStyles } from '../components/styles';
 import { AddMoreVehicles, BookingControls } from './BookingControls';
+import { PickUp } from './PickUp';
 
 interface ListItemBookingsProps {
   data: Booking;
@@ -87,6 +88,7 @@ export const ListItemBookings = memo(function ListItemBookings(props: ListItemBo
             <StationCards booking={booking} pickUp={pickUp} end={end} />
           </View>
         )}
+        {!isCanceled && <PickUp booking={booking} station={pickUp} />}
         {!isCanceled && firstBooking && allowsGroups && (
           <AddMoreVehicles booking={booking} station={pickUp} category={category} />
         )}

@@ -168,6 +168,17 @@ describe('a group', () => {
   });
 });
 
+test('a check-in on another card leaves the due booking on the map', async () => {
+  const [due, other] = ids(await book({ count: 2 }));
+  app.store.dispatch(map.getPickUpVehicle({ bookingId: other ?? 0 }));
+  await pass(1000);
+  expect(selectDueBooking(state())?.id).toBe(due);
+  expect(state().bookings.getBookings.bookings).toMatchObject([
+    { id: due, state: 'APPROVED' },
+    { id: other, state: 'DELIVERED', vehicle: {} },
+  ]);
+});
+
 test.each([
   ['a pick-up', (bookingId: number) => map.pickUpVehicle({ bookingId }), undefined],
   ['a cancellation', (bookingId: number) => cancelBooking({ bookingId }), undefined],

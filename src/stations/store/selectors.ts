@@ -1,10 +1,15 @@
 import { createSelector } from '@reduxjs/toolkit';
-import { selectHasUpcomingBooking, selectUpcomingBookings } from '@/booking/store/selectors';
+import {
+  selectActiveRentalBooking,
+  selectHasUpcomingBooking,
+  selectUpcomingBookings,
+} from '@/booking/store/selectors';
 import { DELIVERED } from '@/core/constants';
 import type { Booking } from '@/core/records/booking';
 import type { RootState } from '@/core/store/state';
 import { selectRental } from '@/map/store/selectors';
 import { isActive, isReserved } from '@/rental/store/selectors';
+import { stationsOf } from '../bookingFacts';
 
 export const selectDockingStations = ({ docking }: RootState) =>
   docking.getDockingStations.dockingStations;
@@ -33,10 +38,26 @@ export function selectDueBooking({ map }: RootState): Booking | undefined {
 
 export const selectIsDelivered = (state: RootState) => selectDueBooking(state)?.state === DELIVERED;
 
-/** All that begin together with the due one. It need not be the first: earlier ones may have lapsed. */
+/** A vehicle may be had a little before its time. How long before, only the backend knows: what it has
+ * called due, or handed out, tells for all that begin no later. */
+export const selectIsDue = (state: RootState, { startTime }: Booking) =>
+  [selectDueBooking(state), selectActiveRentalBooking(state)].some(
+    (known) => known && Date.parse(startTime) <= Date.parse(known.startTime),
+  );
+
+/** Tells bookings apart by where they begin. */
+function placeOf(booking: Booking) {
+  const { id, position } = stationsOf(booking, []).pickUp;
+  return String([id, position?.coordinates]);
+}
+
+/** All that begin together with the due one, at the same place. It need not be the first: earlier ones may have lapsed. */
 export const selectGroupBookings = createSelector(
   [selectUpcomingBookings, selectDueBooking],
-  (bookings, due) => bookings.filter(({ startTime }) => startTime === due?.startTime),
+  (bookings, due) =>
+    bookings.filter(
+      (booking) => due && booking.startTime === due.startTime && placeOf(booking) === placeOf(due),
+    ),
 );
 
 /** A check-in or a pick-up is on its way; for a group, until its last booking is answered. */

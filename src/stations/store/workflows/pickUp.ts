@@ -9,6 +9,7 @@ import {
   getBookingByIdApi,
   pickUpVehicleApi,
 } from '@/core/endpoints/bookings';
+import { isElsewhere, NavigationService } from '@/core/navigation';
 import type { Booking } from '@/core/records/booking';
 import { setError } from '@/core/store/actions';
 import { type Failed, write$ } from '@/core/store/requests';
@@ -17,7 +18,7 @@ import { isEmpty } from '@/core/utils/values';
 import * as actions from '@/map/store/actions';
 import { selectActiveBooking, selectRental } from '@/map/store/selectors';
 import { refreshAfter$ } from '@/rental/store/workflows/outcome';
-import { selectIsPickingUp } from '../selectors';
+import { selectDueBooking, selectIsPickingUp } from '../selectors';
 
 /** The booking whose time has come, if there is one. */
 export function* getActiveBookingVehicle$() {
@@ -79,8 +80,11 @@ export function* getPickUpVehicle$({ payload }: ReturnType<typeof actions.getPic
       vehicle: vehicle && { branchId, categoryId: vehicle.categoryId },
     }),
   );
-  // The rider stands at the station: the start sheet doesn't wait for the next poll.
-  yield* put(actions.getActivebookingVehicleSuccess(booking));
+  // The rider stands at the vehicle: the start sheet doesn't wait for the next poll. One that was
+  // checked in on its own card need not be the booking that the map speaks of.
+  const due = yield* select(selectDueBooking);
+  if (due?.id === booking.id) yield* put(actions.getActivebookingVehicleSuccess(booking));
+  yield* put(getBookings());
 }
 
 const pickUpFirstOf = ([bookingId, ...remainingBookings]: number[]) =>
@@ -116,6 +120,8 @@ export function* pickUpVehicle$({ payload }: ReturnType<typeof actions.pickUpVeh
   yield* put(actions.openActiveBookingDialog(true));
   yield* put(actions.getActiveRental());
   yield* put(actions.getPricingInfo());
+  // From here on its card has nothing to show.
+  if (!isOfGroup && !isElsewhere('Bookings')) NavigationService.navigate('Map');
 
   // After a failure that proved to be none the group has gone on already.
   if (!isOfGroup || hasFailed) yield* put(getBookings());

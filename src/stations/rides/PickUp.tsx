@@ -1,0 +1,62 @@
+import { StyleSheet, View } from 'react-native';
+import { APPROVED, DELIVERED } from '@/core/constants';
+import type { Booking } from '@/core/records/booking';
+import { useSelector } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
+import { useByTheClock } from '@/ui/useByTheClock';
+import type { Station } from '../bookingFacts';
+import { CheckInButton } from '../pickUp/CheckInButton';
+import { useCheckIn } from '../pickUp/useCheckIn';
+import { useStart } from '../pickUp/useStart';
+import { selectIsDue } from '../store/selectors';
+
+interface PickUpProps {
+  booking: Booking;
+  /** Where the vehicle stands. */
+  station: Station;
+}
+
+/** The way from a due booking to its ride, whatever the map shows, and also while another ride runs. */
+export function PickUp({ booking, station }: PickUpProps) {
+  const hasBegun = useByTheClock(() => Date.parse(booking.startTime) <= Date.now());
+  const isDue = useSelector((state) => selectIsDue(state, booking));
+  if (booking.state === DELIVERED) return <Start booking={booking} />;
+  if (booking.state !== APPROVED || !(hasBegun || isDue)) return null;
+  return <CheckIn booking={booking} station={station} />;
+}
+
+function CheckIn({ booking, station }: PickUpProps) {
+  const { checkIn, isBusy, tutorial } = useCheckIn(booking);
+  return (
+    <>
+      <CheckInButton
+        text={strings('Map.pickupDialog.pickUp')}
+        call={checkIn}
+        inProgress={isBusy}
+        station={station}
+      />
+      {tutorial}
+    </>
+  );
+}
+
+function Start({ booking }: { booking: Booking }) {
+  const { start, isBusy } = useStart(booking);
+  return (
+    <View style={s.start}>
+      <ButtonSubmit
+        guarded
+        flush
+        text={strings('Bookings.scanToStart')}
+        call={start}
+        inProgress={isBusy}
+      />
+    </View>
+  );
+}
+
+const s = StyleSheet.create({
+  // Where "Check in" has stood.
+  start: { marginTop: 12 },
+});
