@@ -1,4 +1,5 @@
 import type { Store } from '@reduxjs/toolkit';
+import { call, race } from 'typed-redux-saga';
 import type { RootState } from '@/core/store/state';
 import { createCity } from '../../sandbox/city/city';
 import type { Rider } from '../../sandbox/riders/riders';
@@ -39,11 +40,28 @@ export interface App {
   rider: Rider;
   /** Signs the present rider out and this one in. */
   signIn(rider: { email: string; password: string }): Promise<void>;
+  /** The app is closed over whatever it was at, and opened again. The rider stays signed in. */
+  reopen(): Promise<void>;
 }
 
 interface AppOptions extends BackendOptions {
   /** The first sample rider unless said otherwise; false stays signed out. */
   rider?: false | ((world: World) => { email: string; password: string } | undefined);
+}
+
+/** Starts the app's code. `close` ends it with all that it is at, as a phone does. */
+function launch() {
+  const workflows = require('@/shell/rootWorkflow') as typeof import('@/shell/rootWorkflow');
+  const { rootSaga } = workflows;
+  let close = () => {};
+  const closed = new Promise<void>((resolve) => {
+    close = resolve;
+  });
+  jest.spyOn(workflows, 'rootSaga').mockImplementation(function* () {
+    yield* race([call(rootSaga), call(() => closed)]);
+  } as never);
+  const { configureStore } = require('@/shell/store') as typeof import('@/shell/store');
+  return { store: configureStore(), close };
 }
 
 /**
@@ -55,15 +73,29 @@ export function setUpApp({
   ...options
 }: AppOptions = {}) {
   const auth = () => require('@/signin/store/actions') as typeof import('@/signin/store/actions');
+  let close = () => {};
+  async function start() {
+    ({ store: app.store, close } = launch());
+    app.store.dispatch(auth().isSignedIn({ firstOpen: true }));
+    await untilState(app.store, (state) => state.auth.appLoaded);
+  }
+  const untilKnown = () =>
+    untilState(
+      app.store,
+      (state) => state.rental.isListCurrent && !state.auth.getCustomer.inProgress,
+    );
   const app = {
     async signIn({ email, password }) {
       if (app.store.getState().auth.isAuthorized) app.store.dispatch(auth().logoutUser());
       app.rider = app.world.riders.findByEmail(email) as Rider;
       app.store.dispatch(auth().loginUser({ email, password }));
-      await untilState(
-        app.store,
-        (state) => state.rental.isListCurrent && !state.auth.getCustomer.inProgress,
-      );
+      await untilKnown();
+    },
+    async reopen() {
+      close();
+      jest.resetModules();
+      await start();
+      await untilKnown();
     },
   } as App;
 
@@ -72,10 +104,7 @@ export function setUpApp({
     app.world = app.sandbox.world;
     app.world.use(createCity).vehicles.setTraffic(false);
     jest.spyOn(console, 'log').mockImplementation();
-    const { configureStore } = require('@/shell/store') as typeof import('@/shell/store');
-    app.store = configureStore();
-    app.store.dispatch(auth().isSignedIn({ firstOpen: true }));
-    await untilState(app.store, (state) => state.auth.appLoaded);
+    await start();
     const first = rider ? rider(app.world) : undefined;
     if (first) await app.signIn(first);
   });

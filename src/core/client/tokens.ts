@@ -6,6 +6,7 @@ import { AUTH_CONFIG } from '../config';
 import { store } from '../store/access';
 import { logoutUser } from '../store/actions';
 import { strings } from '../texts/strings';
+import { forgetKeys } from './keys';
 import { ANSWER_LIMIT, exchange, isSuccess } from './transport';
 
 export interface SignInAnswer {
@@ -52,9 +53,10 @@ export function watchRider(): () => boolean {
 export function removeTokens(): Promise<void> {
   departures += 1;
   return inTurn(async () => {
-    const removals = await Promise.allSettled(
-      Object.values(AUTH_CONFIG).map((key) => secureStorage.removeItem(key)),
-    );
+    const removals = await Promise.allSettled([
+      ...Object.values(AUTH_CONFIG).map((key) => secureStorage.removeItem(key)),
+      forgetKeys(),
+    ]);
     const failed = removals.find((removal) => removal.status === 'rejected');
     if (failed) throw failed.reason;
   });

@@ -86,7 +86,7 @@ export const postAsyncPaymentApi = (request: PushPaymentRequest) =>
 
 export const requestUnpaidInvoicesApi = () => network.get<Invoice[]>('/invoices', { unpaid: true });
 
-export const payInvoicesApi = () => network.post('/invoices/retry');
+export const payInvoicesApi = (key: string) => network.post('/invoices/retry', {}, key);
 
 /** The answer is the document's address. */
 export const getInvoiceDownloadUrlApi = async (invoiceId: string | number) =>

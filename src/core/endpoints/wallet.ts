@@ -53,8 +53,8 @@ export const getSubscriptionsApi = async ({ branchId }: { branchId: number }) =>
 /** The first one is the rider's membership. */
 export const getMySubscriptionsApi = () => network.get<CustomerSubscription[]>('/subscriptions');
 
-export const buySubscriptionApi = async ({ subscriptionCode }: OfSubscription) =>
-  network.post<CustomerSubscription>(path`/subscriptions/buy/${subscriptionCode}`);
+export const buySubscriptionApi = async ({ subscriptionCode }: OfSubscription, key: string) =>
+  network.post<CustomerSubscription>(path`/subscriptions/buy/${subscriptionCode}`, {}, key);
 
 export const cancelSubscriptionApi = async ({ subscriptionCode }: OfSubscription) =>
   network.post<CustomerSubscription>(path`/subscriptions/cancel/${subscriptionCode}`);

@@ -2,6 +2,7 @@ import { call, delay, getContext, put, select } from 'typed-redux-saga';
 import { showAlert } from '@/platform/alert';
 import { UnexpectedAnswer } from '../client/answers';
 import { isRiderTold } from '../client/errorStep';
+import { answered, keyFor, type Wish } from '../client/keys';
 import { NotSent, type Response } from '../client/transport';
 import { isElsewhere } from '../navigation';
 import { strings } from '../texts/strings';
@@ -65,7 +66,15 @@ export function tellFailure({ error, isTold }: Failed) {
 type Found<Result> = Result | false | null | undefined;
 type Read<Result> = () => Promise<Found<Result>> | Generator<unknown, Found<Result>>;
 
-interface Write<Body, Result> extends Request<Body, Result> {
+/**
+ * How a write goes out. One that costs money or books names its wish: who asks for the same again
+ * after silence, also in an app that was closed meanwhile, sends the same key.
+ */
+export type Sending<Body> =
+  | { wish?: undefined; send(): Promise<Response<Body>> }
+  | { wish: Wish; send(key: string): Promise<Response<Body>> };
+
+interface Ending<Body, Result> extends Pick<Request<Body, Result>, 'expect'> {
   /** Makes the action that ends the operation's progress. */
   fail(error: unknown): { type: string };
   /**
@@ -82,12 +91,14 @@ interface Write<Body, Result> extends Request<Body, Result> {
   tell?: (() => void) | false;
 }
 
+type Write<Body, Result> = Sending<Body> & Ending<Body, Result>;
+
 const LONGEST_PAUSE = 15_000;
 const LATE_LOOKS = [3000, 5000, 5000, 7000];
 const GATEWAY_TIMEOUT = 504;
 
 /** It was given up, here or by a server on the way: the backend may still be at work on it. */
-export const mayStillArrive = (error: unknown) => !error || statusOf(error) === GATEWAY_TIMEOUT;
+const mayStillArrive = (error: unknown) => !error || statusOf(error) === GATEWAY_TIMEOUT;
 
 function* look$<Result>(read: Read<Result>) {
   try {
@@ -117,12 +128,13 @@ function* lookLate$<Result>(read: Read<Result>, hold: Hold | undefined) {
   return result;
 }
 
-/**
- * Sends a write, once. Answers with its result when it has worked, also where only `settle` could
- * show that; the steps of success follow. Else the fail action is put, the rider knows, and the
- * workflow has nothing more to do: it may be seconds until this answers with nothing.
- */
-export function* write$<Body, Result extends object | true>(write: Write<Body, Result>) {
+function* sending$<Body>(write: Sending<Body>) {
+  if (!write.wish) return write.send;
+  const key = yield* call(keyFor, write.wish);
+  return () => write.send(key);
+}
+
+function* sendAndSettle$<Body, Result extends object | true>(write: Write<Body, Result>) {
   const hold = yield* getContext<Hold | undefined>('hold');
   if (write.settle && hold?.earlier) {
     // It may have worked since the last look: then the rider has what they press for again.
@@ -130,7 +142,8 @@ export function* write$<Body, Result extends object | true>(write: Write<Body, R
     if (result) return result;
   }
 
-  const outcome = yield* request$(write);
+  const send = yield* sending$(write);
+  const outcome = yield* request$({ send, expect: write.expect });
   if (outcome.kind === 'answered') return outcome.result;
 
   const { error } = outcome;
@@ -141,6 +154,9 @@ export function* write$<Body, Result extends object | true>(write: Write<Body, R
     if (result) return result;
   }
 
+  const isOver = !(error instanceof NotSent || mayStillArrive(error));
+  // Under its key the same failure would come again.
+  if (write.wish && isOver) yield* call(answered, ...write.wish);
   if (write.onFail) yield* call(write.onFail, outcome);
   const isLate = settle && mayStillArrive(error);
   hold?.release(isLate ? settle : undefined);
@@ -162,4 +178,15 @@ export function* write$<Body, Result extends object | true>(write: Write<Body, R
     if (result) return result;
   }
   return undefined;
+}
+
+/**
+ * Sends a write, once. Answers with its result when it has worked, also where only `settle` could
+ * show that; the steps of success follow. Else the fail action is put, the rider knows, and the
+ * workflow has nothing more to do: it may be seconds until this answers with nothing.
+ */
+export function* write$<Body, Result extends object | true>(write: Write<Body, Result>) {
+  const result = yield* sendAndSettle$(write);
+  if (result && write.wish) yield* call(answered, ...write.wish);
+  return result;
 }

@@ -2,8 +2,8 @@ import * as ExpoLocation from 'expo-location';
 import { Platform } from 'react-native';
 import { appStates } from '../appState';
 import { mayAsk } from '../permissions';
+import { withTimeLimit } from '../timeLimit';
 import { inSampleCity } from './sampleCity';
-import { withTimeLimit } from './timeLimit';
 import type { Fix, FixOptions, Location } from './types';
 
 const isPrecise = (answer: ExpoLocation.LocationPermissionResponse) =>

@@ -1,5 +1,5 @@
+import { withTimeLimit } from '../timeLimit';
 import { inSampleCity } from './sampleCity';
-import { withTimeLimit } from './timeLimit';
 import type { Fix, Location } from './types';
 
 const toFix = ({ coords, timestamp }: GeolocationPosition): Fix =>

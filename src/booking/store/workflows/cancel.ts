@@ -1,5 +1,6 @@
-import { put, select } from 'typed-redux-saga';
+import { call, put, select } from 'typed-redux-saga';
 import { accepted } from '@/core/client/answers';
+import { answered } from '@/core/client/keys';
 import { cancelBookingApi } from '@/core/endpoints/bookings';
 import { isElsewhere } from '@/core/navigation';
 import { type Failed, tellFailure, write$ } from '@/core/store/requests';
@@ -29,6 +30,8 @@ export function* cancelBooking$({ payload }: ReturnType<typeof actions.cancelBoo
     },
   });
   if (!isCanceled) return;
+  // The same booking is now a new one, also where it was made without an answer.
+  yield* call(answered, 'booking');
 
   yield* put(actions.cancelBookingSuccess());
   // It has worked after all: no sheet may go on saying that it has not.

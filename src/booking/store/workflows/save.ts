@@ -12,7 +12,6 @@ import type { Booking, BookingRequest } from '@/core/records/booking';
 import { setError } from '@/core/store/actions';
 import { type Failed, isRefusal, request$, tellFailure, write$ } from '@/core/store/requests';
 import type { RootState } from '@/core/store/state';
-import { createWriteKeys } from '@/core/store/writeKeys';
 import { strings } from '@/core/texts/strings';
 import * as map from '@/map/store/actions';
 import { selectCategory } from '@/map/store/selectors';
@@ -62,8 +61,6 @@ function* tellSaved$(title: string, { startTime, endTime, vehicleCategoryId }: B
   showAlert(strings(title), [category?.name, window].filter(Boolean).join('\n'));
 }
 
-const keyFor = createWriteKeys();
-
 export function* bookingVehicle$({ payload }: ReturnType<typeof map.bookingVehicle>) {
   // A further vehicle looks just like the first: only its id can tell that a lost request has worked.
   const before = yield* request$({ send: getApprovedBookingVehicleApi, expect: listOf<Booking> });
@@ -74,22 +71,18 @@ export function* bookingVehicle$({ payload }: ReturnType<typeof map.bookingVehic
   }
   const isNew = ({ id }: Booking) => before.result.every((known) => known.id !== id);
 
-  const { key, onFail: keepKey, onDone: dropKey } = keyFor(JSON.stringify(payload));
   const booking = yield* write$({
-    send: () => bookingVehicleApi(payload, key),
+    wish: ['booking', payload],
+    send: (key) => bookingVehicleApi(payload, key),
     expect: bookingOf,
     settle: async () =>
       listOf(await getApprovedBookingVehicleApi()).find(
         (found) => isNew(found) && isAsAsked(found, payload),
       ),
     fail: map.bookingVehicleFail,
-    *onFail(failure) {
-      keepKey(failure);
-      yield* loadTerms$(payload, failure);
-    },
+    onFail: (failure) => loadTerms$(payload, failure),
   });
   if (!booking) return;
-  dropKey();
 
   yield* put(map.bookingVehicleSuccess(booking));
   sendBookingAnalytics(BookingAnalyticsEvents.BookingConfirmed, { bookingId: booking.id });

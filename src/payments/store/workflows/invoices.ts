@@ -26,6 +26,7 @@ export function* requestUnpaidInvoices$() {
 export function* payInvoices$() {
   const due = (yield* select(selectUnpaidInvoices)).filter(({ retryable }) => retryable);
   const isPaid = yield* write$({
+    wish: ['invoices', ...due.map(({ invoiceId }) => invoiceId)],
     send: payInvoicesApi,
     expect: accepted,
     // By their numbers: one that failed for good is still unpaid, though no longer retryable.

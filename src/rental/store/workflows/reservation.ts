@@ -1,5 +1,6 @@
 import { call, put, race, select, take } from 'typed-redux-saga';
 import { accepted, recordOf } from '@/core/client/answers';
+import { answered } from '@/core/client/keys';
 import { INSURANCE } from '@/core/constants';
 import { getVehicleByIdApi } from '@/core/endpoints/map';
 import {
@@ -11,7 +12,6 @@ import type { RentalRequest } from '@/core/records/rental';
 import { setError } from '@/core/store/actions';
 import { request$, tellFailure, write$ } from '@/core/store/requests';
 import type { RootState } from '@/core/store/state';
-import { createWriteKeys } from '@/core/store/writeKeys';
 import {
   buyTimeFail,
   type cancelReservation,
@@ -103,23 +103,18 @@ export function* cancelReservation$({ payload }: ReturnType<typeof cancelReserva
 
 const endTimeOf = (rental?: { endTime?: string }) => Date.parse(rental?.endTime ?? '') || 0;
 
-const keyFor = createWriteKeys();
-
 /** Buys more minutes. A lost answer must not sell them twice: the fresh reservation tells whether they were bought. */
 export function* extendReservationTime$({ payload }: ReturnType<typeof extendReservationTime>) {
   const { rentalId, time } = payload;
   const before = endTimeOf(yield* select(selectRentalById, rentalId));
-  const { key, onFail, onDone } = keyFor(`${rentalId} ${time} ${before}`);
   const purchase = write$({
-    send: () => buyReservationTimeApi(payload, key),
+    wish: ['minutes', rentalId, time],
+    send: (key) => buyReservationTimeApi(payload, key),
     expect: accepted,
     settle: async () =>
       endTimeOf((await fetchHeldRentals()).find(({ id }) => id === rentalId)) > before,
     fail: extendReservationFail,
-    *onFail(failure) {
-      onFail(failure);
-      yield* refreshAfter$(failure);
-    },
+    onFail: refreshAfter$,
   });
   // A refresh may show the minutes while this still looks for them (`watchLateMinutes$`).
   const { isBought } = yield* race({
@@ -127,7 +122,6 @@ export function* extendReservationTime$({ payload }: ReturnType<typeof extendRes
     isShown: take(extendReservationSuccess),
   });
   if (!isBought) return;
-  onDone();
   yield* put(extendReservationSuccess());
   yield* put(getActiveRental());
 }
@@ -139,6 +133,7 @@ export function* watchLateMinutes$() {
   while (yield* select(({ map }: RootState) => map.isOpenReservationExtensionModal)) {
     if (endTimeOf(yield* select(selectRentalById, reservation.id)) > endTimeOf(reservation)) {
       yield* put(extendReservationSuccess());
+      yield* call(answered, 'minutes');
       return;
     }
     yield* take();

@@ -12,7 +12,7 @@ import {
 import { isElsewhere, NavigationService } from '@/core/navigation';
 import type { CustomerSubscription, Subscription } from '@/core/records/wallet';
 import { setError } from '@/core/store/actions';
-import { write$ } from '@/core/store/requests';
+import { type Sending, write$ } from '@/core/store/requests';
 import { strings } from '@/core/texts/strings';
 import { showAlert } from '@/platform/alert';
 import { selectClosestBranchId } from '@/signin/store/selectors';
@@ -60,6 +60,20 @@ function membershipOf(response: Response<CustomerSubscription>) {
   return membership;
 }
 
+type Send = (subscriptionCode: string) => Sending<CustomerSubscription>;
+
+const buy: Send = (subscriptionCode) => ({
+  wish: ['membership', subscriptionCode],
+  send: (key) => buySubscriptionApi({ subscriptionCode }, key),
+});
+// These may each be asked for again and again.
+const cancel: Send = (subscriptionCode) => ({
+  send: () => cancelSubscriptionApi({ subscriptionCode }),
+});
+const reactivate: Send = (subscriptionCode) => ({
+  send: () => reactivateSubscriptionApi({ subscriptionCode }),
+});
+
 interface Change {
   renews: boolean;
   /** Since before a purchase: finding a membership after it has failed says nothing. */
@@ -70,7 +84,7 @@ interface Change {
 /** Buying, cancelling and reactivating each leave a membership of the plan that renews, or doesn't. */
 function* change$(
   plan: Subscription | undefined,
-  api: typeof buySubscriptionApi,
+  send: Send,
   { renews, isMember = false, fail }: Change,
 ) {
   if (!plan) {
@@ -81,7 +95,7 @@ function* change$(
     subscription?.code === plan.code && (autoRenewal === SUBSCRIPTION_ACTIVE) === renews;
   const findChanged = async () => listOf(await getMySubscriptionsApi()).find(isChanged);
   return yield* write$({
-    send: () => api({ subscriptionCode: plan.code }),
+    ...send(plan.code),
     expect: membershipOf,
     settle: isMember ? undefined : findChanged,
     fail,
@@ -91,7 +105,7 @@ function* change$(
 export function* createMembership$({ payload }: ReturnType<typeof createMembership>) {
   // Bought on another phone, or missed by the wallet: the backend refuses a second one.
   if (payload.subscription) yield* getMembership$();
-  const membership = yield* change$(payload.subscription, buySubscriptionApi, {
+  const membership = yield* change$(payload.subscription, buy, {
     renews: true,
     isMember: Boolean(yield* select(selectMembership)),
     fail: createMembershipFail,
@@ -109,7 +123,7 @@ export function* createMembership$({ payload }: ReturnType<typeof createMembersh
 
 export function* cancelMembership$() {
   const held = yield* select(selectMembership);
-  const membership = yield* change$(held?.subscription, cancelSubscriptionApi, {
+  const membership = yield* change$(held?.subscription, cancel, {
     renews: false,
     fail: cancelMembershipFail,
   });
@@ -118,7 +132,7 @@ export function* cancelMembership$() {
 
 export function* reactivateMembership$() {
   const held = yield* select(selectMembership);
-  const membership = yield* change$(held?.subscription, reactivateSubscriptionApi, {
+  const membership = yield* change$(held?.subscription, reactivate, {
     renews: true,
     fail: reactivateMembershipFail,
   });

@@ -11,7 +11,6 @@ import { isElsewhere, NavigationService, type RouteName } from '@/core/navigatio
 import type { PackagePurchaseAnswer, Voucher } from '@/core/records/wallet';
 import { setError } from '@/core/store/actions';
 import { write$ } from '@/core/store/requests';
-import { createWriteKeys } from '@/core/store/writeKeys';
 import { strings } from '@/core/texts/strings';
 import { tellPurchaseFailed } from '@/payments/alerts';
 import { openPaymentPage, redirectOf } from '@/payments/paymentPage';
@@ -64,8 +63,6 @@ function* watchForPackage$(packageCode: string) {
   return yield* watchForVoucher$(getConstraintVouchersApi, hasMore, buyPackageFail);
 }
 
-const keyFor = createWriteKeys();
-
 function* goToBank$(address: string) {
   try {
     yield* call(openPaymentPage, address);
@@ -110,17 +107,15 @@ export function* buyPackage$({ payload }: ReturnType<typeof buyPackage>) {
   const paysFee = offer?.signup && !signupFeeSettled;
   const isBought = paysFee ? isFeeSettled : yield* watchForPackage$(packageCode);
   if (!isBought) return;
-  // However it is paid.
-  const { key, onFail, onDone } = keyFor(`${branchId} ${packageCode}`);
   const purchase = yield* write$({
-    send: () => buyPackageApi({ ...packageToBuy, branchId }, key),
+    // However it is paid.
+    wish: ['package', branchId, packageCode],
+    send: (key) => buyPackageApi({ ...packageToBuy, branchId }, key),
     expect: purchaseOf,
     settle: async () => (await isBought()) && { answer: {} },
     fail: buyPackageFail,
-    onFail,
   });
   if (!purchase) return;
-  onDone();
   if (purchase.bankPage) return yield* goToBank$(purchase.bankPage);
   try {
     yield* put(buyPackageSuccess(purchase.answer));

@@ -1,8 +1,8 @@
-/** The systems' own limits begin only once the rider has answered the permission question, or don't exist. */
+/** Rejects when the time is up. For what the system may leave unanswered, such as a question to the rider. */
 export function withTimeLimit<T>(work: Promise<T>, milliseconds: number): Promise<T> {
   let timer: ReturnType<typeof setTimeout>;
   const limit = new Promise<never>((_, reject) => {
-    timer = setTimeout(() => reject(new Error('No position within the time limit')), milliseconds);
+    timer = setTimeout(() => reject(new Error('Not within the time limit')), milliseconds);
   });
   return Promise.race([work, limit]).finally(() => clearTimeout(timer));
 }

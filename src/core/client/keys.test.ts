@@ -1,0 +1,73 @@
+type Keys = typeof import('./keys');
+let keys: Keys;
+
+/** The app was closed, and is opened again. */
+function reopen() {
+  jest.resetModules();
+  keys = require('./keys');
+}
+
+const wish = (what: string) => ['booking', { reason: what }] as const;
+const keyFor = (what: string) => keys.keyFor([...wish(what)]);
+
+beforeEach(() => {
+  jest.useFakeTimers({ doNotFake: ['queueMicrotask', 'nextTick'] });
+  localStorage.clear();
+  reopen();
+});
+afterEach(() => {
+  jest.restoreAllMocks();
+  jest.useRealTimers();
+});
+
+test('a write that nobody has answered keeps its key through a restart, beside others of its kind', async () => {
+  const [one, other] = await Promise.all([keyFor('Fair'), keyFor('Visit')]);
+  expect(one).not.toBe(other);
+  reopen();
+  expect([await keyFor('Visit'), await keyFor('Fair')]).toEqual([other, one]);
+
+  await keys.answered(...wish('Fair'));
+  expect(await keyFor('Visit')).toBe(other);
+  expect(await keyFor('Fair')).not.toBe(one);
+  await keys.answered('booking');
+  expect(await keyFor('Visit')).not.toBe(other);
+});
+
+test('the next rider on the phone gets a key of their own', async () => {
+  const key = await keyFor('Fair');
+  await keys.forgetKeys();
+  expect(await keyFor('Fair')).not.toBe(key);
+});
+
+test.each([
+  ['soon', 9, true],
+  ['much later', 11, false],
+  ['by a clock that was set back for long', -11, false],
+])('the same wish %s', async (_, minutes, isSame) => {
+  const key = await keyFor('Fair');
+  jest.setSystemTime(Date.now() + minutes * 60_000);
+  expect((await keyFor('Fair')) === key).toBe(isSame);
+});
+
+test('what is stored says nothing about the rider, and goes after a day', async () => {
+  await keyFor('Surgery at St. Anna');
+  const stored = () => JSON.stringify(localStorage);
+  expect(stored()).toContain('booking');
+  expect(stored()).not.toContain('Anna');
+  jest.setSystemTime(Date.now() + 25 * 3_600_000);
+  await keys.keyFor(['package', 2]);
+  expect(stored()).not.toContain('booking');
+});
+
+test.each([
+  ['is full', () => Promise.reject(new Error('Full'))],
+  ['never answers', () => new Promise<never>(() => {})],
+])('where the storage %s, the write gets its key, and the same one again', async (_, fault) => {
+  const { storage } = require('@/platform/storage') as typeof import('@/platform/storage');
+  jest.spyOn(storage, 'setItem').mockImplementation(fault);
+  const first = keyFor('Fair');
+  const second = keyFor('Fair');
+  await jest.advanceTimersByTimeAsync(5000);
+  expect(await second).toBe(await first);
+  expect(await first).toMatch(/^\w{32}$/);
+});

@@ -1,0 +1,89 @@
+import { sha256 } from 'js-sha256';
+import { randomHex } from '@/platform/random/hex';
+import { storage } from '@/platform/storage';
+import { withTimeLimit } from '@/platform/timeLimit';
+import { createTurns } from '@/platform/turns';
+import { DAY, MINUTE, SECOND } from '../utils/time';
+
+/*
+ * A slow backend may still do what the rider was told had failed, also when the app was closed over
+ * it. So the key of such a write is stored before it is sent, and whoever asks for the same again
+ * sends the same key: the backend knows it, and does it once.
+ */
+
+/** What is asked for: its kind, and all that tells it from others of that kind. */
+export type Wish = [kind: string, ...what: unknown[]];
+
+interface Sent {
+  key: string;
+  at: number;
+}
+
+const ENTRY = 'unansweredWrites';
+
+/** So long after a write has got no answer, the same one again means that one. */
+const SAME_WISH = 10 * MINUTE;
+
+/** Nor do backends remember a key for longer. */
+const LONGEST = DAY;
+
+/** A phone whose storage is full or broken may leave a request to it unanswered. */
+const STORAGE_LIMIT = 2 * SECOND;
+
+/** The clock may have been set back meanwhile. */
+const isWithin = (span: number, { at }: Sent) => Math.abs(Date.now() - at) < span;
+
+/** Of what was asked for, the device gets to know only the kind. */
+const nameOf = ([kind, ...what]: Wish) => `${kind} ${sha256(JSON.stringify(what))}`;
+
+const inTurn = createTurns();
+
+/** What the device could not store holds for as long as the app runs. */
+let unstored: Map<string, Sent> | undefined;
+
+/** Read anew each time: another browser tab may have written, too. */
+async function read(): Promise<Map<string, Sent>> {
+  if (unstored) return unstored;
+  try {
+    const text = await withTimeLimit(storage.getItem(ENTRY), STORAGE_LIMIT);
+    return new Map(JSON.parse(text ?? '[]'));
+  } catch {
+    return new Map();
+  }
+}
+
+const change = <Result>(step: (writes: Map<string, Sent>) => Result) =>
+  inTurn(async () => {
+    const writes = await read();
+    for (const [name, sent] of writes) if (!isWithin(LONGEST, sent)) writes.delete(name);
+    const result = step(writes);
+    unstored = writes;
+    const storing = storage.setItem(ENTRY, JSON.stringify([...writes]));
+    await withTimeLimit(storing, STORAGE_LIMIT).then(
+      () => {
+        unstored = undefined;
+      },
+      () => {},
+    );
+    return result;
+  });
+
+/** The key to send this write with: that of the last try if nobody has answered it. */
+export const keyFor = (wish: Wish, span = SAME_WISH) =>
+  change((writes) => {
+    const name = nameOf(wish);
+    const last = writes.get(name);
+    const key = last && isWithin(span, last) ? last.key : randomHex(16);
+    writes.set(name, { key, at: Date.now() });
+    return key;
+  });
+
+/** The next such write is a new one. With the kind alone, so is every one of that kind. */
+export const answered = (...wish: Wish) =>
+  change((writes) => {
+    const start = wish.length > 1 ? nameOf(wish) : `${wish[0]} `;
+    for (const name of writes.keys()) if (name.startsWith(start)) writes.delete(name);
+  });
+
+/** Whoever comes next wishes for themselves. */
+export const forgetKeys = () => change((writes) => writes.clear());

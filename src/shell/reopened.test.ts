@@ -1,0 +1,109 @@
+import type { BookingRequest } from '@/core/records/booking';
+import * as map from '@/map/store/actions';
+import { payUnpaidInvoices, requestUnpaidInvoices } from '@/payments/store/actions';
+import { selectUnpaidInvoices } from '@/payments/store/selectors';
+import { dismissAlerts, pass, setUpApp } from '@/testing/app';
+import { buyPackage, createMembership } from '@/wallet/store/actions';
+import { beginAnew, SAVER } from '@/wallet/store/wallet.fixture';
+import { createBookings } from '../../sandbox/bookings/bookings';
+import { createInvoices } from '../../sandbox/payments/invoices';
+import { createRentals } from '../../sandbox/rentals/rentals';
+import { chargesOf, KICK_SCOOTER, plainVehicle } from '../../sandbox/wallet/wallet.fixture';
+
+const app = setUpApp({ rider: false });
+
+const charges = () => chargesOf(app.world, app.rider).length;
+const reserved = () => app.world.use(createRentals).of(app.rider, ['RESERVATION']);
+const minutesLeft = () =>
+  Math.round((Date.parse(reserved()[0]?.endTime ?? '') - Date.now()) / 60_000);
+
+const HOUR = 3_600_000;
+const start = Math.ceil(Date.now() / HOUR) * HOUR + 48 * HOUR;
+const booking: BookingRequest = {
+  reason: null,
+  branchId: 21,
+  startTime: new Date(start).toISOString(),
+  endTime: new Date(start + 2 * HOUR).toISOString(),
+  vehicleCategoryId: 15,
+  userGroupCode: null,
+  rentalType: 'PERSONAL',
+  additions: [],
+};
+
+interface Purchase {
+  path: string;
+  before?(): unknown;
+  press(): { type: string };
+  /** How much the rider has of it. */
+  count(): number;
+  once?: number;
+}
+
+const purchases: Record<string, Purchase> = {
+  credit: {
+    path: '/packages/buy',
+    press: () => buyPackage({ packageToBuy: { packageCode: 'CREDIT_12' } }),
+    count: charges,
+  },
+  'a pass': {
+    path: '/packages/buy',
+    press: () => buyPackage({ packageToBuy: { packageCode: 'PASS_DAY', timePass: true } }),
+    count: charges,
+  },
+  'a membership': {
+    path: '/subscriptions/buy/*',
+    press: () => createMembership({ subscription: SAVER }),
+    count: charges,
+  },
+  'an invoice': {
+    path: '/invoices/retry',
+    before() {
+      const invoice = { rider: app.rider, title: 'Ride', amountInCents: 320, isPaid: false };
+      app.world.use(createInvoices).issue(invoice);
+      app.store.dispatch(requestUnpaidInvoices());
+    },
+    // There is a button while something is due.
+    press: () =>
+      selectUnpaidInvoices(app.store.getState()).length
+        ? payUnpaidInvoices()
+        : requestUnpaidInvoices(),
+    count: charges,
+  },
+  'a booking': {
+    path: '/bookings',
+    press: () => map.bookingVehicle(booking),
+    count: () => app.world.use(createBookings).of(app.rider, ['APPROVED']).length,
+  },
+  'more minutes': {
+    path: '/rentals/*/buy-reservation',
+    before() {
+      const vehicleId = plainVehicle(app.world, KICK_SCOOTER).id;
+      const request = { vehicleId, startRentalState: 'RESERVATION' } as const;
+      app.world.use(createRentals).create(app.rider, request);
+    },
+    press: () => map.extendReservationTime({ rentalId: reserved()[0]?.id ?? 0, time: 15 }),
+    count: minutesLeft,
+    once: 30,
+  },
+};
+
+describe.each(Object.entries(purchases))('%s', (_, { path, before, press, count, once = 1 }) => {
+  test.each([
+    ['bought already', { delay: 6000, afterEffect: true }],
+    ['still being bought', { delay: 12_000 }],
+  ])('%s when the app was closed over it, and asked for again, is bought once', async (_, late) => {
+    await beginAnew(app);
+    before?.();
+    await pass(2000);
+    app.world.answers.arrange({ path, method: 'POST', ...late });
+    app.store.dispatch(press());
+    await pass(4000);
+    await app.reopen();
+    app.store.dispatch(requestUnpaidInvoices());
+    await pass(2000);
+    app.store.dispatch(press());
+    await pass(15_000);
+    const complaints = dismissAlerts().filter((text) => text.startsWith('Error'));
+    expect([count(), complaints]).toEqual([once, []]);
+  });
+});
