@@ -1,4 +1,5 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
+import type { Booking } from '@/core/records/booking';
 import { startBackend } from '@/testing/backend';
 import { mountApp } from '@/testing/mountApp';
 import { press } from '@/testing/press';
@@ -26,6 +27,7 @@ test('from a station to the success sheet, and the ways off that road', async ()
   const rider = await signIn(world);
   const { navigationRef } = require('@/core/navigation') as typeof import('@/core/navigation');
   const { store } = require('@/core/store/access') as typeof import('@/core/store/access');
+  const { bookAnotherVehicle } = require('./store/flows') as typeof import('./store/flows');
   const untilOn = (name: string) =>
     waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe(name));
   const backKey = () => act(async () => navigationRef.goBack());
@@ -64,6 +66,23 @@ test('from a station to the success sheet, and the ways off that road', async ()
   );
   expect(requestCalendarPermissions).toHaveBeenCalledWith(true);
   await press('OK');
+  await backKey();
+
+  // Other days, and back: the total of the days before is gone with its vehicle.
+  const [van] = world.use(createBookings).of(rider, []);
+  const car = { ...van, vehicleCategoryId: 15 } as Booking;
+  await act(async () => store.dispatch(bookAnotherVehicle(car, { id: LANTERN })));
+  await inCard('City car', 'Select');
+  await screen.findByText('Total:');
+  await press('Edit');
+  await pressDay(3);
+  await pressDay(3);
+  await press('Next step');
+  await untilOn('ChooseBookingType');
+  await backKey();
+  await backKey();
+  await untilOn('ChooseVehicleType');
+  expect(screen.queryByText('Total:')).toBeNull();
   await backKey();
 
   // Without the station's days every day is open.

@@ -8,6 +8,7 @@ import { selectBookingData } from '@/map/store/selectors';
 import { showAlert } from '@/platform/alert';
 import { useBusyPress } from '@/ui/booking/useBusyPress';
 import { BookingAnalyticsEvents, sendBookingAnalytics } from '../analytics';
+import { useAdditions } from '../components/useAdditions';
 import { inUtc } from '../store/request';
 import type { CalendarState } from './selection';
 import { createDate } from './times';
@@ -16,6 +17,7 @@ import { createDate } from './times';
 export function useFinish(read: () => CalendarState, filterComponent: boolean) {
   const store = useStore();
   const draft = () => selectBookingData(store.getState());
+  const { ask: askForAdditions } = useAdditions();
 
   const [isEstimating, estimate] = useBusyPress(
     async () => {
@@ -40,6 +42,8 @@ export function useFinish(read: () => CalendarState, filterComponent: boolean) {
         currency: currency ?? vehicle.currency,
       };
       store.dispatch(setBookingData({ vehicle: priced, additions }));
+      // Not every estimate names the extras.
+      if (!additions) askForAdditions();
       NavigationService.navigate('InfoSection');
     },
   );
@@ -56,7 +60,17 @@ export function useFinish(read: () => CalendarState, filterComponent: boolean) {
       );
       return;
     }
-    store.dispatch(setBookingData({ startTime, endTime }));
+    // Offer, extras and group were those of the time before. A ride keeps its vehicle.
+    store.dispatch(
+      setBookingData({
+        startTime,
+        endTime,
+        vehicle: prolongationData && draft().vehicle,
+        additions: undefined,
+        linkedBookingId: undefined,
+        vehicleCategoryId: undefined,
+      }),
+    );
     if (filterComponent) return;
     if (prolongationData) {
       estimate();

@@ -2,31 +2,39 @@ import { useIsFocused } from '@react-navigation/native';
 import { type ReactElement, type ReactNode, useEffect } from 'react';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { height } from '@/core/config';
-import { FIRST_SECTION } from '@/core/constants';
+import { ADDITIONS_SECTION, FEATURES_SECTION, FIRST_SECTION, INFO_SECTION } from '@/core/constants';
 import { NavigationService, useNavigation } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { closeBookingDialog, setBookingState } from '@/map/store/actions';
+import { selectBookingData } from '@/map/store/selectors';
 import { HeaderCloseButton } from '@/ui/components/HeaderButtons';
 import { Screen } from '@/ui/components/Screen';
 import { createStyles } from '@/ui/theme/createStyles';
 import { hairline, surface } from '@/ui/theme/ink';
 
+const ABOUT_VEHICLE = [FEATURES_SECTION, ADDITIONS_SECTION, INFO_SECTION];
+
 /**
  * The screen in front names the flow's section, however the rider came to it. One whose flow has
- * been closed has nothing to show, and leads to the map. Gives what ends the flow.
+ * been closed has nothing to show, and leads to the map; one whose vehicle was chosen for another
+ * time, to the vehicles. Gives what ends the flow.
  */
 export function useBookingStep(section: string) {
   const dispatch = useDispatch();
   const navigation = useNavigation();
   const isInFront = useIsFocused();
   const isOpen = useSelector(({ map }) => map.openBookingDialog);
+  const lacksVehicle = useSelector(
+    (state) => ABOUT_VEHICLE.includes(section) && !selectBookingData(state).vehicle,
+  );
 
   useEffect(() => {
     if (!isInFront || !navigation.isFocused()) return;
     dispatch(setBookingState(isOpen ? section : FIRST_SECTION));
     if (!isOpen) NavigationService.navigate('Map');
-  }, [dispatch, navigation, isInFront, isOpen, section]);
+    else if (lacksVehicle) NavigationService.navigate('ChooseVehicleType');
+  }, [dispatch, navigation, isInFront, isOpen, lacksVehicle, section]);
 
   return function closeBooking() {
     dispatch(closeBookingDialog());

@@ -5,22 +5,26 @@ import { selectShowGrossPrice } from '@/core/settings/selectors';
 import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { selectBookingData } from '@/map/store/selectors';
+import { LoadFailed, Waiting } from '@/ui/components/LoadStates';
 import { Text } from '@/ui/components/Text';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
 import { summaryTexts } from '../prices';
 import { selectChosenAdditions } from '../store/request';
+import { useAdditions } from './useAdditions';
 
 export function SummaryPrices() {
   const s = styles(Colors.colors);
+  const { isLoading, ask } = useAdditions();
   const { vehicle = {} } = useSelector(selectBookingData);
   const chosen = useSelector(selectChosenAdditions, shallowEqual);
   const known = useSelector(({ map }) => map.getRentalAdditions.additions);
+  const isGross = useSelector(selectShowGrossPrice);
+  if (!chosen) return isLoading ? <Waiting /> : <LoadFailed onRetry={ask} />;
   const additions = chosen.map((addition) => ({
     ...addition,
     name: addition.name || known.find(({ code }) => code === addition.code)?.name,
   }));
-  const isGross = useSelector(selectShowGrossPrice);
   const { lines, total, rate, included } = summaryTexts(vehicle, additions, isGross);
   return (
     <View style={s.block}>

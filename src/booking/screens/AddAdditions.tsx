@@ -12,8 +12,7 @@ import { BookingAnalyticsEvents, sendBookingAnalytics } from '../analytics';
 import { AdditionCard, InsuranceAdditionCard } from '../components/AdditionCard';
 import { BookingDialogStatus } from '../components/BookingDialogStatus';
 import { Step, stepStyles } from '../components/Step';
-import { getBookingAdditions } from '../store/actions';
-import { selectAdditionsQuery, selectOfferedAdditions } from '../store/request';
+import { useAdditions } from '../components/useAdditions';
 
 /** The extras of the chosen vehicle. The choice of the vehicle has asked for their prices. */
 export function AddAdditions() {
@@ -31,8 +30,7 @@ const isShown = ({ isInternal, code, pricingInformation }: RentalAddition) =>
 
 function Additions() {
   const store = useStore();
-  const offered = useSelector(selectOfferedAdditions);
-  const isLoading = useSelector((state) => state.bookings.bookingAdditions.inProgress);
+  const { offered, isLoading, ask } = useAdditions();
   const { additions: chosen = [] } = useSelector(selectBookingData);
 
   useLayoutEffect(() => {
@@ -41,11 +39,6 @@ function Additions() {
     const additions = offered.filter(({ code }) => preselectedAdditions.includes(code));
     store.dispatch(setBookingData({ additions }));
   }, [store, offered]);
-
-  function askAgain() {
-    const query = selectAdditionsQuery(store.getState());
-    if (query) store.dispatch(getBookingAdditions(query));
-  }
 
   function handleAdditionPressed(addition: RentalAddition) {
     const others = chosen.filter(({ code }) => code !== addition.code);
@@ -59,7 +52,7 @@ function Additions() {
   }
 
   if (isLoading) return <Waiting />;
-  if (!offered) return <LoadFailed onRetry={askAgain} />;
+  if (!offered) return <LoadFailed onRetry={ask} />;
   const shown = offered.filter(isShown);
   if (shown.length === 0) return <Empty icon="package" text={strings('Bookings.noAdditions')} />;
   return (

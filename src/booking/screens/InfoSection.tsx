@@ -121,6 +121,7 @@ function EditOrConfirm() {
   const colors = Colors.colors;
   const s = styles(colors);
   const store = useStore();
+  const isPriced = useSelector((state) => selectBookingRequest(state) !== undefined);
 
   function pressEdit() {
     store.dispatch(setBookingData({ additions: undefined }));
@@ -148,6 +149,7 @@ function EditOrConfirm() {
       </PressArea>
       <ButtonSubmit
         guarded
+        disabled={!isPriced}
         text={strings('Bookings.summary.confirm')}
         call={callBookingVehicle}
         buttonCustomContainerStyle={s.confirm}

@@ -10,12 +10,9 @@ import { getDirectionAndDistance } from '@/core/utils/position';
 import * as map from '@/map/store/actions';
 import { selectBookingData, selectBookingFilters, selectBranches } from '@/map/store/selectors';
 import { BookingAnalyticsEvents, sendBookingAnalytics } from '../analytics';
-import {
-  getAvailableCategories,
-  getBookingAdditions,
-  setDisabledNextButton,
-} from '../store/actions';
-import { inUtc, selectAdditionsQuery } from '../store/request';
+import { useAdditions } from '../components/useAdditions';
+import { getAvailableCategories, setDisabledNextButton } from '../store/actions';
+import { inUtc } from '../store/request';
 import { selectBookingStation, selectOwnPin } from '../store/selectors';
 import { listOffers, selectDraftCategory, selectStepAfterVehicle } from '../store/steps';
 
@@ -84,6 +81,7 @@ export function useVehicleChoice() {
     pin: selectOwnPin(store.getState()),
   }));
   const [waitingFor, setWaitingFor] = useState<AvailableCategory>();
+  const { ask: askForAdditions } = useAdditions();
 
   const bookAt = useCallback(
     ({ station, pin }: Place) => {
@@ -107,10 +105,9 @@ export function useVehicleChoice() {
   function take(vehicle: AvailableCategory, place: Place) {
     bookAt(place);
     store.dispatch(map.setBookingData({ vehicle, additions: undefined }));
-    const state = store.getState();
-    const query = selectAdditionsQuery(state);
-    if (query) store.dispatch(getBookingAdditions(query));
+    askForAdditions();
     store.dispatch(setDisabledNextButton(false));
+    const state = store.getState();
     NavigationService.navigate(selectStepAfterVehicle(state));
     const vehicleName = selectDraftCategory(state)?.name;
     sendBookingAnalytics(BookingAnalyticsEvents.VehicleSelected, { vehicleName });

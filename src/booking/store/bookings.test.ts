@@ -13,12 +13,7 @@ import {
   getBookings,
 } from './actions';
 import { bookAnotherVehicle, changeBooking } from './flows';
-import {
-  selectAdditionsQuery,
-  selectBookingRequest,
-  selectChosenAdditions,
-  selectOfferedAdditions,
-} from './request';
+import { selectAdditionsQuery, selectBookingRequest, selectChosenAdditions } from './request';
 
 const app = setUpApp();
 
@@ -175,22 +170,22 @@ test('"Same Location" is where the vehicle stands, also another station\'s', () 
   ]);
 });
 
-test("an edit without a choice keeps its additions, at the new time's price once that is known", async () => {
+test('an edit without a choice keeps its additions, and waits for their prices at the new time', async () => {
   const estimates = () =>
-    selectChosenAdditions(state()).map(
+    selectChosenAdditions(state())?.map(
       ({ pricingInformation }) => pricingInformation?.estimation?.gross,
     );
   app.store.dispatch(changeBooking(given({ additions: ['CHILD_SEAT'] }), { id: LANTERN }));
   app.store.dispatch(map.setBookingData(chosen));
-  expect(selectBookingRequest(state())?.additions).toEqual(['CHILD_SEAT']);
-  expect(estimates()).toEqual([4.5]);
+  expect([estimates(), selectBookingRequest(state())]).toEqual([undefined, undefined]);
 
   const query = selectAdditionsQuery(state());
   if (query) app.store.dispatch(getBookingAdditions(query));
   await pass(2000);
   expect(estimates()).toEqual([9]);
+  expect(selectBookingRequest(state())?.additions).toEqual(['CHILD_SEAT']);
   app.store.dispatch(map.setBookingData({ endTime: at(3) }));
-  expect(selectOfferedAdditions(state())).toBeNull();
+  expect(estimates()).toBeUndefined();
 });
 
 describe('filters', () => {

@@ -34,7 +34,6 @@ export function changeBooking(booking: Booking, pickUp: Partial<Branch>, prolong
         startingDay: getISODateString(startTime),
         endingDay: prolong ? undefined : getISODateString(endTime),
         prolong,
-        additions,
         endBranchId,
       },
       preselectedAdditions: additions.map(({ code }) => code),

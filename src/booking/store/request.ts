@@ -26,22 +26,22 @@ export function selectOfferedAdditions(state: RootState): RentalAddition[] | nul
   return deepEqual(query, selectAdditionsQuery(state)) ? additions : null;
 }
 
-/** What the summary lists and the request names. Without a choice, an edited booking keeps its own. */
-export function selectChosenAdditions(state: RootState): RentalAddition[] {
-  const { additions, editedBooking } = state.map.bookingData;
-  if (additions) return additions;
-  const offered = selectOfferedAdditions(state);
-  // Its own prices are those of the old time.
-  return (editedBooking?.additions ?? []).map(
-    (own) => offered?.find(({ code }) => code === own.code) ?? own,
-  );
+/**
+ * What the summary lists and the request names: the rider's choice, else what it would begin with.
+ * Undefined until their prices for the draft's time are known.
+ */
+export function selectChosenAdditions(state: RootState): RentalAddition[] | undefined {
+  const { additions, preselectedAdditions = [] } = state.map.bookingData;
+  if (additions || preselectedAdditions.length === 0) return additions ?? [];
+  return selectOfferedAdditions(state)?.filter(({ code }) => preselectedAdditions.includes(code));
 }
 
-/** The draft as the backend takes it; nothing while it lacks its vehicle or its time. */
+/** The draft as the backend takes it; nothing while a part of it, or a part's price, is missing. */
 export function selectBookingRequest(state: RootState): BookingRequest | undefined {
   const draft = state.map.bookingData;
   const { vehicle, startTime, endTime, userGroupCode, linkedBookingId } = draft;
-  if (!vehicle || !startTime || !endTime) return undefined;
+  const additions = selectChosenAdditions(state);
+  if (!vehicle || !startTime || !endTime || !additions) return undefined;
   const coordinates = selectOwnPin(state);
   const returnStation = selectReturnStation(state);
   return {
@@ -52,7 +52,7 @@ export function selectBookingRequest(state: RootState): BookingRequest | undefin
     vehicleCategoryId: vehicle.categoryId,
     userGroupCode: userGroupCode || null,
     rentalType: userGroupCode ? 'BUSINESS' : PERSONAL_TYPE,
-    additions: selectChosenAdditions(state).map(({ code }) => code),
+    additions: additions.map(({ code }) => code),
     ...(coordinates && { startPosition: { type: 'Point', coordinates } }),
     ...(returnStation && { endBranchId: returnStation.id }),
     ...(linkedBookingId && !draft.editedBooking ? { linkedBookingId } : {}),

@@ -54,8 +54,6 @@ export interface EditedBooking {
   startingDay?: string;
   endingDay?: string;
   prolong?: Prolongation;
-  /** What the booking keeps unless the rider chooses anew. */
-  additions?: RentalAddition[];
   endBranchId?: number | null;
 }
 

@@ -1,0 +1,16 @@
+import { useCallback } from 'react';
+import { useSelector, useStore } from '@/core/store/hooks';
+import { getBookingAdditions } from '../store/actions';
+import { selectAdditionsQuery, selectOfferedAdditions } from '../store/request';
+
+/** The extras of the draft's vehicle, priced for the draft's time. Null until they are loaded. */
+export function useAdditions() {
+  const store = useStore();
+  const offered = useSelector(selectOfferedAdditions);
+  const isLoading = useSelector((state) => state.bookings.bookingAdditions.inProgress);
+  const ask = useCallback(() => {
+    const query = selectAdditionsQuery(store.getState());
+    if (query) store.dispatch(getBookingAdditions(query));
+  }, [store]);
+  return { offered, isLoading, ask };
+}
