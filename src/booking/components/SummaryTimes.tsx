@@ -5,7 +5,7 @@ import { selectBooking } from '@/core/settings/selectors';
 import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { bookingTimePattern, getFormattedDate } from '@/core/utils/dates';
-import { selectBookingData, selectBranches } from '@/map/store/selectors';
+import { selectBookingData } from '@/map/store/selectors';
 import { BookingDateCard } from '@/ui/booking/BookingDateCard';
 import { PickUpReturnInfoCard } from '@/ui/booking/PickUpReturnInfoCard';
 import { selectBookingStation, selectReturnStation } from '../store/selectors';
@@ -16,17 +16,16 @@ const timeText = (instant: string) => getFormattedDate(instant, bookingTimePatte
 /** When the booking begins and ends, and, where the tenant shows it, where. */
 export function SummaryTimes() {
   const { line } = stepStyles(Colors.colors);
-  const { startTime, endTime, editedBooking } = useSelector(selectBookingData);
+  const { startTime, endTime } = useSelector(selectBookingData);
   const station = useSelector(selectBookingStation);
-  const chosen = useSelector(selectReturnStation);
-  const kept = useSelector(selectBranches).find(({ id }) => id === editedBooking?.endBranchId);
+  const returnStation = useSelector(selectReturnStation);
   const { infoSectionDisplayStations } = useSelector(selectBooking).properties;
 
   // The rider's own pin has no street; its times are shown all the same.
   if (infoSectionDisplayStations && station.contactInfo?.address?.street) {
     const ends = [
       ['Bookings.summary.pickUp', startTime, station],
-      ['Bookings.summary.return', endTime, chosen ?? kept ?? station],
+      ['Bookings.summary.return', endTime, returnStation ?? station],
     ] as const;
     return (
       <View style={s.stations}>

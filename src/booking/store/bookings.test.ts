@@ -1,6 +1,7 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { NavigationService, navigationRef } from '@/core/navigation';
 import type { Booking, BookingRequest } from '@/core/records/booking';
+import type { Coordinates } from '@/core/records/geometry';
 import * as map from '@/map/store/actions';
 import { dismissAlerts, pass, setUpApp } from '@/testing/app';
 import { type Step, testFaults } from '@/testing/faults';
@@ -135,7 +136,7 @@ const chosen = { vehicle, startTime: at(0), endTime: at(30) };
 test('a flow brings nothing of the one before along, but the filters stay', () => {
   const filters = { map: { place_name: 'Lindmere' }, calendar: {}, additionalFilters: [] };
   app.store.dispatch(map.setBookingFilters(filters));
-  app.store.dispatch(bookAnotherVehicle(given()));
+  app.store.dispatch(bookAnotherVehicle(given(), { id: LANTERN }));
   app.store.dispatch(
     map.setBookingData({ endStation: { id: 31 }, additions: [{ code: 'CHILD_SEAT' }] }),
   );
@@ -148,6 +149,22 @@ test('a flow brings nothing of the one before along, but the filters stay', () =
     request({ vehicleCategoryId: VAN, endTime: at(30) }),
   );
   expect(state().map.bookingFilters).toEqual(filters);
+});
+
+test("a further vehicle has the first one's payer, return station and pin, but extras of its own", () => {
+  const startPosition = { coordinates: [16.37, 48.2] satisfies Coordinates };
+  const business = { rentalType: 'BUSINESS', userGroupCode: 'LANG42', reason: 'Fair' } as const;
+  const shared = { ...business, startPosition, endBranchId: 31 };
+  const booked = given({ ...shared, additions: ['CHILD_SEAT'] });
+  app.store.dispatch(bookAnotherVehicle(booked, { name: 'Pin' }));
+  app.store.dispatch(
+    map.setBookingData({ vehicle: { branchId: booked.branchId, categoryId: CAR } }),
+  );
+  expect(selectBookingRequest(state())).toMatchObject({
+    ...shared,
+    additions: [],
+    linkedBookingId: booked.id,
+  });
 });
 
 test('"Same Location" is where the vehicle stands, also another station\'s', () => {

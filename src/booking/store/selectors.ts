@@ -1,7 +1,12 @@
 import { APPROVED, STATION_BASED } from '@/core/constants';
 import type { RootState } from '@/core/store/state';
 import { DAY } from '@/core/utils/time';
-import { selectActiveRental, selectAppMode } from '@/map/store/selectors';
+import {
+  selectActiveRental,
+  selectAppMode,
+  selectBookingData,
+  selectBranches,
+} from '@/map/store/selectors';
 import { selectBusinessMemberships } from '@/profile/business/store/selectors';
 
 /** A rider at the stations is reminded of a booking within a day. */
@@ -24,11 +29,14 @@ export const selectCancelBooking = (state: RootState) => state.bookings.cancelBo
 
 /** Where the booking of the open flow begins; for the rider's own pin only a name. */
 export const selectBookingStation = (state: RootState) => state.map.selectedBranch;
-/** Chosen before the flow. A return to where it begins follows the vehicle to another station. */
-export function selectReturnStation({ map }: RootState) {
-  const { endStation, editedBooking, branchId } = map.bookingData;
-  const endId = endStation?.id ?? editedBooking?.endBranchId;
-  return endId === branchId ? map.selectedBranch : endStation;
+/**
+ * Chosen before the flow, or that of the booking which it began with. A return to where it begins
+ * follows the vehicle to another station.
+ */
+export function selectReturnStation(state: RootState) {
+  const { endStation, branchId } = selectBookingData(state);
+  if (endStation?.id === branchId) return selectBookingStation(state);
+  return selectBranches(state).find(({ id }) => id === endStation?.id) ?? endStation;
 }
 export function selectOwnPin({ map }: RootState) {
   const pin = map.customLocationCoords;

@@ -54,7 +54,6 @@ export interface EditedBooking {
   startingDay?: string;
   endingDay?: string;
   prolong?: Prolongation;
-  endBranchId?: number | null;
 }
 
 /** The station booking being made or edited; each step of the flow lays its part over it. */
