@@ -8,6 +8,7 @@ import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { setBookingData } from '@/map/store/actions';
 import { selectBookingData } from '@/map/store/selectors';
+import { selectPayingBusiness } from '@/profile/business/store/selectors';
 import { PaymentInfo } from '@/rental/components/PaymentInfo';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { PressArea } from '@/ui/components/PressArea';
@@ -17,7 +18,6 @@ import { createStyles } from '@/ui/theme/createStyles';
 import { ink } from '@/ui/theme/ink';
 import { FloatingLabelTextInput } from '../components/FloatingLabelTextInput';
 import { Step, stepStyles } from '../components/Step';
-import { selectBookingGroup } from '../store/selectors';
 
 /** Who pays: the rider, or their business. A booking that exists keeps its type. */
 export function ChooseBookingType() {
@@ -26,7 +26,7 @@ export function ChooseBookingType() {
   const dispatch = useDispatch();
   const keyboard = useKeyboardOverlap();
   const draft = useSelector(selectBookingData);
-  const group = useSelector(selectBookingGroup);
+  const group = useSelector(selectPayingBusiness);
   const rule = useSelector(selectBooking).reason.businessUser;
   const [isEdit] = useState(Boolean(draft.editedBooking));
   const isPersonalDraft = draft.rentalType === PERSONAL_TYPE || draft.userGroupCode === '';

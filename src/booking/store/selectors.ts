@@ -7,7 +7,6 @@ import {
   selectBookingData,
   selectBranches,
 } from '@/map/store/selectors';
-import { selectBusinessMemberships } from '@/profile/business/store/selectors';
 
 /** A rider at the stations is reminded of a booking within a day. */
 export const selectHasUpcomingBooking = (state: RootState) =>
@@ -42,7 +41,3 @@ export function selectOwnPin({ map }: RootState) {
   const pin = map.customLocationCoords;
   return pin[0] === null || pin[1] === null ? undefined : pin;
 }
-
-/** The business that the rider can book for. */
-export const selectBookingGroup = (state: RootState) =>
-  selectBusinessMemberships(state)?.find(({ approvalState }) => approvalState === APPROVED);

@@ -17,7 +17,7 @@ import { createStyles } from '@/ui/theme/createStyles';
 import { profileStyles } from '../../components/profileStyles';
 import { askToEnd } from '../askToEnd';
 import { deleteBusiness, leaveBusiness } from '../store/actions';
-import { selectBusiness, selectBusinessMembership } from '../store/selectors';
+import { selectBusiness, selectPayingBusiness } from '../store/selectors';
 
 interface BusinessViewProps {
   isOpen: boolean;
@@ -47,18 +47,18 @@ function GroupSource({ onPress }: { onPress(): void }) {
   );
 }
 
-/** The group that the rider owns, else the one that they belong to, and the way out of it. */
+/** The group that pays for the rider, and the way out of it. Their own keeps its card also beside another's. */
 export function BusinessView({ isOpen, closeModal }: BusinessViewProps) {
   const s = profileStyles(Colors.colors);
   const dispatch = useDispatch();
   const group = useSelector(selectBusiness);
-  const membership = useSelector(selectBusinessMembership);
-  const business = group ?? membership;
+  const business = useSelector(selectPayingBusiness);
+  const isOwn = group !== undefined && group.code === business?.code;
   const title = strings('BusinessAccount.business');
 
   const end = async () => {
-    if (!business || !(await askToEnd(group ? 'delete' : 'leave'))) return;
-    dispatch(group ? deleteBusiness({ id: group.id }) : leaveBusiness({ code: business.code }));
+    if (!business || !(await askToEnd(isOwn ? 'delete' : 'leave'))) return;
+    dispatch(isOwn ? deleteBusiness({ id: group.id }) : leaveBusiness({ code: business.code }));
     closeModal();
   };
   const toSources = () => {
@@ -74,7 +74,7 @@ export function BusinessView({ isOpen, closeModal }: BusinessViewProps) {
       backButtonClose
       guarded
       hasTextButton
-      textButtonText={strings(group ? 'BusinessAccount.deleteGroup' : 'BusinessAccount.leaveGroup')}
+      textButtonText={strings(isOwn ? 'BusinessAccount.deleteGroup' : 'BusinessAccount.leaveGroup')}
       textButtonOnPress={end}
     >
       <View style={s.sheetBody}>
@@ -89,6 +89,9 @@ export function BusinessView({ isOpen, closeModal }: BusinessViewProps) {
         {group && (
           <>
             <ModalSeparator hasLine style={s.divider} />
+            {!isOwn && (
+              <ModalTextBlock leftText={strings('BusinessAccount.name')} rightText={group.name} />
+            )}
             <GroupSource onPress={toSources} />
           </>
         )}

@@ -1,4 +1,4 @@
-import { REQUESTED } from '@/core/constants';
+import { APPROVED, REQUESTED } from '@/core/constants';
 import type { RootState } from '@/core/store/state';
 
 const listsOf = (state: RootState) => state.business.getAllBusinesses;
@@ -9,17 +9,18 @@ export const selectBusiness = (state: RootState) => listsOf(state).businesses[0]
 /** The group that the rider belongs to; only the first counts. */
 export const selectBusinessMembership = (state: RootState) => listsOf(state).memberships[0];
 
-export const selectBusinessMemberships = (state: RootState) => listsOf(state).memberships;
-
 /** The rider's wish to join that its owner has not answered yet. */
 export const selectBusinessRequest = (state: RootState) =>
   listsOf(state).requests.find((request) => request.state === REQUESTED);
 
 export const selectOwnRequests = (state: RootState) => listsOf(state).requests;
 
-/** The code of the group that pays for the rider's business rides. */
-export const selectBusinessCode = (state: RootState) =>
-  (selectBusinessMembership(state) ?? selectBusiness(state))?.code;
+/** The group that pays for the rider's business rides and bookings: another's, else their own. */
+export const selectPayingBusiness = (state: RootState) =>
+  listsOf(state).memberships.find(({ approvalState = APPROVED }) => approvalState === APPROVED) ??
+  selectBusiness(state);
+
+export const selectBusinessCode = (state: RootState) => selectPayingBusiness(state)?.code;
 
 export const selectIsCreatingBusiness = (state: RootState) =>
   state.business.createBusiness.inProgress;
