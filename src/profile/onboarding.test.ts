@@ -1,5 +1,6 @@
 import type { Customer } from '@/core/records/customer';
 import type { Package } from '@/core/records/wallet';
+import { owedPayment } from '@/signin/store/gates';
 import { freshState } from '@/testing/state';
 import { type Onboarding, selectOnboarding, stepNumber } from './onboarding';
 
@@ -7,14 +8,22 @@ interface Case extends Partial<Customer> {
   on?: object;
   obligatory?: boolean;
   hasFee?: boolean;
+  signupFeePaymentSources?: string[];
 }
 
-function onboardingOf({ on, obligatory = false, hasFee, ...customer }: Case) {
+function onboardingOf({
+  on,
+  obligatory = false,
+  hasFee,
+  signupFeePaymentSources = ['ASYNC', 'CREDIT_CARD'],
+  ...customer
+}: Case) {
   const state = freshState();
   const { settings, getCustomer } = state.auth;
   state.auth.isAuthorized = true;
   settings['user.requiredFields'].profile.city.required = true;
   settings['payment.methods'].obligatory = obligatory;
+  settings.packages.signupFeePaymentSources = signupFeePaymentSources;
   Object.assign(settings.navigation, { wallet: true, verification: true, veriff: true }, on);
   Object.assign(getCustomer.customer, {
     referralCode: 'MIA',
@@ -49,4 +58,33 @@ test.each<[Onboarding, Case]>([
 test('the step is never above the count', () => {
   expect(stepNumber('payment', true, 3)).toBe(3);
   expect(stepNumber('payment', true, 2)).toBe(2);
+});
+
+const bothOf = [true, false];
+const states = ['NONE', 'PUSH_INITIATED', 'PUSH_COMPLETED', 'SOURCE_ADDED'] as const;
+
+test('whatever a rider still has to pay, the banner leads there', () => {
+  const hidden = bothOf.flatMap((obligatory) =>
+    bothOf.flatMap((hasFee) =>
+      bothOf.flatMap((signupFeeSettled) =>
+        [['ASYNC'], ['ASYNC', 'CREDIT_CARD']].flatMap((signupFeePaymentSources) =>
+          states.flatMap((paymentState) => {
+            const rider = { paymentState, signupFeeSettled };
+            const owed = owedPayment({
+              ...rider,
+              wallet: true,
+              obligatory,
+              signupFeePaymentSources,
+              hasSignUpPackage: hasFee,
+              hasAsyncPaymentFailed: false,
+              isAsyncPaymentOpen: true,
+            });
+            const given = { ...rider, obligatory, hasFee, signupFeePaymentSources };
+            return owed && onboardingOf(given) !== 'payment' ? [{ owed, ...given }] : [];
+          }),
+        ),
+      ),
+    ),
+  );
+  expect(hidden).toEqual([]);
 });

@@ -184,7 +184,8 @@ describe('paying at the bank', () => {
 
   test.each([
     ['SignUpProcessed', 1],
-    ['Payment', 1],
+    ['Payment', 0],
+    ['Map', 0],
     ['TakePhoto', 0],
   ] as const)(
     'when the money has come, the poll leads on from %s %d times',

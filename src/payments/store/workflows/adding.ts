@@ -18,13 +18,9 @@ import { failToAdd$ } from './providers';
 import { getSourcesApi } from './sources';
 
 /** Where a rider waits for a new source. An answer that comes late takes nobody out of another screen. */
-const WAITING_SCREENS: RouteName[] = [
-  'AddCreditCard',
-  'AllRecurringPayments',
-  'SignUpAllPayment',
-  'Payment',
-  'Map',
-];
+const WAITING_SCREENS: RouteName[] = ['AddCreditCard', 'AllRecurringPayments', 'SignUpAllPayment'];
+/** Apple Pay's sheet has closed over the list of sources, and that with it. */
+const WAITING_FOR_APPLE_PAY: RouteName[] = [...WAITING_SCREENS, 'Payment'];
 
 interface Added {
   body: unknown;
@@ -71,14 +67,14 @@ function* storeSource$(
   return undefined;
 }
 
-function* leadOn$(payer: actions.OfPayer) {
+function* leadOn$(payer: actions.OfPayer, onlyFrom = WAITING_SCREENS) {
   yield* put(actions.getSourcesOf(payer));
   if (payer.userGroupId) {
-    if (!WAITING_SCREENS.every(isElsewhere)) NavigationService.navigate('BusinessPayment');
+    if (!onlyFrom.every(isElsewhere)) NavigationService.navigate('BusinessPayment');
     return;
   }
   yield* put(getCustomer({ forceReload: true }));
-  yield* redirection$({ onlyFrom: WAITING_SCREENS });
+  yield* redirection$({ onlyFrom });
 }
 
 export function* addCreditCard$({ payload }: ReturnType<typeof actions.addCreditCard>) {
@@ -105,5 +101,5 @@ export function* addApplePay$({ payload }: ReturnType<typeof actions.addApplePay
   if (!added) return;
   yield* put(actions.addCreditCardSuccess(added.body));
   onAdded?.();
-  yield* leadOn$(payment);
+  yield* leadOn$(payment, WAITING_FOR_APPLE_PAY);
 }

@@ -54,7 +54,7 @@ export function* postAsyncPayment$({ payload }: ReturnType<typeof postAsyncPayme
   if (staysInApp) return NavigationService.navigate('PaymentWebView', { uri: page.url });
   yield* put(getCustomer({ forceReload: true }));
   // A phone may go on only when the rider is back, and the wallet shows how it ended.
-  yield* redirection$({ onlyFrom: ['SignUpFee', 'Ideal', 'AllPayments', 'Map'] });
+  yield* redirection$({ onlyFrom: ['SignUpFee', 'Ideal', 'AllPayments'] });
 }
 
 /** With the window still open, the gates would show the wait notice in place of the ways to pay. */

@@ -113,7 +113,6 @@ export function* editCustomerWithoutRedirection$({
 const WAITING_SCREENS: RouteName[] = [
   ...REGISTRATION_STEPS.map(({ route }) => route),
   'DrivingLicense',
-  'Map',
 ];
 
 export function* editCustomer$(action: ReturnType<typeof editCustomer>) {

@@ -41,7 +41,7 @@ export function* loginUser$({ payload }: ReturnType<typeof loginUser>) {
   yield* call(checkIsUserInRoaming$, true);
   yield* call(getRequiredDataForUser$);
   yield* call(setupZendesk$);
-  yield* call(redirection$, { isMapOpen: true });
+  yield* redirection$({ onlyFrom: ['Map'] });
   // Only a sign-in by phone takes the partner's link up again; held on, it would keep every gate open.
   yield* put(clearTavikDeeplinkData());
 }

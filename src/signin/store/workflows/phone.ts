@@ -61,6 +61,6 @@ export function* signInWithPhone$({ payload }: ReturnType<typeof signInWithPhone
   yield* announceSignIn$();
   yield* call(getRequiredDataForUser$);
   yield* call(checkIsUserInRoaming$, true);
-  yield* call(redirection$, { isMapOpen: true });
+  yield* redirection$({ onlyFrom: ['Map'] });
   yield* put(setSignInWithPhoneDone());
 }

@@ -1,4 +1,4 @@
-import { call, cancel, put, select } from 'typed-redux-saga';
+import { call, cancel, put, type SagaGenerator, select } from 'typed-redux-saga';
 import { TUTORIAL_TYPES } from '@/core/constants';
 import {
   type Destination,
@@ -14,7 +14,7 @@ import {
 } from '@/core/settings/selectors';
 import { setError } from '@/core/store/actions';
 import { createCustomSlidesList } from '@/core/utils/tutorials';
-import { selectTavikDeeplinkData } from '@/map/store/selectors';
+import { selectIsMapIdle, selectTavikDeeplinkData } from '@/map/store/selectors';
 import { getAsyncPaymentEnd } from '@/payments/asyncPayment';
 import { setAsyncPaymentStatus } from '@/payments/store/actions';
 import { selectAsyncPaymentStatus } from '@/payments/store/selectors';
@@ -44,30 +44,26 @@ import {
 } from '../selectors';
 import { waitForAction$ } from './waitForAction';
 
-/**
- * Opens a screen on which the rider has something to do first. That ends the chain, and with it
- * every workflow that waits for the chain: nothing is done yet that they could report.
- */
-function* leadTo$({ route, params }: Destination) {
-  NavigationService.navigate(route, params);
-  yield* cancel();
-}
+/** Notes that the rider has passed, or answers with the screen on which they have something to do first. */
+type Gate = SagaGenerator<Destination | undefined>;
 
-export function* checkProfile$() {
+export function* checkProfile$(): Gate {
   const rules = yield* select(selectProfileFields);
   const [route] = owedProfileRoutes(rules, yield* select(selectCustomer));
-  if (route) yield* leadTo$({ route });
+  if (route) return { route };
   yield* put(setCustomerProfileDone(true));
+  return undefined;
 }
 
-export function* checkVerificationRedirect$() {
+export function* checkVerificationRedirect$(): Gate {
   const isVerified =
     (yield* select(isLicenseVerifiedSelector)) && (yield* select(isManuallyVerifiedSelector));
-  if (!isVerified) yield* leadTo$({ route: 'DrivingLicense' });
+  if (!isVerified) return { route: 'DrivingLicense' };
   yield* put(setCustomerVerificationDone(true));
+  return undefined;
 }
 
-export function* checkPayment$() {
+export function* checkPayment$(): Gate {
   const packages = yield* call(getPackages$);
   const { wallet } = yield* select(selectNavigation);
   const { obligatory } = yield* select(selectPayment);
@@ -82,12 +78,30 @@ export function* checkPayment$() {
     hasAsyncPaymentFailed: yield* select(selectAsyncPaymentStatus),
     isAsyncPaymentOpen: (yield* call(getAsyncPaymentEnd)) > Date.now(),
   });
-  if (owed) {
-    // The rider chooses anew how to pay: the lost payment is history.
-    if (owed.route === 'SignUpAllPayment') yield* put(setAsyncPaymentStatus(false));
-    yield* call(leadTo$, owed);
+  if (!owed) yield* put(setCustomerPaymentDone(true));
+  return owed;
+}
+
+const GATES = [
+  { selectIsDone: selectIsProfileDone, check$: checkProfile$ },
+  { selectIsDone: selectIsVerificationDone, check$: checkVerificationRedirect$ },
+  { selectIsDone: selectIsPaymentDone, check$: checkPayment$ },
+];
+
+function* findOwed$(): Gate {
+  for (const { selectIsDone, check$ } of GATES) {
+    const owed = (yield* select(selectIsDone)) ? undefined : yield* check$();
+    if (owed) return owed;
   }
-  yield* put(setCustomerPaymentDone(true));
+  return undefined;
+}
+
+/** Ends the chain, and with it every workflow that waits for it: nothing is done yet that they could report. */
+function* leadTo$({ route, params }: Destination) {
+  // The rider chooses anew how to pay: the lost payment is history.
+  if (route === 'SignUpAllPayment') yield* put(setAsyncPaymentStatus(false));
+  NavigationService.navigate(route, params);
+  yield* cancel();
 }
 
 const TUTORIAL_SEEN = `isTutorialSeen[${TUTORIAL_TYPES.SIGNUP}]`;
@@ -108,7 +122,7 @@ export function* navigateToSignupTutorial$() {
 }
 
 interface Chain {
-  isMapOpen?: boolean;
+  /** Where the rider waits to be led on. Without them they have just pressed for it. */
   onlyFrom?: RouteName[];
 }
 
@@ -116,26 +130,29 @@ interface Chain {
  * Leads the rider to what the tenant still demands before riding, and else to the map. A gate that
  * opens a screen ends the calling workflow.
  *
- * A sign-in has opened the map long before (`isMapOpen`): whoever has gone on from there, e.g. to
- * end a ride, must not be taken back. After a long wait it leads on `onlyFrom` the screens named.
+ * All of this may take its time. Whoever has begun something else meanwhile, on another screen or on the
+ * map, stays there: the map's banner leads on.
  */
-export function* redirection$({ isMapOpen = false, onlyFrom }: Chain = {}) {
+export function* redirection$({ onlyFrom }: Chain = {}) {
   try {
-    const isProfileDone = yield* select(selectIsProfileDone);
-    if (isProfileDone || (yield* select(selectIsCustomerMissing))) {
+    const wasMapIdle = yield* select(selectIsMapIdle);
+    if ((yield* select(selectIsProfileDone)) || (yield* select(selectIsCustomerMissing))) {
       yield* put(getCustomer({ forceReload: true }));
     }
     yield* call(waitForAction$, selectCustomerInProgress);
-    if (onlyFrom?.every(isElsewhere)) return;
     const { token } = yield* select(selectTavikDeeplinkData);
     // Nobody can say what is missing in a record that could not be loaded.
-    if (!token && !(yield* select(selectIsCustomerMissing))) {
-      if (!isProfileDone) yield* call(checkProfile$);
-      if (!(yield* select(selectIsVerificationDone))) yield* call(checkVerificationRedirect$);
-      if (!(yield* select(selectIsPaymentDone))) yield* call(checkPayment$);
-    }
+    const isKnown = !token && !(yield* select(selectIsCustomerMissing));
+    const owed = isKnown ? yield* findOwed$() : undefined;
+
+    const isMapIdle = yield* select(selectIsMapIdle);
+    const isAwaited = onlyFrom
+      ? onlyFrom.some((screen) => !isElsewhere(screen) && (isMapIdle || screen !== 'Map'))
+      : isMapIdle || !wasMapIdle;
+    if (!isAwaited) return;
+    if (owed) yield* leadTo$(owed);
     if (yield* call(navigateToSignupTutorial$)) return;
-    if (!isMapOpen || !isElsewhere('Map')) NavigationService.navigate('Map');
+    NavigationService.navigate('Map');
   } catch (error) {
     yield* put(setError({ error, reThrow: true }));
     yield* put(setZelLoginInProcess(false));

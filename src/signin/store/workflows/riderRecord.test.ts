@@ -46,6 +46,7 @@ test.each([
   ['Birthday', [['Map']]],
   ['DrivingLicense', [['Map']]],
   ['TakePhoto', []],
+  ['Map', []],
 ] as const)('a change that is answered on %s opens %j', async (name, opened) => {
   const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation();
   const spies = [

@@ -162,17 +162,27 @@ test('a partner link that waits opens every gate, for this one sign-in', async (
   await untilOpened('Map', 'FirstAndLastName');
 });
 
-test('whoever goes on from the map during a sign-in is not taken back', async () => {
-  const { store, actions, mapActions, opened } = await start();
-  const { navigationRef } = require('@/core/navigation') as typeof import('@/core/navigation');
-  navigationRef.isReady = () => true;
-  navigationRef.getCurrentRoute = () => ({ key: 'photo', name: 'TakePhoto' });
-  // Forgotten at the very end of a sign-in.
-  store.dispatch(mapActions.setTavikDeeplinkData({ token: 'partner', vehicleId: null }));
-  store.dispatch(actions.loginUser(credentials()));
-  await untilState(store, ({ map }) => !map.tavikDeeplinkData.token);
-  expect(opened).toEqual([]);
-});
+test.each([
+  ['is still there', 'Map', false, ['FirstAndLastName']],
+  ['has chosen a vehicle', 'Map', true, []],
+  ['looks at another screen', 'TakePhoto', false, []],
+] as const)(
+  'a slow sign-in leads a rider who %s to their first gate: %s',
+  async (_, name, hasChosen, gates) => {
+    const { store, actions, mapActions, opened, untilOpened } = await start();
+    const { navigationRef } = require('@/core/navigation') as typeof import('@/core/navigation');
+    navigationRef.isReady = () => true;
+    navigationRef.getCurrentRoute = () => ({ key: name, name });
+    // Forgotten at the very end of a sign-in.
+    store.dispatch(mapActions.setTavikDeeplinkData({ token: null, vehicleId: '7' }));
+    store.dispatch(actions.loginUser(credentials(2)));
+    await untilState(store, ({ auth }) => auth.isAuthorized);
+    if (hasChosen) store.dispatch(mapActions.selectSharingVehicle({ id: 7 } as never));
+    if (gates.length > 0) await untilOpened(...gates);
+    else await untilState(store, ({ map }) => !map.tavikDeeplinkData.vehicleId);
+    expect(opened).toEqual(gates);
+  },
+);
 
 test('the tutorial for new riders stands before the map, once', async () => {
   const tutorials = sandbox.world.use(createTutorials);

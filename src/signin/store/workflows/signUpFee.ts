@@ -22,5 +22,5 @@ export function* checkSignUpFee$() {
   }
   yield* put(setAsyncPaymentStatus((yield* select(selectPaymentState)) !== 'PUSH_COMPLETED'));
   // Minutes may have passed, and the rider may be taking the photo that ends a ride.
-  yield* redirection$({ onlyFrom: ['SignUpProcessed', 'Payment', 'Map'] });
+  yield* redirection$({ onlyFrom: ['SignUpProcessed'] });
 }

@@ -76,7 +76,7 @@ export function* socialLogin$(form: SocialSignIn, person: CustomerChanges = {}) 
   storage.setItem(LAST_USED_LOGIN_OPTION, form.socialLoginType).catch(captureException);
   yield* call(getRequiredDataForUser$);
   yield* call(checkIsUserInRoaming$, true);
-  yield* call(redirection$, { isMapOpen: true });
+  yield* redirection$({ onlyFrom: ['Map'] });
   yield* put(clearTavikDeeplinkData());
 }
 

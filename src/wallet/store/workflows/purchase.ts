@@ -92,7 +92,7 @@ function* noteFeeSettled$() {
 function* afterCredit$(isSigningUp: boolean) {
   thank();
   yield* reloadCustomer$();
-  if (isSigningUp) yield* redirection$({ onlyFrom: [...WAITING_FOR_CREDIT, 'Map'] });
+  if (isSigningUp) yield* redirection$({ onlyFrom: WAITING_FOR_CREDIT });
   else if (!WAITING_FOR_CREDIT.every(isElsewhere)) NavigationService.navigate('Payment');
 }
 

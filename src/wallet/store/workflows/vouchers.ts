@@ -83,7 +83,7 @@ export function* redeemVoucher$({ payload }: ReturnType<typeof redeemVoucher>) {
   yield* put(redeemVoucherSuccess(voucher));
   if (signUpFee) {
     yield* reloadCustomer$();
-    yield* redirection$({ onlyFrom: ['SignUpPromotion', 'SignUpFee', 'Map'] });
+    yield* redirection$({ onlyFrom: ['SignUpPromotion', 'SignUpFee'] });
   } else {
     // A code's credit counts towards the balance.
     yield* put(getCustomer());
