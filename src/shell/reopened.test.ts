@@ -2,6 +2,7 @@ import type { BookingRequest } from '@/core/records/booking';
 import * as map from '@/map/store/actions';
 import { payUnpaidInvoices, requestUnpaidInvoices } from '@/payments/store/actions';
 import { selectUnpaidInvoices } from '@/payments/store/selectors';
+import { isAuthorized } from '@/signin/store/selectors';
 import { dismissAlerts, pass, setUpApp } from '@/testing/app';
 import { buyPackage, createMembership } from '@/wallet/store/actions';
 import { beginAnew, SAVER } from '@/wallet/store/wallet.fixture';
@@ -106,4 +107,16 @@ describe.each(Object.entries(purchases))('%s', (_, { path, before, press, count,
     const complaints = dismissAlerts().filter((text) => text.startsWith('Error'));
     expect([count(), complaints]).toEqual([once, []]);
   });
+});
+
+test('a renewal of the session whose answer comes when the app is closed signs nobody out', async () => {
+  await beginAnew(app);
+  app.world.answers.arrange({ path: '/refresh-token', hang: true, afterEffect: true });
+  localStorage.setItem('secure:EXPIRES', '1');
+  app.store.dispatch(requestUnpaidInvoices());
+  await pass(2000);
+  await app.reopen();
+  await pass(5000);
+  expect([isAuthorized(app.store.getState()), dismissAlerts()]).toEqual([true, []]);
+  expect(app.world.record.list({ path: '/refresh-token' })).toHaveLength(2);
 });

@@ -63,8 +63,8 @@ test.each([
   ['is full', () => Promise.reject(new Error('Full'))],
   ['never answers', () => new Promise<never>(() => {})],
 ])('where the storage %s, the write gets its key, and the same one again', async (_, fault) => {
-  const { storage } = require('@/platform/storage') as typeof import('@/platform/storage');
-  jest.spyOn(storage, 'setItem').mockImplementation(fault);
+  const { secureStorage } = require('@/platform/storage') as typeof import('@/platform/storage');
+  jest.spyOn(secureStorage, 'setItem').mockImplementation(fault);
   const first = keyFor('Fair');
   const second = keyFor('Fair');
   await jest.advanceTimersByTimeAsync(5000);

@@ -1,6 +1,6 @@
 import { sha256 } from 'js-sha256';
 import { randomHex } from '@/platform/random/hex';
-import { storage } from '@/platform/storage';
+import { secureStorage } from '@/platform/storage';
 import { withTimeLimit } from '@/platform/timeLimit';
 import { createTurns } from '@/platform/turns';
 import { DAY, MINUTE, SECOND } from '../utils/time';
@@ -19,13 +19,14 @@ interface Sent {
   at: number;
 }
 
-const ENTRY = 'unansweredWrites';
+/** Among the secure ones: to some backends the key alone is worth what it has brought, such as tokens. */
+const ENTRY = 'UNANSWERED';
 
 /** So long after a write has got no answer, the same one again means that one. */
 const SAME_WISH = 10 * MINUTE;
 
-/** Nor do backends remember a key for longer. */
-const LONGEST = DAY;
+/** So long backends remember a key. */
+export const BACKEND_MEMORY = DAY;
 
 /** A phone whose storage is full or broken may leave a request to it unanswered. */
 const STORAGE_LIMIT = 2 * SECOND;
@@ -45,7 +46,7 @@ let unstored: Map<string, Sent> | undefined;
 async function read(): Promise<Map<string, Sent>> {
   if (unstored) return unstored;
   try {
-    const text = await withTimeLimit(storage.getItem(ENTRY), STORAGE_LIMIT);
+    const text = await withTimeLimit(secureStorage.getItem(ENTRY), STORAGE_LIMIT);
     return new Map(JSON.parse(text ?? '[]'));
   } catch {
     return new Map();
@@ -55,10 +56,10 @@ async function read(): Promise<Map<string, Sent>> {
 const change = <Result>(step: (writes: Map<string, Sent>) => Result) =>
   inTurn(async () => {
     const writes = await read();
-    for (const [name, sent] of writes) if (!isWithin(LONGEST, sent)) writes.delete(name);
+    for (const [name, sent] of writes) if (!isWithin(BACKEND_MEMORY, sent)) writes.delete(name);
     const result = step(writes);
     unstored = writes;
-    const storing = storage.setItem(ENTRY, JSON.stringify([...writes]));
+    const storing = secureStorage.setItem(ENTRY, JSON.stringify([...writes]));
     await withTimeLimit(storing, STORAGE_LIMIT).then(
       () => {
         unstored = undefined;

@@ -1,13 +1,12 @@
 import { showAlert } from '@/platform/alert';
-import { randomHex } from '@/platform/random/hex';
 import { secureStorage } from '@/platform/storage';
 import { createTurns } from '@/platform/turns';
 import { AUTH_CONFIG } from '../config';
 import { store } from '../store/access';
 import { logoutUser } from '../store/actions';
 import { strings } from '../texts/strings';
-import { forgetKeys } from './keys';
-import { ANSWER_LIMIT, exchange, isSuccess } from './transport';
+import { answered, BACKEND_MEMORY, forgetKeys, keyFor, type Wish } from './keys';
+import { ANSWER_LIMIT, exchange, isSuccess, mayStillArrive } from './transport';
 
 export interface SignInAnswer {
   accessToken: string;
@@ -74,19 +73,18 @@ let running: Promise<string | undefined> | undefined;
  * A renewal whose answer got lost has used its token up. The next try bears the same key, so that
  * the backend can give that answer again instead of ending the session.
  */
-let attempt: { token: string; key: string } | undefined;
-
 async function renew(authBase: string, sent: string): Promise<string | undefined> {
-  if (attempt?.token !== sent) attempt = { token: sent, key: randomHex(16) };
+  const wish: Wish = ['renewal', sent];
+  const key = await keyFor(wish, BACKEND_MEMORY);
   const answer = await exchange({
     method: 'POST',
     url: `${authBase}/refresh-token`,
-    headers: { 'Content-Type': 'application/json', 'Idempotency-Key': attempt.key },
+    headers: { 'Content-Type': 'application/json', 'Idempotency-Key': key },
     body: JSON.stringify({ refreshToken: sent }),
     timeout: ANSWER_LIMIT,
   });
   // Under its key a failure would be given again for good.
-  if (!isSuccess(answer)) attempt = undefined;
+  if (!isSuccess(answer) && !mayStillArrive(answer)) await answered(...wish);
   return inTurn(async () => {
     // Meanwhile the rider may have signed out, or another browser tab renewed the pair.
     const isCurrent = (await secureStorage.getItem(AUTH_CONFIG.refreshToken)) === sent;
@@ -95,6 +93,7 @@ async function renew(authBase: string, sent: string): Promise<string | undefined
     if (!isSuccess(answer)) throw new Error(`Refresh answered ${answer.status}`);
     const tokens = answer.data as SignInAnswer;
     await write(tokens);
+    await answered(...wish);
     return tokens.accessToken;
   });
 }

@@ -101,4 +101,10 @@ export async function exchange(request: TransportRequest): Promise<Response> {
   }
 }
 
+const GATEWAY_TIMEOUT = 504;
+
+/** It was given up, here or by a server on the way: the backend may still be at work on it. */
+export const mayStillArrive = (failure: unknown) =>
+  !failure || Object(failure).status === GATEWAY_TIMEOUT;
+
 export const isSuccess = ({ status }: Response) => status >= 200 && status < 300;

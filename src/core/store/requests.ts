@@ -3,7 +3,7 @@ import { showAlert } from '@/platform/alert';
 import { UnexpectedAnswer } from '../client/answers';
 import { isRiderTold } from '../client/errorStep';
 import { answered, keyFor, type Wish } from '../client/keys';
-import { NotSent, type Response } from '../client/transport';
+import { mayStillArrive, NotSent, type Response } from '../client/transport';
 import { isElsewhere } from '../navigation';
 import { strings } from '../texts/strings';
 import { showErrorAlert } from '../utils/showErrorAlert';
@@ -95,11 +95,6 @@ type Write<Body, Result> = Sending<Body> & Ending<Body, Result>;
 
 const LONGEST_PAUSE = 15_000;
 const LATE_LOOKS = [3000, 5000, 5000, 7000];
-const GATEWAY_TIMEOUT = 504;
-
-/** It was given up, here or by a server on the way: the backend may still be at work on it. */
-const mayStillArrive = (error: unknown) => !error || statusOf(error) === GATEWAY_TIMEOUT;
-
 function* look$<Result>(read: Read<Result>) {
   try {
     const found = (yield* call(read as () => Promise<Found<Result>>)) as Found<Result>;

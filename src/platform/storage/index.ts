@@ -10,7 +10,7 @@ export const storage: DeviceStorage = {
 };
 
 /** The device can't list its secure entries, so clearing goes by name: whoever adds an entry adds it here. */
-const secureKeys = ['TOKEN', 'REFRESHTOKEN', 'EXPIRES', 'EXPIRESREFRESH'];
+const secureKeys = ['TOKEN', 'REFRESHTOKEN', 'EXPIRES', 'EXPIRESREFRESH', 'UNANSWERED'];
 
 // Requests also run while the phone is locked (a ride goes on in the pocket); the tokens stay on this phone.
 const options = { keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY };
