@@ -130,7 +130,11 @@ test("a van is brought to the rider's own pin, and goes back to its station", as
   const day = await booking.dayAhead(page, 2);
   await booking.chooseWindow(page, [day, '10:00'], [day, '13:00']);
   await booking.card(page, 'Van').getByRole('button', { name: 'Select' }).click();
-  await pressAll(page, 'Next', 'Next', 'Confirm');
+  await pressAll(page, 'Next', 'Next');
+  const goesBackTo = await shown(page, /^RETURN/)
+    .locator('..')
+    .innerText();
+  await button(page, 'Confirm').click();
   await expect(shown(page, 'You have successfully booked')).toBeVisible();
   const [van] = world.use(createBookings).heldBy(rider);
   if (!van?.pin) throw new Error('No booking at a pin');
@@ -141,6 +145,7 @@ test("a van is brought to the rider's own pin, and goes back to its station", as
   await expect(shown(page, 'Set Custom Location')).toBeVisible();
   const { position, contactInfo } = stationOf(van.branchId);
   const street = contactInfo?.address?.street ?? '';
+  expect(goesBackTo).toContain(street);
   await expect(shown(page, street)).toBeVisible();
   await pressAll(page, 'Check in', 'Scan to Start');
   await scan(page, van);

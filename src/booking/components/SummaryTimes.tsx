@@ -5,10 +5,12 @@ import { selectBooking } from '@/core/settings/selectors';
 import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { bookingTimePattern, getFormattedDate } from '@/core/utils/dates';
-import { selectBookingData } from '@/map/store/selectors';
+import { deepEqual } from '@/core/utils/values';
+import { selectBookingData, selectBranches } from '@/map/store/selectors';
+import { stationsOf, streetOf } from '@/stations/bookingFacts';
 import { BookingDateCard } from '@/ui/booking/BookingDateCard';
 import { PickUpReturnInfoCard } from '@/ui/booking/PickUpReturnInfoCard';
-import { selectBookingStation, selectReturnStation } from '../store/selectors';
+import { selectPlaces } from '../store/request';
 import { stepStyles } from './Step';
 
 const timeText = (instant: string) => getFormattedDate(instant, bookingTimePattern());
@@ -17,15 +19,14 @@ const timeText = (instant: string) => getFormattedDate(instant, bookingTimePatte
 export function SummaryTimes() {
   const { line } = stepStyles(Colors.colors);
   const { startTime, endTime } = useSelector(selectBookingData);
-  const station = useSelector(selectBookingStation);
-  const returnStation = useSelector(selectReturnStation);
+  const places = useSelector(selectPlaces, deepEqual);
+  const { pickUp, end = pickUp } = stationsOf(places, useSelector(selectBranches));
   const { infoSectionDisplayStations } = useSelector(selectBooking).properties;
 
-  // The rider's own pin has no street; its times are shown all the same.
-  if (infoSectionDisplayStations && station.contactInfo?.address?.street) {
+  if (infoSectionDisplayStations && streetOf(pickUp)) {
     const ends = [
-      ['Bookings.summary.pickUp', startTime, station],
-      ['Bookings.summary.return', endTime, returnStation ?? station],
+      ['Bookings.summary.pickUp', startTime, pickUp],
+      ['Bookings.summary.return', endTime, end],
     ] as const;
     return (
       <View style={s.stations}>
@@ -33,7 +34,7 @@ export function SummaryTimes() {
           <Fragment key={title}>
             <PickUpReturnInfoCard
               dateTitle={`${strings(title)} (${timeText(time)})`}
-              street={place.contactInfo?.address?.street}
+              street={streetOf(place)}
               station={place}
               enableGetDirection
             />

@@ -3,7 +3,8 @@ import type { BookingRequest } from '@/core/records/booking';
 import type { RentalAddition } from '@/core/records/rental';
 import type { RootState } from '@/core/store/state';
 import { deepEqual } from '@/core/utils/values';
-import { selectOwnPin, selectReturnStation } from './selectors';
+import { selectBookingData } from '@/map/store/selectors';
+import { selectEndBranchId, selectOwnPin } from './selectors';
 import type { AdditionsQuery } from './state';
 
 export const inUtc = (instant: string) => new Date(instant).toISOString();
@@ -36,15 +37,27 @@ export function selectChosenAdditions(state: RootState): RentalAddition[] | unde
   return selectOfferedAdditions(state)?.filter(({ code }) => preselectedAdditions.includes(code));
 }
 
+/** Where the draft begins and ends, as its booking will say it. */
+export function selectPlaces(
+  state: RootState,
+): Partial<Pick<BookingRequest, 'branchId' | 'startPosition' | 'endBranchId'>> {
+  const coordinates = selectOwnPin(state);
+  const endBranchId = selectEndBranchId(state);
+  return {
+    branchId: selectBookingData(state).vehicle?.branchId,
+    ...(coordinates && { startPosition: { type: 'Point', coordinates } }),
+    ...(endBranchId && { endBranchId }),
+  };
+}
+
 /** The draft as the backend takes it; nothing while a part of it, or a part's price, is missing. */
 export function selectBookingRequest(state: RootState): BookingRequest | undefined {
   const draft = state.map.bookingData;
   const { vehicle, startTime, endTime, userGroupCode, linkedBookingId } = draft;
   const additions = selectChosenAdditions(state);
   if (!vehicle || !startTime || !endTime || !additions) return undefined;
-  const coordinates = selectOwnPin(state);
-  const returnStation = selectReturnStation(state);
   return {
+    ...selectPlaces(state),
     reason: draft.reason || null,
     branchId: vehicle.branchId,
     startTime: inUtc(startTime),
@@ -53,8 +66,6 @@ export function selectBookingRequest(state: RootState): BookingRequest | undefin
     userGroupCode: userGroupCode || null,
     rentalType: userGroupCode ? 'BUSINESS' : PERSONAL_TYPE,
     additions: additions.map(({ code }) => code),
-    ...(coordinates && { startPosition: { type: 'Point', coordinates } }),
-    ...(returnStation && { endBranchId: returnStation.id }),
     ...(linkedBookingId && !draft.editedBooking ? { linkedBookingId } : {}),
   };
 }

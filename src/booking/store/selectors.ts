@@ -1,12 +1,7 @@
 import { APPROVED, STATION_BASED } from '@/core/constants';
 import type { RootState } from '@/core/store/state';
 import { DAY } from '@/core/utils/time';
-import {
-  selectActiveRental,
-  selectAppMode,
-  selectBookingData,
-  selectBranches,
-} from '@/map/store/selectors';
+import { selectActiveRental, selectAppMode, selectBookingData } from '@/map/store/selectors';
 
 /** A rider at the stations is reminded of a booking within a day. */
 export const selectHasUpcomingBooking = (state: RootState) =>
@@ -32,10 +27,9 @@ export const selectBookingStation = (state: RootState) => state.map.selectedBran
  * Chosen before the flow, or that of the booking which it began with. A return to where it begins
  * follows the vehicle to another station.
  */
-export function selectReturnStation(state: RootState) {
+export function selectEndBranchId(state: RootState) {
   const { endStation, branchId } = selectBookingData(state);
-  if (endStation?.id === branchId) return selectBookingStation(state);
-  return selectBranches(state).find(({ id }) => id === endStation?.id) ?? endStation;
+  return endStation?.id === branchId ? selectBookingStation(state).id : endStation?.id;
 }
 export function selectOwnPin({ map }: RootState) {
   const pin = map.customLocationCoords;

@@ -38,8 +38,10 @@ export function selectDueBooking({ map }: RootState): Booking | undefined {
 
 export const selectIsDelivered = (state: RootState) => selectDueBooking(state)?.state === DELIVERED;
 
-/** A vehicle may be had a little before its time. How long before, only the backend knows: what it has
- * called due, or handed out, tells for all that begin no later. */
+/**
+ * A vehicle may be had a little before its time. How long before, only the backend knows: what it
+ * has called due, or handed out, tells for all that begin no later.
+ */
 export const selectIsDue = (state: RootState, { startTime }: Booking) =>
   [selectDueBooking(state), selectActiveRentalBooking(state)].some(
     (known) => known && Date.parse(startTime) <= Date.parse(known.startTime),
