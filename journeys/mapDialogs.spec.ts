@@ -1,10 +1,12 @@
 import { createCity } from '../sandbox/city/city.ts';
 import { CENTRE, toLngLat } from '../sandbox/city/geometry.ts';
 import { pointsOfInterest } from '../sandbox/city/places.ts';
+import { MINUTE } from '../sandbox/server/clock.ts';
 import { expect, test } from './fixtures.ts';
 import { button, tapPin } from './page.ts';
 import { signIn } from './signIn.ts';
 import { bodiesOf } from './street.ts';
+import { goToNight, passTime } from './time.ts';
 
 test.use({ permissions: ['geolocation'], geolocation: CENTRE });
 
@@ -54,16 +56,15 @@ test.describe('at the late place', () => {
   const [longitude = 0, latitude = 0] = late?.record.position.coordinates ?? [];
   test.use({ geolocation: { longitude, latitude } });
 
-  test('last night’s hours hold until they end', async ({ page, sandbox: { world } }) => {
+  test('last night’s hours hold until they end', async ({ page, sandbox: { world, clock } }) => {
     world.use(createCity).vehicles.fill(1);
-    // A night that is over: the sign-in's tokens are still good then.
-    await page.clock.install({ time: new Date('2026-01-10T01:30:00+01:00') });
+    await goToNight(page, clock, 1.5);
     await signIn(page, world);
     await tapPin(page, page.getByText('The Old Ferryman'), 418);
     const hours = page.getByRole('button', { name: /Open now|Closed/ });
     await expect(hours).toContainText(/Open now\s*18:00 - 03:00/);
     await expect(page.getByRole('link', { name: 'Website' })).toBeVisible();
-    await page.clock.fastForward('01:31:00');
+    await passTime(page, clock, 91 * MINUTE);
     await expect(hours).toContainText(/Closed\s*Closed/);
     await page.mouse.click(60, 130);
     await expect(page.getByText('The Old Ferryman')).toHaveCount(0);

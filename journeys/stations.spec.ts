@@ -1,8 +1,10 @@
+import { MINUTE } from '../sandbox/server/clock.ts';
 import { createChargers } from '../sandbox/stations/chargers.ts';
 import { dockingStationsOf } from '../sandbox/stations/docks.ts';
 import { expect, test } from './fixtures.ts';
 import { button, shown } from './page.ts';
 import { enter, pinOf, pressPin } from './stations.ts';
+import { goToNight, passTime } from './time.ts';
 
 test.use({
   tenant: 'harbour',
@@ -39,7 +41,7 @@ test('a bike from a dock and back into it', async ({ page, sandbox: { world } })
 
 test('the night dock closes by the clock; a closed charger stays closed', async ({
   page,
-  sandbox: { world },
+  sandbox: { world, clock },
 }) => {
   await enter(page, world);
   const dock = dockingStationsOf(world).find(({ name }) => name.startsWith('Night'));
@@ -47,13 +49,12 @@ test('the night dock closes by the clock; a closed charger stays closed', async 
   const charger = chargers.setStatus(701, 0, 'VACANT');
   if (!dock || !charger) throw new Error('No such stations');
 
-  // Two in the morning in Berlin, on a winter day before the sign-in runs out.
-  await page.clock.install({ time: new Date('2026-01-10T02:00:00+01:00') });
+  await goToNight(page, clock, 2);
   await page.reload();
   await pressPin(page, dock.position.coordinates, dock.name);
   await expect(shown(page, 'Open now')).toBeVisible();
   await expect(shown(page, '18:00 - 03:00')).toBeVisible();
-  await page.clock.fastForward('01:01:00');
+  await passTime(page, clock, 61 * MINUTE);
   await expect(shown(page, 'Closed')).toHaveCount(2);
   await expect(shown(page, 'Select vehicle')).toHaveCount(0);
   await expect.poll(() => pinOf(page, 'dockingStation', dock.id)).toMatchObject({ counts: '-/-' });

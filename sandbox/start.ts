@@ -13,6 +13,7 @@ import {
   allowOtherOrigins,
   answerErrors,
   answerNothingHere,
+  dateAnswers,
   originOf,
   serve,
 } from './server/server.ts';
@@ -74,6 +75,7 @@ export async function startSandbox(options: SandboxOptions): Promise<Sandbox> {
     routerOptions: { ignoreTrailingSlash: true, maxParamLength: 1000 },
   });
   allowOtherOrigins(app);
+  dateAnswers(app, clock);
   answerErrors(app);
   acceptEmptyBodies(app);
   app.register(formbody);

@@ -3,6 +3,7 @@ import type { Rider } from '../riders/riders.ts';
 import { answerInGerman } from '../texts/answers/index.ts';
 import type { Family, World } from '../world.ts';
 import type { ArrangedAnswer } from './answers.ts';
+import type { Clock } from './clock.ts';
 import { type RecordedRequest, type Service, withoutSecrets } from './record.ts';
 import { Refusal, refuse } from './refusal.ts';
 import { answerRepeats } from './repeats.ts';
@@ -39,9 +40,17 @@ export function allowOtherOrigins(app: FastifyInstance) {
       'access-control-allow-methods': 'GET, POST, PUT, PATCH, DELETE, OPTIONS',
       'access-control-allow-headers':
         'OS, App-Version, Device-Position, Authorization, Accept-Language, Content-Type, Idempotency-Key',
+      'access-control-expose-headers': 'Date',
       'access-control-max-age': '600',
     });
     if (request.method === 'OPTIONS') return reply.code(204).send();
+  });
+}
+
+/** The app takes the time from there: a test that moves the clock moves it for the app, too. */
+export function dateAnswers(app: FastifyInstance, clock: Clock) {
+  app.addHook('onSend', async (_, reply) => {
+    reply.header('date', new Date(clock.now()).toUTCString());
   });
 }
 

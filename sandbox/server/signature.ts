@@ -14,10 +14,7 @@ export function checkSignature(world: World, query: unknown, value: string) {
     .update(`${world.signingKey}${timestamp}${value}${world.signingKey}`)
     .digest();
   const given = /^[0-9a-f]{64}$/.test(signature) ? Buffer.from(signature, 'hex') : undefined;
-  // Phones keep real time while a test moves the city's time ahead.
-  const fresh = [Date.now(), world.clock.now()].some(
-    (now) => Math.abs(now / 1000 - Number(timestamp)) <= freshSeconds,
-  );
+  const fresh = Math.abs(world.clock.now() / 1000 - Number(timestamp)) <= freshSeconds;
   if (!/^\d+$/.test(timestamp) || !fresh || !given || !timingSafeEqual(given, due)) {
     refuse(401, 'AUTH020', '', 'The signature of the request is wrong or too old');
   }

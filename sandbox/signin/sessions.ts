@@ -72,9 +72,8 @@ export function createSessions(parts: SessionParts): Sessions {
     const claims: Claims = JSON.parse(
       Buffer.from(token.split('.')[1] ?? '', 'base64url').toString(),
     );
-    // Phones keep real time: a test that moves the city's time ahead must not sign them out.
-    const now = Math.min(Date.now(), clock.now()) / 1000;
-    return claims.tenant === tenant.uuid && claims.exp > now ? claims : undefined;
+    const isCurrent = claims.exp > clock.now() / 1000;
+    return claims.tenant === tenant.uuid && isCurrent ? claims : undefined;
   };
 
   const issue = (rider: Rider): Tokens => ({

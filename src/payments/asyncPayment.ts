@@ -21,5 +21,5 @@ export async function getAsyncPaymentEnd(): Promise<number> {
 export const setAsyncPaymentEnd = (minutesFromNow: number) =>
   storage.setItem(
     END_ASYNC_PAYMENT,
-    dayjs().add(minutesFromNow, 'minute').locale('en').format(TIME_FORMAT),
+    dayjs(Date.now()).add(minutesFromNow, 'minute').locale('en').format(TIME_FORMAT),
   );

@@ -17,5 +17,5 @@ export async function countResends(phoneNumber: string): Promise<number> {
 
 export async function noteResends(phoneNumber: string, count: number): Promise<void> {
   await storage.setItem(`resend${phoneNumber}`, String(count));
-  await storage.setItem(`lastResend${phoneNumber}`, new Date().toISOString());
+  await storage.setItem(`lastResend${phoneNumber}`, new Date(Date.now()).toISOString());
 }

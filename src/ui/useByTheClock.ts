@@ -1,4 +1,5 @@
 import { useSyncExternalStore } from 'react';
+import { now } from '@/core/client/clock';
 import { MINUTE } from '@/core/utils/time';
 
 /** A closing minute's first instant still counts as open. */
@@ -12,7 +13,7 @@ function everyMinute(tell: () => void) {
         wait();
         tell();
       },
-      MINUTE - (Date.now() % MINUTE) + JUST_AFTER,
+      MINUTE - (now() % MINUTE) + JUST_AFTER,
     );
   };
   wait();

@@ -1,9 +1,10 @@
 import dayjs from 'dayjs';
+import { now } from '@/core/client/clock';
 import type { Voucher } from '@/core/records/wallet';
 import { strings } from '@/core/texts/strings';
 import { amountText, getCurrency, getPercentage, getPriceWithCurrency } from '@/core/utils/money';
 
-export const isExpired = ({ validUntil }: Voucher) => Date.parse(validUntil ?? '') < Date.now();
+export const isExpired = ({ validUntil }: Voucher) => Date.parse(validUntil ?? '') < now();
 
 const isForTrips = ({ numberOfRentals, remainingNumberOfRentals }: Voucher) =>
   typeof numberOfRentals === 'number' && typeof remainingNumberOfRentals === 'number';
@@ -67,5 +68,5 @@ export function voucherDetails(voucher: Voucher) {
 /** In whole days. */
 export const validityOf = (from: string, until: string) => ({
   length: dayjs(until).diff(from, 'day'),
-  left: Math.max(0, dayjs(until).diff(Date.now(), 'day')),
+  left: Math.max(0, dayjs(until).diff(now(), 'day')),
 });

@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 import { createContext, memo, useContext } from 'react';
 import { View } from 'react-native';
 import { CalendarList, LocaleConfig } from 'react-native-calendars';
+import { now } from '@/core/client/clock';
 import { width } from '@/core/config';
 import { Colors } from '@/core/palette';
 import { calendarLocales } from '@/core/texts/calendarLocale';
@@ -74,12 +75,12 @@ const theme = { calendarBackground: 'transparent', weekVerticalMargin: 0 };
 const Months = memo(function Months({ maxMonthRange, shownDay }: MonthsProps) {
   const s = styles(Colors.colors);
   // The library counts its months from the one that it opens at.
-  const ahead = dayjs(shownDay).startOf('month').diff(dayjs().startOf('month'), 'month');
+  const ahead = dayjs(shownDay).startOf('month').diff(dayjs(now()).startOf('month'), 'month');
   const opening = Math.min(Math.max(0, ahead), maxMonthRange);
   return (
     <View style={s.calendar}>
       <CalendarList
-        current={dayjs().date(15).add(opening, 'month').format(ISO_DAY)}
+        current={dayjs(now()).date(15).add(opening, 'month').format(ISO_DAY)}
         pastScrollRange={opening}
         futureScrollRange={maxMonthRange - opening}
         firstDay={firstWeekday()}

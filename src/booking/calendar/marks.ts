@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import { now } from '@/core/client/clock';
 import type { AvailableSlot, DayAvailability } from '@/core/records/booking';
 import type { Prolongation } from '@/map/store/state';
 import {
@@ -80,8 +81,8 @@ export function markOutOfBoundsDisabledDates(maxDays: number, latestEnd?: string
 
 /** How many months after this one the calendar shows. */
 export function getMaxMonthRangeFromDays(days: number): number {
-  const [now, then] = [dayjs(), dayjs().add(days, 'day')];
-  return 12 * (then.year() - now.year()) + then.month() - now.month();
+  const [today, last] = [dayjs(now()), dayjs(now()).add(days, 'day')];
+  return 12 * (last.year() - today.year()) + last.month() - today.month();
 }
 
 function isTodayOver({ availableSlots }: DayMark, gap: number) {

@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import { now } from '@/core/client/clock';
 import type { AvailableSlot } from '@/core/records/booking';
 import { INSTANT, ISO_DAY } from '@/core/utils/dates';
 import { twoDigits } from '@/core/utils/time';
@@ -18,9 +19,10 @@ export const DEFAULT_MAX_DATE_RANGE = 60;
 export const DAY_MINUTES = 24 * 60;
 
 /** Without an instant, today. */
-export const getISODateString = (instant?: string) => dayjs(instant).format(ISO_DAY);
+export const getISODateString = (instant: string | number = now()) =>
+  dayjs(instant).format(ISO_DAY);
 /** Without an instant, now. */
-export const timeOf = (instant?: string) => dayjs(instant).format('HH:mm');
+export const timeOf = (instant: string | number = now()) => dayjs(instant).format('HH:mm');
 
 /** By the calendar: the day of a clock change does not have 24 hours. */
 export const addDays = (day: string, count: number) =>

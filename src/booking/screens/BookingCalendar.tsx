@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 import { useCallback, useEffect } from 'react';
 import { View } from 'react-native';
+import { now } from '@/core/client/clock';
 import { Colors } from '@/core/palette';
 import { selectBooking } from '@/core/settings/selectors';
 import { useSelector, useStore } from '@/core/store/hooks';
@@ -44,7 +45,7 @@ export function BookingCalendar({ filterComponent = false }: { filterComponent?:
   const lastDay = times.addDays(times.getISODateString(), state.maxDays);
   const { isLoading } = useAvailabilityDates({
     branchId,
-    startDate: dayjs().startOf('hour').add(1, 'hour').format(INSTANT),
+    startDate: dayjs(now()).startOf('hour').add(1, 'hour').format(INSTANT),
     endDate: times.createDate(lastDay, times.DAY_END_TIME),
     excludeBookingId: editedBooking?.id,
     onLoaded(availabilityDates) {

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 import { useState } from 'react';
 import { View } from 'react-native';
+import { now } from '@/core/client/clock';
 import { DAYS } from '@/core/constants';
 import { Colors } from '@/core/palette';
 import type { Branch, OpeningTimeEntry } from '@/core/records/branch';
@@ -80,7 +81,7 @@ function OpeningHours({ entries }: { entries: OpeningTimeEntry[] }) {
           style={s.row}
         >
           {/* `day()` counts from Sunday. */}
-          <Text style={[s.value, s.asWritten]}>{hoursOn(DAYS[(dayjs().day() + 6) % 7])}</Text>
+          <Text style={[s.value, s.asWritten]}>{hoursOn(DAYS[(dayjs(now()).day() + 6) % 7])}</Text>
           <Icon name={isExpanded ? 'up-arrow' : 'down-arrow'} size={16} color={ink(colors)} />
         </PressArea>
         <View style={s.row}>

@@ -1,3 +1,4 @@
+import { now } from '@/core/client/clock';
 import { APPROVED, STATION_BASED } from '@/core/constants';
 import type { RootState } from '@/core/store/state';
 import { DAY } from '@/core/utils/time';
@@ -9,9 +10,7 @@ export const selectHasUpcomingBooking = (state: RootState) =>
   !state.map.openBookingDialog &&
   selectActiveRental(state)?.state !== 'ACTIVE' &&
   state.map.stateBooking !== APPROVED &&
-  state.bookings.getBookings.bookings.some(
-    ({ startTime }) => Date.parse(startTime) < Date.now() + DAY,
-  );
+  state.bookings.getBookings.bookings.some(({ startTime }) => Date.parse(startTime) < now() + DAY);
 
 /** The earliest first. */
 export const selectUpcomingBookings = (state: RootState) => state.bookings.getBookings.bookings;

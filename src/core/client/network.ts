@@ -154,7 +154,7 @@ async function send<T>(
   refused?: string,
 ): Promise<Response<T>> {
   const isRiderThere = watchRider();
-  const end = Date.now() + limit;
+  const end = performance.now() + limit;
   const prepared = await prepare(path, limit, refused);
   if (!prepared) throw new NotSent();
   const { url, headers, token } = prepared;
@@ -164,13 +164,13 @@ async function send<T>(
   if (body !== undefined) headers['Content-Type'] = 'application/json';
   // The system repeats a request whose connection broke: by the key the backend knows it again.
   if (method !== 'GET') headers['Idempotency-Key'] = key;
-  const timeout = Math.max(end - Date.now(), 1);
+  const timeout = Math.max(end - performance.now(), 1);
   const answer = await exchange({ method, url, headers, body, timeout }).catch(() => undefined);
   if (method !== 'GET' && !isReport(path)) writes += 1;
   if (answer && isSuccess(answer)) return answer as Response<T>;
   // It has done nothing: once more with a new token, and with the same key.
   if (answer && isTokenSpent(answer) && token && !refused && isRiderThere()) {
-    return send(method, path, data, end - Date.now(), key, token);
+    return send(method, path, data, end - performance.now(), key, token);
   }
   // What was refused to a rider who has gone is no matter of whoever came after them.
   if (isRiderThere()) {

@@ -5,6 +5,7 @@ import { AUTH_CONFIG } from '../config';
 import { store } from '../store/access';
 import { logoutUser } from '../store/actions';
 import { strings } from '../texts/strings';
+import { now } from './clock';
 import { answered, BACKEND_MEMORY, forgetKeys, keyFor, type Wish } from './keys';
 import { ANSWER_LIMIT, exchange, isSuccess, mayStillArrive } from './transport';
 
@@ -110,7 +111,7 @@ async function renewStored(authBase: string): Promise<string | undefined> {
 
 /**
  * The access token to send; undefined when nobody is signed in. It is renewed when its time is over, or
- * when the backend has `refused` it: the phone's clock may be wrong. One renewal serves every request
+ * when the backend has `refused` it. One renewal serves every request
  * that finds the token spent: refresh tokens are single-use.
  */
 export async function currentToken(
@@ -119,7 +120,7 @@ export async function currentToken(
 ): Promise<string | undefined> {
   const [token, expires] = await read('token', 'expires');
   if (!token) return undefined;
-  if (token !== refused && Number(expires) * 1000 > Date.now()) return token;
+  if (token !== refused && Number(expires) * 1000 > now()) return token;
   running ??= renewStored(authBase).finally(() => {
     running = undefined;
   });

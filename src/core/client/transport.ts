@@ -1,5 +1,6 @@
 import { isUnsafeKey } from '../utils/unsafeKeys';
 import { isRecord } from '../utils/values';
+import { readClock } from './clock';
 
 export interface Response<T = unknown> {
   data: T;
@@ -80,6 +81,7 @@ export function parseBody(text: string): unknown {
 export async function exchange(request: TransportRequest): Promise<Response> {
   const abort = new AbortController();
   const timer = request.timeout ? setTimeout(() => abort.abort(), request.timeout) : undefined;
+  const start = performance.now();
   try {
     const answer = await fetch(request.url, {
       method: request.method,
@@ -87,6 +89,7 @@ export async function exchange(request: TransportRequest): Promise<Response> {
       body: request.body,
       signal: abort.signal,
     });
+    readClock(answer.headers.get('date'), performance.now() - start);
     const text = await answer.text();
     const headers: Record<string, string> = {};
     answer.headers.forEach((value, name) => {

@@ -45,7 +45,7 @@ const isBackendTexts = (value: unknown): value is BackendTexts => isRecord(value
 async function readCache(code: string): Promise<BackendTexts | undefined> {
   const expiry = await storage.getItem(LOCALE_TS);
   const expires = dayjs(expiry, TIME_FORMAT, 'en');
-  if (!expires.isValid() || expires.isBefore(dayjs())) return undefined;
+  if (!expires.isValid() || expires.isBefore(Date.now())) return undefined;
   try {
     const texts = JSON.parse((await storage.getItem(code)) ?? '');
     return isBackendTexts(texts) ? texts : undefined;
@@ -61,7 +61,7 @@ export function* setActiveLanguage$(code: string) {
   yield* call(storage.setItem, code, JSON.stringify(answer.data));
   addTexts(code, nestTexts(answer.data));
   const minutes = yield* select(selectLocaleTTL);
-  const expires = dayjs().add(minutes, 'minute').locale('en').format(TIME_FORMAT);
+  const expires = dayjs(Date.now()).add(minutes, 'minute').locale('en').format(TIME_FORMAT);
   yield* call(storage.setItem, LOCALE_TS, expires);
 }
 

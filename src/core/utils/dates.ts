@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 import advancedFormat from 'dayjs/plugin/advancedFormat';
 import localizedFormat from 'dayjs/plugin/localizedFormat';
 import utc from 'dayjs/plugin/utc';
+import { now } from '../client/clock';
 import { strings } from '../texts/strings';
 import { MINUTE } from './time';
 
@@ -19,7 +20,7 @@ export const bookingTimePattern = () =>
 
 /** How long something has lasted: "45 min", "1 h 15 min". */
 export function getDuration(start: string | Date): string {
-  const minutes = Math.trunc((Date.now() - new Date(start).getTime()) / MINUTE);
+  const minutes = Math.trunc((now() - new Date(start).getTime()) / MINUTE);
   const short = strings('Map.minutesShort');
   if (minutes < 60) return `${minutes} ${short}`;
   return `${Math.trunc(minutes / 60)} ${strings('Map.hoursShort')} ${minutes % 60} ${short}`;

@@ -1,4 +1,5 @@
 import dayjs, { type Dayjs } from 'dayjs';
+import { now } from '../client/clock';
 import { DAYS, OPEN } from '../constants';
 import type { OpeningTimeEntry } from '../records/branch';
 
@@ -38,20 +39,20 @@ function at(day: Dayjs, clock: string) {
 
 /** The hours that hold at this moment. Last night's come first: they last until their closing time. */
 function findPresentHours(daysInfo: DaysInfo | null): DayHours | undefined {
-  const now = dayjs();
-  for (const day of [now.subtract(1, 'day'), now]) {
+  const time = now();
+  for (const day of [dayjs(time).subtract(1, 'day'), dayjs(time)]) {
     // `day()` counts from Sunday in every language.
     const hours = daysInfo?.[DAYS[(day.day() + 6) % 7] ?? ''];
     const { openingTime: opening, closingTime: closing } = hours ?? {};
     if (!opening || !closing) continue;
     const endsNextDay = closing < opening || (opening === MIDNIGHT && closing === MIDNIGHT);
     const end = at(endsNextDay ? day.add(1, 'day') : day, closing);
-    if (at(day, opening) <= now.valueOf() && now.valueOf() <= end) return hours;
+    if (at(day, opening) <= time && time <= end) return hours;
   }
   return undefined;
 }
 
-/** By the device's clock: a station's own time zone is not known. */
+/** In the device's time zone: a station's own is not known. */
 export const checkIsOpenNow = (daysInfo: DaysInfo | null) => Boolean(findPresentHours(daysInfo));
 
 /** "08:00 - 18:00"; empty without both times. */

@@ -1,5 +1,6 @@
 import { sha256 } from 'js-sha256';
 import { buildValues } from '@/platform/buildValues';
+import { now } from '../client/clock';
 
 export interface Signature {
   signature: string;
@@ -7,7 +8,7 @@ export interface Signature {
 }
 
 /** Whole seconds. */
-export const generateTimestamp = () => Math.trunc(Date.now() / 1000);
+export const generateTimestamp = () => Math.trunc(now() / 1000);
 
 /**
  * Vouches for a request that goes out before anybody is signed in. `value` is signed exactly as the

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 import { useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
+import { now } from '@/core/client/clock';
 import { RADAR_RADIUS } from '@/core/constants';
 import { Colors } from '@/core/palette';
 import { useDispatch, useSelector } from '@/core/store/hooks';
@@ -47,7 +48,7 @@ export function RadarModal() {
   const color = useRadarColor();
   const [isPickingTime, setIsPickingTime] = useState(false);
   const [isLocating, setIsLocating] = useState(false);
-  const [datetime, setDatetime] = useState(() => Date.parse(radar?.startTime ?? '') || Date.now());
+  const [datetime, setDatetime] = useState(() => Date.parse(radar?.startTime ?? '') || now());
   const [radius, setRadius] = useState(radar && radar.radius > 0 ? radar.radius : RADAR_RADIUS);
   const passing = useRef<number>(undefined);
   const isOpen = useRef(true);

@@ -1,6 +1,7 @@
 import { useContext } from 'react';
 import { View } from 'react-native';
 import Animated from 'react-native-reanimated';
+import { now } from '@/core/client/clock';
 import { height } from '@/core/config';
 import { Colors } from '@/core/palette';
 import { useDispatch, useSelector } from '@/core/store/hooks';
@@ -37,7 +38,7 @@ export function RadarStatusModal() {
 
   // No notice tells of a radar that has found nothing.
   const end = Date.parse(radar?.endTime ?? '');
-  usePoll(() => end <= Date.now() && dispatch(getActiveRadar()), {
+  usePoll(() => end <= now() && dispatch(getActiveRadar()), {
     pause: MINUTE,
     about: end,
     waitsFirst: true,

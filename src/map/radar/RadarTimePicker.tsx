@@ -2,6 +2,7 @@ import dayjs, { type Dayjs } from 'dayjs';
 import localizedFormat from 'dayjs/plugin/localizedFormat';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { now } from '@/core/client/clock';
 import { width } from '@/core/config';
 import { Colors } from '@/core/palette';
 import { strings } from '@/core/texts/strings';
@@ -31,7 +32,7 @@ export function RadarTimePicker(props: RadarTimePickerProps) {
   const colors = Colors.colors;
   const blue = colors.COLORMODE ? colors.SECONDARY_30 : colors.SECONDARY_40;
   const press = () => {
-    if (isOpen) onDateChange(Date.now());
+    if (isOpen) onDateChange(now());
     props.onDateTimePickerOpened(!isOpen);
   };
   return (
@@ -63,7 +64,7 @@ const clockItems = (first: number, last: number) =>
   from(first, last).map((value) => ({ value, label: twoDigits(value) }));
 
 function Wheels(props: RadarTimePickerProps) {
-  const [first] = useState(() => dayjs().startOf('minute'));
+  const [first] = useState(() => dayjs(now()).startOf('minute'));
   const end = props.latest ?? first.add(DAYS_AHEAD, 'day').endOf('day').valueOf();
   const last = dayjs(Math.max(first.valueOf(), end));
   const within = (time: Dayjs) => (time.isBefore(first) ? first : time.isAfter(last) ? last : time);

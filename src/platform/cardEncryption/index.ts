@@ -10,9 +10,10 @@ const TAG_BITS = 64;
 /**
  * A card as only its provider can read it: a fresh AES key under the provider's RSA key, and the
  * card under that key. `publicKey` is the exponent, "|" and the modulus, in hex. The same script runs
- * on phones and in the browser, and is loaded with the first card.
+ * on phones and in the browser, and is loaded with the first card. Providers refuse a card whose `time`
+ * is long past or yet to come.
  */
-export async function encrypt(cardInfo: object, publicKey: string): Promise<string> {
+export async function encrypt(cardInfo: object, publicKey: string, time: number): Promise<string> {
   const [, exponent, modulus] = /^([\da-f]+)\|([\da-f]+)$/i.exec(publicKey) ?? [];
   if (!exponent || !modulus) throw new Error('This is no public key');
   const { forge, sjcl } = await loadLibraries();
@@ -26,7 +27,7 @@ export async function encrypt(cardInfo: object, publicKey: string): Promise<stri
 
   const { hex, utf8String, base64 } = sjcl.codec;
   const nonce = hex.toBits(randomHex(NONCE_BYTES));
-  const card = JSON.stringify({ ...cardInfo, generationtime: new Date().toISOString() });
+  const card = JSON.stringify({ ...cardInfo, generationtime: new Date(time).toISOString() });
   const aes = new sjcl.cipher.aes(hex.toBits(key));
   const sealedCard = sjcl.mode.ccm.encrypt(aes, utf8String.toBits(card), nonce, [], TAG_BITS);
 

@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
+import { now } from '@/core/client/clock';
 import { SECOND, twoDigits } from '@/core/utils/time';
 
 /** "59:59", "01:00:00"; a day and more goes on in hours. */
@@ -10,28 +11,31 @@ export function countdownText(milliseconds: number): string {
 }
 
 /**
- * Milliseconds until then, anew each second. `onEnd` is called once for each end time: the backend's
- * clock may be behind this phone's, and asking it again and again would not hurry it.
+ * Milliseconds until then, anew each second. `onEnd` is called once when they have run out: the backend may
+ * be a little late, and asking it again and again would not hurry it.
  */
 export function useCountdown(endTime: string | undefined, onEnd: () => void): number | undefined {
   const end = Date.parse(endTime ?? '');
-  const [now, setNow] = useState(Date.now);
+  const [time, setTime] = useState(now);
   const latestOnEnd = useRef(onEnd);
   latestOnEnd.current = onEnd;
 
   useEffect(() => {
     if (Number.isNaN(end)) return undefined;
     let timer: ReturnType<typeof setTimeout>;
+    let isOver = false;
     const tick = () => {
-      const left = end - Date.now();
-      setNow(Date.now());
-      if (left <= 0) latestOnEnd.current();
+      const left = Math.max(0, end - now());
+      setTime(end - left);
+      if (left === 0 && !isOver) latestOnEnd.current();
+      // It may run on: the phone's clock can be set, and is wrong until the next answer.
+      isOver = left === 0;
       // Just after the text has changed, so that no second is left out.
-      else timer = setTimeout(tick, (left % SECOND) + 1);
+      timer = setTimeout(tick, isOver ? SECOND : (left % SECOND) + 1);
     };
     tick();
     return () => clearTimeout(timer);
   }, [end]);
 
-  return Number.isNaN(end) ? undefined : Math.max(0, end - now);
+  return Number.isNaN(end) ? undefined : Math.max(0, end - time);
 }

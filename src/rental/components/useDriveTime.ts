@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { now } from '@/core/client/clock';
 import { getDuration } from '@/core/utils/dates';
 import { hoursAndMinutes, MINUTE } from '@/core/utils/time';
 
@@ -10,7 +11,7 @@ function useDriveStart(since: string | undefined): Date | undefined {
     if (Number.isNaN(start)) return undefined;
     let timer: ReturnType<typeof setTimeout>;
     const wait = () => {
-      const elapsed = Math.max(0, Date.now() - start);
+      const elapsed = Math.max(0, now() - start);
       timer = setTimeout(tick, MINUTE - (elapsed % MINUTE));
     };
     const tick = () => {
@@ -22,7 +23,7 @@ function useDriveStart(since: string | undefined): Date | undefined {
   }, [start]);
   if (Number.isNaN(start)) return undefined;
   // The backend's clock may be ahead of the phone's: no ride has lasted less than nothing.
-  return new Date(Math.min(start, Date.now()));
+  return new Date(Math.min(start, now()));
 }
 
 /** "1 h 5 min". */
@@ -34,5 +35,5 @@ export function useDriveTime(since: string | undefined): string | undefined {
 /** "1:05". */
 export function useDriveClock(since: string | undefined): string | undefined {
   const start = useDriveStart(since);
-  return start && hoursAndMinutes(Math.trunc((Date.now() - start.getTime()) / MINUTE));
+  return start && hoursAndMinutes(Math.trunc((now() - start.getTime()) / MINUTE));
 }

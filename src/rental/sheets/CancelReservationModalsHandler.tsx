@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
+import { now } from '@/core/client/clock';
 import { Colors } from '@/core/palette';
 import { selectRentalSettings } from '@/core/settings/selectors';
 import { useDispatch, useSelector } from '@/core/store/hooks';
@@ -39,7 +40,7 @@ export function CancelReservationModalsHandler() {
   const endTime = held?.endTime;
   const isOver = held?.id !== reservation?.id;
   useEffect(() => {
-    const left = isOver ? 0 : Date.parse(endTime ?? '') - Date.now();
+    const left = isOver ? 0 : Date.parse(endTime ?? '') - now();
     if (isSent.current || Number.isNaN(left)) return;
     const timer = setTimeout(() => setFlag('cancelling', null), left);
     return () => clearTimeout(timer);

@@ -5,6 +5,7 @@ import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-na
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { scheduleOnRN } from 'react-native-worklets';
 import { selectUpcomingBookings } from '@/booking/store/selectors';
+import { now } from '@/core/client/clock';
 import { Colors } from '@/core/palette';
 import type { Booking } from '@/core/records/booking';
 import { useDispatch, useSelector } from '@/core/store/hooks';
@@ -70,7 +71,7 @@ export function UpcomingBookingModal() {
 function ItemUpcomingBooking({ booking }: { booking: Booking }) {
   const street = streetOf(stationsOf(booking, useSelector(selectBranches)).pickUp);
   const { startTime } = booking;
-  const isToday = dayjs(startTime).isSame(dayjs(), 'day');
+  const isToday = dayjs(startTime).isSame(now(), 'day');
   const colors = Colors.colors;
   const s = styles(colors);
   return (

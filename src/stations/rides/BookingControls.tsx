@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { BookingAnalyticsEvents, sendBookingAnalytics } from '@/booking/analytics';
 import { bookAnotherVehicle, changeBooking } from '@/booking/store/flows';
+import { now } from '@/core/client/clock';
 import { getProlongationData } from '@/core/endpoints/bookings';
 import { Colors } from '@/core/palette';
 import type { Booking } from '@/core/records/booking';
@@ -37,7 +38,7 @@ function useProlongation({ id, endTime, state }: Booking) {
   useEffect(() => {
     if (!isRunning) return;
     let isShown = true;
-    getProlongationData(id, new Date(Date.now() + YEAR))
+    getProlongationData(id, new Date(now() + YEAR))
       .then(({ data: { extendable, extendableUpToTime } }) => {
         if (!isShown || !extendable || !extendableUpToTime) return;
         setProlong({ minProlongationDate: endTime, maxProlongationDate: extendableUpToTime });

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { now } from '@/core/client/clock';
 import { APPROVED, DELIVERED } from '@/core/constants';
 import type { Booking } from '@/core/records/booking';
 import { useSelector } from '@/core/store/hooks';
@@ -19,7 +20,7 @@ interface PickUpProps {
 
 /** The way from a due booking to its ride, whatever the map shows, and also while another ride runs. */
 export function PickUp({ booking, station }: PickUpProps) {
-  const hasBegun = useByTheClock(() => Date.parse(booking.startTime) <= Date.now());
+  const hasBegun = useByTheClock(() => Date.parse(booking.startTime) <= now());
   const isDue = useSelector((state) => selectIsDue(state, booking));
   if (booking.state === DELIVERED) return <Start booking={booking} />;
   if (booking.state !== APPROVED || !(hasBegun || isDue)) return null;

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { recordOf } from '@/core/client/answers';
+import { now } from '@/core/client/clock';
 import { getBookingByIdApi } from '@/core/endpoints/bookings';
 import type { Booking } from '@/core/records/booking';
 import { useSelector } from '@/core/store/hooks';
@@ -15,7 +16,7 @@ type Terms = Booking['cancellationInformation'];
 
 function termsText(terms: NonNullable<Terms>, currency?: string): string {
   const { freeUntil, estimatedFee } = terms;
-  if (freeUntil && Date.parse(freeUntil) > Date.now()) {
+  if (freeUntil && Date.parse(freeUntil) > now()) {
     return `${strings('Bookings.freeCancellationUntil')}: ${getFormattedDate(freeUntil, 'lll')}`;
   }
   const fee = getPriceWithCurrency(estimatedFee, currency, 2);

@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import { now } from '@/core/client/clock';
 import { strings } from '@/core/texts/strings';
 
 export interface DateTexts {
@@ -26,9 +27,9 @@ export function checkBirthDate(texts: DateTexts, latest?: Date): { date?: Date; 
   if (!date || date.getTime() <= EARLIEST) {
     return { message: strings('Profile.pleaseEnterValidDate') };
   }
-  if (date < (latest ?? new Date())) return { date, message: '' };
+  if (date < (latest ?? new Date(now()))) return { date, message: '' };
   // Rounded: eighteen years before a 29 February is the first of March.
-  const minYears = latest ? Math.round(dayjs().diff(latest, 'year', true)) : 0;
+  const minYears = latest ? Math.round(dayjs(now()).diff(latest, 'year', true)) : 0;
   // Nobody has been born tomorrow, so there is no age to ask for.
   const key = minYears > 0 ? 'Profile.minYears' : 'Profile.pleaseEnterValidDate';
   return { message: strings(key, { minYears }) };
@@ -37,7 +38,7 @@ export function checkBirthDate(texts: DateTexts, latest?: Date): { date?: Date; 
 /** Whoever is old enough was born before it. No bound unless the tenant names a whole number. */
 export function latestBirthDate(minYears: number): Date | null {
   if (!Number.isInteger(minYears)) return null;
-  const latest = new Date();
+  const latest = new Date(now());
   latest.setFullYear(latest.getFullYear() - minYears);
   return latest;
 }

@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { now } from '@/core/client/clock';
 import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import type { RidePass } from '@/core/records/wallet';
@@ -20,7 +21,7 @@ import { ValidityBar } from './ValidityBar';
 function Validity({ ridePass }: { ridePass: RidePass }) {
   const colors = Colors.colors;
   const shared = pageStyles(colors);
-  const left = Date.parse(ridePass.validUntil ?? '') - Date.now();
+  const left = Date.parse(ridePass.validUntil ?? '') - now();
   return (
     <View style={styles(colors).validity}>
       <ValidityBar

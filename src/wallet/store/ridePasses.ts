@@ -1,3 +1,4 @@
+import { now } from '@/core/client/clock';
 import type { Package, RidePass, Voucher } from '@/core/records/wallet';
 
 export const usedUpState = 'USED_UP';
@@ -10,7 +11,7 @@ export const timeAndStateActive = ({ isActive, status }: RidePass) =>
 
 const joined = (pass: Package, voucher?: Voucher): RidePass => ({
   ...pass,
-  isActive: Date.parse(voucher?.validUntil ?? '') > Date.now(),
+  isActive: Date.parse(voucher?.validUntil ?? '') > now(),
   validUntil: voucher?.validUntil,
   status: voucher?.status,
   remainingNumberOfRentals: voucher?.remainingNumberOfRentals,

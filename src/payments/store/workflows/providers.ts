@@ -1,5 +1,6 @@
 import { call, put } from 'typed-redux-saga';
 import { accepted, recordOf, UnexpectedAnswer } from '@/core/client/answers';
+import { now } from '@/core/client/clock';
 import {
   createTokenWithCheckoutCard,
   getPaypalApi,
@@ -64,7 +65,9 @@ export function* getAdyenToken$({ payload }: ReturnType<typeof actions.getAdyenT
   const setup = yield* fetchSetup$(payload, ({ publicKey }) => ({ key: given(publicKey) }), fail);
   if (!setup) return;
   // What the libraries throw is dropped: it may quote the card.
-  const token = yield* call(() => encrypt(payload.cardInfo, setup.key).catch(() => undefined));
+  const token = yield* call(() =>
+    encrypt(payload.cardInfo, setup.key, now()).catch(() => undefined),
+  );
   if (!token) return yield* failToAdd$(new Error('The card could not be encrypted'), fail);
   yield* put(actions.getAdyenTokenSuccess(token));
   yield* put(addCard(token, payload));

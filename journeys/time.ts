@@ -1,0 +1,15 @@
+import type { Page } from '@playwright/test';
+import { cityZone, dayOf, startOfDay } from '../sandbox/bookings/zones.ts';
+import { type Clock, HOUR } from '../sandbox/server/clock.ts';
+
+/** The coming night at that hour in the city, for backend and phone; `passTime` moves both on. */
+export async function goToNight(page: Page, clock: Clock, hour: number) {
+  const night = startOfDay(cityZone, dayOf(cityZone, clock.now()) + 1);
+  clock.advance(night + hour * HOUR - clock.now());
+  await page.clock.install({ time: clock.now() });
+}
+
+export async function passTime(page: Page, clock: Clock, milliseconds: number) {
+  clock.advance(milliseconds);
+  await page.clock.fastForward(milliseconds);
+}

@@ -1,0 +1,23 @@
+import { SECOND } from '../utils/time';
+
+/** Answers name whole seconds only. A phone that is so close to the backend's time is right. */
+const TOLERANCE = 5 * SECOND;
+
+/** How far the backend's clock is ahead of the phone's. */
+let ahead = 0;
+let latest = 0;
+
+/** The backend's time. Whatever the backend has dated is compared with it, never with the phone's clock. */
+export const now = () => Date.now() + ahead;
+
+/** Learns the backend's time from an answer's "date" header. The answer `took` so long. */
+export function readClock(date: string | null, took: number) {
+  const time = Date.parse(date ?? '');
+  // An answer that was kept somewhere on the way bears its old date.
+  if (!(time >= latest)) return;
+  latest = time;
+  // The backend has dated it somewhere in between: a slow line says nothing against the phone's clock.
+  const arrival = Date.now();
+  const onPhone = Math.min(Math.max(time, arrival - took), arrival);
+  ahead = Math.abs(time - onPhone) < TOLERANCE ? 0 : time - onPhone;
+}
