@@ -19,7 +19,7 @@ import {
 } from '../store/actions';
 import { strings } from '../texts/strings';
 import { MINUTE } from '../utils/time';
-import { endSession } from './tokens';
+import { endSession, isExpired } from './tokens';
 import { type ErrorResponse, type Failure, NotSent, type Response } from './transport';
 
 const SESSION_ENDED = 'U106.1';
@@ -50,8 +50,15 @@ function textsOf({ data }: Response): ErrorResponse {
   };
 }
 
-/** Not every 401 is about the rider's session: a partner's token is refused that way, too. */
-export const isTokenSpent = (answer: Response) => textsOf(answer).errorCode === SESSION_ENDED;
+/**
+ * The backend has refused the token and done nothing: the request may go out again with a new one. When that
+ * is `refused` after the first, the session is over, unless the app has slept until it was spent as well.
+ */
+export const isTokenSpent = (answer: Response, token?: string, refused?: string): token is string =>
+  // Not every 401 is about the rider's session: a partner's token is refused that way, too.
+  textsOf(answer).errorCode === SESSION_ENDED &&
+  token !== undefined &&
+  (refused === undefined || isExpired(token));
 
 async function isSilentSignInError(errorCode: string): Promise<boolean> {
   if (errorCode !== AUTH_HEADER_MISSING_ERROR) return false;

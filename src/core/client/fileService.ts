@@ -44,7 +44,7 @@ export async function fileService(
       signal: abort.signal,
     }).catch(() => Promise.reject());
     const answer = { status, headers: {}, data: parseBody(data) };
-    return token && !refused && isTokenSpent(answer) && isRiderThere() ? send(token) : answer;
+    return isTokenSpent(answer, token, refused) && isRiderThere() ? send(token) : answer;
   };
 
   const answer = await send().finally(() => clearTimeout(timer));

@@ -1,5 +1,6 @@
 import { dismissAlerts } from '@/testing/app';
 import { startBackend } from '@/testing/backend';
+import { HOUR } from '../../../sandbox/server/clock';
 import type { Sandbox } from '../../../sandbox/start';
 import type { SignInAnswer } from './tokens';
 
@@ -71,6 +72,19 @@ test('a token that only the phone still believes in is renewed once, and each re
   const keys = writes.map(([, options]) => new Headers(options?.headers).get('Idempotency-Key'));
   expect(keys).toEqual([keys[0], keys[0]]);
   sent.mockRestore();
+});
+
+test('a new token that is spent before its use is renewed as well', async () => {
+  const { sessions } = sandbox.world;
+  const { refresh } = sessions;
+  jest.spyOn(sessions, 'refresh').mockImplementationOnce((sent) => {
+    const tokens = refresh(sent);
+    sandbox.clock.advance(HOUR);
+    return tokens;
+  });
+  sessions.spendAccessTokens();
+  await expect(network.get('/customers')).resolves.toMatchObject({ status: 200 });
+  expect(requests('/refresh-token')).toHaveLength(2);
 });
 
 test('a refusal that is not about the session renews nothing', async () => {

@@ -169,7 +169,7 @@ async function send<T>(
   if (method !== 'GET' && !isReport(path)) writes += 1;
   if (answer && isSuccess(answer)) return answer as Response<T>;
   // It has done nothing: once more with a new token, and with the same key.
-  if (answer && isTokenSpent(answer) && token && !refused && isRiderThere()) {
+  if (answer && isTokenSpent(answer, token, refused) && isRiderThere()) {
     return send(method, path, data, end - performance.now(), key, token);
   }
   // What was refused to a rider who has gone is no matter of whoever came after them.

@@ -23,6 +23,8 @@ function expiryOf(token: string): number {
   return claims.exp;
 }
 
+export const isExpired = (token: string) => expiryOf(token) * 1000 <= now();
+
 /**
  * Whoever changes or reads the four entries waits for the one before: a sign-out during a renewal
  * stays a sign-out, and the entries always come from one answer.
