@@ -50,6 +50,9 @@ tour.describe(() => {
     await button(page, 'Book at a station').click();
     await see(page, 'Turn on your location to check in.');
     await look('pick-up/no-location');
+    await pressAll(page, 'Menu', 'Rides');
+    await see(page, 'Turn on your location to check in.');
+    await look('pick-up/card');
   });
 
   tour('a car, step by step', async ({ page, sandbox: { world }, look }) => {
