@@ -80,6 +80,7 @@ async function renew(authBase: string, sent: string): Promise<string | undefined
   const wish: Wish = ['renewal', sent];
   const key = await keyFor(wish, BACKEND_MEMORY);
   const answer = await exchange({
+    isBackend: true,
     method: 'POST',
     url: `${authBase}/refresh-token`,
     headers: { 'Content-Type': 'application/json', 'Idempotency-Key': key },

@@ -27,6 +27,8 @@ interface TransportRequest {
   body?: string;
   /** Milliseconds after which the request is given up. */
   timeout?: number;
+  /** To the tenant's own services, whose time counts. */
+  isBackend?: boolean;
 }
 
 /** No answer came: no connection, a name that does not resolve, or the time was up. */
@@ -89,7 +91,7 @@ export async function exchange(request: TransportRequest): Promise<Response> {
       body: request.body,
       signal: abort.signal,
     });
-    readClock(answer.headers.get('date'), performance.now() - start);
+    if (request.isBackend) readClock(answer.headers.get('date'), performance.now() - start);
     const text = await answer.text();
     const headers: Record<string, string> = {};
     answer.headers.forEach((value, name) => {
