@@ -11,8 +11,7 @@ import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
 import { openLocationPermission } from '@/map/mapScreen/permission';
 import { useRadarButton } from '@/map/radar/useRadarButton';
 import { changeAppMode } from '@/map/sheets/modeInfo';
-import { selectAppMode } from '@/map/store/selectors';
-import { selectIsRiding, selectReservedVehicle } from '@/map/view/selectors';
+import { selectAppMode, selectRental } from '@/map/store/selectors';
 import { selectIsBookingApproved } from '@/map/view/selectRoutes';
 import { showAlert } from '@/platform/alert';
 
@@ -21,9 +20,6 @@ const selectIsEarlyPickup = (state: RootState) =>
   (selectIsBookingApproved(state) ||
     (state.map.activeBooking.booking || undefined)?.state === DELIVERED);
 
-const selectHoldsVehicle = (state: RootState) =>
-  selectIsRiding(state) || selectReservedVehicle(state) !== undefined;
-
 /** The column at the right edge, in reach of the thumb. */
 export function SideButtons() {
   const store = useStore();
@@ -31,7 +27,7 @@ export function SideButtons() {
   const { booking, freeFloating } = useSelector(selectBooking);
   const hasRadar = useSelector(({ auth }) => auth.settings.radar.active);
   const pressRadarButton = useRadarButton();
-  const isDisabled = useSelector(selectHoldsVehicle);
+  const isDisabled = useSelector((state) => selectRental(state) !== undefined);
   const isEarlyPickup = useSelector(selectIsEarlyPickup);
   const hasUpcomingBooking = useSelector(selectHasUpcomingBooking);
   const locateMe = async () => {

@@ -13,7 +13,7 @@ import {
 import { rootReducer } from '@/shell/rootReducer';
 import { checkIsUserInRoamingFail, checkIsUserInRoamingSuccess } from '@/signin/store/actions';
 import { setSelectedDockingStation } from '@/stations/store/actions';
-import { freshState } from '@/testing/state';
+import { freshState, hold } from '@/testing/state';
 import { listOverlays } from './table';
 
 const vehicle = { id: 7, categoryId: 3 } as Vehicle;
@@ -41,17 +41,17 @@ describe('what lies over the map', () => {
       { categoryId: 3, requirementsArray: [{ rentalRequirement: 'CARD', message: '' }] },
     ];
   };
-  const rideWithAll = ({ auth, map }: RootState) => {
+  const rideWithAll = (state: RootState) => {
+    const { auth, map } = state;
     auth.settings.map.useNavigateToStart = true;
-    map.rental = { ...riding, startPosition: { type: 'Point', coordinates: [16.4, 48.2] } };
+    hold(state, { ...riding, startPosition: { type: 'Point', coordinates: [16.4, 48.2] } });
     map.isOpenActiveBookingDialog = true;
     map.vehiclesCategories.categories = [
       { id: 3, name: 'Moped', appProperties: { tailbox: 'true' } },
     ];
   };
 
-  const several = ({ map }: RootState) =>
-    Object.assign(map, { rental: riding, allRentals: [riding, { ...riding, id: 2 }] });
+  const several = (state: RootState) => hold(state, riding, { ...riding, id: 2 });
 
   interface Case {
     when: string;
@@ -69,18 +69,18 @@ describe('what lies over the map', () => {
     },
     {
       when: 'a vehicle is reserved',
-      change: ({ map }) => Object.assign(map, { rental: reserved }),
+      change: (state) => hold(state, reserved),
       lies: ['SideButtons', 'ReservationTimer', 'MapTabBar', 'SharingModal'],
     },
     {
       when: 'the rider is asked why they cancel',
-      change: ({ map }) => Object.assign(map, { rental: reserved }),
+      change: (state) => hold(state, reserved),
       flags: { cancelling: { rentalId: 1, skipsReasons: false } },
       lies: [...bare, 'CancelReservationModalsHandler'],
     },
     {
       when: 'the rider rides, and has put the sheet away',
-      change: ({ map }) => Object.assign(map, { rental: riding }),
+      change: (state) => hold(state, riding),
       lies: ['SideButtons', 'ButtonRide', 'MapTabBar', 'ActiveBookingDialog'],
     },
     {
@@ -107,10 +107,15 @@ describe('what lies over the map', () => {
     },
     {
       when: 'a ride has to end at a station, and its sheet is put away',
-      change: ({ map }) => (map.rental = { ...riding, vehicle: { ...vehicle, endStation: 801 } }),
+      change: (state) => hold(state, { ...riding, vehicle: { ...vehicle, endStation: 801 } }),
       lies: ['SideButtons', 'ButtonRide', 'MapTabBar', 'ActiveBookingEndStationDialog'],
     },
     { when: 'the rider has several rides', change: several, lies: [...bare, 'GroupRentalModal'] },
+    {
+      when: 'a vehicle is reserved beside a ride',
+      change: (state) => hold(state, { ...reserved, id: 2 }, riding),
+      lies: ['SideButtons', 'ReservationTimer', 'MapTabBar', 'GroupRentalModal'],
+    },
     {
       when: 'their list is open',
       change: several,
@@ -163,7 +168,7 @@ describe('what lies over the map', () => {
     },
     {
       when: 'the first reservation on this phone stands',
-      change: ({ map }) => Object.assign(map, { rental: reserved }),
+      change: (state) => hold(state, reserved),
       flags: { isNewsletterAnswered: false },
       lies: ['SideButtons', 'ReservationTimer', 'MapTabBar', 'SharingModal', 'NewsletterDialog'],
     },
@@ -210,7 +215,7 @@ const partner = { signInMethods: ['TAVIK'], paymentSourceIsAvailable: true };
 
 test.each<[string, number, (state: RootState) => void]>([
   ['a vehicle sheet', 260, () => {}],
-  ['a ride', 260, ({ map }) => (map.rental = riding)],
+  ['a ride', 260, (state) => hold(state, riding)],
   ['a discounted vehicle', 340, ({ map }) => (map.selectedSharingVehicle = discounted)],
   [
     'a reward that the tenant does not give',

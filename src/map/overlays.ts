@@ -17,8 +17,13 @@ import { RewardDialog } from './sheets/RewardDialog';
 import { TermsDialog } from './sheets/TermsDialog';
 import { UserRoamingModal } from './sheets/UserRoamingModal';
 import { VehicleTypeFilterModal } from './sheets/VehicleTypeFilterModal';
-import { selectActiveRadar, selectAppMode, selectSelectedVehicle } from './store/selectors';
-import { selectIsRiding, selectReservedVehicle } from './view/selectors';
+import {
+  selectActiveRadar,
+  selectAppMode,
+  selectRental,
+  selectSelectedVehicle,
+} from './store/selectors';
+import { selectIsRiding } from './view/selectors';
 
 export const mapOverlays = {
   ButtonVehicleType: {
@@ -41,7 +46,8 @@ export const mapOverlays = {
   },
   NewsletterDialog: {
     component: NewsletterDialog,
-    stands: ({ map }, flags) => !flags.isNewsletterAnswered && map.rental?.state === 'RESERVATION',
+    stands: (state, flags) =>
+      !flags.isNewsletterAnswered && selectRental(state)?.state === 'RESERVATION',
   },
   TermsDialog: { component: TermsDialog, stands: ({ map }) => map.isModalTermsAndCond },
   RadarModal: {
@@ -76,8 +82,7 @@ function isChoosing(state: RootState, { isRewardDialogOpen }: OverlayFlags): boo
   return (
     !isEmpty(selectSelectedVehicle(state)) &&
     !isRewardDialogOpen &&
-    !selectReservedVehicle(state) &&
-    !selectIsRiding(state) &&
+    !selectRental(state) &&
     selectAppMode(state) === FREE_FLOATING
   );
 }

@@ -50,7 +50,7 @@ test('the card of a reservation beside a ride cancels it, or starts it as the te
   const map = require('@/map/store/actions') as typeof import('@/map/store/actions');
   await act(async () => store.dispatch(map.getActiveRental()));
   await press('Parking');
-  await press(`Unlock ${second}`);
+  await press(`Rent ${second}`);
   await hands.see('Wear a helmet');
   expect(rentals.get(rider, wanted).state).toBe('RESERVATION');
   await press('Done');
@@ -67,7 +67,7 @@ test('the card of a reservation beside a ride cancels it, or starts it as the te
   });
   await hands.until(() => store.getState().auth.settings.rental.qrUnlock);
   world.record.clear();
-  await press(`Unlock ${first}`);
+  await press(`Rent ${first}`);
   await hands.until(() => camera.view !== undefined);
   await act(async () => camera.view?.onBarcodeScanned?.({ data: String(first) }));
   await hands.see('Wear a helmet');

@@ -2,7 +2,7 @@ import type { Booking } from '@/core/records/booking';
 import type { ChargingStation, DockingStation } from '@/core/records/station';
 import type { RootState } from '@/core/store/state';
 import { initialFlags } from '@/map/mapScreen/flags';
-import { freshState } from '@/testing/state';
+import { freshState, hold } from '@/testing/state';
 import * as stands from './stands';
 
 const inHours = (hours: number) => new Date(Date.now() + hours * 3_600_000).toISOString();
@@ -26,16 +26,13 @@ const group = listed(booking, { ...booking, id: 2 });
 const apart = listed(booking, { ...booking, id: 2, branchId: 24 });
 const atPin = listed(booking, { ...booking, id: 2, startPosition: { coordinates: [16.37, 48.2] } });
 const missed = listed(...[2, 3].map((id) => ({ ...booking, id, startTime: inHours(-3) })), booking);
-const riding: Change = ({ map }) => {
-  map.rental = { id: 9, state: 'ACTIVE' };
-  map.getActiveRental.rental = map.rental;
-};
+const riding: Change = (state) => hold(state, { id: 9, state: 'ACTIVE' });
 const set =
   (fields: Partial<RootState['map']>): Change =>
   ({ map }) =>
     Object.assign(map, fields);
 const vehicleSheet = set({ selectedSharingVehicle: { id: 7 }, isOpenSharingModal: true });
-const reserved = set({ rental: { id: 9, state: 'RESERVATION' } });
+const reserved: Change = (state) => hold(state, { id: 9, state: 'RESERVATION' });
 const charger: Change = ({ map }) => {
   map.OCPIStations.selectedPoint = { id: 701 } as ChargingStation;
 };

@@ -45,6 +45,7 @@ export const map = {
   'Map.openTailbox': 'Helmbox',
   'Map.park': 'Parken',
   'Map.reservation': 'Reservieren',
+  'Map.reserved': 'Reserviert',
   'Map.reservationErrorDescription': 'Deine freie Reservierungszeit ist aufgebraucht',
   'Map.reservationErrorTitle': 'Reservieren nicht möglich',
   'Map.secondsShort': 'Sek.',

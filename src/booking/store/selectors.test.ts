@@ -15,7 +15,7 @@ test.each<[string, number, Partial<ReturnType<typeof mapState>>, boolean]>([
   ['beside free vehicles', 23, { appMode: 'FREE_FLOATING' }, false],
   ['whose pick-up is offered', 23, { ...stations, stateBooking: 'APPROVED' }, false],
   ['with the booking dialog open', 23, { ...stations, openBookingDialog: true }, false],
-  ['during a ride', 23, { ...stations, getActiveRental: { rental: { state: 'ACTIVE' } } }, false],
+  ['during a ride', 23, { ...stations, rental: { state: 'ACTIVE', bookingId: 1 } }, false],
 ])('a booking %s', (_, hours, map, isUpcoming) => {
   const startTime = new Date(Date.now() + hours * HOUR).toISOString();
   const bookings = bookingsReducer(undefined, getBookingsSuccess([{ startTime } as Booking]));

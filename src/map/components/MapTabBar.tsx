@@ -19,12 +19,9 @@ import { ButtonQR } from './ButtonQR';
 /** A rider who holds a vehicle has no other one to scan. */
 export function isMapTabBarVisible(state: RootState): boolean {
   const rental = selectRental(state);
-  const holdsVehicle = rental?.state === 'ACTIVE' || rental?.state === 'RESERVATION';
   const isAtStation = (rental?.type as string | undefined) === STATION;
   return (
-    (!holdsVehicle || isAtStation) &&
-    state.map.mapTabVisible &&
-    selectAppMode(state) === FREE_FLOATING
+    (!rental || isAtStation) && state.map.mapTabVisible && selectAppMode(state) === FREE_FLOATING
   );
 }
 

@@ -1,20 +1,16 @@
 import type { RootState } from '@/core/store/state';
 import { getIsOnlyTavikUser } from '@/core/utils/tavik';
 import { selectRideSheetHeight } from '@/rental/store/rideSheet';
+import { selectReservationOf } from '@/rental/store/selectors';
 import { selectCustomer } from '@/signin/store/selectors';
-import {
-  selectActiveRental,
-  selectIsVehicleDiscounted,
-  selectSelectedVehicle,
-} from '../store/selectors';
+import { selectIsVehicleDiscounted, selectSelectedVehicle } from '../store/selectors';
 import { selectIsRiding, selectRidesForBusiness } from '../view/selectors';
 
 /** The vehicle's sheet has a further row: which account pays. */
 function hasAccountRow(state: RootState): boolean {
-  const rental = selectActiveRental(state);
   const isHeld =
-    rental?.state === 'ACTIVE' ||
-    (rental?.state === 'RESERVATION' && rental.vehicle?.id === selectSelectedVehicle(state).id);
+    selectIsRiding(state) ||
+    selectReservationOf(state, selectSelectedVehicle(state).id) !== undefined;
   const customer = selectCustomer(state);
   const paysElsewhere =
     customer.signInMethods?.includes('TAVIK') === true && !getIsOnlyTavikUser(customer);

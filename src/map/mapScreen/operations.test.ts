@@ -1,6 +1,8 @@
+import type { RentalState } from '@/core/records/rental';
+import type { Vehicle } from '@/core/records/vehicle';
 import * as position from '@/core/utils/position';
 import type { MapCamera, MapHandle } from '@/platform/map/types';
-import { freshState } from '@/testing/state';
+import { freshState, hold } from '@/testing/state';
 import { createMapOperations } from './operations';
 
 interface Case {
@@ -63,7 +65,7 @@ test.each<Case>([
   expect(moveTo).toHaveBeenCalledWith({ ...target, duration: 800 });
 });
 
-test.each([
+test.each<{ shows: string; rental?: RentalState; isAsked: boolean; center: number[] }>([
   { shows: 'the vehicle of a ride', rental: 'ACTIVE', isAsked: false, center: [17, 49] },
   { shows: 'the rider who has asked', rental: 'ACTIVE', isAsked: true, center: here },
   {
@@ -78,8 +80,8 @@ test.each([
   const state = freshState();
   state.map.isEnabledLocation = true;
   jest.spyOn(position, 'getPosition').mockImplementation(async () => {
-    const vehicle = { position: { coordinates: [17, 49] } };
-    if (rental) Object.assign(state.map.getActiveRental, { rental: { state: rental, vehicle } });
+    const vehicle = { position: { coordinates: [17, 49] } } as Vehicle;
+    if (rental) hold(state, { state: rental, vehicle });
     else Object.assign(state.map, { selectedSharingVehicle: vehicle, isOpenSharingModal: true });
     return { coords: { longitude: 16, latitude: 48 } } as Awaited<
       ReturnType<typeof position.getPosition>

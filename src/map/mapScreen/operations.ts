@@ -15,10 +15,10 @@ import {
   selectSharingVehicle,
 } from '../store/actions';
 import {
-  selectActiveRental,
   selectAllRentals,
   selectFirstZoom,
   selectIsVehicleSheetOpen,
+  selectRental,
   selectSelectedVehicle,
 } from '../store/selectors';
 import { hasPosition } from '../view/features';
@@ -49,7 +49,7 @@ function selectHome(state: RootState) {
 
 /** Of the vehicle that the rider rides, else of the one whose sheet is open. */
 function selectWatchedPlace(state: RootState) {
-  const rental = selectActiveRental(state);
+  const rental = selectRental(state);
   if (rental?.state === 'ACTIVE') return rental.vehicle?.position?.coordinates;
   if (!selectIsVehicleSheetOpen(state)) return undefined;
   return selectSelectedVehicle(state).position?.coordinates;

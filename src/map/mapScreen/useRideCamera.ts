@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { openSharingModal } from '../store/actions';
-import { selectActiveRental } from '../store/selectors';
+import { selectRental } from '../store/selectors';
 import { useMapScreen } from './MapScreenContext';
 
 /** The map has opened and can follow. */
@@ -11,7 +11,7 @@ const OPENING = 500;
 export function useRideCamera() {
   const dispatch = useDispatch();
   const { moveToLocation } = useMapScreen();
-  const rental = useSelector(selectActiveRental);
+  const rental = useSelector(selectRental);
   const last = useRef(rental);
 
   const isRiding = rental?.state === 'ACTIVE';

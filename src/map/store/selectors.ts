@@ -10,14 +10,15 @@ import type { RootState } from '@/core/store/state';
 import { distance } from '@/core/utils/geometry';
 import { isEmpty } from '@/core/utils/values';
 import type { MapStart } from '@/platform/map/types';
+import { isHeld } from './heldRental';
 
 /** What the rider looks for. */
 export const selectChosenMode = (state: RootState) => state.map.appMode;
 /** What the map is: while the rider holds a vehicle, that vehicle decides. */
 export function selectAppMode(state: RootState): string {
-  const { state: phase, bookingId } = selectRental(state) ?? {};
-  if (phase !== 'ACTIVE' && phase !== 'RESERVATION') return selectChosenMode(state);
-  return bookingId ? STATION_BASED : FREE_FLOATING;
+  const rental = selectRental(state);
+  if (!rental) return selectChosenMode(state);
+  return rental.bookingId ? STATION_BASED : FREE_FLOATING;
 }
 /** In a mode that the tenant doesn't have, no button would lead back. */
 export function selectHasMode(state: RootState, mode: string): boolean {
@@ -30,8 +31,9 @@ export const selectChooseEndStationOpened = (state: RootState) =>
 export const selectDisplayDockingStations = (state: RootState) =>
   state.auth.settings.rental.dockingStations;
 
-export const selectRental = (state: RootState) => state.map.rental;
-export const selectActiveRental = (state: RootState) => state.map.getActiveRental.rental;
+/** The ride or reservation that the sheets show. Its place in the state may hold a booking. */
+export const selectRental = ({ map: { rental } }: RootState) =>
+  isHeld(rental) ? rental : undefined;
 export const selectAllRentals = (state: RootState) => state.map.allRentals;
 export const selectSelectedVehicle = (state: RootState) => state.map.selectedSharingVehicle;
 export const selectIsVehicleSheetOpen = (state: RootState) =>

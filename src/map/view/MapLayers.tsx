@@ -5,7 +5,7 @@ import { selectMapSettings } from '@/core/settings/selectors';
 import { useSelector } from '@/core/store/hooks';
 import type { RootState } from '@/core/store/state';
 import { strings } from '@/core/texts/strings';
-import { isEmpty } from '@/core/utils/values';
+import { deepEqual } from '@/core/utils/values';
 import { showAlert } from '@/platform/alert';
 import { selectEndBranch } from '@/rental/store/rideSheet';
 import {
@@ -23,11 +23,11 @@ import { PointsOfInterest } from './PointsOfInterest';
 import { SelectedPointer, VehiclePointer } from './RiderVehicles';
 import { SharingPointerCluster } from './SharingPointerCluster';
 import {
-  selectIsDocked,
+  selectHasOwnPin,
   selectIsDockingStationSelected,
   selectIsRiding,
   selectRentalVehicle,
-  selectReservedVehicle,
+  selectReservedVehicles,
   selectStations,
 } from './selectors';
 import { selectIsDottedRouteShown, selectIsRouteShown } from './selectRoutes';
@@ -93,13 +93,13 @@ const explainReturn = () =>
 function PlaceLayers() {
   const mode = useSelector(selectAppMode);
   const isRiding = useSelector(selectIsRiding);
-  const isReserved = useSelector(selectReservedVehicle) !== undefined;
+  const holdsVehicle = useSelector(selectRental) !== undefined;
   const { active: areRewardsActive } = useSelector(selectRewardsStations);
   const { branchImages } = useSelector(({ auth }) => auth.settings['map.clusterImage']);
   const stations = useSelector(selectStations);
   return (
     <>
-      {(isRiding || isReserved) && areRewardsActive && <Stations />}
+      {holdsVehicle && areRewardsActive && <Stations />}
       {mode === FREE_FLOATING && branchImages && <Branches />}
       {mode === STATION_BASED && isRiding && <RentalStation />}
       {mode === STATION_BASED && !isRiding && <BookingPointer branch={stations} />}
@@ -120,39 +120,43 @@ function RentalStation() {
 }
 
 function VehicleLayers() {
-  const isFreeFloating = useSelector(selectAppMode) === FREE_FLOATING;
   const isRiding = useSelector(selectIsRiding);
-  const isDocked = useSelector(selectIsDocked);
+  const showsStreet = useSelector(selectAppMode) === FREE_FLOATING && !isRiding;
   const isStationSelected = useSelector(selectIsDockingStationSelected);
   const selected = useSelector(selectSelectedVehicle);
-  const reserved = useSelector(selectReservedVehicle);
-  if (isRiding) return <RentedVehicle />;
-  const isSelectionShown =
-    isFreeFloating &&
-    !isEmpty(selected) &&
-    !isStationSelected &&
-    !isDocked &&
-    hasPosition(selected);
+  const hasOwnPin = useSelector((state) => selectHasOwnPin(state, selectSelectedVehicle(state)));
   return (
     <>
-      {isFreeFloating && <SharingPointerCluster />}
-      {isFreeFloating && <VehiclePins />}
-      {isSelectionShown && (
+      {isRiding && <RentedVehicle />}
+      {showsStreet && <SharingPointerCluster />}
+      {showsStreet && <VehiclePins />}
+      {showsStreet && hasOwnPin && !isStationSelected && (
         <SelectedPointer
           selectedSharingVehicle={selected as Vehicle}
           nameShape="selectedShape"
           place="selectedVehicle"
         />
       )}
-      {reserved && reserved.id !== selected.id && !isDocked && hasPosition(reserved) && (
-        <SelectedPointer
-          selectedSharingVehicle={reserved}
-          nameShape="reservationShape"
-          place="reservedVehicle"
-        />
-      )}
+      <ReservedVehicles selectedId={isRiding ? undefined : selected.id} />
     </>
   );
+}
+
+function ReservedVehicles({ selectedId }: { selectedId?: number }) {
+  const vehicles = useSelector(
+    (state) => selectReservedVehicles(state).filter((vehicle) => selectHasOwnPin(state, vehicle)),
+    deepEqual,
+  );
+  return vehicles
+    .filter(({ id }) => id !== selectedId)
+    .map((vehicle) => (
+      <SelectedPointer
+        key={vehicle.id}
+        selectedSharingVehicle={vehicle}
+        nameShape={`reservationShape ${vehicle.id}`}
+        place="reservedVehicle"
+      />
+    ));
 }
 
 function RentedVehicle() {

@@ -30,7 +30,7 @@ import {
   selectStyleAddress,
 } from '../store/selectors';
 import { MapLayers } from './MapLayers';
-import { selectReservedVehicle } from './selectors';
+import { selectReservedVehicles } from './selectors';
 import { MAP_STACK } from './stack';
 import { useStationMode } from './useStationMode';
 
@@ -69,7 +69,7 @@ export function MapView({ children }: PropsWithChildren) {
   const handlers = useMemo(() => {
     function clearSelection() {
       const state = store.getState();
-      const reserved = selectReservedVehicle(state);
+      const [reserved] = selectReservedVehicles(state);
       if (reserved && reserved.id !== selectSelectedVehicle(state).id)
         getDirectionAndDistance(reserved);
       dispatch(selectSharingVehicle({}));

@@ -12,6 +12,7 @@ import { selectRewardsStations } from '../store/selectors';
 import { useCategory } from '../useCategory';
 import { featureOf, pointAt } from './features';
 import { pinSize, selectedPinKind } from './pins';
+import { selectIsRiding } from './selectors';
 import type { MapPlace } from './stack';
 
 const SELECTED_FROM = 8;
@@ -31,6 +32,7 @@ export function SelectedPointer(props: SelectedPointerProps) {
   const dispatch = useDispatch();
   const properties = useCategory(vehicle.categoryId)?.appProperties;
   const { active } = useSelector(selectRewardsStations);
+  const isRiding = useSelector(selectIsRiding);
   const features = useMemo(() => [featureOf(vehicle)], [vehicle]);
   const kind = selectedPinKind(vehicle, properties, active);
   const { icon } = getMapPinIcons(properties, kind);
@@ -57,7 +59,15 @@ export function SelectedPointer(props: SelectedPointerProps) {
   }
 
   if (!properties) return null;
-  return <MapSource id={nameShape} features={features} layers={layers} onPress={press} />;
+  return (
+    <MapSource
+      id={nameShape}
+      features={features}
+      layers={layers}
+      // During a ride its sheet has no place.
+      onPress={isRiding ? undefined : press}
+    />
+  );
 }
 
 interface VehiclePointerProps {

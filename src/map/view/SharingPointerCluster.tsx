@@ -1,12 +1,11 @@
 import { useMemo } from 'react';
-import type { Vehicle } from '@/core/records/vehicle';
 import { useSelector } from '@/core/store/hooks';
 import { cameraZoom } from '@/core/utils/mapPins';
 import { CLUSTER_COUNT, MapSource } from '@/platform/map';
 import type { MapLayer, Position } from '@/platform/map/types';
 import { useMapScreen } from '../mapScreen/MapScreenContext';
 import { featureOf, hasPosition } from './features';
-import { selectReservedVehicle, selectVehicleList } from './selectors';
+import { selectReservedVehicles, selectVehicleList } from './selectors';
 
 const CLUSTERS = { radius: 70, maxZoom: 8 };
 /** Closer than that the map need not look at them at all. */
@@ -64,12 +63,12 @@ export function SharingPointerCluster() {
 
 function Clusters({ layers }: { layers: readonly MapLayer[] }) {
   const vehicles = useSelector(selectVehicleList);
-  const reserved = useSelector(selectReservedVehicle);
+  const reserved = useSelector(selectReservedVehicles);
   const { cameraRef } = useMapScreen();
-  const features = useMemo(() => {
-    const all: Vehicle[] = reserved ? [...vehicles, reserved] : vehicles;
-    return all.filter(hasPosition).map((vehicle) => featureOf(vehicle));
-  }, [vehicles, reserved]);
+  const features = useMemo(
+    () => [...vehicles, ...reserved].filter(hasPosition).map((vehicle) => featureOf(vehicle)),
+    [vehicles, reserved],
+  );
 
   function zoomIn([longitude, latitude]: Position) {
     if (cameraRef.current)

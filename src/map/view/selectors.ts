@@ -4,6 +4,7 @@ import type { Vehicle } from '@/core/records/vehicle';
 import { selectMapColorsSettings, selectMapSettings } from '@/core/settings/selectors';
 import type { RootState } from '@/core/store/state';
 import { selectBusinessCode } from '@/profile/business/store/selectors';
+import { selectReservations } from '@/rental/store/selectors';
 import { selectDockingStations, selectSelectedDockingStation } from '@/stations/store/selectors';
 import {
   selectBranches,
@@ -13,6 +14,7 @@ import {
   selectSelectedVehicle,
   selectVehicles,
 } from '../store/selectors';
+import { hasPosition } from './features';
 import { groupPins } from './pins';
 import { endsRental } from './zones';
 
@@ -33,8 +35,10 @@ export const selectIsRiding = (state: RootState) => selectRental(state)?.state =
 
 export const selectRentalVehicle = (state: RootState) => selectRental(state)?.vehicle;
 
-export const selectReservedVehicle = (state: RootState) =>
-  selectRental(state)?.state === 'RESERVATION' ? selectRentalVehicle(state) : undefined;
+/** Each waits for its rider, also beside a ride. */
+export const selectReservedVehicles = createSelector([selectReservations], (reservations) =>
+  reservations.flatMap(({ vehicle }) => vehicle ?? []),
+);
 
 export const selectIsDockingStationSelected = (state: RootState) =>
   Boolean(selectSelectedDockingStation(state));
@@ -47,17 +51,16 @@ const selectDockedIds = createSelector(
     ),
 );
 
-/** Whether the vehicle of the rider, else the selected one, stands in a docking station. */
-export const selectIsDocked = (state: RootState) => {
-  const vehicle = selectRentalVehicle(state) ?? selectSelectedVehicle(state);
-  return (
-    state.auth.settings.rental.dockingStations && selectDockedIds(state).has(String(vehicle.id))
-  );
-};
+/** A vehicle that the rider has chosen has a pin of its own, unless it stands in a docking station. */
+export const selectHasOwnPin = (state: RootState, vehicle: Partial<Vehicle>) =>
+  hasPosition(vehicle) &&
+  !(state.auth.settings.rental.dockingStations && selectDockedIds(state).has(String(vehicle.id)));
 
 /** A tenant may leave only the reserved vehicle on the map. */
 const selectAreOthersHidden = (state: RootState) =>
-  Boolean(state.auth.settings.rental.hideVehiclesDuringReservation && selectReservedVehicle(state));
+  Boolean(
+    state.auth.settings.rental.hideVehiclesDuringReservation && selectReservations(state).length,
+  );
 
 export const selectPinGroups = createSelector(
   [

@@ -9,7 +9,7 @@ import { strings } from '@/core/texts/strings';
 import { isLightColor } from '@/core/utils/colours';
 import { calculateProgressBar } from '@/core/utils/profile';
 import { setMapTabVisible } from '@/map/store/actions';
-import { selectReservation, selectRide } from '@/rental/store/selectors';
+import { selectRental } from '@/map/store/selectors';
 import {
   redirection,
   setCustomerPaymentDone,
@@ -42,10 +42,6 @@ const STEPS = {
 const selectLacksPackages = ({ packages: { getPackages: held } }: RootState) =>
   held.packages.length === 0 && !held.packagesFetched;
 
-/** The ride's own buttons stand at the same edge. */
-const selectHoldsVehicle = (state: RootState) =>
-  Boolean(selectRide(state) || selectReservation(state));
-
 /** The gates let such a rider pass, with or without a way to pay. */
 const selectOwesNoGate = (state: RootState) =>
   selectCustomer(state).signupFeeSettled && !selectPayment(state).obligatory;
@@ -54,7 +50,8 @@ const selectOwesNoGate = (state: RootState) =>
 export function CompleteProfileModal() {
   const dispatch = useDispatch();
   const onboarding = useSelector(selectOnboarding);
-  const holdsVehicle = useSelector(selectHoldsVehicle);
+  // A ride's own buttons stand at the same edge.
+  const holdsVehicle = useSelector((state) => selectRental(state) !== undefined);
   const isKnown = onboarding !== 'unknown';
   const step =
     isKnown && onboarding !== 'done' && onboarding !== 'rejected' ? onboarding : undefined;

@@ -34,7 +34,7 @@ interface BasicRentalHandleCardProps {
 
 /**
  * One of several rentals with its one button. Whether it may end here, the backend says at "END".
- * A reservation has no countdown while a ride runs: its card starts or cancels it.
+ * A reservation beside a ride has no sheet of its own: its card starts or cancels it.
  */
 export function BasicRentalHandleCard({
   rental,
@@ -76,11 +76,9 @@ export function BasicRentalHandleCard({
 
   const ends = mode === MULTIPLE_RENTALS_FUNCTIONALITY_TYPE.CHECK_OUT;
   const action = ends ? 'checkOut' : isDriving(rental) ? 'lock' : 'unlock';
-  const text = strings(
-    ends && isReservation
-      ? 'CancelReservation.confirmationModal.title'
-      : `Bookings.groupBooking.checkOutModal.${action}`,
-  );
+  const text = isReservation
+    ? strings(ends ? 'CancelReservation.confirmationModal.title' : 'Map.unlock')
+    : strings(`Bookings.groupBooking.checkOutModal.${action}`);
   const code = getVehicleIndicator(VEHICLE_CODE, rental.vehicle);
   return (
     <View style={s.card}>

@@ -1,11 +1,9 @@
-import { useEffect } from 'react';
 import { View } from 'react-native';
 import { Colors } from '@/core/palette';
-import { useDispatch, useSelector } from '@/core/store/hooks';
+import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { checkIsOnlyTavikUser } from '@/core/utils/tavik';
 import { HOUR } from '@/core/utils/time';
-import { closeReservationExtensionModal } from '@/map/store/actions';
 import { selectCustomer } from '@/signin/store/selectors';
 import { CancelBookingTouchable } from '@/ui/booking/CancelBookingTouchable';
 import { PressArea } from '@/ui/components/PressArea';
@@ -18,6 +16,8 @@ import { pillStyles } from './pillStyles';
 
 interface ButtonTimerReservationProps {
   reservationEndTime?: string;
+  /** What stands on the vehicle, for riders who hold several. */
+  code?: string;
   /** The time has run out; told once. */
   whenTimePass?: () => void;
   onClickTimer?: () => void;
@@ -34,6 +34,7 @@ interface ButtonTimerReservationProps {
 /** How long the vehicle waits, with more time and less. */
 export function ButtonTimerReservation({
   reservationEndTime,
+  code,
   whenTimePass = () => {},
   onClickTimer,
   onCancel,
@@ -44,7 +45,6 @@ export function ButtonTimerReservation({
   exitIconColor,
   exitIconSize = 20,
 }: ButtonTimerReservationProps) {
-  const dispatch = useDispatch();
   const left = useCountdown(reservationEndTime, whenTimePass);
   const customer = useSelector(selectCustomer);
   const isExtensionActive = useSelector(
@@ -52,19 +52,18 @@ export function ButtonTimerReservation({
   );
   const isCancelling = useSelector(selectIsCancelling) || cancelInProgress;
   const isBusy = useSelector((state) => isCancelling || selectIsOperating(state));
-  // The minutes on offer were for this reservation.
-  useEffect(() => () => void dispatch(closeReservationExtensionModal()), [dispatch]);
 
   const colors = Colors.colors;
   const s = pillStyles(colors);
   if (left === undefined) return null;
   const hasPlus = isExtensionActive && addTimeEnabled;
-  const text = countdownText(left);
+  // A screen reader's rider, too, has to know which one it is.
+  const labelled = (label: string) => [strings(label), code].filter(Boolean).join(' ');
   return (
     <View style={s.pill}>
       {hasPlus && (
         <PressArea
-          accessibilityLabel={strings('Label.addTime')}
+          accessibilityLabel={labelled('Label.addTime')}
           hitSlop={6}
           onPress={() => {
             if (!checkIsOnlyTavikUser(customer)) openReservationExtensionModal?.();
@@ -79,12 +78,13 @@ export function ButtonTimerReservation({
         onPress={onClickTimer}
         style={[s.time, { minWidth: left >= HOUR ? 100 : 75 }, !hasPlus && { marginStart: 20 }]}
       >
+        {code && <Text style={s.code}>{code}</Text>}
         <Text accessibilityRole="timer" style={s.timeText}>
-          {text}
+          {countdownText(left)}
         </Text>
       </PressArea>
       <CancelBookingTouchable
-        accessibilityLabel={strings(
+        accessibilityLabel={labelled(
           bookingId ? 'Bookings.alertCancelBooking' : 'CancelReservation.confirmationModal.title',
         )}
         bookingId={bookingId}

@@ -8,6 +8,7 @@ import { useCategory } from '@/map/useCategory';
 import { CachedImage } from '@/ui/components/CachedImage';
 import { Title } from '@/ui/components/Title';
 import { selectRideCategory } from '../store/rideSheet';
+import { isReserved } from '../store/selectors';
 import { sheetStyles } from './sheetStyles';
 import { useDriveTime } from './useDriveTime';
 import { FactLine } from './VehicleFacts';
@@ -20,6 +21,7 @@ export function RentalFacts({ rental, pictureSize }: { rental: Rental; pictureSi
   const own = useCategory(vehicle?.categoryId);
   const identifier = useSelector(({ auth }) => auth.settings.vehicles.identifier);
   const time = useDriveTime(rental.driveStartTime);
+  const fact = isReserved(rental) ? strings('Map.reserved') : time;
   const { stateOfCharge: charge, remainingKilometers: range } = vehicle ?? {};
   return (
     <View style={s.row}>
@@ -36,7 +38,7 @@ export function RentalFacts({ rental, pictureSize }: { rental: Rental; pictureSi
             {range ? `${charge}% - ${range}${strings('Map.kilometersShort')}` : `${charge} %`}
           </FactLine>
         ) : null}
-        {time && <FactLine icon="clock">{time}</FactLine>}
+        {fact && <FactLine icon="clock">{fact}</FactLine>}
       </View>
     </View>
   );

@@ -25,6 +25,7 @@ export const pillStyles = createStyles((colors) => ({
     fontVariant: ['tabular-nums'],
     color: staticColors.BLACK,
   },
+  code: { fontSize: 12, lineHeight: 14, fontWeight: '700', color: staticColors.BLACK },
   plus: {
     width: 32,
     height: 32,

@@ -26,7 +26,7 @@ import { createStyles } from '@/ui/theme/createStyles';
 import { hairline, ink, softInk } from '@/ui/theme/ink';
 import { sourceText } from '../components/PaymentInfo';
 import { sheetStyles } from '../components/sheetStyles';
-import { selectIsCreating, selectIsExtending, selectReservation } from '../store/selectors';
+import { selectIsCreating, selectIsExtending, selectReservationOf } from '../store/selectors';
 import { selectPayer } from './offer';
 import { type ExtensionOption, extensionOptions } from './prices';
 
@@ -47,9 +47,9 @@ export function ExtendReservationModal() {
   const buy = () => {
     if (!chosen) return;
     const state = store.getState();
-    const held = selectReservation(state);
-    if (held && String(held.vehicle?.id) === pricing?.vehicleId) {
-      dispatch(extendReservationTime({ rentalId: held.id, time: chosen.minutes }));
+    const reservation = selectReservationOf(state, Number(pricing?.vehicleId));
+    if (reservation) {
+      dispatch(extendReservationTime({ rentalId: reservation.id, time: chosen.minutes }));
       return;
     }
     const { userGroupCode, type } = selectPayer(state);

@@ -20,7 +20,7 @@ import { forwardArrow } from '@/ui/icons/arrows';
 import { createStyles } from '@/ui/theme/createStyles';
 import { softInk } from '@/ui/theme/ink';
 import { sheetStyles } from '../components/sheetStyles';
-import { isActive } from '../store/selectors';
+import { selectReservations } from '../store/selectors';
 
 const selectIsLeading = ({ map }: RootState) => map.navigateToStart;
 
@@ -43,14 +43,15 @@ export function ButtonToStartLocation() {
   const { setFlag } = useMapScreen();
   const isLeading = useSelector(selectIsLeading);
   const rental = useSelector(selectRental);
+  const reservations = useSelector(selectReservations);
   const isRouting = useSelector(({ map }) => map.getDirection.inProgress);
   const bottom = useSelector(selectFloatingBottom);
   useWayBack();
   return (
     <FloatingButton
       left
-      // The countdown of a reservation stands below it.
-      bottom={bottom + (isActive(rental) ? 5 : 52)}
+      // The countdowns of reservations stand below it.
+      bottom={bottom + Math.max(5, 52 * reservations.length)}
       iconLeft="map-pin"
       text={strings(`NavigateToStartPosition.${isLeading ? 'openGoogleMaps' : 'startLocation'}`)}
       iconRight={forwardArrow()}

@@ -1,9 +1,14 @@
+import { useEffect } from 'react';
 import Animated from 'react-native-reanimated';
 import { height } from '@/core/config';
+import { VEHICLE_CODE } from '@/core/constants';
+import type { Rental } from '@/core/records/rental';
 import { selectRentalSettings } from '@/core/settings/selectors';
 import { useDispatch, useSelector, useStore } from '@/core/store/hooks';
 import type { RootState } from '@/core/store/state';
 import { getDirectionAndDistance } from '@/core/utils/position';
+import { deepEqual } from '@/core/utils/values';
+import { getVehicleIndicator } from '@/core/utils/vehicles';
 import { SCAN_BUTTON_TOP, selectShowsScanButton } from '@/map/components/MapTabBar';
 import { selectFloatingBottom } from '@/map/mapScreen/floatingBottom';
 import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
@@ -16,10 +21,12 @@ import {
   openSharingModal,
   selectSharingVehicle,
 } from '@/map/store/actions';
+import { selectAllRentals, selectSelectedVehicle } from '@/map/store/selectors';
 import { getTermsAndConditionsByVehicle } from '@/signin/store/actions';
 import { useBottomInset } from '@/ui/components/useBottomInset';
 import { ButtonTimerReservation } from '../components/ButtonTimerReservation';
-import { selectReservation } from '../store/selectors';
+import { setExtendingRental } from '../store/actions';
+import { selectReservations, selectRide } from '../store/selectors';
 import { selectSheetHeight } from './offer';
 import { useReservationCancel } from './useReservationCancel';
 
@@ -31,63 +38,86 @@ function selectBottom(state: RootState): number {
   return selectShowsScanButton(state) ? SCAN_BUTTON_TOP + 10 : 0.085 * height;
 }
 
-/** The countdown of the held reservation, and what its buttons do. */
+/** The countdown of each reservation, the newest next to the thumb. */
 export function ReservationTimer() {
+  const reservations = useSelector(selectReservations, deepEqual);
+  const bottom = useSelector(selectBottom) + useBottomInset();
+  return (
+    <Animated.View style={[place, { bottom }]}>
+      {reservations.map((reservation) => (
+        <Countdown key={reservation.id} reservation={reservation} />
+      ))}
+    </Animated.View>
+  );
+}
+
+function Countdown({ reservation }: { reservation: Rental }) {
+  const { id, vehicle, endTime } = reservation;
   const dispatch = useDispatch();
   const store = useStore();
-  const { findCoordinates, getDeepLinkRef, clearDeepLinkRef, setFlag } = useMapScreen();
-  const endTime = useSelector((state) => selectReservation(state)?.endTime);
-  const bottom = useSelector(selectBottom) + useBottomInset();
-
+  const { findCoordinates, moveToLocation, getDeepLinkRef, clearDeepLinkRef, setFlag } =
+    useMapScreen();
+  const isOneOfSeveral = useSelector((state) => selectAllRentals(state).length > 1);
   const askToCancel = useReservationCancel();
-  const cancel = () => {
-    const reservation = selectReservation(store.getState());
-    if (reservation) askToCancel(reservation);
-  };
 
   const showVehicle = () => {
-    const vehicle = selectReservation(store.getState())?.vehicle;
-    if (!vehicle) return;
-    // Starting may ask to accept them, also after the app was opened anew.
-    dispatch(getTermsAndConditionsByVehicle({ vehicleId: vehicle.id }));
-    dispatch(selectSharingVehicle(vehicle));
-    getDirectionAndDistance(vehicle);
-    dispatch(openSharingModal(true));
-    findCoordinates(false, false);
+    // Beside a ride its card has the place of its sheet.
+    if (!selectRide(store.getState())) {
+      // Starting may ask to accept them, also after the app was opened anew.
+      dispatch(getTermsAndConditionsByVehicle({ vehicleId: vehicle.id }));
+      dispatch(selectSharingVehicle(vehicle));
+      getDirectionAndDistance(vehicle);
+      dispatch(openSharingModal(true));
+      findCoordinates(false, false);
+    }
+    const [longitude, latitude] = vehicle.position?.coordinates ?? [];
+    if (longitude && latitude) moveToLocation(latitude, longitude);
   };
 
+  useEffect(() => () => closeExtension(store, id), [store, id]);
+
   const giveUp = () => {
-    dispatch(closeReservationExtensionModal());
-    dispatch(selectSharingVehicle({}));
-    dispatch(openSharingModal(false));
+    const state = store.getState();
+    closeExtension(store, id);
+    if (selectSelectedVehicle(state).id === vehicle.id) {
+      dispatch(selectSharingVehicle({}));
+      dispatch(openSharingModal(false));
+      setFlag('rentalTutorial', null);
+      if (getDeepLinkRef()) clearDeepLinkRef();
+    }
+    if (!selectRide(state)) dispatch(openActiveBookingDialog(false));
     dispatch(getActiveRental());
-    dispatch(openActiveBookingDialog(false));
-    setFlag('rentalTutorial', null);
-    if (getDeepLinkRef()) clearDeepLinkRef();
   };
 
   const extend = () => {
+    dispatch(setExtendingRental(id));
     // The prices held may be those of a vehicle that the rider looked at since.
     dispatch(getPricingInfo());
     dispatch(openReservationExtensionModal());
   };
 
   return (
-    <Animated.View style={[place, { bottom }]}>
-      <ButtonTimerReservation
-        reservationEndTime={endTime}
-        whenTimePass={giveUp}
-        onClickTimer={showVehicle}
-        onCancel={cancel}
-        openReservationExtensionModal={extend}
-      />
-    </Animated.View>
+    <ButtonTimerReservation
+      reservationEndTime={endTime}
+      code={isOneOfSeveral ? getVehicleIndicator(VEHICLE_CODE, vehicle) : undefined}
+      whenTimePass={giveUp}
+      onClickTimer={showVehicle}
+      onCancel={() => askToCancel(reservation)}
+      openReservationExtensionModal={extend}
+    />
   );
+}
+
+/** The minutes on offer were for this reservation. */
+function closeExtension({ getState, dispatch }: ReturnType<typeof useStore>, rentalId: number) {
+  if (getState().rental.extendingRentalId === rentalId) dispatch(closeReservationExtensionModal());
 }
 
 const place = {
   position: 'absolute',
   alignSelf: 'center',
+  alignItems: 'center',
+  gap: 8,
   transitionProperty: 'bottom',
   transitionDuration: '300ms',
 } as const;

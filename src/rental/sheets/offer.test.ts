@@ -1,7 +1,7 @@
 import type { Rental } from '@/core/records/rental';
 import type { Vehicle } from '@/core/records/vehicle';
 import type { RootState } from '@/core/store/state';
-import { freshState } from '@/testing/state';
+import { freshState, hold } from '@/testing/state';
 import { heightOf, type Offer, selectOffer, selectPayer } from './offer';
 
 const vehicle = { id: 7, categoryId: 3 } as Vehicle;
@@ -22,7 +22,9 @@ const commands =
       { id: 3, name: 'Moped', appProperties: { commands: names } },
     ];
   };
-const holds = (rental: Partial<Rental> | null) => (state: RootState) => {
+const holds = (rental: Rental) => (state: RootState) => hold(state, rental);
+/** In the place of what is held. */
+const leaves = (rental: Partial<Rental> | null) => (state: RootState) => {
   state.map.rental = rental;
 };
 const isDue = ({ map }: RootState) => {
@@ -58,12 +60,12 @@ const all =
 
 test.each<[string, (state: RootState) => void, Partial<Offer> & { height?: number }]>([
   ['nothing is held', () => {}, { action: 'reserve', canLocate: false, height: 250 }],
-  ['a ride has just ended', holds(null), { action: 'reserve' }],
+  ['a ride has just ended', leaves(null), { action: 'reserve' }],
   ['it is reserved', holds(rentalOf('RESERVATION', vehicle)), { action: 'rent', canLocate: true }],
   ['another one is reserved', holds(rentalOf('RESERVATION', other)), { action: 'reserve' }],
-  ['its reservation was cancelled', holds(rentalOf('CANCELLED', vehicle)), { action: 'reserve' }],
-  ['its reservation has run out', holds(rentalOf('EXPIRED', vehicle)), { action: 'reserve' }],
-  ['a booking waits to be picked up', holds({ id: 5 }), { action: undefined }],
+  ['its reservation was cancelled', leaves(rentalOf('CANCELLED', vehicle)), { action: 'reserve' }],
+  ['its reservation has run out', leaves(rentalOf('EXPIRED', vehicle)), { action: 'reserve' }],
+  ['a booking waits to be picked up', all(isDue, leaves({ id: 5 })), { action: undefined }],
   ['a list of rentals has come since that booking', isDue, { action: undefined }],
   [
     'another one is reserved beside that booking',

@@ -18,9 +18,9 @@ import { selectBusiness, selectBusinessCode } from '@/profile/business/store/sel
 import { selectCustomer } from '@/signin/store/selectors';
 import { selectIsRideSheetOpen, selectRideSheetHeight } from '../store/rideSheet';
 import {
-  isReserved,
   selectIsOperating,
   selectRequirementsOf,
+  selectReservationOf,
   selectRide,
 } from '../store/selectors';
 
@@ -37,15 +37,12 @@ export interface Offer {
   hasRequirements: boolean;
 }
 
-const selectIsReservedHere = (state: RootState) => {
-  const held = selectRental(state);
-  return isReserved(held) && held.vehicle?.id === selectSelectedVehicle(state).id;
-};
+const selectReservationHere = (state: RootState) =>
+  selectReservationOf(state, selectSelectedVehicle(state).id);
 
 /** Of the selected vehicle's prices. A reservation names its own. */
 export const selectPriceCurrency = (state: RootState) =>
-  (selectIsReservedHere(state) && selectRental(state)?.currency) ||
-  selectSelectedVehicle(state).currency;
+  selectReservationHere(state)?.currency || selectSelectedVehicle(state).currency;
 
 function selectHasRequirements(state: RootState): boolean {
   const isForBusiness = selectSelectedBalance(state) === BUSINESS;
@@ -60,11 +57,9 @@ function selectHasRequirements(state: RootState): boolean {
 
 export function selectOffer(state: RootState): Offer {
   const vehicle = selectSelectedVehicle(state);
-  const rental = selectRental(state);
-  // Each list of rentals takes a due booking from that place, until the booking's next poll.
-  const held = isEmpty(rental) ? selectActiveBooking(state).booking || undefined : rental;
+  const held = selectRental(state) ?? (selectActiveBooking(state).booking || undefined);
   const customer = selectCustomer(state);
-  const isReservedHere = selectIsReservedHere(state);
+  const isReservedHere = selectReservationHere(state) !== undefined;
   // A booking holds no vehicle until it is picked up.
   const isFree = !isReservedHere && (isEmpty(held) || Boolean(held?.vehicle));
 

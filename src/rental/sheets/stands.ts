@@ -1,10 +1,9 @@
-import type { Rental } from '@/core/records/rental';
 import { isEmpty } from '@/core/utils/values';
 import type { Stands } from '@/map/mapScreen/rows';
 import { selectAllRentals, selectRental, selectSelectedVehicle } from '@/map/store/selectors';
 import { selectIsDockingStationSelected } from '@/map/view/selectors';
 import { type RideSheet, selectRideCategory, selectRideSheet } from '../store/rideSheet';
-import { selectReservation, selectRide } from '../store/selectors';
+import { selectReservations, selectRide } from '../store/selectors';
 
 /*
  * When the sheets and buttons of a ride lie over the map. The ride's sheet, the vehicle's and the
@@ -21,7 +20,7 @@ export const showsSharingModal: Stands = (state, flags) =>
   !flags.cancelling;
 
 export const showsReservationTimer: Stands = (state, flags) =>
-  Boolean(selectReservation(state)?.vehicle) && !flags.isRewardDialogOpen && !flags.cancelling;
+  selectReservations(state).length > 0 && !flags.isRewardDialogOpen && !flags.cancelling;
 
 /** Exactly one of the three sheets serves a ride, unless something else has its place. */
 const showsRideSheet =
@@ -62,10 +61,8 @@ export const showsButtonTailbox: Stands = (state, flags) =>
 export const showsButtonToStartLocation: Stands = (state, flags) =>
   state.auth.settings.map.useNavigateToStart &&
   // A reserved vehicle has not begun anywhere yet.
-  hasBegun(selectRental(state)) &&
+  Boolean(selectRental(state)?.startPosition) &&
   (isRideSheetOpen(state, flags) || showsReservationTimer(state, flags));
-
-const hasBegun = (rental: Partial<Rental> | null) => Boolean(rental?.startPosition);
 
 export const showsExtendReservationModal: Stands = (state, flags) =>
   state.map.isOpenReservationExtensionModal && !flags.isRewardDialogOpen;

@@ -13,7 +13,7 @@ import { selectSelectedVehicle } from '@/map/store/selectors';
 import { isAuthorized, selectTutorialsList } from '@/signin/store/selectors';
 import { setSelectedDockingStation } from '@/stations/store/actions';
 import { findRentalTutorial, navigateToCustomTutorial } from '@/tutorials/selection';
-import { selectRequirementsOf, selectReservation } from '../store/selectors';
+import { selectRequirementsOf, selectReservationOf } from '../store/selectors';
 import { selectPayer } from './offer';
 import { findRider } from './riderPosition';
 
@@ -99,11 +99,11 @@ export function useRideStart() {
       const request = await requestFor('ACTIVE', ref);
       await afterTutorial(TUTORIAL_TYPES.START_RENTAL, () => {
         // Read now: the reservation may have run out during the tutorial.
-        const held = selectReservation(store.getState());
+        const reservation = selectReservationOf(store.getState(), request.vehicleId);
         dispatch(setSelectedDockingStation(null));
         dispatch(
-          held && held.vehicle?.id === request.vehicleId
-            ? rentalOperation({ rentalId: held.id, state: 'START' })
+          reservation
+            ? rentalOperation({ rentalId: reservation.id, state: 'START' })
             : createReservation(request),
         );
       });

@@ -11,5 +11,8 @@ export const answerLost = createAction('[RENTAL] answer lost');
 /** The backend lets this ride end: photo and end are for this one, whatever is held meanwhile. */
 export const setEndingRental = createAction<number | null>('[RENTAL] set ending rental');
 
+/** The reservation whose minutes are on offer: the rider may hold several. */
+export const setExtendingRental = createAction<number>('[RENTAL] set extending rental');
+
 /** Points. The sheets of a ride differ by what they have to say: the one that stands measures itself. */
 export const setRideSheetHeight = createAction<number>('[RENTAL] set ride sheet height');

@@ -11,7 +11,7 @@ import {
   rentalOperation,
   rentalOperationSuccess,
 } from '@/map/store/actions';
-import { answerLost, setEndingRental, setRideSheetHeight } from './actions';
+import { answerLost, setEndingRental, setExtendingRental, setRideSheetHeight } from './actions';
 import { initialState } from './state';
 
 const hasChangedRentals = isAnyOf(
@@ -31,6 +31,9 @@ export const rentalReducer = createReducer(initialState, (builder) => {
     })
     .addCase(setEndingRental, (state, { payload }) => {
       state.endingRentalId = payload;
+    })
+    .addCase(setExtendingRental, (state, { payload }) => {
+      state.extendingRentalId = payload;
     })
     .addCase(rentalOperation, (state, { payload }) => {
       if (payload.state === 'END') state.unansweredEndId = payload.rentalId;

@@ -13,11 +13,13 @@ export const isReserved = (rental?: HeldRental): rental is Rental =>
   rental?.state === 'RESERVATION';
 export const isActive = (rental?: HeldRental): rental is Rental => rental?.state === 'ACTIVE';
 
-/** The held rental by its kind; a booking or a finished ride is neither. */
-export const selectReservation = (state: RootState) => {
-  const rental = selectRental(state);
-  return isReserved(rental) ? rental : undefined;
-};
+/** Each of them, also beside a ride. */
+export const selectReservations = createSelector([selectAllRentals], (rentals) =>
+  rentals.filter(isReserved),
+);
+export const selectReservationOf = (state: RootState, vehicleId?: number) =>
+  selectReservations(state).find(({ vehicle }) => vehicle?.id === vehicleId);
+
 export const selectRide = (state: RootState) => {
   const rental = selectRental(state);
   return isActive(rental) ? rental : undefined;
@@ -34,6 +36,14 @@ export const selectReservationById = (state: RootState, rentalId: number) => {
   const rental = selectRentalById(state, rentalId);
   return isReserved(rental) ? rental : undefined;
 };
+
+/** The reservation that minutes are bought for: the one whose sheet was asked for, else the newest. */
+export function selectExtending(state: RootState) {
+  const { extendingRentalId } = state.rental;
+  const rental = selectRental(state);
+  const newest = isReserved(rental) ? rental : undefined;
+  return (extendingRentalId && selectReservationById(state, extendingRentalId)) || newest;
+}
 
 /** "DRIVING" is unlocked for riding; anything else counts as parked. */
 export const isDriving = (rental?: HeldRental): boolean =>

@@ -1,9 +1,11 @@
+import type { Rental } from '@/core/records/rental';
 import * as map from '@/map/store/actions';
 import { dismissAlerts, pass } from '@/testing/app';
 import { untilState } from '@/testing/backend';
 import { type Step, testFaults } from '@/testing/faults';
 import { createCity } from '../../../sandbox/city/city';
 import { CENTRE } from '../../../sandbox/city/geometry';
+import { setExtendingRental } from './actions';
 import { held, rentals, rider, sandbox, setUpRide, store } from './ride.fixture';
 import { selectRideSheet } from './rideSheet';
 import { selectRide } from './selectors';
@@ -18,7 +20,7 @@ const facts = (list: ReturnType<typeof held>) =>
   JSON.stringify(list.map(({ id, state, phaseState }) => [id, state, phaseState]));
 const agrees = ({ map: slice } = store.getState()) =>
   facts(slice.allRentals) === facts(held()) &&
-  slice.rental?.id === (held().find(({ state }) => state === 'ACTIVE') ?? held()[0])?.id;
+  slice.rental?.id === (held().find(({ state }) => state === 'ACTIVE') ?? held().at(-1))?.id;
 
 /** The rider holds just these, oldest first; answers with their ids. */
 async function hold(...kinds: ('reserved' | 'driving' | 'parked')[]) {
@@ -65,6 +67,18 @@ test('of two reservations the later one is held until it is cancelled', async ()
   store.dispatch(map.cancelReservation({ rentalId }));
   await pass(2000);
   expect(store.getState().map.rental?.id).toBe(first);
+});
+
+test('minutes are bought for the reservation whose sheet was asked for, at its own prices', async () => {
+  const [first = 0] = await hold('reserved', 'reserved');
+  const [{ vehicle }] = held() as [Rental];
+  store.dispatch(setExtendingRental(first));
+  store.dispatch(map.getPricingInfo());
+  await pass(2000);
+  // Whatever asks for prices meanwhile.
+  store.dispatch(map.getPricingInfo());
+  await pass(2000);
+  expect(store.getState().map.reservationPricing?.vehicleId).toBe(String(vehicle.id));
 });
 
 test('a further vehicle and a parked one leave the first the held one, without any refresh', async () => {

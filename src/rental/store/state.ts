@@ -7,6 +7,8 @@ export const initialState = () => ({
   endingRentalId: null as number | null,
   /** The ride whose end is on its way, or got no answer: a list without it tells first. */
   unansweredEndId: null as number | null,
+  /** The reservation that minutes are bought for. */
+  extendingRentalId: null as number | null,
   /** The ride that the summary shows. */
   endedRentalId: null as number | null,
   /** Of the end-station sheet or the group's, whichever stood last. */

@@ -6,7 +6,7 @@ import {
   selectSelectedVehicle,
   selectVehicles,
 } from '@/map/store/selectors';
-import { isActive, isReserved } from '../store/selectors';
+import { isReserved } from '../store/selectors';
 import type { Account } from './account';
 
 /** One try to unlock a vehicle. */
@@ -24,8 +24,8 @@ export function requestFor(state: RootState, attempt: Attempt, handlers: Request
   const { vehicleCode } = attempt;
   const scanned = selectAllRentals(state).find(({ vehicle }) => vehicle?.code === vehicleCode);
   const held = isReserved(scanned) ? scanned : selectRental(state);
-  const startsHeld = isReserved(held) || (isActive(held) && held.vehicle?.code === vehicleCode);
-  return state.auth.settings.rental.qrUnlock && startsHeld
+  const startsHeld = held?.state === 'RESERVATION' || held?.vehicle?.code === vehicleCode;
+  return state.auth.settings.rental.qrUnlock && held && startsHeld
     ? rentalOperation({ rentalId: held.id, state: 'START', vehicleCode, ...handlers })
     : newRide(attempt, handlers);
 }

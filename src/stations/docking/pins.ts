@@ -17,7 +17,7 @@ export const selectShownDockingStations = createSelector(
     (state: RootState) =>
       Boolean(selectDisplayDockingStations(state)) && selectVehicleList(state).length > 0,
     (state: RootState) => (selectIsRiding(state) ? selectRental(state)?.branchId : undefined),
-    (state: RootState) => selectRental(state) === null,
+    ({ map }: RootState) => map.rental === null,
   ],
   (stations, areShown, branchOfRide, hasJustEnded) =>
     stations.filter((station) => {

@@ -8,7 +8,6 @@ import { DELIVERED } from '@/core/constants';
 import type { Booking } from '@/core/records/booking';
 import type { RootState } from '@/core/store/state';
 import { selectRental } from '@/map/store/selectors';
-import { isActive, isReserved } from '@/rental/store/selectors';
 import { stationsOf } from '../bookingFacts';
 
 export const selectDockingStations = ({ docking }: RootState) =>
@@ -21,11 +20,7 @@ export const selectStationCategoriesData = ({ docking }: RootState) =>
 export const selectChargingStations = ({ map }: RootState) => map.OCPIStations.pointsData;
 export const selectSelectedChargingStation = ({ map }: RootState) => map.OCPIStations.selectedPoint;
 
-/** A reservation or a ride; a booking that stands in their place holds no vehicle yet. */
-export function selectHoldsRental(state: RootState): boolean {
-  const rental = selectRental(state);
-  return isActive(rental) || isReserved(rental);
-}
+export const selectHoldsRental = (state: RootState) => selectRental(state) !== undefined;
 
 const isBooking = (held: Partial<Booking> | '' | null | undefined): held is Booking =>
   held !== '' && Boolean(held?.id);

@@ -16,6 +16,7 @@ export const map = {
     end: 'Stop Rental',
     drive: 'Drive',
     reservation: 'Reservation',
+    reserved: 'Reserved',
     unlock: 'Rent',
     openTailbox: 'Tailbox',
     insurance: 'Get your insurance',

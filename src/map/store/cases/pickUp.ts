@@ -4,11 +4,10 @@ import { APPROVED, DELIVERED } from '@/core/constants';
 import type { Booking } from '@/core/records/booking';
 import { begin, fail, idleWith, keepEqual } from '@/core/store/operation';
 import * as actions from '../actions';
-import { withRental } from '../heldRental';
+import { isHeld, withRental } from '../heldRental';
 import type { MapCases, MapState } from '../state';
 import { holdRentals } from './rentals';
 
-const isRunning = (state?: string) => state === 'RESERVATION' || state === 'ACTIVE';
 const isDue = (state?: string) => state === APPROVED || state === DELIVERED;
 
 function setStateBooking(state: Draft<MapState>, stateBooking: string) {
@@ -47,7 +46,7 @@ export function foldPickUp(cases: MapCases) {
       setStateBooking(state, payload ? payload.state : '');
       if (!booking) dropAsRental(state);
       // A ride that runs stays the rider's: a booking never takes its place.
-      if (!booking || isRunning(state.rental?.state)) return;
+      if (!booking || isHeld(state.rental)) return;
       const rental = booking as unknown as typeof state.rental;
       state.rental = rental;
       state.getActiveRental.rental = rental;

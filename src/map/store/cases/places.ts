@@ -85,6 +85,8 @@ export function foldPlaces(cases: MapCases) {
     })
     .addCase(actions.getIntersectableBranchesFail, (state) => {
       state.intersectableBranches = [];
+      // The next list of rentals asks again.
+      state.selectedVehicleBranchId = null;
     });
 
   cases

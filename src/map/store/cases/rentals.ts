@@ -6,16 +6,16 @@ import type { MapCases, MapState } from '../state';
 
 /** `none` stands for the held one when the list is empty. */
 export function holdRentals(state: MapState, rentals: Rental[], none: MapState['rental'] = {}) {
-  const rental = heldOf(rentals, state.rental?.id) ?? none;
+  const rental = heldOf(rentals) ?? none;
   state.getActiveRental = idleWith({ rental });
   state.rental = rental;
   state.allRentals = rentals;
 }
 
-/** What happens to one rental makes it the held one only where no ride stands before it. */
+/** What happens to one rental makes it the held one only where none stands before it. */
 function changeRental(state: MapState, rental: Rental) {
   state.allRentals = withRental(state.allRentals, rental);
-  state.rental = heldOf(state.allRentals, rental.id) ?? rental;
+  state.rental = heldOf(state.allRentals) ?? rental;
 }
 
 /**

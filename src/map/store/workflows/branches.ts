@@ -16,6 +16,7 @@ import {
   getPromotionBranchFail,
   getPromotionBranchSuccess,
 } from '../actions';
+import { selectRental, selectSelectedVehicle, selectSelectedVehicleBranchId } from '../selectors';
 
 export function* getBranch$() {
   try {
@@ -38,15 +39,17 @@ export function* getPromotionBranch$() {
   }
 }
 
-/** The branches that a vehicle of this one may enter; without a branch every one is drawn again. */
-export function* getIntersectableBranches$(branchId?: number | null) {
+/** The branches that the vehicle may enter which the rider looks at, else the one they hold; without any, all. */
+export function* getIntersectableBranches$() {
   try {
+    const selected = yield* select(selectSelectedVehicle);
+    const vehicle = selected.id ? selected : yield* select(selectRental);
+    const branchId = vehicle?.branchId ?? null;
+    if (branchId === (yield* select(selectSelectedVehicleBranchId))) return;
     const intersectableBranches = branchId
       ? listOf(yield* call(getIntersectableBranchesApi, branchId))
       : [];
-    yield* put(
-      getIntersectableBranchesSuccess({ intersectableBranches, branchId: branchId || null }),
-    );
+    yield* put(getIntersectableBranchesSuccess({ intersectableBranches, branchId }));
   } catch (error) {
     yield* put(setError({ error, action: getIntersectableBranchesFail }));
   }

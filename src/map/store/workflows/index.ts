@@ -1,7 +1,7 @@
 import { fork } from 'typed-redux-saga';
 import { latest, writing } from '@/core/store/listeners';
 import * as actions from '../actions';
-import { getBranch$, getPromotionBranch$ } from './branches';
+import { getBranch$, getIntersectableBranches$, getPromotionBranch$ } from './branches';
 import { requestDeletion$ } from './deletion';
 import { prepareFirstMap$ } from './firstMap';
 import { setLinkedModeApp$ } from './mode';
@@ -21,6 +21,7 @@ export function* mapSagas() {
   yield* latest(actions.getPromotionBranch, getPromotionBranch$);
   yield* latest(actions.getVehiclesCategories, getVehiclesCategories$);
   yield* latest(actions.selectSharingVehicle, selectSharingVehicle$);
+  yield* latest(actions.getActiveRentalSuccess, getIntersectableBranches$);
   yield* latest(actions.getActiveRadar, getActiveRadar$);
   yield* writing(actions.postRadarData, postRadarData$);
   yield* writing(actions.patchRadarData, patchRadarData$);

@@ -7,6 +7,7 @@ import type { Vehicle } from '@/core/records/vehicle';
 import { setError } from '@/core/store/actions';
 import { getCircleContainsOtherCircle, milesToKm } from '@/core/utils/geometry';
 import { deepEqual } from '@/core/utils/values';
+import { selectReservationOf } from '@/rental/store/selectors';
 import { selectClosestBranch } from '@/signin/store/selectors';
 import {
   availableFilterCategories,
@@ -26,7 +27,6 @@ import {
   selectLastLoadedCircleArea,
   selectMapCenterCoordinates,
   selectRental,
-  selectSelectedVehicleBranchId,
   selectVehicles,
 } from '../selectors';
 import type { Circle } from '../state';
@@ -106,9 +106,9 @@ export function* getVehiclesCategories$() {
 
 /** The details as the sheet needs them; those of a reserved vehicle stand in its reservation. */
 function* fetchDetails(vehicleId: number) {
-  const rental = yield* select(selectRental);
-  if (rental?.state === 'RESERVATION' && rental.id && rental.vehicle?.id === vehicleId) {
-    return recordOf(yield* call(getRentalByIdApi, { rentalId: rental.id })).vehicle;
+  const reservation = yield* select(selectReservationOf, vehicleId);
+  if (reservation) {
+    return recordOf(yield* call(getRentalByIdApi, { rentalId: reservation.id })).vehicle;
   }
   return recordOf(yield* call(getVehicleByIdApi, { vehicleId }));
 }
@@ -118,19 +118,17 @@ export function* selectSharingVehicle$({ payload }: ReturnType<typeof selectShar
   try {
     if (!vehicle.id) {
       yield* put(selectSharingVehicleSuccess({}));
-      const rental = yield* select(selectRental);
-      if (!rental?.id) yield* getIntersectableBranches$();
+      yield* getIntersectableBranches$();
       return;
     }
     // The sheet shows at once what the map knows.
     yield* put(selectSharingVehicleSuccess(vehicle));
-    const { benefit, benefits = [], branchId } = vehicle;
+    const { benefit, benefits = [] } = vehicle;
     const details = yield* fetchDetails(vehicle.id);
     yield* put(selectSharingVehicleSuccess({ ...details, benefit, benefits }));
 
-    const rental = yield* select(selectRental);
-    const isRiding = rental?.state === 'RESERVATION' || rental?.state === 'ACTIVE';
-    if (details.rewardStationIds?.length && benefits.includes(REWARDED) && !isRiding) {
+    const holdsVehicle = (yield* select(selectRental)) !== undefined;
+    if (details.rewardStationIds?.length && benefits.includes(REWARDED) && !holdsVehicle) {
       yield* put(
         getRewardStationsByBranchId({
           branchId: details.branchId,
@@ -139,9 +137,7 @@ export function* selectSharingVehicle$({ payload }: ReturnType<typeof selectShar
         }),
       );
     }
-    if (branchId && branchId !== (yield* select(selectSelectedVehicleBranchId))) {
-      yield* getIntersectableBranches$(branchId);
-    }
+    yield* getIntersectableBranches$();
   } catch (error) {
     yield* put(setError({ error, action: selectSharingVehicleFail }));
   }

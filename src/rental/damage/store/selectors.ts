@@ -24,10 +24,7 @@ export function selectSubject(state: RootState, vehicleId?: number): Subject | u
   if (vehicleId === undefined) return undefined;
   const isOfIt = (record?: { vehicle?: { id: number } } | null) =>
     record?.vehicle?.id === vehicleId;
-  // The held one may be a booking, whose id names no rental.
-  const rental = [selectRental(state), ...selectAllRentals(state)].find(
-    (each) => isOfIt(each) && (each?.state === 'ACTIVE' || each?.state === 'RESERVATION'),
-  );
+  const rental = [selectRental(state), ...selectAllRentals(state)].find(isOfIt);
   const booking = [selectActiveBooking(state).booking || undefined].find(isOfIt);
   const selected = [selectSelectedVehicle(state)].find(({ id }) => id === vehicleId);
   const vehicle = rental?.vehicle ?? booking?.vehicle ?? selected;

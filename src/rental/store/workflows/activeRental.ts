@@ -18,29 +18,15 @@ import {
   openActiveBookingDialog,
 } from '@/map/store/actions';
 import { heldOf } from '@/map/store/heldRental';
-import {
-  selectActiveBooking,
-  selectActiveRental,
-  selectAllRentals,
-  selectRental,
-  selectSelectedVehicleBranchId,
-} from '@/map/store/selectors';
-import type { HeldRental } from '@/map/store/state';
-import { getIntersectableBranches$ } from '@/map/store/workflows/branches';
+import { selectActiveBooking, selectAllRentals, selectRental } from '@/map/store/selectors';
 import { clearNetworkRequestError } from '@/signin/store/actions';
 import { selectIsRiderLooking } from '@/signin/store/selectors';
 import { askForHomeStation$ } from '@/stations/store/workflows/docking';
-import {
-  isActive,
-  isReserved,
-  selectChanges,
-  selectIsListCurrent,
-  selectUnansweredEndId,
-} from '../selectors';
+import { selectChanges, selectIsListCurrent, selectUnansweredEndId } from '../selectors';
 import { finishRide$ } from './finish';
 
 /** The station where a ride has to end is known to the app alone: a fresh record of the same vehicle keeps it. */
-export function keepEndStation(known: HeldRental[], rentals: Rental[]): Rental[] {
+export function keepEndStation(known: (Rental | undefined)[], rentals: Rental[]): Rental[] {
   return rentals.map((rental) => {
     const { vehicle } = rental;
     const endStation = known.find(
@@ -74,7 +60,6 @@ function* fetchRentals$() {
 /** The rider's reservations and rides as the backend sees them. False when it did not say. */
 export function* getActiveRental$() {
   try {
-    const known = yield* select(selectActiveRental);
     const rentals = yield* fetchRentals$();
     if (!rentals) return true;
     const held = yield* select(selectRental);
@@ -85,17 +70,13 @@ export function* getActiveRental$() {
     const fresh = keepEndStation(before, rentals);
     yield* put(getActiveRentalSuccess(fresh));
 
-    const first = heldOf(fresh, held?.id);
+    const first = heldOf(fresh);
     if (!first) return true;
     yield* askForHomeStation$(first);
     // Begun on another phone, or by a request whose answer got lost: its prices are not known yet.
     if (first.id !== held?.id || first.state !== held.state) {
       yield* put(openActiveBookingDialog(true));
       yield* put(getPricingInfo());
-    }
-    const shownBranchId = yield* select(selectSelectedVehicleBranchId);
-    if (!known?.id && first.branchId && first.branchId !== shownBranchId) {
-      yield* getIntersectableBranches$(first.branchId);
     }
     return true;
   } catch (error) {
@@ -115,7 +96,7 @@ function* refreshRide$() {
   const isCurrent = yield* select(selectIsListCurrent);
   const isUnanswered = yield* select(({ auth }: RootState) => auth.networkRequestError.error);
   // With nothing held one good answer is enough: whatever begins here tells so itself.
-  if (isCurrent && !isUnanswered && !isActive(held) && !isReserved(held)) return;
+  if (isCurrent && !isUnanswered && !held) return;
   const { isFresh } = yield* race({
     isFresh: call(getActiveRental$),
     late: delay(LONGEST_REFRESH),

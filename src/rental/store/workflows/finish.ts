@@ -10,7 +10,6 @@ import {
   endRentalHistory,
   endRentalHistoryFail,
   endRentalHistorySuccess,
-  getIntersectableBranchesSuccess,
   getPricingInfo,
   openActiveBookingDialog,
   openSharingModal,
@@ -43,7 +42,6 @@ export function* finishRide$(rentalId: number) {
   }
   yield* put(clearReservationPricing());
   yield* put(clearRentalPricing());
-  yield* put(getIntersectableBranchesSuccess({ intersectableBranches: [], branchId: null }));
 }
 
 export function* endRentalHistory$({ payload }: ReturnType<typeof endRentalHistory>) {

@@ -99,7 +99,7 @@ export function* rentalOperation$({ payload }: ReturnType<typeof rentalOperation
   // The sheets need both, the answer may do without.
   const { state: heldState, vehicle } = held ?? {};
   const whole = { state: heldState, vehicle, ...answer } as Rental;
-  const [rental = whole] = keepEndStation([held ?? null], [whole]);
+  const [rental = whole] = keepEndStation([held], [whole]);
   yield* put(rentalOperationSuccess(rental));
   yield* put(getActiveRental());
   // A photo shows how the vehicle stood: from now on it may stand elsewhere.

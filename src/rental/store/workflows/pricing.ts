@@ -1,6 +1,7 @@
 import { call, delay, put, select } from 'typed-redux-saga';
 import { recordOf } from '@/core/client/answers';
 import { getRentalByIdApi } from '@/core/endpoints/rentals';
+import type { Rental } from '@/core/records/rental';
 import type { Vehicle } from '@/core/records/vehicle';
 import { setError } from '@/core/store/actions';
 import { isRefusal } from '@/core/store/requests';
@@ -13,8 +14,8 @@ import {
   setRentalPricing,
   setReservationPricing,
 } from '@/map/store/actions';
-import { selectRental, selectSelectedVehicle } from '@/map/store/selectors';
-import { isActive, isReserved } from '../selectors';
+import { selectSelectedVehicle } from '@/map/store/selectors';
+import { selectExtending, selectReservationById, selectRide } from '../selectors';
 
 /** Names its vehicle: minutes are bought for the one whose prices the rider saw. */
 export const reservationPricingOf = ({ id, currency, pricing }: Partial<Vehicle>) => ({
@@ -25,33 +26,32 @@ export const reservationPricingOf = ({ id, currency, pricing }: Partial<Vehicle>
 
 const PAUSE = 6000;
 
-/** What the held reservation can be extended for, or what the ride costs. */
+function* getRidePrice$({ id: rentalId }: Rental) {
+  const { vehicle, bookingId } = recordOf(yield* call(getRentalByIdApi, { rentalId }));
+  // The ride may have ended meanwhile, and its prices have been put away.
+  if ((yield* select(selectRide))?.id !== rentalId) return;
+  yield* put(setRentalPricing({ ...vehicle?.pricing, isBooking: Boolean(bookingId) }));
+}
+
+function* getMinutesPrices$({ id: rentalId, vehicle: reserved }: Rental) {
+  const shown = yield* select(({ map }: RootState) => map.reservationPricing);
+  // Until these are there, nobody may buy at the prices of a vehicle looked at since.
+  if (shown && shown.vehicleId !== String(reserved?.id)) yield* put(clearReservationPricing());
+  const { vehicle } = recordOf(yield* call(getRentalByIdApi, { rentalId }));
+  if (!(yield* select(selectReservationById, rentalId))) return;
+  if (vehicle && vehicle.id === (yield* select(selectSelectedVehicle)).id) {
+    yield* put(selectSharingVehicleSuccess(vehicle));
+  }
+  yield* put(setReservationPricing(reservationPricingOf(vehicle ?? {})));
+}
+
+/** What the ride costs, and what a reservation can be extended for. */
 export function* getPricingInfo$() {
   try {
-    const held = yield* select(selectRental);
-    if (!held?.id) return;
-    if (!isReserved(held) && !isActive(held)) {
-      // Also the rider's booking, whose id names no rental.
-      yield* put(setRentalPricing({ isBooking: true }));
-      return;
-    }
-    const shown = yield* select(({ map }: RootState) => map.reservationPricing);
-    // Until these are there, nobody may buy at the prices of a vehicle looked at since.
-    if (isReserved(held) && shown && shown.vehicleId !== String(held.vehicle?.id)) {
-      yield* put(clearReservationPricing());
-    }
-    const { vehicle, bookingId } = recordOf(yield* call(getRentalByIdApi, { rentalId: held.id }));
-    // The ride may have ended meanwhile, and its prices have been put away.
-    const current = yield* select(selectRental);
-    if (current?.id !== held.id || current.state !== held.state) return;
-    if (isActive(held)) {
-      yield* put(setRentalPricing({ ...vehicle?.pricing, isBooking: Boolean(bookingId) }));
-      return;
-    }
-    if (vehicle && vehicle.id === (yield* select(selectSelectedVehicle)).id) {
-      yield* put(selectSharingVehicleSuccess(vehicle));
-    }
-    yield* put(setReservationPricing(reservationPricingOf(vehicle ?? {})));
+    const ride = yield* select(selectRide);
+    if (ride) yield* getRidePrice$(ride);
+    const reservation = yield* select(selectExtending);
+    if (reservation) yield* getMinutesPrices$(reservation);
   } catch (error) {
     yield* put(setError({ error, action: getPricingInfoFail }));
     if (isRefusal(error)) return;

@@ -26,7 +26,6 @@ import {
   extendReservationSuccess,
   type extendReservationTime,
   getActiveRental,
-  getIntersectableBranchesSuccess,
   getPricingInfo,
   openActiveBookingDialog,
   openReservationExtensionModal,
@@ -37,7 +36,7 @@ import { deleteActiveRadar$ } from '@/map/store/workflows/radar';
 import { submitFeedback } from '@/profile/store/actions';
 import { selectInsurance } from '@/signin/store/selectors';
 import { getDockingStations } from '@/stations/store/actions';
-import { selectRentalById, selectReservation, selectRide } from '../selectors';
+import { selectExtending, selectRentalById, selectRide } from '../selectors';
 import { fetchHeldRentals, fetchRental, refreshAfter$, rentalOf } from './outcome';
 import { reservationPricingOf } from './pricing';
 import { getTermsAndConditionsByVehicleCode$ } from './terms';
@@ -95,9 +94,6 @@ export function* cancelReservation$({ payload }: ReturnType<typeof cancelReserva
   yield* put(getActiveRental());
   yield* put(clearReservationPricing());
   yield* put(getDockingStations());
-  if (!isRiding && !(yield* select(selectSelectedVehicle)).id) {
-    yield* put(getIntersectableBranchesSuccess({ intersectableBranches: [], branchId: null }));
-  }
   if (feedback) yield* put(submitFeedback(feedback));
 }
 
@@ -128,7 +124,7 @@ export function* extendReservationTime$({ payload }: ReturnType<typeof extendRes
 
 /** A purchase that seemed to fail may land at any time. The open sheet must not sell its minutes again. */
 export function* watchLateMinutes$() {
-  const reservation = yield* select(selectReservation);
+  const reservation = yield* select(selectExtending);
   if (!reservation) return;
   while (yield* select(({ map }: RootState) => map.isOpenReservationExtensionModal)) {
     if (endTimeOf(yield* select(selectRentalById, reservation.id)) > endTimeOf(reservation)) {

@@ -11,7 +11,6 @@ import {
 } from '@/map/store/actions';
 import { selectRental } from '@/map/store/selectors';
 import { isAuthorized } from '@/signin/store/selectors';
-import { isActive, isReserved } from '../selectors';
 import { getActiveRental$ } from './activeRental';
 
 /** Where the held vehicle earns a reward when it is parked there. */
@@ -19,7 +18,7 @@ export function* checkRewardStations$() {
   if (!(yield* select(isAuthorized))) return;
   yield* call(getActiveRental$);
   const rental = yield* select(selectRental);
-  if (!isReserved(rental) && !isActive(rental)) return;
+  if (!rental) return;
   const { rewardStationIds = [], benefits = [], branchId, id } = rental.vehicle ?? {};
   if (benefits.includes(REWARDED) && rewardStationIds.length && branchId && id) {
     yield* put(

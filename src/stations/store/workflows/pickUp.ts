@@ -16,7 +16,7 @@ import { type Failed, write$ } from '@/core/store/requests';
 import type { RootState } from '@/core/store/state';
 import { isEmpty } from '@/core/utils/values';
 import * as actions from '@/map/store/actions';
-import { selectActiveBooking, selectRental } from '@/map/store/selectors';
+import { selectActiveBooking } from '@/map/store/selectors';
 import { refreshAfter$ } from '@/rental/store/workflows/outcome';
 import { selectDueBooking, selectIsPickingUp } from '../selectors';
 
@@ -33,9 +33,8 @@ export function* getActiveBookingVehicle$() {
       ]),
     });
     const data = answer?.data;
-    const rental = yield* select(selectRental);
     const { booking } = yield* select(selectActiveBooking);
-    const isNews = data === '' ? !isEmpty(rental) || !isEmpty(booking) : Boolean(data?.id);
+    const isNews = data === '' ? !isEmpty(booking) : Boolean(data?.id);
     if (!isNews) {
       // Only the progress ends.
       yield* put(actions.getActivebookingVehicleFail({}));

@@ -1,0 +1,37 @@
+import { createCity } from '../sandbox/city/city.ts';
+import { createRentals } from '../sandbox/rentals/rentals.ts';
+import { expect, test } from './fixtures.ts';
+import { button, follow } from './page.ts';
+import { enter } from './stations.ts';
+import { CATEGORY, freeVehicles } from './street.ts';
+
+test('of three reserved bikes each is seen, one is cancelled, two are ridden', async ({
+  page,
+  sandbox: { world },
+}) => {
+  const rider = await enter(page, world);
+  const bikes = freeVehicles(world, CATEGORY.bike).slice(0, 3);
+  const [first = 0, second = 0, third = 0] = bikes;
+  for (const bike of bikes) {
+    await follow(page, `vehicle/${bike}`);
+    await button(page, 'Reservation').click();
+    await expect(button(page, 'Rent')).toBeEnabled();
+  }
+  await page.reload();
+  for (const bike of bikes) {
+    await page.getByText(String(bike), { exact: true }).click();
+    const { licensePlate = '' } = world.use(createCity).vehicles.find(bike) ?? {};
+    await expect(page.getByRole('heading', { name: licensePlate })).toBeVisible();
+  }
+
+  await button(page, `Cancel reservation ${second}`).click();
+  await expect(page.getByRole('timer')).toHaveCount(2);
+  await page.getByText(String(first), { exact: true }).click();
+  await button(page, 'Rent').click();
+  // Beside a ride its card starts it.
+  await button(page, 'Parking').click();
+  await button(page, `Rent ${third}`).click();
+  await expect(button(page, `Lock ${third}`)).toBeVisible();
+  const rides = world.use(createRentals).of(rider, ['ACTIVE']);
+  expect(rides.map(({ vehicle }) => vehicle.id)).toEqual([first, third]);
+});
