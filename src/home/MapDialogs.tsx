@@ -8,11 +8,7 @@ import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
 import { useRideCamera } from '@/map/mapScreen/useRideCamera';
 import { checkModeInfoDialog } from '@/map/sheets/modeInfo';
 import { checkNewsletter } from '@/map/sheets/NewsletterDialog';
-import {
-  openSharingModal,
-  selectSharingVehicle,
-  startDispatchEveryMinutes,
-} from '@/map/store/actions';
+import { selectSharingVehicle, startDispatchEveryMinutes } from '@/map/store/actions';
 import { selectChosenMode, selectSelectedVehicle } from '@/map/store/selectors';
 import { getCreditCards } from '@/payments/store/actions';
 import { getCustomer } from '@/signin/store/actions';
@@ -24,13 +20,11 @@ import { listOverlays, overlayRows } from './table';
 function useMapBackKey() {
   const dispatch = useDispatch();
   const store = useStore();
-  const { clearDeepLinkRef, pointOfInterestRef, dockingStationRef } = useMapScreen();
+  const { pointOfInterestRef, dockingStationRef } = useMapScreen();
   useHardwareBack(() => {
     const placeSheet = pointOfInterestRef.current ?? dockingStationRef.current;
     if (!isEmpty(selectSelectedVehicle(store.getState()))) {
       dispatch(selectSharingVehicle({}));
-      dispatch(openSharingModal(false));
-      clearDeepLinkRef();
     } else if (placeSheet) placeSheet.close();
     else closeTheAppAlert();
   });

@@ -145,7 +145,8 @@ test('a link opens its vehicle as soon as the map knows it', async () => {
   expect(types()).toContain(actions.getRentalRequirements.type);
   // The link is forgotten; its reference goes out with the ride.
   expect(paramsOfMap()).toEqual({});
-  expect(mockLinkRef.get?.()).toBe('poster');
+  expect(mockLinkRef.get?.(vehicle)).toBe('poster');
+  expect(mockLinkRef.get?.({ id: 8, code: 'X' })).toBeUndefined();
 });
 
 test('a rider who owes the tenant a name is asked for it once, not at every poll', async () => {
@@ -164,17 +165,17 @@ test('a rider who owes the tenant a name is asked for it once, not at every poll
 test('the back key lets go of the vehicle, and leaves other screens alone', async () => {
   const listening = jest.spyOn(launch, 'onBack');
   const pressBack = () => listening.mock.lastCall?.[0]();
-  const { store } = await open();
+  const { store, sent } = await open();
   await act(() => store.dispatch(actions.selectSharingVehicleSuccess(vehicle)));
-  await act(() => store.dispatch(actions.openSharingModal(true)));
+  const letGo = actions.selectSharingVehicle({});
 
   await act(() => NavigationService.navigate('FAQ'));
   expect(pressBack()).toBe(false);
-  expect(store.getState().map.isOpenSharingModal).toBe(true);
+  expect(sent).not.toContainEqual(letGo);
 
   await act(() => NavigationService.back());
   await act(() => expect(pressBack()).toBe(true));
-  expect(store.getState().map.isOpenSharingModal).toBe(false);
+  expect(sent).toContainEqual(letGo);
 });
 
 test('the back key closes the sheet of a place before it asks whether to leave', async () => {

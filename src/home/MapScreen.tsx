@@ -15,7 +15,7 @@ import {
 } from '@/map/mapScreen/MapScreenContext';
 import { createMapOperations } from '@/map/mapScreen/operations';
 import { prepareMapScreen } from '@/map/mapScreen/prepare';
-import { useMapLinks } from '@/map/mapScreen/useMapLinks';
+import { type ReferringLink, refFor, useMapLinks } from '@/map/mapScreen/useMapLinks';
 import { getPromotionBranch } from '@/map/store/actions';
 import { MapView } from '@/map/view/MapView';
 import type { MapCamera, MapHandle } from '@/platform/map/types';
@@ -44,7 +44,7 @@ export function MapScreen({ navigation, networkOverlays }: MapScreenProps) {
   const pointOfInterestRef = useRef<ClosableSheet>(null);
   const dockingStationRef = useRef<ClosableSheet>(null);
   const [flags, setFlags] = useState(initialFlags);
-  const deepLinkRef = useRef<string>(undefined);
+  const link = useRef<ReferringLink>({});
 
   const actions = useMemo<MapScreenActions>(
     () => ({
@@ -53,10 +53,7 @@ export function MapScreen({ navigation, networkOverlays }: MapScreenProps) {
       cameraRef,
       pointOfInterestRef,
       dockingStationRef,
-      getDeepLinkRef: () => deepLinkRef.current,
-      clearDeepLinkRef() {
-        deepLinkRef.current = undefined;
-      },
+      getDeepLinkRef: (vehicle) => refFor(link.current, vehicle),
       setFlag: (name, value) =>
         setFlags((held) => (held[name] === value ? held : { ...held, [name]: value })),
     }),
@@ -67,8 +64,8 @@ export function MapScreen({ navigation, networkOverlays }: MapScreenProps) {
   useEffect(() => {
     prepareMapScreen(store, actions);
   }, [store, actions]);
-  useMapLinks(actions, (ref) => {
-    deepLinkRef.current = ref;
+  useMapLinks(actions, (latest) => {
+    link.current = latest;
   });
   useFreshRequirements(navigation);
 

@@ -52,6 +52,8 @@ export const map = {
   'Map.seeRequirements': 'Was fehlt noch?',
   'Map.titleReward': 'Fahr das Fahrzeug direkt zum Abstellplatz',
   'Map.unlock': 'Mieten',
+  'Map.vehicleTaken': 'Dieses Fahrzeug ist nicht mehr frei',
+  'Map.vehicleTakenHint': 'Jemand anders hat es genommen. Bitte wähle ein anderes.',
   'Map.vehicleType': 'FAHRZEUGART',
   'MapOverlay.Discount': 'Rabattzone',
   'MapOverlay.DiscountDescription':

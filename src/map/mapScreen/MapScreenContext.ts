@@ -1,4 +1,5 @@
 import { createContext, type RefObject, useContext } from 'react';
+import type { Vehicle } from '@/core/records/vehicle';
 import type { MapCamera, MapHandle } from '@/platform/map/types';
 import type { OverlayFlags } from './flags';
 import type { MapOperations } from './operations';
@@ -14,9 +15,8 @@ export interface MapScreenActions extends MapOperations {
   /** Sheets that a press on the map closes; they attach themselves. */
   pointOfInterestRef: RefObject<ClosableSheet | null>;
   dockingStationRef: RefObject<ClosableSheet | null>;
-  /** The `ref` of the link that chose the vehicle; it goes out with the reservation or ride. */
-  getDeepLinkRef(): string | undefined;
-  clearDeepLinkRef(): void;
+  /** The `ref` of the link that chose this vehicle; it goes out with its reservation or ride. */
+  getDeepLinkRef(vehicle: Partial<Vehicle>): string | undefined;
   setFlag<Name extends keyof OverlayFlags>(name: Name, value: OverlayFlags[Name]): void;
 }
 

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { STATION_BASED, TAVIK_ROUTE } from '@/core/constants';
 import { type Link, NavigationService, useLink } from '@/core/navigation';
+import type { Vehicle } from '@/core/records/vehicle';
 import { useDispatch, useSelector, useStore } from '@/core/store/hooks';
 import { selectIsCustomerAwaited } from '@/core/utils/profile';
 import { checkIsOnlyTavikUser } from '@/core/utils/tavik';
@@ -16,13 +17,23 @@ import { selectBranches, selectHasMode, selectTavikDeeplinkData } from '../store
 import { selectVehicleList } from '../view/selectors';
 import type { LinkedVehicle, MapOperations } from './operations';
 
+export type ReferringLink = Pick<Link<'Map'>, 'ref' | 'vehicleId' | 'vehicleCode'>;
+
+/** A link without a vehicle speaks for whichever the rider chooses. */
+export function refFor({ ref, vehicleId, vehicleCode }: ReferringLink, vehicle: Partial<Vehicle>) {
+  const isOfIt = vehicleCode
+    ? vehicleCode === vehicle.code
+    : !vehicleId || Number.parseInt(vehicleId, 10) === vehicle.id;
+  return isOfIt ? ref : undefined;
+}
+
 /**
- * Follows the links that lead to the map. `holdRef` keeps a link's `ref`, which goes out again with
- * the reservation or ride of its vehicle.
+ * Follows the links that lead to the map. `hold` keeps the latest that may have brought a `ref`, which
+ * goes out again with the reservation or ride.
  */
 export function useMapLinks(
   { findAndOpenVehicle }: Pick<MapOperations, 'findAndOpenVehicle'>,
-  holdRef: (ref: string | undefined) => void,
+  hold: (link: ReferringLink) => void,
 ) {
   const dispatch = useDispatch();
   const store = useStore();
@@ -49,7 +60,7 @@ export function useMapLinks(
     if (tavikToken && vehicleId && !initialRoute) {
       dispatch(handleTavikDeeplink({ token: tavikToken, vehicleId }));
     }
-    if (vehicleCode || vehicleId || ref) holdRef(ref);
+    if (vehicleCode || vehicleId || ref) hold({ ref, vehicleId, vehicleCode });
     if (vehicleCode || vehicleId) {
       const vehicle = vehicleCode ? { vehicleCode } : { vehicleId };
       setAwaited({ ...vehicle, skipsProfile: Boolean(tavikToken) });

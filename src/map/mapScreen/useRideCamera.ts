@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { useDispatch, useSelector } from '@/core/store/hooks';
-import { openSharingModal } from '../store/actions';
+import { selectSharingVehicle } from '../store/actions';
 import { selectRental } from '../store/selectors';
 import { useMapScreen } from './MapScreenContext';
 
@@ -35,6 +35,7 @@ export function useRideCamera() {
     if (before?.phaseState && phase && before.phaseState !== phase) return;
     if (longitude !== undefined && latitude !== undefined)
       moveToLocation(latitude, longitude, false, true);
-    if (before?.state === 'RESERVATION') dispatch(openSharingModal(false));
+    // Its sheet would keep those of places away.
+    if (before?.state !== 'ACTIVE') dispatch(selectSharingVehicle({}));
   }, [rental?.id, isRiding, phase, longitude, latitude]);
 }

@@ -60,7 +60,6 @@ async function open() {
     dockingStationRef: createRef<ClosableSheet>(),
     moveToLocation,
     findCoordinates: jest.fn(),
-    clearDeepLinkRef: jest.fn(),
     setFlag: jest.fn(),
   };
   await render(
@@ -120,15 +119,11 @@ test('the selected vehicle leaves its group; a press on the map lets go of it', 
 
   take();
   await act(() => shown.view?.onPress?.());
-  expect(take()).toEqual(
-    [actions.setRegionChanges, actions.selectSharingVehicle, actions.openSharingModal].map(
-      ({ type }) => type,
-    ),
-  );
+  expect(take()).toEqual([actions.setRegionChanges.type, actions.selectSharingVehicle.type]);
 });
 
 test('a rider reads about one thing at a time', async () => {
-  const { store } = await open();
+  const { store, take } = await open();
   const point = { id: 3, position: vehicle.position } as PointOfInterest;
   await act(() => {
     store.dispatch(actions.selectSharingVehicleSuccess(vehicle));
@@ -137,8 +132,7 @@ test('a rider reads about one thing at a time', async () => {
   });
   const points = [...shown.sources].find(([id]) => id.startsWith('pointsOfInterest'))?.[1];
   await act(() => points?.onPress?.(points.features[0] as never));
-  const { map } = store.getState();
-  expect(map.isOpenSharingModal).toBe(false);
+  expect(take()).toContain(actions.selectSharingVehicle.type);
   await waitFor(() =>
     expect(store.getState().map.pointsOfInterest.selectedPoint).toMatchObject({ id: 3 }),
   );

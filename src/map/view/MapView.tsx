@@ -2,7 +2,6 @@ import { type PropsWithChildren, useEffect, useMemo, useState } from 'react';
 import { FIRST_SECTION, TUTORIAL_TYPES } from '@/core/constants';
 import { useDispatch, useSelector, useStore } from '@/core/store/hooks';
 import { distance } from '@/core/utils/geometry';
-import { getDirectionAndDistance } from '@/core/utils/position';
 import { isEmpty } from '@/core/utils/values';
 import { MapView as PlatformMap } from '@/platform/map';
 import type { MapPlacement } from '@/platform/map/types';
@@ -15,7 +14,6 @@ import {
   getAllVehicles,
   getPointsOfInterest,
   openActiveBookingDialog,
-  openSharingModal,
   selectPointsOfInterest,
   selectSharingVehicle,
   setBookingState,
@@ -30,7 +28,6 @@ import {
   selectStyleAddress,
 } from '../store/selectors';
 import { MapLayers } from './MapLayers';
-import { selectReservedVehicles } from './selectors';
 import { MAP_STACK } from './stack';
 import { useStationMode } from './useStationMode';
 
@@ -47,14 +44,8 @@ export function MapView({ children }: PropsWithChildren) {
   const styleAddress = useSelector(selectStyleAddress);
   const zoom = useSelector(selectFirstZoom);
   const [center] = useState(() => selectFirstCenter(store.getState()));
-  const {
-    mapRef,
-    cameraRef,
-    pointOfInterestRef,
-    dockingStationRef,
-    findCoordinates,
-    clearDeepLinkRef,
-  } = useMapScreen();
+  const { mapRef, cameraRef, pointOfInterestRef, dockingStationRef, findCoordinates } =
+    useMapScreen();
 
   useEffect(() => {
     const { tutorials, settings } = store.getState().auth;
@@ -67,15 +58,9 @@ export function MapView({ children }: PropsWithChildren) {
   useStationMode();
 
   const handlers = useMemo(() => {
-    function clearSelection() {
-      const state = store.getState();
-      const [reserved] = selectReservedVehicles(state);
-      if (reserved && reserved.id !== selectSelectedVehicle(state).id)
-        getDirectionAndDistance(reserved);
-      dispatch(selectSharingVehicle({}));
-      dispatch(openSharingModal(false));
-      clearDeepLinkRef();
-    }
+    const letGo = () => {
+      if (!isEmpty(selectSelectedVehicle(store.getState()))) dispatch(selectSharingVehicle({}));
+    };
 
     function closePointSheet() {
       const { pointsOfInterest, OCPIStations } = store.getState().map;
@@ -104,28 +89,24 @@ export function MapView({ children }: PropsWithChildren) {
           map.pointsOfInterest.selectedPoint || map.OCPIStations.selectedPoint;
         if (map.isOpenActiveBookingDialog && !isPointSelected)
           dispatch(openActiveBookingDialog(false));
-        if (!isEmpty(selectSelectedVehicle(state))) clearSelection();
+        letGo();
         closeLegend();
         if (map.isOpenReservationExtensionModal) dispatch(closeReservationExtensionModal());
         closePointSheet();
         if (state.docking.selectedDockingStation) dockingStationRef.current?.close();
       },
       pressZone() {
-        clearSelection();
+        dispatch(selectSharingVehicle({}));
         closePointSheet();
         dockingStationRef.current?.close();
       },
       pressPoint() {
-        if (!isEmpty(selectSelectedVehicle(store.getState()))) clearSelection();
+        letGo();
         closeLegend();
       },
       longPress() {
         dispatch(setRegionChanges(false));
-        if (!isEmpty(selectSelectedVehicle(store.getState()))) {
-          dispatch(selectSharingVehicle({}));
-          dispatch(openSharingModal(false));
-          clearDeepLinkRef();
-        }
+        letGo();
         dispatch(setInfoDialog({ type: '', isVisible: false }));
       },
       /** Comes with every frame of a move; the store hears of the first one. */
@@ -143,7 +124,7 @@ export function MapView({ children }: PropsWithChildren) {
       },
       loadStart: () => void findCoordinates(true, false),
     };
-  }, [dispatch, store, pointOfInterestRef, dockingStationRef, findCoordinates, clearDeepLinkRef]);
+  }, [dispatch, store, pointOfInterestRef, dockingStationRef, findCoordinates]);
 
   return (
     <PlatformMap

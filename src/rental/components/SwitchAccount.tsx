@@ -1,4 +1,3 @@
-import { useEffect } from 'react';
 import { View } from 'react-native';
 import { BUSINESS, DEFAULT, TAVIK } from '@/core/constants';
 import { NavigationService } from '@/core/navigation';
@@ -19,16 +18,13 @@ interface SwitchAccountProps {
   showTavikOption: boolean;
 }
 
-/** Who pays for the ride. Each time it comes up, the rider does. */
+/** Who pays for the ride: the rider, unless they choose otherwise for this vehicle. */
 export function SwitchAccount({ showBusinessOption, showTavikOption }: SwitchAccountProps) {
   const dispatch = useDispatch();
   const s = styles();
   const filled = optionLook(Colors.colors, true);
   const balance = useSelector(selectSelectedBalance);
   const hasCard = useSelector(selectCards).length > 0;
-  useEffect(() => {
-    dispatch(setSelectedBalance(DEFAULT));
-  }, [dispatch]);
 
   const chosen = balance === BUSINESS || balance === TAVIK ? balance : DEFAULT;
   const accounts = [

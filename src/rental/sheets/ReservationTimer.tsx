@@ -55,8 +55,7 @@ function Countdown({ reservation }: { reservation: Rental }) {
   const { id, vehicle, endTime } = reservation;
   const dispatch = useDispatch();
   const store = useStore();
-  const { findCoordinates, moveToLocation, getDeepLinkRef, clearDeepLinkRef, setFlag } =
-    useMapScreen();
+  const { findCoordinates, moveToLocation, setFlag } = useMapScreen();
   const isOneOfSeveral = useSelector((state) => selectAllRentals(state).length > 1);
   const askToCancel = useReservationCancel();
 
@@ -81,9 +80,7 @@ function Countdown({ reservation }: { reservation: Rental }) {
     closeExtension(store, id);
     if (selectSelectedVehicle(state).id === vehicle.id) {
       dispatch(selectSharingVehicle({}));
-      dispatch(openSharingModal(false));
       setFlag('rentalTutorial', null);
-      if (getDeepLinkRef()) clearDeepLinkRef();
     }
     if (!selectRide(state)) dispatch(openActiveBookingDialog(false));
     dispatch(getActiveRental());

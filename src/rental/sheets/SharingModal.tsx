@@ -13,7 +13,7 @@ import { getColorFromSettings } from '@/core/utils/colours';
 import { deepEqual } from '@/core/utils/values';
 import { getVehicleIndicator } from '@/core/utils/vehicles';
 import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
-import { locateVehicle, openSharingModal, selectSharingVehicle } from '@/map/store/actions';
+import { locateVehicle, selectSharingVehicle } from '@/map/store/actions';
 import { selectSelectedVehicle } from '@/map/store/selectors';
 import { useCategory } from '@/map/useCategory';
 import { selectInsurance } from '@/signin/store/selectors';
@@ -41,7 +41,7 @@ import { useVehicleInSight } from './useVehicleInSight';
 /** The vehicle that the rider tapped, and what can be done with it. */
 export function SharingModal() {
   const dispatch = useDispatch();
-  const { getDeepLinkRef, clearDeepLinkRef, setFlag } = useMapScreen();
+  const { setFlag } = useMapScreen();
   const isOpen = useSelector(({ map }) => map.isOpenSharingModal);
   const vehicle = useSelector(selectSelectedVehicle, deepEqual);
   const offer = useSelector(selectOffer, deepEqual);
@@ -51,16 +51,10 @@ export function SharingModal() {
   const height = heightOf(offer);
   useVehicleInSight(isOpen ? vehicle : {}, height);
 
-  const close = () => {
-    dispatch(selectSharingVehicle({}));
-    dispatch(openSharingModal(false));
-    if (getDeepLinkRef()) clearDeepLinkRef();
-  };
-
   return (
     <Sheet
       isOpen={isOpen}
-      onClose={close}
+      onClose={() => dispatch(selectSharingVehicle({}))}
       coverScreen={false}
       hasBackdrop={false}
       animateOpening={false}
@@ -73,8 +67,6 @@ export function SharingModal() {
         {offer.accounts && (
           <View style={card}>
             <SwitchAccount
-              // Another vehicle, another choice.
-              key={vehicle.id}
               showBusinessOption={offer.accounts.business}
               showTavikOption={offer.accounts.tavik}
             />

@@ -104,6 +104,15 @@ test.each<[string, (state: RootState) => void, Partial<Offer> & { height?: numbe
     { action: 'requirements', height: 400 },
   ],
   [
+    'an employer pays for the reservation',
+    all(
+      lacksCard,
+      ridesForBusiness(),
+      holds({ ...rentalOf('RESERVATION', vehicle), type: 'BUSINESS' }),
+    ),
+    { action: 'rent' },
+  ],
+  [
     'who pays was settled with the reservation',
     all(ridesForBusiness(), holds(rentalOf('RESERVATION', vehicle))),
     { accounts: undefined },

@@ -45,7 +45,11 @@ export const selectPriceCurrency = (state: RootState) =>
   selectReservationHere(state)?.currency || selectSelectedVehicle(state).currency;
 
 function selectHasRequirements(state: RootState): boolean {
-  const isForBusiness = selectSelectedBalance(state) === BUSINESS;
+  // Who pays for a reserved vehicle was settled with it.
+  const reservation = selectReservationHere(state);
+  const isForBusiness = reservation
+    ? reservation.type === BUSINESS_TYPE
+    : selectSelectedBalance(state) === BUSINESS;
   return (
     (!isForBusiness || selectBusiness(state)?.checkRentalRequirements === true) &&
     !selectIsOperating(state) &&

@@ -3,12 +3,7 @@ import { NavigationService } from '@/core/navigation';
 import type { Rental, RentalRequest } from '@/core/records/rental';
 import { useDispatch, useStore } from '@/core/store/hooks';
 import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
-import {
-  createReservation,
-  openSharingModal,
-  rentalOperation,
-  selectSharingVehicle,
-} from '@/map/store/actions';
+import { createReservation, rentalOperation, selectSharingVehicle } from '@/map/store/actions';
 import { selectSelectedVehicle } from '@/map/store/selectors';
 import { isAuthorized, selectTutorialsList } from '@/signin/store/selectors';
 import { setSelectedDockingStation } from '@/stations/store/actions';
@@ -21,11 +16,7 @@ import { findRider } from './riderPosition';
 export function useRideStart() {
   const dispatch = useDispatch();
   const store = useStore();
-  const { findCoordinates, getDeepLinkRef, clearDeepLinkRef, setFlag } = useMapScreen();
-
-  const forgetLink = () => {
-    if (getDeepLinkRef()) clearDeepLinkRef();
-  };
+  const { findCoordinates, getDeepLinkRef, setFlag } = useMapScreen();
 
   /** Whether the rider may go on; if not, the way to change that opens. */
   async function mayBegin(): Promise<boolean> {
@@ -51,14 +42,15 @@ export function useRideStart() {
 
   async function requestFor(
     startRentalState: RentalRequest['startRentalState'],
-    ref: string | undefined,
   ): Promise<RentalRequest> {
     const state = store.getState();
+    const vehicle = selectSelectedVehicle(state);
+    const ref = getDeepLinkRef(vehicle);
     const coordinates = await findRider(state);
     return {
       ...(coordinates && { positionOfUser: { type: 'Point', coordinates } }),
       startRentalState,
-      vehicleId: selectSelectedVehicle(state).id,
+      vehicleId: vehicle.id,
       ...selectPayer(state),
       ...(ref && { ref }),
     };
@@ -82,21 +74,16 @@ export function useRideStart() {
 
   return {
     async reserve() {
-      // The link is done with at the press, but its reference still goes out.
-      const ref = getDeepLinkRef();
-      forgetLink();
       if (!(await mayBegin())) return;
-      const request = await requestFor(RESERVATION, ref);
+      const request = await requestFor(RESERVATION);
       await afterTutorial(TUTORIAL_TYPES.START_RESERVATION, () =>
         dispatch(createReservation(request)),
       );
     },
 
     async rent() {
-      const ref = getDeepLinkRef();
-      forgetLink();
       if (!(await mayRide())) return;
-      const request = await requestFor('ACTIVE', ref);
+      const request = await requestFor('ACTIVE');
       await afterTutorial(TUTORIAL_TYPES.START_RENTAL, () => {
         // Read now: the reservation may have run out during the tutorial.
         const reservation = selectReservationOf(store.getState(), request.vehicleId);
@@ -120,8 +107,6 @@ export function useRideStart() {
       const state = store.getState();
       const requirements = selectRequirementsOf(state, selectSelectedVehicle(state).categoryId);
       dispatch(selectSharingVehicle({}));
-      dispatch(openSharingModal(false));
-      forgetLink();
       NavigationService.navigate('Status', { requirements });
     },
   };

@@ -9,7 +9,6 @@ import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
 import { useSheetRoom } from '@/map/mapScreen/sideColumn';
 import { useStationSheet } from '@/map/mapScreen/useStationSheet';
 import {
-  getDirectionReset,
   getOCPIStationPorts,
   selectOCPIStation,
   selectPointsOfInterest,
@@ -57,7 +56,11 @@ export function OCPIStationModal() {
       ref={sheet}
       isOpen
       onHeight={reportHeight}
-      onClose={() => dispatch(selectOCPIStation(null))}
+      onClose={() => {
+        dispatch(selectOCPIStation(null));
+        // The line leads back to what the rider holds.
+        dispatch(selectSharingVehicle({}));
+      }}
       stops={stops}
       swipeToClose={false}
       coverScreen={false}
@@ -101,7 +104,6 @@ function useRefresh(id: number | undefined) {
 /** It is the vehicle that has to get there, if the rider has one. */
 function useWayThere(station: ChargingStation | null) {
   const store = useStore();
-  const place = station?.position?.coordinates?.join();
   useRouteTo(station ?? undefined, {
     every: REFRESH_PAUSE,
     origin() {
@@ -109,14 +111,4 @@ function useWayThere(station: ChargingStation | null) {
       return hasPosition(vehicle) ? vehicle?.position : undefined;
     },
   });
-  useEffect(
-    () => () => {
-      // What has taken the sheet's place may have asked for its own route already.
-      const { routeEnds: ends } = store.getState().map;
-      if (ends && `${ends.startLng},${ends.startLat}` === place) {
-        store.dispatch(getDirectionReset());
-      }
-    },
-    [store, place],
-  );
 }

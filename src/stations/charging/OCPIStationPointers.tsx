@@ -3,7 +3,7 @@ import { Colors } from '@/core/palette';
 import type { ChargingStation } from '@/core/records/station';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { getIconSize, getMapPinImageUrl } from '@/core/utils/mapPins';
-import { openSharingModal, selectOCPIStation } from '@/map/store/actions';
+import { selectOCPIStation, selectSharingVehicle } from '@/map/store/actions';
 import { featureOf, hasPosition } from '@/map/view/features';
 import { selectPinsFrom } from '@/map/view/selectors';
 import { MapSource } from '@/platform/map';
@@ -68,10 +68,10 @@ export function OCPIStationPointers() {
   const layers = useMemo(() => layersFrom(minZoom), [minZoom]);
 
   function press({ item }: MapFeature<ChargingStation>) {
-    // The station's sheet would wait behind these two.
-    dispatch(openSharingModal(false));
-    dispatch(setSelectedDockingStation(null));
     dispatch(selectOCPIStation(item));
+    // Its sheet would wait behind these two.
+    dispatch(setSelectedDockingStation(null));
+    dispatch(selectSharingVehicle({}));
   }
 
   if (features.length === 0) return null;

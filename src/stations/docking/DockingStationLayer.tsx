@@ -5,9 +5,9 @@ import { selectDockingStationsSettings } from '@/core/settings/selectors';
 import { useDispatch, useSelector, useStore } from '@/core/store/hooks';
 import {
   getDirectionReset,
-  openSharingModal,
   selectOCPIStation,
   selectPointsOfInterest,
+  selectSharingVehicle,
 } from '@/map/store/actions';
 import { iconFeature, iconValues, MapIcons } from '@/map/view/MapIcons';
 import { selectPinsFrom } from '@/map/view/selectors';
@@ -94,10 +94,10 @@ function useDockPress() {
     if (routeEnds?.startLng !== station.position.coordinates[0]) dispatch(getDirectionReset());
     await refreshRoute(station, { isWanted });
     if (isWanted()) {
-      dispatch(openSharingModal(false));
-      // It would wait behind the dock's sheet, and come back when that closes.
-      dispatch(selectOCPIStation(null));
       dispatch(setSelectedDockingStation(station));
+      // They would wait behind the dock's sheet, and come back when that closes.
+      dispatch(selectOCPIStation(null));
+      dispatch(selectSharingVehicle({}));
     }
     return true;
   };

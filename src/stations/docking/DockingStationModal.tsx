@@ -7,6 +7,7 @@ import { selectDockingStationsSettings } from '@/core/settings/selectors';
 import { useSelector, useStore } from '@/core/store/hooks';
 import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
 import { useStationSheet } from '@/map/mapScreen/useStationSheet';
+import { selectSharingVehicle } from '@/map/store/actions';
 import { ModalHeader } from '@/ui/components/ModalElements';
 import { Sheet, type SheetRef, SheetScrollView } from '@/ui/components/Sheet';
 import { Text } from '@/ui/components/Text';
@@ -65,8 +66,10 @@ function StationSheet({ station }: { station: DockingStation }) {
       isOpen
       onHeight={reportHeight}
       onClose={() => {
-        const isOwn = selectSelectedDockingStation(store.getState())?.id === station.id;
-        if (isOwn) store.dispatch(setSelectedDockingStation(null));
+        if (selectSelectedDockingStation(store.getState())?.id !== station.id) return;
+        store.dispatch(setSelectedDockingStation(null));
+        // The line leads back to what the rider holds.
+        store.dispatch(selectSharingVehicle({}));
       }}
       coverScreen={false}
       hasBackdrop={false}

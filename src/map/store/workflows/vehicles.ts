@@ -1,32 +1,46 @@
-import { call, put, select } from 'typed-redux-saga';
+import { all, call, put, select } from 'typed-redux-saga';
 import { listOf, recordOf } from '@/core/client/answers';
-import { REWARDED } from '@/core/constants';
+import { DEFAULT, REWARDED } from '@/core/constants';
 import { getAllVehiclesApi, getVehicleByIdApi, vehiclesCategoriesApi } from '@/core/endpoints/map';
 import { getRentalByIdApi } from '@/core/endpoints/rentals';
 import type { Vehicle } from '@/core/records/vehicle';
 import { setError } from '@/core/store/actions';
-import { getCircleContainsOtherCircle, milesToKm } from '@/core/utils/geometry';
+import type { RootState } from '@/core/store/state';
+import { strings } from '@/core/texts/strings';
+import { distance, getCircleContainsOtherCircle, milesToKm } from '@/core/utils/geometry';
 import { deepEqual } from '@/core/utils/values';
+import { setSelectedBalance } from '@/payments/store/actions';
+import { showAlert } from '@/platform/alert';
 import { selectReservationOf } from '@/rental/store/selectors';
-import { selectClosestBranch } from '@/signin/store/selectors';
+import { getActiveRental$ } from '@/rental/store/workflows/activeRental';
+import { isAuthorized, selectClosestBranch } from '@/signin/store/selectors';
+import { refreshRoute } from '@/stations/refreshRoute';
+import {
+  selectSelectedChargingStation,
+  selectSelectedDockingStation,
+} from '@/stations/store/selectors';
 import {
   availableFilterCategories,
   type getAllVehicles,
   getAllVehiclesFail,
   getAllVehiclesSuccess,
+  getDirectionReset,
   getRewardStationsByBranchId,
   getVehiclesCategoriesFail,
   getVehiclesCategoriesSuccess,
-  type selectSharingVehicle,
+  openSharingModal,
+  selectSharingVehicle,
   selectSharingVehicleFail,
   selectSharingVehicleSuccess,
   setLastLoadedCircleArea,
 } from '../actions';
 import {
+  selectAllRentals,
   selectFilteredVehicleCategories,
   selectLastLoadedCircleArea,
   selectMapCenterCoordinates,
   selectRental,
+  selectSelectedVehicle,
   selectVehicles,
 } from '../selectors';
 import type { Circle } from '../state';
@@ -65,6 +79,34 @@ function keepUnchanged(held: Vehicle[], incoming: Vehicle[]): Vehicle[] {
   return isEqual ? held : list;
 }
 
+interface Search {
+  lat: number;
+  lng: number;
+  rad: number;
+  categoryId?: number[];
+}
+
+/** The selected vehicle, which this search should have found and has not, is somebody else's by now. */
+function* dropTaken$(found: Vehicle[], { lat, lng, rad, categoryId }: Search) {
+  const selected = yield* select(selectSelectedVehicle);
+  const { id, position } = selected;
+  if (!id || found.some((vehicle) => vehicle.id === id)) return;
+  const [longitude, latitude] = position?.coordinates ?? [];
+  const isInCircle =
+    longitude !== undefined &&
+    latitude !== undefined &&
+    distance(lat, lng, latitude, longitude) < rad;
+  const isAskedFor = !categoryId || categoryId.includes(selected.categoryId ?? 0);
+  const isReported = yield* select(({ map }: RootState) => map.checkingDamageReport);
+  if (!isInCircle || !isAskedFor || isReported) return;
+  // The rider may hold it by a request whose answer is still on its way.
+  if ((yield* select(isAuthorized)) && !(yield* call(getActiveRental$))) return;
+  const isHeld = (yield* select(selectAllRentals)).some(({ vehicle }) => vehicle?.id === id);
+  if (isHeld || (yield* select(selectSelectedVehicle)).id !== id) return;
+  yield* put(selectSharingVehicle({}));
+  showAlert(strings('Map.vehicleTaken'), strings('Map.vehicleTakenHint'));
+}
+
 /** Set while a search runs, and after one that failed or that a pan has cut short: the next must bring its vehicles. */
 let isUnfinished = false;
 
@@ -86,6 +128,7 @@ export function* getAllVehicles$(action?: ReturnType<typeof getAllVehicles>) {
     );
     yield* put(setLastLoadedCircleArea({ latitude: lat, longitude: lng, rad: rad * 2 }));
     isUnfinished = false;
+    yield* dropTaken$(vehicles, query);
   } catch (error) {
     yield* put(setError({ error, action: getAllVehiclesFail }));
   }
@@ -113,16 +156,39 @@ function* fetchDetails(vehicleId: number) {
   return recordOf(yield* call(getVehicleByIdApi, { vehicleId }));
 }
 
+/** The line leads to the vehicle that waits for the rider. Rides, docks and chargers have lines of their own. */
+function* showWayToReserved$() {
+  const held = yield* select(selectRental);
+  const isElsewhere =
+    (yield* select(selectSelectedChargingStation)) || (yield* select(selectSelectedDockingStation));
+  if (held?.state === 'ACTIVE' || isElsewhere) return;
+  const routeEnds = yield* select(({ map }: RootState) => map.routeEnds);
+  // Until its own is there, none is better than another one's.
+  if (routeEnds?.startLng !== held?.vehicle?.position?.coordinates[0]) {
+    yield* put(getDirectionReset());
+  }
+  let isWanted = true;
+  try {
+    yield* call(refreshRoute, held?.vehicle, { isWanted: () => isWanted });
+  } finally {
+    isWanted = false;
+  }
+}
+
+/** Chooses a vehicle, or lets go of it: then the map shows again what the rider holds. */
 export function* selectSharingVehicle$({ payload }: ReturnType<typeof selectSharingVehicle>) {
   const vehicle = payload || {};
   try {
-    if (!vehicle.id) {
-      yield* put(selectSharingVehicleSuccess({}));
-      yield* getIntersectableBranches$();
-      return;
-    }
+    // Who pays was chosen for the vehicle before.
+    const isOther = vehicle.id !== (yield* select(selectSelectedVehicle)).id;
+    if (isOther) yield* put(setSelectedBalance(DEFAULT));
     // The sheet shows at once what the map knows.
     yield* put(selectSharingVehicleSuccess(vehicle));
+    if (!vehicle.id) {
+      yield* put(openSharingModal(false));
+      yield* all([call(getIntersectableBranches$), call(showWayToReserved$)]);
+      return;
+    }
     const { benefit, benefits = [] } = vehicle;
     const details = yield* fetchDetails(vehicle.id);
     yield* put(selectSharingVehicleSuccess({ ...details, benefit, benefits }));

@@ -12,7 +12,6 @@ import {
   endRentalHistorySuccess,
   getPricingInfo,
   openActiveBookingDialog,
-  openSharingModal,
   removeActiveRental,
   selectSharingVehicle,
   setNavigateToStart,
@@ -28,8 +27,6 @@ export function* finishRide$(rentalId: number) {
   yield* put(openActiveBookingDialog(goesOn));
   yield* put(endRentalHistory({ rentalId }));
   yield* put(removeActiveRental(rentalId));
-  // Left open, the sheet of a vehicle that was rented at once would keep those of places away.
-  yield* put(openSharingModal(false));
   yield* put(selectSharingVehicle({}));
   yield* put(setNavigateToStart(false));
   NavigationService.navigate('Summary');

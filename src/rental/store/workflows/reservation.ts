@@ -1,6 +1,7 @@
 import { call, put, race, select, take } from 'typed-redux-saga';
 import { accepted, recordOf } from '@/core/client/answers';
 import { answered } from '@/core/client/keys';
+import type { ErrorResponse, Response } from '@/core/client/transport';
 import { INSURANCE } from '@/core/constants';
 import { getVehicleByIdApi } from '@/core/endpoints/map';
 import {
@@ -26,9 +27,11 @@ import {
   extendReservationSuccess,
   type extendReservationTime,
   getActiveRental,
+  getAllVehicles,
   getPricingInfo,
   openActiveBookingDialog,
   openReservationExtensionModal,
+  selectSharingVehicle,
   setReservationPricing,
 } from '@/map/store/actions';
 import { selectSelectedVehicle } from '@/map/store/selectors';
@@ -50,6 +53,16 @@ async function findCreated({ vehicleId, vehicleCode, startRentalState }: RentalR
   );
 }
 
+/** Somebody else was faster. */
+const TAKEN = 'R302';
+
+/** The backend has said so; what is left is to take the vehicle off the map. */
+function* letGoOfTaken$({ vehicleId, vehicleCode }: RentalRequest) {
+  const { id, code } = yield* select(selectSelectedVehicle);
+  if (vehicleCode ? code === vehicleCode : id === vehicleId) yield* put(selectSharingVehicle({}));
+  yield* put(getAllVehicles({ forceFetch: true }));
+}
+
 /** Reserves a vehicle or begins the ride at once. */
 export function* createReservation$({ payload }: ReturnType<typeof createReservation>) {
   const { onStartHandle, onErrorHandle, ...request } = payload;
@@ -62,6 +75,8 @@ export function* createReservation$({ payload }: ReturnType<typeof createReserva
     fail: createReservationFail,
     *onFail(failure) {
       onErrorHandle?.();
+      const { data } = Object(failure.error) as Partial<Response<ErrorResponse>>;
+      if (data?.errorCode === TAKEN) yield* letGoOfTaken$(request);
       yield* refreshAfter$(failure);
     },
   });

@@ -1,0 +1,104 @@
+import type { Vehicle } from '@/core/records/vehicle';
+import { checkLocationPermissionMap } from '@/core/store/actions';
+import { setSelectedBalance } from '@/payments/store/actions';
+import { location } from '@/platform/location';
+import { dismissAlerts, pass, setUpApp } from '@/testing/app';
+import { createCity } from '../../../../sandbox/city/city';
+import { CENTRE } from '../../../../sandbox/city/geometry';
+import { createRentals } from '../../../../sandbox/rentals/rentals';
+import * as map from '../actions';
+
+const app = setUpApp();
+const LINDMERE = 3;
+const fleet = () => app.world.use(createCity).vehicles;
+const rentals = () => app.world.use(createRentals);
+const slice = () => app.store.getState().map;
+
+/** What the map knows there; the search covers a mile around. */
+async function search(change: object = {}) {
+  app.store.dispatch(map.setRegionInfo({ ...CENTRE, rad: 1, ...change }));
+  app.store.dispatch(map.getAllVehicles({ forceFetch: true }));
+  await pass(2000);
+  return slice().getAllVehicles.vehicles as Vehicle[];
+}
+
+function choose(vehicle: Vehicle) {
+  app.store.dispatch(map.selectSharingVehicle(vehicle));
+  app.store.dispatch(map.openSharingModal(true));
+}
+
+/** One that stands in the middle of the search, and is nobody's. */
+async function chosen() {
+  const [vehicle] = fleet().near(CENTRE.latitude, CENTRE.longitude, 0.5);
+  if (!vehicle) throw new Error('No vehicle');
+  await search();
+  choose(vehicle);
+  await pass(1000);
+  return vehicle;
+}
+
+afterEach(() => {
+  app.store.dispatch(map.filterVehicleCategories({ vehicleCategories: null }));
+  for (const { id } of rentals().of(app.rider, ['RESERVATION'])) rentals().cancel(app.rider, id);
+});
+
+test('after a look at another vehicle line, areas and payer are those of the reserved one', async () => {
+  const coords = { ...CENTRE, accuracy: 5, heading: null };
+  jest.spyOn(location, 'getFix').mockResolvedValue({ coords, timestamp: 0 });
+  app.store.dispatch(checkLocationPermissionMap(true));
+  const { id, position, branchId } = await chosen();
+  app.store.dispatch(map.createReservation({ vehicleId: id, startRentalState: 'RESERVATION' }));
+  await pass(3000);
+
+  const far = fleet().near(CENTRE.latitude, CENTRE.longitude, 20);
+  choose(far.find((each) => each.branchId === LINDMERE) as Vehicle);
+  app.store.dispatch(setSelectedBalance('business'));
+  await pass(2000);
+  expect(slice().selectedVehicleBranchId).toBe(LINDMERE);
+
+  app.store.dispatch(map.selectSharingVehicle({}));
+  await pass(2000);
+  expect(slice()).toMatchObject({
+    isOpenSharingModal: false,
+    selectedVehicleBranchId: branchId,
+    routeEnds: { startLng: position.coordinates[0] },
+    getDirection: { showDirection: true },
+  });
+  expect(app.store.getState().payment.selectedBalance).toBe('default');
+});
+
+test.each<[string, (id: number) => unknown, object, boolean]>([
+  ['somebody else has taken goes, with a sentence', (id) => fleet().take(id), {}, true],
+  [
+    'the rider has reserved elsewhere stays',
+    (vehicleId) => rentals().create(app.rider, { vehicleId, startRentalState: 'RESERVATION' }),
+    {},
+    false,
+  ],
+  ['lies outside the search stays', (id) => fleet().take(id), { latitude: 48.4 }, false],
+  [
+    'is of no kind that the rider asks for stays',
+    () => app.store.dispatch(map.filterVehicleCategories({ vehicleCategories: [99] })),
+    {},
+    false,
+  ],
+])('a selected vehicle that %s', async (_, happen, where, goes) => {
+  const { id } = await chosen();
+  dismissAlerts();
+  happen(id);
+  expect((await search(where)).map((vehicle) => vehicle.id)).not.toContain(id);
+  expect(slice().selectedSharingVehicle.id).toBe(goes ? undefined : id);
+  const sentence =
+    'This vehicle is no longer free\nSomebody else has taken it. Please choose another one.';
+  expect(dismissAlerts()).toEqual(goes ? [sentence] : []);
+});
+
+test('so does one that was taken just before the press, with the backend’s own words', async () => {
+  const { id } = await chosen();
+  fleet().take(id);
+  app.store.dispatch(map.createReservation({ vehicleId: id, startRentalState: 'RESERVATION' }));
+  await pass(5000);
+  expect(slice().selectedSharingVehicle).toEqual({});
+  expect(Object.values(slice().getAllVehicles.vehicles).map((each) => each.id)).not.toContain(id);
+  expect(dismissAlerts()).toEqual(['Error R302\nSomebody else has just taken this vehicle.']);
+});
