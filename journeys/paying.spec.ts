@@ -119,7 +119,8 @@ test.describe('harbour', () => {
     const bank = await tabOf(page, () => hands.press('Active'));
     await hands.see('Payment is being processed');
     await page.reload();
-    await hands.seeButton('Menu');
+    await page.getByRole('button', { name: /: Wallet$/ }).click();
+    await hands.see('Payment is being processed');
     await bank.getByRole('button', { name: 'Confirm' }).click();
     await hands.see('Package buy successful');
     await hands.press('OK');
@@ -231,6 +232,11 @@ test('in the wallet a rider adds PayPal, changes the default and takes damage pr
   await hands.seeButton('Insurance ACTIVE');
   await hands.see('€12.50');
 
+  // Anybody can write such a link.
+  world.record.clear();
+  await follow(page, 'addPayment?success=false');
+  await world.record.until({ path: '/payment' });
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
   await follow(page, 'wallet?success=false');
   await hands.see('Package buy failed');
 });

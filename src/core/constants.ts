@@ -88,7 +88,6 @@ export const CARD = 'card';
 
 /** The rider's `paymentState`. */
 export const NONE = 'NONE';
-export const PUSH_INITIATED = 'PUSH_INITIATED';
 export const PUSH_COMPLETED = 'PUSH_COMPLETED';
 export const SOURCE_ADDED = 'SOURCE_ADDED';
 

@@ -45,12 +45,13 @@ async function declinedCard(world: World) {
 }
 
 async function declinedCheck() {
+  open.mockClear();
   await hands.type('Credit card number', '4000 0000 0000 3220');
   await hands.press('Next');
   await waitFor(() => expect(open).toHaveBeenCalled());
+  told.length = 0;
   await comeBackBy('addPayment?success=false');
   await hear('Payment source could not be added');
-  await hands.seeButton('Sofort');
 }
 
 async function payFee() {
@@ -60,9 +61,13 @@ async function payFee() {
 }
 
 async function declinedTransfer() {
-  // The bank's page is just closed.
+  // The bank's page is just closed, and it may still pay: a card's no says nothing about that.
   await hands.press('Sofort');
   await payFee();
+  await hands.press('Pay another way');
+  await hands.press('Credit Card');
+  await typeCard(hands, goodCard);
+  await declinedCheck();
   await hands.press('Pay another way');
   await hands.press('Sofort');
   expect(await screen.findByText(WAIT)).toBeVisible();

@@ -1,17 +1,28 @@
 import type { BookingRequest } from '@/core/records/booking';
 import * as map from '@/map/store/actions';
-import { payUnpaidInvoices, requestUnpaidInvoices } from '@/payments/store/actions';
-import { selectUnpaidInvoices } from '@/payments/store/selectors';
+import {
+  openPaypal,
+  payUnpaidInvoices,
+  postAsyncPayment,
+  requestUnpaidInvoices,
+} from '@/payments/store/actions';
+import {
+  selectAwaitedSource,
+  selectIsPaymentOpen,
+  selectUnpaidInvoices,
+} from '@/payments/store/selectors';
+import { logoutUser } from '@/signin/store/actions';
 import { isAuthorized } from '@/signin/store/selectors';
 import { dismissAlerts, pass, setUpApp } from '@/testing/app';
 import { buyPackage, createMembership } from '@/wallet/store/actions';
 import { beginAnew, SAVER } from '@/wallet/store/wallet.fixture';
 import { createBookings } from '../../sandbox/bookings/bookings';
 import { createInvoices } from '../../sandbox/payments/invoices';
+import { createOutsidePages } from '../../sandbox/payments/pages';
 import { createRentals } from '../../sandbox/rentals/rentals';
 import { chargesOf, KICK_SCOOTER, plainVehicle } from '../../sandbox/wallet/wallet.fixture';
 
-const app = setUpApp({ rider: false });
+const app = setUpApp({ rider: false, tenant: 'harbour' });
 
 const charges = () => chargesOf(app.world, app.rider).length;
 const reserved = () => app.world.use(createRentals).of(app.rider, ['RESERVATION']);
@@ -53,6 +64,7 @@ const purchases: Record<string, Purchase> = {
   },
   'a membership': {
     path: '/subscriptions/buy/*',
+    before: () => app.world.settings.set('user.accounts', { subscriptions: { active: true } }),
     press: () => createMembership({ subscription: SAVER }),
     count: charges,
   },
@@ -119,4 +131,42 @@ test('a renewal of the session whose answer comes when the app is closed signs n
   await pass(5000);
   expect([isAuthorized(app.store.getState()), dismissAlerts()]).toEqual([true, []]);
   expect(app.world.record.list({ path: '/refresh-token' })).toHaveLength(2);
+});
+
+/** Answers with the pages that the app has opened outside. */
+function watchPages() {
+  const { links } = require('@/platform/links') as typeof import('@/platform/links');
+  const open = jest.spyOn(links, 'open').mockResolvedValue();
+  return () => open.mock.calls.map(([address]) => /page_\w+/.exec(address)?.[0] ?? '');
+}
+
+test('a fee at the bank is taken once, and waited for in an app that was closed', async () => {
+  await beginAnew(app, { signupFeeSettled: false, paymentState: 'NONE' });
+  app.rider.paymentSources = [];
+  const pay = postAsyncPayment({ branch: 2, packageCode: 'SIGNUP_BASIC', pushMethod: 'SOFORT' });
+  app.world.answers.arrange({ path: '/packages/buy', delay: 6000 });
+  app.store.dispatch(pay);
+  await pass(4000);
+  await app.reopen();
+  const pages = watchPages();
+  app.store.dispatch(pay);
+  await pass(6000);
+  await app.reopen();
+  expect(selectIsPaymentOpen(app.store.getState())).toBe(true);
+  for (const page of pages()) app.world.use(createOutsidePages).find(page)?.confirm({});
+  expect(chargesOf(app.world, app.rider)).toEqual([500]);
+});
+
+test('the way back from a provider is known to an app that was closed, until the sign-out', async () => {
+  await beginAnew(app);
+  const rider = app.rider.customer.referralCode;
+  const pages = watchPages();
+  app.store.dispatch(openPaypal({}));
+  await pass(2000);
+  expect(pages()).toHaveLength(1);
+  await app.reopen();
+  expect(selectAwaitedSource(app.store.getState())).toEqual({ rider });
+  app.store.dispatch(logoutUser());
+  await pass(2000);
+  expect(localStorage.getItem('awaitedSource')).toBe('null');
 });

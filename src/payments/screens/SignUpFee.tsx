@@ -1,7 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useState } from 'react';
 import { ScrollView, View } from 'react-native';
-import { ASYNC, IDEAL, PUSH_INITIATED } from '@/core/constants';
+import { ASYNC, IDEAL } from '@/core/constants';
 import { NavigationService, type ScreenProps } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import type { Package } from '@/core/records/wallet';
@@ -9,7 +9,6 @@ import { selectPackageSettings } from '@/core/settings/selectors';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { getPriceWithCurrency } from '@/core/utils/money';
-import { selectPaymentState } from '@/signin/store/selectors';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { Footer } from '@/ui/components/Footer';
 import { PressArea } from '@/ui/components/PressArea';
@@ -27,7 +26,11 @@ import { paymentStyles } from '../components/paymentStyles';
 import { getIsAsyncProvider } from '../pushMethods';
 import { SignUpFeeModal } from '../sheets/SignUpFeeModal';
 import { getCreditCards, postAsyncPayment } from '../store/actions';
-import { selectAsyncPaymentInProgress, selectPurchaseBranchId } from '../store/selectors';
+import {
+  selectAsyncPaymentInProgress,
+  selectIsPaymentOpen,
+  selectPurchaseBranchId,
+} from '../store/selectors';
 import { signUpHeader, toMap } from './header';
 
 declare module '@/core/navigation/params' {
@@ -42,10 +45,7 @@ export const signUpFeeNavigationOptions = () => signUpHeader();
 function Welcome() {
   const colors = Colors.colors;
   const p = paymentStyles(colors);
-  const isUnderWay = useSelector(
-    (state) =>
-      selectPaymentState(state) === PUSH_INITIATED && !state.payment.isAsyncPaymentDeclined,
-  );
+  const isUnderWay = useSelector(selectIsPaymentOpen);
   return (
     <View style={[p.stepInset, { alignItems: 'center', gap: 10, paddingBottom: 8 }]}>
       <Icon name="driving-license" size={40} color={ink(colors)} />

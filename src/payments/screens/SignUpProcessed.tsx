@@ -16,7 +16,7 @@ import { ink } from '@/ui/theme/ink';
 import { tellSourceReturn } from '../alerts';
 import { PaymentProgress } from '../components/PaymentProgress';
 import { paymentStyles, STEP_GUTTER } from '../components/paymentStyles';
-import { paymentDeclined } from '../store/actions';
+import { sourceReturned } from '../store/actions';
 import { signUpHeader } from './header';
 
 export const signUpProcessedNavigationOptions = () => signUpHeader();
@@ -41,7 +41,7 @@ export function SignUpProcessed() {
   );
   useLink('SignUpProcessed', ({ success }) => {
     tellSourceReturn(success);
-    if (success === 'false') dispatch(paymentDeclined());
+    dispatch(sourceReturned({ isDeclined: success === 'false' }));
     // The notice may have stood for a while, with the poll in its pause.
     dispatch(checkSignUpFee());
   });

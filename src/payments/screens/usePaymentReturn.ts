@@ -6,8 +6,13 @@ import { showAlert } from '@/platform/alert';
 import { getCustomer } from '@/signin/store/actions';
 import { getConstraintVouchers } from '@/wallet/store/actions';
 import { tellPurchaseFailed, tellSourceReturn } from '../alerts';
-import { paymentDeclined, scheduleGetCreditCards } from '../store/actions';
-import { selectIsAddingForGroup } from '../store/selectors';
+import {
+  getCreditCards,
+  paymentDeclined,
+  scheduleGetCreditCards,
+  sourceReturned,
+} from '../store/actions';
+import { selectAwaitedSource } from '../store/selectors';
 
 /**
  * What the wallet does when a bank or provider sends the rider back. Anybody can write such a link,
@@ -15,17 +20,23 @@ import { selectIsAddingForGroup } from '../store/selectors';
  */
 export function usePaymentReturn() {
   const dispatch = useDispatch();
-  const isForGroup = useSelector(selectIsAddingForGroup);
+  const source = useSelector(selectAwaitedSource);
   const reloadRider = () => dispatch(getCustomer({ forceReload: true }));
 
   return function handlePaymentChange({ deeplinkPath, success, pending }: Link<'Payment'>) {
-    if (success === 'false') dispatch(paymentDeclined());
     if (deeplinkPath === ADD_PAYMENT_ROUTE) {
+      if (!source) {
+        reloadRider();
+        dispatch(getCreditCards());
+        return;
+      }
       tellSourceReturn(success);
+      dispatch(sourceReturned({ isDeclined: success === 'false' }));
       if (success === 'true') dispatch(scheduleGetCreditCards());
-      if (isForGroup) NavigationService.navigate('BusinessPayment');
+      if (source.userGroupId) NavigationService.navigate('BusinessPayment');
       return;
     }
+    if (success === 'false') dispatch(paymentDeclined());
     if (deeplinkPath === BUY_PACKAGE_ROUTE) {
       if (success !== 'true') return tellPurchaseFailed();
       showAlert(strings('Packages.buySuccessful'));

@@ -9,6 +9,7 @@ import type {
   PushPaymentRequest,
 } from '@/core/records/payment';
 import { createRemoteActions } from '@/core/store/actions';
+import type { UnderWay } from '../underWay';
 
 /** A business group that the rider owns. */
 export interface OfGroup {
@@ -119,8 +120,12 @@ export const openPaypal = createAction<OfPayer>('[PAYMENT] open paypal');
 export const openPaypalDone = createAction('[PAYMENT] open paypal done');
 export const openPaypalFail = createAction<unknown>('[PAYMENT] open paypal fail');
 
+/** The rider has come back from adding a source outside the app. */
+export const sourceReturned = createAction<{ isDeclined: boolean }>('[PAYMENT] source returned');
+
 /** A new rider has come back from PayPal or from their bank's check. */
 export const processPaypalCard = createAction('[PAYMENT] initiate paypal on signup');
+export const setSourceEnd = createAction<number>('[PAYMENT] set source end');
 
 // Paying through the rider's bank
 
@@ -132,8 +137,10 @@ export const [postAsyncPayment, postAsyncPaymentSuccess, postAsyncPaymentFail] =
 /** Whether the last payment through the rider's bank did not complete. */
 export const setAsyncPaymentStatus = createAction<boolean>('[PAYMENT] set asyn payment status');
 
-/** The rider has come back from a bank or provider with a no: there is nothing to wait for. */
+/** The rider has come back from their bank with a no: there is nothing to wait for. */
 export const paymentDeclined = createAction('[PAYMENT] declined outside the app');
+
+export const setUnderWay = createAction<Partial<UnderWay>>('[PAYMENT] set under way');
 
 // Invoices and balances
 

@@ -99,6 +99,15 @@ function foldAdding(cases: Cases) {
     })
     .addCase(actions.addBusinessCreditCardFail, fail('addBusinessCreditCard'))
 
+    .addCase(actions.sourceReturned, (state, { payload }) => {
+      state.awaitedSource = null;
+      if (payload.isDeclined) state.hasCardFailed = true;
+    })
+
+    .addCase(actions.setSourceEnd, (state, { payload }) => {
+      state.sourceEnd = payload;
+    })
+
     .addCase(actions.openPaypal, begin('openPaypal'))
     .addCase(actions.openPaypalDone, end('openPaypal'))
     .addCase(actions.openPaypalFail, fail('openPaypal'));
@@ -109,11 +118,13 @@ function foldMoney(cases: Cases) {
     .addCase(actions.postAsyncPayment, begin('postAsyncPayment'))
     .addCase(actions.postAsyncPaymentSuccess, (state, { payload }) => {
       state.postAsyncPayment = idleWith({ response: payload });
-      state.isAsyncPaymentDeclined = false;
     })
     .addCase(actions.postAsyncPaymentFail, fail('postAsyncPayment'))
     .addCase(actions.paymentDeclined, (state) => {
-      state.isAsyncPaymentDeclined = true;
+      state.asyncPaymentEnd = 0;
+    })
+    .addCase(actions.setUnderWay, (state, { payload }) => {
+      Object.assign(state, payload);
     })
     .addCase(actions.setAsyncPaymentStatus, (state, { payload }) => {
       state.failAsyncPayment = payload;
@@ -154,22 +165,9 @@ export const paymentReducer = createReducer(initialState, (cases) => {
         actions.getAdyenTokenFail,
         actions.addCreditCardFail,
         actions.addBusinessCreditCardFail,
-        actions.paymentDeclined,
       ),
       (state) => {
         state.hasCardFailed = true;
-      },
-    )
-    .addMatcher(
-      isAnyOf(
-        actions.addCreditCard,
-        actions.addBusinessCreditCard,
-        actions.addApplePay,
-        actions.getApcoPayment,
-        actions.openPaypal,
-      ),
-      (state, { payload }) => {
-        state.isAddingForGroup = 'userGroupId' in payload && Boolean(payload.userGroupId);
       },
     );
 });

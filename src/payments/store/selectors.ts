@@ -4,12 +4,16 @@ import {
   selectBranchBalanceInfo,
   selectClosestBranch,
   selectClosestBranchId,
+  selectPaymentState,
 } from '@/signin/store/selectors';
 import { selectShownBalance } from '@/wallet/store/selectors';
 
 export const selectAsyncPaymentStatus = (state: RootState) => state.payment.failAsyncPayment;
 export const selectAsyncPaymentInProgress = (state: RootState) =>
   state.payment.postAsyncPayment.inProgress;
+/** The rider's bank may still pay. Whoever pays a second time meanwhile may pay twice. */
+export const selectIsPaymentOpen = (state: RootState) =>
+  state.payment.asyncPaymentEnd > Date.now() && selectPaymentState(state) !== 'PUSH_COMPLETED';
 export const selectSelectedBalance = (state: RootState) => state.payment.selectedBalance;
 export const selectBalanceHistory = (state: RootState) => state.payment.balanceHistory;
 
@@ -25,7 +29,10 @@ export const selectIsAddingSource = ({ payment }: RootState) =>
   payment.checkoutPayment.inProgress ||
   payment.addCreditCard.inProgress ||
   payment.addBusinessCreditCard.inProgress;
-export const selectIsAddingForGroup = (state: RootState) => state.payment.isAddingForGroup;
+/** Only a source that this rider has left the app for. */
+export function selectAwaitedSource({ payment: { awaitedSource }, auth }: RootState) {
+  return awaitedSource?.rider === auth.getCustomer.customer.referralCode ? awaitedSource : null;
+}
 export const selectIsOpeningPaypal = (state: RootState) => state.payment.openPaypal.inProgress;
 export const selectIsDeletingSource = ({ payment }: RootState) =>
   payment.deletePaymentSource.inProgress || payment.deleteBusinessPaymentSource.inProgress;

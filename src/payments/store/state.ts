@@ -5,6 +5,7 @@ import type {
   PaymentSource,
 } from '@/core/records/payment';
 import { idle } from '@/core/store/operation';
+import type { UnderWay } from '../underWay';
 
 export const emptyBalanceHistory = () => ({
   ...idle(),
@@ -15,8 +16,10 @@ export const emptyBalanceHistory = () => ({
 
 export const initialState = () => ({
   failAsyncPayment: false,
-  /** The bank has said no to the payment that was begun last, which the rider's record does not show. */
-  isAsyncPaymentDeclined: false,
+  asyncPaymentEnd: 0,
+  awaitedSource: null as UnderWay['awaitedSource'],
+  /** When a source that was added outside counts as lost: the rider's record shows it late. */
+  sourceEnd: 0,
   stripePayment: { ...idle(), stripeSetup: undefined as PaymentSetup | undefined },
   /** `sprite` is the last encrypted card. */
   getAdyenToken: { ...idle(), sprite: undefined as string | undefined },
@@ -26,8 +29,6 @@ export const initialState = () => ({
   addBusinessCreditCard: { ...idle(), card: {} as unknown },
   /** The card that was handed over last was not taken. */
   hasCardFailed: false,
-  /** Whose source was begun last: the link back from a bank or provider does not say. */
-  isAddingForGroup: false,
   openPaypal: idle(),
   deletePaymentSource: idle(),
   setPaymentDefault: idle(),

@@ -6,10 +6,15 @@ import { dismissAlerts, pass } from '@/testing/app';
 import { buyPackage } from '@/wallet/store/actions';
 import { createPurchases } from '../../../sandbox/payments/purchases';
 import { createSources } from '../../../sandbox/payments/sources';
-import { getAsyncPaymentEnd, setAsyncPaymentEnd } from '../asyncPayment';
+import { loadUnderWay } from '../underWay';
 import * as actions from './actions';
 import { addByAdyen, addByCheckout, applePayToken, setUpPayments } from './payments.fixture';
-import { selectBalanceHistory, selectCards, selectIsAddingSource } from './selectors';
+import {
+  selectBalanceHistory,
+  selectCards,
+  selectIsAddingSource,
+  selectIsPaymentOpen,
+} from './selectors';
 
 const app = setUpPayments();
 const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation();
@@ -35,7 +40,7 @@ function lookAt(name: RouteName) {
 beforeEach(async () => {
   Object.assign(app.rider.customer, { paymentState: 'SOURCE_ADDED' });
   await app.hold(['1111']);
-  localStorage.removeItem('endAsyncPayment');
+  app.store.dispatch(actions.paymentDeclined());
   app.world.record.clear();
   navigate.mockClear();
   dismissAlerts();
@@ -149,9 +154,10 @@ describe('adding a card', () => {
 describe('paying at the bank', () => {
   const push = (pushMethod: 'SOFORT' | 'APAYA', closeDialog?: () => void) =>
     actions.postAsyncPayment({ branch: 2, packageCode: 'CREDIT_12', pushMethod, closeDialog });
-  const minutesLeft = async () => Math.round(((await getAsyncPaymentEnd()) - Date.now()) / 60_000);
+  const minutesLeft = async () =>
+    Math.round(((await loadUnderWay()).asyncPaymentEnd - Date.now()) / 60_000);
 
-  test('Apaya stays in the app, and its window is stored in English', async () => {
+  test('Apaya stays in the app, and its end is stored in English', async () => {
     const closeDialog = jest.fn();
     await press(push('APAYA', closeDialog));
     expect(navigate.mock.calls).toEqual([
@@ -163,22 +169,22 @@ describe('paying at the bank', () => {
     const dayjs = require('dayjs') as typeof import('dayjs');
     require('dayjs/locale/de');
     dayjs.locale('de');
-    await setAsyncPaymentEnd(15);
+    await press(actions.setUnderWay({ asyncPaymentEnd: Date.now() + 15 * 60_000 }));
     dayjs.locale('en');
     expect(await minutesLeft()).toBe(15);
   });
 
-  test('a page that is not opened is a failure, and no window is stored', async () => {
+  test('a page that is not opened is a failure, and there is nothing to wait for', async () => {
     app.open.mockRejectedValue(new Error('Blocked'));
     await press(push('SOFORT'));
     expect(dismissAlerts().join()).toContain('Package buy failed');
-    expect([await getAsyncPaymentEnd(), navigate.mock.calls]).toEqual([0, []]);
+    expect([selectIsPaymentOpen(state()), navigate.mock.calls]).toEqual([false, []]);
   });
 
   async function waitForTheBank() {
     app.rider.customer.paymentState = 'PUSH_INITIATED';
     await app.hold([]);
-    await setAsyncPaymentEnd(10);
+    app.store.dispatch(actions.setUnderWay({ asyncPaymentEnd: Date.now() + 600_000 }));
     await press(checkSignUpFee());
   }
 

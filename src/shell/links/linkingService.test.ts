@@ -14,7 +14,7 @@ const base = profileConfig.deepLinkUrl;
 const dispatch = jest.fn();
 const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation();
 
-function signedIn(isAuthorized: boolean, customer: object = {}) {
+function signedIn(isAuthorized: boolean, customer: object = {}, payment: object = {}) {
   const auth = initialState();
   const state = {
     ...auth,
@@ -25,7 +25,8 @@ function signedIn(isAuthorized: boolean, customer: object = {}) {
       customer: { ...auth.getCustomer.customer, paymentState: 'SOURCE_ADDED', ...customer },
     },
   };
-  connectStore({ getState: () => ({ auth: state, payment: initialPayment() }) as never, dispatch });
+  const getState = () => ({ auth: state, payment: { ...initialPayment(), ...payment } });
+  connectStore({ getState: getState as never, dispatch });
 }
 
 async function follow(path: string) {
@@ -144,13 +145,19 @@ test('the link that opened the app is recorded once, also across a sign-out', as
   ]);
 });
 
-test('a rider without a source comes back from adding one to the wait notice', async () => {
-  signedIn(true, { paymentState: 'NONE' });
-  expect(await follow('addPayment?success=true')).toEqual([
-    'SignUpProcessed',
-    { link: { deeplinkPath: 'addPayment', success: 'true' } },
+test.each([
+  ['their first source', { rider: 'ANNA42' }, 'true', 'SignUpProcessed', 1],
+  ['one that was declined', { rider: 'ANNA42' }, 'false', 'SignUpProcessed', 0],
+  ["a group's source", { rider: 'ANNA42', userGroupId: 3 }, 'true', 'Payment', 0],
+  ['nothing that they have left for', null, 'true', 'Payment', 0],
+  ['what another rider had left for', { rider: 'OTTO42' }, 'true', 'Payment', 0],
+])('a new rider comes back from adding %s', async (_, awaitedSource, success, screen, times) => {
+  signedIn(true, { paymentState: 'NONE', referralCode: 'ANNA42' }, { awaitedSource });
+  expect(await follow(`addPayment?success=${success}`)).toEqual([
+    screen,
+    { link: { deeplinkPath: 'addPayment', success } },
   ]);
-  expect(dispatch).toHaveBeenCalledWith(processPaypalCard());
+  expect(dispatch.mock.calls).toEqual(Array(times).fill([processPaypalCard()]));
 });
 
 test("the card sheet's way back goes to the sheet, and the screen stays", async () => {

@@ -14,7 +14,7 @@ import { checkIsOnlyTavikUser } from '@/core/utils/tavik';
 import { isUnsafeKey } from '@/core/utils/unsafeKeys';
 import { handleTavikDeeplink, setTavikDeeplinkData } from '@/map/store/actions';
 import { processPaypalCard } from '@/payments/store/actions';
-import { selectIsAddingForGroup } from '@/payments/store/selectors';
+import { selectAwaitedSource } from '@/payments/store/selectors';
 import { cardSheet } from '@/platform/cardSheet';
 import { links } from '@/platform/links';
 
@@ -107,11 +107,11 @@ export const LinkingService = {
       return;
     }
     const rider = auth.getCustomer.customer;
+    const source = selectAwaitedSource(store.getState());
     // A group's source changes nothing of the rider's own, so there is nothing to wait for.
-    const awaitsOwnSource =
-      rider.paymentState !== SOURCE_ADDED && !selectIsAddingForGroup(store.getState());
+    const awaitsOwnSource = source && !source.userGroupId && rider.paymentState !== SOURCE_ADDED;
     if (path === ADD_PAYMENT_ROUTE && awaitsOwnSource) {
-      store.dispatch(processPaypalCard());
+      if (params.success !== 'false') store.dispatch(processPaypalCard());
       open('SignUpProcessed', { link: linkFor(route, path, params) });
       return;
     }

@@ -10,8 +10,7 @@ import {
 } from '@/core/navigation';
 import { store } from '@/core/store/access';
 import { endRentalHistory, selectSharingVehicle } from '@/map/store/actions';
-import { setAsyncPaymentEnd } from '@/payments/asyncPayment';
-import { setCardDetails } from '@/payments/store/actions';
+import { setCardDetails, setUnderWay } from '@/payments/store/actions';
 import { selectCards } from '@/payments/store/selectors';
 import { getCustomer, setStatePermission } from '@/signin/store/actions';
 import { selectCustomer } from '@/signin/store/selectors';
@@ -244,7 +243,7 @@ export const signedIn: Visits<Exclude<RouteName, SignedOutRouteName>> = {
   SignUpProcessed: {
     async before(world) {
       vera(world).customer.paymentState = 'PUSH_INITIATED';
-      await setAsyncPaymentEnd(10);
+      await dispatch(setUnderWay({ asyncPaymentEnd: Date.now() + 600_000 }));
       await dispatch(getCustomer({ forceReload: true }));
       await hands.until(() => selectCustomer(store.getState()).paymentState === 'PUSH_INITIATED');
     },

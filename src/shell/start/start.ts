@@ -26,6 +26,7 @@ import { setFirstRegion$ } from '@/map/store/workflows/firstMap';
 import { setPosition$ } from '@/map/store/workflows/places';
 import { getActiveRadar$ } from '@/map/store/workflows/radar';
 import { getAllVehicles$, getVehiclesCategories$ } from '@/map/store/workflows/vehicles';
+import { loadUnderWay$ } from '@/payments/store/workflows/underWay';
 import { links } from '@/platform/links';
 import { secureStorage } from '@/platform/storage';
 import {
@@ -120,7 +121,7 @@ function* replayInitialLink$() {
 }
 
 function* loadRider$() {
-  yield* all([call(getRequiredDataForUser$), call(getShownDockingStations$)]);
+  yield* all([call(getRequiredDataForUser$), call(getShownDockingStations$), call(loadUnderWay$)]);
 }
 
 function* enterSignedIn$(firstOpen: boolean, timeIsUp: Task) {

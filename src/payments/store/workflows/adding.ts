@@ -1,4 +1,4 @@
-import { call, put } from 'typed-redux-saga';
+import { put } from 'typed-redux-saga';
 import { accepted, listOf } from '@/core/client/answers';
 import type { Response } from '@/core/client/network';
 import { PAYMENT_3DS_REDIRECT_CODE, PAYPAL } from '@/core/constants';
@@ -12,10 +12,10 @@ import type { PackagePurchaseAnswer } from '@/core/records/wallet';
 import { write$ } from '@/core/store/requests';
 import { getCustomer } from '@/signin/store/actions';
 import { redirection$ } from '@/signin/store/workflows/redirection';
-import { openPaymentPage } from '../../paymentPage';
 import * as actions from '../actions';
 import { failToAdd$ } from './providers';
 import { getSourcesApi } from './sources';
+import { leaveToAdd$ } from './underWay';
 
 /** Where a rider waits for a new source. An answer that comes late takes nobody out of another screen. */
 const WAITING_SCREENS: RouteName[] = ['AddCreditCard', 'AllRecurringPayments', 'SignUpAllPayment'];
@@ -59,7 +59,7 @@ function* storeSource$(
   });
   if (!added?.bankPage) return added;
   try {
-    yield* call(openPaymentPage, added.bankPage);
+    yield* leaveToAdd$(payer, added.bankPage);
     yield* put(actions.addCreditCardRedirect());
   } catch (error) {
     yield* failToAdd$(error, fail);

@@ -1,11 +1,13 @@
+import { logoutUser } from '@/core/store/actions';
 import { latest, writing } from '@/core/store/listeners';
 import * as actions from '../actions';
 import * as adding from './adding';
 import { getBalanceHistory$, redirectToSingleRentalHistoryScreen$ } from './history';
 import { payInvoices$, requestUnpaidInvoices$ } from './invoices';
 import * as providers from './providers';
-import { paymentDeclined$, postAsyncPayment$, processPaypalCard$ } from './push';
+import { postAsyncPayment$, processPaypalCard$ } from './push';
 import * as sources from './sources';
+import { storeUnderWay$ } from './underWay';
 
 export function* paymentSagas() {
   yield* latest(actions.getCreditCards, sources.getCreditCards$);
@@ -29,7 +31,14 @@ export function* paymentSagas() {
 
   yield* writing(actions.postAsyncPayment, postAsyncPayment$);
   yield* latest(actions.processPaypalCard, processPaypalCard$);
-  yield* latest(actions.paymentDeclined, paymentDeclined$);
+  for (const change of [
+    actions.setUnderWay,
+    actions.sourceReturned,
+    actions.paymentDeclined,
+    logoutUser,
+  ]) {
+    yield* latest(change, storeUnderWay$, { survivesLogout: true });
+  }
 
   yield* latest(actions.requestUnpaidInvoices, requestUnpaidInvoices$);
   yield* writing(actions.payUnpaidInvoices, payInvoices$);

@@ -14,8 +14,9 @@ import { write$ } from '@/core/store/requests';
 import { encrypt } from '@/platform/cardEncryption';
 import { getCustomer } from '@/signin/store/actions';
 import { tellSourceNotAdded } from '../../alerts';
-import { openPaymentPage, redirectOf, webAddress } from '../../paymentPage';
+import { redirectOf, webAddress } from '../../paymentPage';
 import * as actions from '../actions';
+import { awaitSource$, leaveToAdd$ } from './underWay';
 
 type Fail = (error: unknown) => { type: string };
 
@@ -102,7 +103,10 @@ export function* getApcoPayment$({ payload }: ReturnType<typeof actions.getApcoP
     (setup) => (redirectOf(setup) ? setup : { url: webAddress(setup.url), xml: given(setup.xml) }),
     actions.getApcoPaymentFail,
   );
-  if (setup) yield* put(actions.getApcoPaymentSuccess(setup));
+  if (!setup) return;
+  // The form leads the rider out of the app.
+  if (redirectOf(setup)) yield* awaitSource$(payload);
+  yield* put(actions.getApcoPaymentSuccess(setup));
 }
 
 export function* postApcoPayment$({ payload }: ReturnType<typeof actions.postApcoPayment>) {
@@ -128,7 +132,7 @@ export function* openPaypal$({ payload }: ReturnType<typeof actions.openPaypal>)
   });
   if (!page) return;
   try {
-    yield* call(openPaymentPage, page.url);
+    yield* leaveToAdd$(payload, page.url);
     yield* put(actions.openPaypalDone());
   } catch (error) {
     yield* failToAdd$(error, actions.openPaypalFail);

@@ -6,28 +6,22 @@ import { NavigationService } from '@/core/navigation';
 import { selectPayment } from '@/core/settings/selectors';
 import { setError } from '@/core/store/actions';
 import { write$ } from '@/core/store/requests';
+import { MINUTE } from '@/core/utils/time';
 import { getCustomer } from '@/signin/store/actions';
 import { redirection$ } from '@/signin/store/workflows/redirection';
 import { tellPurchaseFailed } from '../../alerts';
-import { setAsyncPaymentEnd } from '../../asyncPayment';
 import { openPaymentPage, webAddress } from '../../paymentPage';
 import {
   type postAsyncPayment,
   postAsyncPaymentFail,
   postAsyncPaymentSuccess,
   setAsyncPaymentStatus,
+  setSourceEnd,
+  setUnderWay,
 } from '../actions';
 
-const PAYPAL_MINUTES = 10;
-
-/** The rider is at their bank by now: a phone that can't store must not call that a failure. */
-function* openWindow$(minutes: number) {
-  try {
-    yield* call(setAsyncPaymentEnd, minutes);
-  } catch (error) {
-    yield* put(setError({ error }));
-  }
-}
+/** A source that was added outside shows in the rider's record after this at the latest. */
+const SOURCE_LIMIT = 10 * MINUTE;
 
 /** Starts a purchase that the rider pays on their bank's page. Asking again voids the older page. */
 export function* postAsyncPayment$({ payload }: ReturnType<typeof postAsyncPayment>) {
@@ -46,7 +40,9 @@ export function* postAsyncPayment$({ payload }: ReturnType<typeof postAsyncPayme
     yield* put(setError({ error, action: postAsyncPaymentFail, reThrow: false }));
     return tellPurchaseFailed();
   }
-  yield* openWindow$((yield* select(selectPayment)).asyncPaymentMinutesToProcess);
+  const { asyncPaymentMinutesToProcess } = yield* select(selectPayment);
+  const asyncPaymentEnd = Date.now() + asyncPaymentMinutesToProcess * MINUTE;
+  yield* put(setUnderWay({ asyncPaymentEnd }));
   // An earlier payment that got lost says nothing about this one.
   yield* put(setAsyncPaymentStatus(false));
   yield* put(postAsyncPaymentSuccess(page));
@@ -57,10 +53,7 @@ export function* postAsyncPayment$({ payload }: ReturnType<typeof postAsyncPayme
   yield* redirection$({ onlyFrom: ['SignUpFee', 'Ideal', 'AllPayments'] });
 }
 
-/** With the window still open, the gates would show the wait notice in place of the ways to pay. */
-export const paymentDeclined$ = () => openWindow$(0);
-
 export function* processPaypalCard$() {
-  yield* openWindow$(PAYPAL_MINUTES);
+  yield* put(setSourceEnd(Date.now() + SOURCE_LIMIT));
   NavigationService.navigate('SignUpProcessed');
 }

@@ -15,9 +15,8 @@ import {
 import { setError } from '@/core/store/actions';
 import { createCustomSlidesList } from '@/core/utils/tutorials';
 import { selectIsMapIdle, selectTavikDeeplinkData } from '@/map/store/selectors';
-import { getAsyncPaymentEnd } from '@/payments/asyncPayment';
 import { setAsyncPaymentStatus } from '@/payments/store/actions';
-import { selectAsyncPaymentStatus } from '@/payments/store/selectors';
+import { selectAsyncPaymentStatus, selectIsPaymentOpen } from '@/payments/store/selectors';
 import { storage } from '@/platform/storage';
 import {
   isLicenseVerifiedSelector,
@@ -76,7 +75,7 @@ export function* checkPayment$(): Gate {
     signupFeeSettled,
     paymentState,
     hasAsyncPaymentFailed: yield* select(selectAsyncPaymentStatus),
-    isAsyncPaymentOpen: (yield* call(getAsyncPaymentEnd)) > Date.now(),
+    isAsyncPaymentOpen: yield* select(selectIsPaymentOpen),
   });
   if (!owed) yield* put(setCustomerPaymentDone(true));
   return owed;

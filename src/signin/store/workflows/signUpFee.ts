@@ -1,7 +1,7 @@
 import { call, delay, put, race, select } from 'typed-redux-saga';
 import type { RootState } from '@/core/store/state';
-import { getAsyncPaymentEnd } from '@/payments/asyncPayment';
 import { setAsyncPaymentStatus } from '@/payments/store/actions';
+import { selectIsPaymentOpen } from '@/payments/store/selectors';
 import { getCustomer } from '../actions';
 import { selectPaymentState } from '../selectors';
 import { redirection$ } from './redirection';
@@ -10,14 +10,14 @@ import { waitForAction$ } from './waitForAction';
 const PAUSE = 30_000;
 
 const selectIsPending = (state: RootState) =>
+  (selectIsPaymentOpen(state) || state.payment.sourceEnd > Date.now()) &&
   !['PUSH_COMPLETED', 'SOURCE_ADDED'].includes(selectPaymentState(state));
 
 /** Waits for a sign-up fee that the rider pays through their bank, then leads on. */
 export function* checkSignUpFee$() {
-  const end = yield* call(getAsyncPaymentEnd);
-  while (end > Date.now() && (yield* select(selectIsPending))) {
+  while (yield* select(selectIsPending)) {
     yield* put(getCustomer({ forceReload: true }));
-    // Whichever reload shows that the money has come ends the pause.
+    // Whichever reload shows that the money has come ends the pause, and so does the bank's no.
     yield* race([delay(PAUSE), call(waitForAction$, selectIsPending)]);
   }
   yield* put(setAsyncPaymentStatus((yield* select(selectPaymentState)) !== 'PUSH_COMPLETED'));

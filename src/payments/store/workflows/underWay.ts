@@ -1,0 +1,37 @@
+import { call, put, select } from 'typed-redux-saga';
+import { setError } from '@/core/store/actions';
+import type { RootState } from '@/core/store/state';
+import { selectCustomer } from '@/signin/store/selectors';
+import { openPaymentPage } from '../../paymentPage';
+import { loadUnderWay, storeUnderWay } from '../../underWay';
+import { type OfPayer, setUnderWay } from '../actions';
+
+/** At the start, before the link that may have opened the app is followed. */
+export function* loadUnderWay$() {
+  try {
+    yield* put(setUnderWay(yield* call(loadUnderWay)));
+  } catch (error) {
+    yield* put(setError({ error }));
+  }
+}
+
+/** The rider is at their bank by now: a phone that can't store must not call that a failure. */
+export function* storeUnderWay$() {
+  try {
+    yield* call(storeUnderWay, yield* select(({ payment }: RootState) => payment));
+  } catch (error) {
+    yield* put(setError({ error }));
+  }
+}
+
+/** For the link back, which does not say whose source it is about. */
+export function* awaitSource$({ userGroupId }: OfPayer) {
+  const { referralCode: rider } = yield* select(selectCustomer);
+  yield* put(setUnderWay({ awaitedSource: { rider, userGroupId } }));
+}
+
+/** Sends the rider to where a bank or provider adds the source. */
+export function* leaveToAdd$(payer: OfPayer, address: string) {
+  yield* awaitSource$(payer);
+  yield* call(openPaymentPage, address);
+}
