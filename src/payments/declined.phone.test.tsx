@@ -75,6 +75,10 @@ async function declinedTransfer() {
   await payFee();
   await comeBackBy('buyPackage?success=false');
   await hear('Package buy failed');
+  // Anybody can write such a link: nothing was to be added.
+  told.length = 0;
+  await comeBackBy('addPayment?success=true');
+  expect(told).toEqual([]);
   await hands.press('Close');
   await press(/: Wallet$/);
   await hands.press('Sofort');

@@ -220,6 +220,19 @@ describe('paying at the bank', () => {
     expect(app.charges()).toHaveLength(before + 1);
   });
 
+  test('after a declined card the next one pays, and gets no old answer', async () => {
+    const order = buyPackage({ packageToBuy: { branchId: 2, packageCode: 'CREDIT_12' } });
+    const before = app.charges().length;
+    const [card] = app.rider.paymentSources;
+    if (card) card.behaviour = 'CHARGES_FAIL';
+    await press(order);
+    expect(dismissAlerts()).toEqual([expect.stringContaining('Your bank declined this card')]);
+    await app.hold(['2222']);
+    await press(order);
+    expect(dismissAlerts()).toEqual([expect.stringContaining('Thank you for buying')]);
+    expect(app.charges()).toHaveLength(before + 1);
+  });
+
   test('a fee whose answer comes late takes nobody out of another screen', async () => {
     app.rider.customer.signupFeeSettled = false;
     await app.hold(['1111']);
