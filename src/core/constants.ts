@@ -283,6 +283,7 @@ export const DELETED_GROUP = 'deletedGroup';
 /** Deep-link paths, and the screen that follows the camera permission. */
 export const ADD_PAYMENT_ROUTE = 'addPayment';
 export const BUY_PACKAGE_ROUTE = 'buyPackage';
+export const BUY_RIDE_PASS_ROUTE = 'buyRidePass';
 export const CARD_SHEET_RETURN = 'stripeRedirect';
 export const TAVIK_ROUTE = 'tavik';
 export const CAMERA_ROUTE = 'Camera';

@@ -9,7 +9,7 @@ import { useRideCamera } from '@/map/mapScreen/useRideCamera';
 import { checkModeInfoDialog } from '@/map/sheets/modeInfo';
 import { checkNewsletter } from '@/map/sheets/NewsletterDialog';
 import { selectSharingVehicle, startDispatchEveryMinutes } from '@/map/store/actions';
-import { selectChosenMode, selectSelectedVehicle } from '@/map/store/selectors';
+import { selectChosenMode, selectIsMapIdle, selectSelectedVehicle } from '@/map/store/selectors';
 import { getCreditCards } from '@/payments/store/actions';
 import { getCustomer } from '@/signin/store/actions';
 import { isAuthorized } from '@/signin/store/selectors';
@@ -46,7 +46,7 @@ export function MapDialogs() {
     }
     // Pollers belong to the app, not to this screen: another start replaces them.
     store.dispatch(startDispatchEveryMinutes());
-    if (!state.map.isModeDialogChecked)
+    if (!state.map.isModeDialogChecked && selectIsMapIdle(state))
       checkModeInfoDialog(store, setFlag, selectChosenMode(state));
     checkNewsletter(setFlag);
   }, [store, setFlag]);

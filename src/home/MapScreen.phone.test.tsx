@@ -7,6 +7,7 @@ import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { Provider } from 'react-redux';
 import { type Link, NavigationService, navigationRef, type ParamList } from '@/core/navigation';
 import type { PointOfInterest } from '@/core/records/branch';
+import type { Rental } from '@/core/records/rental';
 import type { Vehicle } from '@/core/records/vehicle';
 import { connectStore } from '@/core/store/access';
 import { checkLocationPermissionMap } from '@/core/store/actions';
@@ -147,6 +148,25 @@ test('a link opens its vehicle as soon as the map knows it', async () => {
   expect(paramsOfMap()).toEqual({});
   expect(mockLinkRef.get?.(vehicle)).toBe('poster');
   expect(mockLinkRef.get?.({ id: 8, code: 'X' })).toBeUndefined();
+});
+
+test('in a ride the link of another vehicle is answered by a sentence', async () => {
+  const alert = jest
+    .spyOn(Alert, 'alert')
+    .mockImplementation((_title, _text, buttons) => buttons?.[0]?.onPress?.());
+  const { store, types } = await open({ isSignedIn: true });
+  const ride = { id: 1, state: 'ACTIVE', vehicle } as Rental;
+  await act(() => {
+    store.dispatch(actions.getAllVehiclesSuccess([vehicle, { ...vehicle, id: 8, code: 'CD34' }]));
+    store.dispatch(actions.getActiveRentalSuccess([ride]));
+  });
+  for (const vehicleCode of ['AB12', 'CD34']) {
+    const link = { vehicleCode, deeplinkPath: 'map' };
+    await act(() => navigationRef.navigate('Map', { link }));
+  }
+  expect(alert.mock.calls.map(([title]) => title)).toEqual([strings('Map.isRiding')]);
+  expect(types()).not.toContain(actions.getRentalRequirements.type);
+  alert.mockRestore();
 });
 
 test('a rider who owes the tenant a name is asked for it once, not at every poll', async () => {

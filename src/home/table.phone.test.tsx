@@ -11,7 +11,11 @@ import {
   selectSharingVehicleSuccess,
 } from '@/map/store/actions';
 import { rootReducer } from '@/shell/rootReducer';
-import { checkIsUserInRoamingFail, checkIsUserInRoamingSuccess } from '@/signin/store/actions';
+import {
+  checkIsUserInRoamingFail,
+  checkIsUserInRoamingSuccess,
+  isSignedInSuccess,
+} from '@/signin/store/actions';
 import { setSelectedDockingStation } from '@/stations/store/actions';
 import { freshState, hold } from '@/testing/state';
 import { listOverlays } from './table';
@@ -197,12 +201,15 @@ describe('what lies over the map', () => {
   });
 
   test('only an answer makes a rider a roaming one: a failed check does not', () => {
-    const signedIn = choosing(({ auth }) => Object.assign(auth, { isAuthorized: true }));
-    const namesAfter = (action: UnknownAction) => namesOf(rootReducer(signedIn, action));
-    expect(namesAfter(checkIsUserInRoamingFail({}))).not.toContain('UserRoamingModal');
-    expect(
-      namesAfter({ type: checkIsUserInRoamingSuccess.type, payload: { isUserInRoaming: true } }),
-    ).toContain('UserRoamingModal');
+    const hasNotice = (...actions: UnknownAction[]) =>
+      namesOf(actions.reduce(rootReducer, rootReducer(undefined, isSignedInSuccess()))).includes(
+        'UserRoamingModal',
+      );
+    const isAway = { type: checkIsUserInRoamingSuccess.type, payload: { isUserInRoaming: true } };
+    expect(hasNotice(checkIsUserInRoamingFail({}))).toBe(false);
+    expect(hasNotice(isAway)).toBe(true);
+    // An answer that comes late lets the rider look at their vehicle first.
+    expect(hasNotice(selectSharingVehicleSuccess(vehicle), isAway)).toBe(false);
   });
 });
 

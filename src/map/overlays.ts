@@ -20,6 +20,7 @@ import { VehicleTypeFilterModal } from './sheets/VehicleTypeFilterModal';
 import {
   selectActiveRadar,
   selectAppMode,
+  selectIsMapIdle,
   selectRental,
   selectSelectedVehicle,
 } from './store/selectors';
@@ -62,7 +63,10 @@ export const mapOverlays = {
   UserRoamingModal: {
     component: UserRoamingModal,
     stands: (state) =>
-      isAuthorized(state) && selectIsRoaming(state) && !selectRoaming(state).roamingInfoRead,
+      isAuthorized(state) &&
+      selectIsRoaming(state) &&
+      !selectRoaming(state).roamingInfoRead &&
+      selectIsMapIdle(state),
   },
   VehicleTypeFilterModal: {
     component: VehicleTypeFilterModal,

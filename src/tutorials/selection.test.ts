@@ -2,17 +2,19 @@ import { DONT_SHOW_AGAIN_PREFIX, TUTORIAL_TYPES } from '@/core/constants';
 import { NavigationService } from '@/core/navigation';
 import type { TutorialDefinition, TutorialType } from '@/core/records/tutorial';
 import { connectStore } from '@/core/store/access';
+import { selectSharingVehicleSuccess } from '@/map/store/actions';
+import { rootReducer } from '@/shell/rootReducer';
 import { isSignedInSuccess, logoutUser } from '@/signin/store/actions';
-import { authReducer } from '@/signin/store/reducer';
 import { findRentalTutorial, navigateToCustomTutorial } from './selection';
 
 const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation();
 
-let auth = authReducer(undefined, isSignedInSuccess());
+const signedIn = () => rootReducer(undefined, isSignedInSuccess());
+let state = signedIn();
 connectStore({
-  getState: () => ({ auth }) as never,
+  getState: () => state,
   dispatch: (action) => {
-    auth = authReducer(auth, action);
+    state = rootReducer(state, action);
     return action;
   },
 });
@@ -33,7 +35,7 @@ async function askTwice(list: TutorialDefinition[], type: TutorialType) {
 beforeEach(() => {
   localStorage.clear();
   navigate.mockClear();
-  auth = authReducer(undefined, isSignedInSuccess());
+  state = signedIn();
 });
 
 const { APP_START, FIRST_RENTAL, MENU, MODE_SWITCH, VEHICLE_SELECTION } = TUTORIAL_TYPES;
@@ -70,12 +72,18 @@ test.each([
 test('the next start of the app shows its tutorial again, unless that is meant to be seen once', async () => {
   const [often, once] = [tutorial(1, APP_START), tutorial(2, APP_START, { singleView: true })];
   await navigateToCustomTutorial([often], APP_START, false);
-  auth = authReducer(undefined, isSignedInSuccess());
+  state = signedIn();
   expect(await navigateToCustomTutorial([often], APP_START, false)).toBe(true);
   expect(navigate).toHaveBeenCalledTimes(2);
-  auth = authReducer(undefined, isSignedInSuccess());
+  state = signedIn();
   expect(await navigateToCustomTutorial([once], APP_START, false)).toBe(true);
   expect(navigate).toHaveBeenCalledTimes(2);
+});
+
+test('the tutorial of the start makes way for what the rider has begun meanwhile', async () => {
+  const opening = navigateToCustomTutorial([tutorial(1, APP_START)], APP_START, false);
+  state = rootReducer(state, selectSharingVehicleSuccess({ id: 7 }));
+  expect([await opening, navigate.mock.calls]).toEqual([false, []]);
 });
 
 test.each([FIRST_RENTAL, VEHICLE_SELECTION])('%s opens although storage is full', async (type) => {
@@ -88,10 +96,10 @@ test.each([FIRST_RENTAL, VEHICLE_SELECTION])('%s opens although storage is full'
 });
 
 test('a signed-out rider has seen nothing', async () => {
-  auth = authReducer(auth, logoutUser());
+  state = rootReducer(state, logoutUser());
   expect(await navigateToCustomTutorial([tutorial(1, APP_START)], APP_START, false)).toBe(false);
   expect(localStorage).toHaveLength(0);
-  expect(auth.tutorials.isAppStartTutorialShown).toBe(false);
+  expect(state.auth.tutorials.isAppStartTutorialShown).toBe(false);
 });
 
 test('tutorials are dismissed by whole ids', async () => {

@@ -1,7 +1,9 @@
 import { TUTORIAL_TYPES } from '@/core/constants';
+import { isElsewhere } from '@/core/navigation';
 import type { TutorialDefinition, TutorialType } from '@/core/records/tutorial';
 import { store } from '@/core/store/access';
 import { createCustomSlidesList } from '@/core/utils/tutorials';
+import { selectIsMapIdle } from '@/map/store/selectors';
 import { storage } from '@/platform/storage';
 import { setAppStartTutorialShown } from '@/signin/store/actions';
 import { isAuthorized } from '@/signin/store/selectors';
@@ -59,6 +61,9 @@ export async function navigateToCustomTutorial(
   if (!tutorial?.slides?.length) return false;
   if (type === APP_START && state.auth.tutorials.isAppStartTutorialShown) return false;
   const isSeen = Boolean(await storage.getItem(seenKey(type)));
+  // Nobody has asked for it.
+  if (type === APP_START && (isElsewhere('Map') || !selectIsMapIdle(store.getState())))
+    return false;
   if (isSeen && ONCE_PER_DEVICE.includes(type)) return false;
   // Nothing opens, and nobody's next step is lost: callers at these triggers have none.
   if (isSeen && tutorial.singleView) return true;

@@ -54,6 +54,10 @@ export const map = {
   'Map.unlock': 'Mieten',
   'Map.vehicleTaken': 'Dieses Fahrzeug ist nicht mehr frei',
   'Map.vehicleTakenHint': 'Jemand anders hat es genommen. Bitte wähle ein anderes.',
+  'Map.vehicleNotAvailable': 'Dieses Fahrzeug ist nicht verfügbar',
+  'Map.vehicleNotAvailableHint': 'Wähle ein anderes auf der Karte.',
+  'Map.isRiding': 'Du bist gerade unterwegs',
+  'Map.isRidingHint': 'Nach dieser Fahrt kannst du ein anderes Fahrzeug nehmen.',
   'Map.vehicleType': 'FAHRZEUGART',
   'MapOverlay.Discount': 'Rabattzone',
   'MapOverlay.DiscountDescription':

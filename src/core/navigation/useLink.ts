@@ -13,10 +13,12 @@ const followed = new WeakSet<object>();
 
 const isAppActive = () => appStates.current() === 'active';
 
+/** So long a link waits at most, e.g. for a list to load. What opens later is no answer to it any more. */
+export const LONGEST_LINK_WAIT = 10_000;
+
 /**
  * Calls `follow` once for each link that leads to the screen, as soon as the screen holds it and the
- * app is active, in whichever order the two come. What has to wait longer, e.g. for a list to load,
- * the screen keeps in its own state.
+ * app is active, in whichever order the two come. What has to wait longer the screen keeps itself.
  */
 export function useLink<Name extends LinkedRouteName>(
   _screen: Name,

@@ -1,6 +1,7 @@
 import type { Store } from '@reduxjs/toolkit';
 import type { RefObject } from 'react';
 import { height } from '@/core/config';
+import type { Vehicle } from '@/core/records/vehicle';
 import { selectRentalSettings } from '@/core/settings/selectors';
 import type { RootState } from '@/core/store/state';
 import { getDirectionAndDistance, getPosition } from '@/core/utils/position';
@@ -17,6 +18,7 @@ import {
 import {
   selectAllRentals,
   selectFirstZoom,
+  selectIsMapIdle,
   selectIsVehicleSheetOpen,
   selectRental,
   selectSelectedVehicle,
@@ -70,6 +72,11 @@ export interface LinkedVehicle {
   skipsProfile?: boolean;
 }
 
+export const isLinked =
+  ({ vehicleId, vehicleCode }: LinkedVehicle) =>
+  ({ id, code }: Pick<Vehicle, 'id' | 'code'>) =>
+    vehicleId ? id === Number.parseInt(vehicleId, 10) : code === vehicleCode;
+
 /** What the map screen does for everything that lies on and over the map. */
 export function createMapOperations({ store, mapRef, cameraRef, selectSheetHeight }: Surroundings) {
   function moveToLocation(
@@ -96,6 +103,7 @@ export function createMapOperations({ store, mapRef, cameraRef, selectSheetHeigh
   async function checkForLocationPermission(prompt = false): Promise<void> {
     const state = store.getState();
     const { forceGPS } = selectRentalSettings(state);
+    if (!prompt && !selectIsMapIdle(state)) return;
     // Who rides with friends has their hands full.
     if (!forceGPS && selectAllRentals(state).length > 1) return;
     await requestLocation({ forceGPS, isEnabled: state.map.isEnabledLocation }, prompt);
@@ -122,18 +130,15 @@ export function createMapOperations({ store, mapRef, cameraRef, selectSheetHeigh
   }
 
   /** False while the map does not know the vehicle. */
-  function findAndOpenVehicle({ vehicleId, vehicleCode, skipsProfile }: LinkedVehicle): boolean {
+  function findAndOpenVehicle(link: LinkedVehicle): boolean {
     const state = store.getState();
-    const id = Number.parseInt(vehicleId ?? '', 10);
-    const vehicle = selectVehicleList(state).find((candidate) =>
-      vehicleId ? candidate.id === id : candidate.code === vehicleCode,
-    );
+    const vehicle = selectVehicleList(state).find(isLinked(link));
     if (!vehicle) return false;
     if (isAuthorized(state)) {
       store.dispatch(getTermsAndConditionsByVehicle({ vehicleId: vehicle.id }));
     }
     const isKnownPartner = selectCustomer(state).signInMethods?.includes('TAVIK');
-    if (isProfileIncomplete() && !skipsProfile && !isKnownPartner) {
+    if (isProfileIncomplete() && !link.skipsProfile && !isKnownPartner) {
       store.dispatch(redirection());
       return true;
     }

@@ -1,10 +1,12 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { STATION_BASED, TAVIK_ROUTE } from '@/core/constants';
 import { type Link, NavigationService, useLink } from '@/core/navigation';
 import type { Vehicle } from '@/core/records/vehicle';
 import { useDispatch, useSelector, useStore } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
 import { selectIsCustomerAwaited } from '@/core/utils/profile';
 import { checkIsOnlyTavikUser } from '@/core/utils/tavik';
+import { showAlert } from '@/platform/alert';
 import { isAuthorized, selectCustomer } from '@/signin/store/selectors';
 import {
   clearTavikDeeplinkData,
@@ -13,9 +15,15 @@ import {
   setLinkedModeApp,
   setModeApp,
 } from '../store/actions';
-import { selectBranches, selectHasMode, selectTavikDeeplinkData } from '../store/selectors';
-import { selectVehicleList } from '../view/selectors';
-import type { LinkedVehicle, MapOperations } from './operations';
+import {
+  selectAllRentals,
+  selectBranches,
+  selectHasMode,
+  selectTavikDeeplinkData,
+} from '../store/selectors';
+import { selectIsRiding } from '../view/selectors';
+import { awaitVehicle } from './awaitVehicle';
+import { isLinked, type LinkedVehicle, type MapOperations } from './operations';
 
 export type ReferringLink = Pick<Link<'Map'>, 'ref' | 'vehicleId' | 'vehicleCode'>;
 
@@ -37,7 +45,8 @@ export function useMapLinks(
 ) {
   const dispatch = useDispatch();
   const store = useStore();
-  const [awaited, setAwaited] = useState<LinkedVehicle>();
+  const stopWaiting = useRef<() => void>(undefined);
+  useEffect(() => () => stopWaiting.current?.(), []);
 
   function openBookingStation(branchId: string) {
     const state = store.getState();
@@ -48,6 +57,24 @@ export function useMapLinks(
     if (!station) return;
     if (isAuthorized(state)) dispatch(openBookingFlow({ station }));
     else NavigationService.navigate('LoginOptions');
+  }
+
+  function openVehicle(vehicle: LinkedVehicle) {
+    const state = store.getState();
+    stopWaiting.current?.();
+    if (selectIsRiding(state)) {
+      const isOwn = selectAllRentals(state).some((rental) => isLinked(vehicle)(rental.vehicle));
+      if (!isOwn) showAlert(strings('Map.isRiding'), strings('Map.isRidingHint'));
+      return;
+    }
+    if (!selectIsCustomerAwaited(state) && findAndOpenVehicle(vehicle)) return;
+    stopWaiting.current = awaitVehicle(store, vehicle, {
+      found: () => findAndOpenVehicle(vehicle),
+      givenUp() {
+        hold({});
+        showAlert(strings('Map.vehicleNotAvailable'), strings('Map.vehicleNotAvailableHint'));
+      },
+    });
   }
 
   const follow = (link: Link<'Map'>) => {
@@ -63,20 +90,11 @@ export function useMapLinks(
     if (vehicleCode || vehicleId || ref) hold({ ref, vehicleId, vehicleCode });
     if (vehicleCode || vehicleId) {
       const vehicle = vehicleCode ? { vehicleCode } : { vehicleId };
-      setAwaited({ ...vehicle, skipsProfile: Boolean(tavikToken) });
+      openVehicle({ ...vehicle, skipsProfile: Boolean(tavikToken) });
     }
     if (link.bookingBranchId && !vehicleCode) openBookingStation(link.bookingBranchId);
   };
   useLink('Map', follow);
-
-  // The vehicle may arrive later than the link. Only then does a new list draw the whole screen again.
-  const vehicles = useSelector((state) => awaited && selectVehicleList(state));
-  // So may the rider's record, without which nobody knows what the profile lacks.
-  const isHeldUp = useSelector((state) => awaited && selectIsCustomerAwaited(state));
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each new list is another chance
-  useEffect(() => {
-    if (awaited && !isHeldUp && findAndOpenVehicle(awaited)) setAwaited(undefined);
-  }, [awaited, vehicles, isHeldUp, findAndOpenVehicle]);
 
   // A partner link that had to wait for the rider to sign in goes on as if it had come now.
   const held = useSelector(selectTavikDeeplinkData);

@@ -38,20 +38,18 @@ export const selectAllRentals = (state: RootState) => state.map.allRentals;
 export const selectSelectedVehicle = (state: RootState) => state.map.selectedSharingVehicle;
 export const selectIsVehicleSheetOpen = (state: RootState) =>
   state.map.isOpenSharingModal && !isEmpty(selectSelectedVehicle(state));
+/** A vehicle, place or dock that the rider looks at. */
+export const selectHasChosen = (state: RootState) =>
+  !isEmpty(selectSelectedVehicle(state)) ||
+  Boolean(state.map.pointsOfInterest.selectedPoint) ||
+  Boolean(state.map.OCPIStations.selectedPoint) ||
+  Boolean(state.docking.selectedDockingStation);
 /** The rider has begun nothing here: whatever comes late or by itself may open, if the map is in front. */
-export const selectIsMapIdle = (state: RootState) => {
-  const { map, docking } = state;
-  return (
-    selectRental(state)?.state !== 'ACTIVE' &&
-    selectRental(state)?.state !== 'RESERVATION' &&
-    isEmpty(selectSelectedVehicle(state)) &&
-    !map.pointsOfInterest.selectedPoint &&
-    !map.OCPIStations.selectedPoint &&
-    !docking.selectedDockingStation &&
-    !map.openBookingDialog &&
-    !selectChooseEndStationOpened(state)
-  );
-};
+export const selectIsMapIdle = (state: RootState) =>
+  !selectRental(state) &&
+  !selectHasChosen(state) &&
+  !state.map.openBookingDialog &&
+  !selectChooseEndStationOpened(state);
 export const selectSelectedVehicleBranchId = (state: RootState) =>
   state.map.selectedVehicleBranchId;
 export const selectFilteredVehicleCategories = (state: RootState) =>

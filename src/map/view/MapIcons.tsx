@@ -65,7 +65,7 @@ interface Props<Item> {
   /** Further layers on the same features, such as counts. Memoised by the caller. */
   layers?: readonly MapLayer[];
   /** Comes before everything else; true ends the press. */
-  onPress?(feature: MapFeature<Item>): Promise<boolean>;
+  onPress?(feature: MapFeature<Item>): boolean;
 }
 
 const noLayers: readonly MapLayer[] = [];
@@ -105,7 +105,7 @@ export function MapIcons<Item>(props: Props<Item>) {
   );
 
   async function press(feature: MapFeature<Item>) {
-    if (await onPress?.(feature)) return;
+    if (onPress?.(feature)) return;
     await pressVehicle(feature.item as Vehicle);
   }
 

@@ -25,11 +25,11 @@ import { paymentStyles } from '../components/paymentStyles';
 import { RoamingActiveCard } from '../components/RoamingActiveCard';
 import { SourceStrip } from '../components/SourceStrip';
 import { WalletRows } from '../components/WalletRows';
+import { followPaymentReturn } from '../paymentReturn';
 import { DamageProtectionModal } from '../sheets/DamageProtectionModal';
 import { getCreditCards, requestUnpaidInvoices } from '../store/actions';
 import { selectBalanceCurrency, selectCards, selectCardsInProgress } from '../store/selectors';
 import { paymentHeader, toMap } from './header';
-import { usePaymentReturn } from './usePaymentReturn';
 
 export const paymentNavigationOptions = () =>
   paymentHeader({ title: 'Navigation.wallet', onClose: toMap });
@@ -66,10 +66,9 @@ export function Payment() {
     dispatch(getConstraintVouchers());
   }, [dispatch]);
   useHardwareBack(toMap);
-  const handlePaymentChange = usePaymentReturn();
   const handleBusinessChange = useBusinessLink(() => setOpenSheet('business'));
   useLink('Payment', (link) => {
-    handlePaymentChange(link);
+    followPaymentReturn(link);
     handleBusinessChange(link);
   });
 

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { APPROVED, REJECTED } from '@/core/constants';
-import type { Link } from '@/core/navigation';
+import { type Link, LONGEST_LINK_WAIT } from '@/core/navigation';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { leaveBusiness, updateBusinessRequestState } from './store/actions';
 import { selectBusinessCode } from './store/selectors';
@@ -16,9 +16,14 @@ export function useBusinessLink(openCard: () => void) {
 
   // A link that starts the app comes before the lists.
   useEffect(() => {
-    if (!wantsCard || !hasBusiness) return;
+    if (!wantsCard) return undefined;
+    if (!hasBusiness) {
+      const timer = setTimeout(setWantsCard, LONGEST_LINK_WAIT, false);
+      return () => clearTimeout(timer);
+    }
     setWantsCard(false);
     open();
+    return undefined;
   }, [wantsCard, hasBusiness]);
 
   return function handleBusinessChange({ openBusiness, code, state, ...ids }: Link<'Payment'>) {

@@ -2,10 +2,9 @@ import { profileConfig } from '@/core/config';
 import { NavigationService, navigationRef } from '@/core/navigation';
 import { connectStore } from '@/core/store/access';
 import { processPaypalCard } from '@/payments/store/actions';
-import { initialState as initialPayment } from '@/payments/store/state';
 import { showAlert } from '@/platform/alert';
 import { cardSheet } from '@/platform/cardSheet';
-import { initialState } from '@/signin/store/state';
+import { freshState } from '@/testing/state';
 import { addLinkingListeners, LinkingService, parseLink } from './linkingService';
 
 jest.mock('@/platform/alert');
@@ -14,19 +13,18 @@ const base = profileConfig.deepLinkUrl;
 const dispatch = jest.fn();
 const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation();
 
-function signedIn(isAuthorized: boolean, customer: object = {}, payment: object = {}) {
-  const auth = initialState();
-  const state = {
-    ...auth,
-    appLoaded: true,
-    isAuthorized,
-    getCustomer: {
-      ...auth.getCustomer,
-      customer: { ...auth.getCustomer.customer, paymentState: 'SOURCE_ADDED', ...customer },
-    },
-  };
-  const getState = () => ({ auth: state, payment: { ...initialPayment(), ...payment } });
-  connectStore({ getState: getState as never, dispatch });
+function signedIn(
+  isAuthorized: boolean,
+  customer: object = {},
+  payment: object = {},
+  rental: object = {},
+) {
+  const state = freshState();
+  Object.assign(state.auth, { appLoaded: true, isAuthorized });
+  Object.assign(state.auth.getCustomer.customer, { paymentState: 'SOURCE_ADDED', ...customer });
+  Object.assign(state.payment, payment);
+  Object.assign(state.map, { rental });
+  connectStore({ getState: () => state, dispatch });
 }
 
 async function follow(path: string) {
@@ -158,6 +156,22 @@ test.each([
     { link: { deeplinkPath: 'addPayment', success } },
   ]);
   expect(dispatch.mock.calls).toEqual(Array(times).fill([processPaypalCard()]));
+});
+
+test.each([
+  ['addPayment?success=true', 'added'],
+  ['addPayment?success=false', 'not be added'],
+  ['buyPackage?success=true', 'successful'],
+  ['buyRidePass?success=false', 'failed'],
+  ['wallet?success=true', 'successfully'],
+])("in a ride a bank's word is told on the spot: %s", async (path, words) => {
+  jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ key: 'Map', name: 'Map' });
+  const left = { awaitedSource: { rider: 'ANNA42' } };
+  signedIn(true, { paymentState: 'NONE', referralCode: 'ANNA42' }, left, { state: 'ACTIVE' });
+  expect(await follow(path)).toBeUndefined();
+  expect(jest.mocked(showAlert).mock.calls.map((texts) => texts.join(' '))).toEqual([
+    expect.stringContaining(words),
+  ]);
 });
 
 test("the card sheet's way back goes to the sheet, and the screen stays", async () => {

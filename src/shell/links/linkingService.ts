@@ -3,6 +3,7 @@ import { ADD_PAYMENT_ROUTE, CARD_SHEET_RETURN, SOURCE_ADDED, TAVIK_ROUTE } from 
 import {
   DEEP_LINK_ROUTES,
   type DeepLinkRoute,
+  isElsewhere,
   NavigationService,
   type ParamList,
   type RouteName,
@@ -13,10 +14,13 @@ import { setInitialRoute } from '@/core/store/actions';
 import { checkIsOnlyTavikUser } from '@/core/utils/tavik';
 import { isUnsafeKey } from '@/core/utils/unsafeKeys';
 import { handleTavikDeeplink, setTavikDeeplinkData } from '@/map/store/actions';
+import { selectIsMapIdle } from '@/map/store/selectors';
+import { followPaymentReturn } from '@/payments/paymentReturn';
 import { processPaypalCard } from '@/payments/store/actions';
 import { selectAwaitedSource } from '@/payments/store/selectors';
 import { cardSheet } from '@/platform/cardSheet';
 import { links } from '@/platform/links';
+import { isPaymentReturn } from './returns';
 
 /** Every pair of the link's query as it stands there, and the link's path. */
 export type DeepLinkParams = Record<string, string | true>;
@@ -65,6 +69,12 @@ async function open(routeName: RouteName, params?: ParamList[RouteName]) {
   NavigationService.navigate(routeName, params);
 }
 
+const RIDE_SCREENS: RouteName[] = ['Map', 'Camera', 'TakePhoto'];
+
+/** A bank may send its word minutes later: it is told on the spot, and takes nobody out of a ride. */
+const isRiderBusy = () =>
+  !selectIsMapIdle(store.getState()) && !RIDE_SCREENS.every((screen) => isElsewhere(screen));
+
 let unsubscribe: (() => void) | undefined;
 let isLaunchLinkRouted = false;
 
@@ -105,6 +115,9 @@ export const LinkingService = {
       if (isTavik) store.dispatch(setTavikDeeplinkData(tavikLink));
       open(isTavik ? 'PhoneRegistration' : 'LoginOptions');
       return;
+    }
+    if (isPaymentReturn(link) && isRiderBusy()) {
+      return followPaymentReturn(linkFor(route, path, params));
     }
     const rider = auth.getCustomer.customer;
     const source = selectAwaitedSource(store.getState());

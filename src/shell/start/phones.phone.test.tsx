@@ -81,7 +81,7 @@ test('push: the device is made known, a notice reloads the radar, and only a sec
     send('click', { notification: { launchURL } });
     await app.check();
   }
-  expect(app.routed()).toEqual([`${secure}&initialRoute`]);
+  expect(app.routed()).toEqual([secure]);
 });
 
 test.each([

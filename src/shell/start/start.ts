@@ -59,6 +59,7 @@ import { getShownDockingStations$ } from '@/stations/store/workflows/docking';
 import { addLinkingListeners, LinkingService } from '../links/linkingService';
 import { catchUpSagas } from './catchUp';
 import { initErrorHandling$, setupOneSignal$ } from './services';
+import { updateSagas } from './update';
 
 /** How long the first screen waits to know where the rider stands. */
 const FIRST_POSITION_LIMIT = 3000;
@@ -111,11 +112,11 @@ function* chooseAppMode$() {
   if (yield* select(selectChooseEndStationOpened)) yield* put(setModeApp(STATION_BASED));
 }
 
-/** Hands the link that opened the app to the router, marked as such. */
-function* replayInitialLink$() {
+/** Hands the link of the launch or of an opened notice to the router. */
+function* followLink$(mark = '') {
   const link = yield* select(selectInitialRoute);
   if (!link) return;
-  LinkingService.linkRoute(`${link}&initialRoute`);
+  LinkingService.linkRoute(link + mark);
   links.forgetInitialLink?.();
   yield* put(clearInitialRoute());
 }
@@ -147,6 +148,8 @@ export function* isSignedIn$({ payload }: ReturnType<typeof isSignedIn>) {
   const timeIsUp = yield* fork(() => delay(START_LIMIT));
   try {
     if (firstOpen) yield* put(setInitialIsSignedInProgress());
+    // In the running app the rider has just touched a notice, and waits for nothing else.
+    if (yield* select(selectAppLoaded)) yield* followLink$();
     yield* call(getSettingsKeys$);
     // The blocking alert is the only way on.
     if (yield* select(selectUpdateAppVersion)) return;
@@ -161,7 +164,7 @@ export function* isSignedIn$({ payload }: ReturnType<typeof isSignedIn>) {
     // Meanwhile somebody may have begun to sign in as another.
     if (token && isRiderThere()) yield* enterSignedIn$(firstOpen, timeIsUp);
     else yield* put(appLoaded());
-    yield* call(replayInitialLink$);
+    yield* followLink$('&initialRoute');
   } catch (error) {
     yield* put(appLoaded());
     yield* put(setError({ error, action: isSignedInFail, reThrow: true }));
@@ -174,4 +177,5 @@ export function* isSignedIn$({ payload }: ReturnType<typeof isSignedIn>) {
 export function* startSagas() {
   yield* latest(isSignedIn, isSignedIn$);
   yield* catchUpSagas();
+  yield* updateSagas();
 }

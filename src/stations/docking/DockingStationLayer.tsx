@@ -1,4 +1,4 @@
-import { useMemo, useRef } from 'react';
+import { useMemo } from 'react';
 import { Colors } from '@/core/palette';
 import type { DockingStation } from '@/core/records/station';
 import { selectDockingStationsSettings } from '@/core/settings/selectors';
@@ -14,7 +14,6 @@ import { selectPinsFrom } from '@/map/view/selectors';
 import type { MapFeature, MapLayer } from '@/platform/map/types';
 import { isAuthorized } from '@/signin/store/selectors';
 import { useByTheClock } from '@/ui/useByTheClock';
-import { refreshRoute } from '../refreshRoute';
 import { setSelectedDockingStation } from '../store/actions';
 import { selectSelectedDockingStation } from '../store/selectors';
 import { isStationOpen, occupationText, pinPicture, selectShownDockingStations } from './pins';
@@ -81,24 +80,17 @@ export function DockingStationLayer() {
 function useDockPress() {
   const dispatch = useDispatch();
   const store = useStore();
-  const lastPress = useRef(0);
 
-  return async ({ item: station }: MapFeature<DockingStation>) => {
+  return ({ item: station }: MapFeature<DockingStation>) => {
     if (!isAuthorized(store.getState())) return false;
-    const press = ++lastPress.current;
-    const isWanted = () => press === lastPress.current && isAuthorized(store.getState());
-    dispatch(selectPointsOfInterest(null));
-    dispatch(setSelectedDockingStation(null));
-    // Until this station's route is there, none is better than another one's.
+    // Until its sheet has asked for this station's route, none is better than another one's.
     const { routeEnds } = store.getState().map;
     if (routeEnds?.startLng !== station.position.coordinates[0]) dispatch(getDirectionReset());
-    await refreshRoute(station, { isWanted });
-    if (isWanted()) {
-      dispatch(setSelectedDockingStation(station));
-      // They would wait behind the dock's sheet, and come back when that closes.
-      dispatch(selectOCPIStation(null));
-      dispatch(selectSharingVehicle({}));
-    }
+    dispatch(setSelectedDockingStation(station));
+    // They would wait behind the dock's sheet, and come back when that closes.
+    dispatch(selectPointsOfInterest(null));
+    dispatch(selectOCPIStation(null));
+    dispatch(selectSharingVehicle({}));
     return true;
   };
 }

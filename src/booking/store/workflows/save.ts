@@ -7,14 +7,14 @@ import {
   editBookingApi,
   getApprovedBookingVehicleApi,
 } from '@/core/endpoints/bookings';
-import { isElsewhere, NavigationService, type RouteName } from '@/core/navigation';
+import { isElsewhere, NavigationService } from '@/core/navigation';
 import type { Booking, BookingRequest } from '@/core/records/booking';
 import { setError } from '@/core/store/actions';
 import { type Failed, isRefusal, request$, tellFailure, write$ } from '@/core/store/requests';
 import type { RootState } from '@/core/store/state';
 import { strings } from '@/core/texts/strings';
 import * as map from '@/map/store/actions';
-import { selectCategory } from '@/map/store/selectors';
+import { selectCategory, selectHasChosen } from '@/map/store/selectors';
 import { showAlert } from '@/platform/alert';
 import { getTermsAndConditions } from '@/signin/store/actions';
 import { BookingAnalyticsEvents, sendBookingAnalytics } from '../../analytics';
@@ -51,9 +51,9 @@ const sheetOf = ({ startTime, endTime, vehicleCategoryId }: Booking) => ({
   successBookingModal: { startTime, endTime, vehicleCategoryId },
 });
 
-/** Where "Confirm" has led. Whoever has gone on may be busy with the next booking, and stays there. */
-const WAITING: RouteName[] = ['Map', 'Bookings'];
-const hasGoneOn = () => WAITING.every(isElsewhere);
+/** "Confirm" has led to the map. Whoever has gone on, there or elsewhere, may be busy with the next booking. */
+const selectHasGoneOn = (state: RootState) =>
+  isElsewhere('Bookings') && (isElsewhere('Map') || selectHasChosen(state));
 
 function* tellSaved$(title: string, { startTime, endTime, vehicleCategoryId }: Booking) {
   const category = yield* select((state: RootState) => selectCategory(state, vehicleCategoryId));
@@ -86,7 +86,7 @@ export function* bookingVehicle$({ payload }: ReturnType<typeof map.bookingVehic
 
   yield* put(map.bookingVehicleSuccess(booking));
   sendBookingAnalytics(BookingAnalyticsEvents.BookingConfirmed, { bookingId: booking.id });
-  if (hasGoneOn()) {
+  if (yield* select(selectHasGoneOn)) {
     yield* tellSaved$('Booking.bookingResultModal.successTitle', booking);
   } else {
     NavigationService.navigate('Bookings', sheetOf(booking));
@@ -120,7 +120,7 @@ export function* editBooking$({ payload }: ReturnType<typeof map.editBooking>) {
   sendBookingAnalytics(BookingAnalyticsEvents.BookingEditedConfirmed);
   yield* put(map.editBookingSuccess(booking));
   yield* put(getBookings());
-  if (hasGoneOn()) {
+  if (yield* select(selectHasGoneOn)) {
     yield* tellSaved$('Booking.bookingResultModal.successTitleEdit', booking);
     return;
   }

@@ -1,0 +1,80 @@
+import { configureStore, type UnknownAction } from '@reduxjs/toolkit';
+import { navigationRef } from '@/core/navigation';
+import type { Rental } from '@/core/records/rental';
+import type { Vehicle } from '@/core/records/vehicle';
+import { rootReducer } from '@/shell/rootReducer';
+import { getCustomerSuccess, isSignedInSuccess } from '@/signin/store/actions';
+import {
+  getActiveRentalSuccess,
+  getAllVehiclesSuccess,
+  selectSharingVehicleSuccess,
+} from '../store/actions';
+import { awaitVehicle } from './awaitVehicle';
+
+const vehicle = { id: 7, code: 'AB12' } as Vehicle;
+const comes = getAllVehiclesSuccess([vehicle]);
+const isKnown = getCustomerSuccess({ email: 'mia@velmora.example' });
+const other = { ...vehicle, id: 8 };
+const ride = { id: 1, state: 'ACTIVE', vehicle: other } as Rental;
+
+let screen = 'Map';
+beforeEach(() => {
+  screen = 'Map';
+  jest.useFakeTimers();
+  jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
+  jest
+    .spyOn(navigationRef, 'getCurrentRoute')
+    .mockImplementation(() => ({ key: '', name: screen }) as never);
+});
+
+interface Case {
+  when: string;
+  /** What happens while the link waits; a number lets milliseconds pass, a text opens a screen. */
+  steps: (UnknownAction | number | string)[];
+  ends: string[];
+}
+
+test.each<Case>([
+  { when: 'its vehicle comes', steps: [isKnown, 5000, comes], ends: ['found'] },
+  { when: 'the rider is not known yet', steps: [comes], ends: [] },
+  { when: 'the rider comes last', steps: [comes, isKnown, comes], ends: ['found'] },
+  { when: 'ten seconds have passed', steps: [isKnown, 10_000, comes], ends: ['givenUp'] },
+  {
+    when: 'the rider chooses another vehicle',
+    steps: [isKnown, selectSharingVehicleSuccess(other), comes],
+    ends: ['givenUp'],
+  },
+  {
+    when: 'the rider holds a vehicle',
+    steps: [isKnown, getActiveRentalSuccess([ride]), comes],
+    ends: ['givenUp'],
+  },
+  { when: 'the rider looks at another screen', steps: [isKnown, 'Payment', comes], ends: [] },
+  {
+    when: 'the rider is back in time',
+    steps: [isKnown, 'Payment', comes, 'Map', comes],
+    ends: ['found'],
+  },
+])('a link that waits, when $when: $ends', ({ steps, ends }) => {
+  const store = configureStore({ reducer: rootReducer });
+  store.dispatch(isSignedInSuccess());
+  const told: string[] = [];
+  awaitVehicle(
+    store,
+    { vehicleCode: 'AB12' },
+    {
+      found: () => {
+        told.push('found');
+        // As the map does, in the same moment.
+        store.dispatch(selectSharingVehicleSuccess(vehicle));
+      },
+      givenUp: () => told.push('givenUp'),
+    },
+  );
+  for (const step of steps) {
+    if (typeof step === 'number') jest.advanceTimersByTime(step);
+    else if (typeof step === 'string') screen = step;
+    else store.dispatch(step);
+  }
+  expect(told).toEqual(ends);
+});

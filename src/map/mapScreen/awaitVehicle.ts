@@ -1,0 +1,42 @@
+import type { Store } from '@reduxjs/toolkit';
+import { isElsewhere, LONGEST_LINK_WAIT } from '@/core/navigation';
+import type { RootState } from '@/core/store/state';
+import { selectIsCustomerAwaited } from '@/core/utils/profile';
+import { selectIsMapIdle } from '../store/selectors';
+import { selectVehicleList } from '../view/selectors';
+import { isLinked, type LinkedVehicle } from './operations';
+
+interface Outcome {
+  found(): void;
+  /** Time is up, or the rider has gone on to something else. */
+  givenUp(): void;
+}
+
+/**
+ * Waits until the map knows a link's vehicle, and the app the rider. What had to wait opens only over an idle
+ * map: the rider's next choice there ends the waiting. So does the function that this gives back.
+ */
+export function awaitVehicle(
+  { getState, subscribe }: Pick<Store<RootState>, 'getState' | 'subscribe'>,
+  vehicle: LinkedVehicle,
+  outcome: Outcome,
+): () => void {
+  const endWith = (tell: () => void) => () => {
+    stop();
+    tell();
+  };
+  const open = endWith(outcome.found);
+  const giveUp = endWith(outcome.givenUp);
+  const timer = setTimeout(giveUp, LONGEST_LINK_WAIT);
+  const unsubscribe = subscribe(() => {
+    const state = getState();
+    if (!selectIsMapIdle(state)) return giveUp();
+    const isKnown = selectVehicleList(state).some(isLinked(vehicle));
+    if (isKnown && !selectIsCustomerAwaited(state) && !isElsewhere('Map')) open();
+  });
+  function stop() {
+    clearTimeout(timer);
+    unsubscribe();
+  }
+  return stop;
+}

@@ -1,0 +1,61 @@
+import { ADD_PAYMENT_ROUTE, BUY_PACKAGE_ROUTE, BUY_RIDE_PASS_ROUTE } from '@/core/constants';
+import { isElsewhere, type Link, NavigationService } from '@/core/navigation';
+import { store } from '@/core/store/access';
+import { strings } from '@/core/texts/strings';
+import { showAlert } from '@/platform/alert';
+import { getCustomer } from '@/signin/store/actions';
+import { getConstraintVouchers } from '@/wallet/store/actions';
+import { tellPurchaseFailed, tellSourceReturn } from './alerts';
+import {
+  getCreditCards,
+  paymentDeclined,
+  scheduleGetCreditCards,
+  sourceReturned,
+} from './store/actions';
+import { selectAwaitedSource } from './store/selectors';
+
+/**
+ * What the app does when a bank or provider sends the rider back. Anybody can write such a link,
+ * so it only tells and reloads: what was paid is the backend's to say.
+ */
+export function followPaymentReturn({
+  deeplinkPath,
+  success,
+  pending,
+}: Pick<Link<'Payment'>, 'deeplinkPath' | 'success' | 'pending'>) {
+  const { dispatch, getState } = store;
+  const reloadRider = () => dispatch(getCustomer({ forceReload: true }));
+
+  if (deeplinkPath === ADD_PAYMENT_ROUTE) {
+    const source = selectAwaitedSource(getState());
+    if (!source) {
+      reloadRider();
+      dispatch(getCreditCards());
+      return;
+    }
+    tellSourceReturn(success);
+    dispatch(sourceReturned({ isDeclined: success === 'false' }));
+    if (success === 'true') dispatch(scheduleGetCreditCards());
+    if (source.userGroupId && !isElsewhere('Payment'))
+      NavigationService.navigate('BusinessPayment');
+    return;
+  }
+  if (success === 'false') dispatch(paymentDeclined());
+  if (deeplinkPath === BUY_PACKAGE_ROUTE || deeplinkPath === BUY_RIDE_PASS_ROUTE) {
+    if (success !== 'true') return tellPurchaseFailed();
+    showAlert(strings('Packages.buySuccessful'));
+    reloadRider();
+    dispatch(getConstraintVouchers());
+    dispatch(scheduleGetCreditCards());
+    return;
+  }
+  if (success === 'false') tellPurchaseFailed();
+  else if (success) {
+    showAlert(strings('Packages.alertSuccess'), strings('Packages.packageBoughtDesc'));
+    reloadRider();
+  }
+  if (pending) {
+    showAlert(strings('Packages.alertPendingTitle'), strings('Packages.alertPendingDescription'));
+    reloadRider();
+  }
+}

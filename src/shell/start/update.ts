@@ -1,0 +1,79 @@
+import { call, put, select } from 'typed-redux-saga';
+import { AUTH_CONFIG } from '@/core/config';
+import { settingsDefaults } from '@/core/settings/defaults';
+import { mergeSettings } from '@/core/settings/merge';
+import { type SettingsEntry, setError } from '@/core/store/actions';
+import { latest } from '@/core/store/listeners';
+import type { RootState } from '@/core/store/state';
+import { strings } from '@/core/texts/strings';
+import { openExternalURL } from '@/core/utils/addresses';
+import { compareVersion } from '@/core/utils/versions';
+import { selectAllRentals } from '@/map/store/selectors';
+import { showAlert } from '@/platform/alert';
+import { device } from '@/platform/device';
+import { secureStorage } from '@/platform/storage';
+import { selectIsListCurrent } from '@/rental/store/selectors';
+import { getActiveRental$ } from '@/rental/store/workflows/activeRental';
+import { getAppSettingsByKeySuccess, setUpdateAppVersion } from '@/signin/store/actions';
+import { waitForAction$ } from '@/signin/store/workflows/waitForAction';
+
+interface Update {
+  message: string;
+  link: string;
+}
+
+/** The demand of this answer only, whatever an earlier one has left in the settings. */
+function demandedUpdate(answer: SettingsEntry[]): Update | undefined {
+  const minimum = mergeSettings(settingsDefaults(), answer).minimumRequiredAppVersion;
+  const isIos = device.os === 'ios';
+  const version = isIos ? minimum.iosVersion : minimum.androidVersion;
+  if (compareVersion(version, device.appVersion) !== 1) return undefined;
+  return {
+    message: minimum.updateMessage,
+    link: isIos ? minimum.appStoreLink : minimum.playStoreLink,
+  };
+}
+
+/** Nothing goes on behind this alert, so it stays where it has no store to lead to. */
+function tellOf(update: Update) {
+  const lead = async () => {
+    if ((await openExternalURL(update.link)) === false) tellOf(update);
+  };
+  showAlert(strings('Alert.notification'), update.message, [
+    { text: strings('Alert.update'), onPress: lead },
+  ]);
+}
+
+/** Without a current list nobody knows: the next poll brings it. */
+const selectMayHoldVehicle = (state: RootState) =>
+  !selectIsListCurrent(state) || selectAllRentals(state).length > 0;
+
+function* mayHoldVehicle$() {
+  if (!(yield* call(secureStorage.getItem, AUTH_CONFIG.token))) return false;
+  // The start has not asked for the rentals yet.
+  if (!(yield* select(selectIsListCurrent))) yield* getActiveRental$();
+  return yield* select(selectMayHoldVehicle);
+}
+
+/** A ride that can't be ended goes on costing: the demand for an update waits until no vehicle is held. */
+function* demandUpdate$({ payload }: ReturnType<typeof getAppSettingsByKeySuccess>) {
+  try {
+    const update = demandedUpdate(payload);
+    const waits = update && (yield* mayHoldVehicle$());
+    // The start waits for this word.
+    yield* put(setUpdateAppVersion(Boolean(update) && !waits));
+    if (!update) return;
+    if (waits) {
+      yield* waitForAction$(selectMayHoldVehicle);
+      yield* put(setUpdateAppVersion(true));
+    }
+    tellOf(update);
+  } catch (error) {
+    yield* put(setError({ error }));
+    yield* put(setUpdateAppVersion(false));
+  }
+}
+
+export function* updateSagas() {
+  yield* latest(getAppSettingsByKeySuccess, demandUpdate$);
+}
