@@ -16,12 +16,10 @@ import {
 import { createMapOperations } from '@/map/mapScreen/operations';
 import { prepareMapScreen } from '@/map/mapScreen/prepare';
 import { type ReferringLink, refFor, useMapLinks } from '@/map/mapScreen/useMapLinks';
-import { getPromotionBranch } from '@/map/store/actions';
 import { MapView } from '@/map/view/MapView';
 import type { MapCamera, MapHandle } from '@/platform/map/types';
 import { selectSheetHeight } from '@/rental/sheets/offer';
 import { useFreshRequirements } from '@/rental/sheets/useFreshRequirements';
-import { selectClosestBranch } from '@/signin/store/selectors';
 import { StationLayers } from '@/stations/components/StationLayers';
 import { MapDialogs } from './MapDialogs';
 import { SideColumnProvider } from './SideColumnProvider';
@@ -68,13 +66,6 @@ export function MapScreen({ navigation, networkOverlays }: MapScreenProps) {
     link.current = latest;
   });
   useFreshRequirements(navigation);
-
-  const branch = useSelector(selectClosestBranch);
-  const branchId = branch ? branch.id : undefined;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each branch has areas of its own
-  useEffect(() => {
-    store.dispatch(getPromotionBranch());
-  }, [store, branchId]);
 
   // Everything takes the palette at its next drawing; the tenant's may come while the map stands.
   useSelector(selectColorSettings);

@@ -1,11 +1,11 @@
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { getRidePasses } from './store/actions';
 import { selectRidePassesLoad } from './store/selectors';
-import { useBranchLoad } from './useBranchLoad';
+import { useFirstLoad } from './useFirstLoad';
 
 export function useRidePasses() {
   const dispatch = useDispatch();
-  useBranchLoad(getRidePasses);
+  useFirstLoad(getRidePasses);
   const load = useSelector(selectRidePassesLoad);
   return {
     ridePasses: load.ridePasses,

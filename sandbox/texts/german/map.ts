@@ -48,6 +48,9 @@ export const map = {
   'Map.reserved': 'Reserviert',
   'Map.reservationErrorDescription': 'Deine freie Reservierungszeit ist aufgebraucht',
   'Map.reservationErrorTitle': 'Reservieren nicht möglich',
+  'Map.ridesFailed':
+    'Deine Fahrten lassen sich nicht laden. Tippe, um es noch einmal zu versuchen.',
+  'Map.ridesLoading': 'Deine Fahrten werden gesucht …',
   'Map.secondsShort': 'Sek.',
   'Map.seeRequirements': 'Was fehlt noch?',
   'Map.titleReward': 'Fahr das Fahrzeug direkt zum Abstellplatz',

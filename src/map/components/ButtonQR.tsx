@@ -5,14 +5,16 @@ import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 interface ButtonQRProps {
   call: () => void;
   icon: string;
+  inProgress?: boolean;
 }
 
 /** The round button at the map's foot. */
-export function ButtonQR({ call, icon }: ButtonQRProps) {
+export function ButtonQR({ call, icon, inProgress }: ButtonQRProps) {
   const colors = Colors.colors;
   return (
     <ButtonSubmit
       call={call}
+      inProgress={inProgress}
       icon={icon}
       iconSize={32}
       isCustomIconSize

@@ -6,13 +6,20 @@ import { CAMERA_ROUTE, FREE_FLOATING, STATION, TAVIK } from '@/core/constants';
 import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { selectRentalSettings } from '@/core/settings/selectors';
-import { useSelector } from '@/core/store/hooks';
+import { useDispatch, useSelector } from '@/core/store/hooks';
+import { hasFailed } from '@/core/store/operation';
 import type { RootState } from '@/core/store/state';
+import { strings } from '@/core/texts/strings';
 import { device } from '@/platform/device';
+import { selectIsListCurrent } from '@/rental/store/selectors';
 import { isAuthorized, selectAppState, selectCustomer } from '@/signin/store/selectors';
+import { Text } from '@/ui/components/Text';
 import { useBottomInset } from '@/ui/components/useBottomInset';
 import { createStyles } from '@/ui/theme/createStyles';
+import { plainGround } from '@/ui/theme/ink';
+import { softShadow } from '@/ui/theme/shadows';
 import { useMapScreen } from '../mapScreen/MapScreenContext';
+import { getActiveRental } from '../store/actions';
 import { selectAppMode, selectRental } from '../store/selectors';
 import { ButtonQR } from './ButtonQR';
 
@@ -41,6 +48,9 @@ export function MapTabBar() {
   const isLocated = useSelector(({ map }) => map.isEnabledLocation);
   const { forceGPS } = useSelector(selectRentalSettings);
   const appState = useSelector(selectAppState);
+  const areRidesUnknown = useSelector(
+    (state) => isAuthorized(state) && !selectIsListCurrent(state),
+  );
   const marginBottom = useBottomInset();
   if (!isVisible) return null;
 
@@ -51,12 +61,31 @@ export function MapTabBar() {
 
   return (
     <View style={[s.bar, { marginBottom }]}>
-      {device.os === 'ios' ? (
+      {areRidesUnknown ? (
+        <UnknownRides />
+      ) : device.os === 'ios' ? (
         <PulsingButton key={appState} onPress={press} />
       ) : (
         <ButtonQR call={press} icon="qr-code" />
       )}
     </View>
+  );
+}
+
+/** Whoever may hold a vehicle already has to see that one first. */
+function UnknownRides() {
+  const s = styles(Colors.colors);
+  const dispatch = useDispatch();
+  const isFailed = useSelector(
+    ({ map: { getActiveRental: load } }) => !load.inProgress && hasFailed(load.errors),
+  );
+  return (
+    <>
+      <Animated.View accessibilityLiveRegion="polite" style={[s.reason, !isFailed && late]}>
+        <Text style={s.words}>{strings(isFailed ? 'Map.ridesFailed' : 'Map.ridesLoading')}</Text>
+      </Animated.View>
+      <ButtonQR call={() => dispatch(getActiveRental())} icon="qr-code" inProgress={!isFailed} />
+    </>
   );
 }
 
@@ -79,6 +108,14 @@ function PulsingButton({ onPress }: { onPress: () => void }) {
     </>
   );
 }
+
+/** A list that comes at once needs no words. */
+const late = {
+  animationName: { from: { opacity: 0 }, to: { opacity: 1 } },
+  animationDelay: '1s',
+  animationDuration: '200ms',
+  animationFillMode: 'both',
+} as const;
 
 const growing = {
   animationName: {
@@ -106,6 +143,19 @@ const styles = createStyles((colors) => ({
     alignItems: 'center',
     justifyContent: 'center',
   },
+  reason: {
+    position: 'absolute',
+    bottom: '100%',
+    width: 240,
+    marginBottom: 10,
+    paddingVertical: 8,
+    paddingHorizontal: 14,
+    borderRadius: 18,
+    pointerEvents: 'none',
+    backgroundColor: plainGround(colors),
+    ...softShadow,
+  },
+  words: { fontSize: 14, textAlign: 'center' },
   disc: {
     position: 'absolute',
     width: 120,

@@ -10,6 +10,7 @@ import {
   getActiveRadar,
   getActiveRental,
   getPricingInfo,
+  getPromotionBranch,
 } from '../store/actions';
 import type { MapOperations } from './operations';
 
@@ -26,6 +27,7 @@ export async function prepareMapScreen(
   const prompt = device.os === 'ios';
   dispatch(checkRewardStations());
   dispatch(getActiveRadar());
+  dispatch(getPromotionBranch());
   dispatch(getPricingInfo());
   if (forceGPS) await findCoordinates(true, prompt);
   if (!isAuthorized(getState())) return;

@@ -200,11 +200,7 @@ export const initialState = () => ({
   createReservation: idleWith({ reservation: {} as Partial<Rental> }),
   locateVehicle: idleWith({ rental: {} as object }),
   cancelReservation: idleWith({ reservation: {} as Partial<Rental> }),
-  getActiveRental: idleWith({ rental: {} as HeldRental }) as {
-    inProgress?: boolean;
-    errors?: unknown;
-    rental: HeldRental;
-  },
+  getActiveRental: idleWith({ rental: {} as HeldRental }),
   getRewardStations: idleWith({ stations: [] as RewardStation[] }) as Operation & {
     stations: RewardStation[];
     vehicleId?: number;

@@ -5,6 +5,7 @@ import { strings } from '@/core/texts/strings';
 import { getPriceWithCurrency } from '@/core/utils/money';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { IconButton } from '@/ui/components/IconButton';
+import { RetryButton } from '@/ui/components/LoadStates';
 import { Text } from '@/ui/components/Text';
 import { Images } from '@/ui/images';
 import { createStyles } from '@/ui/theme/createStyles';
@@ -13,6 +14,7 @@ import { paymentStyles } from './paymentStyles';
 import { useWalletColor } from './useWalletColor';
 
 interface BalanceInfoProps {
+  /** Without one a dash stands there: it is not known yet. */
   credit?: number;
   currency?: string;
   /** With the ways to the history and to more credit. */
@@ -20,6 +22,8 @@ interface BalanceInfoProps {
   /** Whose own colours it takes. */
   colorGroup?: Parameters<typeof useWalletColor>[0];
   historyIcon?: string;
+  /** It could not be loaded: the card says so, and offers another try. */
+  onRetry?(): void;
 }
 
 const openHistory = () => NavigationService.navigate('BalanceHistory');
@@ -31,6 +35,7 @@ export function BalanceInfo({
   button,
   colorGroup,
   historyIcon,
+  onRetry,
 }: BalanceInfoProps) {
   const colors = Colors.colors;
   const s = styles(colors);
@@ -49,9 +54,11 @@ export function BalanceInfo({
       )}
       <View style={s.figures}>
         <Text style={[s.value, { color: colorOf('BALANCE_VALUE', colors.PRIMARY) }]}>
-          {getPriceWithCurrency(credit, currency, 2)}
+          {credit === undefined ? strings('Map.dash') : getPriceWithCurrency(credit, currency, 2)}
         </Text>
-        {button ? (
+        {onRetry ? (
+          <Text style={s.caption}>{strings('Alert.somethingWentWrong')}</Text>
+        ) : button ? (
           <Text style={s.caption}>
             {`${strings('Balance.balanceInfo')} `}
             <Text style={[s.caption, { color: colorOf('BALANCE_INFO_SUBTEXT', colors.SUCCESS) }]}>
@@ -64,7 +71,8 @@ export function BalanceInfo({
           </Text>
         )}
       </View>
-      {button && (
+      {onRetry && <RetryButton onRetry={onRetry} />}
+      {button && !onRetry && (
         <>
           <ButtonSubmit
             text={strings('Payment.addFounds')}

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { NavigationService, useLink } from '@/core/navigation';
 import { Colors } from '@/core/palette';
@@ -10,14 +10,14 @@ import { BusinessView } from '@/profile/business/sheets/BusinessView';
 import { getAllBusinesses } from '@/profile/business/store/actions';
 import { useBusinessLink } from '@/profile/business/useBusinessLink';
 import { getCustomer } from '@/signin/store/actions';
-import { selectIsRoaming } from '@/signin/store/selectors';
+import { selectHaveBalancesFailed, selectIsRoaming } from '@/signin/store/selectors';
 import { Text } from '@/ui/components/Text';
 import { useBottomInset } from '@/ui/components/useBottomInset';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { pageStyles } from '@/ui/theme/pageStyles';
 import { MembershipView } from '@/wallet/sheets/MembershipView';
 import { getConstraintVouchers, getMembership } from '@/wallet/store/actions';
-import { selectMembership, selectShownBalance } from '@/wallet/store/selectors';
+import { selectCredit, selectMembership } from '@/wallet/store/selectors';
 import { AddSourceButton } from '../components/AddSourceButton';
 import { BalanceInfo } from '../components/BalanceInfo';
 import { type Extra, InfoView } from '../components/InfoView';
@@ -49,22 +49,27 @@ export function Payment() {
   const dispatch = useDispatch();
   const { wallet, navigation, customizations } = useSelector(selectSettingsDocument);
   const isRoaming = useSelector(selectIsRoaming);
-  const balance = useSelector(selectShownBalance);
+  const credit = useSelector(selectCredit);
+  const hasFailed = useSelector(selectHaveBalancesFailed);
   const currency = useSelector(selectBalanceCurrency);
   const membership = useSelector(selectMembership);
   const cards = useSelector(selectCards);
   const ccInProgress = useSelector(selectCardsInProgress);
   const [openSheet, setOpenSheet] = useState<Extra>();
 
+  const loadCustomer = useCallback(
+    () => void dispatch(getCustomer({ forceReload: true })),
+    [dispatch],
+  );
   useEffect(() => {
-    dispatch(getCustomer({ forceReload: true }));
+    loadCustomer();
     dispatch(getCreditCards());
     dispatch(getRentalAdditions());
     dispatch(getMembership());
     dispatch(getAllBusinesses());
     dispatch(requestUnpaidInvoices());
     dispatch(getConstraintVouchers());
-  }, [dispatch]);
+  }, [dispatch, loadCustomer]);
   useHardwareBack(toMap);
   const handleBusinessChange = useBusinessLink(() => setOpenSheet('business'));
   useLink('Payment', (link) => {
@@ -87,10 +92,11 @@ export function Payment() {
           {isRoaming && <RoamingActiveCard />}
           {!isRoaming && !wallet.hideBalance && (
             <BalanceInfo
-              credit={balance?.value ?? 0}
+              credit={credit}
               currency={currency}
               button={navigation.packages}
               historyIcon={customizations.balanceHistoryIcon}
+              onRetry={hasFailed ? loadCustomer : undefined}
             />
           )}
           <InfoView openModal={openModal} isUserInRoaming={isRoaming} />

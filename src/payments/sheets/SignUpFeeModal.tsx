@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { PAYPAL } from '@/core/constants';
+import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import type { PaymentSource } from '@/core/records/payment';
 import type { Package } from '@/core/records/wallet';
@@ -17,11 +18,12 @@ import {
 } from '@/ui/components/ModalElements';
 import { Images } from '@/ui/images';
 import { ApplePayButton } from '../components/ApplePayButton';
+import { NoPayer } from '../components/NoPayer';
 import { paymentStyles } from '../components/paymentStyles';
 import { WalletSheet } from '../components/WalletSheet';
 import { PUSH_METHODS, type PushMethod } from '../pushMethods';
 import { isApplePaySource, priceToPay } from '../sources';
-import { selectCards, selectCardsInProgress } from '../store/selectors';
+import { selectCards } from '../store/selectors';
 
 interface SignUpFeeModalProps {
   isOpen: boolean;
@@ -60,8 +62,7 @@ export function SignUpFeeModal({
   buttonOnPress,
 }: SignUpFeeModalProps) {
   const [source] = useSelector(selectCards);
-  // Nobody says yes to a payer that they have not seen.
-  const isPayerLoading = useSelector(selectCardsInProgress) && !provider && !source;
+  const hasPayer = Boolean(provider || source);
   // Where this phone has no Apple Pay, the stored card is charged like any other.
   const [hasApplePay, setHasApplePay] = useState(true);
   const paysByApplePay = !provider && isApplePaySource(source) && hasApplePay;
@@ -79,9 +80,9 @@ export function SignUpFeeModal({
       closeModal={closeModal}
       accessibilityLabel={title}
       guarded
-      hasButton={!paysByApplePay}
+      hasButton={hasPayer && !paysByApplePay}
       buttonText={buttonText}
-      buttonInProgress={inProgress || isPayerLoading}
+      buttonInProgress={inProgress}
       buttonOnPress={() => buttonOnPress()}
     >
       <View style={paymentStyles(Colors.colors).sheetBody}>
@@ -94,9 +95,20 @@ export function SignUpFeeModal({
           )}
         />
         <ModalSeparator hasLine style={gap} />
-        <Payer provider={provider} source={source} />
-        {(provider || source) && <ModalSeparator hasLine style={gap} />}
-        <ModalText isParagraph text={agreement} />
+        {hasPayer ? (
+          <>
+            <Payer provider={provider} source={source} />
+            <ModalSeparator hasLine style={gap} />
+            <ModalText isParagraph text={agreement} />
+          </>
+        ) : (
+          <NoPayer
+            onAdd={() => {
+              closeModal();
+              NavigationService.navigate('SignUpAllPayment');
+            }}
+          />
+        )}
         {paysByApplePay && (
           <View style={{ marginHorizontal: 4, marginBottom: 20 }}>
             <ApplePayButton

@@ -10,7 +10,7 @@ function foldSources(cases: Cases) {
   cases
     .addCase(actions.getCreditCards, begin('creditCards'))
     .addCase(actions.getCreditCardsSuccess, (state, { payload }) => {
-      state.creditCards = idleWith({ cards: payload });
+      state.creditCards = idleWith({ cards: payload, isKnown: true });
     })
     .addCase(actions.getCreditCardsFail, fail('creditCards'))
 

@@ -18,6 +18,7 @@ export const selectSelectedBalance = (state: RootState) => state.payment.selecte
 export const selectBalanceHistory = (state: RootState) => state.payment.balanceHistory;
 
 export const selectCards = (state: RootState) => state.payment.creditCards.cards;
+export const selectAreCardsKnown = (state: RootState) => state.payment.creditCards.isKnown;
 export const selectCardsInProgress = (state: RootState) => state.payment.creditCards.inProgress;
 export const selectBusinessCards = (state: RootState) =>
   state.payment.businessCreditCards.businessCards;

@@ -32,8 +32,8 @@ export const initialState = () => ({
   openPaypal: idle(),
   deletePaymentSource: idle(),
   setPaymentDefault: idle(),
-  /** The first one is the default. */
-  creditCards: { ...idle(), cards: [] as PaymentSource[] },
+  /** The first one is the default. Until they are known an empty list does not mean that there are none. */
+  creditCards: { ...idle(), cards: [] as PaymentSource[], isKnown: false },
   postAsyncPayment: { ...idle(), response: {} as { url?: string } },
   cardDetails: { card: {} as Partial<PaymentSource>, defaultParam: false },
   businessCreditCards: { ...idle(), businessCards: [] as PaymentSource[] },

@@ -16,11 +16,7 @@ import {
   setCustomerProfileDone,
   setCustomerVerificationDone,
 } from '@/signin/store/actions';
-import {
-  selectClosestBranchId,
-  selectCustomer,
-  selectCustomerInProgress,
-} from '@/signin/store/selectors';
+import { selectCustomer, selectCustomerInProgress } from '@/signin/store/selectors';
 import { PressArea } from '@/ui/components/PressArea';
 import { ProgressBar } from '@/ui/components/ProgressBar';
 import { Spinner } from '@/ui/components/Spinner';
@@ -62,11 +58,10 @@ export function CompleteProfileModal() {
 
   // Whether there is a sign-up fee shows in the packages of the closest branch.
   const lacksPackages = useSelector(selectLacksPackages);
-  const branchId = useSelector(selectClosestBranchId);
   const needsPackages = lacksPackages && (onboarding === 'payment' || onboarding === 'done');
   useEffect(() => {
-    if (needsPackages && branchId) dispatch(getPackages());
-  }, [dispatch, needsPackages, branchId]);
+    if (needsPackages) dispatch(getPackages());
+  }, [dispatch, needsPackages]);
 
   return step && !holdsVehicle ? <Banner step={step} /> : null;
 }

@@ -16,6 +16,7 @@ import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
 import { locateVehicle, selectSharingVehicle } from '@/map/store/actions';
 import { selectSelectedVehicle } from '@/map/store/selectors';
 import { useCategory } from '@/map/useCategory';
+import { selectIsPayerAwaited } from '@/profile/business/store/selectors';
 import { selectInsurance } from '@/signin/store/selectors';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { PressArea } from '@/ui/components/PressArea';
@@ -197,7 +198,9 @@ function Actions({ vehicleId, offer }: { vehicleId?: number; offer: Offer }) {
   const isPreparing = useSelector(
     ({ map }) => map.rentalRequirements.inProgress || map.isTavikInProgress,
   );
-  const isBusy = isSending || isReserving || isRenting;
+  // A reservation has its payer.
+  const isPayerAwaited = useSelector(selectIsPayerAwaited) && !offer.isReservedHere;
+  const isBusy = isSending || isReserving || isRenting || isPayerAwaited;
 
   const buttons = {
     rent: { text: 'Map.unlock', icon: 'unlocked', call: rent, inProgress: isBusy },

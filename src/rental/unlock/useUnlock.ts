@@ -6,10 +6,11 @@ import { useSelector, useStore } from '@/core/store/hooks';
 import type { RootState } from '@/core/store/state';
 import { captureException } from '@/core/telemetry/errorReporter';
 import { strings } from '@/core/texts/strings';
-import { isEmpty } from '@/core/utils/values';
+import { delay, isEmpty } from '@/core/utils/values';
 import { setModeApp } from '@/map/store/actions';
 import { selectActiveBooking } from '@/map/store/selectors';
 import { hasAlert, showAlert } from '@/platform/alert';
+import { selectIsPayerAwaited } from '@/profile/business/store/selectors';
 import { selectTutorialsList } from '@/signin/store/selectors';
 import { handOn, type PickUpStepChain } from '@/stations/pickUp/chain';
 import { selectHoldsRental } from '@/stations/store/selectors';
@@ -105,6 +106,7 @@ export function useUnlock(chain: PickUpStepChain | undefined, isCameraRunning: b
   async function unlock(vehicleCode: string) {
     setRentState('renting');
     try {
+      while (selectIsPayerAwaited(store.getState())) await delay(200);
       const accounts = selectAccounts(store.getState());
       setIsAsking(accounts.length > 1);
       const account = accounts.length > 1 ? await askForAccount(accounts) : accounts[0]?.account;

@@ -8,7 +8,14 @@ import { getBranch$, getPromotionBranch$ } from '@/map/store/workflows/branches'
 import { getVehiclesCategories$ } from '@/map/store/workflows/vehicles';
 import * as auth from '@/signin/store/actions';
 import { isAuthorized } from '@/signin/store/selectors';
-import { checkIsUserInRoaming$, getCustomer$ } from '@/signin/store/workflows/customer';
+import { checkIsUserInRoaming$ } from '@/signin/store/workflows/closestBranch';
+import {
+  getBranchBalanceInfo$,
+  getCustomer$,
+  getTutorials$,
+} from '@/signin/store/workflows/customer';
+import { getPackagesFail, getPackagesSuccess } from '@/wallet/store/actions';
+import { getPackages$ } from '@/wallet/store/workflows/packages';
 
 function* closestBranch$() {
   yield* checkIsUserInRoaming$(yield* select(isAuthorized));
@@ -16,6 +23,14 @@ function* closestBranch$() {
 
 function* rider$() {
   if (yield* select(isAuthorized)) yield* getCustomer$();
+}
+
+function* balances$() {
+  if (yield* select(isAuthorized)) yield* getBranchBalanceInfo$();
+}
+
+function* packages$() {
+  if (yield* select(isAuthorized)) yield* getPackages$();
 }
 
 /** What the start loads once and the map can't do without: its workflow, its success, its failure. */
@@ -28,6 +43,9 @@ const loads = () =>
     [getPromotionBranch$, map.getPromotionBranchSuccess, map.getPromotionBranchFail],
     [getVehiclesCategories$, map.getVehiclesCategoriesSuccess, map.getVehiclesCategoriesFail],
     [rider$, auth.getCustomerSuccess, auth.getCustomerFail],
+    [balances$, auth.getBranchBalanceInfoSuccess, auth.getBranchBalanceInfoFail],
+    [packages$, getPackagesSuccess, getPackagesFail],
+    [getTutorials$, auth.getTutorialsSuccess, auth.getTutorialsFail],
   ] as const;
 
 /** After a start in a tunnel: each vehicle poll asks again for what has failed and was never answered. */

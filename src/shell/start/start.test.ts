@@ -40,7 +40,8 @@ test('the first launch looks the tenant up, the second one knows it', async () =
 
   sandbox.world.record.clear();
   await untilState(launch(), ({ auth }) => auth.appLoaded);
-  expect(paths()[0]).toBe('core /settings');
+  expect(paths()).toContain('core /settings');
+  expect(paths()).not.toContain('directory /api/tenant');
 });
 
 const faults: [string, Partial<ArrangedAnswer>][] = [

@@ -49,15 +49,13 @@ import {
   selectInitialRoute,
   selectUpdateAppVersion,
 } from '@/signin/store/selectors';
-import {
-  checkIsUserInRoaming$,
-  getRequiredDataForUser$,
-  getTutorials$,
-} from '@/signin/store/workflows/customer';
+import { checkIsUserInRoaming$ } from '@/signin/store/workflows/closestBranch';
+import { getRequiredDataForUser$, getTutorials$ } from '@/signin/store/workflows/customer';
 import { setupZendesk$ } from '@/signin/store/workflows/supportChat';
 import { getShownDockingStations$ } from '@/stations/store/workflows/docking';
 import { addLinkingListeners, LinkingService } from '../links/linkingService';
 import { catchUpSagas } from './catchUp';
+import { closestBranchSagas } from './closestBranch';
 import { initErrorHandling$, setupOneSignal$ } from './services';
 import { updateSagas } from './update';
 
@@ -178,4 +176,5 @@ export function* startSagas() {
   yield* latest(isSignedIn, isSignedIn$);
   yield* catchUpSagas();
   yield* updateSagas();
+  yield* closestBranchSagas();
 }

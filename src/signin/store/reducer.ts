@@ -195,6 +195,7 @@ export const authReducer = createReducer(initialState, (builder) => {
     .addCase(actions.getBranchBalanceInfoSuccess, (state, { payload }) => {
       state.branchBalanceInfo = payload;
       state.getCustomer.customer.balances = payload.map(withVouchers);
+      state.getCustomer.areBalancesKnown = true;
     })
     .addCase(actions.getBranchBalanceInfoFail, (state, { payload }) => {
       state.branchBalanceInfo = { errors: payload };

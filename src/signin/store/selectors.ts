@@ -26,6 +26,9 @@ export const selectIsCustomerMissing = ({ auth }: RootState) => {
   return errors !== '' && !customer.email && !customer.phone;
 };
 export const selectBalances = (state: RootState) => state.auth.getCustomer.customer.balances;
+export const selectAreBalancesKnown = (state: RootState) => state.auth.getCustomer.areBalancesKnown;
+export const selectHaveBalancesFailed = ({ auth }: RootState) =>
+  !auth.getCustomer.areBalancesKnown && !Array.isArray(auth.branchBalanceInfo);
 export const selectPaymentState = (state: RootState) =>
   state.auth.getCustomer.customer.paymentState;
 export const selectIsProfileDone = (state: RootState) => state.auth.getCustomer.isProfileDone;

@@ -92,6 +92,8 @@ export const initialState = () => ({
     isOutdated: false,
     errors: '' as unknown,
     customer: emptyCustomer(),
+    /** Until then an empty list does not mean that the rider has none. */
+    areBalancesKnown: false,
     isProfileDone: false,
     isPaymentDone: false,
     isVerificationDone: false,

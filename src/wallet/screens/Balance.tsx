@@ -12,7 +12,11 @@ import { BalanceInfo } from '@/payments/components/BalanceInfo';
 import { selectHasOtherMethods } from '@/payments/pushMethods';
 import { priceToPay } from '@/payments/sources';
 import { getCreditCards } from '@/payments/store/actions';
-import { selectCards } from '@/payments/store/selectors';
+import {
+  selectAreCardsKnown,
+  selectCards,
+  selectCardsInProgress,
+} from '@/payments/store/selectors';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { Footer } from '@/ui/components/Footer';
 import { pageHeader } from '@/ui/components/pageHeader';
@@ -22,7 +26,7 @@ import { PackagesView } from '../components/PackagesView';
 import { usePackageColor } from '../components/usePackageColor';
 import { buyPackage, getPackages, setCode } from '../store/actions';
 import { selectBuyPackageInProgress, selectShownBalance } from '../store/selectors';
-import { useBranchLoad } from '../useBranchLoad';
+import { useFirstLoad } from '../useFirstLoad';
 
 export const balanceNavigationOptions = () =>
   pageHeader({
@@ -47,12 +51,14 @@ export function Balance() {
   const settings = useSelector(selectSettingsDocument);
   const balance = useSelector(selectShownBalance);
   const cards = useSelector(selectCards);
+  const areCardsKnown = useSelector(selectAreCardsKnown);
+  const isLoadingCards = useSelector(selectCardsInProgress) && !areCardsKnown;
   const hasOtherMethods = useSelector(selectHasOtherMethods);
   const isBuying = useSelector(selectBuyPackageInProgress);
   const [selectedPackage, setPackage] = useState<Package>();
 
   useHardwareBack(NavigationService.back);
-  useBranchLoad(getPackages);
+  useFirstLoad(getPackages);
   useEffect(() => {
     dispatch(getCreditCards());
   }, [dispatch]);
@@ -67,7 +73,12 @@ export function Balance() {
         packageCode: offer.code,
       };
       confirmPurchase(() => dispatch(buyPackage({ packageToBuy })));
-    } else NavigationService.navigate('AddCreditCard', { routeName: 'Payment' });
+    } else if (areCardsKnown) {
+      NavigationService.navigate('AddCreditCard', { routeName: 'Payment' });
+    } else {
+      // The wallet says what has failed, and offers another try.
+      NavigationService.navigate('Payment');
+    }
   };
 
   return (
@@ -89,7 +100,7 @@ export function Balance() {
           <ButtonSubmit
             guarded
             text={buyLabel(selectedPackage)}
-            inProgress={isBuying}
+            inProgress={isBuying || isLoadingCards}
             call={() => callBayPackage(selectedPackage)}
             customButtonWrapperStyles={{
               backgroundColor: colorOf('BUY_PACKAGE_BUTTON', colors.ACTIVE_BUTTON),

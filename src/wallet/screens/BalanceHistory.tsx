@@ -9,8 +9,10 @@ import { getItemsListByDate } from '@/core/utils/dates';
 import { selectCategories } from '@/map/store/selectors';
 import { getBalanceHistory, setInitialBalanceHistory } from '@/payments/store/actions';
 import { selectBalanceHistory } from '@/payments/store/selectors';
+import { getCustomer } from '@/signin/store/actions';
+import { selectAreBalancesKnown, selectHaveBalancesFailed } from '@/signin/store/selectors';
 import { useListEnd } from '@/ui/components/Footer';
-import { NoRows } from '@/ui/components/LoadStates';
+import { LoadFailed, NoRows, Waiting } from '@/ui/components/LoadStates';
 import { PressArea } from '@/ui/components/PressArea';
 import { pageHeader } from '@/ui/components/pageHeader';
 import { Spinner } from '@/ui/components/Spinner';
@@ -42,6 +44,8 @@ export function BalanceHistory() {
   const dispatch = useDispatch();
   const listEnd = useListEnd();
   const balance = useSelector(selectShownBalance);
+  const areBalancesKnown = useSelector(selectAreBalancesKnown);
+  const haveBalancesFailed = useSelector(selectHaveBalancesFailed);
   const categories = useSelector(selectCategories);
   const history = useSelector(selectBalanceHistory);
   const { balanceHistoryList, inProgress, nextPage, allBalancesFetched } = history;
@@ -60,22 +64,29 @@ export function BalanceHistory() {
   };
   const loadFirst = useEffectEvent(loadMore);
   useHardwareBack(NavigationService.back);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a link opens the screen before the balances have come
   useLayoutEffect(() => {
     loadFirst();
     return () => {
       dispatch(setInitialBalanceHistory());
     };
-  }, [dispatch]);
+  }, [dispatch, balance?.id]);
 
   if (days.length === 0) {
     return (
       <View style={shared.screen}>
-        <NoRows
-          load={history}
-          onRetry={loadMore}
-          icon="wallet"
-          text={strings('BalanceHistory.noBalances')}
-        />
+        {areBalancesKnown ? (
+          <NoRows
+            load={history}
+            onRetry={loadMore}
+            icon="wallet"
+            text={strings('BalanceHistory.noBalances')}
+          />
+        ) : haveBalancesFailed ? (
+          <LoadFailed onRetry={() => dispatch(getCustomer({ forceReload: true }))} />
+        ) : (
+          <Waiting />
+        )}
       </View>
     );
   }

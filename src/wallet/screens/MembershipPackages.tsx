@@ -17,7 +17,7 @@ import { usePackageColor } from '../components/usePackageColor';
 import { MembershipModal } from '../sheets/MembershipModal';
 import { getSubscriptions } from '../store/actions';
 import { selectSubscriptions, selectSubscriptionsInProgress } from '../store/selectors';
-import { useBranchLoad } from '../useBranchLoad';
+import { useFirstLoad } from '../useFirstLoad';
 
 export const membershipPackagesNavigationOptions = () =>
   pageHeader({
@@ -39,7 +39,7 @@ export function MembershipPackages() {
   const [isOpen, setIsOpen] = useState(false);
 
   useHardwareBack(NavigationService.back);
-  useBranchLoad(getSubscriptions);
+  useFirstLoad(getSubscriptions);
 
   if (!plans) {
     return (

@@ -6,6 +6,7 @@ import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { getPriceWithCurrency } from '@/core/utils/money';
 import { limitTextLength } from '@/core/utils/text';
+import { NoPayer } from '@/payments/components/NoPayer';
 import { WalletSheet } from '@/payments/components/WalletSheet';
 import { selectCards } from '@/payments/store/selectors';
 import { ModalCard, ModalHeader, ModalText } from '@/ui/components/ModalElements';
@@ -41,7 +42,7 @@ export function MembershipModal({ isOpen, closeModal, selected }: MembershipModa
       guarded
       hasButton
       buttonText={strings('Membership.membershipBuy')}
-      buttonDisabled={!selected}
+      buttonDisabled={!selected || !card}
       buttonInProgress={inProgress}
       buttonOnPress={() => dispatch(createMembership({ subscription: selected, closeModal }))}
     >
@@ -54,12 +55,16 @@ export function MembershipModal({ isOpen, closeModal, selected }: MembershipModa
         <ModalText
           text={strings(selected ? 'Membership.membershipModalText' : 'Balance.noPackages')}
         />
-        <ModalCard
-          card={card}
-          customCardStyle={{ marginTop: 0 }}
-          textButtonText={strings('Payment.switch')}
-          textButtonOnPress={() => NavigationService.navigate('Payment')}
-        />
+        {card ? (
+          <ModalCard
+            card={card}
+            customCardStyle={{ marginTop: 0 }}
+            textButtonText={strings('Payment.switch')}
+            textButtonOnPress={() => NavigationService.navigate('Payment')}
+          />
+        ) : (
+          selected && <NoPayer onAdd={() => NavigationService.navigate('Payment')} />
+        )}
         <View style={s.line} />
         {card && selected && (
           <ModalText

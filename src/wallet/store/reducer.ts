@@ -12,13 +12,9 @@ export const packagesReducer = createReducer(initialPackagesState, (builder) => 
       state.getRidePasses.ridePasses = [];
     })
     .addCase(actions.getPackagesSuccess, (state, { payload }) => {
-      // Without a branch nobody has been asked yet.
-      const packagesFetched = state.getPackages.branchId !== undefined;
-      Object.assign(state.getPackages, idle(), { packages: payload, packagesFetched });
+      Object.assign(state.getPackages, idle(), { packages: payload, packagesFetched: true });
     })
-    .addCase(actions.getPackagesFail, (state, { payload }) => {
-      Object.assign(state.getPackages, failed(payload), { packagesFetched: true });
-    })
+    .addCase(actions.getPackagesFail, fail('getPackages'))
     .addCase(actions.buyPackage, begin('buyPackage'))
     .addCase(actions.buyPackageSuccess, (state, { payload }) => {
       state.buyPackage = { package: payload, errors: {}, inProgress: true };

@@ -1,6 +1,4 @@
 import type { Voucher } from '@/core/records/wallet';
-import { getPackagesSuccess } from './actions';
-import { packagesReducer } from './reducer';
 import { joinRidePasses, timeAndStateActive } from './ridePasses';
 
 const NOW = Date.parse('2027-03-01T12:00Z');
@@ -35,10 +33,4 @@ test("passes whose time runs come first, and both groups keep the backend's orde
   const vouchers = [voucher('D', 'ACTIVE', 1), voucher('B', 'USED_UP', 1)];
   const passes = joinRidePasses([...'ABCD'].map(offer), vouchers);
   expect(passes.map(({ code }) => code).join('')).toBe('BDAC');
-});
-
-test('a load without a branch does not count as an answer', () => {
-  expect(packagesReducer(undefined, getPackagesSuccess([])).getPackages.packagesFetched).toBe(
-    false,
-  );
 });

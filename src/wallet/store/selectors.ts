@@ -1,6 +1,6 @@
 import type { RootState } from '@/core/store/state';
 import { getDefaultBalance } from '@/core/utils/money';
-import { selectBalances } from '@/signin/store/selectors';
+import { selectAreBalancesKnown, selectBalances } from '@/signin/store/selectors';
 
 export const selectPackages = ({ packages }: RootState) => packages.getPackages.packages;
 export const selectPackagesBranchId = ({ packages }: RootState) => packages.getPackages.branchId;
@@ -34,6 +34,10 @@ export function selectShownBalance(state: RootState) {
   const balances = selectBalances(state);
   return getDefaultBalance(balances) ?? balances.at(0);
 }
+
+/** What the rider can spend. Undefined is not known yet, and 0 is what a rider without a balance has. */
+export const selectCredit = (state: RootState) =>
+  selectAreBalancesKnown(state) ? (selectShownBalance(state)?.value ?? 0) : undefined;
 
 export const selectRidePass = (state: RootState, code: string) =>
   selectRidePasses(state).find((pass) => pass.code === code);

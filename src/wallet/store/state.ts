@@ -13,7 +13,7 @@ interface PackagesState {
     packages: Package[];
     /** Whose list this is, and that of the passes. */
     branchId?: number;
-    /** That branch's answer has come, whatever it was. */
+    /** Without packages: there are none, and not only none yet. */
     packagesFetched: boolean;
   };
   buyPackage: Operation & { package: PackagePurchaseAnswer };

@@ -19,7 +19,7 @@ function setStateBooking(state: Draft<MapState>, stateBooking: string) {
 /** A booking that is over must not keep the rider from reserving in the street. */
 function dropAsRental(state: Draft<MapState>) {
   if (isDue(state.rental?.state)) state.rental = {};
-  if (isDue(state.getActiveRental.rental?.state)) state.getActiveRental = { rental: {} };
+  if (isDue(state.getActiveRental.rental?.state)) state.getActiveRental = idleWith({ rental: {} });
 }
 
 /** A pick-up is a start like any other. */

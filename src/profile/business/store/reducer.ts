@@ -10,7 +10,7 @@ export const businessReducer = createReducer(initialState, (builder) => {
     .addCase(actions.cancelBusinessSuccess, initialState)
     .addCase(actions.getAllBusinesses, begin('getAllBusinesses'))
     .addCase(actions.getAllBusinessesSuccess, (state, { payload }) => {
-      state.getAllBusinesses = { ...idle(), ...payload };
+      state.getAllBusinesses = { ...idle(), ...payload, isKnown: true };
     })
     .addCase(actions.getAllBusinessesFail, fail('getAllBusinesses'))
     .addCase(actions.createBusiness, begin('createBusiness'))

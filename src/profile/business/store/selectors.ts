@@ -1,5 +1,8 @@
 import { APPROVED, REQUESTED } from '@/core/constants';
+import { selectSettings } from '@/core/settings/selectors';
+import { hasFailed } from '@/core/store/operation';
 import type { RootState } from '@/core/store/state';
+import { isAuthorized } from '@/signin/store/selectors';
 
 const listsOf = (state: RootState) => state.business.getAllBusinesses;
 
@@ -21,6 +24,13 @@ export const selectPayingBusiness = (state: RootState) =>
   selectBusiness(state);
 
 export const selectBusinessCode = (state: RootState) => selectPayingBusiness(state)?.code;
+
+/** A group may be there to pay, and nobody knows yet. After a failure the rider pays. */
+export const selectIsPayerAwaited = (state: RootState) => {
+  const { isKnown, errors } = listsOf(state);
+  const mayHaveGroup = isAuthorized(state) && selectSettings(state).businessAccounts.active;
+  return mayHaveGroup && !isKnown && !hasFailed(errors);
+};
 
 export const selectIsCreatingBusiness = (state: RootState) =>
   state.business.createBusiness.inProgress;

@@ -5,7 +5,8 @@ import type { BusinessLists } from './actions';
 const noLists = (): BusinessLists => ({ businesses: [], memberships: [], requests: [] });
 
 export const initialState = () => ({
-  getAllBusinesses: { ...idle(), ...noLists() },
+  /** Until they are known, empty lists do not mean that the rider belongs to no group. */
+  getAllBusinesses: { ...idle(), ...noLists(), isKnown: false },
   createBusiness: { ...idle(), business: {} as Partial<BusinessGroup> },
   joinBusiness: idle(),
   deleteBusiness: idle(),

@@ -2,7 +2,6 @@ import type { Action } from '@reduxjs/toolkit';
 import { call, put, race, select, take } from 'typed-redux-saga';
 import { removeActiveBooking } from '@/booking/store/actions';
 import { recordOf } from '@/core/client/answers';
-import { INSURANCE } from '@/core/constants';
 import {
   endRentalRequirementsApi,
   locateVehicleApi,
@@ -36,12 +35,12 @@ import { showAlert } from '@/platform/alert';
 import { takePhotoSuccess } from '@/profile/store/actions';
 import { selectParkingPhoto } from '@/profile/store/selectors';
 import { checkCameraPermission } from '@/signin/store/actions';
-import { selectInsurance } from '@/signin/store/selectors';
 import { getDockingStations } from '@/stations/store/actions';
 import { setEndingRental } from '../actions';
 import { selectRentalById } from '../selectors';
 import { keepEndStation } from './activeRental';
 import { finishRide$ } from './finish';
+import { insuranceOfRide$ } from './insurance';
 import { fetchRental, refreshAfter$, rentalOf } from './outcome';
 import { getTermsAndConditionsByVehicleCode$ } from './terms';
 
@@ -69,8 +68,7 @@ export function* rentalOperation$({ payload }: ReturnType<typeof rentalOperation
   const { rentalId, state } = operation;
   const isEnd = state === 'END';
   yield* getTermsAndConditionsByVehicleCode$(operation.vehicleCode);
-  const isInsured = state === 'START' && (yield* select(selectInsurance));
-  const additions = isInsured ? { additions: [INSURANCE] } : {};
+  const additions = state === 'START' ? yield* insuranceOfRide$() : {};
   if (isEnd && (yield* select(selectAllRentals)).length > 1) {
     yield* put(setMultipleRentalProcess(true, rentalId, state));
   }

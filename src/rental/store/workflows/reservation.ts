@@ -2,7 +2,6 @@ import { call, put, race, select, take } from 'typed-redux-saga';
 import { accepted, recordOf } from '@/core/client/answers';
 import { answered } from '@/core/client/keys';
 import type { ErrorResponse, Response } from '@/core/client/transport';
-import { INSURANCE } from '@/core/constants';
 import { getVehicleByIdApi } from '@/core/endpoints/map';
 import {
   buyReservationTimeApi,
@@ -37,9 +36,9 @@ import {
 import { selectSelectedVehicle } from '@/map/store/selectors';
 import { deleteActiveRadar$ } from '@/map/store/workflows/radar';
 import { submitFeedback } from '@/profile/store/actions';
-import { selectInsurance } from '@/signin/store/selectors';
 import { getDockingStations } from '@/stations/store/actions';
 import { selectExtending, selectRentalById, selectRide } from '../selectors';
+import { insuranceOfRide$ } from './insurance';
 import { fetchHeldRentals, fetchRental, refreshAfter$, rentalOf } from './outcome';
 import { reservationPricingOf } from './pricing';
 import { getTermsAndConditionsByVehicleCode$ } from './terms';
@@ -67,7 +66,7 @@ function* letGoOfTaken$({ vehicleId, vehicleCode }: RentalRequest) {
 export function* createReservation$({ payload }: ReturnType<typeof createReservation>) {
   const { onStartHandle, onErrorHandle, ...request } = payload;
   yield* getTermsAndConditionsByVehicleCode$(request.vehicleCode);
-  const additions = (yield* select(selectInsurance)) ? { additions: [INSURANCE] } : {};
+  const additions = yield* insuranceOfRide$();
   const rental = yield* write$({
     send: () => createReservationApi({ ...request, ...additions }),
     expect: rentalOf,
@@ -112,7 +111,8 @@ export function* cancelReservation$({ payload }: ReturnType<typeof cancelReserva
   if (feedback) yield* put(submitFeedback(feedback));
 }
 
-const endTimeOf = (rental?: { endTime?: string }) => Date.parse(rental?.endTime ?? '') || 0;
+/** Not a number where it is not known: then no end is later than it. */
+const endTimeOf = (rental?: { endTime?: string }) => Date.parse(rental?.endTime ?? '');
 
 /** Buys more minutes. A lost answer must not sell them twice: the fresh reservation tells whether they were bought. */
 export function* extendReservationTime$({ payload }: ReturnType<typeof extendReservationTime>) {

@@ -1,22 +1,13 @@
 import { all, call, put, select } from 'typed-redux-saga';
 import { listOf, recordOf } from '@/core/client/answers';
-import type { Response } from '@/core/client/network';
-import {
-  getBranchBalanceApi,
-  getBranchResolverApi,
-  getTutorialsApi,
-} from '@/core/endpoints/configuration';
+import { getBranchBalanceApi, getTutorialsApi } from '@/core/endpoints/configuration';
 import { getCustomerApi } from '@/core/endpoints/customer';
-import type { BranchResolution } from '@/core/records/branch';
 import { getAppSettingsByKey$ } from '@/core/settings/loader';
 import { setError } from '@/core/store/actions';
 import { setReportedRider } from '@/core/telemetry/errorReporter';
 import { getBranch$, getPromotionBranch$ } from '@/map/store/workflows/branches';
-import { getVehiclesCategories$ } from '@/map/store/workflows/vehicles';
 import { getActiveRental$ } from '@/rental/store/workflows/activeRental';
 import {
-  checkIsUserInRoamingFail,
-  checkIsUserInRoamingSuccess,
   getBranchBalanceInfoFail,
   getBranchBalanceInfoSuccess,
   getCustomerFail,
@@ -24,12 +15,8 @@ import {
   getTutorialsFail,
   getTutorialsSuccess,
 } from '../actions';
-import {
-  isAuthorized,
-  selectClosestBranchId,
-  selectCustomer,
-  selectIsCustomerOutdated,
-} from '../selectors';
+import { selectCustomer, selectIsCustomerOutdated } from '../selectors';
+import { findClosestBranchId$ } from './closestBranch';
 
 /** The rider's record and then their balances; a loaded record is fetched again only when asked for. */
 export function* getCustomer$() {
@@ -47,37 +34,12 @@ export function* getCustomer$() {
 
 export function* getBranchBalanceInfo$() {
   try {
-    const branchId = yield* select(selectClosestBranchId);
+    const branchId = yield* findClosestBranchId$();
     if (!branchId) return;
     const balances = listOf(yield* call(getBranchBalanceApi, { branchId }));
     yield* put(getBranchBalanceInfoSuccess(balances));
   } catch (error) {
     yield* put(setError({ error, action: getBranchBalanceInfoFail }));
-  }
-}
-
-/** The closest branch, and whether the rider is away from every branch that bills at home. */
-export function* checkIsUserInRoaming$(isRiderSignedIn = false) {
-  try {
-    const answer = yield* call(getBranchResolverApi);
-    if (!answer.data) return;
-    // Asked for nobody, and meanwhile a rider has signed in: their own answer holds.
-    if (!isRiderSignedIn && (yield* select(isAuthorized))) return;
-    const {
-      firstBranchHomeBillableBranch = true,
-      mapPosition,
-      branches,
-    } = recordOf(answer as Response<BranchResolution>);
-    yield* put(
-      checkIsUserInRoamingSuccess({
-        isUserInRoaming: isRiderSignedIn && !firstBranchHomeBillableBranch,
-        firstBillableBranchMapPosition: mapPosition ?? null,
-        closestBranch: branches?.[0] ?? false,
-      }),
-    );
-    yield* getVehiclesCategories$();
-  } catch (error) {
-    yield* put(setError({ error, action: checkIsUserInRoamingFail }));
   }
 }
 

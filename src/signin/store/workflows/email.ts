@@ -24,7 +24,8 @@ import {
   signUpCustomerSuccess,
 } from '../actions';
 import { selectClosestBranchId } from '../selectors';
-import { checkIsUserInRoaming$, getRequiredDataForUser$ } from './customer';
+import { checkIsUserInRoaming$ } from './closestBranch';
+import { getRequiredDataForUser$ } from './customer';
 import { admit$, announceSignIn$, clearAuthConfigStorage, setUserTokens$ } from './entering';
 import { redirection$ } from './redirection';
 import { setupZendesk$ } from './supportChat';

@@ -16,7 +16,8 @@ import {
   signInWithPhoneFail,
   signInWithPhoneSuccess,
 } from '../actions';
-import { checkIsUserInRoaming$, getRequiredDataForUser$ } from './customer';
+import { checkIsUserInRoaming$ } from './closestBranch';
+import { getRequiredDataForUser$ } from './customer';
 import { announceSignIn$, setUserTokens$, untilNextWayIn$ } from './entering';
 import { redirection$ } from './redirection';
 

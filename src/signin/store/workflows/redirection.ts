@@ -22,6 +22,7 @@ import {
   isLicenseVerifiedSelector,
   isManuallyVerifiedSelector,
 } from '@/profile/store/verificationSelectors';
+import { selectPackagesLoad } from '@/wallet/store/selectors';
 import { getPackages$ } from '@/wallet/store/workflows/packages';
 import {
   getCustomer,
@@ -64,6 +65,7 @@ export function* checkVerificationRedirect$(): Gate {
 
 export function* checkPayment$(): Gate {
   const packages = yield* call(getPackages$);
+  const { packagesFetched } = yield* select(selectPackagesLoad);
   const { wallet } = yield* select(selectNavigation);
   const { obligatory } = yield* select(selectPayment);
   const { signupFeeSettled, paymentState } = yield* select(selectCustomer);
@@ -77,7 +79,9 @@ export function* checkPayment$(): Gate {
     hasAsyncPaymentFailed: yield* select(selectAsyncPaymentStatus),
     isAsyncPaymentOpen: yield* select(selectIsPaymentOpen),
   });
-  if (!owed) yield* put(setCustomerPaymentDone(true));
+  // Without the packages nobody knows whether there is a fee: the next chain asks again.
+  const isKnown = packagesFetched || signupFeeSettled;
+  if (!owed && isKnown) yield* put(setCustomerPaymentDone(true));
   return owed;
 }
 

@@ -22,7 +22,8 @@ import {
   socialLoginCancelled,
 } from '../actions';
 import { selectClosestBranchId } from '../selectors';
-import { checkIsUserInRoaming$, getRequiredDataForUser$ } from './customer';
+import { checkIsUserInRoaming$ } from './closestBranch';
+import { getRequiredDataForUser$ } from './customer';
 import { admit$, announceSignIn$, failOnDevice$, setUserTokens$ } from './entering';
 import { redirection$ } from './redirection';
 

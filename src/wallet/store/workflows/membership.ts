@@ -15,7 +15,7 @@ import { setError } from '@/core/store/actions';
 import { type Sending, write$ } from '@/core/store/requests';
 import { strings } from '@/core/texts/strings';
 import { showAlert } from '@/platform/alert';
-import { selectClosestBranchId } from '@/signin/store/selectors';
+import { findClosestBranchId$ } from '@/signin/store/workflows/closestBranch';
 import {
   cancelMembershipFail,
   cancelMembershipSuccess,
@@ -38,7 +38,7 @@ const THANKS_AFTER = 1000;
 
 export function* getSubscriptions$() {
   try {
-    const branchId = yield* select(selectClosestBranchId);
+    const branchId = yield* findClosestBranchId$();
     const plans = branchId ? listOf(yield* call(getSubscriptionsApi, { branchId })) : [];
     yield* put(getSubscriptionsSuccess(plans));
   } catch (error) {

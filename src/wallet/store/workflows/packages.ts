@@ -7,7 +7,7 @@ import {
 } from '@/core/endpoints/wallet';
 import type { Package } from '@/core/records/wallet';
 import { setError } from '@/core/store/actions';
-import { selectClosestBranchId } from '@/signin/store/selectors';
+import { findClosestBranchId$ } from '@/signin/store/workflows/closestBranch';
 import {
   type getPackages,
   getPackagesFail,
@@ -21,7 +21,7 @@ import { selectPackages, selectPackagesBranchId, selectRidePasses } from '../sel
 
 /** The rider's closest branch. Prices differ: what another one sells is dropped. */
 function* followClosestBranch$() {
-  const branchId = yield* select(selectClosestBranchId);
+  const branchId = yield* findClosestBranchId$();
   if (branchId && branchId !== (yield* select(selectPackagesBranchId))) {
     yield* put(setPackagesBranch(branchId));
   }
@@ -33,11 +33,10 @@ function* followClosestBranch$() {
  * held. Answers with them, so that another workflow can go on with the list at once.
  */
 export function* getPackages$(action?: ReturnType<typeof getPackages>): SagaGenerator<Package[]> {
-  const packagesBranchId = yield* followClosestBranch$();
-  const held = yield* select(selectPackages);
   try {
-    let packages = held;
-    if (packagesBranchId && (held.length === 0 || action?.payload?.forceReload)) {
+    const packagesBranchId = yield* followClosestBranch$();
+    let packages = yield* select(selectPackages);
+    if (packagesBranchId && (packages.length === 0 || action?.payload?.forceReload)) {
       packages = listOf(yield* call(getPackagesApi, { packagesBranchId }));
       const hasMovedOn = packagesBranchId !== (yield* select(selectPackagesBranchId));
       if (hasMovedOn) return yield* getPackages$();
@@ -46,7 +45,7 @@ export function* getPackages$(action?: ReturnType<typeof getPackages>): SagaGene
     return packages;
   } catch (error) {
     yield* put(setError({ error, action: getPackagesFail }));
-    return held;
+    return yield* select(selectPackages);
   }
 }
 

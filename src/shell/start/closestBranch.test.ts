@@ -1,0 +1,28 @@
+import type { Branch } from '@/core/records/branch';
+import { checkIsUserInRoamingSuccess } from '@/signin/store/actions';
+import { pass, setUpApp } from '@/testing/app';
+
+// It sells passes.
+const app = setUpApp({ tenant: 'harbour' });
+
+/** What was asked of that branch. */
+async function askedAfterMoveTo(id: number) {
+  app.world.record.clear();
+  app.store.dispatch(
+    checkIsUserInRoamingSuccess({
+      isUserInRoaming: false,
+      firstBillableBranchMapPosition: null,
+      closestBranch: { id } as Branch,
+    }),
+  );
+  await pass(4000);
+  const asked = app.world.record.list().filter(({ query }) => query.branchId === String(id));
+  return [...new Set(asked.map(({ path }) => path))].sort();
+}
+
+test('what hangs on the closest branch comes with each new one, and once', async () => {
+  const all = ['/balances', '/packages', '/promotions', '/vehicles/categories'];
+  expect(await askedAfterMoveTo(3)).toEqual(all);
+  expect(await askedAfterMoveTo(3)).toEqual([]);
+  expect(await askedAfterMoveTo(2)).toEqual(all);
+});

@@ -1,0 +1,45 @@
+import { call, put, select } from 'typed-redux-saga';
+import { recordOf } from '@/core/client/answers';
+import type { Response } from '@/core/client/network';
+import { getBranchResolverApi } from '@/core/endpoints/configuration';
+import type { BranchResolution } from '@/core/records/branch';
+import { setError } from '@/core/store/actions';
+import { checkIsUserInRoamingFail, checkIsUserInRoamingSuccess } from '../actions';
+import { isAuthorized, selectClosestBranchId, selectRoaming } from '../selectors';
+
+/** The closest branch, and whether the rider is away from every branch that bills at home. */
+export function* checkIsUserInRoaming$(isRiderSignedIn = false) {
+  try {
+    const answer = yield* call(getBranchResolverApi);
+    if (!answer.data) return;
+    // Asked for nobody, and meanwhile a rider has signed in: their own answer holds.
+    if (!isRiderSignedIn && (yield* select(isAuthorized))) return;
+    const {
+      firstBranchHomeBillableBranch = true,
+      mapPosition,
+      branches,
+    } = recordOf(answer as Response<BranchResolution>);
+    yield* put(
+      checkIsUserInRoamingSuccess({
+        isUserInRoaming: isRiderSignedIn && !firstBranchHomeBillableBranch,
+        firstBillableBranchMapPosition: mapPosition ?? null,
+        closestBranch: branches?.[0] ?? false,
+      }),
+    );
+  } catch (error) {
+    yield* put(setError({ error, action: checkIsUserInRoamingFail }));
+  }
+}
+
+/**
+ * For whatever hangs on the closest branch: nothing only where there is none. While it is not known it is
+ * asked for again, and a failure of that is the caller's.
+ */
+export function* findClosestBranchId$() {
+  if (!(yield* select(selectRoaming)).isRoamingAnswered) {
+    yield* call(checkIsUserInRoaming$, yield* select(isAuthorized));
+  }
+  const { isRoamingAnswered, errors } = yield* select(selectRoaming);
+  if (!isRoamingAnswered) throw errors;
+  return (yield* select(selectClosestBranchId)) ?? undefined;
+}
