@@ -1,3 +1,4 @@
+import { cancelBooking } from '@/booking/store/actions';
 import type { BookingRequest } from '@/core/records/booking';
 import * as map from '@/map/store/actions';
 import {
@@ -121,6 +122,24 @@ describe.each(Object.entries(purchases))('%s', (_, { path, before, press, count,
   });
 });
 
+test('a booking without an answer is made once, also when another one was canceled meanwhile', async () => {
+  await beginAnew(app);
+  const later = (hours: number) => new Date(start + hours * HOUR).toISOString();
+  const other = { ...booking, startTime: later(24), endTime: later(26) };
+  app.store.dispatch(map.bookingVehicle(other));
+  await pass(2000);
+  const booked = () => app.world.use(createBookings).of(app.rider, ['APPROVED']);
+  app.world.answers.arrange({ path: '/bookings', method: 'POST', delay: 60_000 });
+  app.store.dispatch(map.bookingVehicle(booking));
+  await pass(50_000);
+  app.store.dispatch(cancelBooking({ bookingId: booked()[0]?.id ?? 0 }));
+  await pass(5000);
+  app.store.dispatch(map.bookingVehicle(booking));
+  await pass(30_000);
+  dismissAlerts();
+  expect(booked()).toHaveLength(1);
+});
+
 test('a renewal of the session whose answer comes when the app is closed signs nobody out', async () => {
   await beginAnew(app);
   app.world.answers.arrange({ path: '/refresh-token', hang: true, afterEffect: true });
@@ -134,9 +153,9 @@ test('a renewal of the session whose answer comes when the app is closed signs n
 });
 
 /** Answers with the pages that the app has opened outside. */
-function watchPages() {
+function watchPages(opening = Promise.resolve()) {
   const { links } = require('@/platform/links') as typeof import('@/platform/links');
-  const open = jest.spyOn(links, 'open').mockResolvedValue();
+  const open = jest.spyOn(links, 'open').mockReturnValue(opening);
   return () => open.mock.calls.map(([address]) => /page_\w+/.exec(address)?.[0] ?? '');
 }
 
@@ -148,7 +167,8 @@ test('a fee at the bank is taken once, and waited for in an app that was closed'
   app.store.dispatch(pay);
   await pass(4000);
   await app.reopen();
-  const pages = watchPages();
+  // The phone stops the app as soon as the bank's page is in front.
+  const pages = watchPages(new Promise(() => {}));
   app.store.dispatch(pay);
   await pass(6000);
   await app.reopen();

@@ -4,6 +4,7 @@ import { secureStorage } from '@/platform/storage';
 import { withTimeLimit } from '@/platform/timeLimit';
 import { createTurns } from '@/platform/turns';
 import { DAY, MINUTE, SECOND } from '../utils/time';
+import { now } from './clock';
 
 /*
  * A slow backend may still do what the rider was told had failed, also when the app was closed over
@@ -11,7 +12,7 @@ import { DAY, MINUTE, SECOND } from '../utils/time';
  * sends the same key: the backend knows it, and does it once.
  */
 
-/** What is asked for: its kind, and all that tells it from others of that kind. */
+/** What is asked for: its kind, by which it can be freed, and all that tells it from others of that kind. */
 export type Wish = [kind: string, ...what: unknown[]];
 
 interface Sent {
@@ -32,7 +33,7 @@ export const BACKEND_MEMORY = DAY;
 const STORAGE_LIMIT = 2 * SECOND;
 
 /** The clock may have been set back meanwhile. */
-const isWithin = (span: number, { at }: Sent) => Math.abs(Date.now() - at) < span;
+const isWithin = (span: number, { at }: Sent) => Math.abs(now() - at) < span;
 
 /** Of what was asked for, the device gets to know only the kind. */
 const nameOf = ([kind, ...what]: Wish) => `${kind} ${sha256(JSON.stringify(what))}`;
@@ -75,7 +76,7 @@ export const keyFor = (wish: Wish, span = SAME_WISH) =>
     const name = nameOf(wish);
     const last = writes.get(name);
     const key = last && isWithin(span, last) ? last.key : randomHex(16);
-    writes.set(name, { key, at: Date.now() });
+    writes.set(name, { key, at: now() });
     return key;
   });
 

@@ -8,7 +8,9 @@ import { getActivebookingVehicleSuccess, getActiveRental } from '@/map/store/act
 import { selectActiveBooking } from '@/map/store/selectors';
 import { BookingAnalyticsEvents, sendBookingAnalytics } from '../../analytics';
 import * as actions from '../actions';
+import { selectUpcomingBookings } from '../selectors';
 import { fetchBooking } from './lists';
+import { keyKindOf } from './save';
 
 /** Only what the backend has answered is shown by the sheet of the bookings' screen. */
 const answerIn = (error: unknown) => ('status' in Object(error) ? error : undefined);
@@ -31,7 +33,8 @@ export function* cancelBooking$({ payload }: ReturnType<typeof actions.cancelBoo
   });
   if (!isCanceled) return;
   // The same booking is now a new one, also where it was made without an answer.
-  yield* call(answered, 'booking');
+  const canceled = (yield* select(selectUpcomingBookings)).find(({ id }) => id === bookingId);
+  if (canceled) yield* call(answered, keyKindOf(canceled));
 
   yield* put(actions.cancelBookingSuccess());
   // It has worked after all: no sheet may go on saying that it has not.

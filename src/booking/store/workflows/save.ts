@@ -61,6 +61,10 @@ function* tellSaved$(title: string, { startTime, endTime, vehicleCategoryId }: B
   showAlert(strings(title), [category?.name, window].filter(Boolean).join('\n'));
 }
 
+/** Of all bookings that begin at that moment. */
+export const keyKindOf = ({ startTime }: Pick<Booking, 'startTime'>) =>
+  `booking ${Date.parse(startTime)}`;
+
 export function* bookingVehicle$({ payload }: ReturnType<typeof map.bookingVehicle>) {
   // A further vehicle looks just like the first: only its id can tell that a lost request has worked.
   const before = yield* request$({ send: getApprovedBookingVehicleApi, expect: listOf<Booking> });
@@ -72,7 +76,7 @@ export function* bookingVehicle$({ payload }: ReturnType<typeof map.bookingVehic
   const isNew = ({ id }: Booking) => before.result.every((known) => known.id !== id);
 
   const booking = yield* write$({
-    wish: ['booking', payload],
+    wish: [keyKindOf(payload), payload],
     send: (key) => bookingVehicleApi(payload, key),
     expect: bookingOf,
     settle: async () =>

@@ -6,6 +6,7 @@ import { NavigationService } from '@/core/navigation';
 import { selectPayment } from '@/core/settings/selectors';
 import { setError } from '@/core/store/actions';
 import { write$ } from '@/core/store/requests';
+import type { RootState } from '@/core/store/state';
 import { MINUTE } from '@/core/utils/time';
 import { getCustomer } from '@/signin/store/actions';
 import { redirection$ } from '@/signin/store/workflows/redirection';
@@ -34,15 +35,17 @@ export function* postAsyncPayment$({ payload }: ReturnType<typeof postAsyncPayme
   });
   if (!page) return;
   const staysInApp = request.pushMethod === APAYA;
+  const { asyncPaymentEnd: before } = yield* select(({ payment }: RootState) => payment);
+  const { asyncPaymentMinutesToProcess } = yield* select(selectPayment);
+  // First: a phone may end the app while the rider is at the bank.
+  yield* put(setUnderWay({ asyncPaymentEnd: Date.now() + asyncPaymentMinutesToProcess * MINUTE }));
   try {
     if (!staysInApp) yield* call(openPaymentPage, page.url);
   } catch (error) {
+    yield* put(setUnderWay({ asyncPaymentEnd: before }));
     yield* put(setError({ error, action: postAsyncPaymentFail, reThrow: false }));
     return tellPurchaseFailed();
   }
-  const { asyncPaymentMinutesToProcess } = yield* select(selectPayment);
-  const asyncPaymentEnd = Date.now() + asyncPaymentMinutesToProcess * MINUTE;
-  yield* put(setUnderWay({ asyncPaymentEnd }));
   // An earlier payment that got lost says nothing about this one.
   yield* put(setAsyncPaymentStatus(false));
   yield* put(postAsyncPaymentSuccess(page));

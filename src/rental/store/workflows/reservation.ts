@@ -119,7 +119,7 @@ export function* extendReservationTime$({ payload }: ReturnType<typeof extendRes
   const { rentalId, time } = payload;
   const before = endTimeOf(yield* select(selectRentalById, rentalId));
   const purchase = write$({
-    wish: ['minutes', rentalId, time],
+    wish: [`minutes ${rentalId}`, time],
     send: (key) => buyReservationTimeApi(payload, key),
     expect: accepted,
     settle: async () =>
@@ -144,7 +144,7 @@ export function* watchLateMinutes$() {
   while (yield* select(({ map }: RootState) => map.isOpenReservationExtensionModal)) {
     if (endTimeOf(yield* select(selectRentalById, reservation.id)) > endTimeOf(reservation)) {
       yield* put(extendReservationSuccess());
-      yield* call(answered, 'minutes');
+      yield* call(answered, `minutes ${reservation.id}`);
       return;
     }
     yield* take();
