@@ -36,7 +36,7 @@ for (const hours of [3, -3]) {
     await button(page, 'Cancel reservation').click();
     await button(page, 'Yes').click();
     await expect(timer).toHaveCount(0);
-    expect(held()).toEqual([]);
+    await expect.poll(held).toEqual([]);
 
     await button(page, 'Reservation').click();
     await expect(timer).toHaveText(/^14:\d\d$/);
@@ -51,6 +51,6 @@ for (const hours of [3, -3]) {
     await button(page, 'Stop Rental').click();
     await choosePicture(page);
     await expect(shown(page, 'Rate your ride')).toBeVisible();
-    expect(held()).toEqual([]);
+    await expect.poll(held).toEqual([]);
   });
 }
