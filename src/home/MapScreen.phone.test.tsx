@@ -169,6 +169,27 @@ test('in a ride the link of another vehicle is answered by a sentence', async ()
   alert.mockRestore();
 });
 
+test.each(['before', 'after'])(
+  'the link of a vehicle that the rider has reserved shows it, if it comes %s the reservation',
+  async (order) => {
+    const alert = jest.spyOn(Alert, 'alert').mockImplementation();
+    const { store, sent } = await open({ isSignedIn: true });
+    const steps = [
+      () => navigationRef.navigate('Map', { link: { vehicleCode: 'AB12', deeplinkPath: 'map' } }),
+      () => {
+        // A rental may lack its vehicle.
+        const reservations = [{ id: 2 }, { id: 1, state: 'RESERVATION', vehicle }] as Rental[];
+        store.dispatch(actions.getActiveRentalSuccess(reservations));
+      },
+    ];
+    for (const step of order === 'before' ? steps : steps.reverse()) await act(step);
+    expect(alert).not.toHaveBeenCalled();
+    expect(sent).toContainEqual(actions.selectSharingVehicle(vehicle));
+    expect(store.getState().map.isOpenSharingModal).toBe(true);
+    alert.mockRestore();
+  },
+);
+
 test('a rider who owes the tenant a name is asked for it once, not at every poll', async () => {
   const profile = { firstName: { visible: true, required: true } };
   const { store, types } = await open({

@@ -48,6 +48,27 @@ export const entryKinds: Record<string, unknown> = {
   'theme.colors.main.dark': '',
 };
 
+const demanded = { ...hidden, required: true };
+
+/** What null and false stand for, by the name of the setting. Elsewhere null leaves what is held. */
+export const switchedOff = new Map<string, unknown>([
+  [
+    'profile',
+    {
+      firstName: { ...demanded, visible: true },
+      lastName: { ...demanded, visible: true },
+      email: { ...demanded, editable: false },
+      birthdate: demanded,
+      phone: readOnly,
+      city: hidden,
+      country: hidden,
+      helmetSize: hidden,
+      postcode: hidden,
+      street: hidden,
+    },
+  ],
+]);
+
 const mapColors = () => ({
   businessArea: staticColors.PRIMARY_60 as string,
   mapOverlayWarning: staticColors.ORANGE_100 as string,

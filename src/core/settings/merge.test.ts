@@ -76,6 +76,20 @@ test.each<[string, keyof SettingsDocument, object, object]>([
   expect(mergeSettings(held(), [{ key, value }])[key]).toMatchObject(expected);
 });
 
+test.each([null, false])(
+  "%s for the rules of the rider's record demands the usual ones",
+  (profile) => {
+    const merged = mergeSettings(held(), [{ key: 'user.requiredFields', value: { profile } }]);
+    const rules = Object.entries(merged['user.requiredFields'].profile);
+    expect(rules.flatMap(([field, { required }]) => (required ? field : [])).sort()).toEqual([
+      'birthdate',
+      'email',
+      'firstName',
+      'lastName',
+    ]);
+  },
+);
+
 test.each([
   ['null', 'theme', { darkMode: null }],
   ['a text for a list', 'user.feedback', { tags: 'Dirty' }],

@@ -1,7 +1,7 @@
 import type { SettingsEntry } from '../store/actions';
 import { isUnsafeKey } from '../utils/unsafeKeys';
 import { deepEqual, isRecord } from '../utils/values';
-import { entryKinds, settingsDefaults } from './defaults';
+import { entryKinds, settingsDefaults, switchedOff } from './defaults';
 import type { Settings } from './types';
 
 type Json = Record<string, unknown>;
@@ -47,10 +47,12 @@ function inKindOf(builtIn: unknown, sent: unknown, held?: unknown, name = ''): u
 /** Objects merge at any depth; lists and everything else replace. Neither side is changed. */
 function mergeDeep(held: Json, incoming: Json, defaults: Json, name: string): Json {
   const merged: Json = { ...held };
-  for (const [field, sent] of Object.entries(incoming)) {
+  for (const [field, value] of Object.entries(incoming)) {
     if (isUnsafeKey(field)) continue;
-    const value = inKindOf(defaults[field] ?? entryKinds[name], sent, merged[field], field);
-    if (value !== undefined) merged[field] = value;
+    const isOff = value === null || value === false;
+    const sent = (isOff && switchedOff.get(field)) || value;
+    const whole = inKindOf(defaults[field] ?? entryKinds[name], sent, merged[field], field);
+    if (whole !== undefined) merged[field] = whole;
   }
   return merged;
 }

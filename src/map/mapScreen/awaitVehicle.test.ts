@@ -14,7 +14,7 @@ import { awaitVehicle } from './awaitVehicle';
 const vehicle = { id: 7, code: 'AB12' } as Vehicle;
 const comes = getAllVehiclesSuccess([vehicle]);
 const isKnown = getCustomerSuccess({ email: 'mia@velmora.example' });
-const other = { ...vehicle, id: 8 };
+const other = { ...vehicle, id: 8, code: 'CD34' };
 const ride = { id: 1, state: 'ACTIVE', vehicle: other } as Rental;
 
 let screen = 'Map';

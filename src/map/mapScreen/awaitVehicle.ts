@@ -4,7 +4,7 @@ import type { RootState } from '@/core/store/state';
 import { selectIsCustomerAwaited } from '@/core/utils/profile';
 import { selectIsMapIdle } from '../store/selectors';
 import { selectVehicleList } from '../view/selectors';
-import { isLinked, type LinkedVehicle } from './operations';
+import { isLinked, type LinkedVehicle, selectOwnVehicle } from './operations';
 
 interface Outcome {
   found(): void;
@@ -30,9 +30,12 @@ export function awaitVehicle(
   const timer = setTimeout(giveUp, LONGEST_LINK_WAIT);
   const unsubscribe = subscribe(() => {
     const state = getState();
-    if (!selectIsMapIdle(state)) return giveUp();
-    const isKnown = selectVehicleList(state).some(isLinked(vehicle));
-    if (isKnown && !selectIsCustomerAwaited(state) && !isElsewhere('Map')) open();
+    // At a start the rider's own vehicle comes with their rentals.
+    const isOwn = selectOwnVehicle(state, vehicle) !== undefined;
+    if (!isOwn && !selectIsMapIdle(state)) return giveUp();
+    const isListed = selectVehicleList(state).some(isLinked(vehicle));
+    const isKnown = isOwn || (isListed && !selectIsCustomerAwaited(state));
+    if (isKnown && !isElsewhere('Map')) open();
   });
   function stop() {
     clearTimeout(timer);

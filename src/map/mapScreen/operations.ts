@@ -77,6 +77,12 @@ export const isLinked =
   ({ id, code }: Pick<Vehicle, 'id' | 'code'>) =>
     vehicleId ? id === Number.parseInt(vehicleId, 10) : code === vehicleCode;
 
+/** What the rider holds is in no list of free vehicles. */
+export const selectOwnVehicle = (state: RootState, link: LinkedVehicle) =>
+  selectAllRentals(state)
+    .flatMap(({ vehicle }) => vehicle ?? [])
+    .find(isLinked(link));
+
 /** What the map screen does for everything that lies on and over the map. */
 export function createMapOperations({ store, mapRef, cameraRef, selectSheetHeight }: Surroundings) {
   function moveToLocation(
@@ -132,13 +138,14 @@ export function createMapOperations({ store, mapRef, cameraRef, selectSheetHeigh
   /** False while the map does not know the vehicle. */
   function findAndOpenVehicle(link: LinkedVehicle): boolean {
     const state = store.getState();
-    const vehicle = selectVehicleList(state).find(isLinked(link));
+    const own = selectOwnVehicle(state, link);
+    const vehicle = own ?? selectVehicleList(state).find(isLinked(link));
     if (!vehicle) return false;
     if (isAuthorized(state)) {
       store.dispatch(getTermsAndConditionsByVehicle({ vehicleId: vehicle.id }));
     }
     const isKnownPartner = selectCustomer(state).signInMethods?.includes('TAVIK');
-    if (isProfileIncomplete() && !link.skipsProfile && !isKnownPartner) {
+    if (isProfileIncomplete() && !own && !link.skipsProfile && !isKnownPartner) {
       store.dispatch(redirection());
       return true;
     }
@@ -149,8 +156,10 @@ export function createMapOperations({ store, mapRef, cameraRef, selectSheetHeigh
     store.dispatch(getDirectionReset());
     store.dispatch(selectSharingVehicle(vehicle));
     store.dispatch(openSharingModal(true));
-    const [longitude, latitude] = vehicle.position.coordinates;
-    moveToLocation(latitude, longitude, false, true);
+    if (hasPosition(vehicle)) {
+      const [longitude, latitude] = vehicle.position.coordinates;
+      moveToLocation(latitude, longitude, false, true);
+    }
     getDirectionAndDistance(vehicle);
     return true;
   }

@@ -15,15 +15,10 @@ import {
   setLinkedModeApp,
   setModeApp,
 } from '../store/actions';
-import {
-  selectAllRentals,
-  selectBranches,
-  selectHasMode,
-  selectTavikDeeplinkData,
-} from '../store/selectors';
+import { selectBranches, selectHasMode, selectTavikDeeplinkData } from '../store/selectors';
 import { selectIsRiding } from '../view/selectors';
 import { awaitVehicle } from './awaitVehicle';
-import { isLinked, type LinkedVehicle, type MapOperations } from './operations';
+import { type LinkedVehicle, type MapOperations, selectOwnVehicle } from './operations';
 
 export type ReferringLink = Pick<Link<'Map'>, 'ref' | 'vehicleId' | 'vehicleCode'>;
 
@@ -62,14 +57,14 @@ export function useMapLinks(
   function openVehicle(vehicle: LinkedVehicle) {
     const state = store.getState();
     stopWaiting.current?.();
+    const isOwn = selectOwnVehicle(state, vehicle) !== undefined;
     if (selectIsRiding(state)) {
-      const isOwn = selectAllRentals(state).some((rental) => isLinked(vehicle)(rental.vehicle));
       if (!isOwn) showAlert(strings('Map.isRiding'), strings('Map.isRidingHint'));
       return;
     }
-    if (!selectIsCustomerAwaited(state) && findAndOpenVehicle(vehicle)) return;
+    if ((isOwn || !selectIsCustomerAwaited(state)) && findAndOpenVehicle(vehicle)) return;
     stopWaiting.current = awaitVehicle(store, vehicle, {
-      found: () => findAndOpenVehicle(vehicle),
+      found: () => openVehicle(vehicle),
       givenUp() {
         hold({});
         showAlert(strings('Map.vehicleNotAvailable'), strings('Map.vehicleNotAvailableHint'));

@@ -12,7 +12,7 @@ import { selectAllRentals } from '@/map/store/selectors';
 import { showAlert } from '@/platform/alert';
 import { device } from '@/platform/device';
 import { secureStorage } from '@/platform/storage';
-import { selectIsListCurrent } from '@/rental/store/selectors';
+import { selectIsCreating, selectIsListCurrent } from '@/rental/store/selectors';
 import { getActiveRental$ } from '@/rental/store/workflows/activeRental';
 import { getAppSettingsByKeySuccess, setUpdateAppVersion } from '@/signin/store/actions';
 import { waitForAction$ } from '@/signin/store/workflows/waitForAction';
@@ -44,9 +44,12 @@ function tellOf(update: Update) {
   ]);
 }
 
-/** Without a current list nobody knows: the next poll brings it. */
+/** Without a current list nobody knows: the next poll brings it. Nor does it hold a ride that is just starting. */
 const selectMayHoldVehicle = (state: RootState) =>
-  !selectIsListCurrent(state) || selectAllRentals(state).length > 0;
+  !selectIsListCurrent(state) ||
+  selectAllRentals(state).length > 0 ||
+  selectIsCreating(state) ||
+  state.map.pickUp.inProgress;
 
 function* mayHoldVehicle$() {
   if (!(yield* call(secureStorage.getItem, AUTH_CONFIG.token))) return false;
