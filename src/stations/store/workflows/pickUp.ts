@@ -71,14 +71,17 @@ export function* getPickUpVehicle$({ payload }: ReturnType<typeof actions.getPic
   });
   if (!booking) return;
   yield* put(actions.getPickUpVehicleSuccess());
-  yield* put(actions.setBookingState(booking.state));
-  const { branchId, vehicle } = booking;
-  yield* put(
-    actions.setBookingData({
-      ...booking,
-      vehicle: vehicle && { branchId, categoryId: vehicle.categoryId },
-    }),
-  );
+  // The answer may be late: the draft of a booking that the rider makes or edits meanwhile is theirs.
+  if (!(yield* select(({ map }: RootState) => map.openBookingDialog))) {
+    yield* put(actions.setBookingState(booking.state));
+    const { branchId, vehicle } = booking;
+    yield* put(
+      actions.setBookingData({
+        ...booking,
+        vehicle: vehicle && { branchId, categoryId: vehicle.categoryId },
+      }),
+    );
+  }
   // The rider stands at the vehicle: the start sheet doesn't wait for the next poll. One that was
   // checked in on its own card need not be the booking that the map speaks of.
   const due = yield* select(selectDueBooking);
