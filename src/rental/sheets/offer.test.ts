@@ -48,6 +48,10 @@ const ridesForBusiness =
     lists.businesses = [{ id: 1, name: 'Own', code: 'OWN', email: '', checkRentalRequirements }];
     lists.memberships = [{ code: 'MEMBER', name: 'Other', approvalState: 'APPROVED' }];
   };
+const ridesForOwnBusiness = (state: RootState) => {
+  ridesForBusiness(true)(state);
+  state.business.getAllBusinesses.memberships = [];
+};
 const pays = (account: string) => (state: RootState) => {
   state.payment.selectedBalance = account;
 };
@@ -99,8 +103,13 @@ test.each<[string, (state: RootState) => void, Partial<Offer> & { height?: numbe
     { action: 'reserve', accounts: { business: true, tavik: false } },
   ],
   [
-    'an employer pays, but checks its riders',
+    'an employer pays, while the rider’s own business checks its riders',
     all(lacksCard, ridesForBusiness(true), pays('business')),
+    { action: 'reserve' },
+  ],
+  [
+    'the rider’s own business pays, and checks its riders',
+    all(lacksCard, ridesForOwnBusiness, pays('business')),
     { action: 'requirements', height: 400 },
   ],
   [

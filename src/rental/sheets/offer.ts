@@ -14,7 +14,11 @@ import {
 } from '@/map/store/selectors';
 import { selectRidesForBusiness } from '@/map/view/selectors';
 import { selectSelectedBalance } from '@/payments/store/selectors';
-import { selectBusiness, selectBusinessCode } from '@/profile/business/store/selectors';
+import {
+  selectBusiness,
+  selectBusinessCode,
+  selectPayingBusiness,
+} from '@/profile/business/store/selectors';
 import { selectCustomer } from '@/signin/store/selectors';
 import { selectIsRideSheetOpen, selectRideSheetHeight } from '../store/rideSheet';
 import {
@@ -50,8 +54,11 @@ function selectHasRequirements(state: RootState): boolean {
   const isForBusiness = reservation
     ? reservation.type === BUSINESS_TYPE
     : selectSelectedBalance(state) === BUSINESS;
+  // Another's group pays before the rider's own, which then has no say.
+  const own = selectBusiness(state);
+  const isChecked = own?.checkRentalRequirements === true && selectPayingBusiness(state) === own;
   return (
-    (!isForBusiness || selectBusiness(state)?.checkRentalRequirements === true) &&
+    (!isForBusiness || isChecked) &&
     !selectIsOperating(state) &&
     selectRequirementsOf(state, selectSelectedVehicle(state).categoryId).length > 0 &&
     state.auth.settings.rental.displayRentalRequirements &&

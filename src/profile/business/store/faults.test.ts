@@ -4,9 +4,9 @@ import * as actions from './actions';
 import { answer, groupsOf } from './business.fixture';
 import {
   selectBusiness,
-  selectBusinessMembership,
   selectBusinessRequest,
   selectIsRequestAnswered,
+  selectMemberships,
 } from './selectors';
 
 const app = setUpApp();
@@ -55,7 +55,7 @@ testFaults<number>(app, {
     request: { path: '/groups/*/leave' },
     press: () => actions.leaveBusiness({ code: groups.others().code }),
     count: () => !isMember(),
-    agrees: (state) => Boolean(selectBusinessMembership(state)) === isMember(),
+    agrees: (state) => selectMemberships(state).length > 0 === isMember(),
   },
   'answer a request': {
     before: from(() => groups.knock(groups.found())),

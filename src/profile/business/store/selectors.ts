@@ -9,8 +9,8 @@ const listsOf = (state: RootState) => state.business.getAllBusinesses;
 /** The group that the rider owns; only the first counts. */
 export const selectBusiness = (state: RootState) => listsOf(state).businesses[0];
 
-/** The group that the rider belongs to; only the first counts. */
-export const selectBusinessMembership = (state: RootState) => listsOf(state).memberships[0];
+/** The groups that the rider belongs to. */
+export const selectMemberships = (state: RootState) => listsOf(state).memberships;
 
 /** The rider's wish to join that its owner has not answered yet. */
 export const selectBusinessRequest = (state: RootState) =>
@@ -20,7 +20,7 @@ export const selectOwnRequests = (state: RootState) => listsOf(state).requests;
 
 /** The group that pays for the rider's business rides and bookings: another's, else their own. */
 export const selectPayingBusiness = (state: RootState) =>
-  listsOf(state).memberships.find(({ approvalState = APPROVED }) => approvalState === APPROVED) ??
+  selectMemberships(state).find(({ approvalState = APPROVED }) => approvalState === APPROVED) ??
   selectBusiness(state);
 
 export const selectBusinessCode = (state: RootState) => selectPayingBusiness(state)?.code;

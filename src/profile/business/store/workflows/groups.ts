@@ -28,7 +28,7 @@ import {
   removeBusiness,
   removeMembership,
 } from '../actions';
-import { selectBusinessMembership, selectOwnRequests } from '../selectors';
+import { selectMemberships, selectOwnRequests } from '../selectors';
 import {
   fetchBusinesses,
   fetchMemberships,
@@ -73,10 +73,10 @@ export function* joinBusiness$({ payload }: ReturnType<typeof joinBusiness>) {
   ]);
 }
 
-/** Anybody can write a link: it counts only for the rider's own membership, and with their yes. */
+/** Anybody can write a link: it counts only for a group that the rider is in, and with their yes. */
 function* confirmLeaveLink$(code: string) {
   if (!(yield* loadListsForLink$())) return false;
-  if ((yield* select(selectBusinessMembership))?.code !== code) return false;
+  if ((yield* select(selectMemberships)).every((held) => held.code !== code)) return false;
   return yield* call(() => askToEnd('leave'));
 }
 
