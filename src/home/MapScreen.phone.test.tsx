@@ -22,6 +22,7 @@ import {
   getAppSettingsByKeySuccess,
   getCustomerSuccess,
   isSignedInSuccess,
+  logoutUser,
 } from '@/signin/store/actions';
 import { MapScreen } from './MapScreen';
 
@@ -148,6 +149,17 @@ test('a link opens its vehicle as soon as the map knows it', async () => {
   expect(paramsOfMap()).toEqual({});
   expect(mockLinkRef.get?.(vehicle)).toBe('poster');
   expect(mockLinkRef.get?.({ id: 8, code: 'X' })).toBeUndefined();
+});
+
+test.each([
+  ['a ride has taken it', actions.createReservationSuccess({ id: 1, state: 'ACTIVE' } as Rental)],
+  ['its rider signs out', logoutUser()],
+])('the reference of a link without a vehicle is forgotten once %s', async (_, end) => {
+  const { store } = await open({ link: { ref: 'poster' } });
+  await act(() => store.dispatch(isSignedInSuccess()));
+  expect(mockLinkRef.get?.(vehicle)).toBe('poster');
+  await act(() => store.dispatch(end));
+  expect(mockLinkRef.get?.(vehicle)).toBeUndefined();
 });
 
 test('in a ride the link of another vehicle is answered by a sentence', async () => {

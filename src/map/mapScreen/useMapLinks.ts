@@ -91,6 +91,13 @@ export function useMapLinks(
   };
   useLink('Map', follow);
 
+  // A link speaks for one reservation or ride, and only for the rider who followed it.
+  const isSignedIn = useSelector(isAuthorized);
+  const createdId = useSelector(({ map }) => map.createReservation.reservation.id);
+  const forget = useEffectEvent(() => hold({}));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new rental ends it, too
+  useEffect(() => (isSignedIn ? () => forget() : undefined), [isSignedIn, createdId]);
+
   // A partner link that had to wait for the rider to sign in goes on as if it had come now.
   const held = useSelector(selectTavikDeeplinkData);
   const hasSignedIn = useSelector(({ auth }) => auth.isSignInWithPhoneDone);
