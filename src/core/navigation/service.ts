@@ -16,9 +16,13 @@ export function navigatorMounted(): void {
 export const untilNavigatorMounted = (): Promise<void> =>
   navigationRef.isReady() ? Promise.resolve() : new Promise((resolve) => waiting.push(resolve));
 
+/** Also while the menu lies over it. */
+export const currentScreen = (): RouteName | undefined =>
+  navigationRef.isReady() ? navigationRef.getCurrentRoute()?.name : undefined;
+
 /** The rider looks at another screen than this one. */
-export const isElsewhere = (name: RouteName): boolean =>
-  navigationRef.isReady() && navigationRef.getCurrentRoute()?.name !== name;
+export const isElsewhere = (name: RouteName | undefined): boolean =>
+  navigationRef.isReady() && currentScreen() !== name;
 
 type ParamsArgument<Name extends RouteName> = undefined extends ParamList[Name]
   ? [params?: ParamList[Name]]

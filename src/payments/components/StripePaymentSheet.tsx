@@ -72,9 +72,10 @@ export function StripePaymentSheet({ userGroupId }: OfPayer) {
     dispatch(getSourcesOf({ userGroupId }));
     if (userGroupId) return NavigationService.navigate('BusinessPayment');
     dispatch(getCustomer({ forceReload: true }));
+    // First: the gates lead on only from where they were asked.
+    NavigationService.navigate('Map');
     // Where a card is demanded, the gates would answer every cancelled sheet with the next one.
     if (!error || !obligatory) dispatch(redirection());
-    NavigationService.navigate('Map');
   });
 
   useEffect(() => {

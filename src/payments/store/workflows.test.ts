@@ -255,6 +255,39 @@ describe('paying at the bank', () => {
   });
 });
 
+test.each([
+  ["PayPal's page", 'AllRecurringPayments', () => actions.openPaypal({})],
+  ['the page that confirms a card', 'AddCreditCard', () => addByAdyen('4000 0000 0000 3220')],
+  [
+    'the page of a bank payment',
+    'SignUpFee',
+    () => actions.postAsyncPayment({ branch: 2, packageCode: 'CREDIT_12', pushMethod: 'SOFORT' }),
+  ],
+  [
+    'the page that confirms a purchase',
+    'Balance',
+    () => {
+      const body = { redirectUrl: 'https://bank.example/3ds' };
+      app.world.answers.arrange({ path: '/packages/buy', status: 200, body });
+      return buyPackage({ packageToBuy: { branchId: 2, packageCode: 'CREDIT_12' } });
+    },
+  ],
+] as const)('%s opens on %s, and over no ride', async (_, screen, action) => {
+  app.store.dispatch(actions.setUnderWay({ awaitedSource: null }));
+  for (const [name, times] of [
+    ['Map', 0],
+    [screen, 1],
+  ] as const) {
+    const leave = lookAt(name);
+    await press(action());
+    leave();
+    expect(app.open).toHaveBeenCalledTimes(times);
+    expect(JSON.stringify([state().payment, state().packages])).not.toContain('"inProgress":true');
+    if (times > 0) continue;
+    expect([state().payment.awaitedSource, selectIsPaymentOpen(state())]).toEqual([null, false]);
+  }
+});
+
 describe('the balance', () => {
   const page = (length: number) => ({
     path: '/balances/*/history',

@@ -15,12 +15,13 @@ import { redirection$ } from '@/signin/store/workflows/redirection';
 import * as actions from '../actions';
 import { failToAdd$ } from './providers';
 import { getSourcesApi } from './sources';
-import { leaveToAdd$ } from './underWay';
+import { leaveToAdd$, WAITING_SCREENS } from './underWay';
 
-/** Where a rider waits for a new source. An answer that comes late takes nobody out of another screen. */
-const WAITING_SCREENS: RouteName[] = ['AddCreditCard', 'AllRecurringPayments', 'SignUpAllPayment'];
 /** Apple Pay's sheet has closed over the list of sources, and that with it. */
-const WAITING_FOR_APPLE_PAY: RouteName[] = [...WAITING_SCREENS, 'Payment'];
+const waitingForApplePay = ({ userGroupId }: actions.OfPayer): RouteName[] => [
+  ...WAITING_SCREENS,
+  userGroupId ? 'BusinessPayment' : 'Payment',
+];
 
 interface Added {
   body: unknown;
@@ -42,6 +43,7 @@ function* storeSource$(
   payer: actions.OfPayer,
   send: () => Promise<Response<PackagePurchaseAnswer>>,
   fail: (error: unknown) => { type: string },
+  onlyFrom = WAITING_SCREENS,
 ) {
   // Read anew: measured against an outdated list, an older card would pass for this one.
   const before = yield* write$({ send: () => getSourcesApi(payer), expect: listOf, fail });
@@ -59,7 +61,7 @@ function* storeSource$(
   });
   if (!added?.bankPage) return added;
   try {
-    yield* leaveToAdd$(payer, added.bankPage);
+    yield* leaveToAdd$(payer, added.bankPage, onlyFrom);
     yield* put(actions.addCreditCardRedirect());
   } catch (error) {
     yield* failToAdd$(error, fail);
@@ -97,9 +99,10 @@ export function* addBusinessCreditCard$({
 export function* addApplePay$({ payload }: ReturnType<typeof actions.addApplePay>) {
   const { onAdded, ...payment } = payload;
   const send = () => addApplePayApi(payment);
-  const added = yield* storeSource$(payment, send, actions.addCreditCardFail);
+  const onlyFrom = waitingForApplePay(payment);
+  const added = yield* storeSource$(payment, send, actions.addCreditCardFail, onlyFrom);
   if (!added) return;
   yield* put(actions.addCreditCardSuccess(added.body));
   onAdded?.();
-  yield* leadOn$(payment, WAITING_FOR_APPLE_PAY);
+  yield* leadOn$(payment, onlyFrom);
 }

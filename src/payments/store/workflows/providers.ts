@@ -105,7 +105,7 @@ export function* getApcoPayment$({ payload }: ReturnType<typeof actions.getApcoP
   );
   if (!setup) return;
   // The form leads the rider out of the app.
-  if (redirectOf(setup)) yield* awaitSource$(payload);
+  if (redirectOf(setup) && !isElsewhere('AddCreditCard')) yield* awaitSource$(payload);
   yield* put(actions.getApcoPaymentSuccess(setup));
 }
 

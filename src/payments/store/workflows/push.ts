@@ -2,7 +2,7 @@ import { call, put, select } from 'typed-redux-saga';
 import { recordOf } from '@/core/client/answers';
 import { APAYA } from '@/core/constants';
 import { postAsyncPaymentApi } from '@/core/endpoints/payments';
-import { NavigationService } from '@/core/navigation';
+import { isElsewhere, NavigationService, type RouteName } from '@/core/navigation';
 import { selectPayment } from '@/core/settings/selectors';
 import { setError } from '@/core/store/actions';
 import { write$ } from '@/core/store/requests';
@@ -24,6 +24,9 @@ import {
 /** A source that was added outside shows in the rider's record after this at the latest. */
 const SOURCE_LIMIT = 10 * MINUTE;
 
+/** Where a rider waits for their bank's page. One that comes late opens over no other screen. */
+const WAITING_SCREENS: RouteName[] = ['SignUpFee', 'Ideal', 'AllPayments'];
+
 /** Starts a purchase that the rider pays on their bank's page. Asking again voids the older page. */
 export function* postAsyncPayment$({ payload }: ReturnType<typeof postAsyncPayment>) {
   const { closeDialog, ...request } = payload;
@@ -34,6 +37,7 @@ export function* postAsyncPayment$({ payload }: ReturnType<typeof postAsyncPayme
     tell: tellPurchaseFailed,
   });
   if (!page) return;
+  if (WAITING_SCREENS.every(isElsewhere)) return yield* put(postAsyncPaymentSuccess(page));
   const staysInApp = request.pushMethod === APAYA;
   const { asyncPaymentEnd: before } = yield* select(({ payment }: RootState) => payment);
   const { asyncPaymentMinutesToProcess } = yield* select(selectPayment);
@@ -53,7 +57,7 @@ export function* postAsyncPayment$({ payload }: ReturnType<typeof postAsyncPayme
   if (staysInApp) return NavigationService.navigate('PaymentWebView', { uri: page.url });
   yield* put(getCustomer({ forceReload: true }));
   // A phone may go on only when the rider is back, and the wallet shows how it ended.
-  yield* redirection$({ onlyFrom: ['SignUpFee', 'Ideal', 'AllPayments'] });
+  yield* redirection$({ onlyFrom: WAITING_SCREENS });
 }
 
 export function* processPaypalCard$() {

@@ -1,4 +1,5 @@
 import { call, put, select } from 'typed-redux-saga';
+import { isElsewhere, type RouteName } from '@/core/navigation';
 import { setError } from '@/core/store/actions';
 import type { RootState } from '@/core/store/state';
 import { selectCustomer } from '@/signin/store/selectors';
@@ -30,8 +31,16 @@ export function* awaitSource$({ userGroupId }: OfPayer) {
   yield* put(setUnderWay({ awaitedSource: { rider, userGroupId } }));
 }
 
-/** Sends the rider to where a bank or provider adds the source. */
-export function* leaveToAdd$(payer: OfPayer, address: string) {
+/** Where a rider waits for a new source. An answer that comes late takes nobody out of another screen. */
+export const WAITING_SCREENS: RouteName[] = [
+  'AddCreditCard',
+  'AllRecurringPayments',
+  'SignUpAllPayment',
+];
+
+/** Sends a rider who still waits for it to where a bank or provider adds the source. */
+export function* leaveToAdd$(payer: OfPayer, address: string, onlyFrom = WAITING_SCREENS) {
+  if (onlyFrom.every(isElsewhere)) return;
   yield* awaitSource$(payer);
   yield* call(openPaymentPage, address);
 }

@@ -1,6 +1,7 @@
 import { call, cancel, put, type SagaGenerator, select } from 'typed-redux-saga';
 import { TUTORIAL_TYPES } from '@/core/constants';
 import {
+  currentScreen,
   type Destination,
   isElsewhere,
   NavigationService,
@@ -125,7 +126,7 @@ export function* navigateToSignupTutorial$() {
 }
 
 interface Chain {
-  /** Where the rider waits to be led on. Without them they have just pressed for it. */
+  /** Where the rider waits to be led on. Without them they have just pressed for it, and wait there. */
   onlyFrom?: RouteName[];
 }
 
@@ -137,6 +138,7 @@ interface Chain {
  * map, stays there: the map's banner leads on.
  */
 export function* redirection$({ onlyFrom }: Chain = {}) {
+  const waitingScreens = onlyFrom ?? [currentScreen()];
   try {
     const wasMapIdle = yield* select(selectIsMapIdle);
     if ((yield* select(selectIsProfileDone)) || (yield* select(selectIsCustomerMissing))) {
@@ -148,10 +150,10 @@ export function* redirection$({ onlyFrom }: Chain = {}) {
     const isKnown = !token && !(yield* select(selectIsCustomerMissing));
     const owed = isKnown ? yield* findOwed$() : undefined;
 
-    const isMapIdle = yield* select(selectIsMapIdle);
-    const isAwaited = onlyFrom
-      ? onlyFrom.some((screen) => !isElsewhere(screen) && (isMapIdle || screen !== 'Map'))
-      : isMapIdle || !wasMapIdle;
+    const isMapFree = (yield* select(selectIsMapIdle)) || (!onlyFrom && !wasMapIdle);
+    const isAwaited = waitingScreens.some(
+      (screen) => !isElsewhere(screen) && (isMapFree || screen !== 'Map'),
+    );
     if (!isAwaited) return;
     if (owed) yield* leadTo$(owed);
     if (yield* call(navigateToSignupTutorial$)) return;

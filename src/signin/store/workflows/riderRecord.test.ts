@@ -3,7 +3,13 @@ import { analytics } from '@/platform/analytics';
 import { reporter } from '@/platform/reporter';
 import { storedProfile } from '@/profile/profileRows';
 import { dismissAlerts, pass, setUpApp } from '@/testing/app';
-import { editCustomer, editCustomerWithoutRedirection, getCustomer, logoutUser } from '../actions';
+import {
+  editCustomer,
+  editCustomerWithoutRedirection,
+  getCustomer,
+  logoutUser,
+  redirection,
+} from '../actions';
 import { selectCustomer } from '../selectors';
 
 const app = setUpApp();
@@ -61,6 +67,35 @@ test.each([
   dismissAlerts();
   expect([selectCustomer(app.store.getState()).city, calls]).toEqual([name, opened]);
 });
+
+test.each([
+  ['Map', 'Map', [['Map']]],
+  ['Map', 'AddCreditCard', []],
+  // From the menu, which opens over any screen.
+  ['FAQ', 'FAQ', [['Map']]],
+] as const)(
+  'who asks on %s what is missing and is on %s by the answer is led to %j',
+  async (...given) => {
+    const [from, to, opened] = given;
+    let name: string = from;
+    const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation();
+    const spies = [
+      navigate,
+      jest.spyOn(navigationRef, 'isReady').mockReturnValue(true),
+      jest
+        .spyOn(navigationRef, 'getCurrentRoute')
+        .mockImplementation(() => ({ key: name, name }) as never),
+    ];
+    app.world.answers.arrange({ path: '/customers', method: 'GET', delay: 3000 });
+    app.store.dispatch(redirection());
+    await pass(1000);
+    name = to;
+    await pass(6000);
+    const { calls } = navigate.mock;
+    for (const spy of spies) spy.mockRestore();
+    expect(calls).toEqual(opened);
+  },
+);
 
 test('after a logout neither error reports nor analytics know the rider', async () => {
   const tags: Record<string, unknown> = {};

@@ -64,8 +64,9 @@ function* watchForPackage$(packageCode: string) {
 }
 
 function* goToBank$(address: string) {
+  const isAwaited = ![...WAITING_FOR_PASS, ...WAITING_FOR_CREDIT].every(isElsewhere);
   try {
-    yield* call(openPaymentPage, address);
+    if (isAwaited) yield* call(openPaymentPage, address);
     yield* put(buyPackageRedirect());
   } catch (error) {
     yield* put(setError({ error, action: buyPackageFail, reThrow: false }));
