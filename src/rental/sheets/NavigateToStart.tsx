@@ -11,6 +11,7 @@ import { selectFloatingBottom } from '@/map/mapScreen/floatingBottom';
 import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
 import { setNavigateToStart } from '@/map/store/actions';
 import { selectRental } from '@/map/store/selectors';
+import { selectSelectedChargingStation } from '@/stations/store/selectors';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { Sheet } from '@/ui/components/Sheet';
 import { SheetHandle } from '@/ui/components/SheetHandle';
@@ -27,7 +28,10 @@ const selectIsLeading = ({ map }: RootState) => map.navigateToStart;
 /** Asks for the way back whenever one of its ends has moved: the routing service counts its calls. */
 function useWayBack() {
   const dispatch = useDispatch();
-  const isLeading = useSelector(selectIsLeading);
+  // Beside a charging station that is looked at, the line is that one's.
+  const isLeading = useSelector(
+    (state) => selectIsLeading(state) && !selectSelectedChargingStation(state),
+  );
   const rental = useSelector(selectRental);
   const [startLng, startLat] = rental?.startPosition?.coordinates ?? [];
   const [endLng, endLat] = rental?.vehicle?.position?.coordinates ?? [];

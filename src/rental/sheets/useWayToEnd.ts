@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { getDirectionAndDistance, getPosition } from '@/core/utils/position';
 import { getDirection } from '@/map/store/actions';
+import { selectSelectedChargingStation } from '@/stations/store/selectors';
 import { selectEndBranch, selectEndDock, selectIsDockingMode } from '../store/rideSheet';
 import { selectRide } from '../store/selectors';
 
@@ -10,19 +11,21 @@ const PAUSE = 3000;
 /** Asks for the way to where the ride has to end, whenever one of its ends has moved: the routing service counts its calls. */
 export function useWayToEnd() {
   const dispatch = useDispatch();
+  // Meanwhile the line is that of the charging station.
+  const isElsewhere = useSelector((state) => Boolean(selectSelectedChargingStation(state)));
   const [startLng, startLat] = useSelector(selectRide)?.vehicle?.position?.coordinates ?? [];
   const [endLng, endLat] = useSelector(selectEndDock)?.position?.coordinates ?? [];
   useEffect(() => {
-    if (startLng && startLat && endLng && endLat) {
+    if (!isElsewhere && startLng && startLat && endLng && endLat) {
       dispatch(getDirection({ startLng, startLat, endLng, endLat }));
     }
-  }, [dispatch, startLng, startLat, endLng, endLat]);
+  }, [dispatch, isElsewhere, startLng, startLat, endLng, endLat]);
 
   const isLocated = useSelector(({ map }) => map.isEnabledLocation);
   const isDocking = useSelector(selectIsDockingMode);
   const [longitude, latitude] = useSelector(selectEndBranch)?.position?.coordinates ?? [];
   useEffect(() => {
-    if (!isLocated || isDocking || !longitude || !latitude) return undefined;
+    if (isElsewhere || !isLocated || isDocking || !longitude || !latitude) return undefined;
     let timer: ReturnType<typeof setTimeout>;
     let isOver = false;
     let asked = '';
@@ -44,5 +47,5 @@ export function useWayToEnd() {
       isOver = true;
       clearTimeout(timer);
     };
-  }, [isLocated, isDocking, longitude, latitude]);
+  }, [isElsewhere, isLocated, isDocking, longitude, latitude]);
 }

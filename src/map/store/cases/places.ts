@@ -1,6 +1,11 @@
 import { begin, fail, idleWith, keepEqual } from '@/core/store/operation';
 import * as actions from '../actions';
-import type { MapCases } from '../state';
+import type { MapCases, MapState } from '../state';
+
+function forgetWay(state: MapState) {
+  state.routeEnds = null;
+  state.getDirection = { inProgress: false, direction: {}, errors: null, showDirection: false };
+}
 
 /** Where things are: the map's region, the rider, the way, branches, zones, radar and points. */
 export function foldPlaces(cases: MapCases) {
@@ -51,10 +56,7 @@ export function foldPlaces(cases: MapCases) {
         showDirection: false,
       });
     })
-    .addCase(actions.getDirectionReset, (state) => {
-      state.routeEnds = null;
-      state.getDirection = { inProgress: false, direction: {}, errors: null, showDirection: false };
-    })
+    .addCase(actions.getDirectionReset, forgetWay)
     .addCase(actions.setDuration, (state, { payload }) => {
       state.duration = payload.duration;
     })
@@ -134,6 +136,9 @@ export function foldPlaces(cases: MapCases) {
       state.OCPIStations.errors = payload;
     })
     .addCase(actions.selectOCPIStation, (state, { payload }) => {
+      const left = state.OCPIStations.selectedPoint?.position?.coordinates;
+      // The way there goes with it, also during a ride.
+      if (!payload && left && state.routeEnds?.startLng === left[0]) forgetWay(state);
       state.OCPIStations.selectedPoint = payload;
     })
     .addCase(actions.setOCPIStationPorts, ({ OCPIStations: stations }, { payload }) => {

@@ -1,3 +1,4 @@
+import type { Booking } from '@/core/records/booking';
 import type { Vehicle } from '@/core/records/vehicle';
 import { checkLocationPermissionMap } from '@/core/store/actions';
 import { setSelectedBalance } from '@/payments/store/actions';
@@ -37,18 +38,42 @@ async function chosen() {
   return vehicle;
 }
 
-afterEach(() => {
+afterEach(async () => {
   app.store.dispatch(map.filterVehicleCategories({ vehicleCategories: null }));
   for (const { id } of rentals().of(app.rider, ['RESERVATION'])) rentals().cancel(app.rider, id);
+  app.store.dispatch(map.getActiveRental());
+  await pass(1000);
 });
 
-test('after a look at another vehicle line, areas and payer are those of the reserved one', async () => {
+function locate() {
   const coords = { ...CENTRE, accuracy: 5, heading: null };
   jest.spyOn(location, 'getFix').mockResolvedValue({ coords, timestamp: 0 });
   app.store.dispatch(checkLocationPermissionMap(true));
+}
+
+test('after a look at a place the line leads to the vehicle of the due booking again', async () => {
+  locate();
+  const position = { type: 'Point', coordinates: [CENTRE.longitude + 0.001, CENTRE.latitude] };
+  const due = { id: 5, state: 'APPROVED', branch: { id: -1, position } } as unknown as Booking;
+  app.store.dispatch(map.setModeApp('STATION_BASED'));
+  app.store.dispatch(map.getActivebookingVehicleSuccess(due));
+  app.store.dispatch(map.selectSharingVehicle(false));
+  await pass(2000);
+  expect(slice().routeEnds?.startLng).toBe(position.coordinates[0]);
+  app.store.dispatch(map.clearActiveBooking());
+  app.store.dispatch(map.setModeApp('FREE_FLOATING'));
+});
+
+test('after a look at another vehicle line, areas and payer are those of the reserved one', async () => {
+  locate();
   const { id, position, branchId } = await chosen();
   app.store.dispatch(map.createReservation({ vehicleId: id, startRentalState: 'RESERVATION' }));
   await pass(3000);
+
+  // Its own rider need not ask whether it is still theirs.
+  app.world.record.clear();
+  await search();
+  expect(app.world.record.list({ method: 'GET', path: '/rentals' })).toEqual([]);
 
   const far = fleet().near(CENTRE.latitude, CENTRE.longitude, 20);
   choose(far.find((each) => each.branchId === LINDMERE) as Vehicle);

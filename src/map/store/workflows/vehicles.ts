@@ -1,6 +1,6 @@
 import { all, call, put, select } from 'typed-redux-saga';
 import { listOf, recordOf } from '@/core/client/answers';
-import { DEFAULT, REWARDED } from '@/core/constants';
+import { DEFAULT, REWARDED, STATION_BASED } from '@/core/constants';
 import { getAllVehiclesApi, getVehicleByIdApi, vehiclesCategoriesApi } from '@/core/endpoints/map';
 import { getRentalByIdApi } from '@/core/endpoints/rentals';
 import type { Vehicle } from '@/core/records/vehicle';
@@ -14,8 +14,10 @@ import { showAlert } from '@/platform/alert';
 import { selectReservationOf } from '@/rental/store/selectors';
 import { getActiveRental$ } from '@/rental/store/workflows/activeRental';
 import { isAuthorized, selectClosestBranch } from '@/signin/store/selectors';
+import { stationsOf } from '@/stations/bookingFacts';
 import { refreshRoute } from '@/stations/refreshRoute';
 import {
+  selectDueBooking,
   selectSelectedChargingStation,
   selectSelectedDockingStation,
 } from '@/stations/store/selectors';
@@ -36,6 +38,8 @@ import {
 } from '../actions';
 import {
   selectAllRentals,
+  selectAppMode,
+  selectBranches,
   selectFilteredVehicleCategories,
   selectLastLoadedCircleArea,
   selectMapCenterCoordinates,
@@ -98,11 +102,12 @@ function* dropTaken$(found: Vehicle[], { lat, lng, rad, categoryId }: Search) {
     distance(lat, lng, latitude, longitude) < rad;
   const isAskedFor = !categoryId || categoryId.includes(selected.categoryId ?? 0);
   const isReported = yield* select(({ map }: RootState) => map.checkingDamageReport);
-  if (!isInCircle || !isAskedFor || isReported) return;
+  const isHeld = (state: RootState) =>
+    selectAllRentals(state).some(({ vehicle }) => vehicle?.id === id);
+  if (!isInCircle || !isAskedFor || isReported || (yield* select(isHeld))) return;
   // The rider may hold it by a request whose answer is still on its way.
   if ((yield* select(isAuthorized)) && !(yield* call(getActiveRental$))) return;
-  const isHeld = (yield* select(selectAllRentals)).some(({ vehicle }) => vehicle?.id === id);
-  if (isHeld || (yield* select(selectSelectedVehicle)).id !== id) return;
+  if ((yield* select(isHeld)) || (yield* select(selectSelectedVehicle)).id !== id) return;
   yield* put(selectSharingVehicle({}));
   showAlert(strings('Map.vehicleTaken'), strings('Map.vehicleTakenHint'));
 }
@@ -156,20 +161,28 @@ function* fetchDetails(vehicleId: number) {
   return recordOf(yield* call(getVehicleByIdApi, { vehicleId }));
 }
 
+/** Where a vehicle waits for the rider: the reserved one, else among the stations the one of a due booking. */
+function selectWaitingPlace(state: RootState) {
+  const due = selectAppMode(state) === STATION_BASED && selectDueBooking(state);
+  const reserved = selectRental(state)?.vehicle;
+  return reserved ?? (due ? stationsOf(due, selectBranches(state)).pickUp : undefined);
+}
+
 /** The line leads to the vehicle that waits for the rider. Rides, docks and chargers have lines of their own. */
 function* showWayToReserved$() {
   const held = yield* select(selectRental);
   const isElsewhere =
     (yield* select(selectSelectedChargingStation)) || (yield* select(selectSelectedDockingStation));
   if (held?.state === 'ACTIVE' || isElsewhere) return;
+  const place = yield* select(selectWaitingPlace);
   const routeEnds = yield* select(({ map }: RootState) => map.routeEnds);
   // Until its own is there, none is better than another one's.
-  if (routeEnds?.startLng !== held?.vehicle?.position?.coordinates[0]) {
+  if (routeEnds?.startLng !== place?.position?.coordinates[0]) {
     yield* put(getDirectionReset());
   }
   let isWanted = true;
   try {
-    yield* call(refreshRoute, held?.vehicle, { isWanted: () => isWanted });
+    yield* call(refreshRoute, place, { isWanted: () => isWanted });
   } finally {
     isWanted = false;
   }
