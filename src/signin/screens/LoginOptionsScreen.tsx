@@ -5,7 +5,9 @@ import { NavigationService, type ScreenProps, useLink } from '@/core/navigation'
 import { Colors } from '@/core/palette';
 import { selectMainSettings } from '@/core/settings/selectors';
 import { useDispatch, useSelector } from '@/core/store/hooks';
+import { captureException } from '@/core/telemetry/errorReporter';
 import { strings } from '@/core/texts/strings';
+import { showErrorAlert } from '@/core/utils/showErrorAlert';
 import { HeaderCloseButton } from '@/ui/components/HeaderButtons';
 import { PhoneFieldPicture } from '@/ui/components/PhoneField';
 import { PressArea } from '@/ui/components/PressArea';
@@ -25,6 +27,7 @@ import {
   selectZelLoginInProgress,
 } from '../store/selectors';
 import { TenantSwitch } from '../tenant/TenantSwitch';
+import { redeemZelState } from '../zel';
 import { styles } from './loginOptionsStyles';
 
 export const loginOptionsNavigationOptions = (): NativeStackNavigationOptions => ({
@@ -67,8 +70,12 @@ export function LoginOptionsScreen({ navigation }: ScreenProps<'LoginOptions'>) 
   const bySocialAccount = (byPhone && byEmail) || socialLogins.active;
 
   // A provider has sent the rider back with a code.
-  useLink('LoginOptions', ({ code, state }) => {
-    if (code) dispatch(loginZel(decoded(code), state));
+  useLink('LoginOptions', async ({ code, state }) => {
+    if (!code) return;
+    // First: the action ends a sign-in that is under way, and anybody can send a link.
+    const isOurs = await redeemZelState(state).catch(captureException);
+    if (isOurs) dispatch(loginZel(decoded(code)));
+    else showErrorAlert();
   });
   useEffect(() => {
     dispatch(getTermsAndConditions({ branchId }));

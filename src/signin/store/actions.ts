@@ -84,8 +84,8 @@ export const getBranchBalanceInfoFail = createAction<unknown>(
 
 // other ways to sign in
 export const setZelLoginInProcess = createAction<boolean>('[AUTH] set zel login in process');
-export const loginZel = createAction('[Auth] login zel', (code: string, state?: string) => ({
-  payload: { code, state },
+export const loginZel = createAction('[Auth] login zel', (code: string) => ({
+  payload: { code },
 }));
 export const loginApple = createAction('[Auth] login apple');
 export const loginGoogle = createAction('[Auth] login google');

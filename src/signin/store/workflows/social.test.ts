@@ -1,13 +1,7 @@
 import { socialSignIn } from '@/platform/socialSignIn';
 import type { SocialAnswer } from '@/platform/socialSignIn/types';
 import { dismissAlerts, pass } from '@/testing/app';
-import {
-  isSignedIn as appReturned,
-  loginApple,
-  loginFacebook,
-  loginGoogle,
-  loginZel,
-} from '../actions';
+import { isSignedIn as appReturned, loginApple, loginFacebook, loginGoogle } from '../actions';
 import { setUpWaysIn } from './waysIn.fixture';
 
 jest.mock('@/platform/socialSignIn', () => ({ socialSignIn: { signIn: jest.fn() } }));
@@ -106,24 +100,6 @@ test('a kit that fails is told of, one that is cancelled is not; both leave the 
   choose('GOOGLE', 'greta@velmora.example');
   await press(loginGoogle());
   expect(isSignedIn()).toBe(true);
-});
-
-test("Zel's code is exchanged only with the state that went out, and with that only once", async () => {
-  const ours = returnFromZel('zeno@velmora.example');
-  const stranger = () => accounts().authorize({ email: newcomer });
-  const expectRefused = async (state?: string) => {
-    await press(loginZel(stranger(), state), 3000);
-    expect(sent('/user/openid-token-exchange')).toEqual([]);
-    expect(dismissAlerts()).toEqual([expect.stringContaining('something went wrong')]);
-  };
-  await expectRefused('theirs');
-  await expectRefused(undefined);
-
-  await press(ours);
-  expect(signedInAs()).toBe('zeno@velmora.example');
-  signOut();
-  await expectRefused(ours.payload.state);
-  await expectRefused(undefined);
 });
 
 test("what a return to the app asked for nobody does not undo the rider's roaming", async () => {

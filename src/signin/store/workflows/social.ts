@@ -13,7 +13,6 @@ import { clearTavikDeeplinkData } from '@/map/store/actions';
 import { socialSignIn } from '@/platform/socialSignIn';
 import type { SocialProvider } from '@/platform/socialSignIn/types';
 import { storage } from '@/platform/storage';
-import { redeemZelState } from '../../zel';
 import {
   loginUserFail,
   type loginZel,
@@ -98,9 +97,8 @@ function withToken(response: Response<{ token: string }>) {
   return response.data;
 }
 
-export const loginZel$ = ({ payload: { code, state } }: ReturnType<typeof loginZel>) =>
+export const loginZel$ = ({ payload: { code } }: ReturnType<typeof loginZel>) =>
   orFail$(function* () {
-    if (!(yield* call(redeemZelState, state))) throw new Error('A code that was not asked for');
     yield* put(setZelLoginInProcess(true));
     const exchanged = yield* write$({
       send: () => openIdTokenExchange({ code, type: 'ZEL_OPENID' }),

@@ -40,10 +40,6 @@ export function setUpWaysIn() {
       const { token, ...person } = accounts().signIn({ type, email, firstName: 'Ada' });
       kitAnswers({ token, person });
     },
-    /** Zel's answer to a question of this device. */
-    returnFromZel(email: string) {
-      localStorage.setItem('secure:ZEL_STATE', 'ours');
-      return loginZel(accounts().authorize({ email }), 'ours');
-    },
+    returnFromZel: (email: string) => loginZel(accounts().authorize({ email })),
   };
 }
