@@ -9,6 +9,7 @@ import { getLocaleActiveCode, strings } from '../texts/strings';
 import { isTokenSpent, showBackendError } from './errorStep';
 import { AUTH_PATHS, DOCKING_STATIONS, PAYMENT_PATHS, REPORT_PATHS } from './paths';
 import { getQueryString, type QueryParameters } from './query';
+import { current, joined, outdateReads } from './reads';
 import { authBaseOf, coreBaseOf, resolveTenant, type TenantInfo, userAgent } from './tenant';
 import { currentToken, watchRider } from './tokens';
 import {
@@ -93,50 +94,6 @@ function prepare(path: string, limit: number, refused?: string) {
   });
 }
 
-/** Writes that have ended. A read that was on its way meanwhile may not know of them. */
-let writes = 0;
-
-/** Where writes end all the time, an older answer is better than none. */
-const MOST_TRIES = 5;
-
-/** For what takes several reads: asks for all of it again when a write has overtaken it. */
-export async function current<Result>(
-  ask: () => Promise<Result>,
-  tries = MOST_TRIES,
-): Promise<Result> {
-  const before = writes;
-  const isRiderThere = watchRider();
-  const result = await ask();
-  if (before === writes || tries === 1 || !isRiderThere()) return result;
-  return current(ask, tries - 1);
-}
-
-interface Read {
-  answer: Promise<Response>;
-  writesBefore: number;
-  isRiderThere(): boolean;
-}
-
-/** Those on their way, by path. */
-const reads = new Map<string, Read>();
-
-/**
- * Joins the read of the same that is on its way, and shares its answer, or the failure that the rider
- * was told of. One that a write has overtaken is left alone: what follows a write asks anew.
- */
-function read<T>(path: string): Promise<Response<T>> {
-  const known = reads.get(path);
-  if (known?.writesBefore === writes && known.isRiderThere()) {
-    return known.answer as Promise<Response<T>>;
-  }
-  const isRiderThere = watchRider();
-  const answer = send<T>('GET', path, undefined, ANSWER_LIMIT).finally(() => {
-    if (reads.get(path)?.answer === answer) reads.delete(path);
-  });
-  reads.set(path, { answer, writesBefore: writes, isRiderThere });
-  return answer;
-}
-
 const isPayment = (path: string) => PAYMENT_PATHS.some((start) => path.startsWith(start));
 const isReport = (path: string) => REPORT_PATHS.some((start) => path.startsWith(start));
 
@@ -168,7 +125,7 @@ async function send<T>(
   const answer = await exchange({ isBackend: true, method, url, headers, body, timeout }).catch(
     () => undefined,
   );
-  if (method !== 'GET' && !isReport(path)) writes += 1;
+  if (method !== 'GET' && !isReport(path)) outdateReads();
   if (answer && isSuccess(answer)) return answer as Response<T>;
   // It has done nothing: once more with a new token, and with the same key.
   if (answer && isTokenSpent(answer, token, refused) && isRiderThere()) {
@@ -228,7 +185,7 @@ export const network = {
 
   get<T>(path: string, parameters?: QueryParameters): Promise<Response<T>> {
     const address = parameters ? `${path}?${getQueryString(parameters)}` : path;
-    return current(() => read<T>(address));
+    return current(() => joined(address, () => send<T>('GET', address, undefined, ANSWER_LIMIT)));
   },
 
   post,

@@ -6,13 +6,15 @@ import { riderNamed } from '../../../sandbox/wallet/wallet.fixture';
 import type { Customer } from '../records/customer';
 
 let sandbox: Sandbox;
-let client: typeof import('./network');
+let network: typeof import('./network').network;
+let reads: typeof import('./reads');
 let tokens: typeof import('./tokens');
 
 beforeAll(async () => {
   sandbox = await startBackend();
   (require('@/shell/store') as typeof import('@/shell/store')).configureStore();
-  client = require('./network');
+  ({ network } = require('./network'));
+  reads = require('./reads');
   tokens = require('./tokens');
 });
 afterAll(() => sandbox.close());
@@ -26,8 +28,8 @@ beforeEach(async () => {
 afterEach(() => sandbox.world.answers.clear());
 
 const PATH = '/customers';
-const load = () => client.network.get<Customer>(PATH).then(({ data }) => data);
-const save = (lastName: string) => client.network.patch(PATH, { lastName });
+const load = () => network.get<Customer>(PATH).then(({ data }) => data);
+const save = (lastName: string) => network.patch(PATH, { lastName });
 const asked = () => sandbox.world.record.list({ method: 'GET', path: PATH }).length;
 
 /** Worked out at once, on its way for long. */
@@ -56,14 +58,14 @@ test('an answer from before a save is asked for again, one from before a report 
   expect(asked()).toBe(2);
 
   const reported = await loadSlowly();
-  await client.network.post('/userevents?type=APP_START');
+  await network.post('/userevents?type=APP_START');
   await reported.answer;
   expect(asked()).toBe(3);
 });
 
 test('what takes several reads is of one moment', async () => {
   sandbox.world.answers.arrange({ path: '/groups', delay: 300 });
-  const both = client.current(async () => [await load(), await client.network.get('/groups')]);
+  const both = reads.current(async () => [await load(), await network.get('/groups')]);
   await sandbox.world.record.until({ path: '/groups' });
   await save('Oldman');
   expect((await both)[0]).toMatchObject({ lastName: 'Oldman' });

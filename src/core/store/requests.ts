@@ -3,6 +3,7 @@ import { showAlert } from '@/platform/alert';
 import { UnexpectedAnswer } from '../client/answers';
 import { isRiderTold } from '../client/errorStep';
 import { answered, keyFor, type Wish } from '../client/keys';
+import { outdateReads } from '../client/reads';
 import { mayStillArrive, NotSent, type Response } from '../client/transport';
 import { isElsewhere } from '../navigation';
 import { strings } from '../texts/strings';
@@ -98,6 +99,8 @@ const LATE_LOOKS = [3000, 5000, 5000, 7000];
 function* look$<Result>(read: Read<Result>) {
   try {
     const found = (yield* call(read as () => Promise<Found<Result>>)) as Found<Result>;
+    // What was asked for while nobody knew of it may be older than the write.
+    if (found) outdateReads();
     return { isAnswered: true, result: found || undefined };
   } catch (error) {
     const isOwnFault =

@@ -62,6 +62,23 @@ test('a list without the ride opens the summary before the end is answered', asy
   expect(store.getState().map.allRentals).toEqual([]);
 });
 
+test('an end that arrived late is not undone by a list from before it', async () => {
+  const rentalId = await begin('reserve', 'START', 'PARK');
+  sandbox.world.answers.arrange({ path: '/rentals/*/operation', delay: 22_000 });
+  store.dispatch(map.rentalOperation({ rentalId, state: 'END' }));
+  await pass(20_000);
+  const slowly = { delay: 6000, afterEffect: true, times: 0 };
+  sandbox.world.answers.arrange({ method: 'GET', path: '/rentals', ...slowly });
+  store.dispatch(map.getActiveRental());
+  await pass(4000);
+  expect(store.getState().rental.endedRentalId).toBe(rentalId);
+  const seen: number[] = [];
+  const stop = store.subscribe(() => seen.push(store.getState().map.allRentals.length));
+  await pass(10_000);
+  stop();
+  expect(new Set(seen)).toEqual(new Set([0]));
+});
+
 test('a failed token renewal before Park is told, and nothing is sent', async () => {
   const rentalId = await begin('reserve', 'START');
   await pass(1000);
