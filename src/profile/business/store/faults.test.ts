@@ -2,12 +2,7 @@ import { setUpApp } from '@/testing/app';
 import { testFaults } from '@/testing/faults';
 import * as actions from './actions';
 import { answer, groupsOf } from './business.fixture';
-import {
-  selectBusiness,
-  selectBusinessRequest,
-  selectIsRequestAnswered,
-  selectMemberships,
-} from './selectors';
+import { selectBusiness, selectBusinessRequest, selectMemberships } from './selectors';
 
 const app = setUpApp();
 const groups = groupsOf(app);
@@ -67,6 +62,7 @@ testFaults<number>(app, {
       return actions.askAboutRequest({ group, request: { id, state: 'REQUESTED' } });
     },
     count: isAccepted,
-    agrees: (state, id) => selectIsRequestAnswered(state, id) === isAccepted(),
+    // The app keeps nothing of an answered request.
+    agrees: ownsTheSame,
   },
 });

@@ -44,8 +44,5 @@ export const businessReducer = createReducer(initialState, (builder) => {
     })
     .addCase(actions.setAwaitsFirstSource, (state, { payload }) => {
       state.awaitsFirstSource = payload;
-    })
-    .addCase(actions.setRequestAnswered, (state, { payload }) => {
-      state.answeredRequestIds.push(payload.requestId);
     });
 });

@@ -38,6 +38,3 @@ export const selectIsCreatingBusiness = (state: RootState) =>
 export const selectIsJoiningBusiness = (state: RootState) => state.business.joinBusiness.inProgress;
 
 export const selectAwaitsFirstSource = (state: RootState) => state.business.awaitsFirstSource;
-
-export const selectIsRequestAnswered = (state: RootState, requestId: number) =>
-  state.business.answeredRequestIds.includes(requestId);

@@ -12,8 +12,6 @@ export const initialState = () => ({
   deleteBusiness: idle(),
   /** The owner has set out to add the group's first source, and may come back by a link. */
   awaitsFirstSource: false,
-  /** A list that was on its way meanwhile still calls these open. */
-  answeredRequestIds: [] as number[],
 });
 
 type BusinessState = ReturnType<typeof initialState>;

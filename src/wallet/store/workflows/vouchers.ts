@@ -1,5 +1,6 @@
 import { call, put, select } from 'typed-redux-saga';
 import { listOf, recordOf } from '@/core/client/answers';
+import type { Response } from '@/core/client/transport';
 import * as api from '@/core/endpoints/wallet';
 import type { Voucher } from '@/core/records/wallet';
 import { selectNavigation, selectPackageSettings } from '@/core/settings/selectors';
@@ -27,14 +28,16 @@ const selectVoucherBranchId = (state: RootState) =>
   selectClosestBranchId(state) || selectPackageSettings(state).promotionBranchId;
 
 /** Passes have screens of their own. Where they can't be loaded, their vouchers stay in the list. */
-function* withoutRidePasses$(vouchers: Voucher[]) {
-  if (!(yield* select(selectNavigation)).ridePasses) return vouchers;
-  const branchId = yield* select(selectVoucherBranchId);
-  const passes = yield* request$({
-    send: () => api.getRidePassesApi({ branchId }),
-    expect: listOf,
-  });
-  const codes = passes.kind === 'answered' ? passes.result.map(({ code }) => code) : [];
+function* loadWithoutPasses$(load: () => Promise<Response<Voucher[]>>) {
+  let codes: string[] = [];
+  if ((yield* select(selectNavigation)).ridePasses) {
+    const branchId = yield* select(selectVoucherBranchId);
+    const send = () => api.getRidePassesApi({ branchId });
+    const passes = yield* request$({ send, expect: listOf });
+    if (passes.kind === 'answered') codes = passes.result.map(({ code }) => code);
+  }
+  // Last: a purchase may end meanwhile.
+  const vouchers = listOf(yield* call(load));
   return vouchers.filter(({ voucherableCode }) => !codes.includes(voucherableCode));
 }
 
@@ -42,8 +45,8 @@ export function* getVouchers$({ payload }: ReturnType<typeof getVouchers>) {
   try {
     const promotionBranchId = yield* select(selectVoucherBranchId);
     const page = payload?.page ?? 0;
-    const vouchers = listOf(yield* call(api.getVouchers, { promotionBranchId, page }));
-    yield* put(getVouchersSuccess(yield* withoutRidePasses$(vouchers)));
+    const load = () => api.getVouchers({ promotionBranchId, page });
+    yield* put(getVouchersSuccess(yield* loadWithoutPasses$(load)));
   } catch (error) {
     yield* put(setError({ error, action: getVouchersFail }));
   }
@@ -51,8 +54,8 @@ export function* getVouchers$({ payload }: ReturnType<typeof getVouchers>) {
 
 export function* getConstraintVouchers$() {
   try {
-    const vouchers = listOf(yield* call(api.getConstraintVouchersApi));
-    yield* put(getConstraintVouchersSuccess(yield* withoutRidePasses$(vouchers)));
+    const vouchers = yield* loadWithoutPasses$(api.getConstraintVouchersApi);
+    yield* put(getConstraintVouchersSuccess(vouchers));
   } catch (error) {
     yield* put(setError({ error, action: getConstraintVouchersFail }));
   }

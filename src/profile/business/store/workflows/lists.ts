@@ -1,6 +1,7 @@
-import { call, put, race, select, take } from 'typed-redux-saga';
+import { call, put, select } from 'typed-redux-saga';
 import { listOf } from '@/core/client/answers';
 import { isRiderTold } from '@/core/client/errorStep';
+import { current } from '@/core/client/reads';
 import type { Response } from '@/core/client/transport';
 import { BUSINESS, DEFAULT, DELETED_GROUP } from '@/core/constants';
 import {
@@ -16,14 +17,7 @@ import {
   setSelectedBalance,
 } from '@/payments/store/actions';
 import { selectBusinessCards, selectSelectedBalance } from '@/payments/store/selectors';
-import {
-  createBusinessSuccess,
-  getAllBusinessesFail,
-  getAllBusinessesSuccess,
-  joinBusinessSuccess,
-  removeBusiness,
-  removeMembership,
-} from '../actions';
+import { getAllBusinessesFail, getAllBusinessesSuccess } from '../actions';
 import { selectBusiness, selectBusinessCode } from '../selectors';
 
 /** A backend may say "none" with an empty body. */
@@ -39,23 +33,11 @@ export const fetchMemberships = async () =>
 
 export const fetchOwnRequests = async () => entriesOf(await getBusinessRequestsApi());
 
-function* fetchLists$() {
-  return {
-    businesses: yield* call(fetchBusinesses),
-    memberships: yield* call(fetchMemberships),
-    requests: yield* call(fetchOwnRequests),
-  };
-}
-
-/** What was asked for before one of these may not know of it. */
-const changes = [createBusinessSuccess, joinBusinessSuccess, removeMembership, removeBusiness];
-
-function* fetchCurrentLists$() {
-  for (;;) {
-    const { lists } = yield* race({ lists: call(fetchLists$), outdated: take(changes) });
-    if (lists) return lists;
-  }
-}
+const fetchLists = async () => ({
+  businesses: await fetchBusinesses(),
+  memberships: await fetchMemberships(),
+  requests: await fetchOwnRequests(),
+});
 
 /** Nothing may go on paying with a group that is gone. */
 export function* forgetLostGroups$() {
@@ -69,7 +51,7 @@ export function* forgetLostGroups$() {
 
 function* loadLists$(onFail?: (error: unknown) => void) {
   try {
-    yield* put(getAllBusinessesSuccess(yield* fetchCurrentLists$()));
+    yield* put(getAllBusinessesSuccess(yield* call(() => current(fetchLists))));
   } catch (error) {
     yield* put(setError({ error, action: getAllBusinessesFail }));
     onFail?.(error);

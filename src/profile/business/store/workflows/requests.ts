@@ -20,7 +20,7 @@ import {
   type updateBusinessRequestState,
   updateBusinessRequestStateFail,
 } from '../actions';
-import { selectBusiness, selectIsRequestAnswered } from '../selectors';
+import { selectBusiness } from '../selectors';
 import { getAllBusinesses$, loadListsForLink$, tellLinkFailure } from './lists';
 
 const fetchRequests = async (group: BusinessGroup) =>
@@ -55,7 +55,6 @@ function* ask$(group: BusinessGroup, { guser }: BusinessGroupRequest) {
 export function* askAboutRequest$({ payload }: ReturnType<typeof askAboutRequest>) {
   const { group, request } = payload;
   const requestId = request.id;
-  if (yield* select(selectIsRequestAnswered, requestId)) return;
   const state = yield* ask$(group, request);
   if (!state) return;
   const isAnswered = yield* write$({
