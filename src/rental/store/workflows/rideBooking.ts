@@ -1,15 +1,11 @@
 import { put, select } from 'typed-redux-saga';
 import { getBookingById } from '@/booking/store/actions';
-import type { RootState } from '@/core/store/state';
 import { selectRideBooking } from '../rideSheet';
 import { selectRide } from '../selectors';
 
 /** A booked ride's booking says where and when it ends. After a failure the next refresh asks again. */
 export function* loadRideBooking$() {
-  const isAsked = yield* select(
-    ({ bookings }: RootState) => bookings.activeRentalBooking.inProgressActiveBooking,
-  );
-  if (!isAsked && !(yield* select(selectRideBooking))) yield* reloadRideBooking$();
+  if (!(yield* select(selectRideBooking))) yield* reloadRideBooking$();
 }
 
 /** An extension moves the time of return. */

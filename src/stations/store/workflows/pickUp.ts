@@ -1,5 +1,6 @@
-import { call, put, race, select, take } from 'typed-redux-saga';
-import { cancelBookingSuccess, getBookings } from '@/booking/store/actions';
+import { call, put, select } from 'typed-redux-saga';
+import { getBookings } from '@/booking/store/actions';
+import { selectUpcomingBookings } from '@/booking/store/selectors';
 import { recordOf, UnexpectedAnswer } from '@/core/client/answers';
 import type { Response } from '@/core/client/transport';
 import { DELIVERED } from '@/core/constants';
@@ -13,7 +14,6 @@ import { isElsewhere, NavigationService } from '@/core/navigation';
 import type { Booking } from '@/core/records/booking';
 import { setError } from '@/core/store/actions';
 import { type Failed, write$ } from '@/core/store/requests';
-import type { RootState } from '@/core/store/state';
 import { isEmpty } from '@/core/utils/values';
 import * as actions from '@/map/store/actions';
 import { selectActiveBooking } from '@/map/store/selectors';
@@ -23,16 +23,7 @@ import { selectDueBooking, selectIsPickingUp } from '../selectors';
 /** The booking whose time has come, if there is one. */
 export function* getActiveBookingVehicle$() {
   try {
-    // An answer that was on its way meanwhile would bring the booking back as it was.
-    const { answer } = yield* race({
-      answer: call(getActiveBookingVehicleApi),
-      outdated: take([
-        actions.getPickUpVehicleSuccess,
-        actions.clearActiveBooking,
-        cancelBookingSuccess,
-      ]),
-    });
-    const data = answer?.data;
+    const { data } = yield* call(getActiveBookingVehicleApi);
     const { booking } = yield* select(selectActiveBooking);
     const isNews = data === '' ? !isEmpty(booking) : Boolean(data?.id);
     if (!isNews) {
@@ -43,8 +34,7 @@ export function* getActiveBookingVehicle$() {
     yield* put(actions.getActivebookingVehicleSuccess(data));
 
     // The list has failed, or the booking was made on another phone: the sheets need both.
-    const list = yield* select(({ bookings }: RootState) => bookings.getBookings);
-    if (data && list.bookings.length === 0 && !list.inProgressBookings) yield* put(getBookings());
+    if (data && (yield* select(selectUpcomingBookings)).length === 0) yield* put(getBookings());
   } catch (error) {
     yield* put(setError({ error, action: actions.getActivebookingVehicleFail }));
   }
