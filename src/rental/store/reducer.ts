@@ -48,7 +48,6 @@ export const rentalReducer = createReducer(initialState, (builder) => {
     })
     .addCase(logoutUser, initialState)
     .addMatcher(hasChangedRentals, (state) => {
-      state.changes += 1;
       state.isListCurrent = false;
     });
 });

@@ -4,7 +4,6 @@ import type { RootState } from '@/core/store/state';
 import { selectAllRentals, selectRental } from '@/map/store/selectors';
 import type { HeldRental } from '@/map/store/state';
 
-export const selectChanges = (state: RootState) => state.rental.changes;
 export const selectIsListCurrent = (state: RootState) => state.rental.isListCurrent;
 export const selectEndingRentalId = (state: RootState) => state.rental.endingRentalId;
 export const selectUnansweredEndId = (state: RootState) => state.rental.unansweredEndId;

@@ -1,6 +1,4 @@
 export const initialState = () => ({
-  /** Counts what may have changed the rider's rentals: a list asked for earlier is outdated. */
-  changes: 0,
   /** A list that was asked for after the last change has arrived. */
   isListCurrent: false,
   /** The ride whose end was checked. */

@@ -18,11 +18,11 @@ import {
   openActiveBookingDialog,
 } from '@/map/store/actions';
 import { heldOf } from '@/map/store/heldRental';
-import { selectActiveBooking, selectAllRentals, selectRental } from '@/map/store/selectors';
+import { selectAllRentals, selectRental } from '@/map/store/selectors';
 import { clearNetworkRequestError } from '@/signin/store/actions';
 import { selectIsRiderLooking } from '@/signin/store/selectors';
 import { askForHomeStation$ } from '@/stations/store/workflows/docking';
-import { selectChanges, selectIsListCurrent, selectUnansweredEndId } from '../selectors';
+import { selectIsListCurrent, selectUnansweredEndId } from '../selectors';
 import { finishRide$ } from './finish';
 
 /** The station where a ride has to end is known to the app alone: a fresh record of the same vehicle keeps it. */
@@ -36,32 +36,10 @@ export function keepEndStation(known: (Rental | undefined)[], rentals: Rental[])
   });
 }
 
-/** Lists are numbered as they are asked for, since their answers may overtake one another. */
-let lastAsked = 0;
-let lastAnswered = 0;
-
-/**
- * A list that was on its way while something changed may be older than the change: it is asked for
- * again. Nothing when a younger list has come meanwhile.
- */
-function* fetchRentals$() {
-  for (;;) {
-    const changes = yield* select(selectChanges);
-    lastAsked += 1;
-    const number = lastAsked;
-    const rentals = listOf(yield* call(getActiveRentalApi));
-    if (changes !== (yield* select(selectChanges))) continue;
-    if (number < lastAnswered) return undefined;
-    lastAnswered = number;
-    return rentals;
-  }
-}
-
 /** The rider's reservations and rides as the backend sees them. False when it did not say. */
 export function* getActiveRental$() {
   try {
-    const rentals = yield* fetchRentals$();
-    if (!rentals) return true;
+    const rentals = listOf(yield* call(getActiveRentalApi));
     const held = yield* select(selectRental);
     const before = [held, ...(yield* select(selectAllRentals))];
 
@@ -87,20 +65,15 @@ export function* getActiveRental$() {
 }
 
 const POLL_PAUSE = 6000;
-const LONGEST_REFRESH = 15_000;
 
 function* refreshRide$() {
-  // Asked again it would begin anew: on a slow line no answer would ever come in time.
-  if (!(yield* select(selectActiveBooking)).inProgress) yield* put(getActivebookingVehicle());
+  yield* put(getActivebookingVehicle());
   const held = yield* select(selectRental);
   const isCurrent = yield* select(selectIsListCurrent);
   const isUnanswered = yield* select(({ auth }: RootState) => auth.networkRequestError.error);
   // With nothing held one good answer is enough: whatever begins here tells so itself.
   if (isCurrent && !isUnanswered && !held) return;
-  const { isFresh } = yield* race({
-    isFresh: call(getActiveRental$),
-    late: delay(LONGEST_REFRESH),
-  });
+  const isFresh = yield* getActiveRental$();
   // The ride is known again: nobody has to open the app anew after a tunnel.
   if (isFresh && isUnanswered) yield* put(clearNetworkRequestError());
 }
