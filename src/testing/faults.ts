@@ -88,7 +88,7 @@ async function failOnce<Given>(app: App, step: Step<Given>, makeFault: Fault) {
   let isToldOnScreen = false;
   const look = () => {
     const state = store.getState();
-    isToldOnScreen ||= state.auth.networkRequestError.error || Boolean(step.isTold?.(state));
+    isToldOnScreen ||= Boolean(step.isTold?.(state));
   };
   const stopWatching = store.subscribe(look);
   const goOnline = fault === 'offline' ? goOffline() : undefined;

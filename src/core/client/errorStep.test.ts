@@ -3,6 +3,7 @@ import { secureStorage } from '@/platform/storage';
 import { NavigationService } from '../navigation';
 import { connectStore } from '../store/access';
 import { logoutUser, setIsAlertOpen, setModalTermsAndCond } from '../store/actions';
+import { tellFailure } from '../store/requests';
 import { showBackendError } from './errorStep';
 
 jest.mock('@/platform/alert', () => ({ showAlert: jest.fn() }));
@@ -57,7 +58,7 @@ test.each([
   expect(titles()).toEqual(expected);
 });
 
-test('polls tell once that the service is out of order; what the rider presses tells each time', async () => {
+test('what polls bring is told once; what the rider presses tells each time', async () => {
   const poll = (status: number, body = {}) =>
     showBackendError({ status, headers: {}, data: body }, true);
   jest.spyOn(Date, 'now').mockReturnValue(3e12);
@@ -65,6 +66,8 @@ test('polls tell once that the service is out of order; what the rider presses t
   await poll(503);
   await poll(500, { errorMessage: 'Out of memory' });
   expect(titles()).toEqual(['Error']);
+  // So with any other text.
+  await poll(409, { errorCode: 'V1', userMessage: 'Taken' });
   await poll(409, { errorCode: 'V1', userMessage: 'Taken' });
   await fail(503);
   expect(titles()).toEqual(['Error', 'Error V1', 'Error']);
@@ -98,6 +101,14 @@ test('while an alert is open only what leads somewhere acts', async () => {
     'Cannot make reservation',
   ]);
   expect(types()).toEqual([setModalTermsAndCond.type, logoutUser.type]);
+});
+
+test('what a press has brought while an alert was open is told after it, in the same words', async () => {
+  connect(true);
+  const error = { status: 409, headers: {}, data: { errorCode: 'V1', userMessage: 'Taken' } };
+  await showBackendError(error, false);
+  tellFailure({ error });
+  expect(alert.mock.calls.map(([title, text]) => [title, text])).toEqual([['Error V1', 'Taken']]);
 });
 
 test.each([

@@ -60,6 +60,22 @@ export const isTokenSpent = (answer: Response, token?: string, refused?: string)
   token !== undefined &&
   (refused === undefined || isExpired(token));
 
+/** Shows the backend's words, if it has some. Closing them leads to where the rider can mend it. */
+export function showWords(failure: Failure): boolean {
+  const { errorCode, errorMessage, userMessage } = textsOf(failure);
+  const message = userMessage || errorMessage;
+  if (!message) return false;
+  showOnce(`${strings('Alert.error')} ${errorCode}`, message, failure.status, () => {
+    const remembered = userMessage ? failure.status : errorCode;
+    store.dispatch(setIsAlertOpen({ isOpen: false, alertErrorStatus: remembered }));
+    if (!userMessage) return;
+    store.dispatch(setMultipleRentalProcess(false, null, ''));
+    const route = MENDED_ON[errorCode];
+    if (route) NavigationService.navigate(route);
+  });
+  return true;
+}
+
 async function isSilentSignInError(errorCode: string): Promise<boolean> {
   if (errorCode !== AUTH_HEADER_MISSING_ERROR) return false;
   return !(await secureStorage.getItem(AUTH_CONFIG.token).catch(() => null));
@@ -83,9 +99,11 @@ const told = new WeakSet<object>();
 export const isRiderTold = (error: unknown): boolean =>
   error instanceof NotSent ? error.isTold : told.has(Object(error));
 
-/** Once the rider has heard that the service is out of order, what the app asks by itself is silent about it. */
-const OUTAGE_SILENCE = 10 * MINUTE;
-let outageToldAt = Number.NEGATIVE_INFINITY;
+/** What the rider has heard, the app does not say again for what it asks by itself. */
+const SILENCE = 10 * MINUTE;
+const toldAt = new Map<string, number>();
+/** The service is out of order, in whatever words. */
+const OUTAGE = '';
 
 /**
  * The only place that shows backend errors to the rider: one alert at a time, chosen by status and
@@ -106,7 +124,8 @@ export async function showBackendError(
   const message = userMessage || errorMessage;
   // Whatever was asked for: the failure says nothing about it.
   const isOutage = status >= 500 || REPEATING_ERRORS_STATUSES.includes(String(status)) || !message;
-  const isOldNews = isByItself && isOutage && Date.now() - outageToldAt < OUTAGE_SILENCE;
+  const news = isOutage ? OUTAGE : message;
+  const isOldNews = isByItself && Date.now() - (toldAt.get(news) ?? 0) < SILENCE;
   const isAllowed = !isAlertOpen && !isIgnored && !isOldNews;
   const isOnScreen = isAlertOpen && message === shownMessage;
 
@@ -117,26 +136,15 @@ export async function showBackendError(
     else endSession();
   }
 
-  const tell = (title: string, text: string, onClose: () => void) => {
+  const isGeneral = !message && STATUSES_TO_THROW_GENERAL_MESSAGE.has(String(status));
+  if (isAllowed && (isGeneral || (message && !ERRORS_TO_IGNORE.has(errorCode)))) {
     told.add(failure);
-    if (isOutage) outageToldAt = Date.now();
-    showOnce(title, text, status, onClose);
-  };
-  if (isAllowed) {
-    if (message && !ERRORS_TO_IGNORE.has(errorCode)) {
-      tell(`${strings('Alert.error')} ${errorCode}`, message, () => {
-        const remembered = userMessage ? status : errorCode;
-        store.dispatch(setIsAlertOpen({ isOpen: false, alertErrorStatus: remembered }));
-        if (!userMessage) return;
-        store.dispatch(setMultipleRentalProcess(false, null, ''));
-        const route = MENDED_ON[errorCode];
-        if (route) NavigationService.navigate(route);
-      });
-    } else if (!message && STATUSES_TO_THROW_GENERAL_MESSAGE.has(String(status))) {
-      tell(strings('Alert.error'), strings('Alert.ridersEnjoyingService'), () =>
+    toldAt.set(news, Date.now());
+    if (isGeneral) {
+      showOnce(strings('Alert.error'), strings('Alert.ridersEnjoyingService'), status, () =>
         store.dispatch(setIsAlertOpen({ isOpen: false })),
       );
-    }
+    } else showWords(failure);
   }
 
   if (TERMS_TO_ACCEPT.includes(errorCode)) store.dispatch(setModalTermsAndCond(true));

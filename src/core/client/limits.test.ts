@@ -85,3 +85,13 @@ test('without a connection a POST is not sent, and the rider is told of what the
   expect(failed).toHaveBeenCalledTimes(2);
   expect(dismissAlerts()).toEqual([]);
 });
+
+test('a POST goes out over whatever connection there is', async () => {
+  knowTenant();
+  jest
+    .spyOn(connectivity, 'fetch')
+    .mockResolvedValue({ type: 'bluetooth', effectiveType: 'unknown' });
+  network.post('/rentals').catch(() => undefined);
+  await jest.advanceTimersByTimeAsync(100);
+  expect(silence).toHaveBeenCalled();
+});

@@ -138,8 +138,6 @@ async function send<T>(
   return Promise.reject(answer);
 }
 
-const CONNECTIONS = ['wifi', 'cellular', 'unknown'];
-
 async function write<T>(
   method: Method,
   path: string,
@@ -147,7 +145,7 @@ async function write<T>(
   key?: string,
 ): Promise<Response<T>> {
   const { type } = await connectivity.fetch();
-  if (method === 'POST' ? !CONNECTIONS.includes(type) : type === 'none') {
+  if (type === 'none') {
     const isTold = !isReport(path);
     if (isTold) showAlert(strings('Alert.error'), strings('Alert.checkConnection'));
     throw new NotSent({ isTold });

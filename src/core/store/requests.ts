@@ -1,16 +1,14 @@
-import { call, delay, getContext, put, select } from 'typed-redux-saga';
+import { call, delay, getContext, put } from 'typed-redux-saga';
 import { showAlert } from '@/platform/alert';
 import { UnexpectedAnswer } from '../client/answers';
-import { isRiderTold } from '../client/errorStep';
+import { isRiderTold, showWords } from '../client/errorStep';
 import { answered, keyFor, type Wish } from '../client/keys';
 import { outdateReads } from '../client/reads';
-import { mayStillArrive, NotSent, type Response } from '../client/transport';
-import { isElsewhere } from '../navigation';
+import { type Failure, mayStillArrive, NotSent, type Response } from '../client/transport';
 import { strings } from '../texts/strings';
 import { showErrorAlert } from '../utils/showErrorAlert';
 import { setError } from './actions';
 import type { Hold } from './listeners';
-import type { RootState } from './state';
 
 /*
  * How every request ends that a rider starts. The client sees to it that it ends in time; this says
@@ -21,8 +19,6 @@ export interface Failed {
   /** "refused": the backend said no, or nothing was sent. "unknown": it may have worked. */
   kind: 'refused' | 'unknown';
   error: unknown;
-  /** The client has shown it, or it is of a kind that stays silent. */
-  isTold: boolean;
 }
 
 type Outcome<Result> = { kind: 'answered'; result: Result } | Failed;
@@ -41,27 +37,25 @@ export function isRefusal(error: unknown): boolean {
   return status >= 400 && status < 500;
 }
 
+/** What was asked for is no longer there: its sheet closes. */
+export const isGone = (error: unknown) => statusOf(error) === 404;
+
 /** One request and how it ended; puts and shows nothing. For workflows that go on after a failure. */
 export function* request$<Body, Result>({ send, expect }: Request<Body, Result>) {
   try {
     return { kind: 'answered', result: expect(yield* call(send)) } as Outcome<Result>;
   } catch (error) {
-    const hasTimedOut = yield* select(({ auth }: RootState) => auth.networkRequestError.error);
-    const seesTimeOutSheet = !error && hasTimedOut && !isElsewhere('Map');
-    return {
-      kind: error instanceof NotSent || isRefusal(error) ? 'refused' : 'unknown',
-      error,
-      isTold: seesTimeOutSheet || isRiderTold(error),
-    } as Outcome<Result>;
+    const kind = error instanceof NotSent || isRefusal(error) ? 'refused' : 'unknown';
+    return { kind, error } as Outcome<Result>;
   }
 }
 
-/** Says that a write has failed, unless the rider knows. */
-export function tellFailure({ error, isTold }: Failed) {
-  if (isTold) return;
-  if (error) showErrorAlert();
-  else
+/** Says that what the rider has asked for has failed, unless they know: in the backend's words, if it has some. */
+export function tellFailure({ error }: Pick<Failed, 'error'>) {
+  if (isRiderTold(error)) return;
+  if (!error)
     showAlert(strings('Alert.networkTimeoutTitle'), strings('Alert.slowInternetConnectionMessage'));
+  else if (!showWords(error as Failure)) showErrorAlert();
 }
 
 type Found<Result> = Result | false | null | undefined;
@@ -167,7 +161,7 @@ function* sendAndSettle$<Body, Result extends object | true>(write: Write<Body, 
   }
 
   if (write.tell === undefined) tellFailure(outcome);
-  else if (write.tell && !outcome.isTold) write.tell();
+  else if (write.tell && !isRiderTold(error)) write.tell();
 
   if (!isLate) return undefined;
   for (const pause of LATE_LOOKS) {

@@ -1,8 +1,9 @@
 import type { RootState } from '@/core/store/state';
-import { setUpApp } from '@/testing/app';
+import { dismissAlerts, pass, setUpApp } from '@/testing/app';
 import { untilState } from '@/testing/backend';
 import { testFaults } from '@/testing/faults';
 import { createRadars } from '../../../sandbox/map/radars';
+import { KICK_SCOOTER, plainVehicle } from '../../../sandbox/wallet/wallet.fixture';
 import * as map from '../store/actions';
 
 const app = setUpApp();
@@ -23,6 +24,16 @@ async function begin(hasRadar: boolean) {
   await untilState(app.store, agrees);
   return truth()?.id ?? 0;
 }
+
+test('what the app deletes by itself fails without a word', async () => {
+  await begin(true);
+  app.world.answers.arrange({ path: '/radars/*', method: 'DELETE', status: 500, body: '' });
+  const vehicleId = plainVehicle(app.world, KICK_SCOOTER).id;
+  app.store.dispatch(map.createReservation({ vehicleId, startRentalState: 'RESERVATION' }));
+  await pass(10_000);
+  expect(app.world.record.list({ method: 'DELETE' })).toHaveLength(1);
+  expect(dismissAlerts()).toEqual([]);
+});
 
 testFaults<number>(app, {
   set: {

@@ -208,8 +208,9 @@ export const [patchRadarData, patchRadarDataSuccess, patchRadarDataFail] = creat
   Pick<Radar, 'id' | 'startTime' | 'radius'>,
   Radar
 >('[MAP] patch radar data');
+/** `isByItself`: the rider has not asked for it, and hears nothing of a failure. */
 export const [deleteRadar, deleteRadarSuccess, deleteRadarFail] = createRemoteActions<
-  Pick<Radar, 'id'>,
+  Pick<Radar, 'id'> & { isByItself?: boolean },
   unknown
 >('[MAP] delete radar data');
 export const setRadarRadius = createAction<number>('[MAP] set radar radius');

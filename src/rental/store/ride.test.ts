@@ -47,6 +47,18 @@ test('a second press sends nothing, whatever costs money or ends the ride', asyn
   });
 });
 
+test('a "Park" without an answer is told until the rider has read it', async () => {
+  const rentalId = await begin('reserve', 'START');
+  await pass(1000);
+  dismissAlerts();
+  sandbox.world.answers.arrange({ path: '/rentals/*/operation', hang: true });
+  store.dispatch(map.rentalOperation({ rentalId, state: 'PARK' }));
+  await pass(90_000);
+  // The panel says what is so now: the next refresh was answered.
+  expect(store.getState().auth.networkRequestError.error).toBe(false);
+  expect(dismissAlerts()).toEqual([expect.stringContaining("We're unable to connect")]);
+});
+
 test('a list without the ride opens the summary before the end is answered', async () => {
   const rentalId = await begin('reserve', 'START', 'PARK');
   sandbox.world.answers.arrange({

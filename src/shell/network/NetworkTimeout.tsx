@@ -15,8 +15,8 @@ import { Icon } from '@/ui/icons/Icon';
 import { styles } from './styles';
 
 /**
- * A request of a ride got no answer in time. Nobody knows whether it took effect, so there is no way
- * back to the map but a fresh start, which asks.
+ * A request of a ride got no answer in time, and nobody knows whether it took effect. It goes with the
+ * next refresh that is answered; who has pressed for something is told by an alert.
  */
 export function NetworkTimeout() {
   const hasTimedOut = useSelector(({ auth }) => auth.networkRequestError.error);

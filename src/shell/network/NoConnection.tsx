@@ -15,20 +15,22 @@ import { styles } from './styles';
 /** A tunnel or a change of networks is shorter. */
 const PATIENCE = 5000;
 
-/** Covers the map once the device has been offline for a while; only a reload leads on. */
+/** Covers the map while the phone is offline, and goes when it is back. */
 export function NoConnection() {
-  const netInfo = useSelector(selectNetInfo);
+  const isOffline = useSelector((state) => selectNetInfo(state).type === 'none');
+  return isOffline ? <Panel /> : null;
+}
+
+function Panel() {
   const hasTimedOut = useSelector(({ auth }) => auth.networkRequestError.error);
-  const [isShown, setIsShown] = useState(false);
+  const [isDue, setIsDue] = useState(false);
 
   useEffect(() => {
-    const timer = setTimeout(() => {
-      if (netInfo.type === 'none') setIsShown(true);
-    }, PATIENCE);
+    const timer = setTimeout(setIsDue, PATIENCE, true);
     return () => clearTimeout(timer);
-  }, [netInfo]);
+  }, []);
 
-  if (!isShown || hasTimedOut) return null;
+  if (!isDue || hasTimedOut) return null;
   const s = styles();
   return (
     <Overlay>

@@ -40,7 +40,7 @@ describe('a lost connection', () => {
   beforeEach(() => jest.useFakeTimers());
   afterEach(() => jest.useRealTimers());
 
-  test('covers the map after five seconds without any change, and stays', async () => {
+  test('covers the map after five seconds, and no longer than it lasts', async () => {
     await show(<NoConnection />);
     await connection('none');
     await pass(4000);
@@ -48,15 +48,13 @@ describe('a lost connection', () => {
     await pass(5000);
     expect(panel()).toBeNull();
     await connection('none');
-    await pass(4999);
+    await pass(4000);
     await connection('none');
-    await pass(4999);
     expect(panel()).toBeNull();
-    await pass(1);
+    await pass(1000);
     expect(panel()).toBeOnTheScreen();
     await connection('wifi');
-    await pass(5000);
-    expect(panel()).toBeOnTheScreen();
+    expect(panel()).toBeNull();
   });
 
   test('makes room for the notice about a request without an answer', async () => {

@@ -8,8 +8,8 @@ import { Colors } from '@/core/palette';
 import type { Booking } from '@/core/records/booking';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { hasFailed } from '@/core/store/operation';
+import { tellFailure } from '@/core/store/requests';
 import { strings } from '@/core/texts/strings';
-import { showErrorAlert } from '@/core/utils/showErrorAlert';
 import { ListItemRentals } from '@/rental/finishedRide/ListItemRentals';
 import { Empty, LoadFailed, Waiting } from '@/ui/components/LoadStates';
 import { PressArea } from '@/ui/components/PressArea';
@@ -68,8 +68,8 @@ export function BookingsViewList({ onCancel }: Cancelling) {
     let isShown = true;
     getBookingsViewByState(ACTIVE)
       .then(listOf)
-      .then(setBookings, (failure) => {
-        if (isShown) showErrorAlert(failure);
+      .then(setBookings, (error) => {
+        if (isShown) tellFailure({ error });
         setBookings('failed');
       });
     return () => {

@@ -1,5 +1,6 @@
+import type { ChargingStation } from '@/core/records/station';
 import * as map from '@/map/store/actions';
-import { pass, setUpApp } from '@/testing/app';
+import { dismissAlerts, pass, setUpApp } from '@/testing/app';
 import { createRentals } from '../../../sandbox/rentals/rentals';
 import { createChargers } from '../../../sandbox/stations/chargers';
 import { dockingStationsOf } from '../../../sandbox/stations/docks';
@@ -91,4 +92,27 @@ test("a charger's refresh counts only while it is the selected one", async () =>
   app.store.dispatch(map.selectOCPIStation(one));
   await send(map.getOCPIStationPorts({ id }));
   expect(selectSelectedChargingStation(state())?.ports?.[0]?.status).toBe('OUT_OF_ORDER');
+});
+
+test('a sheet whose vehicle or charger is gone closes, each time with a word', async () => {
+  const isOpen = () =>
+    [state().map.selectedSharingVehicle, selectSelectedChargingStation(state())].some(
+      (selected) => selected?.id,
+    );
+  const gone = { status: 404, body: { errorCode: 'X404', userMessage: 'Gone' } };
+  const charger = selectChargingStations(state())[0] as ChargingStation;
+  for (const open of [
+    [map.selectOCPIStation(null), map.selectSharingVehicle({ id: 1001 })],
+    [map.selectSharingVehicle({ id: 1002 })],
+    [map.selectOCPIStation(charger), map.getOCPIStationPorts({ id: charger.id })],
+  ]) {
+    app.world.answers.arrange({ path: '/vehicles/*', ...gone });
+    app.world.answers.arrange({ service: 'stations', path: '/stations/*', ...gone });
+    for (const action of open) app.store.dispatch(action);
+    expect(isOpen()).toBe(true);
+    await pass(3000);
+    expect(isOpen()).toBe(false);
+    expect(dismissAlerts()).toEqual(['Error X404\nGone']);
+    app.world.answers.clear();
+  }
 });

@@ -1,3 +1,4 @@
+import { tellFailure } from '@/core/store/requests';
 import { showErrorAlert } from '@/core/utils/showErrorAlert';
 import { useIsMounted } from '../components/useIsMounted';
 import { useOnce } from '../components/useOnce';
@@ -16,8 +17,11 @@ export function useBusyPress<Answer>(
     try {
       const answer = await load();
       if (isMounted()) await act(answer);
-    } catch (failure) {
-      if (isMounted()) showErrorAlert(failure);
+    } catch (error) {
+      if (!isMounted()) return;
+      // What fails on the device has words of its own.
+      if (error instanceof Error) showErrorAlert(error);
+      else tellFailure({ error });
     }
   });
   return [isBusy, press] as const;

@@ -214,6 +214,21 @@ test("a pass's voucher is in no list of vouchers, unless the passes can't be loa
   expect(codes()).toEqual(['PASS_DAY', 'CREDIT_12']);
 });
 
+test('a pass stays bought when an answer from before comes late', async () => {
+  app.world.answers.arrange({ path: '/packages/buy', delay: 3000 });
+  const packageToBuy = { packageCode: 'PASS_DAY', timePass: true };
+  app.store.dispatch(actions.buyPackage({ packageToBuy }));
+  await pass(1000);
+  const late = { method: 'GET', delay: 8000, afterEffect: true };
+  app.world.answers.arrange({ path: '/vouchers', ...late });
+  app.store.dispatch(actions.getRidePasses());
+  await pass(15_000);
+  expect(selectors.selectRidePasses(state())[0]).toMatchObject({
+    code: 'PASS_DAY',
+    isActive: true,
+  });
+});
+
 test("a code goes out as typed, without its link's reference", async () => {
   await run(actions.redeemVoucher({ voucherCode: ' RIDE5&x ', ref: 'poster' }));
   expect(sent('/vouchers/redeem', 'POST').map(({ query }) => ({ ...query }))).toEqual([

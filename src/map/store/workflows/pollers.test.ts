@@ -44,6 +44,14 @@ test('the poll of the vehicles rests while the app is in the background', async 
   expect(app.world.record.list({ path: '/vehicles' })).not.toEqual([]);
 });
 
+test('vehicles on a line that is slower than the poll fill the map', async () => {
+  set('rental', { fetchVehiclesTimeIntervalMilliseconds: 10_000 });
+  app.store.dispatch(actions.getAllVehiclesSuccess([]));
+  app.world.answers.arrange({ path: '/vehicles', delay: 12_000, times: 0 });
+  expect(await countPolls(actions.scheduleGetVehicle(), { path: '/vehicles' })).toBe(2);
+  expect(app.store.getState().map.getAllVehicles.vehicles).not.toEqual([]);
+});
+
 test('the walking route is asked for again after a failure', async () => {
   const ask = async () => {
     const { latitude, longitude } = PLACE;

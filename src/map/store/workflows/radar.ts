@@ -84,6 +84,7 @@ export function* deleteRadar$({ payload }: ReturnType<typeof deleteRadar>) {
     expect: accepted,
     settle: async () => !(await fetchRadars()).some(({ id }) => id === payload.id),
     fail: deleteRadarFail,
+    tell: payload.isByItself ? false : undefined,
   });
   if (!isGone) return;
   yield* put(deleteRadarSuccess({}));
@@ -93,5 +94,5 @@ export function* deleteRadar$({ payload }: ReturnType<typeof deleteRadar>) {
 /** A rider who holds a vehicle waits for none. */
 export function* deleteActiveRadar$() {
   const [radar] = yield* select(selectActiveRadar);
-  if (radar) yield* put(deleteRadar({ id: radar.id }));
+  if (radar) yield* put(deleteRadar({ id: radar.id, isByItself: true }));
 }

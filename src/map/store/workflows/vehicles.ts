@@ -5,6 +5,7 @@ import { getAllVehiclesApi, getVehicleByIdApi, vehiclesCategoriesApi } from '@/c
 import { getRentalByIdApi } from '@/core/endpoints/rentals';
 import type { Vehicle } from '@/core/records/vehicle';
 import { setError } from '@/core/store/actions';
+import { isGone, tellFailure } from '@/core/store/requests';
 import type { RootState } from '@/core/store/state';
 import { strings } from '@/core/texts/strings';
 import { distance, getCircleContainsOtherCircle, milesToKm } from '@/core/utils/geometry';
@@ -219,5 +220,8 @@ export function* selectSharingVehicle$({ payload }: ReturnType<typeof selectShar
     yield* getIntersectableBranches$();
   } catch (error) {
     yield* put(setError({ error, action: selectSharingVehicleFail }));
+    if (!isGone(error)) return;
+    tellFailure({ error });
+    yield* put(selectSharingVehicle({}));
   }
 }

@@ -9,6 +9,7 @@ import { getBalanceHistoryApi } from '@/core/endpoints/payments';
 import { getRentalByIdApi } from '@/core/endpoints/rentals';
 import { isElsewhere, NavigationService } from '@/core/navigation';
 import { setError } from '@/core/store/actions';
+import { tellFailure } from '@/core/store/requests';
 import {
   type getBalanceHistory,
   getBalanceHistoryFail,
@@ -49,5 +50,6 @@ export function* redirectToSingleRentalHistoryScreen$({
     if (!isElsewhere('BalanceHistory')) NavigationService.navigate('RideDetails', { ride });
   } catch (error) {
     yield* put(setError({ error, action: getBalanceHistoryFail }));
+    tellFailure({ error });
   }
 }

@@ -35,6 +35,20 @@ test('a plain load, as at a return to the app, does not void a reload that is on
   expect(app.world.record.list({ path: '/customers' })).toEqual([]);
 });
 
+test('a saved field stays when an answer from before comes late', async () => {
+  const late = { method: 'GET', delay: 8000, afterEffect: true };
+  app.world.answers.arrange({ path: '/customers', ...late });
+  app.store.dispatch(getCustomer({ forceReload: true }));
+  await pass(1000);
+  app.store.dispatch(editCustomerWithoutRedirection({ city: 'Northgate' }));
+  const seen = new Set<unknown>();
+  await pass(2000);
+  const stop = app.store.subscribe(() => seen.add(selectCustomer(app.store.getState()).city));
+  await pass(10_000);
+  stop();
+  expect([...seen]).toEqual(['Northgate']);
+});
+
 test('a field that the backend has emptied with null is gone, and no save gives it a value', async () => {
   const { street, birthdate, ...rest } = app.rider.customer;
   const body = { ...rest, street: null, birthdate: null };

@@ -3,14 +3,17 @@ import { listOf, recordOf } from '@/core/client/answers';
 import { getOCPIStationByIdApi, getOCPIStationsApi } from '@/core/endpoints/stations';
 import { setError } from '@/core/store/actions';
 import { poll$ } from '@/core/store/poll';
+import { isGone, tellFailure } from '@/core/store/requests';
 import {
   type getOCPIStationPorts,
   getOCPIStationsFail,
   getOCPIStationsSuccess,
+  selectOCPIStation,
   setOCPIStationPorts,
 } from '@/map/store/actions';
 import { selectUserPosition } from '@/map/store/selectors';
 import { isAuthorized } from '@/signin/store/selectors';
+import { selectSelectedChargingStation } from '../selectors';
 
 const POLL_PAUSE = 30_000;
 
@@ -34,11 +37,15 @@ export const scheduleGetOCPIStations$ = () =>
     },
   });
 
-/** After a failure the sheet keeps what it shows. */
+/** After a failure the sheet keeps what it shows, unless the station is gone. */
 export function* getOCPIStationById$({ payload }: ReturnType<typeof getOCPIStationPorts>) {
   try {
     yield* put(setOCPIStationPorts(recordOf(yield* call(getOCPIStationByIdApi, payload))));
   } catch (error) {
     yield* put(setError({ error }));
+    const selected = yield* select(selectSelectedChargingStation);
+    if (!isGone(error) || selected?.id !== payload.id) return;
+    tellFailure({ error });
+    yield* put(selectOCPIStation(null));
   }
 }

@@ -1,6 +1,5 @@
 import { call, put, select } from 'typed-redux-saga';
 import { listOf } from '@/core/client/answers';
-import { isRiderTold } from '@/core/client/errorStep';
 import { current } from '@/core/client/reads';
 import type { Response } from '@/core/client/transport';
 import { BUSINESS, DEFAULT, DELETED_GROUP } from '@/core/constants';
@@ -49,12 +48,12 @@ export function* forgetLostGroups$() {
   }
 }
 
-function* loadLists$(onFail?: (error: unknown) => void) {
+function* loadLists$({ isForLink = false } = {}) {
   try {
     yield* put(getAllBusinessesSuccess(yield* call(() => current(fetchLists))));
   } catch (error) {
     yield* put(setError({ error, action: getAllBusinessesFail }));
-    onFail?.(error);
+    if (isForLink) tellFailure({ error });
     return false;
   }
   yield* forgetLostGroups$();
@@ -67,10 +66,7 @@ export function* getAllBusinesses$() {
   yield* loadLists$();
 }
 
-export const tellLinkFailure = (error: unknown) =>
-  tellFailure({ kind: 'unknown', error, isTold: isRiderTold(error) });
-
 /** A link that starts the app finds the lists empty. Answers whether they are current now. */
 export function* loadListsForLink$() {
-  return yield* loadLists$(tellLinkFailure);
+  return yield* loadLists$({ isForLink: true });
 }

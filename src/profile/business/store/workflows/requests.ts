@@ -9,7 +9,7 @@ import {
 import type { BusinessGroup, BusinessGroupRequest } from '@/core/records/business';
 import { logoutUser, setError } from '@/core/store/actions';
 import { poll$ } from '@/core/store/poll';
-import { write$ } from '@/core/store/requests';
+import { tellFailure, write$ } from '@/core/store/requests';
 import { strings } from '@/core/texts/strings';
 import { askAlert, showAlert } from '@/platform/alert';
 import { selectIsRiderLooking } from '@/signin/store/selectors';
@@ -21,7 +21,7 @@ import {
   updateBusinessRequestStateFail,
 } from '../actions';
 import { selectBusiness } from '../selectors';
-import { getAllBusinesses$, loadListsForLink$, tellLinkFailure } from './lists';
+import { getAllBusinesses$, loadListsForLink$ } from './lists';
 
 const fetchRequests = async (group: BusinessGroup) =>
   listOf(await getBusinessGroupRequestsApi(group));
@@ -76,7 +76,7 @@ function* findLinkedRequest$(groupId: number, requestId: number) {
     return request && { group, request };
   } catch (error) {
     yield* put(setError({ error, action: updateBusinessRequestStateFail }));
-    tellLinkFailure(error);
+    tellFailure({ error });
     return undefined;
   }
 }
