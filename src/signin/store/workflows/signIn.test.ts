@@ -177,7 +177,7 @@ test.each([
     store.dispatch(mapActions.setTavikDeeplinkData({ token: null, vehicleId: '7' }));
     store.dispatch(actions.loginUser(credentials(2)));
     await untilState(store, ({ auth }) => auth.isAuthorized);
-    if (hasChosen) store.dispatch(mapActions.selectSharingVehicle({ id: 7 } as never));
+    if (hasChosen) store.dispatch(mapActions.selectSharingVehicle({ id: 1001 } as never));
     if (gates.length > 0) await untilOpened(...gates);
     else await untilState(store, ({ map }) => !map.tavikDeeplinkData.vehicleId);
     expect(opened).toEqual(gates);

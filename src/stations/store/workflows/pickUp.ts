@@ -14,6 +14,7 @@ import { isElsewhere, NavigationService } from '@/core/navigation';
 import type { Booking } from '@/core/records/booking';
 import { setError } from '@/core/store/actions';
 import { type Failed, write$ } from '@/core/store/requests';
+import type { RootState } from '@/core/store/state';
 import { isEmpty } from '@/core/utils/values';
 import * as actions from '@/map/store/actions';
 import { selectActiveBooking } from '@/map/store/selectors';
