@@ -1,5 +1,5 @@
-import { getActiveRental } from '@/map/store/actions';
-import { isSignedIn } from '@/signin/store/actions';
+import { createReservation, getActiveRental } from '@/map/store/actions';
+import { getAppSettingsByKey, isSignedIn } from '@/signin/store/actions';
 import { pass, setUpApp } from '@/testing/app';
 import { createRentals } from '../../../sandbox/rentals/rentals';
 import { KICK_SCOOTER, plainVehicle } from '../../../sandbox/wallet/wallet.fixture';
@@ -36,6 +36,21 @@ test.each([
     expect([app.store.getState().auth.updateAppVersion, hasAlert()]).toEqual([true, true]);
   },
 );
+
+test('a demanded update does not cover a ride that is just starting', async () => {
+  await app.reopen();
+  app.store.dispatch(isSignedIn());
+  await pass(10_000);
+  app.world.answers.arrange({ path: '/rentals', method: 'POST', delay: 8000 });
+  const { id: vehicleId } = plainVehicle(app.world, KICK_SCOOTER);
+  app.store.dispatch(createReservation({ vehicleId, startRentalState: 'ACTIVE' }));
+  app.world.settings.requireVersion('99.0.0');
+  app.store.dispatch(getAppSettingsByKey());
+  await pass(15_000);
+  const { rental } = app.store.getState().map;
+  expect([rental?.state, hasAlert()]).toEqual(['ACTIVE', false]);
+  rentals().operate(app.rider, rental?.id ?? 0, { operationType: 'END' });
+});
 
 test('where the rentals can not be had, the start goes on, and the demand comes with them', async () => {
   app.world.settings.requireVersion('99.0.0');
