@@ -6,7 +6,7 @@ import { createRentals } from '../sandbox/rentals/rentals.ts';
 import type { World } from '../sandbox/world.ts';
 import * as booking from './booking.ts';
 import { expect, test } from './fixtures.ts';
-import { button, pressAll, shown } from './page.ts';
+import { button, expectDisabled, pressAll, shown } from './page.ts';
 import { enter, pinOf, pressPin } from './stations.ts';
 
 const LINDMERE = 31;
@@ -61,8 +61,7 @@ test('a van, one way: from the station to its invoice', async ({ page, context, 
   await page.goto('/');
   await button(page, 'Book at a station').click();
   await expect(button(page, 'Check in')).toBeVisible();
-  await page.waitForTimeout(1000);
-  await expect(button(page, 'Check in')).toBeDisabled();
+  await expectDisabled(button(page, 'Check in'));
   await context.grantPermissions(['geolocation']);
   await context.setGeolocation(north(400));
   await button(page, 'Turn on your location to check in.').click();
@@ -205,7 +204,7 @@ test('a group of four, out of reach at first, whose last vehicle is refused', as
   await button(page, 'Book at a station').click();
   await expect(shown(page, 'PICK-UP & RETURN')).toBeVisible();
   await expect(shown(page, 'Come closer to check in.')).toBeVisible();
-  await expect(button(page, 'Check In')).toBeDisabled();
+  await expectDisabled(button(page, 'Check In'));
 
   await context.setGeolocation(north(100));
   await button(page, 'Check In').dblclick();

@@ -34,31 +34,6 @@ async function pressTwice(page: Page, name: string) {
   });
 }
 
-/**
- * The second tap hits whatever has come up under the finger: 300 ms after the first, or, on a machine too busy for
- * that, as soon as `next` is drawn there.
- */
-async function doubleTap(page: Page, name: string, next: string) {
-  // Its sheet has come to rest: the finger stays where it is.
-  await button(page, name).click({ trial: true });
-  await button(page, name).evaluate(async (element: HTMLElement, next) => {
-    const { x, y, width, height } = element.getBoundingClientRect();
-    const underFinger = () =>
-      document.elementFromPoint(x + width / 2, y + height / 2)?.closest('button');
-    const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
-    element.click();
-    await pause(300);
-    while (
-      underFinger()?.ariaLabel !== next ||
-      underFinger()?.querySelector('[role=progressbar]')
-    ) {
-      await pause(10);
-    }
-    underFinger()?.click();
-  }, next);
-  await expect(button(page, next)).toBeEnabled();
-}
-
 /** Without those that were refused for a token that is spent. */
 const sent = (world: World, path: RegExp) =>
   world.record
@@ -124,21 +99,6 @@ test('from a tap on a scooter to riding on after a break', async ({ page, sandbo
   await expect(button(page, 'Stop Rental')).toHaveCount(0);
   await page.getByRole('button', { name: /^AV / }).click();
   await expect(button(page, 'Stop Rental')).toBeVisible();
-});
-
-test('a double tap is one tap', async ({ page, sandbox: { world } }) => {
-  await page.addInitScript(() => localStorage.setItem('newslettersChecked', 'true'));
-  await tapVehicle(page, world);
-  await doubleTap(page, 'Reservation', 'Rent');
-  expect(held(world)?.state).toBe('RESERVATION');
-
-  await button(page, 'Rent').click();
-  await doubleTap(page, 'Park', 'Drive');
-  expect(held(world)?.phaseState).toBe('PARKING');
-  expect(sent(world, /operation$/)).toEqual([
-    { operationType: 'START' },
-    { operationType: 'PARK' },
-  ]);
 });
 
 test('a tenant that wants to know why hears the reasons with the cancellation', async ({

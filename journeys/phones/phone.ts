@@ -14,8 +14,8 @@ type Run = (id: number) => void;
 const ABSENT =
   /DevLauncher|DevMenu|DevSettings|ExpoGo|ExpoUpdates|LocalStorage|SQLite|IntersectionObserver|MutationObserver|IdleCallbacks/;
 
-/** A finger stays this long, and a screen needs this long until it takes guarded presses. */
-const [TOUCH, REST] = [150, 600];
+/** A finger stays this long, and a screen needs this long until it takes presses. */
+const [TOUCH, REST] = [150, 900];
 const PATIENCE = 30_000;
 
 /** Answers to every name: with what is known, else with something that lets the kit be. */

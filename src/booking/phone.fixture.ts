@@ -28,8 +28,7 @@ export async function turn(label: string, steps: number) {
   }
 }
 
-export const pressRole = async (role: 'radio' | 'checkbox' | 'tab', name: RegExp) =>
-  fireEvent.press(await screen.findByRole(role, { name }));
+export const pressRole = (role: 'radio' | 'checkbox' | 'tab', name: RegExp) => press(name, role);
 
 /** From the calendar to the vehicles: all of one day, as a personal trip. */
 export async function chooseDay(count: number) {
@@ -40,8 +39,10 @@ export async function chooseDay(count: number) {
   await press('Next step');
 }
 
-export const inCard = async (name: string, button: string) =>
-  userEvent.press(within(await screen.findByLabelText(name)).getByRole('button', { name: button }));
+export async function inCard(card: string, name: string) {
+  const { findByRole } = within(await screen.findByLabelText(card));
+  await userEvent.press(await findByRole('button', { name, disabled: false }));
+}
 
 /** From the vehicles to the summary, with another station's van. */
 export async function takeAlternative() {

@@ -9,7 +9,7 @@ import { getAppSettingsByKey } from '@/core/store/actions';
 import { links } from '@/platform/links';
 import { startBackend } from '@/testing/backend';
 import { mountApp } from '@/testing/mountApp';
-import { press } from '@/testing/press';
+import { press, settle } from '@/testing/press';
 import { hands, passGates, signUp } from '@/testing/signIn';
 import { getPackagesSuccess } from '@/wallet/store/actions';
 import { goodCard, typeCard } from '../../journeys/paymentGate';
@@ -135,13 +135,16 @@ async function codeInPlaceOfTheFee() {
   await hands.press('Sofort');
   await hands.press('Promo Code');
   await hands.type('Promo Code', 'FR');
+  await settle();
   expect(screen.getByRole('button', { name: 'Apply' })).toBeDisabled();
   await hands.type('Promo Code', 'FREESTOP');
   await hands.press('Apply');
   await hands.press('Active');
   await waitFor(() => expect(told.at(-1)).toMatch(/^Error W/));
 
-  await userEvent.press(screen.getByTestId('sheet-backdrop', { includeHiddenElements: true }));
+  const backdrop = screen.getByTestId('sheet-backdrop', { includeHiddenElements: true });
+  await waitFor(() => expect(backdrop).toBeEnabled());
+  await userEvent.press(backdrop);
   await hands.type('Promo Code', 'FREESTART');
   await hands.press('Apply');
   await hands.press('Active');

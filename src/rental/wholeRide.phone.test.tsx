@@ -1,4 +1,4 @@
-import { act, userEvent } from '@testing-library/react-native';
+import { act } from '@testing-library/react-native';
 import { Platform } from 'react-native';
 import { startBackend } from '@/testing/backend';
 import { camera } from '@/testing/camera';
@@ -35,7 +35,7 @@ test('from the selected vehicle to the summary', async () => {
 
   await app.findByText('Rate your ride');
   await app.findByText(/^€\d+\.\d\d$/);
-  await userEvent.press(app.getByRole('radio', { name: '5 / 5' }));
+  await press('5 / 5', 'radio');
   await press('Done');
   await app.findByRole('button', { name: 'Menu' });
   const { body, path } = await world.record.until({

@@ -1,9 +1,10 @@
 import { configureStore } from '@reduxjs/toolkit';
-import { render, screen, userEvent } from '@testing-library/react-native';
+import { render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { Provider } from 'react-redux';
 import { captureException } from '@/core/telemetry/errorReporter';
 import { authReducer } from '@/signin/store/reducer';
+import { press } from '@/testing/press';
 import { ErrorBoundary } from './ErrorBoundary';
 
 jest.mock('@/core/telemetry/errorReporter');
@@ -28,8 +29,7 @@ test('a screen that cannot be drawn gives way to a card, and comes back with its
   expect(screen.getByText(/contact support@velmora\.example$/)).toBeOnTheScreen();
   expect(captureException).toHaveBeenCalledTimes(1);
 
-  const retry = () =>
-    userEvent.press(screen.getByRole('button', { name: "Alright, let's try again" }));
+  const retry = () => press("Alright, let's try again");
   await retry();
   expect(captureException).toHaveBeenCalledTimes(2);
   isBroken = false;

@@ -40,6 +40,7 @@ export const Day = memo(function Day(props: DayProps) {
   const isChosen = props.startingDay || props.endingDay;
   return (
     <PressArea
+      quick
       accessibilityLabel={labelOf(props)}
       disabled={disableDay}
       onPress={() => props.onPress(day)}

@@ -35,6 +35,7 @@ test("only the field's own text is searched for and answered", async () => {
   await answer('La', 'Lantern Square');
   expect(screen.queryByText('Lantern Square')).toBeNull();
 
+  await pause();
   await type('Lin');
   await fireEvent.press(screen.getByText('Lindmere'));
   expect(updateData).toHaveBeenLastCalledWith(expect.objectContaining({ id: 'Lindmere' }));

@@ -148,7 +148,6 @@ function EditOrConfirm() {
         <Text style={s.editText}>{strings('Bookings.summary.edit')}</Text>
       </PressArea>
       <ButtonSubmit
-        guarded
         disabled={!isPriced}
         text={strings('Bookings.summary.confirm')}
         call={callBookingVehicle}

@@ -87,7 +87,6 @@ export function BookingResultModal(props: BookingResultModalProps) {
           </PressArea>
         )}
         <ButtonSubmit
-          guarded
           text={props.buttonLabel}
           call={props.onButtonPress}
           buttonCustomContainerStyle={s.button}

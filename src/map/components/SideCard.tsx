@@ -69,6 +69,8 @@ export function SideButton(props: SideButtonProps) {
   return (
     <PressArea
       {...press}
+      // It only turns the map or opens what counts for itself.
+      quick
       disabled={isChosen}
       busy={isBusy}
       accessibilityState={isChosen === undefined ? undefined : { selected: isChosen }}

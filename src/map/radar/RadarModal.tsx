@@ -116,7 +116,6 @@ export function RadarModal() {
       {radar && !isPickingTime ? (
         <ButtonPair
           secondary={{
-            guarded: true,
             text: strings('Radar.modalButtonCancel'),
             disabled: isDeleting,
             inProgress: isDeleting,
@@ -125,7 +124,6 @@ export function RadarModal() {
             buttonCustomText: s.cancelText,
           }}
           main={{
-            guarded: true,
             text: strings('Radar.modalButtonSave'),
             disabled:
               isChanging || (radius === radar.radius && datetime === Date.parse(radar.startTime)),
@@ -135,7 +133,6 @@ export function RadarModal() {
         />
       ) : (
         <ButtonSubmit
-          guarded
           text={strings(isPickingTime ? 'Radar.saveTime' : 'Radar.modalSubmitButton')}
           inProgress={isLocating || isCreating}
           call={isPickingTime ? saveTime : create}

@@ -54,7 +54,6 @@ export function ModalDialog({
           main={{
             text: strings('Modal.yes'),
             call: onPressOk,
-            guarded: true,
             disabled: isYesDisabled,
           }}
           style={s.buttons}

@@ -1,5 +1,6 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { screen } from '@testing-library/react-native';
 import { getAppSettingsByKeySuccess } from '@/core/store/actions';
+import { press } from '@/testing/press';
 import { show } from '@/testing/show';
 import { ModeInfoDialog } from './ModeInfoDialog';
 
@@ -15,7 +16,7 @@ test.each([
       mapScreen: { setFlag },
     });
     expect(screen.getByText(title)).toBeOnTheScreen();
-    await fireEvent.press(screen.getByText(wayOn));
+    await press(wayOn);
     expect(setFlag.mock.calls).toEqual([['isModeInfoDialogSeen', true]]);
   },
 );

@@ -12,6 +12,7 @@ import { acceptTermsAndConditions } from '@/signin/store/actions';
 import { selectTerms } from '@/signin/store/selectors';
 import { Switch } from '@/ui/components/Switch';
 import { Text } from '@/ui/components/Text';
+import { TextLink } from '@/ui/components/TextLink';
 import { createStyles } from '@/ui/theme/createStyles';
 import { setModalTermsAndCond } from '../store/actions';
 import { ModalDialog } from './ModalDialog';
@@ -64,9 +65,9 @@ function Links({ terms, close }: LinksProps) {
   const s = styles(colors);
   const { termsAndConditionsText = '', privacyGuidelinesText = '' } = terms;
   const link = (text: string, color: string, onPress: () => void) => (
-    <Text accessibilityRole="link" onPress={onPress} style={[s.text, s.link, { color }]}>
+    <TextLink onPress={onPress} style={[s.text, s.link, { color }]}>
       {text}
-    </Text>
+    </TextLink>
   );
   if (termsAndConditionsText || privacyGuidelinesText) {
     return (
@@ -111,13 +112,12 @@ function Addition({ terms, isAccepted, onChange }: AdditionProps) {
       />
       <Text style={s.additionText}>
         {`${terms.additionalTermsAndConditionsText} `}
-        <Text
-          accessibilityRole="link"
+        <TextLink
           onPress={() => open(terms.additionalTermsAndConditionsUrl)}
           style={[s.link, { fontSize: 14, color: colors.ACTIVE }]}
         >
           {strings('Terms.additionalTermsUrlLabel')}
-        </Text>
+        </TextLink>
       </Text>
     </View>
   );

@@ -1,4 +1,4 @@
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { strings } from '@/core/texts/strings';
@@ -6,6 +6,7 @@ import { getPriceWithCurrency } from '@/core/utils/money';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { IconButton } from '@/ui/components/IconButton';
 import { RetryButton } from '@/ui/components/LoadStates';
+import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { Images } from '@/ui/images';
 import { createStyles } from '@/ui/theme/createStyles';
@@ -45,7 +46,7 @@ export function BalanceInfo({
       <Image source={Images.paymentBackground} resizeMode="cover" style={s.picture} />
       {/* Keys and screen readers have the control in the corner. */}
       {button && (
-        <Pressable
+        <PressArea
           aria-hidden
           tabIndex={-1}
           onPress={openHistory}

@@ -141,7 +141,6 @@ export function CreditCardForm({ isStep, call }: CreditCardFormProps) {
       ) : (
         <View style={[p.stepInset, { paddingBottom: Math.max(keyboard.overlap, bottom) }]}>
           <ButtonSubmit
-            guarded
             text={strings('PaymentCreditCard.addCard')}
             call={submit}
             inProgress={isBusy}

@@ -37,7 +37,6 @@ export function MethodRow({
   const s = styles(colors);
   return (
     <PressArea
-      guarded
       accessibilityLabel={text}
       onPress={onPress}
       busy={inProgress}

@@ -70,7 +70,6 @@ export function Ideal({ route }: ScreenProps<'Ideal'>) {
             {shown.map(({ id, name, issuer }, index) => (
               <PressArea
                 key={id}
-                guarded
                 accessibilityLabel={name}
                 busy={isOpening}
                 onPress={() => payAt(issuer)}

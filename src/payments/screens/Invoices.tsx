@@ -61,12 +61,7 @@ function PayFooter({ invoices, currency }: { invoices: Invoice[]; currency?: str
         <Text style={w.heading}>{getPriceWithCurrency(total, currency, 2)}</Text>
       </View>
       <Information text={strings('Balance.invoicePaymentInfo')} />
-      <ButtonSubmit
-        guarded
-        text={strings('Balance.pay')}
-        inProgress={inProgress}
-        call={onPayHandler}
-      />
+      <ButtonSubmit text={strings('Balance.pay')} inProgress={inProgress} call={onPayHandler} />
     </Footer>
   );
 }

@@ -131,7 +131,6 @@ export function SignUpFee({ route }: ScreenProps<'SignUpFee'>) {
       {purchase && (
         <Footer>
           <ButtonSubmit
-            guarded
             text={isFee ? strings('Profile.signUpFeeBuy') : addLabel(purchase)}
             inProgress={inProgress}
             call={() => pressScreenButton(purchase)}

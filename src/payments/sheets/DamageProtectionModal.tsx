@@ -52,7 +52,6 @@ export function DamageProtectionModal({
       isOpen={isOpen}
       closeModal={closeModal}
       accessibilityLabel={title}
-      guarded
       hasButton={!isProtected}
       buttonText={strings('Payment.buy')}
       buttonInProgress={inProgress}

@@ -39,14 +39,12 @@ export function PaypalModal({ isOpen, closeModal, openedPaypal, userGroupId }: P
       <View style={s.buttons}>
         <ButtonSubmit
           white
-          guarded
           text={strings('Payment.remove')}
           inProgress={isDeleting}
           call={() => dispatch(deleteSourceOf({ ...source, closeModal }))}
           buttonCustomContainerStyle={s.button}
         />
         <ButtonSubmit
-          guarded
           text={strings('Payment.makeDefault')}
           inProgress={isSettingDefault}
           call={() => {

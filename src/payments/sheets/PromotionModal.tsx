@@ -19,7 +19,6 @@ export function PromotionModal({ inProgress, ...sheet }: PromotionModalProps) {
     <WalletSheet
       {...sheet}
       accessibilityLabel={title}
-      guarded
       hasButton
       buttonText={strings('Payment.buy')}
       buttonInProgress={inProgress}

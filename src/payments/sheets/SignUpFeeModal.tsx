@@ -79,7 +79,6 @@ export function SignUpFeeModal({
       isOpen={isOpen}
       closeModal={closeModal}
       accessibilityLabel={title}
-      guarded
       hasButton={hasPayer && !paysByApplePay}
       buttonText={buttonText}
       buttonInProgress={inProgress}

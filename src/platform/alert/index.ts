@@ -1,4 +1,5 @@
 import { Alert, AppState } from 'react-native';
+import { sight } from '../doubleTap';
 import { createAlerts } from './queue';
 
 /** Android without an activity throws an alert away and tells nobody, which would hold up all later ones. */
@@ -12,13 +13,18 @@ function inForeground(show: () => void) {
 }
 
 export const { showAlert, askAlert, hasAlert, afterAlerts } = createAlerts(
-  ({ title, message, buttons, cancelable = false }, onClosed) =>
+  ({ title, message, buttons, cancelable = false }, onClosed) => {
+    const end = (pressed?: number) => {
+      sight.change();
+      onClosed(pressed);
+    };
     inForeground(() =>
       Alert.alert(
         title,
         message,
-        buttons.map((button, place) => ({ ...button, onPress: () => onClosed(place) })),
-        { cancelable, onDismiss: () => onClosed() },
+        buttons.map((button, place) => ({ ...button, onPress: () => end(place) })),
+        { cancelable, onDismiss: () => end() },
       ),
-    ),
+    );
+  },
 );

@@ -1,4 +1,5 @@
 import { Platform } from 'react-native';
+import { showOver } from '../doubleTap';
 import { loadKit } from '../kits';
 import type { ApplePay, ApplePayRequest } from './types';
 
@@ -48,7 +49,7 @@ export const applePay: ApplePay = {
   async pay(asked) {
     const { kit, request } = build(asked);
     try {
-      const response = await request.show();
+      const response = await showOver(() => request.show());
       await response.complete(kit.PaymentComplete.SUCCESS);
       // A simulator authorises with empty data.
       const { paymentData } = response.details.applePayToken;

@@ -4,6 +4,7 @@ import {
   initStripe,
   presentPaymentSheet,
 } from '@stripe/stripe-react-native';
+import { showOver } from '../doubleTap';
 import type { CardSheet } from './types';
 
 export const cardSheet: CardSheet = {
@@ -21,7 +22,7 @@ export const cardSheet: CardSheet = {
     });
     return error;
   },
-  present: async () => (await presentPaymentSheet()).error,
+  present: async () => (await showOver(presentPaymentSheet)).error,
   handleReturn(link) {
     handleURLCallback(link).catch(() => {});
   },

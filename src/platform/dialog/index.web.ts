@@ -1,3 +1,4 @@
+import { sight } from '../doubleTap';
 import { coverPhoneFrame } from '../phoneFrame';
 import { dialogStyles } from './styles';
 
@@ -70,5 +71,6 @@ export function openDialog(options: DialogOptions): () => void {
     // Closing, not only removing, gives the focus back to where it was.
     if (canBeModal) dialog.close();
     dialog.remove();
+    sight.change();
   };
 }

@@ -1,3 +1,4 @@
+import { showOver } from '../doubleTap';
 import type { RunIdentityCheck } from './types';
 
 /** The package has no types. */
@@ -13,7 +14,9 @@ interface Kit {
 export const runIdentityCheck: RunIdentityCheck = async ({ token, primary }) => {
   try {
     const kit: Kit = require('@veriff/react-native-sdk').default;
-    const { status } = await kit.launchVeriff({ sessionToken: token, branding: { primary } });
+    const { status } = await showOver(() =>
+      kit.launchVeriff({ sessionToken: token, branding: { primary } }),
+    );
     if (status === kit.statusDone) return 'done';
     return status === kit.statusCanceled ? 'cancelled' : 'failed';
   } catch {

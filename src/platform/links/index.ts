@@ -1,4 +1,5 @@
 import * as Linking from 'expo-linking';
+import { showOver } from '../doubleTap';
 import type { Links } from './types';
 
 export const links: Links = {
@@ -16,7 +17,7 @@ export const links: Links = {
   // iOS refuses the question about a scheme that the app has not declared, and opens it all the same.
   canOpen: (url) => Linking.canOpenURL(url).catch(() => false),
   open: async (url) => {
-    await Linking.openURL(url);
+    await showOver(() => Linking.openURL(url));
   },
-  openSettings: () => Linking.openSettings(),
+  openSettings: () => showOver(() => Linking.openSettings()),
 };

@@ -1,12 +1,13 @@
 import { createDrawerNavigator } from '@react-navigation/drawer';
 import { DrawerActions, NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { NavigationService, navigationRef } from '@/core/navigation';
 import { links } from '@/platform/links';
 import { configureStore } from '@/shell/store';
 import { getCustomerSuccess, isSignedInSuccess } from '@/signin/store/actions';
+import { press } from '@/testing/press';
 import { Profile } from './Profile';
 
 const Drawer = createDrawerNavigator();
@@ -48,9 +49,9 @@ test('writes to the support, and signs out', async () => {
   const open = jest.spyOn(links, 'open').mockResolvedValue();
   jest.spyOn(links, 'canOpen').mockResolvedValue(true);
   const store = await openMenu();
-  await fireEvent.press(screen.getByRole('button', { name: 'Support email' }));
+  await press('Support email');
   expect(open).toHaveBeenCalledWith('mailto:support@velmora.example');
-  await fireEvent.press(screen.getByRole('button', { name: 'Sign Out' }));
+  await press('Sign Out');
   expect(store.getState().auth.isAuthorized).toBe(false);
   expect(screen.queryByText('Mia Lindner')).toBeNull();
 });

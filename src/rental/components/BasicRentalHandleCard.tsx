@@ -86,7 +86,6 @@ export function BasicRentalHandleCard({
       {/* The group's sheet names the vehicles by it, and it is what stands on them. */}
       <Text style={s.code}>{code}</Text>
       <ButtonSubmit
-        guarded
         white={!ends}
         text={text}
         accessibilityLabel={`${text} ${code}`}

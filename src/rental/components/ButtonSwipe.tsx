@@ -109,7 +109,6 @@ export function ButtonSwipe(props: ButtonSwipeProps) {
               ]}
             >
               <PressArea
-                guarded
                 accessibilityLabel={text}
                 onPress={() => {
                   if (Date.now() >= takesTapsFrom.current) onToggleSwipe(!swipeOn);

@@ -23,7 +23,6 @@ export function ButtonTailbox() {
   return (
     <PressArea
       busy={isOperating}
-      guarded
       onPress={() => dispatch(rentalOperation({ rentalId, state: 'OPEN_TAILBOX' }))}
       style={[s.pill, s.tailbox, { bottom: useNavigateToStart ? 315 : 270, marginBottom }]}
     >

@@ -88,7 +88,7 @@ export function ButtonTimerReservation({
           bookingId ? 'Bookings.alertCancelBooking' : 'CancelReservation.confirmationModal.title',
         )}
         bookingId={bookingId}
-        disabled={isCancelling}
+        busy={isCancelling}
         onCancel={onCancel}
         style={s.exit}
       >

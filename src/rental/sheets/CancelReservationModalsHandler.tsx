@@ -101,7 +101,6 @@ function CancelReservationConfirmation({ onNo, onYes }: { onNo: () => void; onYe
         main={{
           text: strings('Modal.yes'),
           call: onYes,
-          guarded: true,
           customButtonWrapperStyles: { backgroundColor: colors.DANGER },
           buttonCustomText: { color: inkOn(colors.DANGER) },
         }}
@@ -144,7 +143,6 @@ function CancelReservationFeedback({ cancellationTags, onDone }: FeedbackProps) 
       </View>
       <ButtonSubmit
         text={strings('CancelReservation.feedbackModal.buttonLabel')}
-        guarded
         call={() => onDone(`CancelledReasons: ${chosen.join('; ')}`)}
       />
     </>

@@ -99,7 +99,6 @@ export function ExtendReservationModal() {
       <ButtonSubmit
         text={strings('Bookings.extendBuy')}
         call={buy}
-        guarded
         disabled={!chosen}
         inProgress={isBusy}
       />

@@ -231,7 +231,7 @@ function Actions({ vehicleId, offer }: { vehicleId?: number; offer: Offer }) {
           buttonCustomContainerStyle={side}
         />
       )}
-      <ButtonSubmit {...button} guarded text={strings(text)} buttonCustomContainerStyle={main} />
+      <ButtonSubmit {...button} text={strings(text)} buttonCustomContainerStyle={main} />
     </View>
   );
 }

@@ -1,4 +1,4 @@
-import { act, userEvent } from '@testing-library/react-native';
+import { act } from '@testing-library/react-native';
 import { Alert, type AlertButton } from 'react-native';
 import { delay } from '@/core/utils/values';
 import { startBackend } from '@/testing/backend';
@@ -40,7 +40,7 @@ test('whatever holds an unlock up, the rider can go on, and only one ride comes 
     { ...guide, id: 1, slides, trigger: ['FIRST_RENTAL'] },
     { ...guide, id: 2, slides, trigger: ['START_RENTAL'], vehicleCategoryIds: [11] },
   ]);
-  const app = await mountApp();
+  await mountApp();
   await signIn(
     world,
     world.sampleRiders.find(({ email }) => email === GROUP_OWNER),
@@ -98,7 +98,7 @@ test('whatever holds an unlock up, the rider can go on, and only one ride comes 
     store.dispatch(map.selectSharingVehicle(world.use(createCity).vehicles.find(1001) ?? {}));
   });
   await press('Scan a vehicle');
-  await userEvent.press(await app.findByRole('switch', { name: 'Torch' }));
+  await press('Torch', 'switch');
   expect(camera.view?.enableTorch).toBe(true);
   camera.inSight = CODE;
   await answer('Choose type', 'Personal');

@@ -1,25 +1,47 @@
-import { createDrawerNavigator } from '@react-navigation/drawer';
+import {
+  createDrawerNavigator,
+  type DrawerNavigationOptions,
+  useDrawerStatus,
+} from '@react-navigation/drawer';
 import {
   DefaultTheme,
   type LinkingOptions,
   NavigationContainer,
   type Theme,
 } from '@react-navigation/native';
+import { type ReactNode, useEffect } from 'react';
 import { width } from '@/core/config';
 import { navigationRef, navigatorMounted, type ParamList } from '@/core/navigation';
 import { type ColorSet, Colors } from '@/core/palette';
 import { selectColorSettings } from '@/core/settings/selectors';
 import { useSelector } from '@/core/store/hooks';
 import { isRtlSet } from '@/core/utils/direction';
+import { LONG_SETTLING_TIME } from '@/platform/doubleTap';
 import { links } from '@/platform/links';
 import { Profile } from '@/profile/screens/Profile';
 import { isAuthorized, selectAppLoaded } from '@/signin/store/selectors';
+import { InSight } from '@/ui/components/InSight';
+import { useIsNew } from '@/ui/components/useIsNew';
 import { ink } from '@/ui/theme/ink';
 import { drawerRightAligned } from '@/ui/theme/theme';
 import { SplashScreen } from '../splash/SplashScreen';
 import { SignedIn, SignedOut } from './stacks';
 
 const Drawer = createDrawerNavigator();
+
+interface BesideMenuProps {
+  navigation: { setOptions(options: DrawerNavigationOptions): void };
+  children: ReactNode;
+}
+
+/** A touch beside the open menu closes it, but not the second tap of the one that has opened it. */
+function BesideMenu({ navigation, children }: BesideMenuProps) {
+  const isOpen = useDrawerStatus() === 'open';
+  const isNew = useIsNew(isOpen ? 'open' : undefined, LONG_SETTLING_TIME);
+  const display = isOpen && !isNew ? 'flex' : 'none';
+  useEffect(() => navigation.setOptions({ overlayStyle: { display } }), [navigation, display]);
+  return <InSight when={!isOpen}>{children}</InSight>;
+}
 
 /**
  * Lets the browser's Back button step through the screens. Their parameters stay out of the address,
@@ -60,6 +82,9 @@ export function AppNavigator() {
       documentTitle={{ enabled: false }}
     >
       <Drawer.Navigator
+        screenLayout={({ navigation, children }) => (
+          <BesideMenu navigation={navigation}>{children}</BesideMenu>
+        )}
         drawerContent={({ navigation }) => <Profile navigation={navigation} />}
         screenOptions={{
           headerShown: false,

@@ -1,7 +1,9 @@
+import { useIsFocused } from '@react-navigation/native';
 import {
   createNativeStackNavigator,
   type NativeStackNavigationOptions,
 } from '@react-navigation/native-stack';
+import type { PropsWithChildren } from 'react';
 import { bookingRoutes } from '@/booking/routes';
 import type {
   CommonRouteName,
@@ -19,6 +21,7 @@ import { rentalRoutes } from '@/rental/routes';
 import { registrationRoutes, signInRoutes } from '@/signin/routes';
 import { stationsRoutes } from '@/stations/routes';
 import { tutorialsRoutes } from '@/tutorials/routes';
+import { InSight } from '@/ui/components/InSight';
 import { TextScreen } from '@/ui/components/TextScreen';
 import { walletRoutes } from '@/wallet/routes';
 import {
@@ -83,6 +86,12 @@ const screensOf = <Names extends RouteName>(routes: Routes<Names>) =>
     <Stack.Screen key={name} name={name} {...routes[name]} />
   ));
 
+const InFront = ({ children }: PropsWithChildren) => (
+  <InSight when={useIsFocused()}>{children}</InSight>
+);
+
+const screenLayout = ({ children }: PropsWithChildren) => <InFront>{children}</InFront>;
+
 /** Empty header parts: a screen's own options fill them. Clock and battery can be read on the screens' ground. */
 const bare = ({ theme }: { theme: ReactNavigation.Theme }): NativeStackNavigationOptions => ({
   headerTitleAlign: 'center',
@@ -96,7 +105,10 @@ const bare = ({ theme }: { theme: ReactNavigation.Theme }): NativeStackNavigatio
 });
 
 export const SignedOut = () => (
-  <Stack.Navigator screenOptions={(props) => ({ ...bare(props), headerShown: false })}>
+  <Stack.Navigator
+    screenLayout={screenLayout}
+    screenOptions={(props) => ({ ...bare(props), headerShown: false })}
+  >
     {screensOf(signedOutRoutes)}
   </Stack.Navigator>
 );
@@ -105,7 +117,10 @@ export const SignedOut = () => (
 const animation = device.os === 'android' ? 'fade_from_bottom' : 'default';
 
 export const SignedIn = () => (
-  <Stack.Navigator screenOptions={(props) => ({ ...bare(props), animation })}>
+  <Stack.Navigator
+    screenLayout={screenLayout}
+    screenOptions={(props) => ({ ...bare(props), animation })}
+  >
     {screensOf(signedInRoutes())}
   </Stack.Navigator>
 );

@@ -1,6 +1,6 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
-import { act, screen, userEvent, within } from '@testing-library/react-native';
-import { pressDay, pressRole, pressStation } from '@/booking/phone.fixture';
+import { act } from '@testing-library/react-native';
+import { inCard, pressDay, pressRole, pressStation } from '@/booking/phone.fixture';
 import {
   type CommonRouteName,
   NavigationService,
@@ -219,8 +219,7 @@ export const signedIn: Visits<Exclude<RouteName, SignedOutRouteName>> = {
     shows: 'Van',
   },
   VehicleFeatures: {
-    reach: () =>
-      userEvent.press(within(screen.getByLabelText('Van')).getByRole('button', { name: 'Select' })),
+    reach: () => inCard('Van', 'Select'),
     shows: 'FEATURES',
   },
   AddAdditions: { reach: () => press('Next'), shows: 'Child seat' },

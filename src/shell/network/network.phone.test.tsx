@@ -1,5 +1,5 @@
 import { configureStore } from '@reduxjs/toolkit';
-import { act, render, screen, userEvent } from '@testing-library/react-native';
+import { act, render, screen } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { Provider } from 'react-redux';
@@ -9,6 +9,7 @@ import {
   setNetworkRequestError,
 } from '@/signin/store/actions';
 import { authReducer } from '@/signin/store/reducer';
+import { press } from '@/testing/press';
 import { NetworkTimeout } from './NetworkTimeout';
 import { NoConnection } from './NoConnection';
 import { SlowNetwork } from './SlowNetwork';
@@ -80,9 +81,9 @@ test('support can be called only where the tenant has a number', async () => {
   await dispatch(
     getAppSettingsByKeySuccess([{ key: 'support.methods', value: { phone: '+43155' } }]),
   );
-  await userEvent.press(screen.getByRole('button', { name: 'Call Support' }));
+  await press('Call Support');
   expect(screen.getByText('Call +43155')).toBeOnTheScreen();
-  await userEvent.press(screen.getByRole('button', { name: 'Cancel' }));
+  await press('Cancel');
   expect(screen.queryByText('Call +43155')).toBeNull();
 });
 
@@ -92,7 +93,7 @@ test('the notice about a slow connection stays away once it is closed', async ()
   expect(notice()).toBeNull();
   await connection('cellular', '2g');
   expect(notice()).toBeOnTheScreen();
-  await userEvent.press(screen.getByRole('button', { name: 'Close' }));
+  await press('Close');
   await connection('cellular', '4g');
   await connection('cellular', '2g');
   expect(notice()).toBeNull();

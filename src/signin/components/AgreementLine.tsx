@@ -3,6 +3,7 @@ import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { openExternalURL } from '@/core/utils/addresses';
 import { Text } from '@/ui/components/Text';
+import { TextLink } from '@/ui/components/TextLink';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
 import { selectTerms } from '../store/selectors';
@@ -13,9 +14,9 @@ export function AgreementLine() {
   const terms = useSelector(selectTerms).termsAndConditions;
   const linkOr = (fallback: string, text?: string, url?: string) =>
     text && url ? (
-      <Text accessibilityRole="link" style={s.link} onPress={() => openExternalURL(url)}>
+      <TextLink style={s.link} onPress={() => openExternalURL(url)}>
         {text}
-      </Text>
+      </TextLink>
     ) : (
       fallback
     );

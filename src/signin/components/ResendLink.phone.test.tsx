@@ -17,6 +17,7 @@ async function resendAfter(count: string, secondsAgo: number) {
   const latest = new Date(Date.now() - secondsAgo * 1000);
   await storage.setItem(`lastResend${phoneNumber}`, latest.toISOString());
   await render(<ResendLink phoneNumber={phoneNumber} />);
+  await act(() => jest.advanceTimersByTimeAsync(500));
   await fireEvent.press(link());
   await act(() => jest.advanceTimersByTimeAsync(0));
 }

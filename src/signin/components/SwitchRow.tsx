@@ -3,6 +3,7 @@ import { Colors } from '@/core/palette';
 import { openExternalURL } from '@/core/utils/addresses';
 import { Switch } from '@/ui/components/Switch';
 import { Text } from '@/ui/components/Text';
+import { TextLink } from '@/ui/components/TextLink';
 import { createStyles } from '@/ui/theme/createStyles';
 
 interface SwitchRowProps {
@@ -29,9 +30,9 @@ export function SwitchRow({
       <Text style={s.text}>
         {text}
         {link ? (
-          <Text accessibilityRole="link" style={s.link} onPress={() => openExternalURL(link)}>
+          <TextLink style={s.link} onPress={() => openExternalURL(link)}>
             {textLink}
-          </Text>
+          </TextLink>
         ) : (
           textLink
         )}

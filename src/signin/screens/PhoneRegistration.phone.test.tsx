@@ -16,7 +16,7 @@ test('a code is asked for only with six characters and all terms accepted, also 
   await hands.switchOn(/^I accept the Privacy/);
   expect(next()).toBeDisabled();
   await hands.switchOn(/^I accept the House rules/);
-  expect(next()).toBeEnabled();
+  await app.findByRole('button', { name: 'Next', disabled: false });
   await hands.type('Your phone number', '66');
   expect(next()).toBeDisabled();
   await close();

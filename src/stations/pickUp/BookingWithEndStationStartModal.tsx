@@ -65,7 +65,6 @@ function StartSheet({ booking }: { booking: Booking }) {
           buttonCustomContainerStyle={s.side}
         />
         <ButtonSubmit
-          guarded
           text={strings('Bookings.scanToStart')}
           call={start}
           inProgress={isBusy}

@@ -29,7 +29,6 @@ export function CheckInButton({ text, call, inProgress, station }: CheckInButton
         </PressArea>
       )}
       <ButtonSubmit
-        guarded
         flush
         text={text}
         call={call}

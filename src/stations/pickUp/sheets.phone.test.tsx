@@ -6,7 +6,7 @@ import type { Coordinates } from '@/core/records/geometry';
 import { checkLocationPermissionMap } from '@/core/store/actions';
 import * as permission from '@/map/mapScreen/permission';
 import { location } from '@/platform/location';
-import { press } from '@/testing/press';
+import { press, settle } from '@/testing/press';
 import { show } from '@/testing/show';
 import { freshState } from '@/testing/state';
 import * as tutorials from '@/tutorials/selection';
@@ -38,8 +38,6 @@ function due(metres: number, isEnabledLocation: boolean) {
 }
 
 const checkIn = () => screen.getByRole('button', { name: /^Check in$/i });
-/** Longer than a control's guard. */
-const settle = () => act(() => new Promise((resolve) => setTimeout(resolve, 1000)));
 
 describe.each([
   ['the pick-up dialog', PickUpDialog],

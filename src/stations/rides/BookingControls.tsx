@@ -97,6 +97,7 @@ export function AddMoreVehicles(props: OfBooking & { category?: VehicleCategory 
   return (
     <PressArea
       accessibilityLabel={title}
+      busy={bookingInProgress}
       onPress={() => dispatch(bookAnotherVehicle(booking, station))}
       style={s.more}
     >

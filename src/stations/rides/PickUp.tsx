@@ -46,13 +46,7 @@ function Start({ booking }: { booking: Booking }) {
   const { start, isBusy } = useStart(booking);
   return (
     <View style={s.start}>
-      <ButtonSubmit
-        guarded
-        flush
-        text={strings('Bookings.scanToStart')}
-        call={start}
-        inProgress={isBusy}
-      />
+      <ButtonSubmit flush text={strings('Bookings.scanToStart')} call={start} inProgress={isBusy} />
     </View>
   );
 }

@@ -1,7 +1,8 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act } from '@testing-library/react-native';
 import { NavigationService, navigationRef, type ParamList } from '@/core/navigation';
+import { press } from '@/testing/press';
 import { show } from '@/testing/show';
 import { openTutorial } from '../opening';
 import { Tutorial } from './TutorialScreen';
@@ -24,8 +25,8 @@ test('two presses on Skip take the waiting step once', async () => {
   // Alone in its stack it stays, as one does that still slides out.
   await showStack('Tutorial');
   await act(async () => openTutorial({}, step));
-  await fireEvent.press(screen.getByText('Skip'));
-  await fireEvent.press(screen.getByText('Skip'));
+  await press('Skip');
+  await press('Skip');
   expect(step).toHaveBeenCalledTimes(1);
 });
 
@@ -35,7 +36,7 @@ test('the ride that waited for a closed tutorial is not started by a later one',
   await act(async () => openTutorial({}, step));
   await act(async () => NavigationService.navigate('Map'));
   await act(async () => NavigationService.navigate('Tutorial'));
-  await fireEvent.press(screen.getByText('Skip'));
+  await press('Skip');
   expect(navigationRef.getCurrentRoute()?.name).toBe('Map');
   expect(step).not.toHaveBeenCalled();
 });

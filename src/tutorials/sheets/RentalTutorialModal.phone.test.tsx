@@ -1,5 +1,5 @@
 import { configureStore } from '@reduxjs/toolkit';
-import { render, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { render, screen, waitFor } from '@testing-library/react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { Provider } from 'react-redux';
 import { DONT_SHOW_AGAIN_PREFIX } from '@/core/constants';
@@ -44,7 +44,7 @@ test('the ride goes on after the last slide, once the dismissal is stored', asyn
   expect(screen.queryByRole('checkbox')).toBeNull();
   await press('Next');
   expect(screen.getByText('Off you go')).toBeOnTheScreen();
-  await userEvent.press(screen.getByRole('checkbox'));
+  await press(/./, 'checkbox');
   await press('Done');
   await waitFor(() => expect(order).toEqual([`${DONT_SHOW_AGAIN_PREFIX}: 7, 9`, 'closed', 'ride']));
   write.mockRestore();

@@ -155,7 +155,6 @@ export const RentalTutorialModal = memo(
         <PressArea
           accessibilityLabel={strings(isLast ? 'Label.done' : 'Label.next')}
           busy={isFinishing}
-          guarded={isLast}
           onPress={next}
           style={s.next}
         >

@@ -41,13 +41,14 @@ interface CancelBookingTouchableProps {
   children?: ReactNode;
   style?: StyleProp<ViewStyle>;
   onCancel: () => void;
-  disabled?: boolean;
+  /** The cancellation is under way. */
+  busy?: boolean;
   accessibilityLabel?: string;
 }
 
 /** Says what cancelling costs now, and asks before it does. */
 export function CancelBookingTouchable(props: CancelBookingTouchableProps) {
-  const { bookingId, onCancel, style, ...press } = props;
+  const { bookingId, onCancel, style, busy, ...press } = props;
   const currency = useSelector(({ auth }) => {
     const branch = auth.checkIfUserIsInHomeCountry.closestBranch;
     return branch && 'currency' in branch ? branch.currency : undefined;
@@ -59,8 +60,7 @@ export function CancelBookingTouchable(props: CancelBookingTouchableProps) {
   return (
     <PressArea
       {...press}
-      guarded
-      busy={isBusy}
+      busy={busy || isBusy}
       onPress={bookingId ? ask : () => onCancel()}
       style={[style, isBusy && waiting]}
     />

@@ -19,8 +19,6 @@ interface ButtonProps {
   textStyles?: StyleProp<TextStyle>;
   disabled?: boolean;
   busy?: boolean;
-  /** It spends, starts, ends or deletes: see `PressArea`. */
-  guarded?: boolean;
 }
 
 /** As wide as its label and up to two icons, for a card or a row. A screen's action is `ButtonSubmit`. */
@@ -36,7 +34,6 @@ export function Button({
   textStyles,
   disabled,
   busy,
-  guarded,
 }: ButtonProps) {
   const s = styles(Colors.colors);
   const icon = children ? <View style={[s.icon, iconContainerStyles]}>{children}</View> : null;
@@ -45,7 +42,6 @@ export function Button({
       onPress={onPress}
       disabled={disabled}
       busy={busy}
-      guarded={guarded}
       accessibilityLabel={title}
       style={[s.button, containerStyles]}
     >

@@ -15,8 +15,6 @@ interface ButtonSubmitProps {
   disabled?: boolean;
   /** A spinner takes the content's place, and no press is taken: work never starts twice. */
   inProgress?: boolean;
-  /** It spends, starts, ends or deletes: see `PressArea`. */
-  guarded?: boolean;
   /** Outlined instead of filled. */
   white?: boolean;
   /** Without the room below it: its parent keeps the distances. */
@@ -47,7 +45,6 @@ export function ButtonSubmit({
   call,
   disabled = false,
   inProgress = false,
-  guarded,
   white = false,
   flush = false,
   icon,
@@ -118,7 +115,6 @@ export function ButtonSubmit({
         onPress={call}
         disabled={disabled}
         busy={inProgress}
-        guarded={guarded}
         accessibilityLabel={accessibilityLabel ?? label}
         style={[
           surface,

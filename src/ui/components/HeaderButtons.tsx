@@ -19,6 +19,7 @@ interface HeaderButtonProps {
 export const HeaderButton = (props: HeaderButtonProps) => (
   <PressArea
     {...props}
+    quick
     hitSlop={10}
     style={[Theme(Colors.colors).headerBackButton, styles.fingerHigh]}
   />

@@ -19,8 +19,6 @@ interface InfoDialogProps {
   imageSource?: ImageSourcePropType;
   buttonText?: string;
   buttonOnPress?: () => void;
-  /** Its main button spends, starts, ends or deletes: see `PressArea`. */
-  guarded?: boolean;
   hasTextButton?: boolean;
   textButtonText?: string;
   textButtonOnPress?: () => void;
@@ -39,7 +37,6 @@ export function InfoDialog({
   imageSource,
   buttonText,
   buttonOnPress,
-  guarded,
   hasTextButton = false,
   textButtonText,
   textButtonOnPress,
@@ -73,7 +70,7 @@ export function InfoDialog({
         )}
       </View>
       <View style={s.buttons}>
-        <ButtonSubmit text={buttonText} call={buttonOnPress} guarded={guarded} />
+        <ButtonSubmit text={buttonText} call={buttonOnPress} />
         {hasTextButton && (
           <PressArea onPress={textButtonOnPress} style={s.textButton}>
             <Text style={s.textButtonText}>{textButtonText}</Text>

@@ -22,8 +22,6 @@ interface ModalBottomProps {
   useCloseIcon?: boolean;
   /** A note above the buttons. */
   buttonSectionText?: string;
-  /** Its buttons spend, start, end or delete: see `PressArea`. */
-  guarded?: boolean;
   hasButton?: boolean;
   buttonText?: string;
   buttonOnPress?: () => void;
@@ -59,7 +57,6 @@ export function ModalBottom({
   customModalIndicatorStyles,
   useCloseIcon = false,
   buttonSectionText,
-  guarded,
   hasButton = false,
   buttonText,
   buttonOnPress,
@@ -98,14 +95,12 @@ export function ModalBottom({
               call={buttonOnPress}
               disabled={buttonDisabled}
               inProgress={buttonInProgress}
-              guarded={guarded}
             />
           )}
         </View>
         {hasTextButton && (
           <PressArea
             accessibilityLabel={textButtonText}
-            guarded={guarded}
             onPress={textButtonOnPress}
             hitSlop={12}
             style={s.textButton}

@@ -9,8 +9,12 @@ import {
   useLayoutEffect,
   useMemo,
   useState,
+  useSyncExternalStore,
 } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { appStates } from '@/platform/appState';
+import { sight } from '@/platform/doubleTap';
+import { InSight } from './InSight';
 
 interface Layer {
   content: ReactNode;
@@ -43,28 +47,43 @@ export function OverlayHost({ children }: PropsWithChildren) {
     }),
     [],
   );
+  const changes = useSyncExternalStore(sight.subscribe, sight.changes);
+  useEffect(() => appStates.subscribe((state) => state === 'active' && sight.change()), []);
   const drawn = [...layers];
   const highest = drawn.findLastIndex(([, { isModal }]) => isModal);
   return (
     <LayersContext.Provider value={actions}>
-      <View style={styles.app} aria-hidden={highest >= 0}>
-        {children}
-      </View>
-      {drawn.map(([id, { content }], place) => (
-        <View key={id} style={styles.layer} aria-hidden={place < highest}>
-          {content}
+      <InSight since={changes}>
+        <View style={styles.app} aria-hidden={highest >= 0}>
+          {children}
         </View>
-      ))}
+        {drawn.map(([id, { content }], place) => (
+          <View key={id} style={styles.layer} aria-hidden={place < highest}>
+            {content}
+          </View>
+        ))}
+      </InSight>
     </LayersContext.Provider>
   );
 }
 
+/** What lay below comes within reach as soon as this begins to go. */
+export const useUncovering = (isUp: boolean) =>
+  useEffect(() => (isUp ? sight.change : undefined), [isUp]);
+
+interface OverlayProps {
+  /** It leaves nothing else to a screen reader. */
+  isModal?: boolean;
+  /** It only slides out. */
+  isLeaving?: boolean;
+}
+
 /**
  * A layer over the whole app while it is mounted. It stays part of its screen: navigation hooks
- * work in it, and it is gone while another screen lies over its own. A modal one leaves nothing else
- * to a screen reader.
+ * work in it, and it is gone while another screen lies over its own.
  */
-export function Overlay({ isModal = false, children }: PropsWithChildren<{ isModal?: boolean }>) {
+export function Overlay({ isModal, isLeaving, children }: PropsWithChildren<OverlayProps>) {
+  useUncovering(!isLeaving);
   const id = useId();
   const layers = useContext(LayersContext);
   const navigation = useContext(NavigationContext);
@@ -91,7 +110,9 @@ export function Overlay({ isModal = false, children }: PropsWithChildren<{ isMod
   ) : null;
 
   // Before the screen is painted: fields in the layer must show what was typed at once.
-  useLayoutEffect(() => layers?.put(id, { content: layer, isModal: isModal && inFront }));
+  useLayoutEffect(() =>
+    layers?.put(id, { content: layer, isModal: Boolean(isModal && !isLeaving && inFront) }),
+  );
   useLayoutEffect(() => () => layers?.remove(id), [layers, id]);
 
   // Without a host (a component mounted alone in a test), it covers its parent.

@@ -133,7 +133,6 @@ export function PhotoCamera({
             text={strings('Camera.choosePicture')}
             inProgress={isShooting || inProgress}
             call={shoot}
-            guarded
           />
         </View>
       ) : (
@@ -141,7 +140,6 @@ export function PhotoCamera({
           accessibilityLabel={strings('DamageReport.takePhoto')}
           disabled={!hasCamera || isShooting || inProgress}
           hitSlop={20}
-          guarded
           onPress={shoot}
           style={[s.shutter, { bottom: 50 + bottom }, inProgress && s.resting]}
         >

@@ -2,6 +2,7 @@ import {
   createContext,
   type ReactNode,
   type Ref,
+  use,
   useCallback,
   useContext,
   useEffect,
@@ -42,7 +43,8 @@ import { height as screenHeight } from '@/core/config';
 import { Colors } from '@/core/palette';
 import { createStyles } from '../theme/createStyles';
 import { sheetSurface } from '../theme/sheets';
-import { Overlay } from './Overlay';
+import { InSight, IsInSight } from './InSight';
+import { Overlay, useUncovering } from './Overlay';
 import { useBottomInset } from './useBottomInset';
 import { useDismissKeys } from './useDismissKeys';
 import { useKeyboardOverlap } from './useKeyboardOverlap';
@@ -92,19 +94,37 @@ export function Sheet(props: SheetProps) {
   const { isOpen, coverScreen = true, hasBackdrop = true } = props;
   // It stays on the screen until it has slid out; closed by the rider, until it is opened anew.
   const [isShown, setIsShown] = useState(isOpen);
+  const [isDismissed, setIsDismissed] = useState(false);
   const [wasOpen, setWasOpen] = useState(isOpen);
   if (isOpen !== wasOpen) {
     setWasOpen(isOpen);
+    setIsDismissed(false);
     if (isOpen) setIsShown(true);
   }
+  const isUp = isShown && isOpen && !isDismissed;
+  // An overlay says so itself.
+  useUncovering(isUp && !coverScreen);
   if (!isShown) return null;
 
   const onClose = () => {
     setIsShown(false);
     props.onClose?.();
   };
-  const sheet = <ShownSheet {...props} coverScreen={coverScreen} onClose={onClose} />;
-  return coverScreen ? <Overlay isModal={isOpen && hasBackdrop}>{sheet}</Overlay> : sheet;
+  const sheet = (
+    <ShownSheet
+      {...props}
+      isOpen={isUp}
+      coverScreen={coverScreen}
+      onClose={onClose}
+      setIsDismissed={setIsDismissed}
+    />
+  );
+  if (!coverScreen) return sheet;
+  return (
+    <Overlay isModal={hasBackdrop} isLeaving={!isUp}>
+      {sheet}
+    </Overlay>
+  );
 }
 
 function ShownSheet({
@@ -125,7 +145,8 @@ function ShownSheet({
   animateOpening = true,
   accessibilityLabel,
   onHeight,
-}: SheetProps & { onClose: () => void }) {
+  setIsDismissed,
+}: SheetProps & { onClose: () => void; setIsDismissed: (is: boolean) => void }) {
   const colors = Colors.colors;
   const s = styles(colors);
   const bottomInset = useBottomInset();
@@ -149,8 +170,9 @@ function ShownSheet({
   const latestOnClose = useRef(onClose);
   latestOnClose.current = onClose;
   const reportClosed = useCallback(() => latestOnClose.current(), []);
+  const close = useCallback(() => setIsDismissed(true), [setIsDismissed]);
 
-  const close = useCallback(() => {
+  const slideOut = useCallback(() => {
     if (surfaceHeight.value === 0) {
       reportClosed(); // nothing to be seen yet
       return;
@@ -170,10 +192,10 @@ function ShownSheet({
   }));
 
   useEffect(() => {
-    if (!isOpen) close();
+    if (!isOpen) slideOut();
     // It opens with its first layout.
     else if (surfaceHeight.value > 0) offset.value = withTiming(rest.value, rising);
-  }, [isOpen, close, offset, rest, surfaceHeight]);
+  }, [isOpen, slideOut, offset, rest, surfaceHeight]);
 
   const onLayout = ({ nativeEvent }: LayoutChangeEvent) => {
     const isFirst = surfaceHeight.value === 0;
@@ -230,9 +252,8 @@ function ShownSheet({
         Math.abs(place - target) < Math.abs(best - target) ? place : best,
       );
       if (swipeToClose && nearest === surfaceHeight.value) {
-        offset.value = withTiming(nearest, falling, (finished) => {
-          if (finished) scheduleOnRN(reportClosed);
-        });
+        offset.value = withTiming(nearest, falling);
+        scheduleOnRN(close);
       } else {
         rest.value = nearest;
         scheduleOnRN(setLowered, nearest);
@@ -261,7 +282,7 @@ function ShownSheet({
 
   // A backdrop that can be neither seen nor pressed would only be in the way of the map.
   const backdropBlocks = hasBackdrop && (coverScreen || backdropPressToClose);
-  return (
+  const sheet = (
     <View
       ref={keysRef}
       // On its way out it takes no more presses: nothing is bought twice.
@@ -275,15 +296,7 @@ function ShownSheet({
             backdropStyle,
           ]}
         >
-          <Pressable
-            testID="sheet-backdrop"
-            // Close has a button, a key or a swipe; a second, nameless one would only confuse.
-            accessible={false}
-            tabIndex={-1}
-            importantForAccessibility="no"
-            onPress={backdropPressToClose ? close : undefined}
-            style={s.fill}
-          />
+          <Backdrop onPress={backdropPressToClose ? close : undefined} />
         </Animated.View>
       )}
       {/* Said twice: in a browser "box-none" would hand the presses back to the surface. */}
@@ -308,6 +321,23 @@ function ShownSheet({
         </GestureDetector>
       </View>
     </View>
+  );
+  return animateOpening ? <InSight when={isOpen}>{sheet}</InSight> : sheet;
+}
+
+/** A sheet that a double tap has opened stays open. */
+function Backdrop({ onPress }: { onPress?: () => void }) {
+  return (
+    <Pressable
+      disabled={!use(IsInSight)}
+      testID="sheet-backdrop"
+      // Close has a button, a key or a swipe; a second, nameless one would only confuse.
+      accessible={false}
+      tabIndex={-1}
+      importantForAccessibility="no"
+      onPress={onPress}
+      style={StyleSheet.absoluteFill}
+    />
   );
 }
 

@@ -3,8 +3,8 @@ import { Colors } from '@/core/palette';
 import { fontFamilies } from '../theme/theme';
 import { useFittedText } from './useFittedText';
 
-/** Body text. Ignores the system's text size: the screens' fixed rows would cut it. */
-export function Text({ style, ...props }: TextProps) {
+/** Body text. Ignores the system's text size: the screens' fixed rows would cut it. Pressed is only a `TextLink`. */
+export function Text({ style, ...props }: Omit<TextProps, 'onPress'>) {
   return (
     <PlatformText
       {...props}

@@ -1,4 +1,5 @@
-import { render, screen, userEvent } from '@testing-library/react-native';
+import { render, screen } from '@testing-library/react-native';
+import { press } from '@/testing/press';
 import { WebPage } from './WebPage';
 
 const mockReload = jest.fn();
@@ -13,6 +14,6 @@ jest.mock('react-native-webview', () => ({
 test('a page that cannot be reached says so in our words and is tried again', async () => {
   await render(<WebPage uri="https://example.org/terms" />);
   expect(screen.getByText('Oops, something went wrong!')).toBeOnTheScreen();
-  await userEvent.press(screen.getByRole('button', { name: 'Try again' }));
+  await press('Try again');
   expect(mockReload).toHaveBeenCalledTimes(1);
 });

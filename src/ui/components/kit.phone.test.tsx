@@ -5,13 +5,13 @@ import {
   useNavigation,
 } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, render, screen } from '@testing-library/react-native';
 import { type ComponentRef, type ReactNode, useState } from 'react';
 import { DeviceEventEmitter, Keyboard, Platform, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { press } from '@/testing/press';
 import { Button } from './Button';
-import { ButtonSubmit } from './ButtonSubmit';
 import { ModalBottom } from './ModalBottom';
 import { Overlay, OverlayHost } from './Overlay';
 import { ProgressBar } from './ProgressBar';
@@ -20,38 +20,6 @@ import { StatusBar } from './StatusBar';
 import { Text } from './Text';
 import { TextScreen } from './TextScreen';
 import { useHardwareBack } from './useHardwareBack';
-
-test('a button takes presses only while it is neither busy nor disabled', async () => {
-  const call = jest.fn();
-  const { rerender } = await render(<ButtonSubmit text="Buy" call={call} />);
-  await fireEvent.press(screen.getByRole('button'));
-  await rerender(<ButtonSubmit text="Buy" call={call} inProgress />);
-  await fireEvent.press(screen.getByRole('button'));
-  await rerender(<ButtonSubmit text="Buy" call={call} disabled />);
-  await fireEvent.press(screen.getByRole('button'));
-  expect(call).toHaveBeenCalledTimes(1);
-});
-
-test('a guarded button takes no press for half a second after each new meaning', async () => {
-  jest.useFakeTimers();
-  const call = jest.fn();
-  const pressAfter = async (milliseconds: number) => {
-    await act(async () => jest.advanceTimersByTime(milliseconds));
-    await fireEvent.press(screen.getByRole('button'));
-    return call.mock.calls.length;
-  };
-  const { rerender } = await render(<ButtonSubmit guarded text="Park" call={call} />);
-  expect(screen.getByRole('button')).toBeDisabled();
-  expect(await pressAfter(499)).toBe(0);
-  expect(await pressAfter(1)).toBe(1);
-  // There and back again is new as well.
-  await rerender(<ButtonSubmit guarded text="Drive" call={call} />);
-  expect(await pressAfter(300)).toBe(1);
-  await rerender(<ButtonSubmit guarded text="Park" call={call} />);
-  expect(await pressAfter(300)).toBe(1);
-  expect(await pressAfter(200)).toBe(2);
-  jest.useRealTimers();
-});
 
 function Dialog({ coverScreen, onClosed }: { coverScreen: boolean; onClosed: () => void }) {
   const [isOpen, setIsOpen] = useState(true);
@@ -78,7 +46,7 @@ test.each([true, false])(
       </GestureHandlerRootView>,
     );
     expect(screen.getByText('Body')).toBeTruthy();
-    await fireEvent.press(screen.getByRole('button', { name: 'Close' }));
+    await press('Close');
     expect(screen.queryByText('Body')).toBeNull();
     // By the icon, and because it has closed.
     expect(onClosed).toHaveBeenCalledTimes(2);
@@ -116,10 +84,10 @@ test('a layer belongs to its screen: it navigates, and is away while another scr
       </NavigationContainer>
     </OverlayHost>,
   );
-  await fireEvent.press(screen.getByText('Read more'));
+  await press('Read more');
   expect(screen.getByText('Park with care')).toBeTruthy();
   expect(screen.queryByText('Read more')).toBeNull();
-  await fireEvent.press(screen.getByRole('button', { name: 'Back' }));
+  await press('Back');
   expect(screen.getByText('Read more')).toBeTruthy();
 });
 
@@ -146,10 +114,10 @@ test('a layer that comes up under another screen waits until its own is in front
     </OverlayHost>
   );
   const { rerender } = await render(app(false));
-  await fireEvent.press(screen.getByText('Read more'));
+  await press('Read more');
   await rerender(app(true));
   expect(screen.queryByText('No connection')).toBeNull();
-  await fireEvent.press(screen.getByRole('button', { name: 'Back' }));
+  await press('Back');
   expect(screen.getByText('No connection')).toBeTruthy();
 });
 
@@ -194,7 +162,7 @@ testOnAndroid('the back key belongs to the screen in front, not to one below it'
   );
   const pressBack = () => act(async () => DeviceEventEmitter.emit('hardwareBackPress'));
   await act(async () => navigationRef.dispatch(StackActions.push('Home')));
-  await fireEvent.press(screen.getByText('Read more'));
+  await press('Read more');
   await pressBack();
   expect(screen.queryByText('Park with care')).toBeNull();
   expect(leavePage).not.toHaveBeenCalled();
@@ -249,12 +217,14 @@ test('the progress bar takes its colour from the fraction and keeps it without o
   }
 });
 
-test('the foot of a form goes on only when it may', async () => {
-  const press = jest.fn();
-  const { rerender } = await render(<StatusBar lengthDots={2} active={1} press={press} />);
-  await fireEvent.press(screen.getByRole('button', { name: 'Next' }));
-  expect(press).not.toHaveBeenCalled();
-  await rerender(<StatusBar lengthDots={2} active={1} press={press} disabled={false} />);
-  await fireEvent.press(screen.getByRole('button', { name: 'Next' }));
-  expect(press).toHaveBeenCalledTimes(1);
+test('the foot of a form goes on as soon as it may', async () => {
+  const goOn = jest.fn();
+  const foot = (disabled?: boolean) => (
+    <StatusBar lengthDots={2} active={1} press={goOn} disabled={disabled} />
+  );
+  const { rerender } = await render(foot());
+  expect(screen.getByRole('button', { name: 'Next' })).toBeDisabled();
+  await rerender(foot(false));
+  await press('Next');
+  expect(goOn).toHaveBeenCalledTimes(1);
 });

@@ -98,7 +98,6 @@ export function Balance() {
       {selectedPackage && (
         <Footer>
           <ButtonSubmit
-            guarded
             text={buyLabel(selectedPackage)}
             inProgress={isBuying || isLoadingCards}
             call={() => callBayPackage(selectedPackage)}

@@ -1,5 +1,5 @@
 import { configureStore, type UnknownAction } from '@reduxjs/toolkit';
-import { act, render, screen, userEvent } from '@testing-library/react-native';
+import { act, render, screen } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { Provider } from 'react-redux';
@@ -10,7 +10,7 @@ import { getCreditCardsSuccess } from '@/payments/store/actions';
 import { shareSheet } from '@/platform/share';
 import { rootReducer } from '@/shell/rootReducer';
 import { getAppSettingsByKeySuccess, getCustomerSuccess } from '@/signin/store/actions';
-import { press } from '@/testing/press';
+import { press, settle } from '@/testing/press';
 import { OverlayHost } from '@/ui/components/Overlay';
 import * as actions from '../store/actions';
 import { Balance } from './Balance';
@@ -60,7 +60,7 @@ test('the button offers the chosen package at its present price, and never a sig
   const list = [fee, offer('A', 5, { discount: 0.29 }), offer('B', 12), offer('C', 20)];
   await answer(actions.getPackagesSuccess(list));
   screen.getByRole('button', { name: 'Add €12.00' });
-  await userEvent.press(screen.getByRole('radio', { name: 'A, €10, -29%' }));
+  await press('A, €10, -29%', 'radio');
   screen.getByRole('button', { name: 'Add €5.00' });
 
   await answer(actions.getPackagesSuccess([offer('B', 12), offer('A', 7)]));
@@ -98,6 +98,7 @@ test('without a plan the sheet opens, and has nothing to buy', async () => {
   // The page says so, and the sheet over it.
   const text = 'No available packages for your current location';
   expect(screen.getAllByText(text, { includeHiddenElements: true })).toHaveLength(2);
+  await settle();
   expect(screen.getByRole('button', { name: 'Buy' })).toBeDisabled();
 });
 

@@ -39,7 +39,6 @@ export function MembershipModal({ isOpen, closeModal, selected }: MembershipModa
       isOpen={isOpen}
       closeModal={closeModal}
       accessibilityLabel={title}
-      guarded
       hasButton
       buttonText={strings('Membership.membershipBuy')}
       buttonDisabled={!selected || !card}

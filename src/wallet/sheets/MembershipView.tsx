@@ -31,7 +31,6 @@ export function MembershipView({ isOpen, closeModal, membership, cards }: Member
       isOpen={isOpen}
       closeModal={closeModal}
       accessibilityLabel={title}
-      guarded
       hasTextButton
       isTextButtonTextActivate={!renews}
       textButtonText={strings(

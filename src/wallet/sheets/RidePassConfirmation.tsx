@@ -39,7 +39,6 @@ export function RidePassConfirmation(props: RidePassConfirmationProps) {
       closeModal={props.onClosed}
       accessibilityLabel={name}
       backdropOpacity={0.5}
-      guarded
       hasButton
       buttonText={strings('RidePasses.ridePassPlan.confirm')}
       buttonInProgress={inProgress}

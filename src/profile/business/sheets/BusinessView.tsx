@@ -72,7 +72,6 @@ export function BusinessView({ isOpen, closeModal }: BusinessViewProps) {
       closeModal={closeModal}
       accessibilityLabel={title}
       backButtonClose
-      guarded
       hasTextButton
       textButtonText={strings(isOwn ? 'BusinessAccount.deleteGroup' : 'BusinessAccount.leaveGroup')}
       textButtonOnPress={end}

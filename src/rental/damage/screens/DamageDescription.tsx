@@ -57,7 +57,6 @@ function DeleteButton() {
   };
   return (
     <PressArea
-      guarded
       accessibilityLabel={strings('DamageReport.remove')}
       hitSlop={4}
       onPress={onDelete}
@@ -164,7 +163,6 @@ function Form({ subject }: { subject: Subject }) {
       </ScrollView>
       {!isLowScreen && hint}
       <ButtonSubmit
-        guarded
         text={strings('DamageReport.save')}
         // A photo that is still on its way would be missing from the report.
         disabled={!isSending && (!description || !hasPhoto || isUploading)}

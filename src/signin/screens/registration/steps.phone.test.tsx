@@ -18,10 +18,10 @@ test('the steps ask for what the rules demand, and send hidden fields as they st
   const app = await mountApp();
   await signIn(world);
 
+  await hands.type('Your phone number', '6605');
+  await app.findByRole('button', { name: 'Next', disabled: false });
   await hands.type('Your phone number', '660');
   expect(app.getByRole('button', { name: 'Next' })).toBeDisabled();
-  await hands.type('Your phone number', '6605');
-  expect(app.getByRole('button', { name: 'Next' })).toBeEnabled();
   await hands.type('Your phone number', '0660 5550101');
   await hands.press('Next');
 

@@ -1,0 +1,77 @@
+import type { Page } from '@playwright/test';
+import { CENTRE } from '../sandbox/city/geometry.ts';
+import { createRentals } from '../sandbox/rentals/rentals.ts';
+import { dockingStationsOf } from '../sandbox/stations/docks.ts';
+import { expect, test } from './fixtures.ts';
+import { button, pressAll, shown } from './page.ts';
+import { enter, pressPin } from './stations.ts';
+import { bodiesOf } from './street.ts';
+
+/** Two taps of one finger, which stays where it is. */
+async function tapTwice(page: Page, name: string | RegExp) {
+  await button(page, name).click({ trial: true });
+  await button(page, name).evaluate(async (element: HTMLElement) => {
+    const { x, y, width, height } = element.getBoundingClientRect();
+    element.click();
+    // The page's own clock stands still for as long as the app does.
+    await new Promise((resolve) => setTimeout(resolve, 600));
+    document
+      .elementFromPoint(x + width / 2, y + height / 2)
+      ?.closest('button')
+      ?.click();
+  });
+}
+
+test.use({ permissions: ['geolocation'], geolocation: CENTRE });
+
+test.describe('from a dock', () => {
+  test.use({ tenant: 'harbour' });
+
+  test('a rider whose every tap is a double tap rides as all others do', async ({
+    page,
+    sandbox: { world },
+  }) => {
+    world.settings.set('rental', { takePhotoAfterRental: false, endRentalConfirmation: false });
+    world.settings.set('dockingStations', { manualVehicleSelection: false });
+    world.settings.set('support.methods', { phone: '' });
+    const rider = await enter(page, world);
+    const states = () =>
+      world
+        .use(createRentals)
+        .of(rider, [])
+        .map(({ state, phaseState }) => `${state} ${phaseState}`);
+    const [dock] = dockingStationsOf(world);
+    if (!dock) throw new Error('No dock');
+    await pressPin(page, dock.position.coordinates, dock.name);
+
+    await tapTwice(page, /^Bike \(/);
+    await button(page, 'Reservation').click({ trial: true });
+    expect(states()).toEqual([]);
+    await tapTwice(page, 'Reservation');
+    await button(page, 'Rent').click({ trial: true });
+    expect(states()).toEqual(['RESERVATION undefined']);
+    await tapTwice(page, 'Rent');
+    await tapTwice(page, 'Park');
+    await button(page, 'Drive').click({ trial: true });
+    expect(states()).toEqual(['ACTIVE PARKING']);
+    world.clock.advance(120_000);
+    await tapTwice(page, 'Stop Rental');
+    await expect(shown(page, 'Rate your ride')).toBeVisible();
+    await button(page, 'Done').click();
+
+    await tapTwice(page, 'Menu');
+    await button(page, 'Tutorial').click({ trial: true });
+  });
+});
+
+test('one provider’s page opens, however often its name is tapped', async ({
+  page,
+  sandbox: { world },
+}) => {
+  await enter(page, world);
+  await pressAll(page, 'Menu', 'Wallet', 'Add payment method');
+  await tapTwice(page, 'PayPal');
+  await button(page, 'PayPal').click({ trial: true });
+  expect(page.context().pages()).toHaveLength(2);
+  expect(bodiesOf(world, '/payment/paypal')).toHaveLength(1);
+});
