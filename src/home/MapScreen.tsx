@@ -2,7 +2,6 @@ import type { NativeStackNavigationOptions } from '@react-navigation/native-stac
 import { type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '@/core/navigation';
-import { selectColorSettings } from '@/core/settings/selectors';
 import { useSelector, useStore } from '@/core/store/hooks';
 import { MapHeader } from '@/map/components/MapHeader';
 import { MapOverlayLegend } from '@/map/components/MapOverlayLegend';
@@ -67,8 +66,6 @@ export function MapScreen({ navigation, networkOverlays }: MapScreenProps) {
   });
   useFreshRequirements(navigation);
 
-  // Everything takes the palette at its next drawing; the tenant's may come while the map stands.
-  useSelector(selectColorSettings);
   const handlesNetwork = useSelector(
     ({ auth }) => auth.settings['network.handling'].additionalNetworkHandling,
   );

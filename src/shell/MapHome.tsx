@@ -4,15 +4,16 @@ import { NetworkTimeout } from './network/NetworkTimeout';
 import { NoConnection } from './network/NoConnection';
 import { SlowNetwork } from './network/SlowNetwork';
 
-const networkOverlays = (
-  <>
-    <SlowNetwork />
-    <NoConnection />
-    <NetworkTimeout />
-  </>
-);
-
 /** The map with what the app's frame gives it. */
 export const MapHome = (props: Omit<ComponentProps<typeof MapScreen>, 'networkOverlays'>) => (
-  <MapScreen {...props} networkOverlays={networkOverlays} />
+  <MapScreen
+    {...props}
+    networkOverlays={
+      <>
+        <SlowNetwork />
+        <NoConnection />
+        <NetworkTimeout />
+      </>
+    }
+  />
 );

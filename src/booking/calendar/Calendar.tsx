@@ -11,6 +11,7 @@ import { ISO_DAY } from '@/core/utils/dates';
 import { Text } from '@/ui/components/Text';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk, hairline } from '@/ui/theme/ink';
+import { useLooks } from '@/ui/theme/useLooks';
 import { DAY_HEIGHT, Day, dayStyles } from './Day';
 import type { DayMap } from './marks';
 
@@ -19,6 +20,10 @@ interface Days {
   startingDay?: string;
   endingDay?: string;
   onDayPress(day: string): void;
+}
+
+interface DrawnDays extends Days {
+  looks: unknown;
 }
 
 interface MonthsProps {
@@ -39,10 +44,11 @@ LocaleConfig.defaultLocale = calendarLocales.defaultLocale;
 const firstWeekday = () => dayjs.localeData().firstDayOfWeek();
 
 /** The marks go past the library, which would draw all its months anew at each tap. */
-const DaysContext = createContext<Days | undefined>(undefined);
+const DaysContext = createContext<DrawnDays | undefined>(undefined);
 
 export function Calendar({ maxMonthRange, shownDay, ...days }: Days & MonthsProps) {
   const s = styles(Colors.colors);
+  const looks = useLooks();
   const names = dayjs.weekdaysShort();
   const weekdays = [...names.slice(firstWeekday()), ...names.slice(0, firstWeekday())];
   const hasPartialDays = Object.values(days.markedDates).some(
@@ -57,7 +63,7 @@ export function Calendar({ maxMonthRange, shownDay, ...days }: Days & MonthsProp
           </Text>
         ))}
       </View>
-      <DaysContext value={days}>
+      <DaysContext value={{ ...days, looks }}>
         <Months maxMonthRange={maxMonthRange} shownDay={shownDay} />
       </DaysContext>
       {hasPartialDays && (
@@ -73,6 +79,7 @@ export function Calendar({ maxMonthRange, shownDay, ...days }: Days & MonthsProp
 const theme = { calendarBackground: 'transparent', weekVerticalMargin: 0 };
 
 const Months = memo(function Months({ maxMonthRange, shownDay }: MonthsProps) {
+  useLooks();
   const s = styles(Colors.colors);
   // The library counts its months from the one that it opens at.
   const ahead = dayjs(shownDay).startOf('month').diff(dayjs(now()).startOf('month'), 'month');
@@ -116,6 +123,7 @@ function MarkedDay({ date }: { date?: { dateString: string } }) {
     <Day
       {...mark}
       day={day}
+      looks={days.looks}
       joinsBefore={Boolean(isBooked) && day > startingDay}
       joinsAfter={Boolean(mark.rangeDay || (mark.startingDay && goesOn()))}
       onPress={days.onDayPress}

@@ -17,6 +17,8 @@ interface DayProps extends Omit<DayMark, 'availableSlots'> {
   /** The band of the chosen days comes from the day before, or goes on to the next. */
   joinsBefore: boolean;
   joinsAfter: boolean;
+  /** What words and colours are drawn in. */
+  looks: unknown;
   onPress(day: string): void;
 }
 

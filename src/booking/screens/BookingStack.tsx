@@ -4,6 +4,7 @@ import { SafeAreaView } from 'react-native-safe-area-context';
 import { FIRST_SECTION } from '@/core/constants';
 import { Colors } from '@/core/palette';
 import { strings } from '@/core/texts/strings';
+import { useLooks } from '@/ui/theme/useLooks';
 import { ScreenHeader } from '../components/ScreenHeader';
 import { stepStyles, useBookingStep } from '../components/Step';
 import { BookingCalendar } from './BookingCalendar';
@@ -26,6 +27,7 @@ export const BookingStack = () => (
 
 function CalendarStep() {
   const closeBooking = useBookingStep(FIRST_SECTION);
+  useLooks(); // behind a navigator of its own
   return (
     <SafeAreaView style={stepStyles(Colors.colors).screen}>
       <ScreenHeader

@@ -1,3 +1,4 @@
+import { createSelector } from '@reduxjs/toolkit';
 import type { RootState } from '../store/state';
 import type { SettingsDocument } from './types';
 
@@ -45,6 +46,16 @@ export const selectInsuranceButtonWidth = (state: RootState) =>
 
 export const selectColorSettings = (state: RootState) =>
   state.auth.settings[selectThemeDarkMode(state) ? 'theme.colors.main.dark' : 'theme.colors.main'];
+
+/** Another object whenever the words or the colours have changed. */
+export const selectLooks = createSelector(
+  [
+    selectColorSettings,
+    selectThemeDarkMode,
+    ({ auth }: RootState) => auth.getLocalisation.localisation,
+  ],
+  (...looks) => looks,
+);
 
 /** Takes the settings themselves: the map's layers hold them already. */
 export const selectMapColorsSettings = (settings: SettingsDocument) =>

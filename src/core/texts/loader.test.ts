@@ -3,7 +3,7 @@ import { rootReducer } from '@/shell/rootReducer';
 import { LOCALE_TS } from '../constants';
 import { getLocalisationApi } from '../endpoints/configuration';
 import { getLocalisation$ } from './loader';
-import { getLocaleActiveCode, strings } from './strings';
+import { addTexts, getLocaleActiveCode, strings } from './strings';
 
 jest.mock('../endpoints/configuration');
 
@@ -29,6 +29,15 @@ test('the backend’s texts come from the device for an hour', async () => {
   jest.advanceTimersByTime(59 * MINUTE);
   expect(await startWith('New')).toBe('Old');
   jest.advanceTimersByTime(2 * MINUTE);
+  expect(await startWith('New')).toBe('New');
+});
+
+test('old texts stay until newer ones have come, also after a start without a connection', async () => {
+  jest.advanceTimersByTime(61 * MINUTE);
+  addTexts(getLocaleActiveCode(), { Map: { ok: 'OK' } });
+  jest.mocked(getLocalisationApi).mockRejectedValue(new Error('offline'));
+  await runSaga({ getState: () => state, dispatch: jest.fn() }, getLocalisation$).toPromise();
+  expect(strings('Map.ok')).toBe('Old');
   expect(await startWith('New')).toBe('New');
 });
 

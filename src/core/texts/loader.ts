@@ -6,7 +6,7 @@ import { storage } from '@/platform/storage';
 import { LOCALE_TS } from '../constants';
 import { getLocalisationApi } from '../endpoints/configuration';
 import { selectLocaleTTL } from '../settings/selectors';
-import { getLocalisationFail, setError } from '../store/actions';
+import { getLocalisationFail, getLocalisationSuccess, setError } from '../store/actions';
 import { isUnsafeKey } from '../utils/unsafeKeys';
 import { isRecord } from '../utils/values';
 import { addTexts, getLocaleActiveCode } from './strings';
@@ -42,15 +42,14 @@ export function nestTexts(answer: BackendTexts): Texts {
 
 const isBackendTexts = (value: unknown): value is BackendTexts => isRecord(value);
 
-async function readCache(code: string): Promise<BackendTexts | undefined> {
-  const expiry = await storage.getItem(LOCALE_TS);
-  const expires = dayjs(expiry, TIME_FORMAT, 'en');
-  if (!expires.isValid() || expires.isBefore(Date.now())) return undefined;
+async function readCache(code: string): Promise<{ texts?: BackendTexts; isFresh: boolean }> {
+  const expires = dayjs(await storage.getItem(LOCALE_TS), TIME_FORMAT, 'en');
   try {
     const texts = JSON.parse((await storage.getItem(code)) ?? '');
-    return isBackendTexts(texts) ? texts : undefined;
+    if (!isBackendTexts(texts)) return { isFresh: false };
+    return { texts, isFresh: expires.isValid() && !expires.isBefore(Date.now()) };
   } catch {
-    return undefined;
+    return { isFresh: false };
   }
 }
 
@@ -59,18 +58,19 @@ export function* setActiveLanguage$(code: string) {
   const answer = yield* call(getLocalisationApi, code);
   if (!isBackendTexts(answer?.data)) return;
   yield* call(storage.setItem, code, JSON.stringify(answer.data));
-  addTexts(code, nestTexts(answer.data));
+  yield* put(getLocalisationSuccess(addTexts(code, nestTexts(answer.data))));
   const minutes = yield* select(selectLocaleTTL);
   const expires = dayjs(Date.now()).add(minutes, 'minute').locale('en').format(TIME_FORMAT);
   yield* call(storage.setItem, LOCALE_TS, expires);
 }
 
-/** Installs the texts of the device's locale, from the device while they are fresh. */
+/** Installs the texts of the device's locale. Those that the device holds stay, however old, until newer ones come. */
 export function* getLocalisation$() {
   try {
     const code = getLocaleActiveCode();
-    const cached = yield* call(readCache, code);
-    if (cached) addTexts(code, nestTexts(cached));
+    const { texts, isFresh } = yield* call(readCache, code);
+    const held = texts && addTexts(code, nestTexts(texts));
+    if (isFresh) yield* put(getLocalisationSuccess(held));
     else yield* call(setActiveLanguage$, code);
   } catch (error) {
     yield* put(setError({ error, action: getLocalisationFail }));

@@ -12,6 +12,11 @@ test('backend texts of the device’s locale win, also over texts looked up befo
   expect(strings('Modal.cancel')).toBe('Cancel');
 });
 
+test('texts that bring nothing new are the same object, which redraws nothing', () => {
+  const install = () => addTexts('de-AT', nestTexts({ 'Modal.no': { value: 'Nein' } }));
+  expect(install()).toBe(install());
+});
+
 test('a key without a text, or of a group, is shown as it is', () => {
   expect(strings('Membership.valueOne')).toBe('Membership.valueOne');
   expect(strings('Modal')).toBe('Modal');

@@ -1,4 +1,5 @@
 import { device } from '@/platform/device';
+import { deepEqual } from '../utils/values';
 import { englishTranslations } from './english';
 import type { Texts } from './types';
 
@@ -58,8 +59,15 @@ function mergeTexts(held: Texts, incoming: Texts): Texts {
   return merged;
 }
 
-/** Lays backend texts over the English table; texts that an earlier answer gave stay. */
-export function addTexts(code: string, texts: Texts): void {
-  bundles.set(code, mergeTexts(bundles.get(code) ?? {}, texts));
+/**
+ * Lays backend texts over the English table; texts that an earlier answer gave stay. Gives all of them: the same
+ * object when nothing is new.
+ */
+export function addTexts(code: string, texts: Texts): Texts {
+  const held = bundles.get(code);
+  const merged = mergeTexts(held ?? {}, texts);
+  const bundle = held && deepEqual(held, merged) ? held : merged;
+  bundles.set(code, bundle);
   remembered = new Map();
+  return bundle;
 }

@@ -8,6 +8,7 @@ import { strings } from '@/core/texts/strings';
 import { deepEqual } from '@/core/utils/values';
 import { showAlert } from '@/platform/alert';
 import { selectEndBranch } from '@/rental/store/rideSheet';
+import { useLooks } from '@/ui/theme/useLooks';
 import {
   selectAppMode,
   selectBranches,
@@ -47,6 +48,7 @@ interface Props extends ZoneProps {
 
 /** Everything that the app draws on the map. `MAP_STACK` says what lies above what. */
 export const MapLayers = memo(function MapLayers({ onZonePress, onPointPress }: Props) {
+  useLooks();
   return (
     <>
       <RiderLayers />

@@ -13,7 +13,6 @@ import { type ReactNode, useEffect } from 'react';
 import { width } from '@/core/config';
 import { navigationRef, navigatorMounted, type ParamList } from '@/core/navigation';
 import { type ColorSet, Colors } from '@/core/palette';
-import { selectColorSettings } from '@/core/settings/selectors';
 import { useSelector } from '@/core/store/hooks';
 import { isRtlSet } from '@/core/utils/direction';
 import { LONG_SETTLING_TIME } from '@/platform/doubleTap';
@@ -24,6 +23,7 @@ import { InSight } from '@/ui/components/InSight';
 import { useIsNew } from '@/ui/components/useIsNew';
 import { ink } from '@/ui/theme/ink';
 import { drawerRightAligned } from '@/ui/theme/theme';
+import { useLooks } from '@/ui/theme/useLooks';
 import { SplashScreen } from '../splash/SplashScreen';
 import { SignedIn, SignedOut } from './stacks';
 
@@ -70,8 +70,7 @@ const themeOf = (colors: ColorSet): Theme => ({
 export function AppNavigator() {
   const isLoaded = useSelector(selectAppLoaded);
   const isRiderSignedIn = useSelector(isAuthorized);
-  // The tenant's colours may come late.
-  useSelector(selectColorSettings);
+  useLooks(); // for the menu, and for what the navigators draw by themselves
   if (!isLoaded) return <SplashScreen />;
   return (
     <NavigationContainer

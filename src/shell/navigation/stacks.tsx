@@ -10,6 +10,7 @@ import type {
   ParamList,
   RouteName,
   Routes,
+  ScreenProps,
   SignedInRouteName,
   SignedOutRouteName,
 } from '@/core/navigation';
@@ -23,6 +24,7 @@ import { stationsRoutes } from '@/stations/routes';
 import { tutorialsRoutes } from '@/tutorials/routes';
 import { InSight } from '@/ui/components/InSight';
 import { TextScreen } from '@/ui/components/TextScreen';
+import { useLooks } from '@/ui/theme/useLooks';
 import { walletRoutes } from '@/wallet/routes';
 import {
   PermissionManagement,
@@ -81,10 +83,17 @@ const signedInRoutes = (): Routes<CommonRouteName | SignedInRouteName> => ({
 
 const Stack = createNativeStackNavigator<ParamList>();
 
+/** Called once for each stack: other components would be other screens, without what the rider has typed. */
 const screensOf = <Names extends RouteName>(routes: Routes<Names>) =>
-  (Object.keys(routes) as Names[]).map((name) => (
-    <Stack.Screen key={name} name={name} {...routes[name]} />
-  ));
+  (Object.keys(routes) as Names[]).map((name) => {
+    const { component: Component, options } = routes[name];
+    // biome-ignore lint/correctness/noComponentHookFactories: one for each route, for good
+    const Screen = (props: ScreenProps<Names>) => {
+      useLooks();
+      return <Component {...props} />;
+    };
+    return <Stack.Screen key={name} name={name} component={Screen} options={options} />;
+  });
 
 const InFront = ({ children }: PropsWithChildren) => (
   <InSight when={useIsFocused()}>{children}</InSight>
@@ -104,23 +113,34 @@ const bare = ({ theme }: { theme: ReactNavigation.Theme }): NativeStackNavigatio
   statusBarStyle: theme.dark ? 'light' : 'dark',
 });
 
-export const SignedOut = () => (
-  <Stack.Navigator
-    screenLayout={screenLayout}
-    screenOptions={(props) => ({ ...bare(props), headerShown: false })}
-  >
-    {screensOf(signedOutRoutes)}
-  </Stack.Navigator>
-);
+const signedOutScreens = screensOf(signedOutRoutes);
+
+export function SignedOut() {
+  useLooks(); // for the headers
+  return (
+    <Stack.Navigator
+      screenLayout={screenLayout}
+      screenOptions={(props) => ({ ...bare(props), headerShown: false })}
+    >
+      {signedOutScreens}
+    </Stack.Navigator>
+  );
+}
 
 // iOS has a movement of its own that riders know.
 const animation = device.os === 'android' ? 'fade_from_bottom' : 'default';
 
-export const SignedIn = () => (
-  <Stack.Navigator
-    screenLayout={screenLayout}
-    screenOptions={(props) => ({ ...bare(props), animation })}
-  >
-    {screensOf(signedInRoutes())}
-  </Stack.Navigator>
-);
+let signedInScreens: ReturnType<typeof screensOf> | undefined;
+
+export function SignedIn() {
+  useLooks(); // for the headers
+  signedInScreens ??= screensOf(signedInRoutes());
+  return (
+    <Stack.Navigator
+      screenLayout={screenLayout}
+      screenOptions={(props) => ({ ...bare(props), animation })}
+    >
+      {signedInScreens}
+    </Stack.Navigator>
+  );
+}

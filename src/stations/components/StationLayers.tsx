@@ -2,11 +2,13 @@ import { memo } from 'react';
 import { FREE_FLOATING } from '@/core/constants';
 import { useSelector } from '@/core/store/hooks';
 import { selectAppMode } from '@/map/store/selectors';
+import { useLooks } from '@/ui/theme/useLooks';
 import { OCPIStationPointers } from '../charging/OCPIStationPointers';
 import { DockingStationLayer } from '../docking/DockingStationLayer';
 
 /** Chargers are on the map in every mode, docks only among the vehicles of the street. */
 export const StationLayers = memo(function StationLayers() {
+  useLooks();
   const isFreeFloating = useSelector(selectAppMode) === FREE_FLOATING;
   return (
     <>

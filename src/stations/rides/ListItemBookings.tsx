@@ -20,6 +20,7 @@ import { Title } from '@/ui/components/Title';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
+import { useLooks } from '@/ui/theme/useLooks';
 import { categoryName, stationsOf, streetOf, windowTexts } from '../bookingFacts';
 import { StationCards } from '../components/StationCards';
 import { stationsStyles } from '../components/styles';
@@ -38,6 +39,7 @@ interface ListItemBookingsProps {
 /** One booking: what, where, when, and what the rider can do about it. */
 export const ListItemBookings = memo(function ListItemBookings(props: ListItemBookingsProps) {
   const { data: booking, onCancel, isCanceled = false, firstBooking } = props;
+  useLooks();
   const category = useCategory(booking.vehicleCategoryId);
   const branches = useSelector(selectBranches);
   const endDestinationEnabled = useSelector(selectBooking).properties.endDestinationEnabled;

@@ -18,6 +18,7 @@ import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { ink, inkOnPrimary, softInk } from '@/ui/theme/ink';
 import { sheetSurface } from '@/ui/theme/sheets';
+import { useLooks } from '@/ui/theme/useLooks';
 import { dismissTutorial } from '../dismissed';
 import type { RentalTutorialData } from '../selection';
 import { slideText } from '../slideText';
@@ -61,6 +62,7 @@ function usePictureSize(uri: string | undefined) {
 export const RentalTutorialModal = memo(
   function RentalTutorialModal({ rentalTutorialData, onClose }: RentalTutorialModalProps) {
     const { tutorial, callbackFunction } = rentalTutorialData;
+    useLooks();
     const slides = tutorial.slides ?? [];
     const [index, setIndex] = useState(0);
     const [isTicked, setIsTicked] = useState(false);

@@ -15,6 +15,7 @@ import { PressArea } from '../components/PressArea';
 import { Text } from '../components/Text';
 import { Icon } from '../icons/Icon';
 import { ink } from '../theme/ink';
+import { useLooks } from '../theme/useLooks';
 import { useByTheClock } from '../useByTheClock';
 import { Separator, stationStyles } from './parts';
 
@@ -28,6 +29,7 @@ interface OpeningTimeProps {
 /** Whether a place is open now; a press unfolds its week. */
 export const OpeningTime = memo(function OpeningTime(props: OpeningTimeProps) {
   const { timeEntries, handleOpeningTimePress, handleOpeningTimeLayout } = props;
+  useLooks();
   const [isUnfolded, setIsUnfolded] = useState(false);
   const daysInfo = useMemo(() => mapTimeEntriesToDaysInfo(timeEntries), [timeEntries]);
   const hours = useByTheClock(() => getTodaysWorkingHours(daysInfo));

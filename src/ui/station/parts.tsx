@@ -11,6 +11,7 @@ import { Text } from '../components/Text';
 import { Icon } from '../icons/Icon';
 import { createStyles } from '../theme/createStyles';
 import { inkOn } from '../theme/ink';
+import { useLooks } from '../theme/useLooks';
 import { DirectionsButton } from './DirectionsButton';
 
 /* What the sheets of stations and places are made of. Each row begins with its own line. */
@@ -22,6 +23,7 @@ interface TitleProps {
 }
 
 export const StationTitle = memo(function StationTitle({ name, RightComponent }: TitleProps) {
+  useLooks();
   const s = stationStyles(Colors.colors);
   return (
     <View style={s.titleRow}>
@@ -34,6 +36,7 @@ export const StationTitle = memo(function StationTitle({ name, RightComponent }:
 });
 
 export const Counter = memo(function Counter(props: { count: number; maxCount: number }) {
+  useLooks();
   const s = stationStyles(Colors.colors);
   const ground = props.count > 0 ? Colors.colors.SUCCESS : Colors.colors.GRAY;
   return (
@@ -56,6 +59,7 @@ interface AddressProps {
 }
 
 export const Address = memo(function Address({ address, position, iconColor }: AddressProps) {
+  useLooks();
   const colors = Colors.colors;
   const s = stationStyles(colors);
   return (
@@ -74,6 +78,7 @@ export const PhoneNumber = memo(function PhoneNumber(props: {
   phoneNumber: string;
   onPress: () => void;
 }) {
+  useLooks();
   const colors = Colors.colors;
   const s = stationStyles(colors);
   return (
@@ -93,6 +98,7 @@ export const PhoneNumber = memo(function PhoneNumber(props: {
 });
 
 export const ChargingPower = memo(function ChargingPower({ power }: { power: string }) {
+  useLooks();
   const colors = Colors.colors;
   const s = stationStyles(colors);
   return (

@@ -12,6 +12,7 @@ import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
 import { inkOn } from '@/ui/theme/ink';
 import { pageStyles } from '@/ui/theme/pageStyles';
+import { useLooks } from '@/ui/theme/useLooks';
 import { movementLabel, movementTime } from '../movements';
 
 interface BalanceHistoryItemProps {
@@ -28,6 +29,7 @@ export const BalanceHistoryItem = memo(function BalanceHistoryItem({
   vehicleType,
 }: BalanceHistoryItemProps) {
   const colors = Colors.colors;
+  useLooks();
   const s = pageStyles(colors);
   const dispatch = useDispatch();
   const settings = useSelector(selectSettingsDocument);
