@@ -138,7 +138,7 @@ test('the cancel question goes, and sends nothing, when the reservation has run 
   await button(page, 'Reservation').click();
 
   // The newsletter's question fills the screen, and keeps the keyboard to itself.
-  await expect(button(page, 'No')).toBeVisible();
+  await expect(button(page, 'No')).toBeEnabled();
   await page.keyboard.press('Tab');
   await expect(button(page, 'No')).toBeFocused();
   await page.keyboard.press('Enter');
