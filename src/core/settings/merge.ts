@@ -45,7 +45,7 @@ function inKindOf(builtIn: unknown, sent: unknown, held?: unknown, name = ''): u
 }
 
 /** Objects merge at any depth; lists and everything else replace. Neither side is changed. */
-function mergeDeep(held: Json, incoming: Json, defaults: Json, name: string): Json {
+export function mergeDeep(held: Json, incoming: Json, defaults: Json, name = ''): Json {
   const merged: Json = { ...held };
   for (const [field, value] of Object.entries(incoming)) {
     if (isUnsafeKey(field)) continue;

@@ -19,7 +19,7 @@ export function getLocaleActiveCode(): string {
 
 function find(texts: Texts | undefined, key: string): string | undefined {
   let found: string | Texts | undefined = texts;
-  for (const step of key.split('.')) {
+  for (const step of String(key).split('.')) {
     if (typeof found !== 'object' || !Object.hasOwn(found, step)) return undefined;
     found = found[step];
   }

@@ -49,7 +49,7 @@ export function getItemsListByDate<Field extends string, Item extends { [F in Fi
 ): Map<string, Item[]> {
   const groups = new Map<string, Item[]>();
   for (const item of list) {
-    const text = item[field] ?? '';
+    const text = String(item[field] ?? '');
     const key = text.slice(0, Math.max(0, text.indexOf(separator)));
     const group = groups.get(key);
     if (group) group.push(item);

@@ -19,6 +19,8 @@ type Decimals = number | 'unlessWhole' | 'atLeastTwo';
 
 /** The one place that rounds money. By itself for texts that place the currency in their own way. */
 export function amountText(amount: number, decimals: Decimals = 2): string {
+  // A text is no amount: two of them added up would be a wrong one.
+  if (typeof amount !== 'number') return '';
   if (decimals === 'unlessWhole') return amount.toFixed(Number.isInteger(amount) ? 0 : 2);
   if (decimals === 'atLeastTwo')
     return amountText(amount, Number(amount.toFixed(2)) === amount ? 2 : 0);

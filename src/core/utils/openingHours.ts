@@ -19,7 +19,7 @@ export function mapTimeEntriesToDaysInfo(entries?: readonly OpeningTimeEntry[] |
   const days = new Map<string, DayHours>();
   for (const { day, state, time } of entries) {
     const hours = days.get(day) ?? {};
-    const clock = time?.slice(0, 5) || undefined;
+    const clock = String(time ?? '').slice(0, 5) || undefined;
     if (state !== OPEN) hours.closingTime = clock;
     else if (clock) hours.openingTime = clock;
     else Object.assign(hours, { openingTime: MIDNIGHT, closingTime: MIDNIGHT });

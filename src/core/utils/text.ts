@@ -5,15 +5,18 @@ export const camelToSnake = (text: string) => text.replace(/(\w)([A-Z])/g, '$1_$
 
 /** "MONTHLY" becomes "Monthly". */
 export const capitalizeFirstLowerRest = (text: string) =>
-  text.charAt(0).toUpperCase() + text.slice(1).toLowerCase();
+  String(text).charAt(0).toUpperCase() + String(text).slice(1).toLowerCase();
 
-/** Cuts a text that is too long, its three full stops included in `maximum`. */
+/**
+ * Cuts a text that is too long, its three full stops included in `maximum`. Backends send a number for a
+ * name or a card's last digits, too.
+ */
 export function limitTextLength<Text extends string | null | undefined>(
   text: Text,
   maximum: number,
 ): Text | string {
-  if (!text || text.length <= maximum) return text;
-  return `${text.slice(0, maximum - 3)}...`;
+  const whole = String(text ?? '');
+  return whole.length > maximum ? `${whole.slice(0, maximum - 3)}...` : text;
 }
 
 /** Keeps the digits alone. Arabic and Persian keypads type some of their own. */

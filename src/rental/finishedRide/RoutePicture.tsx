@@ -26,7 +26,7 @@ export function RoutePicture({ address, surface, label, date }: RoutePictureProp
     <View style={s.frame}>
       <Image
         // The backend draws routes on the default map; riders know the app's own.
-        source={{ uri: address.replace(MAP_DEFAULT_THEME, ownStyle) }}
+        source={{ uri: String(address).replace(MAP_DEFAULT_THEME, ownStyle) }}
         resizeMode="cover"
         accessibilityIgnoresInvertColors
         style={StyleSheet.absoluteFill}

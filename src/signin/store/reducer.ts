@@ -1,7 +1,7 @@
 import { createReducer } from '@reduxjs/toolkit';
 import type { SignInAnswer } from '@/core/client/tokens';
 import type { Customer, SocialLoginType, WalletBalance } from '@/core/records/customer';
-import { mergeSettings } from '@/core/settings/merge';
+import { mergeDeep, mergeSettings } from '@/core/settings/merge';
 import { fail, failed, keepEqual, type Operation } from '@/core/store/operation';
 import * as actions from './actions';
 import { type AuthState, emptyCustomer, initialState } from './state';
@@ -154,7 +154,8 @@ export const authReducer = createReducer(initialState, (builder) => {
   const holdCustomer = ({ getCustomer }: AuthState, customer: Partial<Customer>) => {
     // The backend's record has no balances: they come from a request of their own.
     const { balances } = getCustomer.customer;
-    const fresh = { ...emptyCustomer(), ...customer, balances };
+    const none = { ...emptyCustomer() };
+    const fresh = { ...mergeDeep(none, customer, none), balances } as Customer;
     getCustomer.customer = keepEqual(getCustomer.customer, fresh);
   };
   const startEdit = (state: AuthState) => {

@@ -11,6 +11,7 @@ export function CachedImage({
   priority = 'high',
   ...props
 }: CachedImageProps) {
-  if (!uri) return <View style={props.style} />;
+  // Backends may send a picture's number instead.
+  if (!uri || typeof uri !== 'string') return <View style={props.style} />;
   return <Picture {...props} uri={uri} fit={fit} priority={priority} />;
 }

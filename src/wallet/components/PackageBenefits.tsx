@@ -50,7 +50,11 @@ const bullets = (lines: unknown[]) =>
 export function PackageBenefits({ offer }: { offer: Package }) {
   return (
     <View style={pageStyles(Colors.colors).inset}>
-      {bullets(offer.description?.split(';').map((line) => line.trim()) ?? [])}
+      {bullets(
+        String(offer.description ?? '')
+          .split(';')
+          .map((line) => line.trim()),
+      )}
       {offer.value ? <ValueLine offer={offer} /> : null}
       {bullets(termsOf(offer))}
     </View>

@@ -49,14 +49,14 @@ test('a saved field stays when an answer from before comes late', async () => {
   expect([...seen]).toEqual(['Northgate']);
 });
 
-test('a field that the backend has emptied with null is gone, and no save gives it a value', async () => {
+test('the record has its own kinds: what the backend has emptied with null is gone, and no save gives it a value', async () => {
   const { street, birthdate, ...rest } = app.rider.customer;
-  const body = { ...rest, street: null, birthdate: null };
+  const body = { ...rest, street: null, birthdate: null, postcode: 1010 };
   app.world.answers.arrange({ path: '/customers', status: 200, body });
   app.store.dispatch(getCustomer({ forceReload: true }));
   await pass(3000);
   const customer = selectCustomer(app.store.getState());
-  expect(customer).toMatchObject({ street: '', birthdate: '' });
+  expect(customer).toMatchObject({ street: '', birthdate: '', postcode: '1010' });
   expect(Object.keys(storedProfile(customer))).toEqual(
     expect.not.arrayContaining(['street', 'birthdate']),
   );
