@@ -97,7 +97,7 @@ export function createBookings(world: World) {
       endTime: iso(booking.end),
       branchId,
       branch: { id: branchId, name, contactInfo },
-      endBranchId: booking.endBranchId ?? null,
+      endBranchId: booking.endBranchId,
       startPosition: pin && { type: 'Point', coordinates: pin },
       vehicleCategoryId: booking.categoryId,
       vehicle: isHandedOver ? vehicles.find(booking.vehicleId) : undefined,
@@ -105,7 +105,7 @@ export function createBookings(world: World) {
       additions: chosenAdditions(booking.additions, booking),
       rentalType: userGroupCode ? 'BUSINESS' : 'PERSONAL',
       group: userGroupCode ? { code: userGroupCode } : undefined,
-      reason: booking.reason ?? null,
+      reason: booking.reason ?? undefined,
       invoiceId,
     };
     return { ...record, linkedBookingId, price: priceOfBooking(booking), currency: CURRENCY };

@@ -141,9 +141,6 @@ const station = (
   state: 'OPERATIONAL',
   types: ['STATION_BASED'],
   position: point(network().nearest(place, true).place),
-  businessArea: null,
-  mapOverlayProhibited: null,
-  mapOverlayWarning: null,
   appProperties: { 'stationImage.noFilterMatch': '{origin}/public/map_pins/Station/closed.png' },
   contactInfo: {
     publicName: name,

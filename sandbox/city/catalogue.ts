@@ -162,7 +162,7 @@ function category(
     id,
     name,
     description: more.description,
-    parentId: more.parentId ?? null,
+    parentId: more.parentId,
     // A child inherits what it doesn't say itself.
     appProperties: { ...(more.parentId ? { image } : own), name, ...more.properties },
     sharedProperties: {

@@ -29,7 +29,7 @@ export function createRecords(world: World) {
       state,
       type: rental.type,
       branchId: rental.branchId,
-      bookingId: rental.booking?.id ?? null,
+      bookingId: rental.booking?.id,
       startTime: iso(rental.createdAt),
       currency: vehicle.currency,
       additions: rental.additions,

@@ -111,7 +111,7 @@ test('the map finds the rider, stays where it is put, and hears only of what it 
     'vehicles',
   ]);
   expect(
-    await poll((vehicle) => ({ ...vehicle, stateOfCharge: 7, remainingKilometers: null })),
+    await poll((vehicle) => ({ ...vehicle, stateOfCharge: 7, remainingKilometers: undefined })),
   ).toEqual([]);
 
   // The sheet opens with the fresh record, before the details are there.

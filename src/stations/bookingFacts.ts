@@ -16,7 +16,7 @@ function placeOfPin(position: Point): Station {
 /** Where a booking begins, and where its vehicle has to go when it is done. */
 export function stationsOf(booking: Partial<Booking>, branches: readonly Station[]) {
   const { branch, branchId, endBranchId, startPosition } = booking;
-  const find = (wanted?: number | null) => branches.find(({ id }) => id === wanted);
+  const find = (wanted?: number) => branches.find(({ id }) => id === wanted);
   const station: Station = find(branch?.id ?? branchId) ?? branch ?? { id: branchId };
   return {
     pickUp: startPosition ? placeOfPin(startPosition) : station,

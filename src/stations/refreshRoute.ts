@@ -15,7 +15,7 @@ interface RouteOptions {
 
 /** The walking route to a station. The service is metered: it is not asked while neither end has moved. */
 export async function refreshRoute(
-  station: { position?: Point | null } | undefined,
+  station: { position?: Point } | undefined,
   { origin, isWanted }: RouteOptions = {},
 ): Promise<void> {
   const target = station?.position?.coordinates;

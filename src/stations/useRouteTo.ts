@@ -12,7 +12,7 @@ interface Options {
 
 /** Shows the way to a station while its sheet is open. The line stays until the next one is there. */
 export function useRouteTo(
-  station: { position?: Point | null } | undefined,
+  station: { position?: Point } | undefined,
   { every, origin }: Options = {},
 ) {
   const isEnabledLocation = useSelector(({ map }) => map.isEnabledLocation);

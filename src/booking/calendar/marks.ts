@@ -55,7 +55,7 @@ export const convertAvailabilityDatesListToMap = (days: DayAvailability[]): DayM
       {
         disableDay: availableState === 'UNAVAILABLE',
         partiallyAvailableDay: availableState === 'PARTIALLY_AVAILABLE',
-        availableSlots: availableSlots ?? undefined,
+        availableSlots,
       },
     ]),
   );

@@ -134,7 +134,7 @@ export function EndStationChooseStationModal({
         <PickUpReturnInfoCard
           dateTitle={text('return')}
           street={endStation ? limitTextLength(endStation.contactInfo?.address?.street, 30) : '...'}
-          station={endStation}
+          station={endStation ?? undefined}
           enableGetDirection
         />
         <View style={step.line} />

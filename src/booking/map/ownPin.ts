@@ -3,7 +3,7 @@ import type { Coordinates, MultiPolygon } from '@/core/records/geometry';
 import { inside } from '@/core/utils/geometry';
 
 /** Only outer rings count: a hole is part of its area. */
-const holds = (area: MultiPolygon | null | undefined, pin: Coordinates) =>
+const holds = (area: MultiPolygon | undefined, pin: Coordinates) =>
   area?.coordinates.some(([ring]) => ring && inside(pin, ring));
 
 /** The key of the text that says why no booking can begin at this place. */

@@ -16,7 +16,7 @@ export const clearBookings = createAction('[BOOKINGS] clear bookings');
 /** The booking that the running ride came from. */
 export const getBookingById = createAction(
   '[BOOKINGS] get booking by id',
-  (bookingId?: number | null) => ({ payload: { bookingId } }),
+  (bookingId?: number) => ({ payload: { bookingId } }),
 );
 export const getBookingByIdSuccess = createAction<Booking>('[BOOKINGS] get booking by id success');
 export const getBookingByIdFail = createAction<unknown>('[BOOKINGS] get booking by id fail');

@@ -39,7 +39,7 @@ function showOnce(title: string, message: string, status: number, onClose: () =>
   });
 }
 
-/** Backends send null for what they have nothing to say about. */
+/** Not every refusal says all of it. */
 function textsOf({ data }: Response): ErrorResponse {
   const body = Object(data) as Partial<Record<keyof ErrorResponse, unknown>>;
   const text = (value: unknown) => (typeof value === 'string' ? value : '');

@@ -15,7 +15,7 @@ export interface Booking {
   branchId: number;
   branch?: Pick<Branch, 'id' | 'name' | 'contactInfo'>;
   /** Missing when the vehicle goes back to where it came from. */
-  endBranchId?: number | null;
+  endBranchId?: number;
   /** Of a booking at the rider's own pin. */
   startPosition?: Point;
   vehicleCategoryId: number;
@@ -25,7 +25,7 @@ export interface Booking {
   additions?: RentalAddition[];
   rentalType?: AccountType;
   group?: { code: string };
-  reason?: string | null;
+  reason?: string;
   invoiceId?: number | string;
   cancellationInformation?: { freeUntil?: string; estimatedFee?: number };
 }

@@ -21,9 +21,9 @@ export interface Branch {
   types: ('FREE_FLOATING' | 'STATION_BASED' | 'BOOKING_TIMESLOT' | 'RENTAL')[];
   position: Point;
   currency?: string;
-  businessArea?: MultiPolygon | null;
-  mapOverlayProhibited?: MultiPolygon | null;
-  mapOverlayWarning?: MultiPolygon | null;
+  businessArea?: MultiPolygon;
+  mapOverlayProhibited?: MultiPolygon;
+  mapOverlayWarning?: MultiPolygon;
   /** Colours and opacities of the zones, pictures of the station. */
   appProperties?: Record<string, unknown>;
   contactInfo?: {

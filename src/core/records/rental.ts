@@ -21,7 +21,7 @@ export interface Rental {
   phaseState?: 'DRIVING' | 'PARKING';
   type?: AccountType;
   branchId: number;
-  bookingId?: number | null;
+  bookingId?: number;
   /** Both as a booking carries them, and what some backends make of one. */
   rentalType?: AccountType;
   vehicleCategoryId?: number;
@@ -34,11 +34,11 @@ export interface Rental {
   /** Since when the rider has had the vehicle, reserved or not. */
   startTime?: string;
   /** On one line, the street first. */
-  startAddress?: string | null;
+  startAddress?: string;
   /** These come with the end. */
-  endPosition?: Point | null;
-  endAddress?: string | null;
-  invoiceId?: number | string | null;
+  endPosition?: Point;
+  endAddress?: string;
+  invoiceId?: number | string;
   /** "INSURANCE" marks an insured ride. */
   additions?: string[];
   /** Kilometres. */

@@ -29,8 +29,8 @@ export interface Vehicle {
   pricing?: VehiclePricing;
   currency?: string;
   /** Percent. */
-  stateOfCharge?: number | null;
-  remainingKilometers?: number | null;
+  stateOfCharge?: number;
+  remainingKilometers?: number;
   /** While rented. */
   rentalState?: 'DRIVING' | 'PARKING';
   /** Id of the docking station where a station rental has to end. */
@@ -73,7 +73,7 @@ export interface VehicleCategory {
   id: number;
   name: string;
   description?: string;
-  parentId?: number | null;
+  parentId?: number;
   appProperties?: CategoryAppProperties;
   sharedProperties?: CategorySharedProperties;
 }

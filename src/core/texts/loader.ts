@@ -3,6 +3,7 @@ import advancedFormat from 'dayjs/plugin/advancedFormat';
 import customParseFormat from 'dayjs/plugin/customParseFormat';
 import { call, put, select } from 'typed-redux-saga';
 import { storage } from '@/platform/storage';
+import { parseBody } from '../client/transport';
 import { LOCALE_TS } from '../constants';
 import { getLocalisationApi } from '../endpoints/configuration';
 import { selectLocaleTTL } from '../settings/selectors';
@@ -23,7 +24,7 @@ export function nestTexts(answer: BackendTexts): Texts {
   const texts: Texts = {};
   for (const [key, entry] of Object.entries(answer)) {
     const steps = key.split('.');
-    if (typeof entry?.value !== 'string' || steps.some(isUnsafeKey)) continue;
+    if (typeof entry.value !== 'string' || steps.some(isUnsafeKey)) continue;
     const name = steps.pop();
     if (!name) continue;
     let group = texts;
@@ -45,7 +46,8 @@ const isBackendTexts = (value: unknown): value is BackendTexts => isRecord(value
 async function readCache(code: string): Promise<{ texts?: BackendTexts; isFresh: boolean }> {
   const expires = dayjs(await storage.getItem(LOCALE_TS), TIME_FORMAT, 'en');
   try {
-    const texts = JSON.parse((await storage.getItem(code)) ?? '');
+    // As an answer: earlier versions of the app have kept its nulls.
+    const texts = parseBody((await storage.getItem(code)) ?? '');
     if (!isBackendTexts(texts)) return { isFresh: false };
     return { texts, isFresh: expires.isValid() && !expires.isBefore(Date.now()) };
   } catch {

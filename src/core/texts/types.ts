@@ -2,4 +2,4 @@
 export type Texts = { [key: string]: string | Texts };
 
 /** The backend's form: full dotted keys, each with its text under `value`. */
-export type BackendTexts = Record<string, { value?: unknown } | null>;
+export type BackendTexts = Record<string, { value?: unknown }>;

@@ -32,7 +32,7 @@ export const getMapPinImageUrl = (name: string) =>
 
 /** The category's own pin for a state (also an empty one), else the built-in pin of its type, else none. */
 export function getMapPinIcons(
-  properties: CategoryAppProperties | null | undefined,
+  properties: CategoryAppProperties | undefined,
   state: string,
 ): { icon: string; defaultIcon: boolean } {
   const own = `icon.map.${state}`;

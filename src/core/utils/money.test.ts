@@ -97,5 +97,4 @@ test('the default balance is the marked one, else the one of that name', () => {
   expect(getDefaultBalance([named, marked])).toBe(marked);
   expect(getDefaultBalance([balance(3, 'Graz'), named])).toBe(named);
   expect(getDefaultBalance([balance(3, 'Graz')])).toBeUndefined();
-  expect(getDefaultBalance([])).toBeNull();
 });

@@ -6,7 +6,7 @@ import { store } from '../store/access';
 import { strings } from '../texts/strings';
 
 /** The currency as the tenant wants it shown: a symbol, or the code and a blank. */
-export function getCurrency(code?: string | null): string {
+export function getCurrency(code?: string): string {
   if (code && store.getState().auth.settings.currency.showCode) return `${code} `;
   return (code && getSymbolFromCurrency(code)) || strings('Currency');
 }
@@ -30,8 +30,8 @@ export function amountText(amount: number, decimals: Decimals = 2): string {
 
 /** An amount with its sign and currency. A missing amount is nothing, 0 is an amount. */
 export function getPriceWithCurrency(
-  amount: number | null | undefined,
-  code?: string | null,
+  amount: number | undefined,
+  code?: string,
   decimals: Decimals = 0,
   prefix = '',
 ): string {
@@ -42,7 +42,7 @@ export function getPriceWithCurrency(
 }
 
 /** The amount to show: gross where the tenant shows gross prices and there is one, else net. */
-export function getGrossNetPrice(price: Price | null | undefined): number {
+export function getGrossNetPrice(price: Price | undefined): number {
   if (typeof price === 'number') return price;
   const { gross, priceGross, net, priceNet } = price ?? {};
   const showsGross = store.getState().auth.settings.booking.showGrossPrice;
@@ -60,20 +60,13 @@ export function getDiscountPercentage(price: number, discountedPrice: number): s
 }
 
 /** With a fixed number of decimals; 0 and missing values come back as they are. */
-export function convertValueToDecimalNumber<Value extends number | string | null | undefined>(
+export function convertValueToDecimalNumber<Value extends number | string | undefined>(
   value: Value,
   decimals: number,
 ): Value | string {
   return value ? Number.parseFloat(String(value)).toFixed(decimals) : value;
 }
 
-/** Null without balances, undefined when none of them is the default one. */
-export function getDefaultBalance(
-  balances: WalletBalance[] | null | undefined,
-): WalletBalance | null | undefined {
-  if (!balances?.length) return null;
-  return (
-    balances.find(({ defaultBalance }) => defaultBalance === true) ??
-    balances.find(({ name }) => name === DEFAULT)
-  );
-}
+export const getDefaultBalance = (balances: WalletBalance[]): WalletBalance | undefined =>
+  balances.find(({ defaultBalance }) => defaultBalance) ??
+  balances.find(({ name }) => name === DEFAULT);

@@ -14,7 +14,7 @@ export type DaysInfo = Partial<Record<string, DayHours>>;
 
 const MIDNIGHT = '00:00';
 
-export function mapTimeEntriesToDaysInfo(entries?: readonly OpeningTimeEntry[] | null) {
+export function mapTimeEntriesToDaysInfo(entries?: readonly OpeningTimeEntry[]) {
   if (!entries) return null;
   const days = new Map<string, DayHours>();
   for (const { day, state, time } of entries) {
@@ -64,5 +64,5 @@ export const getTodaysWorkingHours = (daysInfo: DaysInfo | null) =>
   hoursText(findPresentHours(daysInfo));
 
 /** A place that names no hours is always open. */
-export const isOpenNow = (entries?: readonly OpeningTimeEntry[] | null) =>
+export const isOpenNow = (entries?: readonly OpeningTimeEntry[]) =>
   checkIsAlwaysOpen(entries ?? []) || checkIsOpenNow(mapTimeEntriesToDaysInfo(entries));

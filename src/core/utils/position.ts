@@ -40,7 +40,7 @@ export async function getCoordinates(): Promise<[number, number] | [null, null]>
 
 /** Asks for the way between the target and the rider. Without a position there is none to ask for. */
 export async function getDirectionAndDistance(
-  target: { position?: Point | null } | null | undefined,
+  target: { position?: Point } | undefined,
   riderFix?: Pick<Fix, 'coords'>,
   profile: string = PROFILE_FOOT_WALKING,
 ): Promise<void> {
@@ -55,7 +55,7 @@ export async function getDirectionAndDistance(
 }
 
 /** Hands the place to the phone's navigation app. */
-export function getMapDirections(position: Partial<Point> | null | undefined): void {
+export function getMapDirections(position: Partial<Point> | undefined): void {
   if (position?.coordinates?.length !== 2) return;
   const [longitude, latitude] = position.coordinates;
   const place = `${latitude},${longitude}`;

@@ -9,7 +9,7 @@ import { strings } from '../texts/strings';
 type Rider = Partial<Pick<Customer, 'paymentSourceIsAvailable' | 'signInMethods'>>;
 
 /** Whether the rider came through the partner platform and can't pay here yet. */
-export const getIsOnlyTavikUser = (customer?: Rider | null): boolean =>
+export const getIsOnlyTavikUser = (customer?: Rider): boolean =>
   customer?.paymentSourceIsAvailable !== true &&
   (customer?.signInMethods?.includes(TAVIK) ?? false);
 
@@ -17,7 +17,7 @@ export const getIsOnlyTavikUser = (customer?: Rider | null): boolean =>
  * Stops such a rider at a feature for full members and offers the way to become one: the given
  * action, or the screen that adds a payment source. True when the feature must not go on.
  */
-export function checkIsOnlyTavikUser(customer?: Rider | null, action?: Action): boolean {
+export function checkIsOnlyTavikUser(customer?: Rider, action?: Action): boolean {
   const isOnlyTavikUser = getIsOnlyTavikUser(customer);
   if (isOnlyTavikUser) {
     const becomeMember = () =>

@@ -11,7 +11,7 @@ export const capitalizeFirstLowerRest = (text: string) =>
  * Cuts a text that is too long, its three full stops included in `maximum`. Backends send a number for a
  * name or a card's last digits, too.
  */
-export function limitTextLength<Text extends string | null | undefined>(
+export function limitTextLength<Text extends string | undefined>(
   text: Text,
   maximum: number,
 ): Text | string {

@@ -8,8 +8,8 @@ import type { Vehicle, VehicleCategory } from '../records/vehicle';
 
 function labelByMode(
   mode: string,
-  vehicle?: Partial<Vehicle> | null,
-  category?: Partial<VehicleCategory> | null,
+  vehicle?: Partial<Vehicle>,
+  category?: Partial<VehicleCategory>,
 ): string | undefined {
   switch (mode) {
     case VEHICLE_CODE:
@@ -26,6 +26,6 @@ function labelByMode(
 /** How riders tell the vehicle from others, by the tenant's mode; its licence plate where that is missing. */
 export const getVehicleIndicator = (
   mode: string,
-  vehicle?: Partial<Vehicle> | null,
-  category?: Partial<VehicleCategory> | null,
+  vehicle?: Partial<Vehicle>,
+  category?: Partial<VehicleCategory>,
 ): string | undefined => labelByMode(mode, vehicle, category) || vehicle?.licensePlate;

@@ -9,7 +9,7 @@ import { useMapScreen } from './MapScreenContext';
  * How the sheet of a station or another place tells its height: side buttons, pills and the camera
  * make way for it. The place that it speaks of, where given, comes into view if the sheet covers it.
  */
-export function useStationSheet(place?: Point | null) {
+export function useStationSheet(place?: Point) {
   const dispatch = useDispatch();
   const { mapRef, moveToLocation } = useMapScreen();
   const id = useId();

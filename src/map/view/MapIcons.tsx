@@ -22,8 +22,8 @@ export interface IconLook {
   /** The pin's address. */
   image: string;
   mapIconSize?: number;
-  circleColor?: string | null;
-  circleStrokeColor?: string | null;
+  circleColor?: string;
+  circleStrokeColor?: string;
 }
 
 type Values = NonNullable<MapFeature['values']>;

@@ -19,7 +19,7 @@ export function featureOf<Item extends Placed>(item: Item): MapFeature<Item> {
 
 export const pointAt = ({ coordinates }: Point) => ({ type: 'Point' as const, coordinates });
 
-export const hasPosition = (item: { position?: Point | null } | null | undefined): boolean =>
+export const hasPosition = (item: { position?: Point } | undefined): boolean =>
   item?.position?.coordinates?.length === 2;
 
 const MEAN_EARTH_RADIUS = 6371.0088;

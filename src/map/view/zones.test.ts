@@ -20,7 +20,7 @@ test('branches may colour their zones; an empty colour and an opacity of 0 are n
       branch(2, ['STATION_BASED']),
       branch(3, ['FREE_FLOATING'], { prohibitedAreaColor: '', prohibitedAreaOpacity: 0 }),
       branch(4, ['FREE_FLOATING'], { prohibitedAreaColor: 'blue', prohibitedAreaOpacity: 0.5 }),
-      { ...branch(5, ['FREE_FLOATING']), mapOverlayProhibited: null },
+      { ...branch(5, ['FREE_FLOATING']), mapOverlayProhibited: undefined },
     ],
     'mapOverlayProhibited',
     colors,

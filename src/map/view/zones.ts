@@ -35,7 +35,7 @@ export const ZONE_LAYERS: readonly MapLayer[] = [
 function zoneFeature(
   item: Zone,
   id: number,
-  shape: MultiPolygon | null | undefined,
+  shape: MultiPolygon | undefined,
   color: string,
   opacity: number,
 ): MapFeature<Zone>[] {

@@ -15,7 +15,7 @@ interface VehicleFactsProps {
   label?: string;
   category?: VehicleCategory;
   vehicleId?: number;
-  licensePlate?: string | null;
+  licensePlate?: string;
   /** Lies over the picture's corner. */
   badge?: ReactNode;
   /** Lines below the label. */

@@ -6,7 +6,7 @@ import { createStyles } from '@/ui/theme/createStyles';
 
 interface VehicleImageWithPlateProps {
   imageUri?: string;
-  licensePlate?: string | null;
+  licensePlate?: string;
 }
 
 /** The category's picture over the plate by which the rider finds this very vehicle. */

@@ -3,7 +3,7 @@ import { strings } from '@/core/texts/strings';
 import { MINUTE } from '@/core/utils/time';
 
 /** "1.23 km": cut, not rounded, after the second decimal; a third one that rounding settles comes first. */
-export function getDistanceString(kilometers: number | null | undefined): string {
+export function getDistanceString(kilometers: number | undefined): string {
   if (typeof kilometers !== 'number' || Number.isNaN(kilometers)) return '';
   return `${kilometers.toFixed(3).slice(0, -1)} ${strings('Bookings.km')}`;
 }

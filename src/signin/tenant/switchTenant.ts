@@ -21,7 +21,7 @@ export async function findTenant(code: string): Promise<FoundTenant | undefined>
     timeout: ANSWER_LIMIT,
   });
   if (!isSuccess(answer)) throw new Error('The tenant directory refused the code');
-  const uuid = (answer.data as Partial<TenantAnswer> | null)?.uuid;
+  const uuid = (answer.data as Partial<TenantAnswer>)?.uuid;
   return uuid ? { uuid, isProduction } : undefined;
 }
 

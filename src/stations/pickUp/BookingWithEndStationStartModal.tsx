@@ -34,7 +34,7 @@ function StartSheet({ booking }: { booking: Booking }) {
   const { start, isBusy } = useStart(booking);
   useRouteTo(pickUp);
 
-  const vehicle = booking.vehicle ?? undefined;
+  const { vehicle } = booking;
   const charge = vehicle?.stateOfCharge ? chargeText(vehicle, { isShort: true }) : undefined;
   const colors = Colors.colors;
   return (

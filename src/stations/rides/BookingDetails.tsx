@@ -36,7 +36,7 @@ export const bookingDetailsNavigationOptions = ({ navigation, route }: Props) =>
   });
 
 /** Backends write zeros for a place that they don't know. */
-const knownPlace = (position?: Point | null) =>
+const knownPlace = (position?: Point) =>
   position?.coordinates?.[0] && position.coordinates[1] ? position : undefined;
 
 function openCoordinates({ coordinates: [longitude, latitude] }: Point, label = '') {
@@ -99,10 +99,10 @@ interface PlaceProps {
   /** A text key. */
   label: string;
   time?: string;
-  address?: string | null;
+  address?: string;
   position?: Point;
   /** What the map app calls the place. */
-  pinLabel?: string | null;
+  pinLabel?: string;
 }
 
 function Place({ label, time, address, position, pinLabel }: PlaceProps) {

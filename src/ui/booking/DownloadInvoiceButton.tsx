@@ -7,7 +7,7 @@ import { ButtonSubmit } from '../components/ButtonSubmit';
 import { useBusyPress } from './useBusyPress';
 
 interface DownloadInvoiceButtonProps {
-  invoiceId?: number | string | null;
+  invoiceId?: number | string;
 }
 
 /** Only a web address is a document: any other could start an app of the sender's choice. */

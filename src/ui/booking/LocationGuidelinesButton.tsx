@@ -10,7 +10,7 @@ import { createStyles } from '../theme/createStyles';
 import { patchGround } from '../theme/ink';
 
 interface LocationGuidelinesButtonProps {
-  locationGuidelines?: string | null;
+  locationGuidelines?: string;
   style?: StyleProp<ViewStyle>;
 }
 

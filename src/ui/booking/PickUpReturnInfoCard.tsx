@@ -10,7 +10,7 @@ interface PickUpReturnInfoCardProps {
   dateTitle: string;
   street?: string;
   enableGetDirection?: boolean;
-  station?: { position?: Point | null } | null;
+  station?: { position?: Point };
 }
 
 /** A station, and the way to it. */

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { Picture } from '@/platform/picture';
 import type { PictureProps } from '@/platform/picture/types';
 
-type CachedImageProps = Partial<Omit<PictureProps, 'uri'>> & { uri?: string | null };
+type CachedImageProps = Partial<Omit<PictureProps, 'uri'>> & { uri?: string };
 
 /** A picture of the backend, kept on the device. Without an address its place stays empty. */
 export function CachedImage({

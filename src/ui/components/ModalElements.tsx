@@ -70,7 +70,7 @@ export function ModalTextBlock({ leftText, rightText }: { leftText?: string; rig
 }
 
 interface ModalCardProps {
-  card?: Partial<PaymentSource> | null;
+  card?: Partial<PaymentSource>;
   textButtonText?: string;
   textButtonOnPress?: () => void;
   customCardStyle?: StyleProp<ViewStyle>;

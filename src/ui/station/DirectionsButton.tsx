@@ -8,7 +8,7 @@ import { createStyles } from '../theme/createStyles';
 import { ink } from '../theme/ink';
 
 /** Hands a place to the phone's navigation app; grey without one. */
-export function DirectionsButton({ position }: { position?: Point | null }) {
+export function DirectionsButton({ position }: { position?: Point }) {
   const colors = Colors.colors;
   const s = styles(colors);
   return (

@@ -54,7 +54,7 @@ export function Separator() {
 
 interface AddressProps {
   address: string;
-  position?: Point | null;
+  position?: Point;
   iconColor?: string;
 }
 

@@ -22,8 +22,7 @@ export type Subject = Pick<
 /** What the app knows of this very vehicle: as one that the rider holds, has booked, or looks at. */
 export function selectSubject(state: RootState, vehicleId?: number): Subject | undefined {
   if (vehicleId === undefined) return undefined;
-  const isOfIt = (record?: { vehicle?: { id: number } } | null) =>
-    record?.vehicle?.id === vehicleId;
+  const isOfIt = (record?: { vehicle?: { id: number } }) => record?.vehicle?.id === vehicleId;
   const rental = [selectRental(state), ...selectAllRentals(state)].find(isOfIt);
   const booking = [selectActiveBooking(state).booking || undefined].find(isOfIt);
   const selected = [selectSelectedVehicle(state)].find(({ id }) => id === vehicleId);
