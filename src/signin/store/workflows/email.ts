@@ -27,7 +27,7 @@ import { selectClosestBranchId } from '../selectors';
 import { checkIsUserInRoaming$ } from './closestBranch';
 import { getRequiredDataForUser$ } from './customer';
 import { admit$, announceSignIn$, clearAuthConfigStorage, setUserTokens$ } from './entering';
-import { redirection$ } from './redirection';
+import { AFTER_SIGN_IN, redirection$ } from './redirection';
 import { setupZendesk$ } from './supportChat';
 
 export function* loginUser$({ payload }: ReturnType<typeof loginUser>) {
@@ -42,7 +42,7 @@ export function* loginUser$({ payload }: ReturnType<typeof loginUser>) {
   yield* call(checkIsUserInRoaming$, true);
   yield* call(getRequiredDataForUser$);
   yield* call(setupZendesk$);
-  yield* redirection$({ onlyFrom: ['Map'] });
+  yield* redirection$({ onlyFrom: AFTER_SIGN_IN });
   // Only a sign-in by phone takes the partner's link up again; held on, it would keep every gate open.
   yield* put(clearTavikDeeplinkData());
 }

@@ -19,7 +19,7 @@ import {
 import { checkIsUserInRoaming$ } from './closestBranch';
 import { getRequiredDataForUser$ } from './customer';
 import { announceSignIn$, setUserTokens$, untilNextWayIn$ } from './entering';
-import { redirection$ } from './redirection';
+import { AFTER_SIGN_IN, redirection$ } from './redirection';
 
 /** The backend has just sent this number a code, and that one is still good. */
 const CODE_JUST_SENT = 'AUTH203';
@@ -62,6 +62,6 @@ export function* signInWithPhone$({ payload }: ReturnType<typeof signInWithPhone
   yield* announceSignIn$();
   yield* call(getRequiredDataForUser$);
   yield* call(checkIsUserInRoaming$, true);
-  yield* redirection$({ onlyFrom: ['Map'] });
+  yield* redirection$({ onlyFrom: AFTER_SIGN_IN });
   yield* put(setSignInWithPhoneDone());
 }

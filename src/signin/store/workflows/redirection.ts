@@ -125,6 +125,9 @@ export function* navigateToSignupTutorial$() {
   return true;
 }
 
+/** After a sign-in the map is in front, or the start's tutorial, which has come over it by itself. */
+export const AFTER_SIGN_IN: RouteName[] = ['Map', 'Tutorial'];
+
 interface Chain {
   /** Where the rider waits to be led on. Without them they have just pressed for it, and wait there. */
   onlyFrom?: RouteName[];
@@ -157,7 +160,7 @@ export function* redirection$({ onlyFrom }: Chain = {}) {
     if (!isAwaited) return;
     if (owed) yield* leadTo$(owed);
     if (yield* call(navigateToSignupTutorial$)) return;
-    NavigationService.navigate('Map');
+    if (currentScreen() !== 'Tutorial') NavigationService.navigate('Map');
   } catch (error) {
     yield* put(setError({ error, reThrow: true }));
     yield* put(setZelLoginInProcess(false));

@@ -24,7 +24,7 @@ import { selectClosestBranchId } from '../selectors';
 import { checkIsUserInRoaming$ } from './closestBranch';
 import { getRequiredDataForUser$ } from './customer';
 import { admit$, announceSignIn$, failOnDevice$, setUserTokens$ } from './entering';
-import { redirection$ } from './redirection';
+import { AFTER_SIGN_IN, redirection$ } from './redirection';
 
 const LAST_USED_LOGIN_OPTION = 'lastUsedLoginOption';
 
@@ -76,7 +76,7 @@ export function* socialLogin$(form: SocialSignIn, person: CustomerChanges = {}) 
   storage.setItem(LAST_USED_LOGIN_OPTION, form.socialLoginType).catch(captureException);
   yield* call(getRequiredDataForUser$);
   yield* call(checkIsUserInRoaming$, true);
-  yield* redirection$({ onlyFrom: ['Map'] });
+  yield* redirection$({ onlyFrom: AFTER_SIGN_IN });
   yield* put(clearTavikDeeplinkData());
 }
 
