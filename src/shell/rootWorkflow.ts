@@ -5,6 +5,7 @@ import { ACTIVE_TENANT } from '@/core/constants';
 import { errorSagas } from '@/core/errors/workflows';
 import { oneSignalSagas } from '@/core/push/store';
 import { setError } from '@/core/store/actions';
+import { homeSagas } from '@/home/polls';
 import { mapSagas } from '@/map/store/workflows';
 import { paymentSagas } from '@/payments/store/workflows';
 import { secureStorage, storage } from '@/platform/storage';
@@ -37,6 +38,7 @@ const domains = [
   walletSagas,
   verificationSagas,
   businessSagas,
+  homeSagas,
   oneSignalSagas,
   startSagas,
 ];

@@ -1,4 +1,5 @@
 import type { RouteTable } from '@/core/navigation';
+import { AllPayment, allPaymentsNavigationOptions } from './screens/AllPayment';
 import { Balance, balanceNavigationOptions } from './screens/Balance';
 import { BalanceHistory, balanceHistoryNavigationOptions } from './screens/BalanceHistory';
 import { Membership, membershipNavigationOptions } from './screens/Membership';
@@ -6,15 +7,26 @@ import {
   MembershipPackages,
   membershipPackagesNavigationOptions,
 } from './screens/MembershipPackages';
+import { Payment, paymentNavigationOptions } from './screens/Payment';
 import { Promotions, promotionsNavigationOptions } from './screens/Promotions';
 import { Referral, referralNavigationOptions } from './screens/Referral';
 import { RentalPriceSlots, rentalPriceSlotsNavigationOptions } from './screens/RentalPriceSlots';
 import { RidePasses, ridePassesNavigationOptions } from './screens/RidePasses';
 import { RidePassPlan, ridePassPlanNavigationOptions } from './screens/RidePassPlan';
 import { RidePassSummary, ridePassSummaryNavigationOptions } from './screens/RidePassSummary';
+import { SignUpAllPayment, signUpAllPaymentNavigationOptions } from './screens/SignUpAllPayment';
+import { SignUpFee, signUpFeeNavigationOptions } from './screens/SignUpFee';
+import { SignUpProcessed, signUpProcessedNavigationOptions } from './screens/SignUpProcessed';
+import { SignUpPromotion, signUpPromotionNavigationOptions } from './screens/SignUpPromotion';
 import { Vouchers, vouchersNavigationOptions } from './screens/Vouchers';
 
 export const walletRoutes = {
+  Payment: { component: Payment, options: paymentNavigationOptions },
+  AllPayments: { component: AllPayment, options: allPaymentsNavigationOptions },
+  SignUpAllPayment: { component: SignUpAllPayment, options: signUpAllPaymentNavigationOptions },
+  SignUpFee: { component: SignUpFee, options: signUpFeeNavigationOptions },
+  SignUpProcessed: { component: SignUpProcessed, options: signUpProcessedNavigationOptions },
+  SignUpPromotion: { component: SignUpPromotion, options: signUpPromotionNavigationOptions },
   Balance: { component: Balance, options: balanceNavigationOptions },
   BalanceHistory: { component: BalanceHistory, options: balanceHistoryNavigationOptions },
   Vouchers: { component: Vouchers, options: vouchersNavigationOptions },

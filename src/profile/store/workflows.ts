@@ -1,87 +1,12 @@
-import { call, delay, put, race, select, take } from 'typed-redux-saga';
-import { accepted, recordOf } from '@/core/client/answers';
-import type { FileToUpload } from '@/core/client/fileService';
-import { submitFeedbackApi, uploadFileApi } from '@/core/endpoints/rentals';
-import { NavigationService } from '@/core/navigation';
-import { setError } from '@/core/store/actions';
 import { latest, writing } from '@/core/store/listeners';
-import { request$, write$ } from '@/core/store/requests';
-import { checkVeriff, rentalOperation, selectSharingVehicle } from '@/map/store/actions';
-import { setEndingRental } from '@/rental/store/actions';
-import { selectEndingRentalId } from '@/rental/store/selectors';
-import {
-  cancelTakePhoto,
-  initVerification,
-  submitFeedback,
-  submitFeedbackFail,
-  submitFeedbackSuccess,
-  takePhoto,
-  takePhotoFail,
-  takePhotoSuccess,
-  uploadFile,
-  uploadFileFail,
-} from './actions';
+import { checkVeriff, requestDeletion } from '@/map/store/actions';
+import { initVerification, uploadFile } from './actions';
+import { requestDeletion$ } from './deletion';
 import { checkVeriff$, initializeVerification$, uploadFile$ } from './verification';
-
-export function* uploadFileForRental$(photo: FileToUpload) {
-  const abort = new AbortController();
-  try {
-    const send = () => uploadFileApi(photo, abort.signal);
-    const outcome = yield* request$({ send, expect: recordOf });
-    if (outcome.kind === 'answered') return outcome.result;
-    yield* put(setError({ error: outcome.error, action: uploadFileFail }));
-    return undefined;
-  } finally {
-    // Nobody waits any longer: the line is free for the end of the ride.
-    abort.abort();
-  }
-}
-
-const LONGEST_UPLOAD = 5000;
-
-/** Ends the ride with its photo; without one when the upload fails or takes too long. */
-export function* takePhoto$({ payload }: ReturnType<typeof takePhoto>) {
-  const { selectedRental, ...photo } = payload;
-  try {
-    const rentalId = selectedRental?.id ?? (yield* select(selectEndingRentalId));
-    if (!rentalId) {
-      yield* put(takePhotoFail({}));
-      NavigationService.back();
-      return;
-    }
-    const { file, closed } = yield* race({
-      file: call(uploadFileForRental$, photo),
-      late: delay(LONGEST_UPLOAD),
-      closed: take(cancelTakePhoto),
-    });
-    if (closed) return;
-    yield* put(takePhotoSuccess(file ? { ...file, rentalId } : {}));
-    yield* put(rentalOperation({ rentalId, state: 'END', ...(file ? { fileId: file.id } : {}) }));
-    // One more press of the shutter, while the screen closes, ends nothing.
-    yield* put(setEndingRental(null));
-    yield* put(selectSharingVehicle({}));
-    // Not just back: the page about the camera's permission may lie in between.
-    NavigationService.navigate('Map');
-  } catch (error) {
-    yield* put(setError({ error, action: takePhotoFail }));
-  }
-}
-
-export function* submitFeedback$({ payload }: ReturnType<typeof submitFeedback>) {
-  const isTaken = yield* write$({
-    send: () => submitFeedbackApi(payload),
-    expect: accepted,
-    fail: submitFeedbackFail,
-    // The rider has gone on, and loses nothing.
-    tell: false,
-  });
-  if (isTaken) yield* put(submitFeedbackSuccess({}));
-}
 
 export function* verificationSagas() {
   yield* latest(initVerification, initializeVerification$);
   yield* writing(uploadFile, uploadFile$);
   yield* latest(checkVeriff, checkVeriff$, { survivesLogout: true });
-  yield* writing(takePhoto, takePhoto$);
-  yield* writing(submitFeedback, submitFeedback$, { about: ({ payload }) => payload.rentalId });
+  yield* writing(requestDeletion, requestDeletion$);
 }

@@ -2,18 +2,16 @@ import { fork } from 'typed-redux-saga';
 import { latest, writing } from '@/core/store/listeners';
 import * as actions from '../actions';
 import { getBranch$, getIntersectableBranches$, getPromotionBranch$ } from './branches';
-import { requestDeletion$ } from './deletion';
 import { prepareFirstMap$ } from './firstMap';
 import { setLinkedModeApp$ } from './mode';
 import { getDirection$, setPosition$ } from './places';
-import { scheduleGetPOIs$, scheduleGetVehicle$, startDispatchEveryMinutes$ } from './pollers';
+import { scheduleGetPOIs$, scheduleGetVehicle$ } from './pollers';
 import { deleteRadar$, getActiveRadar$, patchRadarData$, postRadarData$ } from './radar';
 import { getAllVehicles$, getVehiclesCategories$, selectSharingVehicle$ } from './vehicles';
 
 export function* mapSagas() {
   yield* fork(prepareFirstMap$);
   yield* latest(actions.getBranch, getBranch$);
-  yield* latest(actions.startDispatchEveryMinutes, startDispatchEveryMinutes$);
   yield* latest(actions.getAllVehicles, getAllVehicles$);
   yield* latest(actions.getDirection, getDirection$);
   yield* latest(actions.scheduleGetVehicle, scheduleGetVehicle$);
@@ -26,7 +24,6 @@ export function* mapSagas() {
   yield* writing(actions.postRadarData, postRadarData$);
   yield* writing(actions.patchRadarData, patchRadarData$);
   yield* writing(actions.deleteRadar, deleteRadar$);
-  yield* writing(actions.requestDeletion, requestDeletion$);
   yield* latest(actions.getPointsOfInterest, scheduleGetPOIs$);
   yield* latest(actions.setLinkedModeApp, setLinkedModeApp$);
 }

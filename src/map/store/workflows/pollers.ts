@@ -2,35 +2,14 @@ import { put, select } from 'typed-redux-saga';
 import { selectPOISettings, selectRentalSettings } from '@/core/settings/selectors';
 import { poll$ } from '@/core/store/poll';
 import { device } from '@/platform/device';
-import { scheduleGetBusinessRequests } from '@/profile/business/store/actions';
 import { selectIsInFront } from '@/signin/store/selectors';
-import { scheduleDockingStation } from '@/stations/store/actions';
-import {
-  checkVeriff,
-  getAllVehicles,
-  getOCPIStations,
-  getPointsOfInterest,
-  getRentalFor6sec,
-  scheduleGetVehicle,
-  setPosition,
-} from '../actions';
+import { getAllVehicles, setPosition } from '../actions';
 import { selectMapCenterCoordinates } from '../selectors';
 import { getPointsOfInterest$ } from './places';
 
 const SHORTEST_VEHICLE_INTERVAL = 10_000;
 const VEHICLE_INTERVAL = 30_000;
 const SHORTEST_POINTS_INTERVAL = 10_000;
-
-/** Each poller listens as "latest": starting the group again replaces them. */
-export function* startDispatchEveryMinutes$() {
-  yield* put(getRentalFor6sec());
-  yield* put(scheduleGetVehicle());
-  yield* put(checkVeriff());
-  yield* put(scheduleGetBusinessRequests());
-  yield* put(getOCPIStations());
-  yield* put(getPointsOfInterest());
-  yield* put(scheduleDockingStation());
-}
 
 /** The tenant's interval, unless it would flood the backend. */
 const vehicleInterval = (setting: number) =>

@@ -1,11 +1,14 @@
 import { every, latest, leading, writing } from '@/core/store/listeners';
 import * as actions from '@/map/store/actions';
+import { submitFeedback, takePhoto } from '@/profile/store/actions';
 import { getRentalPriceTimeSlots$ } from '@/wallet/store/priceSlots';
 import { answerLost } from '../actions';
 import * as held from './activeRental';
 import { endRentalHistory$ } from './finish';
 import { getEndRentalRequirements$, locateVehicle$, rentalOperation$ } from './operation';
+import { takePhoto$ } from './photo';
 import { getPricingInfo$ } from './pricing';
+import { submitFeedback$ } from './rating';
 import { getRentalRequirements$ } from './requirements';
 import * as reservation from './reservation';
 import { checkRewardStations$, getRewardStationsByBranchId$ } from './rewards';
@@ -21,6 +24,8 @@ export function* rentalSagas() {
   yield* writing(actions.rentalOperation, rentalOperation$, ofRental);
   yield* writing(actions.getEndRentalRequirements, getEndRentalRequirements$, ofRental);
   yield* writing(actions.locateVehicle, locateVehicle$);
+  yield* writing(takePhoto, takePhoto$);
+  yield* writing(submitFeedback, submitFeedback$, ofRental);
   yield* leading(actions.handleTavikDeeplink, handleTavikDeeplink$);
 
   yield* latest(actions.extendReservationFail, reservation.watchLateMinutes$);

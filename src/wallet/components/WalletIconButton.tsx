@@ -2,13 +2,13 @@ import { View } from 'react-native';
 import { width } from '@/core/config';
 import { Colors } from '@/core/palette';
 import { getWritingDirection } from '@/core/utils/direction';
+import { paymentStyles } from '@/payments/components/paymentStyles';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { forwardChevron } from '@/ui/icons/arrows';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk, inkOn } from '@/ui/theme/ink';
-import { paymentStyles } from './paymentStyles';
 
 interface WalletIconButtonProps {
   iconName: string;

@@ -4,11 +4,11 @@ import { Colors } from '@/core/palette';
 import { selectIsInsuranceActiveSettings, selectSettings } from '@/core/settings/selectors';
 import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
+import { useWalletColor } from '@/payments/components/useWalletColor';
+import { selectInsuranceAddition } from '@/payments/store/selectors';
 import { selectBusinessCode, selectBusinessRequest } from '@/profile/business/store/selectors';
 import { selectInsurance } from '@/signin/store/selectors';
-import { selectMembership } from '@/wallet/store/selectors';
-import { selectInsuranceAddition } from '../store/selectors';
-import { useWalletColor } from './useWalletColor';
+import { selectMembership } from '../store/selectors';
 import { WalletIconButton } from './WalletIconButton';
 
 export type Extra = 'membership' | 'insurance' | 'business';

@@ -2,19 +2,16 @@ import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
+import { paymentStyles } from '@/payments/components/paymentStyles';
+import { useWalletColor } from '@/payments/components/useWalletColor';
+import { selectUnpaidInvoices } from '@/payments/store/selectors';
 import { PressArea } from '@/ui/components/PressArea';
 import { Spinner } from '@/ui/components/Spinner';
 import { Text } from '@/ui/components/Text';
 import { forwardChevron } from '@/ui/icons/arrows';
 import { Icon } from '@/ui/icons/Icon';
 import { faintInk } from '@/ui/theme/ink';
-import {
-  selectConstraintVouchers,
-  selectConstraintVouchersInProgress,
-} from '@/wallet/store/selectors';
-import { selectUnpaidInvoices } from '../store/selectors';
-import { paymentStyles } from './paymentStyles';
-import { useWalletColor } from './useWalletColor';
+import { selectConstraintVouchers, selectConstraintVouchersInProgress } from '../store/selectors';
 
 interface RowProps {
   route: 'Balance' | 'Vouchers' | 'Invoices';

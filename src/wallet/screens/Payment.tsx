@@ -6,6 +6,18 @@ import { selectSettingsDocument } from '@/core/settings/selectors';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { getRentalAdditions } from '@/map/store/actions';
+import { AddSourceButton } from '@/payments/components/AddSourceButton';
+import { paymentStyles } from '@/payments/components/paymentStyles';
+import { SourceStrip } from '@/payments/components/SourceStrip';
+import { followPaymentReturn } from '@/payments/paymentReturn';
+import { paymentHeader, toMap } from '@/payments/screens/header';
+import { DamageProtectionModal } from '@/payments/sheets/DamageProtectionModal';
+import { getCreditCards, requestUnpaidInvoices } from '@/payments/store/actions';
+import {
+  selectBalanceCurrency,
+  selectCards,
+  selectCardsInProgress,
+} from '@/payments/store/selectors';
 import { BusinessView } from '@/profile/business/sheets/BusinessView';
 import { getAllBusinesses } from '@/profile/business/store/actions';
 import { useBusinessLink } from '@/profile/business/useBusinessLink';
@@ -15,21 +27,13 @@ import { Text } from '@/ui/components/Text';
 import { useBottomInset } from '@/ui/components/useBottomInset';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { pageStyles } from '@/ui/theme/pageStyles';
-import { MembershipView } from '@/wallet/sheets/MembershipView';
-import { getConstraintVouchers, getMembership } from '@/wallet/store/actions';
-import { selectCredit, selectMembership } from '@/wallet/store/selectors';
-import { AddSourceButton } from '../components/AddSourceButton';
 import { BalanceInfo } from '../components/BalanceInfo';
 import { type Extra, InfoView } from '../components/InfoView';
-import { paymentStyles } from '../components/paymentStyles';
 import { RoamingActiveCard } from '../components/RoamingActiveCard';
-import { SourceStrip } from '../components/SourceStrip';
 import { WalletRows } from '../components/WalletRows';
-import { followPaymentReturn } from '../paymentReturn';
-import { DamageProtectionModal } from '../sheets/DamageProtectionModal';
-import { getCreditCards, requestUnpaidInvoices } from '../store/actions';
-import { selectBalanceCurrency, selectCards, selectCardsInProgress } from '../store/selectors';
-import { paymentHeader, toMap } from './header';
+import { MembershipView } from '../sheets/MembershipView';
+import { getConstraintVouchers, getMembership } from '../store/actions';
+import { selectCredit, selectMembership } from '../store/selectors';
 
 export const paymentNavigationOptions = () =>
   paymentHeader({ title: 'Navigation.wallet', onClose: toMap });

@@ -4,6 +4,10 @@ import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
+import { PaymentProgress } from '@/payments/components/PaymentProgress';
+import { paymentStyles, STEP_GUTTER } from '@/payments/components/paymentStyles';
+import { signUpHeader, toMap } from '@/payments/screens/header';
+import { PromotionModal } from '@/payments/sheets/PromotionModal';
 import { selectCustomerInProgress } from '@/signin/store/selectors';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { Footer } from '@/ui/components/Footer';
@@ -11,12 +15,8 @@ import { Input } from '@/ui/components/Input';
 import { Text } from '@/ui/components/Text';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { useKeyboardOverlap } from '@/ui/components/useKeyboardOverlap';
-import { redeemVoucher } from '@/wallet/store/actions';
-import { selectRedeemInProgress } from '@/wallet/store/selectors';
-import { PaymentProgress } from '../components/PaymentProgress';
-import { paymentStyles, STEP_GUTTER } from '../components/paymentStyles';
-import { PromotionModal } from '../sheets/PromotionModal';
-import { signUpHeader, toMap } from './header';
+import { redeemVoucher } from '../store/actions';
+import { selectRedeemInProgress } from '../store/selectors';
 
 export const signUpPromotionNavigationOptions = () => signUpHeader(NavigationService.back);
 

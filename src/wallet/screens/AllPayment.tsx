@@ -7,24 +7,24 @@ import type { Package, PackagePurchaseRequest } from '@/core/records/wallet';
 import { selectNavigation, selectPayment } from '@/core/settings/selectors';
 import { useDispatch, useSelector, useStore } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
-import { showAlert } from '@/platform/alert';
-import { applePay } from '@/platform/applePay';
-import { useHardwareBack } from '@/ui/components/useHardwareBack';
-import { buyPackage } from '@/wallet/store/actions';
-import { selectBuyPackageInProgress, selectPackageCode } from '@/wallet/store/selectors';
-import { confirmPurchase } from '../alerts';
-import { ApplePayButton } from '../components/ApplePayButton';
-import { MethodRow } from '../components/MethodRow';
-import { paymentStyles } from '../components/paymentStyles';
-import { PUSH_METHODS, type PushMethod } from '../pushMethods';
-import { isApplePaySource, priceToPay } from '../sources';
-import { getCreditCards, postAsyncPayment } from '../store/actions';
+import { confirmPurchase } from '@/payments/alerts';
+import { ApplePayButton } from '@/payments/components/ApplePayButton';
+import { MethodRow } from '@/payments/components/MethodRow';
+import { paymentStyles } from '@/payments/components/paymentStyles';
+import { PUSH_METHODS, type PushMethod } from '@/payments/pushMethods';
+import { paymentHeader } from '@/payments/screens/header';
+import { isApplePaySource, priceToPay } from '@/payments/sources';
+import { getCreditCards, postAsyncPayment } from '@/payments/store/actions';
 import {
   selectAsyncPaymentInProgress,
   selectCards,
   selectPurchaseBranchId,
-} from '../store/selectors';
-import { paymentHeader } from './header';
+} from '@/payments/store/selectors';
+import { showAlert } from '@/platform/alert';
+import { applePay } from '@/platform/applePay';
+import { useHardwareBack } from '@/ui/components/useHardwareBack';
+import { buyPackage } from '../store/actions';
+import { selectBuyPackageInProgress, selectPackageCode } from '../store/selectors';
 
 declare module '@/core/navigation/params' {
   interface RouteParams {

@@ -6,6 +6,11 @@ import { Colors } from '@/core/palette';
 import { selectPayment } from '@/core/settings/selectors';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
+import { tellSourceReturn } from '@/payments/alerts';
+import { PaymentProgress } from '@/payments/components/PaymentProgress';
+import { paymentStyles, STEP_GUTTER } from '@/payments/components/paymentStyles';
+import { signUpHeader } from '@/payments/screens/header';
+import { sourceReturned } from '@/payments/store/actions';
 import { checkSignUpFee } from '@/signin/store/actions';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { Footer } from '@/ui/components/Footer';
@@ -13,11 +18,6 @@ import { Text } from '@/ui/components/Text';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { Icon } from '@/ui/icons/Icon';
 import { ink } from '@/ui/theme/ink';
-import { tellSourceReturn } from '../alerts';
-import { PaymentProgress } from '../components/PaymentProgress';
-import { paymentStyles, STEP_GUTTER } from '../components/paymentStyles';
-import { sourceReturned } from '../store/actions';
-import { signUpHeader } from './header';
 
 export const signUpProcessedNavigationOptions = () => signUpHeader();
 

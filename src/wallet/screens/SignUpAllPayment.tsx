@@ -5,16 +5,16 @@ import { Colors } from '@/core/palette';
 import { selectNavigation, selectPayment } from '@/core/settings/selectors';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
+import { MethodRow } from '@/payments/components/MethodRow';
+import { PaymentProgress } from '@/payments/components/PaymentProgress';
+import { paymentStyles } from '@/payments/components/paymentStyles';
+import { AddApplePayRow, AddPaypalRow } from '@/payments/components/SourceRows';
+import { PUSH_METHODS, type PushMethod } from '@/payments/pushMethods';
+import { signUpHeader, toMap } from '@/payments/screens/header';
+import { addApplePay } from '@/payments/store/actions';
 import { StatusBar } from '@/ui/components/StatusBar';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
-import { getPackages } from '@/wallet/store/actions';
-import { MethodRow } from '../components/MethodRow';
-import { PaymentProgress } from '../components/PaymentProgress';
-import { paymentStyles } from '../components/paymentStyles';
-import { AddApplePayRow, AddPaypalRow } from '../components/SourceRows';
-import { PUSH_METHODS, type PushMethod } from '../pushMethods';
-import { addApplePay } from '../store/actions';
-import { signUpHeader, toMap } from './header';
+import { getPackages } from '../store/actions';
 
 export const signUpAllPaymentNavigationOptions = () => signUpHeader();
 

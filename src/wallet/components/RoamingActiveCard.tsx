@@ -1,9 +1,9 @@
 import { View } from 'react-native';
 import { Colors } from '@/core/palette';
 import { strings } from '@/core/texts/strings';
+import { paymentStyles } from '@/payments/components/paymentStyles';
 import { Text } from '@/ui/components/Text';
 import { Title } from '@/ui/components/Title';
-import { paymentStyles } from './paymentStyles';
 
 const card = { gap: 5, paddingHorizontal: 16, paddingVertical: 14 };
 

@@ -9,6 +9,17 @@ import { selectPackageSettings } from '@/core/settings/selectors';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { getPriceWithCurrency } from '@/core/utils/money';
+import { PaymentProgress } from '@/payments/components/PaymentProgress';
+import { paymentStyles } from '@/payments/components/paymentStyles';
+import { getIsAsyncProvider } from '@/payments/pushMethods';
+import { signUpHeader, toMap } from '@/payments/screens/header';
+import { SignUpFeeModal } from '@/payments/sheets/SignUpFeeModal';
+import { getCreditCards, postAsyncPayment } from '@/payments/store/actions';
+import {
+  selectAsyncPaymentInProgress,
+  selectIsPaymentOpen,
+  selectPurchaseBranchId,
+} from '@/payments/store/selectors';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { Footer } from '@/ui/components/Footer';
 import { PressArea } from '@/ui/components/PressArea';
@@ -17,21 +28,10 @@ import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { Icon } from '@/ui/icons/Icon';
 import { ink } from '@/ui/theme/ink';
 import { GUTTER } from '@/ui/theme/pageStyles';
-import { PackagesView } from '@/wallet/components/PackagesView';
-import { usePackageColor } from '@/wallet/components/usePackageColor';
-import { buyPackage, getPackages } from '@/wallet/store/actions';
-import { selectBuyPackageInProgress, selectPackages } from '@/wallet/store/selectors';
-import { PaymentProgress } from '../components/PaymentProgress';
-import { paymentStyles } from '../components/paymentStyles';
-import { getIsAsyncProvider } from '../pushMethods';
-import { SignUpFeeModal } from '../sheets/SignUpFeeModal';
-import { getCreditCards, postAsyncPayment } from '../store/actions';
-import {
-  selectAsyncPaymentInProgress,
-  selectIsPaymentOpen,
-  selectPurchaseBranchId,
-} from '../store/selectors';
-import { signUpHeader, toMap } from './header';
+import { PackagesView } from '../components/PackagesView';
+import { usePackageColor } from '../components/usePackageColor';
+import { buyPackage, getPackages } from '../store/actions';
+import { selectBuyPackageInProgress, selectPackages } from '../store/selectors';
 
 declare module '@/core/navigation/params' {
   interface RouteParams {

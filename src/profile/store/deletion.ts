@@ -2,7 +2,11 @@ import { put } from 'typed-redux-saga';
 import { accepted } from '@/core/client/answers';
 import { requestDeletionApi } from '@/core/endpoints/customer';
 import { write$ } from '@/core/store/requests';
-import { requestDeletionFail, requestDeletionSuccess, setDeleteAccountDialog } from '../actions';
+import {
+  requestDeletionFail,
+  requestDeletionSuccess,
+  setDeleteAccountDialog,
+} from '@/map/store/actions';
 
 /** The confirmation shows only once the backend has taken the request. */
 export function* requestDeletion$() {

@@ -3,6 +3,8 @@ import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { strings } from '@/core/texts/strings';
 import { getPriceWithCurrency } from '@/core/utils/money';
+import { paymentStyles } from '@/payments/components/paymentStyles';
+import { useWalletColor } from '@/payments/components/useWalletColor';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { IconButton } from '@/ui/components/IconButton';
 import { RetryButton } from '@/ui/components/LoadStates';
@@ -11,8 +13,6 @@ import { Text } from '@/ui/components/Text';
 import { Images } from '@/ui/images';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
-import { paymentStyles } from './paymentStyles';
-import { useWalletColor } from './useWalletColor';
 
 interface BalanceInfoProps {
   /** Without one a dash stands there: it is not known yet. */
