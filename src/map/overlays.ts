@@ -17,14 +17,15 @@ import { RewardDialog } from './sheets/RewardDialog';
 import { TermsDialog } from './sheets/TermsDialog';
 import { UserRoamingModal } from './sheets/UserRoamingModal';
 import { VehicleTypeFilterModal } from './sheets/VehicleTypeFilterModal';
+import { isReserved } from './store/heldRental';
 import {
   selectActiveRadar,
   selectAppMode,
   selectIsMapIdle,
+  selectIsRiding,
   selectRental,
   selectSelectedVehicle,
 } from './store/selectors';
-import { selectIsRiding } from './view/selectors';
 
 export const mapOverlays = {
   ButtonVehicleType: {
@@ -47,8 +48,7 @@ export const mapOverlays = {
   },
   NewsletterDialog: {
     component: NewsletterDialog,
-    stands: (state, flags) =>
-      !flags.isNewsletterAnswered && selectRental(state)?.state === 'RESERVATION',
+    stands: (state, flags) => !flags.isNewsletterAnswered && isReserved(selectRental(state)),
   },
   TermsDialog: { component: TermsDialog, stands: ({ map }) => map.isModalTermsAndCond },
   RadarModal: {

@@ -1,8 +1,7 @@
 import { useEffect } from 'react';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { getRentalPriceTimeSlots } from '@/map/store/actions';
-import { selectRentalPriceTimeSlots } from '@/map/store/selectors';
-import { selectPriceSlots } from '@/rental/store/selectors';
+import { selectPriceSlots, selectRentalPriceTimeSlots } from '@/map/store/selectors';
 
 /** Loads what a category costs at a branch. */
 export function useRentalPriceTimeSlots(branchId?: number, vehicleCategoryId?: number) {

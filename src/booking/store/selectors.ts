@@ -2,13 +2,13 @@ import { now } from '@/core/client/clock';
 import { APPROVED, STATION_BASED } from '@/core/constants';
 import type { RootState } from '@/core/store/state';
 import { DAY } from '@/core/utils/time';
-import { selectAppMode, selectBookingData, selectRental } from '@/map/store/selectors';
+import { selectAppMode, selectBookingData, selectIsRiding } from '@/map/store/selectors';
 
 /** A rider at the stations is reminded of a booking within a day. */
 export const selectHasUpcomingBooking = (state: RootState) =>
   selectAppMode(state) === STATION_BASED &&
   !state.map.openBookingDialog &&
-  selectRental(state)?.state !== 'ACTIVE' &&
+  !selectIsRiding(state) &&
   state.map.stateBooking !== APPROVED &&
   state.bookings.getBookings.bookings.some(({ startTime }) => Date.parse(startTime) < now() + DAY);
 

@@ -2,8 +2,7 @@ import type { Store } from '@reduxjs/toolkit';
 import { isElsewhere, LONGEST_LINK_WAIT } from '@/core/navigation';
 import type { RootState } from '@/core/store/state';
 import { selectIsCustomerAwaited } from '@/core/utils/profile';
-import { selectIsMapIdle } from '../store/selectors';
-import { selectVehicleList } from '../view/selectors';
+import { selectIsMapIdle, selectVehicleList } from '../store/selectors';
 import { isLinked, type LinkedVehicle, selectOwnVehicle } from './operations';
 
 interface Outcome {

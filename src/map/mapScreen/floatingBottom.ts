@@ -1,10 +1,14 @@
 import type { RootState } from '@/core/store/state';
 import { getIsOnlyTavikUser } from '@/core/utils/tavik';
 import { selectRideSheetHeight } from '@/rental/store/rideSheet';
-import { selectReservationOf } from '@/rental/store/selectors';
 import { selectCustomer } from '@/signin/store/selectors';
-import { selectIsVehicleDiscounted, selectSelectedVehicle } from '../store/selectors';
-import { selectIsRiding, selectRidesForBusiness } from '../view/selectors';
+import {
+  selectIsRiding,
+  selectIsVehicleDiscounted,
+  selectReservationOf,
+  selectSelectedVehicle,
+} from '../store/selectors';
+import { selectRidesForBusiness } from '../view/selectors';
 
 /** The vehicle's sheet has a further row: which account pays. */
 function hasAccountRow(state: RootState): boolean {

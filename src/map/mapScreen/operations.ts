@@ -15,6 +15,7 @@ import {
   openSharingModal,
   selectSharingVehicle,
 } from '../store/actions';
+import { isActive } from '../store/heldRental';
 import {
   selectAllRentals,
   selectFirstZoom,
@@ -22,9 +23,9 @@ import {
   selectIsVehicleSheetOpen,
   selectRental,
   selectSelectedVehicle,
+  selectVehicleList,
 } from '../store/selectors';
 import { hasPosition } from '../view/features';
-import { selectVehicleList } from '../view/selectors';
 import { requestLocation } from './permission';
 
 const CAMERA_DURATION = 800;
@@ -52,7 +53,7 @@ function selectHome(state: RootState) {
 /** Of the vehicle that the rider rides, else of the one whose sheet is open. */
 function selectWatchedPlace(state: RootState) {
   const rental = selectRental(state);
-  if (rental?.state === 'ACTIVE') return rental.vehicle?.position?.coordinates;
+  if (isActive(rental)) return rental.vehicle?.position?.coordinates;
   if (!selectIsVehicleSheetOpen(state)) return undefined;
   return selectSelectedVehicle(state).position?.coordinates;
 }

@@ -15,8 +15,12 @@ import {
   setLinkedModeApp,
   setModeApp,
 } from '../store/actions';
-import { selectBranches, selectHasMode, selectTavikDeeplinkData } from '../store/selectors';
-import { selectIsRiding } from '../view/selectors';
+import {
+  selectBranches,
+  selectHasMode,
+  selectIsRiding,
+  selectTavikDeeplinkData,
+} from '../store/selectors';
 import { awaitVehicle } from './awaitVehicle';
 import { type LinkedVehicle, type MapOperations, selectOwnVehicle } from './operations';
 

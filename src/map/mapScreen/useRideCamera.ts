@@ -1,6 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { selectSharingVehicle } from '../store/actions';
+import { isActive } from '../store/heldRental';
 import { selectRental } from '../store/selectors';
 import { useMapScreen } from './MapScreenContext';
 
@@ -14,7 +15,7 @@ export function useRideCamera() {
   const rental = useSelector(selectRental);
   const last = useRef(rental);
 
-  const isRiding = rental?.state === 'ACTIVE';
+  const isRiding = isActive(rental);
   const phase = rental?.phaseState;
   const [longitude, latitude] = rental?.vehicle?.position?.coordinates ?? [];
 
@@ -36,6 +37,6 @@ export function useRideCamera() {
     if (longitude !== undefined && latitude !== undefined)
       moveToLocation(latitude, longitude, false, true);
     // Its sheet would keep those of places away.
-    if (before?.state !== 'ACTIVE') dispatch(selectSharingVehicle({}));
+    if (!isActive(before)) dispatch(selectSharingVehicle({}));
   }, [rental?.id, isRiding, phase, longitude, latitude]);
 }

@@ -1,6 +1,8 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { DISCOUNTED, FREE_FLOATING, REWARDED, STATION_BASED } from '@/core/constants';
 import type { Coordinates } from '@/core/records/geometry';
+import type { RentalRequirement } from '@/core/records/rental';
+import type { Vehicle } from '@/core/records/vehicle';
 import {
   selectBooking,
   selectMapColorsSettings,
@@ -10,7 +12,7 @@ import type { RootState } from '@/core/store/state';
 import { distance } from '@/core/utils/geometry';
 import { isEmpty } from '@/core/utils/values';
 import type { MapStart } from '@/platform/map/types';
-import { isHeld } from './heldRental';
+import { isActive, isHeld, isReserved } from './heldRental';
 
 /** What the rider looks for. */
 export const selectChosenMode = (state: RootState) => state.map.appMode;
@@ -125,3 +127,68 @@ export const selectFirstZoom = (state: RootState) =>
 /** A dock's or a charger's sheet may lie on that of a pick-up: the highest counts. */
 export const selectStationSheetHeight = ({ map }: RootState) =>
   Math.max(0, ...Object.values(map.stationSheets));
+
+/** Each of them, also beside a ride. */
+export const selectReservations = createSelector([selectAllRentals], (rentals) =>
+  rentals.filter(isReserved),
+);
+export const selectReservationOf = (state: RootState, vehicleId?: number) =>
+  selectReservations(state).find(({ vehicle }) => vehicle?.id === vehicleId);
+
+export const selectRide = (state: RootState) => {
+  const rental = selectRental(state);
+  return isActive(rental) ? rental : undefined;
+};
+
+/** One of the rider's rentals; the held one may be newer than the list. */
+export const selectRentalById = (state: RootState, rentalId: number) => {
+  const held = selectRental(state);
+  return held?.id === rentalId ? held : selectAllRentals(state).find(({ id }) => id === rentalId);
+};
+
+/** It may stand behind a ride. */
+export const selectReservationById = (state: RootState, rentalId: number) => {
+  const rental = selectRentalById(state, rentalId);
+  return isReserved(rental) ? rental : undefined;
+};
+
+export const selectIsCreating = (state: RootState) => state.map.createReservation.inProgress;
+export const selectIsCancelling = (state: RootState) => state.map.cancelReservation.inProgress;
+export const selectIsExtending = (state: RootState) => state.map.reservationExtension.inProgress;
+/** Also while the backend checks whether the ride may end. */
+export const selectIsOperating = (state: RootState) => state.map.rentalOperation.inProgress;
+
+const noRequirements: RentalRequirement[] = [];
+
+/** What the rider still lacks for vehicles of this category. */
+export const selectRequirementsOf = (state: RootState, categoryId?: number) =>
+  state.map.rentalRequirements.requirements.find((entry) => entry.categoryId === categoryId)
+    ?.requirementsArray ?? noRequirements;
+
+/** The slots of this branch; by category alone only for a vehicle without one. */
+export const selectPriceSlots = (state: RootState, branchId?: number, categoryId?: number) =>
+  state.map.rentalPriceTimeSlots.priceSlots.find(
+    (slots) => slots.vehicleCategoryId === categoryId && (!branchId || slots.branchId === branchId),
+  );
+
+const noVehicles: Vehicle[] = [];
+
+/** The slice holds an empty record until the first answer. */
+export const selectVehicleList = (state: RootState) => {
+  const vehicles = selectVehicles(state);
+  return Array.isArray(vehicles) ? vehicles : noVehicles;
+};
+
+export const selectIsRiding = (state: RootState) => isActive(selectRental(state));
+
+export const selectRentalVehicle = (state: RootState) => selectRental(state)?.vehicle;
+
+/** Each waits for its rider, also beside a ride. */
+export const selectReservedVehicles = createSelector([selectReservations], (reservations) =>
+  reservations.flatMap(({ vehicle }) => vehicle ?? []),
+);
+
+/** Stations to book at. Others may hold the type further down their list. */
+export const selectStations = createSelector([selectBranches], (branches) =>
+  branches.filter(({ types }) => types?.[0] === 'STATION_BASED'),
+);

@@ -12,9 +12,13 @@ import { useLooks } from '@/ui/theme/useLooks';
 import {
   selectAppMode,
   selectBranches,
+  selectIsRiding,
   selectRental,
+  selectRentalVehicle,
+  selectReservedVehicles,
   selectRewardsStations,
   selectSelectedVehicle,
+  selectStations,
 } from '../store/selectors';
 import { BookingPointer } from './BookingPointer';
 import { Branches, CustomBookingPointer, Stations } from './BranchLayers';
@@ -23,14 +27,7 @@ import { hasPosition } from './features';
 import { PointsOfInterest } from './PointsOfInterest';
 import { SelectedPointer, VehiclePointer } from './RiderVehicles';
 import { SharingPointerCluster } from './SharingPointerCluster';
-import {
-  selectHasOwnPin,
-  selectIsDockingStationSelected,
-  selectIsRiding,
-  selectRentalVehicle,
-  selectReservedVehicles,
-  selectStations,
-} from './selectors';
+import { selectHasOwnPin, selectIsDockingStationSelected } from './selectors';
 import { selectIsDottedRouteShown, selectIsRouteShown } from './selectRoutes';
 import { UserLocation } from './UserLocation';
 import { UserRadarArea } from './UserRadarArea';

@@ -7,9 +7,10 @@ import { getMapPinImageUrl } from '@/core/utils/mapPins';
 import { isValidUrl } from '@/core/utils/validation';
 import type { MapFeature } from '@/platform/map/types';
 import { selectPointsOfInterest } from '../store/actions';
+import { selectIsRiding } from '../store/selectors';
 import { featureOf, hasPosition } from './features';
 import { Pictures } from './Pictures';
-import { selectIsRiding, selectPinsFrom } from './selectors';
+import { selectPinsFrom } from './selectors';
 
 const PRESS_SIZE = 9;
 /** The open sheet closes before the next one opens. */

@@ -8,11 +8,10 @@ import { getDirectionAndDistance } from '@/core/utils/position';
 import { MapSource } from '@/platform/map';
 import type { MapFeature, MapLayer } from '@/platform/map/types';
 import { openActiveBookingDialog, openSharingModal, selectSharingVehicle } from '../store/actions';
-import { selectRewardsStations } from '../store/selectors';
+import { selectIsRiding, selectRewardsStations } from '../store/selectors';
 import { useCategory } from '../useCategory';
 import { featureOf, pointAt } from './features';
 import { pinSize, selectedPinKind } from './pins';
-import { selectIsRiding } from './selectors';
 import type { MapPlace } from './stack';
 
 const SELECTED_FROM = 8;

@@ -4,8 +4,8 @@ import { cameraZoom } from '@/core/utils/mapPins';
 import { CLUSTER_COUNT, MapSource } from '@/platform/map';
 import type { MapLayer, Position } from '@/platform/map/types';
 import { useMapScreen } from '../mapScreen/MapScreenContext';
+import { selectReservedVehicles, selectVehicleList } from '../store/selectors';
 import { featureOf, hasPosition } from './features';
-import { selectReservedVehicles, selectVehicleList } from './selectors';
 
 const CLUSTERS = { radius: 70, maxZoom: 8 };
 /** Closer than that the map need not look at them at all. */

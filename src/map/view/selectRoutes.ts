@@ -1,8 +1,14 @@
 import { STATION_BASED } from '@/core/constants';
 import type { RootState } from '@/core/store/state';
 import { isEmpty } from '@/core/utils/values';
-import { selectAppMode, selectRental, selectSelectedVehicle } from '../store/selectors';
-import { selectIsDockingStationSelected, selectIsRiding } from './selectors';
+import { isReserved } from '../store/heldRental';
+import {
+  selectAppMode,
+  selectIsRiding,
+  selectRental,
+  selectSelectedVehicle,
+} from '../store/selectors';
+import { selectIsDockingStationSelected } from './selectors';
 
 export const selectIsBookingApproved = ({ map }: RootState) =>
   map.stateBooking === 'APPROVED' && !map.openBookingDialog;
@@ -12,9 +18,9 @@ export function selectIsRouteShown(state: RootState): boolean {
   const { map, auth } = state;
   const isRiding = selectIsRiding(state);
   const rental = selectRental(state);
-  const isReserved = rental?.state === 'RESERVATION' && Boolean(rental.vehicle);
+  const hasReserved = isReserved(rental) && Boolean(rental.vehicle);
   const hasChosen =
-    !isEmpty(selectSelectedVehicle(state)) || isReserved || selectIsDockingStationSelected(state);
+    !isEmpty(selectSelectedVehicle(state)) || hasReserved || selectIsDockingStationSelected(state);
   if (selectIsBookingApproved(state) && selectAppMode(state) === STATION_BASED) return true;
   return (
     map.isEnabledLocation &&

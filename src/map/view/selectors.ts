@@ -4,15 +4,15 @@ import type { Vehicle } from '@/core/records/vehicle';
 import { selectMapColorsSettings, selectMapSettings } from '@/core/settings/selectors';
 import type { RootState } from '@/core/store/state';
 import { selectBusinessCode } from '@/profile/business/store/selectors';
-import { selectReservations } from '@/rental/store/selectors';
 import { selectDockingStations, selectSelectedDockingStation } from '@/stations/store/selectors';
 import {
   selectBranches,
   selectCategories,
-  selectRental,
+  selectRentalVehicle,
+  selectReservations,
   selectRewardsStations,
   selectSelectedVehicle,
-  selectVehicles,
+  selectVehicleList,
 } from '../store/selectors';
 import { hasPosition } from './features';
 import { groupPins } from './pins';
@@ -22,23 +22,6 @@ export interface AvailableStation {
   branch?: Pick<Branch, 'id'>;
   availableCategories?: unknown[];
 }
-
-const noVehicles: Vehicle[] = [];
-
-/** The slice holds an empty record until the first answer. */
-export const selectVehicleList = (state: RootState) => {
-  const vehicles = selectVehicles(state);
-  return Array.isArray(vehicles) ? vehicles : noVehicles;
-};
-
-export const selectIsRiding = (state: RootState) => selectRental(state)?.state === 'ACTIVE';
-
-export const selectRentalVehicle = (state: RootState) => selectRental(state)?.vehicle;
-
-/** Each waits for its rider, also beside a ride. */
-export const selectReservedVehicles = createSelector([selectReservations], (reservations) =>
-  reservations.flatMap(({ vehicle }) => vehicle ?? []),
-);
 
 export const selectIsDockingStationSelected = (state: RootState) =>
   Boolean(selectSelectedDockingStation(state));
@@ -98,11 +81,6 @@ export const selectZoneBranches = createSelector(
 export const selectPromotionAreas = createSelector(
   [(state: RootState) => state.map.promotionBranch.polygons],
   (polygons) => polygons.filter(endsRental),
-);
-
-/** Stations to book at. Others may hold the type further down their list. */
-export const selectStations = createSelector([selectBranches], (branches) =>
-  branches.filter(({ types }) => types?.[0] === 'STATION_BASED'),
 );
 
 export const selectAvailableStations = (state: RootState) =>

@@ -8,6 +8,8 @@ import { strings } from '@/core/texts/strings';
 import { getVehicleIndicator } from '@/core/utils/vehicles';
 import type { OverlayFlags } from '@/map/mapScreen/flags';
 import { rentalOperation, selectSharingVehicle } from '@/map/store/actions';
+import { isDriving, nextPhaseOperation } from '@/map/store/heldRental';
+import { selectIsCancelling, selectIsOperating } from '@/map/store/selectors';
 import { selectParkingPhoto } from '@/profile/store/selectors';
 import { checkCameraPermission } from '@/signin/store/actions';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
@@ -16,12 +18,6 @@ import { useOnce } from '@/ui/components/useOnce';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk, plainGround } from '@/ui/theme/ink';
 import { useEndQuestion } from '../sheets/useRideEnd';
-import {
-  isDriving,
-  nextPhaseOperation,
-  selectIsCancelling,
-  selectIsOperating,
-} from '../store/selectors';
 import { RentalFacts } from './RentalFacts';
 
 interface BasicRentalHandleCardProps {

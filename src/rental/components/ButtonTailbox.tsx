@@ -3,11 +3,11 @@ import { selectMapSettings } from '@/core/settings/selectors';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { rentalOperation } from '@/map/store/actions';
+import { selectIsOperating, selectRide } from '@/map/store/selectors';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { useBottomInset } from '@/ui/components/useBottomInset';
 import { Icon } from '@/ui/icons/Icon';
-import { selectIsOperating, selectRide } from '../store/selectors';
 import { pillStyles } from './pillStyles';
 
 /** Opens the lockable box of the vehicle that is being ridden. */

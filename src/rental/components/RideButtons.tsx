@@ -7,10 +7,11 @@ import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { getMapDirections } from '@/core/utils/position';
 import { rentalOperation } from '@/map/store/actions';
+import { isDriving, nextPhaseOperation } from '@/map/store/heldRental';
+import { selectIsOperating } from '@/map/store/selectors';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { useOnce } from '@/ui/components/useOnce';
 import { useRideEnd } from '../sheets/useRideEnd';
-import { isDriving, nextPhaseOperation, selectIsOperating } from '../store/selectors';
 import { sheetStyles } from './sheetStyles';
 
 interface RideButtonsProps {

@@ -8,6 +8,8 @@ import { strings } from '@/core/texts/strings';
 import { getCurrency, getGrossNetPrice } from '@/core/utils/money';
 import { deepEqual } from '@/core/utils/values';
 import { getVehicleIndicator } from '@/core/utils/vehicles';
+import { isDriving } from '@/map/store/heldRental';
+import { selectRide } from '@/map/store/selectors';
 import { selectRidesForBusiness } from '@/map/view/selectors';
 import { selectInsurance } from '@/signin/store/selectors';
 import { SheetHandle } from '@/ui/components/SheetHandle';
@@ -19,7 +21,6 @@ import { sheetStyles } from '../components/sheetStyles';
 import { useDriveTime } from '../components/useDriveTime';
 import { FactLine, VehicleFacts } from '../components/VehicleFacts';
 import { RIDE_HEIGHT, selectRideCategory } from '../store/rideSheet';
-import { isDriving, selectRide } from '../store/selectors';
 import { getRentalPrice } from './prices';
 import { RideSheet } from './RideSheet';
 

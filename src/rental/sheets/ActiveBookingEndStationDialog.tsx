@@ -9,6 +9,8 @@ import { bookingTimePattern, getFormattedDate } from '@/core/utils/dates';
 import { deepEqual } from '@/core/utils/values';
 import { getVehicleIndicator } from '@/core/utils/vehicles';
 import { rentalOperation } from '@/map/store/actions';
+import { isDriving, nextPhaseOperation } from '@/map/store/heldRental';
+import { selectIsOperating, selectRide } from '@/map/store/selectors';
 import { selectSelectedChargingStation } from '@/stations/store/selectors';
 import { PickUpReturnInfoCard } from '@/ui/booking/PickUpReturnInfoCard';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
@@ -32,7 +34,6 @@ import {
   selectRideCategory,
   selectRideSheetHeight,
 } from '../store/rideSheet';
-import { isDriving, nextPhaseOperation, selectIsOperating, selectRide } from '../store/selectors';
 import { RideSheet } from './RideSheet';
 import { useWayToEnd } from './useWayToEnd';
 

@@ -8,7 +8,7 @@ import { strings } from '@/core/texts/strings';
 import { getWritingDirection } from '@/core/utils/direction';
 import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
 import { cancelReservation } from '@/map/store/actions';
-import { selectCategories } from '@/map/store/selectors';
+import { selectCategories, selectReservationById } from '@/map/store/selectors';
 import { ButtonPair } from '@/ui/components/ButtonPair';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { ModalBottom } from '@/ui/components/ModalBottom';
@@ -18,7 +18,6 @@ import { Title } from '@/ui/components/Title';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { ink, inkOn, optionLook } from '@/ui/theme/ink';
-import { selectReservationById } from '../store/selectors';
 
 const noTags: string[] = [];
 

@@ -11,6 +11,7 @@ import {
   createReservation,
   extendReservationTime,
 } from '@/map/store/actions';
+import { selectIsCreating, selectIsExtending, selectReservationOf } from '@/map/store/selectors';
 import { selectCards } from '@/payments/store/selectors';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { CreditCardIcon } from '@/ui/components/CreditCardIcon';
@@ -26,7 +27,6 @@ import { createStyles } from '@/ui/theme/createStyles';
 import { hairline, ink, softInk } from '@/ui/theme/ink';
 import { sourceText } from '../components/PaymentInfo';
 import { sheetStyles } from '../components/sheetStyles';
-import { selectIsCreating, selectIsExtending, selectReservationOf } from '../store/selectors';
 import { selectPayer } from './offer';
 import { type ExtensionOption, extensionOptions } from './prices';
 

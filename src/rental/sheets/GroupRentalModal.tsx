@@ -8,7 +8,7 @@ import { deepEqual } from '@/core/utils/values';
 import { getVehicleIndicator } from '@/core/utils/vehicles';
 import type { OverlayFlags } from '@/map/mapScreen/flags';
 import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
-import { selectAllRentals } from '@/map/store/selectors';
+import { selectAllRentals, selectRide } from '@/map/store/selectors';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { Sheet, type SheetRef } from '@/ui/components/Sheet';
 import { Text } from '@/ui/components/Text';
@@ -16,7 +16,6 @@ import { createStyles } from '@/ui/theme/createStyles';
 import { RentalFacts } from '../components/RentalFacts';
 import { RideSheetBody } from '../components/RideSheetBody';
 import { sheetStyles } from '../components/sheetStyles';
-import { selectRide } from '../store/selectors';
 
 const { PARK_DRIVE, CHECK_OUT } = MULTIPLE_RENTALS_FUNCTIONALITY_TYPE;
 

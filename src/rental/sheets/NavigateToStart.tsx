@@ -10,7 +10,7 @@ import { FloatingButton } from '@/map/components/FloatingButton';
 import { selectFloatingBottom } from '@/map/mapScreen/floatingBottom';
 import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
 import { setNavigateToStart } from '@/map/store/actions';
-import { selectRental } from '@/map/store/selectors';
+import { selectRental, selectReservations } from '@/map/store/selectors';
 import { selectSelectedChargingStation } from '@/stations/store/selectors';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { Sheet } from '@/ui/components/Sheet';
@@ -21,7 +21,6 @@ import { forwardArrow } from '@/ui/icons/arrows';
 import { createStyles } from '@/ui/theme/createStyles';
 import { softInk } from '@/ui/theme/ink';
 import { sheetStyles } from '../components/sheetStyles';
-import { selectReservations } from '../store/selectors';
 
 const selectIsLeading = ({ map }: RootState) => map.navigateToStart;
 

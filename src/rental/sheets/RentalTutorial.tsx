@@ -1,6 +1,6 @@
 import { useSelector } from '@/core/store/hooks';
 import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
-import { selectIsRiding } from '@/map/view/selectors';
+import { selectIsRiding } from '@/map/store/selectors';
 import { RentalTutorialModal } from '@/tutorials/sheets/RentalTutorialModal';
 
 /** The slides that come before a step of a ride. */

@@ -21,12 +21,16 @@ import {
   openSharingModal,
   selectSharingVehicle,
 } from '@/map/store/actions';
-import { selectAllRentals, selectSelectedVehicle } from '@/map/store/selectors';
+import {
+  selectAllRentals,
+  selectReservations,
+  selectRide,
+  selectSelectedVehicle,
+} from '@/map/store/selectors';
 import { getTermsAndConditionsByVehicle } from '@/signin/store/actions';
 import { useBottomInset } from '@/ui/components/useBottomInset';
 import { ButtonTimerReservation } from '../components/ButtonTimerReservation';
 import { setExtendingRental } from '../store/actions';
-import { selectReservations, selectRide } from '../store/selectors';
 import { selectSheetHeight } from './offer';
 import { useReservationCancel } from './useReservationCancel';
 

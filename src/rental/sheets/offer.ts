@@ -6,9 +6,13 @@ import { isEmpty } from '@/core/utils/values';
 import {
   selectActiveBooking,
   selectCategory,
+  selectIsOperating,
   selectIsVehicleDiscounted,
   selectIsVehicleSheetOpen,
   selectRental,
+  selectRequirementsOf,
+  selectReservationOf,
+  selectRide,
   selectSelectedVehicle,
   selectStationSheetHeight,
 } from '@/map/store/selectors';
@@ -21,12 +25,6 @@ import {
 } from '@/profile/business/store/selectors';
 import { selectCustomer } from '@/signin/store/selectors';
 import { selectIsRideSheetOpen, selectRideSheetHeight } from '../store/rideSheet';
-import {
-  selectIsOperating,
-  selectRequirementsOf,
-  selectReservationOf,
-  selectRide,
-} from '../store/selectors';
 
 /** What the sheet of the selected vehicle offers. */
 export interface Offer {

@@ -1,9 +1,14 @@
 import { isEmpty } from '@/core/utils/values';
 import type { Stands } from '@/map/mapScreen/rows';
-import { selectAllRentals, selectRental, selectSelectedVehicle } from '@/map/store/selectors';
+import {
+  selectAllRentals,
+  selectRental,
+  selectReservations,
+  selectRide,
+  selectSelectedVehicle,
+} from '@/map/store/selectors';
 import { selectIsDockingStationSelected } from '@/map/view/selectors';
 import { type RideSheet, selectRideCategory, selectRideSheet } from '../store/rideSheet';
-import { selectReservations, selectRide } from '../store/selectors';
 
 /*
  * When the sheets and buttons of a ride lie over the map. The ride's sheet, the vehicle's and the

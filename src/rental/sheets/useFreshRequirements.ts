@@ -3,9 +3,8 @@ import type { ScreenProps } from '@/core/navigation';
 import { selectRentalSettings } from '@/core/settings/selectors';
 import { useStore } from '@/core/store/hooks';
 import { getRentalRequirements } from '@/map/store/actions';
-import { selectSelectedVehicle } from '@/map/store/selectors';
+import { selectRide, selectSelectedVehicle } from '@/map/store/selectors';
 import { isAuthorized } from '@/signin/store/selectors';
-import { selectRide } from '../store/selectors';
 
 /** A vehicle's sheet stays open below other screens, where the rider may add the card or licence that it asks for. */
 export function useFreshRequirements(navigation: ScreenProps<'Map'>['navigation']) {

@@ -6,7 +6,7 @@ import type { RootState } from '@/core/store/state';
 import { distance } from '@/core/utils/geometry';
 import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
 import { cancelReservation } from '@/map/store/actions';
-import { selectReservationById } from '../store/selectors';
+import { selectReservationById } from '@/map/store/selectors';
 import { findRider } from './riderPosition';
 
 /** Whether the rider has never come near the vehicle, so that only they know why they cancel. */

@@ -6,12 +6,13 @@ import { useStore } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
 import { getEndRentalRequirements, rentalOperation } from '@/map/store/actions';
+import { isDriving } from '@/map/store/heldRental';
+import { selectRentalById } from '@/map/store/selectors';
 import { showAlert } from '@/platform/alert';
 import { selectTutorialsList } from '@/signin/store/selectors';
 import { setSelectedDockingStation } from '@/stations/store/actions';
 import { findRentalTutorial } from '@/tutorials/selection';
 import { selectRideCategory } from '../store/rideSheet';
-import { isDriving, selectRentalById } from '../store/selectors';
 
 /** Runs `end` at once, or after the question whether the rider means it, where the tenant asks that. */
 export function useEndQuestion(rentalId: number) {

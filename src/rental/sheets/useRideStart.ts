@@ -4,11 +4,14 @@ import type { Rental, RentalRequest } from '@/core/records/rental';
 import { useDispatch, useStore } from '@/core/store/hooks';
 import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
 import { createReservation, rentalOperation, selectSharingVehicle } from '@/map/store/actions';
-import { selectSelectedVehicle } from '@/map/store/selectors';
+import {
+  selectRequirementsOf,
+  selectReservationOf,
+  selectSelectedVehicle,
+} from '@/map/store/selectors';
 import { isAuthorized, selectTutorialsList } from '@/signin/store/selectors';
 import { setSelectedDockingStation } from '@/stations/store/actions';
 import { findRentalTutorial, navigateToCustomTutorial } from '@/tutorials/selection';
-import { selectRequirementsOf, selectReservationOf } from '../store/selectors';
 import { selectPayer } from './offer';
 import { findRider } from './riderPosition';
 

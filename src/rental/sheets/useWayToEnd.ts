@@ -2,9 +2,9 @@ import { useEffect } from 'react';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { getDirectionAndDistance, getPosition } from '@/core/utils/position';
 import { getDirection } from '@/map/store/actions';
+import { selectRide } from '@/map/store/selectors';
 import { selectSelectedChargingStation } from '@/stations/store/selectors';
 import { selectEndBranch, selectEndDock, selectIsDockingMode } from '../store/rideSheet';
-import { selectRide } from '../store/selectors';
 
 const PAUSE = 3000;
 

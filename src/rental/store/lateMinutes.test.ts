@@ -1,7 +1,7 @@
 import * as map from '@/map/store/actions';
+import { isDriving } from '@/map/store/heldRental';
 import { dismissAlerts, pass } from '@/testing/app';
 import { begin, held, rentals, rider, sandbox, sent, setUpRide, store } from './ride.fixture';
-import { isDriving } from './selectors';
 
 setUpRide();
 

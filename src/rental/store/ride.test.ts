@@ -1,4 +1,5 @@
 import * as map from '@/map/store/actions';
+import { selectPriceSlots } from '@/map/store/selectors';
 import * as photo from '@/profile/store/actions';
 import * as auth from '@/signin/store/actions';
 import { dismissAlerts, pass } from '@/testing/app';
@@ -18,7 +19,6 @@ import {
   store,
   VEHICLE,
 } from './ride.fixture';
-import { selectPriceSlots } from './selectors';
 
 setUpRide();
 

@@ -3,10 +3,14 @@ import { KILOMETERS_UNIT } from '@/core/constants';
 import { selectRentalSettings } from '@/core/settings/selectors';
 import type { RootState } from '@/core/store/state';
 import { distance } from '@/core/utils/geometry';
-import { selectAllRentals, selectBranches, selectCategory } from '@/map/store/selectors';
+import {
+  selectAllRentals,
+  selectBranches,
+  selectCategory,
+  selectRide,
+} from '@/map/store/selectors';
 import { stationsOf } from '@/stations/bookingFacts';
 import { selectDockingStations } from '@/stations/store/selectors';
-import { selectRide } from './selectors';
 
 /* Which sheet serves the running ride, and where that ride has to end. */
 

@@ -1,5 +1,6 @@
 import type { Rental } from '@/core/records/rental';
 import * as map from '@/map/store/actions';
+import { selectRide } from '@/map/store/selectors';
 import { dismissAlerts, pass } from '@/testing/app';
 import { untilState } from '@/testing/backend';
 import { type Step, testFaults } from '@/testing/faults';
@@ -8,7 +9,6 @@ import { CENTRE } from '../../../sandbox/city/geometry';
 import { setExtendingRental } from './actions';
 import { held, rentals, rider, sandbox, setUpRide, store } from './ride.fixture';
 import { selectRideSheet } from './rideSheet';
-import { selectRide } from './selectors';
 
 const app = setUpRide();
 const KICK_SCOOTER = 12;

@@ -1,12 +1,12 @@
 import type { RootState } from '@/core/store/state';
 import { createReservation, type RequestHandlers, rentalOperation } from '@/map/store/actions';
+import { isReserved } from '@/map/store/heldRental';
 import {
   selectAllRentals,
   selectRental,
   selectSelectedVehicle,
   selectVehicles,
 } from '@/map/store/selectors';
-import { isReserved } from '../store/selectors';
 import type { Account } from './account';
 
 /** One try to unlock a vehicle. */
@@ -24,7 +24,7 @@ export function requestFor(state: RootState, attempt: Attempt, handlers: Request
   const { vehicleCode } = attempt;
   const scanned = selectAllRentals(state).find(({ vehicle }) => vehicle?.code === vehicleCode);
   const held = isReserved(scanned) ? scanned : selectRental(state);
-  const startsHeld = held?.state === 'RESERVATION' || held?.vehicle?.code === vehicleCode;
+  const startsHeld = held?.vehicle?.code === vehicleCode || isReserved(held);
   return state.auth.settings.rental.qrUnlock && held && startsHeld
     ? rentalOperation({ rentalId: held.id, state: 'START', vehicleCode, ...handlers })
     : newRide(attempt, handlers);

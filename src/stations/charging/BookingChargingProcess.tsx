@@ -5,7 +5,7 @@ import { selectRentalSettings } from '@/core/settings/selectors';
 import { useStore } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { getEndRentalRequirements } from '@/map/store/actions';
-import { selectRide } from '@/rental/store/selectors';
+import { selectRide } from '@/map/store/selectors';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { pageHeader } from '@/ui/components/pageHeader';
 import { Notice, NoticeScreen } from '../components/Notice';

@@ -14,8 +14,8 @@ import {
   selectPointsOfInterest,
   selectSharingVehicle,
 } from '@/map/store/actions';
+import { selectRentalVehicle } from '@/map/store/selectors';
 import { hasPosition } from '@/map/view/features';
-import { selectRentalVehicle } from '@/map/view/selectors';
 import { Sheet, type SheetRef, SheetScrollView } from '@/ui/components/Sheet';
 import {
   Address,

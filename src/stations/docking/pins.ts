@@ -3,9 +3,13 @@ import type { DockingStation } from '@/core/records/station';
 import type { RootState } from '@/core/store/state';
 import { getMapPinImageUrl } from '@/core/utils/mapPins';
 import { isOpenNow } from '@/core/utils/openingHours';
-import { selectDisplayDockingStations, selectRental } from '@/map/store/selectors';
+import {
+  selectDisplayDockingStations,
+  selectIsRiding,
+  selectRental,
+  selectVehicleList,
+} from '@/map/store/selectors';
 import { hasPosition } from '@/map/view/features';
-import { selectIsRiding, selectVehicleList } from '@/map/view/selectors';
 import { selectDockingStations } from '../store/selectors';
 
 export const isStationOpen = ({ openingInformation }: DockingStation) =>

@@ -1,7 +1,7 @@
 import { createSelector, type Dispatch } from '@reduxjs/toolkit';
 import type { Vehicle } from '@/core/records/vehicle';
 import { getRentalRequirements, openSharingModal, selectSharingVehicle } from '@/map/store/actions';
-import { selectVehicleList } from '@/map/view/selectors';
+import { selectVehicleList } from '@/map/store/selectors';
 import { selectSelectedDockingStation } from '../store/selectors';
 
 /** Those of the map's list that stand in the selected station, in the list's order. */

@@ -12,7 +12,6 @@ import { distance, getCircleContainsOtherCircle, milesToKm } from '@/core/utils/
 import { deepEqual } from '@/core/utils/values';
 import { setSelectedBalance } from '@/payments/store/actions';
 import { showAlert } from '@/platform/alert';
-import { selectReservationOf } from '@/rental/store/selectors';
 import { getActiveRental$ } from '@/rental/store/workflows/activeRental';
 import { isAuthorized, selectClosestBranch } from '@/signin/store/selectors';
 import { stationsOf } from '@/stations/bookingFacts';
@@ -37,6 +36,7 @@ import {
   selectSharingVehicleSuccess,
   setLastLoadedCircleArea,
 } from '../actions';
+import { isActive } from '../heldRental';
 import {
   selectAllRentals,
   selectAppMode,
@@ -45,6 +45,7 @@ import {
   selectLastLoadedCircleArea,
   selectMapCenterCoordinates,
   selectRental,
+  selectReservationOf,
   selectSelectedVehicle,
   selectVehicles,
 } from '../selectors';
@@ -174,7 +175,7 @@ function* showWayToReserved$() {
   const held = yield* select(selectRental);
   const isElsewhere =
     (yield* select(selectSelectedChargingStation)) || (yield* select(selectSelectedDockingStation));
-  if (held?.state === 'ACTIVE' || isElsewhere) return;
+  if (isActive(held) || isElsewhere) return;
   const place = yield* select(selectWaitingPlace);
   const routeEnds = yield* select(({ map }: RootState) => map.routeEnds);
   // Until its own is there, none is better than another one's.

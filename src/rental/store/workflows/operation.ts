@@ -29,7 +29,7 @@ import {
   setMultipleRentalProcess,
   setNavigateToStart,
 } from '@/map/store/actions';
-import { selectAllRentals } from '@/map/store/selectors';
+import { selectAllRentals, selectRentalById } from '@/map/store/selectors';
 import { deleteActiveRadar$ } from '@/map/store/workflows/radar';
 import { showAlert } from '@/platform/alert';
 import { takePhotoSuccess } from '@/profile/store/actions';
@@ -37,7 +37,6 @@ import { selectParkingPhoto } from '@/profile/store/selectors';
 import { checkCameraPermission } from '@/signin/store/actions';
 import { getDockingStations } from '@/stations/store/actions';
 import { setEndingRental } from '../actions';
-import { selectRentalById } from '../selectors';
 import { keepEndStation } from './activeRental';
 import { finishRide$ } from './finish';
 import { insuranceOfRide$ } from './insurance';

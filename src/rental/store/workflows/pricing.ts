@@ -14,8 +14,8 @@ import {
   setRentalPricing,
   setReservationPricing,
 } from '@/map/store/actions';
-import { selectSelectedVehicle } from '@/map/store/selectors';
-import { selectExtending, selectReservationById, selectRide } from '../selectors';
+import { selectReservationById, selectRide, selectSelectedVehicle } from '@/map/store/selectors';
+import { selectExtending } from '../selectors';
 
 /** Names its vehicle: minutes are bought for the one whose prices the rider saw. */
 export const reservationPricingOf = ({ id, currency, pricing }: Partial<Vehicle>) => ({

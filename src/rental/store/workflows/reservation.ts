@@ -33,11 +33,11 @@ import {
   selectSharingVehicle,
   setReservationPricing,
 } from '@/map/store/actions';
-import { selectSelectedVehicle } from '@/map/store/selectors';
+import { selectRentalById, selectRide, selectSelectedVehicle } from '@/map/store/selectors';
 import { deleteActiveRadar$ } from '@/map/store/workflows/radar';
 import { submitFeedback } from '@/profile/store/actions';
 import { getDockingStations } from '@/stations/store/actions';
-import { selectExtending, selectRentalById, selectRide } from '../selectors';
+import { selectExtending } from '../selectors';
 import { insuranceOfRide$ } from './insurance';
 import { fetchHeldRentals, fetchRental, refreshAfter$, rentalOf } from './outcome';
 import { reservationPricingOf } from './pricing';

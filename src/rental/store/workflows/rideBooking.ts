@@ -1,7 +1,7 @@
 import { put, select } from 'typed-redux-saga';
 import { getBookingById } from '@/booking/store/actions';
+import { selectRide } from '@/map/store/selectors';
 import { selectRideBooking } from '../rideSheet';
-import { selectRide } from '../selectors';
 
 /** A booked ride's booking says where and when it ends. After a failure the next refresh asks again. */
 export function* loadRideBooking$() {
