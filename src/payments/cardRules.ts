@@ -1,5 +1,4 @@
 import valid from 'card-validator';
-import { formatWithMask } from 'react-native-mask-input';
 import { toDigits } from '@/core/utils/text';
 import { digitsOf, type TypedCard } from './typedCard';
 
@@ -10,11 +9,15 @@ export const checkIsAMEX = (number: string) => /^3[47]\d*$/.test(digitsOf({ numb
 const cvcLengthOf = (number: string) => (checkIsAMEX(number) ? 4 : 3);
 
 /** The digits of a text in a form such as "99/99". */
-const inForm = (text: string, form: string) =>
-  formatWithMask({
-    text: toDigits(text),
-    mask: [...form].map((sign) => (sign === '9' ? /\d/ : sign)),
-  }).masked;
+function inForm(text: string, form: string) {
+  let filled = '';
+  for (const digit of toDigits(text)) {
+    if (filled.length === form.length) break;
+    if (form[filled.length] !== '9') filled += form[filled.length];
+    filled += digit;
+  }
+  return filled;
+}
 
 /** A fifth group only for the cards that can have one: elsewhere a key too many changes nothing. */
 export function formatNumber(text: string) {

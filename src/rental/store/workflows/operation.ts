@@ -29,6 +29,7 @@ import {
   setMultipleRentalProcess,
   setNavigateToStart,
 } from '@/map/store/actions';
+import { isActive, isDriving } from '@/map/store/heldRental';
 import { selectAllRentals, selectRentalById } from '@/map/store/selectors';
 import { deleteActiveRadar$ } from '@/map/store/workflows/radar';
 import { showAlert } from '@/platform/alert';
@@ -43,12 +44,13 @@ import { insuranceOfRide$ } from './insurance';
 import { fetchRental, refreshAfter$, rentalOf } from './outcome';
 import { getTermsAndConditionsByVehicleCode$ } from './terms';
 
-/** How a rental looks once the operation has worked. An open top case leaves no trace. */
-const HAS_WORKED: Partial<Record<RentalOperation['state'], (rental: Rental) => boolean>> = {
-  START: ({ state }) => state === 'ACTIVE',
-  PARK: ({ state, phaseState }) => state === 'ACTIVE' && phaseState === 'PARKING',
-  DRIVE: ({ state, phaseState }) => state === 'ACTIVE' && phaseState === 'DRIVING',
+/** How a rental looks once the operation has worked; false for one that leaves no trace. */
+const HAS_WORKED: Record<RentalOperation['state'], false | ((rental: Rental) => boolean)> = {
+  START: isActive,
+  PARK: (rental) => isActive(rental) && !isDriving(rental),
+  DRIVE: (rental) => isActive(rental) && isDriving(rental),
   END: ({ state }) => state === 'ENDED',
+  OPEN_TAILBOX: false,
 };
 
 /** The read that settles an operation. */
