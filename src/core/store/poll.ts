@@ -9,7 +9,7 @@ interface Poll {
   round: () => Generator;
 }
 
-/** A round at once and after each pause, until the workflow is cancelled. */
+/** A round at once and after each pause, until the rider signs out. The map starts all polls when it opens. */
 export function* poll$({ pause, when, round }: Poll) {
   for (;;) {
     const length = typeof pause === 'number' ? pause : yield* select(pause);

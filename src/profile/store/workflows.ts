@@ -7,6 +7,6 @@ import { checkVeriff$, initializeVerification$, uploadFile$ } from './verificati
 export function* verificationSagas() {
   yield* latest(initVerification, initializeVerification$);
   yield* writing(uploadFile, uploadFile$);
-  yield* latest(checkVeriff, checkVeriff$, { survivesLogout: true });
+  yield* latest(checkVeriff, checkVeriff$);
   yield* writing(requestDeletion, requestDeletion$);
 }

@@ -1,9 +1,9 @@
-import { call, delay, put, race, select, take } from 'typed-redux-saga';
+import { call, delay, put, select } from 'typed-redux-saga';
 import { listOf } from '@/core/client/answers';
 import { NotSent } from '@/core/client/transport';
 import { getActiveRentalApi, getRentalAdditionsApi } from '@/core/endpoints/rentals';
 import type { Rental } from '@/core/records/rental';
-import { logoutUser, setError, setNetworkRequestError } from '@/core/store/actions';
+import { setError, setNetworkRequestError } from '@/core/store/actions';
 import { poll$ } from '@/core/store/poll';
 import type { RootState } from '@/core/store/state';
 import {
@@ -78,13 +78,8 @@ function* refreshRide$() {
   if (isFresh && isUnanswered) yield* put(clearNetworkRequestError());
 }
 
-/** Outlives every rider: the map stays open while they sign out and in. */
 export const getRentalFor6sec$ = () =>
-  poll$({
-    pause: POLL_PAUSE,
-    when: selectIsRiderLooking,
-    round: () => race([call(refreshRide$), take(logoutUser)]),
-  });
+  poll$({ pause: POLL_PAUSE, when: selectIsRiderLooking, round: refreshRide$ });
 
 const LATE_EFFECT = 20_000;
 

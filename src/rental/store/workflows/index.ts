@@ -32,7 +32,7 @@ export function* rentalSagas() {
   yield* latest(actions.buyTime, reservation.buyTime$);
   yield* latest(actions.getActiveRental, held.getActiveRental$);
   yield* latest(answerLost, held.answerLost$);
-  yield* latest(actions.getRentalFor6sec, held.getRentalFor6sec$, { survivesLogout: true });
+  yield* latest(actions.getRentalFor6sec, held.getRentalFor6sec$);
   yield* latest(actions.getRentalAdditions, held.getRentalAdditions$);
   yield* latest(actions.endRentalHistory, endRentalHistory$);
   yield* latest(actions.getActiveRentalSuccess, booked.loadRideBooking$);

@@ -31,10 +31,12 @@ export function* getShownDockingStations$() {
 }
 
 /** Also for a tenant that shows no docks: the map hides the vehicles that stand in one. */
-export function* scheduleDockingStations$() {
-  if (!(yield* select(isAuthorized))) return;
-  yield* poll$({ pause: POLL_PAUSE, round: () => put(actions.getDockingStations()) });
-}
+export const scheduleDockingStations$ = () =>
+  poll$({
+    pause: POLL_PAUSE,
+    when: isAuthorized,
+    round: () => put(actions.getDockingStations()),
+  });
 
 /** A fresh rental doesn't say where it has to end: the smart stations do. */
 export function* askForHomeStation$(rental: Pick<Partial<Rental>, 'vehicle'> | undefined) {

@@ -21,9 +21,7 @@ export function* businessSagas() {
   yield* writing(actions.joinBusiness, joinBusiness$);
   yield* writing(actions.leaveBusiness, leaveBusiness$);
   yield* writing(actions.deleteBusiness, deleteBusiness$);
-  yield* latest(actions.scheduleGetBusinessRequests, scheduleGetBusinessRequests$, {
-    survivesLogout: true,
-  });
+  yield* latest(actions.scheduleGetBusinessRequests, scheduleGetBusinessRequests$);
   yield* latest(actions.updateBusinessRequestState, updateBusinessRequestState$);
   // One question for each request at a time, whether the poll or a link has raised it.
   yield* writing(actions.askAboutRequest, askAboutRequest$, {

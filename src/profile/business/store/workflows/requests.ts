@@ -1,5 +1,5 @@
 import type { Action } from '@reduxjs/toolkit';
-import { call, put, race, select, take } from 'typed-redux-saga';
+import { call, put, select, take } from 'typed-redux-saga';
 import { accepted, listOf } from '@/core/client/answers';
 import { APPROVED, REJECTED, REQUESTED } from '@/core/constants';
 import {
@@ -7,7 +7,7 @@ import {
   updateBusinessRequestStateApi,
 } from '@/core/endpoints/business';
 import type { BusinessGroup, BusinessGroupRequest } from '@/core/records/business';
-import { logoutUser, setError } from '@/core/store/actions';
+import { setError } from '@/core/store/actions';
 import { poll$ } from '@/core/store/poll';
 import { tellFailure, write$ } from '@/core/store/requests';
 import { strings } from '@/core/texts/strings';
@@ -112,10 +112,5 @@ function* lookForRequests$() {
 
 const POLL_PAUSE = 30_000;
 
-/** Outlives every rider, like the map; a round does not. */
 export const scheduleGetBusinessRequests$ = () =>
-  poll$({
-    pause: POLL_PAUSE,
-    when: selectIsRiderLooking,
-    round: () => race([call(lookForRequests$), take(logoutUser)]),
-  });
+  poll$({ pause: POLL_PAUSE, when: selectIsRiderLooking, round: lookForRequests$ });
