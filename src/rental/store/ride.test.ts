@@ -47,6 +47,15 @@ test('a second press sends nothing, whatever costs money or ends the ride', asyn
   });
 });
 
+test("a ride that begins before the rider's record has come is insured as they have chosen", async () => {
+  await begin();
+  rider.customer.customProperties.insurance = true;
+  store.dispatch(auth.getCustomerSuccess({}));
+  store.dispatch(map.createReservation(RESERVE));
+  await pass(5000);
+  expect(sent('/rentals')).toMatchObject([{ body: { additions: ['INSURANCE'] } }]);
+});
+
 test('a "Park" without an answer is told until the rider has read it', async () => {
   const rentalId = await begin('reserve', 'START');
   await pass(1000);

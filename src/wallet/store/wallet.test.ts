@@ -3,7 +3,7 @@ import type { Branch } from '@/core/records/branch';
 import { getBalanceHistory, setInitialBalanceHistory } from '@/payments/store/actions';
 import { selectBalanceHistory, selectSelectedBalance } from '@/payments/store/selectors';
 import { links } from '@/platform/links';
-import { checkIsUserInRoamingSuccess } from '@/signin/store/actions';
+import { checkIsUserInRoamingSuccess, redirection } from '@/signin/store/actions';
 import { dismissAlerts, pass, setUpApp } from '@/testing/app';
 import { createMemberships } from '../../../sandbox/wallet/memberships';
 import { chargesOf } from '../../../sandbox/wallet/wallet.fixture';
@@ -193,6 +193,16 @@ test.each([
     expect(selectors.selectBuyPackageInProgress(state())).toBe(false);
   },
 );
+
+test('a fee that nobody could see yet is asked for once the packages are known', async () => {
+  app.world.answers.arrange({ path: '/packages', status: 503, body: '', times: 0 });
+  await beginAnew(app, { signupFeeSettled: false });
+  expect(screens()).not.toContain('SignUpFee');
+  app.world.answers.clear();
+  await run(redirection());
+  expect(screens()).toContain('SignUpFee');
+  dismissAlerts();
+});
 
 test("a paid fee is not asked for again when the rider's record can't be reloaded", async () => {
   await beginAnew(app, { signupFeeSettled: false });
