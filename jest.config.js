@@ -36,7 +36,7 @@ const phone = (platform) => ({
     '<rootDir>/src/testing/phone.js',
     '<rootDir>/src/platform/phone.mocks.js',
   ],
-  setupFilesAfterEnv: [endTimers],
+  setupFilesAfterEnv: [endTimers, '<rootDir>/src/testing/patience.js'],
 });
 
 const sandbox = {

@@ -114,7 +114,7 @@ test.describe('with every step', () => {
     await booked(page);
     expect(bookingsOf(world, rider)[1]).toMatchObject({
       startPosition: { type: 'Point' },
-      endBranchId: null,
+      endBranchId: undefined,
       additions: [],
     });
   });

@@ -1,9 +1,6 @@
-import { configure, render, screen } from '@testing-library/react-native';
+import { render, screen } from '@testing-library/react-native';
 import { createElement } from 'react';
 import { AppRegistry } from 'react-native';
-
-// The start of the app speaks with the sandbox, on a machine that may be busy with other tests.
-configure({ asyncUtilTimeout: 30_000 });
 
 /** Starts the app as a phone does: from the component that its entry registers. */
 export async function mountApp() {
