@@ -75,6 +75,8 @@ export const APCOPAY = 'APCOPAY';
 export const ADYEN = 'ADYEN';
 export const CHECKOUT = 'CHECKOUT';
 export const GENERIC_REDIRECT = 'GENERIC_REDIRECT';
+export type CardProvider =
+  typeof STRIPE | typeof APCOPAY | typeof ADYEN | typeof CHECKOUT | typeof GENERIC_REDIRECT;
 
 /** Bank-redirect methods of push payments. */
 export const SOFORT = 'SOFORT';

@@ -1,5 +1,6 @@
 import { CARD } from '@/core/constants';
 import type { AdyenCard, CheckoutCard } from '@/core/records/payment';
+import { getAdyenToken, getCheckoutToken, type OfPayer } from './store/actions';
 
 /** A card as it stands in the form. It lives in the form and in one action, and nowhere else. */
 export interface TypedCard {
@@ -36,3 +37,11 @@ export function checkoutCardOf(card: TypedCard): CheckoutCard {
     name: card.name,
   };
 }
+
+/** It is encrypted on the phone. */
+export const addAdyenCard = (card: TypedCard, payer: OfPayer) =>
+  getAdyenToken({ cardInfo: adyenCardOf(card), ...payer });
+
+/** It goes to the provider for a token. */
+export const addCheckoutCard = (card: TypedCard, payer: OfPayer) =>
+  getCheckoutToken({ cardInfo: checkoutCardOf(card), ...payer });

@@ -1,17 +1,13 @@
 import { View } from 'react-native';
-import { APCOPAY, CHECKOUT } from '@/core/constants';
 import { Colors } from '@/core/palette';
-import { selectPayment } from '@/core/settings/selectors';
 import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
+import { selectCardProvider } from '../cardProviders';
 import { paymentStyles } from './paymentStyles';
 import { useWalletColor } from './useWalletColor';
-
-/** These providers keep one card: a new one takes the old one's place. */
-const REPLACING: string[] = [CHECKOUT, APCOPAY];
 
 const badge = {
   width: 24,
@@ -32,7 +28,7 @@ interface AddSourceButtonProps {
 export function AddSourceButton({ text, onPress, busy }: AddSourceButtonProps) {
   const colors = Colors.colors;
   const p = paymentStyles(colors);
-  const replaces = REPLACING.includes(useSelector(selectPayment).provider) && !text;
+  const replaces = useSelector(selectCardProvider)?.keepsOneCard && !text;
   const color = useWalletColor()('ADD_CREDIT_CARD_ICON', colors.SUCCESS);
   const label = strings(text ?? (replaces ? 'Balance.replace' : 'Balance.addPaymentMethod'));
   return (

@@ -1,3 +1,4 @@
+import type { Action } from '@reduxjs/toolkit';
 import { useState } from 'react';
 import { Keyboard, View } from 'react-native';
 import { NavigationService } from '@/core/navigation';
@@ -8,8 +9,8 @@ import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { SpinnerLayer } from '@/ui/components/SpinnerLayer';
 import { Text } from '@/ui/components/Text';
 import { useChunk } from '@/ui/components/useChunk';
-import { getAdyenToken, getCheckoutToken, type OfPayer } from '../store/actions';
-import { adyenCardOf, checkoutCardOf, type TypedCard } from '../typedCard';
+import type { OfPayer } from '../store/actions';
+import type { TypedCard } from '../typedCard';
 import { loadCardForm } from './loadCardForm';
 import { paymentStyles } from './paymentStyles';
 
@@ -18,14 +19,19 @@ const formChunk = { load: loadCardForm };
 const notice = { gap: 12, paddingTop: 80 };
 const hidden = { display: 'none' } as const;
 
-interface TypedCardFormProps extends OfPayer {
-  /** The card is encrypted on the phone; else it goes to the provider for a token. */
-  isEncrypted: boolean;
+export interface TypedCardWay {
+  /** Asks for the card's token, with which it is stored. */
+  addCard(card: TypedCard, payer: OfPayer): Action;
+  /** Nobody has to wait for it: a notice takes the form's place. */
+  hasNotice: boolean;
+}
+
+interface TypedCardFormProps extends OfPayer, TypedCardWay {
   isStep: boolean;
 }
 
 /** The app's own card form, and what it hands the card to. */
-export function TypedCardForm({ isEncrypted, isStep, userGroupId }: TypedCardFormProps) {
+export function TypedCardForm({ addCard, hasNotice, isStep, userGroupId }: TypedCardFormProps) {
   const p = paymentStyles(Colors.colors);
   const dispatch = useDispatch();
   const form = useChunk(formChunk);
@@ -33,20 +39,20 @@ export function TypedCardForm({ isEncrypted, isStep, userGroupId }: TypedCardFor
   const hasFailed = useSelector((state) => state.payment.hasCardFailed);
   const isProcessing = cardSubmited && !hasFailed;
 
-  const addAdyenCard = (card: TypedCard) => {
-    Keyboard.dismiss();
-    setCardSubmited(true);
-    dispatch(getAdyenToken({ cardInfo: adyenCardOf(card), userGroupId }));
+  const submit = (card: TypedCard) => {
+    if (hasNotice) {
+      Keyboard.dismiss();
+      setCardSubmited(true);
+    }
+    dispatch(addCard(card, { userGroupId }));
   };
-  const addCheckoutCard = (card: TypedCard) =>
-    dispatch(getCheckoutToken({ cardInfo: checkoutCardOf(card), userGroupId }));
 
   if (!form) return <SpinnerLayer />;
   return (
     <>
       {/* Only hidden: after a failure nobody has to type it all again. */}
       <View style={isProcessing ? hidden : p.fill}>
-        <form.CreditCardForm isStep={isStep} call={isEncrypted ? addAdyenCard : addCheckoutCard} />
+        <form.CreditCardForm isStep={isStep} call={submit} />
       </View>
       {isProcessing && (
         <View style={[p.stepInset, notice]}>

@@ -1,14 +1,10 @@
 import { View } from 'react-native';
-import { ADYEN, APCOPAY, CHECKOUT, GENERIC_REDIRECT, STRIPE } from '@/core/constants';
 import { NavigationService, type RouteName, type ScreenProps } from '@/core/navigation';
 import { Colors } from '@/core/palette';
-import { selectPayment } from '@/core/settings/selectors';
 import { useSelector } from '@/core/store/hooks';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
-import { HostedCardForm } from '../components/HostedCardForm';
+import { selectCardProvider } from '../cardProviders';
 import { paymentStyles } from '../components/paymentStyles';
-import { StripePaymentSheet } from '../components/StripePaymentSheet';
-import { TypedCardForm } from '../components/TypedCardForm';
 import { paymentHeader, toMap } from './header';
 
 declare module '@/core/navigation/params' {
@@ -24,21 +20,21 @@ export const addCreditCardNavigationOptions = () =>
 /** Adds a card in the way of the tenant's provider. */
 export function AddCreditCard({ route }: ScreenProps<'AddCreditCard'>) {
   const { routeName = 'Payment', userGroupId } = route.params ?? {};
-  const { provider } = useSelector(selectPayment);
+  const provider = useSelector(selectCardProvider);
   useHardwareBack(NavigationService.back);
   return (
     <View style={paymentStyles(Colors.colors).screen}>
-      {provider === STRIPE && <StripePaymentSheet userGroupId={userGroupId} />}
-      {(provider === ADYEN || provider === CHECKOUT) && (
-        <TypedCardForm
-          isEncrypted={provider === ADYEN}
-          isStep={routeName !== 'Payment' && routeName !== 'BusinessPayment'}
-          userGroupId={userGroupId}
-        />
-      )}
-      {(provider === APCOPAY || provider === GENERIC_REDIRECT) && (
-        <HostedCardForm userGroupId={userGroupId} />
-      )}
+      {provider &&
+        ('addCard' in provider ? (
+          <provider.Form
+            addCard={provider.addCard}
+            hasNotice={provider.hasNotice}
+            isStep={routeName !== 'Payment' && routeName !== 'BusinessPayment'}
+            userGroupId={userGroupId}
+          />
+        ) : (
+          <provider.Form userGroupId={userGroupId} />
+        ))}
     </View>
   );
 }

@@ -76,6 +76,16 @@ async function hostedForm(world: World) {
   expect(completions()).toBe(1);
 }
 
+async function unknownProvider(world: World) {
+  await changeSettings(world, 'payment.methods', { provider: 'CAME_LATER' });
+  world.record.clear();
+  await act(async () => NavigationService.navigate('AddCreditCard'));
+  await hands.see('Add Credit Card');
+  await press('Close');
+  await hands.seeButton('Menu');
+  expect(world.record.list({ path: '/payment/cc' })).toEqual([]);
+}
+
 async function pageInTheApp() {
   const { deepLinkUrl } = (require('@/core/config') as typeof import('@/core/config'))
     .profileConfig;
@@ -113,6 +123,7 @@ test('the fee screen, the hosted form and the page inside the app', async () => 
 
   await feeScreen(world);
   await hostedForm(world);
+  await unknownProvider(world);
   await pageInTheApp();
   await close();
 });

@@ -5,8 +5,8 @@ import { createGroups } from '../../../sandbox/business/groups';
 import { GROUP_OWNER } from '../../../sandbox/business/samples';
 import { createCharges } from '../../../sandbox/payments/charges';
 import { createSources, type Payer } from '../../../sandbox/payments/sources';
-import { adyenCardOf, checkoutCardOf } from '../typedCard';
-import { getAdyenToken, getCheckoutToken, getSourcesOf, type OfPayer } from './actions';
+import { addAdyenCard, addCheckoutCard } from '../typedCard';
+import { getSourcesOf, type OfPayer } from './actions';
 
 // Jest loads no chunks.
 jest.mock('@/platform/cardEncryption/load', () => ({
@@ -15,11 +15,10 @@ jest.mock('@/platform/cardEncryption/load', () => ({
 
 const typed = (number: string) => ({ number, name: 'Zoë Moß', expires: '09/39', cvc: '123' });
 
-export const addByAdyen = (number = '4242 4242 4242 4242', payer?: OfPayer) =>
-  getAdyenToken({ cardInfo: adyenCardOf(typed(number)), ...payer });
+export const addByAdyen = (number = '4242 4242 4242 4242', payer: OfPayer = {}) =>
+  addAdyenCard(typed(number), payer);
 
-export const addByCheckout = (number = '4242 4242 4242 4242') =>
-  getCheckoutToken({ cardInfo: checkoutCardOf(typed(number)) });
+export const addByCheckout = (number = '4242 4242 4242 4242') => addCheckoutCard(typed(number), {});
 
 let payments = 0;
 export const applePayToken = () =>

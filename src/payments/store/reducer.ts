@@ -54,10 +54,7 @@ function foldProviders(cases: Cases) {
       state.stripePayment.stripeSetup = undefined;
     })
 
-    .addCase(actions.getAdyenToken, (state) => {
-      state.getAdyenToken.inProgress = true;
-      state.hasCardFailed = false;
-    })
+    .addCase(actions.getAdyenToken, begin('getAdyenToken'))
     .addCase(actions.getAdyenTokenSuccess, (state, { payload }) => {
       state.getAdyenToken = idleWith({ sprite: payload });
     })
@@ -160,9 +157,13 @@ export const paymentReducer = createReducer(initialState, (cases) => {
   for (const fold of [foldSources, foldProviders, foldAdding, foldMoney]) fold(cases);
   cases
     .addCase(logoutUser, initialState)
+    .addMatcher(isAnyOf(actions.getAdyenToken, actions.getCheckoutToken), (state) => {
+      state.hasCardFailed = false;
+    })
     .addMatcher(
       isAnyOf(
         actions.getAdyenTokenFail,
+        actions.getCheckoutTokenFail,
         actions.addCreditCardFail,
         actions.addBusinessCreditCardFail,
       ),

@@ -1,0 +1,44 @@
+import type { ComponentType } from 'react';
+import {
+  ADYEN,
+  APCOPAY,
+  type CardProvider,
+  CHECKOUT,
+  GENERIC_REDIRECT,
+  STRIPE,
+} from '@/core/constants';
+import { selectPayment } from '@/core/settings/selectors';
+import type { RootState } from '@/core/store/state';
+import { HostedCardForm } from './components/HostedCardForm';
+import { StripePaymentSheet } from './components/StripePaymentSheet';
+import { TypedCardForm, type TypedCardWay } from './components/TypedCardForm';
+import type { OfPayer } from './store/actions';
+import { addAdyenCard, addCheckoutCard } from './typedCard';
+
+type CardProviderRow = {
+  /** A new card takes the old one's place. */
+  keepsOneCard: boolean;
+} & ({ Form: ComponentType<OfPayer> } | ({ Form: typeof TypedCardForm } & TypedCardWay));
+
+/** How each provider takes a card, and how many it keeps. */
+const CARD_PROVIDERS: Record<CardProvider, CardProviderRow> = {
+  [STRIPE]: { Form: StripePaymentSheet, keepsOneCard: false },
+  [ADYEN]: { Form: TypedCardForm, addCard: addAdyenCard, hasNotice: true, keepsOneCard: false },
+  [CHECKOUT]: {
+    Form: TypedCardForm,
+    addCard: addCheckoutCard,
+    hasNotice: false,
+    keepsOneCard: true,
+  },
+  [APCOPAY]: { Form: HostedCardForm, keepsOneCard: true },
+  [GENERIC_REDIRECT]: { Form: HostedCardForm, keepsOneCard: false },
+};
+
+const isCardProvider = (provider: string): provider is CardProvider =>
+  Object.hasOwn(CARD_PROVIDERS, provider);
+
+/** Nothing for a provider that came after this app. */
+export function selectCardProvider(state: RootState) {
+  const { provider } = selectPayment(state);
+  return isCardProvider(provider) ? CARD_PROVIDERS[provider] : undefined;
+}
