@@ -26,6 +26,7 @@ test('the menu by keyboard; signing out forgets the rider, a late answer include
   expect(shift).toBe(0);
   await menu.click();
   await expect(page.getByRole('button', { name: 'Mia Lindner' })).toBeInViewport();
+  await expect(page.getByRole('button', { name: 'Mia Lindner' })).toBeEnabled();
   await page.keyboard.press('Tab');
   await expect(page.getByRole('button', { name: 'Mia Lindner' })).toBeFocused();
   await page.keyboard.press('Shift+Tab');

@@ -15,6 +15,8 @@ const FRAME = { x: 0, y: 0, width: WINDOW.width, height: WINDOW.height };
 const PICTURE = 'sandbox/assets/tutorials/park.png';
 
 const granted = async () => ({ status: 'granted', granted: true, canAskAgain: true });
+/** To the metre: less, and the app explains over the map why it needs that. */
+const located = async () => ({ ...(await granted()), android: { accuracy: 'fine' } });
 const soon = (answer: Answer, ...values: unknown[]) => void setTimeout(answer, 0, ...values);
 const silent = { addListener() {}, removeListeners() {} };
 
@@ -211,8 +213,8 @@ export function createExpoModules(): Record<string, Module> {
       randomUUID,
     },
     ExpoLocation: {
-      getForegroundPermissionsAsync: granted,
-      requestForegroundPermissionsAsync: granted,
+      getForegroundPermissionsAsync: located,
+      requestForegroundPermissionsAsync: located,
       getCurrentPositionAsync: place,
       getLastKnownPositionAsync: place,
       watchPositionImplAsync: async () => {},

@@ -14,8 +14,8 @@ type Run = (id: number) => void;
 const ABSENT =
   /DevLauncher|DevMenu|DevSettings|ExpoGo|ExpoUpdates|LocalStorage|SQLite|IntersectionObserver|MutationObserver|IdleCallbacks/;
 
-/** A finger stays this long, and a screen needs this long until it takes presses. */
-const [TOUCH, REST] = [150, 900];
+/** A finger stays this long. */
+const TOUCH = 150;
 const PATIENCE = 30_000;
 
 /** Answers to every name: with what is known, else with something that lets the kit be. */
@@ -173,13 +173,17 @@ export function startPhone(platform: Platform, sandboxUrl: string) {
   const named = (name: string | RegExp) => (view: View) =>
     fits(name, view.properties.accessibilityLabel) ||
     (view.name === 'RCTText' && fits(name, textOf(view)));
+  const isDisabled = ({ properties }: View) =>
+    Boolean((properties.accessibilityState as Module | undefined)?.disabled);
   const see = (name: string | RegExp) => until(() => views.find(named(name)).at(-1), name);
 
   const hands: Hands = {
     on: 'phone',
     async press(name) {
-      await see(name);
-      await pause(REST);
+      await until(() => {
+        const found = views.find(named(name));
+        return found.length > 0 && !found.some(isDisabled);
+      }, name);
       const finger = { identifier: 0, pageX: 20, pageY: 20, locationX: 5, locationY: 5 };
       const touch = (view: View, touches: object[]) => ({
         ...finger,
