@@ -1,11 +1,14 @@
 import type { Customer, CustomerChanges, VerificationState } from '@/core/records/customer';
+import {
+  CUSTOMER_TEXTS,
+  FIELD_NAMES,
+  PROFILE_FIELDS,
+  type ProfileField,
+  type RowField,
+} from '@/core/records/profile';
 import type { SettingsDocument } from '@/core/settings/types';
 import { hasText, strings } from '@/core/texts/strings';
 import { getFormattedDay } from '@/core/utils/dates';
-import type { ProfileField } from '@/core/utils/profile';
-import type { CUSTOMER_FIELD_NAMES } from '@/signin/store/profileFields';
-
-export type RowField = (typeof CUSTOMER_FIELD_NAMES)[keyof typeof CUSTOMER_FIELD_NAMES];
 
 export interface ProfileRow {
   field: RowField;
@@ -48,8 +51,11 @@ export function listProfileRows(settings: SettingsDocument, customer: Customer):
 
   const { firstName, lastName, birthdate, customProperties } = customer;
   const name = `${firstName ?? ''} ${lastName ?? ''}`.trim();
-  const born = birthdate ? getFormattedDay(birthdate, 'L') : strings('Profile.enterBirthday');
-  const helmet = customProperties?.helmetSize || strings('Profile.selectHelmetSize');
+  const shown = {
+    ...customer,
+    birthdate: birthdate ? getFormattedDay(birthdate, 'L') : strings('Profile.enterBirthday'),
+    helmetSize: customProperties?.helmetSize || strings('Profile.selectHelmetSize'),
+  };
   const { verification, veriff, manualVerification, manualDrivingLicenseVerification } =
     settings.navigation;
   const newsletters = Object.values(settings['user.newsletter.options']);
@@ -58,14 +64,10 @@ export function listProfileRows(settings: SettingsDocument, customer: Customer):
 
   return [
     ruled('fullName', 'Profile.fullName', name, 'firstName', 'lastName'),
-    ruled('email', 'Profile.email', customer.email, 'email'),
-    ruled('birthdate', 'Profile.birthday', born, 'birthdate'),
-    ruled('phone', 'Profile.phone', customer.phone, 'phone'),
-    ruled('city', 'Profile.city', customer.city, 'city'),
-    ruled('street', 'Profile.street', customer.street, 'street'),
-    ruled('postcode', 'Profile.postcode', customer.postcode, 'postcode'),
-    ruled('country', 'Profile.country', customer.country, 'country'),
-    ruled('helmetsize', 'Profile.helmetSize', helmet, 'helmetSize'),
+    ...FIELD_NAMES.map((field) => {
+      const { row, text } = PROFILE_FIELDS[field];
+      return row !== 'fullName' && ruled(row, text, shown[field], field);
+    }),
     verification &&
       (veriff || manualDrivingLicenseVerification) &&
       fixed('drivingLicence', 'DrivingLicense.drivingLicense', licence),
@@ -79,9 +81,7 @@ export function listProfileRows(settings: SettingsDocument, customer: Customer):
 
 /** Every save sends all of this, with its one change laid over it. What the record leaves out stays out. */
 export function storedProfile(customer: Customer): CustomerChanges {
-  const { firstName, lastName, city, country, postcode, street, birthdate } = customer;
-  const { phone, email, customProperties } = customer;
-  const names = { firstName, lastName, city, country, postcode, street, birthdate, phone, email };
-  const known = Object.entries(names).filter(([, value]) => value !== '');
-  return { ...Object.fromEntries(known), customProperties };
+  const known = CUSTOMER_TEXTS.filter((field) => customer[field] !== '');
+  const texts = Object.fromEntries(known.map((field) => [field, customer[field]]));
+  return { ...texts, customProperties: customer.customProperties };
 }

@@ -1,4 +1,5 @@
 import type { socialTypes } from '../constants';
+import type { CustomerText } from './profile';
 
 /** State of the licence check and of the check by hand; empty until the record is loaded. */
 export type VerificationState =
@@ -22,17 +23,7 @@ interface CustomProperties {
 }
 
 /** The signed-in rider. Texts are empty until the record is loaded. */
-export interface Customer {
-  firstName: string;
-  lastName: string;
-  /** Midnight in UTC. */
-  birthdate: string;
-  country: string;
-  street: string;
-  city: string;
-  postcode: string;
-  email: string;
-  phone: string;
+export interface Customer extends Record<CustomerText, string> {
   /** Not empty once the record is loaded. */
   referralCode: string;
   licenseVerificationState: VerificationState;

@@ -1,11 +1,8 @@
 import { ASYNC, CREDIT_CARD, FREE_FLOATING, SPLASH_DEFAULT_BACKGROUND, STRIPE } from '../constants';
 import { staticColors } from '../palette';
+import { profileRules } from '../records/profile';
 
 const TENANT_WEBSITE = 'https://velmora.example';
-
-const hidden = { visible: false, required: false, editable: true };
-/** Riders sign in with two of them. */
-const readOnly = { ...hidden, editable: false };
 
 /** A page of the tenant's own. */
 const link = {
@@ -48,26 +45,8 @@ export const entryKinds: Record<string, unknown> = {
   'theme.colors.main.dark': '',
 };
 
-const demanded = { ...hidden, required: true };
-
 /** What null and false stand for, by the name of the setting. Elsewhere null leaves what is held. */
-export const switchedOff = new Map<string, unknown>([
-  [
-    'profile',
-    {
-      firstName: { ...demanded, visible: true },
-      lastName: { ...demanded, visible: true },
-      email: { ...demanded, editable: false },
-      birthdate: demanded,
-      phone: readOnly,
-      city: hidden,
-      country: hidden,
-      helmetSize: hidden,
-      postcode: hidden,
-      street: hidden,
-    },
-  ],
-]);
+export const switchedOff = new Map<string, unknown>([['profile', profileRules('ruleWhenOff')]]);
 
 const mapColors = () => ({
   businessArea: staticColors.PRIMARY_60 as string,
@@ -147,20 +126,7 @@ export const settingsDefaults = () => ({
     zendesk: false,
     instagram: '',
   },
-  'user.requiredFields': {
-    profile: {
-      email: { ...readOnly },
-      phone: { ...readOnly },
-      firstName: { ...hidden },
-      lastName: { ...hidden },
-      birthdate: { ...hidden },
-      street: { ...hidden },
-      city: { ...hidden },
-      postcode: { ...hidden },
-      country: { ...hidden },
-      helmetSize: { ...readOnly },
-    },
-  },
+  'user.requiredFields': { profile: profileRules('rule') },
   booking: {
     booking: false,
     freeFloating: true,

@@ -1,23 +1,11 @@
 import type { Customer, CustomerChanges } from '../records/customer';
+import { CUSTOMER_TEXTS } from '../records/profile';
 import type { SettingsDocument } from '../settings/types';
 import { store } from '../store/access';
 import type { RootState } from '../store/state';
 
 /** Which fields of the rider's record the tenant shows, lets riders change and demands. */
 export type ProfileFieldRules = SettingsDocument['user.requiredFields']['profile'];
-export type ProfileField = keyof ProfileFieldRules;
-
-const CHECKED_FIELDS = [
-  'firstName',
-  'lastName',
-  'city',
-  'postcode',
-  'country',
-  'street',
-  'birthdate',
-  'phone',
-  'email',
-] as const satisfies (keyof Customer)[];
 
 /** Right after a sign-in: the map is open, and the rider's record has neither come nor failed. */
 export function selectIsCustomerAwaited({ auth }: RootState): boolean {
@@ -32,7 +20,7 @@ export function isProfileIncomplete(): boolean {
   if (selectIsCustomerAwaited(state)) return false;
   const { getCustomer, settings } = state.auth;
   const rules = settings['user.requiredFields'].profile;
-  return CHECKED_FIELDS.some((field) => rules[field].required && !getCustomer.customer[field]);
+  return CUSTOMER_TEXTS.some((field) => rules[field].required && !getCustomer.customer[field]);
 }
 
 /** How many stages the way from sign-up to the first ride has. */

@@ -1,22 +1,23 @@
 import { type ComponentProps, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { Colors } from '@/core/palette';
+import { PROFILE_FIELDS } from '@/core/records/profile';
 import { strings } from '@/core/texts/strings';
-import { FormField } from '@/signin/components/FormField';
+import { ProfileInput } from '@/signin/components/ProfileInput';
 import { Text } from '@/ui/components/Text';
 import type { TextFieldHandle } from '@/ui/components/TextField';
 import { profileStyles } from '../components/profileStyles';
 import { Editor, type EditorProps, isFilled } from './Editor';
 
 /** Its label lies in the empty field, and stands above it once there is a text. */
-function NameField(props: ComponentProps<typeof FormField>) {
+function NameField(props: ComponentProps<typeof ProfileInput>) {
   const { caption } = profileStyles(Colors.colors);
   return (
     <View>
       <Text aria-hidden style={[caption, risen, !props.value && { opacity: 0 }]}>
-        {props.placeholder}
+        {strings(PROFILE_FIELDS[props.field].text)}
       </Text>
-      <FormField autoCapitalize="words" {...props} />
+      <ProfileInput {...props} />
     </View>
   );
 }
@@ -32,8 +33,7 @@ export function ProfileEditFullName({ customer, required, onSubmit }: EditorProp
   return (
     <Editor canSave={canSave} onSave={save}>
       <NameField
-        placeholder={strings('Profile.firstName')}
-        autoComplete="given-name"
+        field="firstName"
         value={firstName}
         onChangeText={setFirstName}
         returnKeyType="next"
@@ -41,8 +41,7 @@ export function ProfileEditFullName({ customer, required, onSubmit }: EditorProp
       />
       <NameField
         ref={second}
-        placeholder={strings('Profile.lastName')}
-        autoComplete="family-name"
+        field="lastName"
         value={lastName}
         onChangeText={setLastName}
         returnKeyType="done"

@@ -1,17 +1,19 @@
-import { useEffect, useRef } from 'react';
+import { type ComponentType, useEffect, useRef } from 'react';
 import { NavigationService, type ScreenProps } from '@/core/navigation';
 import type { CustomerChanges } from '@/core/records/customer';
+import { isTyped, type RowField, type TypedField } from '@/core/records/profile';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { editCustomerWithoutRedirection } from '@/signin/store/actions';
 import { selectCustomer } from '@/signin/store/selectors';
 import { pageHeader } from '@/ui/components/pageHeader';
+import type { EditorProps } from '../editors/Editor';
 import { ProfileEditCountryInput } from '../editors/ProfileEditCountryInput';
 import { ProfileEditDateInput } from '../editors/ProfileEditDateInput';
 import { ProfileEditFullName } from '../editors/ProfileEditFullName';
 import { ProfileEditNewsletter } from '../editors/ProfileEditNewsletter';
 import { ProfileEditPhoneInput } from '../editors/ProfileEditPhoneInput';
 import { ProfileEditSingleInput } from '../editors/ProfileEditSingleInput';
-import { type RowField, storedProfile } from '../profileRows';
+import { storedProfile } from '../profileRows';
 
 declare module '@/core/navigation/params' {
   interface RouteParams {
@@ -32,12 +34,24 @@ function Leave() {
   return null;
 }
 
+/** What is not simply typed. */
+const EDITORS: Record<Exclude<RowField, TypedField>, ComponentType<EditorProps>> = {
+  fullName: ProfileEditFullName,
+  birthdate: ProfileEditDateInput,
+  phone: ProfileEditPhoneInput,
+  country: ProfileEditCountryInput,
+  newsletterOptions: ProfileEditNewsletter,
+  helmetsize: Leave,
+  drivingLicence: Leave,
+  manualVerification: Leave,
+};
+
 /** Edits one field. Saving leaves at once: the account's screen shows what becomes of it. */
 export function ProfileEditField({ route }: ScreenProps<'ProfileEditField'>) {
   const dispatch = useDispatch();
   const customer = useSelector(selectCustomer);
   const isSaved = useRef(false);
-  const { field, header = '', required = false } = route.params ?? {};
+  const { field, required = false } = route.params ?? {};
 
   const updateCustomer = (change: CustomerChanges) => {
     // A second tap, while the screen slides away, would go back once more.
@@ -51,23 +65,7 @@ export function ProfileEditField({ route }: ScreenProps<'ProfileEditField'>) {
   };
 
   const props = { customer, required, onSubmit: updateCustomer };
-  switch (field) {
-    case 'fullName':
-      return <ProfileEditFullName {...props} />;
-    case 'email':
-    case 'city':
-    case 'postcode':
-    case 'street':
-      return <ProfileEditSingleInput {...props} field={field} label={header} />;
-    case 'birthdate':
-      return <ProfileEditDateInput {...props} />;
-    case 'phone':
-      return <ProfileEditPhoneInput {...props} />;
-    case 'country':
-      return <ProfileEditCountryInput {...props} />;
-    case 'newsletterOptions':
-      return <ProfileEditNewsletter {...props} />;
-    default:
-      return <Leave />;
-  }
+  if (isTyped(field)) return <ProfileEditSingleInput {...props} field={field} />;
+  const Editor = (field && EDITORS[field]) ?? Leave;
+  return <Editor {...props} />;
 }

@@ -1,9 +1,9 @@
 import type { Customer } from '@/core/records/customer';
+import type { CustomerText } from '@/core/records/profile';
 import { settingsDefaults } from '@/core/settings/defaults';
-import type { ProfileField } from '@/core/utils/profile';
 import { owedPayment, owedProfileRoutes, type PaymentFacts } from './gates';
 
-const profiles: [string, ProfileField[], Partial<Customer>, string[]][] = [
+const profiles: [string, CustomerText[], Partial<Customer>, string[]][] = [
   ['nothing demanded', [], {}, []],
   [
     'all demanded and missing',

@@ -5,6 +5,7 @@ import type {
   TermsRecord,
   WalletBalance,
 } from '@/core/records/customer';
+import { CUSTOMER_TEXTS, type CustomerText } from '@/core/records/profile';
 import type { TutorialDefinition } from '@/core/records/tutorial';
 import { settingsDefaults } from '@/core/settings/defaults';
 import type { SettingsDocument } from '@/core/settings/types';
@@ -14,15 +15,7 @@ import type { RoamingState } from './actions';
 
 /** Lets every screen draw before the rider's data arrive, and where the record leaves something out. */
 export const emptyCustomer = (): Customer => ({
-  firstName: '',
-  lastName: '',
-  birthdate: '',
-  country: '',
-  street: '',
-  city: '',
-  postcode: '',
-  email: '',
-  phone: '',
+  ...(Object.fromEntries(CUSTOMER_TEXTS.map((field) => [field, ''])) as Record<CustomerText, ''>),
   referralCode: '',
   licenseVerificationState: '',
   manualVerificationState: '',

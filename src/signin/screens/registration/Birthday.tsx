@@ -1,11 +1,11 @@
 import { useState } from 'react';
+import { BIRTHDAY, type StepAnswers } from '@/core/records/profile';
 import { selectRentalSettings } from '@/core/settings/selectors';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { latestBirthDate } from '@/ui/components/birthDate';
 import { CustomDateTimePicker } from '@/ui/components/CustomDateTimePicker';
 import { editCustomer } from '../../store/actions';
-import { BIRTHDAY } from '../../store/profileFields';
 import { StepPage } from './StepPage';
 
 export function Birthday() {
@@ -13,7 +13,11 @@ export function Birthday() {
   const { minYears } = useSelector(selectRentalSettings);
   const [date, setDate] = useState<Date | ''>('');
 
-  const save = () => date && dispatch(editCustomer({ birthdate: date.toISOString() }));
+  const save = () => {
+    if (!date) return;
+    const answers: StepAnswers<typeof BIRTHDAY> = { birthdate: date.toISOString() };
+    dispatch(editCustomer(answers));
+  };
   return (
     <StepPage
       step={BIRTHDAY}

@@ -1,20 +1,17 @@
 import { useEffect, useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
+import { CITY_STREET_POSTCODE, fieldsOfStep, type StepAnswers } from '@/core/records/profile';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { showAlert } from '@/platform/alert';
 import type { TextFieldHandle } from '@/ui/components/TextField';
-import { FormField } from '../../components/FormField';
+import { ProfileInput } from '../../components/ProfileInput';
 import { editCustomer } from '../../store/actions';
-import { CITY_STREET_POSTCODE, selectProfileFields } from '../../store/profileFields';
+import { selectProfileFields } from '../../store/profileFields';
 import { selectCustomer, selectEditInProgress } from '../../store/selectors';
 import { StepPage } from './StepPage';
 
-const FIELDS = [
-  { name: 'city', placeholder: 'Profile.city', autoCapitalize: 'words' },
-  { name: 'street', placeholder: 'Profile.street', autoCapitalize: 'words' },
-  { name: 'postcode', placeholder: 'Profile.postcode', autoCapitalize: 'none' },
-] as const;
+const FIELDS = fieldsOfStep(CITY_STREET_POSTCODE);
 
 function useIsKeyboardShown() {
   // The step before may have left it open.
@@ -38,15 +35,16 @@ export function CityStreetPostcode() {
   const inProgress = useSelector(selectEditInProgress);
   const isKeyboardShown = useIsKeyboardShown();
   // Hidden fields go back as they stood.
-  const [address, setAddress] = useState({
-    street: customer.street ?? '',
-    city: customer.city ?? '',
-    postcode: customer.postcode ?? '',
-  });
+  const [address, setAddress] = useState(
+    () =>
+      Object.fromEntries(FIELDS.map((field) => [field, customer[field] ?? ''])) as StepAnswers<
+        typeof CITY_STREET_POSTCODE
+      >,
+  );
   const inputs = useRef<(TextFieldHandle | null)[]>([]);
 
-  const shown = FIELDS.filter(({ name }) => rules[name].visible);
-  const isComplete = FIELDS.every(({ name }) => !rules[name].required || address[name].trim());
+  const shown = FIELDS.filter((field) => rules[field].visible);
+  const isComplete = FIELDS.every((field) => !rules[field].required || address[field].trim());
   const save = () => {
     if (isComplete) dispatch(editCustomer(address));
     else showAlert(strings('Alert.error'), strings('Alert.signUp'));
@@ -61,21 +59,20 @@ export function CityStreetPostcode() {
       // Three fields need the room, and the keyboard's own key leads on.
       hidesFoot={isKeyboardShown && !inProgress}
     >
-      {shown.map(({ name, placeholder, autoCapitalize }, place) => {
+      {shown.map((field, place) => {
         const isLast = place === shown.length - 1;
         return (
-          <FormField
-            key={name}
+          <ProfileInput
+            key={field}
+            field={field}
             ref={(input) => {
               inputs.current[place] = input;
             }}
-            value={address[name]}
-            onChangeText={(text) => setAddress((held) => ({ ...held, [name]: text }))}
+            value={address[field]}
+            onChangeText={(text) => setAddress((held) => ({ ...held, [field]: text }))}
             onSubmitEditing={isLast ? save : () => inputs.current[place + 1]?.focus()}
             editable={!inProgress}
             autoFocus={place === 0}
-            placeholder={strings(placeholder)}
-            autoCapitalize={autoCapitalize}
             returnKeyType={isLast ? 'done' : 'next'}
           />
         );

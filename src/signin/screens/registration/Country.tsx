@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Colors } from '@/core/palette';
+import { COUNTRY, type StepAnswers } from '@/core/records/profile';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { CountryList } from '@/ui/components/CountryList';
@@ -9,7 +10,6 @@ import { Text } from '@/ui/components/Text';
 import { useCountryData } from '@/ui/countries/useCountryData';
 import { styles } from '../../components/formStyles';
 import { editCustomer } from '../../store/actions';
-import { COUNTRY } from '../../store/profileFields';
 import { selectCustomer } from '../../store/selectors';
 import { StepPage } from './StepPage';
 
@@ -23,12 +23,13 @@ export function Country() {
   const s = styles(Colors.colors);
 
   const label = strings('Profile.country');
+  const answers: StepAnswers<typeof COUNTRY> = { country };
   return (
     <StepPage
       step={COUNTRY}
       label={label}
       isComplete={country !== ''}
-      onNext={() => dispatch(editCustomer({ country }))}
+      onNext={() => dispatch(editCustomer(answers))}
     >
       <PressArea
         accessibilityLabel={country ? `${label}: ${country}` : label}

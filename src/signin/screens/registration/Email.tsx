@@ -1,10 +1,10 @@
 import { useState } from 'react';
+import { EMAIL, type StepAnswers } from '@/core/records/profile';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
-import { FormField } from '../../components/FormField';
+import { ProfileInput } from '../../components/ProfileInput';
 import { isEmailValid } from '../../entries';
 import { editCustomer } from '../../store/actions';
-import { EMAIL } from '../../store/profileFields';
 import { selectCustomer, selectEditInProgress } from '../../store/selectors';
 import { StepPage } from './StepPage';
 
@@ -14,11 +14,13 @@ export function Email() {
   const [email, setEmail] = useState(useSelector(selectCustomer).email ?? '');
 
   const label = strings('Login.enterEmail');
+  const answers: StepAnswers<typeof EMAIL> = { email };
   const isComplete = isEmailValid(email, { takesArabic: true }) && !inProgress;
-  const save = () => isComplete && dispatch(editCustomer({ email }));
+  const save = () => isComplete && dispatch(editCustomer(answers));
   return (
     <StepPage step={EMAIL} label={label} isComplete={isComplete} onNext={save}>
-      <FormField
+      <ProfileInput
+        field="email"
         value={email}
         onChangeText={setEmail}
         onSubmitEditing={save}
@@ -26,9 +28,6 @@ export function Email() {
         autoFocus
         accessibilityLabel={label}
         placeholder={strings('Login.email')}
-        keyboardType="email-address"
-        autoCapitalize="none"
-        autoComplete="email"
         returnKeyType="done"
       />
     </StepPage>

@@ -1,10 +1,11 @@
 import { useRef, useState } from 'react';
+import { FIRST_LAST_NAME, type StepAnswers } from '@/core/records/profile';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import type { TextFieldHandle } from '@/ui/components/TextField';
-import { FormField } from '../../components/FormField';
+import { ProfileInput } from '../../components/ProfileInput';
 import { editCustomer } from '../../store/actions';
-import { FIRST_LAST_NAME, selectProfileFields } from '../../store/profileFields';
+import { selectProfileFields } from '../../store/profileFields';
 import { selectCustomer, selectEditInProgress } from '../../store/selectors';
 import { StepPage } from './StepPage';
 
@@ -17,8 +18,9 @@ export function FirstAndLastName() {
   const [lastName, setLastName] = useState(customer.lastName ?? '');
   const lastNameField = useRef<TextFieldHandle>(null);
 
+  const answers: StepAnswers<typeof FIRST_LAST_NAME> = { firstName, lastName };
   const isComplete = firstName.trim() !== '' && lastName.trim() !== '';
-  const save = () => isComplete && dispatch(editCustomer({ firstName, lastName }));
+  const save = () => isComplete && dispatch(editCustomer(answers));
   return (
     <StepPage
       step={FIRST_LAST_NAME}
@@ -26,26 +28,22 @@ export function FirstAndLastName() {
       isComplete={isComplete}
       onNext={save}
     >
-      <FormField
+      <ProfileInput
+        field="firstName"
         value={firstName}
         onChangeText={setFirstName}
         onSubmitEditing={() => lastNameField.current?.focus()}
         editable={!inProgress}
         autoFocus
-        placeholder={strings('Profile.firstName')}
-        autoCapitalize="words"
-        autoComplete="given-name"
         returnKeyType={rules.lastName?.visible ? 'next' : 'done'}
       />
-      <FormField
+      <ProfileInput
         ref={lastNameField}
+        field="lastName"
         value={lastName}
         onChangeText={setLastName}
         onSubmitEditing={save}
         editable={!inProgress}
-        placeholder={strings('Profile.lastName')}
-        autoCapitalize="words"
-        autoComplete="family-name"
         returnKeyType="next"
       />
     </StepPage>

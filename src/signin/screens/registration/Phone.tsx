@@ -1,10 +1,10 @@
 import { useState } from 'react';
+import { PHONE, type StepAnswers } from '@/core/records/profile';
 import { selectMainSettings } from '@/core/settings/selectors';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { PhoneField } from '@/ui/components/PhoneField';
 import { editCustomer } from '../../store/actions';
-import { PHONE } from '../../store/profileFields';
 import { selectCustomer } from '../../store/selectors';
 import { StepPage } from './StepPage';
 
@@ -15,8 +15,9 @@ export function Phone() {
   const { initialCountryPhone } = useSelector(selectMainSettings);
   const [phone, setPhone] = useState(useSelector(selectCustomer).phone ?? '');
 
+  const answers: StepAnswers<typeof PHONE> = { phone };
   const isComplete = phone.length >= SHORTEST_NUMBER;
-  const save = () => isComplete && dispatch(editCustomer({ phone }));
+  const save = () => isComplete && dispatch(editCustomer(answers));
   return (
     <StepPage
       step={PHONE}

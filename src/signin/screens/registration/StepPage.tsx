@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
+import type { RegistrationStep } from '@/core/records/profile';
 import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { calculateProgressBar } from '@/core/utils/profile';
@@ -9,10 +10,7 @@ import { StatusBar } from '@/ui/components/StatusBar';
 import { Title } from '@/ui/components/Title';
 import { FormPage } from '../../components/FormPage';
 import { styles } from '../../components/formStyles';
-import {
-  calculateTotalCountAndStatusProfile,
-  type RegistrationStep,
-} from '../../store/profileFields';
+import { calculateTotalCountAndStatusProfile } from '../../store/profileFields';
 import { selectEditInProgress } from '../../store/selectors';
 import { formHeader } from '../header';
 
