@@ -40,6 +40,7 @@ test.describe('the account', () => {
     await press('Full Name: Mia Lindner');
     await type('First Name', 'Jan Peter');
     await type('Last Name', 'van der Berg');
+    await expect(button(page, 'Save')).toBeEnabled();
     await button(page, 'Save').evaluate((save: HTMLElement) => [save.click(), save.click()]);
     await seeButton('Full Name: Jan Peter van der Berg');
 
