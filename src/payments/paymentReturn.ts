@@ -35,7 +35,10 @@ export function followPaymentReturn({
     }
     tellSourceReturn(success);
     dispatch(sourceReturned({ isDeclined: success === 'false' }));
-    if (success === 'true') dispatch(scheduleGetCreditCards());
+    if (success !== 'false') {
+      reloadRider();
+      dispatch(scheduleGetCreditCards());
+    }
     if (source.userGroupId && !isElsewhere('Payment'))
       NavigationService.navigate('BusinessPayment');
     return;

@@ -25,13 +25,10 @@ function isPaymentOpen(state: RootState): boolean {
   const isFeeByCard = selectSignupFeePaymentSources(state).includes('CREDIT_CARD');
   const hasSource = paymentState === 'SOURCE_ADDED';
 
-  const hasNotPaid = paymentState === 'NONE' || paymentState === 'PUSH_INITIATED';
-  if (hasFee && isFeeByCard && !signupFeeSettled && hasNotPaid) return true;
+  if (hasFee && isFeeByCard && !signupFeeSettled) return true;
   if (!selectNavigation(state).wallet) return false;
-  if (selectPayment(state).obligatory ?? true) {
-    return !hasSource || (hasFee && isFeeByCard && !signupFeeSettled);
-  }
-  if (hasFee) return !signupFeeSettled && (isFeeByCard || !hasSource);
+  if (selectPayment(state).obligatory ?? true) return !hasSource;
+  if (hasFee) return !signupFeeSettled && !hasSource;
   return !hasSource && paymentState !== 'PUSH_COMPLETED';
 }
 

@@ -1,5 +1,6 @@
 import { cancelBooking } from '@/booking/store/actions';
 import type { BookingRequest } from '@/core/records/booking';
+import type { Branch } from '@/core/records/branch';
 import * as map from '@/map/store/actions';
 import {
   openPaypal,
@@ -12,7 +13,7 @@ import {
   selectIsPaymentOpen,
   selectUnpaidInvoices,
 } from '@/payments/store/selectors';
-import { logoutUser } from '@/signin/store/actions';
+import { checkIsUserInRoamingSuccess, logoutUser } from '@/signin/store/actions';
 import { isAuthorized } from '@/signin/store/selectors';
 import { dismissAlerts, pass, setUpApp } from '@/testing/app';
 import { buyPackage, createMembership } from '@/wallet/store/actions';
@@ -120,6 +121,26 @@ describe.each(Object.entries(purchases))('%s', (_, { path, before, press, count,
     const complaints = dismissAlerts().filter((text) => text.startsWith('Error'));
     expect([count(), complaints]).toEqual([once, []]);
   });
+});
+
+test('credit is bought once, also when another branch is the closest after the restart', async () => {
+  await beginAnew(app);
+  const buy = buyPackage({ packageToBuy: { packageCode: 'CREDIT_12' } });
+  app.world.answers.arrange({ path: '/packages/buy', delay: 12_000 });
+  app.store.dispatch(buy);
+  await pass(4000);
+  await app.reopen();
+  app.store.dispatch(
+    checkIsUserInRoamingSuccess({
+      isUserInRoaming: false,
+      firstBillableBranchMapPosition: null,
+      closestBranch: { id: 3 } as Branch,
+    }),
+  );
+  app.store.dispatch(buy);
+  await pass(15_000);
+  dismissAlerts();
+  expect(charges()).toBe(1);
 });
 
 test('a booking without an answer is made once, also when another one was canceled meanwhile', async () => {

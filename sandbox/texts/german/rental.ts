@@ -104,6 +104,8 @@ export const rental = {
   'FeedbackTags.Too slow': 'Zu langsam',
   'Payment.business': 'Firma',
   'Payment.chooseType': 'Art der Fahrt',
+  'Payment.companyUnknown':
+    'Wir konnten nicht herausfinden, ob eine Firma für dich zahlt. Möchtest du diese Fahrt selbst bezahlen?',
   'Payment.personal': 'Privat',
   'Payment.personalOrBusiness': 'Fährst du privat oder für die Firma?',
   'Payment.personalOrTavik': 'Fährst du privat oder mit Tavik?',

@@ -8,9 +8,15 @@ import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { setBookingData } from '@/map/store/actions';
 import { selectBookingData } from '@/map/store/selectors';
-import { selectPayingBusiness } from '@/profile/business/store/selectors';
+import { getAllBusinesses } from '@/profile/business/store/actions';
+import {
+  selectIsPayerAwaited,
+  selectIsPayerUnknown,
+  selectPayingBusiness,
+} from '@/profile/business/store/selectors';
 import { PaymentInfo } from '@/rental/components/PaymentInfo';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
+import { LoadFailed, Waiting } from '@/ui/components/LoadStates';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { useKeyboardOverlap } from '@/ui/components/useKeyboardOverlap';
@@ -33,6 +39,10 @@ export function ChooseBookingType() {
   const [code, setCode] = useState(draft.userGroupCode || (isPersonalDraft ? PERSONAL_TYPE : ''));
   const [reason, setReason] = useState(draft.reason ?? '');
 
+  const isGroupUnknown = useSelector(selectIsPayerUnknown);
+  const isGroupAwaited = useSelector(selectIsPayerAwaited);
+  const loadGroup = () => dispatch(getAllBusinesses());
+
   const isPersonal = code === PERSONAL_TYPE;
   const lacksReason = !isPersonal && rule === 'required' && !reason.trim();
 
@@ -52,6 +62,7 @@ export function ChooseBookingType() {
             isSelected={isPersonal}
             onPress={isEdit ? undefined : () => setCode(PERSONAL_TYPE)}
           />
+          {isGroupUnknown && (isGroupAwaited ? <Waiting /> : <LoadFailed onRetry={loadGroup} />)}
           {group && (
             <Option
               title={strings('Bookings.bookingType.business')}

@@ -40,6 +40,9 @@ const nameOf = ([kind, ...what]: Wish) => `${kind} ${sha256(JSON.stringify(what)
 
 const inTurn = createTurns();
 
+/** The keys that went out again: nobody has heard what the first try came to. */
+const repeated = new Set<string>();
+
 /** What the device could not store holds for as long as the app runs. */
 let unstored: Map<string, Sent> | undefined;
 
@@ -75,10 +78,26 @@ export const keyFor = (wish: Wish, span = SAME_WISH) =>
   change((writes) => {
     const name = nameOf(wish);
     const last = writes.get(name);
-    const key = last && isWithin(span, last) ? last.key : randomHex(16);
+    const kept = last && isWithin(span, last) ? last.key : undefined;
+    if (kept) repeated.add(kept);
+    const key = kept ?? randomHex(16);
     writes.set(name, { key, at: now() });
     return key;
   });
+
+/**
+ * Under the key of an earlier try a refusal may be that one's: of another card, or before the rider had
+ * made up for what was missing. Answers once with the key to ask anew with.
+ */
+export async function keyAfterRefusal(refused: string): Promise<string | undefined> {
+  if (!repeated.delete(refused)) return undefined;
+  return change((writes) => {
+    const key = randomHex(16);
+    for (const [name, sent] of writes)
+      if (sent.key === refused) writes.set(name, { key, at: now() });
+    return key;
+  });
+}
 
 /** The next such write is a new one. With the kind alone, so is every one of that kind. */
 export const answered = (...wish: Wish) =>

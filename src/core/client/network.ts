@@ -7,6 +7,7 @@ import { store } from '../store/access';
 import { setNetworkRequestError } from '../store/actions';
 import { getLocaleActiveCode, strings } from '../texts/strings';
 import { isTokenSpent, showBackendError } from './errorStep';
+import { keyAfterRefusal } from './keys';
 import { AUTH_PATHS, DOCKING_STATIONS, PAYMENT_PATHS, REPORT_PATHS } from './paths';
 import { getQueryString, type QueryParameters } from './query';
 import { current, joined, outdateReads } from './reads';
@@ -97,6 +98,10 @@ function prepare(path: string, limit: number, refused?: string) {
 const isPayment = (path: string) => PAYMENT_PATHS.some((start) => path.startsWith(start));
 const isReport = (path: string) => REPORT_PATHS.some((start) => path.startsWith(start));
 
+/** Nothing has been done. A conflict may be with the first try, still at work, and so may "too many". */
+const isFinalNo = ({ status }: Response) =>
+  status >= 400 && status < 500 && status !== 409 && status !== 429;
+
 /**
  * One request with all of the client's steps, which together end within `limit`. Rejects with the
  * failed answer after the rider was told, with `NotSent`, or with nothing when no answer came: never
@@ -131,6 +136,8 @@ async function send<T>(
   if (answer && isTokenSpent(answer, token, refused) && isRiderThere()) {
     return send(method, path, data, end - performance.now(), key, token);
   }
+  const newKey = answer && isFinalNo(answer) && isRiderThere() && (await keyAfterRefusal(key));
+  if (newKey) return send(method, path, data, end - performance.now(), newKey, refused);
   // What was refused to a rider who has gone is no matter of whoever came after them.
   if (isRiderThere()) {
     await showBackendError(answer as Failure | undefined, method === 'GET' || isReport(path));

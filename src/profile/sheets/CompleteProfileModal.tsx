@@ -70,7 +70,7 @@ function Banner({ step }: { step: OpenStep }) {
   const colors = Colors.colors;
   const s = styles(colors);
   const dispatch = useDispatch();
-  const { veriff } = useSelector(selectNavigation);
+  const { veriff, wallet } = useSelector(selectNavigation);
   const isLoading = useSelector(selectCustomerInProgress);
   const owesNoGate = useSelector(selectOwesNoGate);
   const marginBottom = useBottomInset();
@@ -78,6 +78,10 @@ function Banner({ step }: { step: OpenStep }) {
   const count = calculateProgressBar();
 
   const press = () => {
+    if (step === 'payment' && !wallet) {
+      // No gate asks for it there.
+      return NavigationService.navigate('SignUpFee', { payment: '' });
+    }
     if (step === 'payment' && owesNoGate) return NavigationService.navigate('Payment');
     // A gate that was passed once would let the rider through again.
     dispatch(STEPS[step].setDone(false));

@@ -22,12 +22,13 @@ import { SheetHandle } from '@/ui/components/SheetHandle';
 import { Text } from '@/ui/components/Text';
 import { Tick } from '@/ui/components/Tick';
 import { Title } from '@/ui/components/Title';
+import { useOnce } from '@/ui/components/useOnce';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { hairline, ink, softInk } from '@/ui/theme/ink';
 import { sourceText } from '../components/PaymentInfo';
 import { sheetStyles } from '../components/sheetStyles';
-import { selectPayer } from './offer';
+import { findPayer } from './offer';
 import { type ExtensionOption, extensionOptions } from './prices';
 
 /** Sells minutes: more of them for the held reservation, or a paid one where no free time is left. */
@@ -44,7 +45,7 @@ export function ExtendReservationModal() {
   const s = styles(colors);
   const close = () => dispatch(closeReservationExtensionModal());
 
-  const buy = () => {
+  const [buy, isBuying] = useOnce(async () => {
     if (!chosen) return;
     const state = store.getState();
     const reservation = selectReservationOf(state, Number(pricing?.vehicleId));
@@ -52,7 +53,9 @@ export function ExtendReservationModal() {
       dispatch(extendReservationTime({ rentalId: reservation.id, time: chosen.minutes }));
       return;
     }
-    const { userGroupCode, type } = selectPayer(state);
+    const payer = await findPayer(store);
+    if (!payer) return;
+    const { userGroupCode, type } = payer;
     dispatch(
       createReservation({
         startRentalState: RESERVATION,
@@ -62,7 +65,7 @@ export function ExtendReservationModal() {
         type,
       }),
     );
-  };
+  });
 
   return (
     <Sheet
@@ -100,7 +103,7 @@ export function ExtendReservationModal() {
         text={strings('Bookings.extendBuy')}
         call={buy}
         disabled={!chosen}
-        inProgress={isBusy}
+        inProgress={isBusy || isBuying}
       />
     </Sheet>
   );

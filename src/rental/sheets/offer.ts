@@ -1,5 +1,6 @@
 import { BUSINESS, BUSINESS_TYPE, INTERNAL, PERSONAL_TYPE, TAVIK } from '@/core/constants';
 import type { RentalRequest } from '@/core/records/rental';
+import type { useStore } from '@/core/store/hooks';
 import type { RootState } from '@/core/store/state';
 import { getIsOnlyTavikUser } from '@/core/utils/tavik';
 import { isEmpty } from '@/core/utils/values';
@@ -21,10 +22,12 @@ import { selectSelectedBalance } from '@/payments/store/selectors';
 import {
   selectBusiness,
   selectBusinessCode,
+  selectIsPayerUnknown,
   selectPayingBusiness,
 } from '@/profile/business/store/selectors';
 import { selectCustomer } from '@/signin/store/selectors';
 import { selectIsRideSheetOpen, selectRideSheetHeight } from '../store/rideSheet';
+import { findAccount } from '../unlock/account';
 
 /** What the sheet of the selected vehicle offers. */
 export interface Offer {
@@ -116,4 +119,11 @@ export function selectPayer(
     type: code ? BUSINESS_TYPE : PERSONAL_TYPE,
     source: isPartner ? TAVIK : INTERNAL,
   };
+}
+
+/** As chosen in the sheet, unless the rider's companies are not known: then it could not offer the choice. */
+export async function findPayer(store: ReturnType<typeof useStore>, vehicleId?: number) {
+  const state = store.getState();
+  const isSettled = selectReservationOf(state, vehicleId) || !selectIsPayerUnknown(state);
+  return isSettled ? selectPayer(state) : findAccount(store);
 }

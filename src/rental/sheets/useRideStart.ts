@@ -12,7 +12,7 @@ import {
 import { isAuthorized, selectTutorialsList } from '@/signin/store/selectors';
 import { setSelectedDockingStation } from '@/stations/store/actions';
 import { findRentalTutorial, navigateToCustomTutorial } from '@/tutorials/selection';
-import { selectPayer } from './offer';
+import { findPayer } from './offer';
 import { findRider } from './riderPosition';
 
 /** What the main button of a vehicle's sheet does, and that of a reservation's card. */
@@ -45,16 +45,18 @@ export function useRideStart() {
 
   async function requestFor(
     startRentalState: RentalRequest['startRentalState'],
-  ): Promise<RentalRequest> {
-    const state = store.getState();
-    const vehicle = selectSelectedVehicle(state);
+  ): Promise<RentalRequest | undefined> {
+    const vehicle = selectSelectedVehicle(store.getState());
     const ref = getDeepLinkRef(vehicle);
+    const payer = await findPayer(store, vehicle.id);
+    if (!payer) return undefined;
+    const state = store.getState();
     const coordinates = await findRider(state);
     return {
       ...(coordinates && { positionOfUser: { type: 'Point', coordinates } }),
       startRentalState,
       vehicleId: vehicle.id,
-      ...selectPayer(state),
+      ...payer,
       ...(ref && { ref }),
     };
   }
@@ -79,6 +81,7 @@ export function useRideStart() {
     async reserve() {
       if (!(await mayBegin())) return;
       const request = await requestFor(RESERVATION);
+      if (!request) return;
       await afterTutorial(TUTORIAL_TYPES.START_RESERVATION, () =>
         dispatch(createReservation(request)),
       );
@@ -87,6 +90,7 @@ export function useRideStart() {
     async rent() {
       if (!(await mayRide())) return;
       const request = await requestFor('ACTIVE');
+      if (!request) return;
       await afterTutorial(TUTORIAL_TYPES.START_RENTAL, () => {
         // Read now: the reservation may have run out during the tutorial.
         const reservation = selectReservationOf(store.getState(), request.vehicleId);

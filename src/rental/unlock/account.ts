@@ -1,10 +1,17 @@
 import { BUSINESS_TYPE, INTERNAL, PERSONAL_TYPE, TAVIK } from '@/core/constants';
 import type { RentalRequest } from '@/core/records/rental';
+import type { useStore } from '@/core/store/hooks';
 import type { RootState } from '@/core/store/state';
 import { strings } from '@/core/texts/strings';
+import { delay } from '@/core/utils/values';
 import { selectRidesForBusiness } from '@/map/view/selectors';
 import { askAlert } from '@/platform/alert';
-import { selectBusinessCode } from '@/profile/business/store/selectors';
+import { getAllBusinesses } from '@/profile/business/store/actions';
+import {
+  selectBusinessCode,
+  selectIsPayerAwaited,
+  selectIsPayerUnknown,
+} from '@/profile/business/store/selectors';
 import { selectCustomer } from '@/signin/store/selectors';
 
 export type Account = Required<Pick<RentalRequest, 'type' | 'userGroupCode' | 'source'>>;
@@ -31,10 +38,33 @@ const QUESTIONS: Record<string, string> = {
   'personal,tavik': 'Payment.personalOrTavik',
 };
 
-/** Undefined when the system took the question away. */
-export const askForAccount = (accounts: ReturnType<typeof selectAccounts>) =>
-  askAlert(
+/**
+ * Who pays: asks where there is a choice, and where nobody could find out whether there is one. Undefined
+ * when the rider gave up, or the system took the question away.
+ */
+export async function findAccount(
+  { dispatch, getState }: ReturnType<typeof useStore>,
+  onAsk: (isAsking: boolean) => void = () => {},
+): Promise<Account | undefined> {
+  if (selectIsPayerUnknown(getState()) && !selectIsPayerAwaited(getState())) {
+    dispatch(getAllBusinesses());
+  }
+  while (selectIsPayerAwaited(getState())) await delay(200);
+
+  const accounts = selectAccounts(getState());
+  const isUnknown = selectIsPayerUnknown(getState());
+  if (accounts.length === 1 && !isUnknown) return accounts[0]?.account;
+  const question = QUESTIONS[accounts.map(({ key }) => key).join()] ?? 'Payment.selectPaymentType';
+  const buttons = accounts.map(({ key, account }) => ({
+    text: strings(`Payment.${key}`),
+    answer: account,
+  }));
+  onAsk(true);
+  const account = await askAlert<Account | undefined>(
     strings('Payment.chooseType'),
-    strings(QUESTIONS[accounts.map(({ key }) => key).join()] ?? 'Payment.selectPaymentType'),
-    accounts.map(({ key, account }) => ({ text: strings(`Payment.${key}`), answer: account })),
+    strings(isUnknown ? 'Payment.companyUnknown' : question),
+    isUnknown ? [...buttons, { text: strings('Map.cancel'), answer: undefined }] : buttons,
   );
+  onAsk(false);
+  return account;
+}

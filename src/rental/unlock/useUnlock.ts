@@ -6,17 +6,16 @@ import { useSelector, useStore } from '@/core/store/hooks';
 import type { RootState } from '@/core/store/state';
 import { captureException } from '@/core/telemetry/errorReporter';
 import { strings } from '@/core/texts/strings';
-import { delay, isEmpty } from '@/core/utils/values';
+import { isEmpty } from '@/core/utils/values';
 import { setModeApp } from '@/map/store/actions';
 import { selectActiveBooking, selectIsCreating, selectIsOperating } from '@/map/store/selectors';
 import { hasAlert, showAlert } from '@/platform/alert';
-import { selectIsPayerAwaited } from '@/profile/business/store/selectors';
 import { selectTutorialsList } from '@/signin/store/selectors';
 import { handOn, type PickUpStepChain } from '@/stations/pickUp/chain';
 import { selectHoldsRental } from '@/stations/store/selectors';
 import type { RentalTutorialData } from '@/tutorials/selection';
 import { findRentalTutorial, navigateToCustomTutorial } from '@/tutorials/selection';
-import { askForAccount, selectAccounts } from './account';
+import { findAccount } from './account';
 import { codeIn, selectCodeLength } from './code';
 import { type Attempt, newRide, requestFor, selectCategoryIdOf } from './request';
 import { type RentState, SCANNED_DURATION } from './UnlockAnimation';
@@ -105,11 +104,7 @@ export function useUnlock(chain: PickUpStepChain | undefined, isCameraRunning: b
   async function unlock(vehicleCode: string) {
     setRentState('renting');
     try {
-      while (selectIsPayerAwaited(store.getState())) await delay(200);
-      const accounts = selectAccounts(store.getState());
-      setIsAsking(accounts.length > 1);
-      const account = accounts.length > 1 ? await askForAccount(accounts) : accounts[0]?.account;
-      setIsAsking(false);
+      const account = await findAccount(store, setIsAsking);
       if (account && isOpen.current) await makeRental({ vehicleCode, account });
       else scanAgain();
     } catch (error) {

@@ -5,6 +5,7 @@ import { selectBalanceHistory, selectSelectedBalance } from '@/payments/store/se
 import { links } from '@/platform/links';
 import { checkIsUserInRoamingSuccess, redirection } from '@/signin/store/actions';
 import { dismissAlerts, pass, setUpApp } from '@/testing/app';
+import type { Source } from '../../../sandbox/payments/cards';
 import { createMemberships } from '../../../sandbox/wallet/memberships';
 import { chargesOf } from '../../../sandbox/wallet/wallet.fixture';
 import * as actions from './actions';
@@ -113,6 +114,19 @@ test('a purchase that arrives after the rider has pressed again is charged once'
   // What has been bought can be bought again.
   await run(credit());
   expect(chargesOf(app.world, app.rider)).toEqual([1080, 1080]);
+});
+
+test("a card's no that got lost is not the next card's", async () => {
+  const [card] = app.rider.paymentSources;
+  app.rider.paymentSources = [{ ...card, behaviour: 'CHARGES_FAIL' } as Source];
+  app.world.answers.arrange({ path: '/packages/buy', drop: true, afterEffect: true });
+  await run(credit());
+  await pass(30_000);
+  dismissAlerts();
+  app.rider.paymentSources = [{ ...card, id: 'next' } as Source];
+  await run(credit());
+  expect(dismissAlerts()).toEqual([THANKS]);
+  expect(chargesOf(app.world, app.rider)).toEqual([1080]);
 });
 
 test('nothing is sent while nobody could tell afterwards whether it was bought', async () => {

@@ -34,6 +34,8 @@ export const payments = {
     personalOrBusiness: 'Is this a personal or a business ride?',
     personalOrTavik: 'Is this a personal or a tavik ride?',
     selectPaymentType: 'Select the payment you would like to use for this rental',
+    companyUnknown:
+      'We could not find out whether a company pays for you. Would you like to pay for this ride yourself?',
     personal: 'Personal',
     business: 'Business',
     tavik: 'Tavik',

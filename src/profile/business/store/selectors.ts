@@ -25,11 +25,14 @@ export const selectPayingBusiness = (state: RootState) =>
 
 export const selectBusinessCode = (state: RootState) => selectPayingBusiness(state)?.code;
 
-/** A group may be there to pay, and nobody knows yet. After a failure the rider pays. */
+/** A group may be there to pay, and nobody knows. */
+export const selectIsPayerUnknown = (state: RootState) =>
+  isAuthorized(state) && selectSettings(state).businessAccounts.active && !listsOf(state).isKnown;
+
+/** The answer is still to come; after a failure it is the next press that asks. */
 export const selectIsPayerAwaited = (state: RootState) => {
-  const { isKnown, errors } = listsOf(state);
-  const mayHaveGroup = isAuthorized(state) && selectSettings(state).businessAccounts.active;
-  return mayHaveGroup && !isKnown && !hasFailed(errors);
+  const { inProgress, errors } = listsOf(state);
+  return selectIsPayerUnknown(state) && (inProgress || !hasFailed(errors));
 };
 
 export const selectIsCreatingBusiness = (state: RootState) =>

@@ -3,9 +3,11 @@ import { listOf, recordOf } from '@/core/client/answers';
 import { getBranchBalanceApi, getTutorialsApi } from '@/core/endpoints/configuration';
 import { getCustomerApi } from '@/core/endpoints/customer';
 import { getAppSettingsByKey$ } from '@/core/settings/loader';
+import { selectSettings } from '@/core/settings/selectors';
 import { setError } from '@/core/store/actions';
 import { setReportedRider } from '@/core/telemetry/errorReporter';
 import { getBranch$, getPromotionBranch$ } from '@/map/store/workflows/branches';
+import { getAllBusinesses } from '@/profile/business/store/actions';
 import { getActiveRental$ } from '@/rental/store/workflows/activeRental';
 import {
   getBranchBalanceInfoFail,
@@ -52,13 +54,20 @@ export function* getTutorials$() {
   }
 }
 
+/** Where riders may have a company, the map must know who can pay. */
+function* getSettingsAndCompanies$() {
+  yield* getAppSettingsByKey$();
+  const { businessAccounts } = yield* select(selectSettings);
+  if (businessAccounts.active) yield* put(getAllBusinesses());
+}
+
 /** What every signed-in rider needs before the first screen. */
 export function* getRequiredDataForUser$() {
   yield* all([
     call(getCustomer$),
     call(getActiveRental$),
     call(getBranch$),
-    call(getAppSettingsByKey$),
+    call(getSettingsAndCompanies$),
     call(getPromotionBranch$),
   ]);
 }

@@ -7,7 +7,6 @@ import { writing } from '@/core/store/listeners';
 import { captureException } from '@/core/telemetry/errorReporter';
 import { showErrorAlert } from '@/core/utils/showErrorAlert';
 import { getRentalAdditions } from '@/map/store/actions';
-import { getAllBusinesses } from '@/profile/business/store/actions';
 import { getShownDockingStations$ } from '@/stations/store/workflows/docking';
 import { getCustomer, loginUserSuccess, newUserEvent } from '../actions';
 import { isAuthorized } from '../selectors';
@@ -72,7 +71,6 @@ export function* admit$(answer: SignInAnswer) {
   // First: the map would show the vehicles that stand in docks.
   yield* call(getShownDockingStations$);
   yield* put(loginUserSuccess(answer));
-  yield* put(getAllBusinesses());
 }
 
 export function* announceSignIn$() {

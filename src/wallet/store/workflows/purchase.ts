@@ -109,8 +109,8 @@ export function* buyPackage$({ payload }: ReturnType<typeof buyPackage>) {
   const isBought = paysFee ? isFeeSettled : yield* watchForPackage$(packageCode);
   if (!isBought) return;
   const purchase = yield* write$({
-    // However it is paid.
-    wish: ['package', branchId, packageCode],
+    // However it is paid, and whichever branch is the closest by now: after a restart it may not be known yet.
+    wish: ['package', packageCode],
     send: (key) => buyPackageApi({ ...packageToBuy, branchId }, key),
     expect: purchaseOf,
     settle: async () => (await isBought()) && { answer: {} },
