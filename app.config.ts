@@ -151,6 +151,13 @@ const config: ExpoConfig = {
 /** The generated projects start the app under the name that its entry registers (src/shell/entry.ts). */
 const registeredName = 'VelmoraApp';
 
+/** Android starts a task that it brings back with the link that once opened it: the rider has followed that one. */
+const withoutFollowedLink = `
+    val isBroughtBack = savedInstanceState != null ||
+      (intent.flags and android.content.Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY) != 0
+    if (isBroughtBack) intent.data = null
+    super.onCreate(null)`.trimStart();
+
 function replaceOnce(code: string, old: string | RegExp, replacement: string) {
   const isThere = typeof old === 'string' ? code.includes(old) : old.test(code);
   if (!isThere) throw new Error(`The generated project has no ${old} any more`);
@@ -166,7 +173,8 @@ const withoutLaunchUrls = withAndroidManifest(config, (project) => {
 
 const onAndroid = withMainActivity(withoutLaunchUrls, (project) => {
   const { modResults } = project;
-  modResults.contents = replaceOnce(modResults.contents, '"main"', `"${registeredName}"`);
+  const code = replaceOnce(modResults.contents, '"main"', `"${registeredName}"`);
+  modResults.contents = replaceOnce(code, 'super.onCreate(null)', withoutFollowedLink);
   return project;
 });
 

@@ -22,13 +22,12 @@ test('nothing that comes late or by itself takes a rider out of their ride', asy
 
   await mountApp();
   const { store } = require('@/core/store/access') as typeof import('@/core/store/access');
-  const { isSignedIn } =
+  const { isSignedIn, setInitialRoute } =
     require('@/signin/store/actions') as typeof import('@/signin/store/actions');
   const { getActiveRental } =
     require('@/map/store/actions') as typeof import('@/map/store/actions');
   const { navigationRef } = require('@/core/navigation') as typeof import('@/core/navigation');
   const { arrive } = jest.requireMock('expo-linking');
-  const { send } = jest.requireMock('react-native-onesignal');
   const seeRide = () => hands.seeButton('Stop Rental');
   await signIn(world);
   await seeRide();
@@ -38,11 +37,8 @@ test('nothing that comes late or by itself takes a rider out of their ride', asy
   await act(async () => arrive(`${url}/map?vehicleId=${other}`));
   await hands.until(() => told.length === 2);
 
-  const launchURL = `https://example.org/${url}/map?vehicleId=${other}`;
-  await act(async () => {
-    send('click', { notification: { launchURL } });
-    store.dispatch(isSignedIn());
-  });
+  // As a touched notice does.
+  await act(async () => store.dispatch(setInitialRoute(`${url}/map?vehicleId=${other}`)));
   await hands.until(() => told.length === 3);
 
   world.settings.requireVersion('99.0.0');

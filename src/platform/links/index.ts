@@ -1,17 +1,15 @@
+import Constants from 'expo-constants';
 import * as Linking from 'expo-linking';
 import { showOver } from '../doubleTap';
 import type { Links } from './types';
 
 export const links: Links = {
+  schemes: [Constants.expoConfig?.scheme ?? []].flat(),
   // Not getInitialURL, which gives the same link again after a restart: this one can be cleared.
   getInitialLink: async () => Linking.getLinkingURL(),
   forgetInitialLink: () => Linking.clearInitialURL(),
   subscribe: (listener) => {
-    const subscription = Linking.addEventListener('url', ({ url }) => {
-      // The kit keeps this one as the next start's, too.
-      Linking.clearInitialURL();
-      listener(url);
-    });
+    const subscription = Linking.addEventListener('url', ({ url }) => listener(url));
     return () => subscription.remove();
   },
   // iOS refuses the question about a scheme that the app has not declared, and opens it all the same.

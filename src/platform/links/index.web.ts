@@ -31,6 +31,7 @@ function forBrowser(url: string) {
 }
 
 export const links: Links = {
+  schemes: [],
   getInitialLink: async () => launchLink,
   subscribe: (listener) => {
     listeners.add(listener);

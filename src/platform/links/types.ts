@@ -5,9 +5,11 @@
  * As on phones, the app state then turns "active" once the listeners have heard of it.
  */
 export interface Links {
+  /** Addresses of these schemes open the app, besides those below its own address. */
+  schemes: readonly string[];
   /** The link that opened the app, or null. */
   getInitialLink(): Promise<string | null>;
-  /** Only on phones: the link that opened the app was routed, and no restart of this process finds it again. */
+  /** Only on phones: the newest link was followed, and no restart of this process finds it again. */
   forgetInitialLink?(): void;
   /** Links that arrive while the app runs. */
   subscribe(listener: (url: string) => void): () => void;

@@ -92,6 +92,12 @@ test('an unknown path opens the bare map', async () => {
   expect(await follow('Wallet?success=true')).toEqual(['Map', { link: { deeplinkPath: 'map' } }]);
 });
 
+test('an address that is not the app’s opens nothing', () => {
+  LinkingService.linkRoute('fb123://authorize#state=1');
+  LinkingService.linkRoute('https://example.org/wallet');
+  expect(navigate).not.toHaveBeenCalled();
+});
+
 test.each([
   ['leaveBusiness?code=7', { code: '7' }],
   [

@@ -75,17 +75,19 @@ const RIDE_SCREENS: RouteName[] = ['Map', 'Camera', 'TakePhoto'];
 const isRiderBusy = () =>
   !selectIsMapIdle(store.getState()) && !RIDE_SCREENS.every((screen) => isElsewhere(screen));
 
+/** What kits are called back with comes through here, too, and leads nowhere. */
+const isOwn = (link: string) =>
+  link.startsWith(base) || links.schemes.some((scheme) => link.startsWith(`${scheme}:`));
+
 let unsubscribe: (() => void) | undefined;
-let isLaunchLinkRouted = false;
+let isLaunchLinkRead = false;
 
 /** Opens the screens that links under the app's own address name. */
 export const LinkingService = {
   /** Listens for links that arrive while the app runs; once is enough. */
   init() {
     unsubscribe ??= links.subscribe((link) => {
-      if (store.getState().auth.appLoaded) LinkingService.linkRoute(link);
-      // Who is signed in is not known yet: the start routes it at its end.
-      else store.dispatch(setInitialRoute(expandVehicleLink(link)));
+      if (isOwn(link)) store.dispatch(setInitialRoute(expandVehicleLink(link)));
     });
   },
 
@@ -95,7 +97,7 @@ export const LinkingService = {
   },
 
   linkRoute(link: string | null | undefined) {
-    if (!link) return;
+    if (!link || !isOwn(link)) return;
     const { path, params } = parseLink(expandVehicleLink(link));
     const { auth } = store.getState();
 
@@ -138,8 +140,8 @@ export const LinkingService = {
 
 /** Records the link that opened the app, once in its life, and starts listening for others. */
 export async function addLinkingListeners(): Promise<void> {
-  const link = isLaunchLinkRouted ? null : await links.getInitialLink();
-  isLaunchLinkRouted = true;
+  const link = isLaunchLinkRead ? null : await links.getInitialLink();
+  isLaunchLinkRead = true;
   // Read only now: meanwhile a tapped notice or a later link may have left its address.
   if (!store.getState().auth.isInitialRouteHandled) {
     store.dispatch(setInitialRoute(link && expandVehicleLink(link)));

@@ -62,6 +62,27 @@ test('a link that arrives on the splash screen is routed after the start', async
   expect(app.routed()).toEqual(['map?vehicleCode=AB12&initialRoute']);
 });
 
+test('a link waits until the app is in front, and the newest counts', async () => {
+  const { store, routed } = await started();
+  const {
+    setAppState,
+  }: typeof import('@/signin/store/actions') = require('@/signin/store/actions');
+  store.dispatch(setAppState('background'));
+  arrive('wallet');
+  arrive('bookings');
+  expect(routed()).toEqual([]);
+  store.dispatch(setAppState('active'));
+  expect(routed()).toEqual(['bookings']);
+});
+
+test('what another kit is called back with is left alone, and takes no link its place', async () => {
+  const app = launch();
+  arrive('wallet');
+  jest.requireMock('expo-linking').arrive('fb123://authorize#state=1');
+  await app.check();
+  expect(app.routed()).toEqual(['wallet&initialRoute']);
+});
+
 test('push: the device is made known, a notice reloads the radar, and only a secure address leads on', async () => {
   const app = await started();
   const { send } = jest.requireMock('react-native-onesignal');
@@ -79,8 +100,8 @@ test('push: the device is made known, a notice reloads the radar, and only a sec
   const secure = 'https://example.org/wallet';
   for (const launchURL of [undefined, 'http://example.org/wallet', 'tel:+43.123', secure]) {
     send('click', { notification: { launchURL } });
-    await app.check();
   }
+  // At once: an iPhone tells of no return when the notice is touched in the open app.
   expect(app.routed()).toEqual([secure]);
 });
 

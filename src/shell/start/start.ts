@@ -27,11 +27,9 @@ import { setPosition$ } from '@/map/store/workflows/places';
 import { getActiveRadar$ } from '@/map/store/workflows/radar';
 import { getAllVehicles$, getVehiclesCategories$ } from '@/map/store/workflows/vehicles';
 import { loadUnderWay$ } from '@/payments/store/workflows/underWay';
-import { links } from '@/platform/links';
 import { secureStorage } from '@/platform/storage';
 import {
   appLoaded,
-  clearInitialRoute,
   getAppSettingsByKey,
   getAppSettingsByKeyFail,
   getAppSettingsByKeySuccess,
@@ -44,16 +42,13 @@ import {
   setInitialIsSignedInProgress,
   setUpdateAppVersion,
 } from '@/signin/store/actions';
-import {
-  selectAppLoaded,
-  selectInitialRoute,
-  selectUpdateAppVersion,
-} from '@/signin/store/selectors';
+import { selectAppLoaded, selectUpdateAppVersion } from '@/signin/store/selectors';
 import { checkIsUserInRoaming$ } from '@/signin/store/workflows/closestBranch';
 import { getRequiredDataForUser$, getTutorials$ } from '@/signin/store/workflows/customer';
 import { setupZendesk$ } from '@/signin/store/workflows/supportChat';
 import { getShownDockingStations$ } from '@/stations/store/workflows/docking';
-import { addLinkingListeners, LinkingService } from '../links/linkingService';
+import { addLinkingListeners } from '../links/linkingService';
+import { waitingLinkSagas } from '../links/waiting';
 import { catchUpSagas } from './catchUp';
 import { closestBranchSagas } from './closestBranch';
 import { initErrorHandling$, setupOneSignal$ } from './services';
@@ -110,15 +105,6 @@ function* chooseAppMode$() {
   if (yield* select(selectChooseEndStationOpened)) yield* put(setModeApp(STATION_BASED));
 }
 
-/** Hands the link of the launch or of an opened notice to the router. */
-function* followLink$(mark = '') {
-  const link = yield* select(selectInitialRoute);
-  if (!link) return;
-  LinkingService.linkRoute(link + mark);
-  links.forgetInitialLink?.();
-  yield* put(clearInitialRoute());
-}
-
 function* loadRider$() {
   yield* all([call(getRequiredDataForUser$), call(getShownDockingStations$), call(loadUnderWay$)]);
 }
@@ -146,8 +132,6 @@ export function* isSignedIn$({ payload }: ReturnType<typeof isSignedIn>) {
   const timeIsUp = yield* fork(() => delay(START_LIMIT));
   try {
     if (firstOpen) yield* put(setInitialIsSignedInProgress());
-    // In the running app the rider has just touched a notice, and waits for nothing else.
-    if (yield* select(selectAppLoaded)) yield* followLink$();
     yield* call(getSettingsKeys$);
     // The blocking alert is the only way on.
     if (yield* select(selectUpdateAppVersion)) return;
@@ -162,7 +146,6 @@ export function* isSignedIn$({ payload }: ReturnType<typeof isSignedIn>) {
     // Meanwhile somebody may have begun to sign in as another.
     if (token && isRiderThere()) yield* enterSignedIn$(firstOpen, timeIsUp);
     else yield* put(appLoaded());
-    yield* followLink$('&initialRoute');
   } catch (error) {
     yield* put(appLoaded());
     yield* put(setError({ error, action: isSignedInFail, reThrow: true }));
@@ -174,6 +157,7 @@ export function* isSignedIn$({ payload }: ReturnType<typeof isSignedIn>) {
 
 export function* startSagas() {
   yield* latest(isSignedIn, isSignedIn$);
+  yield* waitingLinkSagas();
   yield* catchUpSagas();
   yield* updateSagas();
   yield* closestBranchSagas();
