@@ -79,10 +79,11 @@ export function settle(
   vehicleDiscount: number,
 ): { price: NonNullable<Rental['price']>; appliedRebates: AppliedRebate[] } {
   const share = (part: number) => cents(parts.priceGross * part);
-  const rebates: AppliedRebate[] = ground.promotions.map(({ type, discount = 0, value = 0 }) =>
-    type === 'GeoFenceSurcharge'
-      ? { type: 'GEOFENCE_SURCHARGE', amountGross: value }
-      : { type: 'GEOFENCE_PROMOTION', amountGross: share(discount) },
+  const rebates: (AppliedRebate & { amountGross: number })[] = ground.promotions.map(
+    ({ type, discount = 0, value = 0 }) =>
+      type === 'GeoFenceSurcharge'
+        ? { type: 'GEOFENCE_SURCHARGE', amountGross: value }
+        : { type: 'GEOFENCE_PROMOTION', amountGross: share(discount) },
   );
   if (vehicleDiscount) {
     rebates.push({ type: 'VEHICLE_PROMOTION', amountGross: share(vehicleDiscount) });

@@ -6,6 +6,7 @@ const LINDMERE = 3;
 
 /** A ride pass also says how much it takes off each of its rides. */
 export interface Offer extends Package {
+  price: number;
   rentalRebate?: number;
 }
 
@@ -120,6 +121,7 @@ export const ridePasses: Record<number, Offer[]> = {
 };
 
 export interface Plan extends Subscription {
+  price: number;
   name: string;
 }
 

@@ -3,7 +3,12 @@ import { connectStore } from '@/core/store/access';
 import { freshState } from '@/testing/state';
 import { getAdditionPrice, offerTexts, summaryTexts } from './prices';
 
-beforeAll(() => connectStore({ getState: freshState, dispatch: (action) => action }));
+function tenantShows(showGrossPrice: boolean) {
+  const state = freshState();
+  state.auth.settings.booking.showGrossPrice = showGrossPrice;
+  connectStore({ getState: () => state, dispatch: (action) => action });
+}
+beforeEach(() => tenantShows(false));
 
 const offer = (rate?: object) => ({
   currency: 'EUR',
@@ -13,13 +18,22 @@ const offer = (rate?: object) => ({
 });
 
 test("a card's price line", () => {
-  expect(offerTexts(offer(), true)).toEqual({ line: '€24.6 incl. VAT' });
-  expect(offerTexts(offer({ rate: 0.25, included: 0 }), false).line).toBe(
-    '€20.5 excl. VAT + €0.25/km',
-  );
-  expect(offerTexts(offer({ rate: 0.25, included: 100 }), false)).toEqual({
+  expect(offerTexts(offer({ rate: 0.25, included: 0 })).line).toBe('€20.5 excl. VAT + €0.25/km');
+  expect(offerTexts(offer({ rate: 0.25, included: 100 }))).toEqual({
     line: '€20.5 excl. VAT included distance 100 km',
     note: 'After included distance of 100km, rate applies 0.25€ per km.',
+  });
+  tenantShows(true);
+  expect(offerTexts(offer())).toEqual({ line: '€24.6 incl. VAT' });
+});
+
+test('a price is the one that came, under its own name; without one only the rest is said', () => {
+  expect(offerTexts({ currency: 'EUR', grossPrice: 24.6 }).line).toBe('€24.6 incl. VAT');
+  const { pricing } = offer({ rate: 0.25 });
+  expect(offerTexts({ currency: 'EUR', pricing }).line).toBe('€0.25/km');
+  expect(summaryTexts({ currency: 'EUR' }, [{ code: 'A', price: 1 }])).toMatchObject({
+    lines: [{ text: '' }, { text: '€1.00' }],
+    total: '',
   });
 });
 
@@ -28,14 +42,15 @@ test('the summary rounds each line and the total by itself; an estimate of 0 is 
     { code: 'A', price: 1.004 },
     { code: 'B', name: 'Seat', price: 9, pricingInformation: { estimation: { net: 0, gross: 5 } } },
   ];
-  const { lines, total } = summaryTexts({ ...offer(), netPrice: 1.004 }, additions, false);
+  const { lines, total } = summaryTexts({ ...offer(), netPrice: 1.004 }, additions);
   expect(lines.map(({ label, text }) => `${label} ${text}`)).toEqual([
     'Booking Price €1.00',
     'A €1.00',
     'Seat €0.00',
   ]);
   expect(total).toBe('€2.01');
-  expect(summaryTexts(offer(), additions, true).total).toBe('€30.60');
+  tenantShows(true);
+  expect(summaryTexts(offer(), additions).total).toBe('€30.60');
 });
 
 test.each<[RentalAddition['pricingInformation'], string[]]>([
@@ -43,7 +58,7 @@ test.each<[RentalAddition['pricingInformation'], string[]]>([
     { unlock: { net: 1 }, driving: { net: 0.25, timeUnit: 'MINUTES' } },
     ['Rental: €1.00', 'Driving: €0.25 / minute'],
   ],
-  [{ unlock: { net: 0 }, parking: { gross: 3 }, estimation: { net: 12 } }, ['€12.00']],
+  [{ unlock: { net: 0 }, parking: { gross: 0 }, estimation: { net: 12 } }, ['€12.00']],
 ])("an addition's prices", (pricingInformation, rows) => {
-  expect(getAdditionPrice({ code: 'A', pricingInformation }, false, '€')).toEqual(rows);
+  expect(getAdditionPrice({ code: 'A', pricingInformation }, '€')).toEqual(rows);
 });

@@ -2,55 +2,56 @@ import { UNITS_SHORT } from '@/core/constants';
 import type { AvailableCategory } from '@/core/records/booking';
 import type { RentalAddition } from '@/core/records/rental';
 import { strings } from '@/core/texts/strings';
-import { amountText, getCurrency } from '@/core/utils/money';
+import { getGrossNetPrice, priceText, shownPrice, sumOf } from '@/core/utils/money';
 
 type Offer = Partial<AvailableCategory>;
 
-const amountOf = (offer: Offer, isGross: boolean) =>
-  (isGross ? offer.grossPrice : offer.netPrice) ?? 0;
-
-function distanceOf({ pricing, currency }: Offer) {
+function distanceOf({ pricing }: Offer) {
   const { rate, unit } = pricing?.distancePrice ?? {};
   return {
-    currency: getCurrency(currency),
-    rate: rate?.rate ?? 0,
-    included: rate?.included ?? 0,
+    rate: rate?.rate || undefined,
+    included: rate?.included ? String(rate.included) : '',
     unit: UNITS_SHORT[unit ?? 'KILOMETERS'],
   };
 }
 
 /** The price line of a card, with the amount as the backend gives it, and the note behind it. */
-export function offerTexts(offer: Offer, isGross: boolean): { line: string; note?: string } {
-  const distance = distanceOf(offer);
-  const { currency, rate, included, unit } = distance;
-  const price =
-    strings('Bookings.price', { currency, price: amountOf(offer, isGross) }) +
-    strings(isGross ? 'Bookings.inclVat' : 'Bookings.exclVat');
+export function offerTexts(offer: Offer): { line: string; note?: string } {
+  const { currency } = offer;
+  const { rate, included, unit } = distanceOf(offer);
+  const { amount, isGross } = shownPrice(offer);
+  const price = priceText('Bookings.price', { price: amount }, currency, 'asSent');
+  const start = price && price + strings(isGross ? 'Bookings.inclVat' : 'Bookings.exclVat');
+  const lineOf = (rest: string) => (start ? start + rest : rest.replace(/^[ +]+/, ''));
   if (included) {
-    const line = price + strings('Bookings.includedDistance', distance);
-    return { line, note: strings('Bookings.includedAdditionalInfo', distance) };
+    const values = { rate, included, unit };
+    return {
+      line: lineOf(strings('Bookings.includedDistance', values)),
+      note: priceText('Bookings.includedAdditionalInfo', values, currency, 'asSent'),
+    };
   }
-  const perUnit = rate ? strings('Bookings.distancePrice', { currency, price: rate, unit }) : '';
-  return { line: price + perUnit };
+  return {
+    line: lineOf(priceText('Bookings.distancePrice', { price: rate, unit }, currency, 'asSent')),
+  };
 }
 
 /** The summary's price block. Each amount and the total are rounded by themselves. */
-export function summaryTexts(offer: Offer, additions: RentalAddition[], isGross: boolean) {
-  const { currency, rate, included, unit } = distanceOf(offer);
-  const textOf = (amount: number) =>
-    strings('Bookings.price', { currency, price: amountText(amount) });
+export function summaryTexts(offer: Offer, additions: RentalAddition[]) {
+  const { currency } = offer;
+  const { rate, included, unit } = distanceOf(offer);
+  const textOf = (price?: number) => priceText('Bookings.price', { price }, currency);
   const lines = [
-    { label: strings('Bookings.summary.bookingPrice'), amount: amountOf(offer, isGross) },
+    { label: strings('Bookings.summary.bookingPrice'), amount: getGrossNetPrice(offer) },
     ...additions.map(({ name, code, price, pricingInformation }) => ({
       label: name || code,
-      amount: pricingInformation?.estimation?.[isGross ? 'gross' : 'net'] ?? price ?? 0,
+      amount: getGrossNetPrice(pricingInformation?.estimation) ?? price,
     })),
   ];
   return {
     lines: lines.map(({ label, amount }) => ({ label, text: textOf(amount) })),
-    total: textOf(lines.reduce((sum, { amount }) => sum + amount, 0)),
-    rate: rate ? strings('Bookings.summaryDistancePrice', { currency, price: rate, unit }) : '',
-    included: included ? strings('Bookings.summaryIncludedDistance', { included, unit }) : '',
+    total: textOf(sumOf(lines.map(({ amount }) => amount))),
+    rate: priceText('Bookings.summaryDistancePrice', { price: rate, unit }, currency, 'asSent'),
+    included: included && strings('Bookings.summaryIncludedDistance', { included, unit }),
   };
 }
 
@@ -63,16 +64,19 @@ const PART_LABELS: Record<string, string> = {
 };
 
 /** One row for each part of an addition that costs something; a single one needs no label. */
-export function getAdditionPrice(addition: RentalAddition, isGross: boolean, sign = ''): string[] {
+export function getAdditionPrice(addition: RentalAddition, currency?: string): string[] {
   const rows = Object.entries(addition.pricingInformation ?? {}).flatMap(([part, price]) => {
-    const amount = price?.[isGross ? 'gross' : 'net'];
-    if (typeof amount !== 'number' || !(amount > 0)) return [];
-    const figures = { currency: sign, price: amountText(amount) };
+    const amount = getGrossNetPrice(price);
+    if (!amount || amount < 0) return [];
     const per = price?.timeUnit
       ? ` / ${strings(`RentalPriceSlots.timeUnitsPoints.${price.timeUnit}`)}`
       : '';
-    const text = strings('Bookings.additionsPricingInformation.price', figures) + per;
-    return { label: PART_LABELS[part], text };
+    const text = priceText(
+      'Bookings.additionsPricingInformation.price',
+      { price: amount },
+      currency,
+    );
+    return { label: PART_LABELS[part], text: text + per };
   });
   return rows.map(({ label, text }) =>
     label && rows.length > 1 ? `${strings(label)}: ${text}` : text,

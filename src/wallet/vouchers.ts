@@ -2,7 +2,7 @@ import dayjs from 'dayjs';
 import { now } from '@/core/client/clock';
 import type { Voucher } from '@/core/records/wallet';
 import { strings } from '@/core/texts/strings';
-import { amountText, getCurrency, getPercentage, getPriceWithCurrency } from '@/core/utils/money';
+import { getPercentage, getPriceWithCurrency, priceText } from '@/core/utils/money';
 
 export const isExpired = ({ validUntil }: Voucher) => Date.parse(validUntil ?? '') < now();
 
@@ -13,8 +13,7 @@ const trips = (voucher: Voucher) =>
   `${voucher.remainingNumberOfRentals}/${voucher.numberOfRentals}`;
 
 function benefitOf({ rentalRebate, remainingValueGross, discount, currency }: Voucher) {
-  const worded = (key: string, value: number) =>
-    strings(key, { value: amountText(value, 'unlessWhole'), currency: getCurrency(currency) });
+  const worded = (key: string, value: number) => priceText(key, { value }, currency, 'unlessWhole');
   if (rentalRebate) return worded('Vouchers.rentalDiscountVoucher', rentalRebate);
   if (remainingValueGross) return worded('Vouchers.rentalRemainingVoucher', remainingValueGross);
   return discount ? strings('Vouchers.discountVoucher', { discount: getPercentage(discount) }) : '';
@@ -45,11 +44,15 @@ export function promotionLine(voucher: Voucher): string {
 /** What the sheet of one voucher says. */
 export function voucherDetails(voucher: Voucher) {
   const { discount, currency, status, valueGross, rentalRebate, remainingValueGross } = voucher;
-  const price = (amount: unknown) =>
-    typeof amount === 'number' ? getCurrency(currency) + amountText(amount) : '';
+  const price = (amount: number | undefined) => getPriceWithCurrency(amount, currency);
   const initial = price(valueGross) || price(rentalRebate);
-  const worth = [remainingValueGross, rentalRebate, status === 'USED_UP' && 0, valueGross];
-  const money = currency ? (worth.map(price).find(Boolean) ?? '') : '';
+  const worth = [
+    remainingValueGross,
+    rentalRebate,
+    status === 'USED_UP' ? 0 : undefined,
+    valueGross,
+  ];
+  const money = worth.map(price).find(Boolean) ?? '';
   return {
     description:
       isForTrips(voucher) || discount

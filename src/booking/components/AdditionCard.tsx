@@ -1,10 +1,9 @@
 import { View } from 'react-native';
 import { Colors } from '@/core/palette';
 import type { RentalAddition } from '@/core/records/rental';
-import { selectShowGrossPrice } from '@/core/settings/selectors';
 import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
-import { getCurrency } from '@/core/utils/money';
+import { getGrossNetPrice, priceText } from '@/core/utils/money';
 import { selectBookingData } from '@/map/store/selectors';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
@@ -22,23 +21,25 @@ interface AdditionCardProps {
 }
 
 export function AdditionCard(props: AdditionCardProps) {
+  const { vehicle } = useSelector(selectBookingData);
   const sign = useSelector(({ auth }) => auth.settings.currency.sign);
-  const isGross = useSelector(selectShowGrossPrice);
-  return <Card {...props} prices={getAdditionPrice(props.addition, isGross, sign)} />;
+  return <Card {...props} prices={getAdditionPrice(props.addition, sign || vehicle?.currency)} />;
 }
 
 /** Names its total and the time that it covers. */
 export function InsuranceAdditionCard(props: AdditionCardProps) {
   const { vehicle, startTime, endTime } = useSelector(selectBookingData);
-  const isGross = useSelector(selectShowGrossPrice);
-  const amount = props.addition.pricingInformation?.estimation?.[isGross ? 'gross' : 'net'] ?? 0;
-  const total = strings('Booking.insurance.total', {
-    currency: getCurrency(vehicle?.currency),
-    amount,
-  });
+  const amount = getGrossNetPrice(props.addition.pricingInformation?.estimation);
+  const total = priceText('Booking.insurance.total', { amount }, vehicle?.currency, 'asSent');
   const window = windowText(startTime, endTime, 'DD/MM/YYYY, HH:mm');
   const validFor = `${strings('Booking.insurance.validFor')} ${window}`;
-  return <Card {...props} prices={[total]} band={startTime && endTime ? validFor : undefined} />;
+  return (
+    <Card
+      {...props}
+      prices={total ? [total] : []}
+      band={startTime && endTime ? validFor : undefined}
+    />
+  );
 }
 
 function Card(props: AdditionCardProps & { prices: string[]; band?: string }) {

@@ -1,7 +1,6 @@
 import { View } from 'react-native';
 import { shallowEqual } from 'react-redux';
 import { Colors } from '@/core/palette';
-import { selectShowGrossPrice } from '@/core/settings/selectors';
 import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { selectBookingData } from '@/map/store/selectors';
@@ -19,13 +18,12 @@ export function SummaryPrices() {
   const { vehicle = {} } = useSelector(selectBookingData);
   const chosen = useSelector(selectChosenAdditions, shallowEqual);
   const known = useSelector(({ map }) => map.getRentalAdditions.additions);
-  const isGross = useSelector(selectShowGrossPrice);
   if (!chosen) return isLoading ? <Waiting /> : <LoadFailed onRetry={ask} />;
   const additions = chosen.map((addition) => ({
     ...addition,
     name: addition.name || known.find(({ code }) => code === addition.code)?.name,
   }));
-  const { lines, total, rate, included } = summaryTexts(vehicle, additions, isGross);
+  const { lines, total, rate, included } = summaryTexts(vehicle, additions);
   return (
     <View style={s.block}>
       {lines.map(({ label, text }) => (
@@ -34,10 +32,12 @@ export function SummaryPrices() {
           <Text style={s.amount}>{text}</Text>
         </View>
       ))}
-      <View accessible style={s.row}>
-        <Text style={[s.label, s.total]}>{`${strings('Bookings.summary.total')}:`}</Text>
-        <Text style={s.total}>{total}</Text>
-      </View>
+      {total ? (
+        <View accessible style={s.row}>
+          <Text style={[s.label, s.total]}>{`${strings('Bookings.summary.total')}:`}</Text>
+          <Text style={s.total}>{total}</Text>
+        </View>
+      ) : null}
       {rate ? <Text style={[s.distance, s.rate]}>{rate}</Text> : null}
       {included ? <Text style={s.distance}>{included}</Text> : null}
     </View>

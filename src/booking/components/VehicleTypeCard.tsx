@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import type { AvailableCategory } from '@/core/records/booking';
-import { selectRentalSettings, selectShowGrossPrice } from '@/core/settings/selectors';
+import { selectRentalSettings } from '@/core/settings/selectors';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { closeBookingDialog } from '@/map/store/actions';
@@ -57,7 +57,7 @@ function VehicleTypePricing({ category }: { category: AvailableCategory }) {
   const colors = Colors.colors;
   const s = styles(colors);
   const [isNoteOpen, setIsNoteOpen] = useState(false);
-  const { line, note } = offerTexts(category, useSelector(selectShowGrossPrice));
+  const { line, note } = offerTexts(category);
   if (!note) return <Text style={s.price}>{line}</Text>;
   return (
     <>

@@ -53,9 +53,9 @@ export interface AvailableCategory {
   /** Offered at another station than the one asked for. */
   alternative?: boolean;
   notAvailable?: boolean;
-  grossPrice: number;
-  netPrice: number;
-  currency: string;
+  grossPrice?: number;
+  netPrice?: number;
+  currency?: string;
   pricing?: {
     distancePrice?: {
       rate?: { included?: number; rate?: number };
@@ -77,7 +77,7 @@ export interface ExtendableInfo {
 /** What the whole booking costs with a later end. */
 export interface ExtensionEstimate {
   pricing: AvailableCategory['pricing'] & {
-    timePrice: { timeTotalGross: number; timeTotalNet: number };
+    timePrice: { timeTotalGross?: number; timeTotalNet?: number };
   };
   additions?: RentalAddition[];
   currency?: string;

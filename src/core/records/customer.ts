@@ -11,7 +11,7 @@ export interface WalletBalance {
   name: string;
   defaultBalance: boolean;
   value: number;
-  currency: string;
+  currency?: string;
   remainingVouchersGrossValue?: number;
 }
 

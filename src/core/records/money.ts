@@ -2,8 +2,10 @@
 export interface PriceRecord {
   gross?: number;
   priceGross?: number;
+  grossPrice?: number;
   net?: number;
   priceNet?: number;
+  netPrice?: number;
   /** Amounts ready to show, without currency. */
   grossString?: string;
   netString?: string;

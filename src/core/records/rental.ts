@@ -8,7 +8,7 @@ export type AccountType = 'PERSONAL' | 'BUSINESS';
 export interface AppliedRebate {
   type: string;
   name?: string;
-  amountGross: number;
+  amountGross?: number;
   voucherable?: { value?: number };
 }
 

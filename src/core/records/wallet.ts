@@ -5,8 +5,8 @@ export interface Package {
   /** Benefit lines separated by ";". */
   description?: string;
   invoiceDescription?: string;
-  price: number;
-  currency: string;
+  price?: number;
+  currency?: string;
   discounted?: boolean;
   discountedPrice?: number;
   /** A fraction. */
@@ -67,7 +67,7 @@ export interface Voucher {
   remainingValueGross?: number;
   numberOfRentals?: number;
   remainingNumberOfRentals?: number;
-  currency: string;
+  currency?: string;
 }
 
 /** A membership plan. */
@@ -75,8 +75,8 @@ export interface Subscription {
   code: string;
   description?: string;
   value?: number;
-  price: number;
-  currency: string;
+  price?: number;
+  currency?: string;
   interval: 'DAILY' | 'WEEKLY' | 'MONTHLY' | 'FIRST_OF_MONTH' | 'YEARLY' | 'FIRST_OF_YEAR';
   rentalRebate?: number;
   /** A fraction. */

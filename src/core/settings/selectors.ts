@@ -1,5 +1,6 @@
 import { createSelector } from '@reduxjs/toolkit';
 import type { RootState } from '../store/state';
+import { selectBranchCurrency } from '../utils/money';
 import type { SettingsDocument } from './types';
 
 /** One entry of the tenant's settings. */
@@ -47,11 +48,14 @@ export const selectInsuranceButtonWidth = (state: RootState) =>
 export const selectColorSettings = (state: RootState) =>
   state.auth.settings[selectThemeDarkMode(state) ? 'theme.colors.main.dark' : 'theme.colors.main'];
 
-/** Another object whenever the words or the colours have changed. */
+/** Another object whenever the words, the colours or the form of prices have changed. */
 export const selectLooks = createSelector(
   [
     selectColorSettings,
     selectThemeDarkMode,
+    selectShowGrossPrice,
+    entry('currency'),
+    selectBranchCurrency,
     ({ auth }: RootState) => auth.getLocalisation.localisation,
   ],
   (...looks) => looks,

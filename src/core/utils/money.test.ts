@@ -1,42 +1,44 @@
-import { settingsDefaults } from '../settings/defaults';
+import { freshState } from '@/testing/state';
 import { connectStore } from '../store/access';
-import type { RootState } from '../store/state';
 import {
-  convertValueToDecimalNumber,
   getDefaultBalance,
   getDiscountPercentage,
   getGrossNetPrice,
   getPriceWithCurrency,
+  priceText,
+  rateText,
+  shownPrice,
 } from './money';
 
-function tenantShows({ showCode = false, showGrossPrice = false }) {
-  const defaults = settingsDefaults();
-  const settings = {
-    ...defaults,
-    currency: { showCode },
-    booking: { ...defaults.booking, showGrossPrice },
-  };
-  const state = { auth: { settings } } as unknown as RootState;
+function tenantShows({ showCode = false, showGrossPrice = false, currency = '' }) {
+  const state = freshState();
+  const { settings, checkIfUserIsInHomeCountry } = state.auth;
+  settings.currency.showCode = showCode;
+  settings.booking.showGrossPrice = showGrossPrice;
+  checkIfUserIsInHomeCountry.closestBranch = { id: 1, currency } as never;
   connectStore({ getState: () => state, dispatch: jest.fn() });
 }
 
 beforeEach(() => tenantShows({}));
 
 test.each([
-  [[12.5, 'EUR', 2], '€12.50'],
-  [[12.5, 'EUR'], '€12.5'],
-  [[3, 'usd'], '$3'],
-  [[0, 'EUR'], '€0'],
-  [[0.1 + 0.2, 'EUR'], '€0.3'],
-  [[-3, 'EUR'], '-€3'],
-  [[-0.5, 'EUR', 2, '+'], '-€0.50'],
-  [[0.5, 'EUR', 2, '+'], '+€0.50'],
+  [[12.5, 'EUR'], '€12.50'],
+  [[3, 'usd'], '$3.00'],
+  [[0, 'EUR'], '€0.00'],
+  [[-3, 'EUR'], '-€3.00'],
+  [[-0.5, 'EUR', 'all', '+'], '-€0.50'],
+  [[0.5, 'EUR', 'all', '+'], '+€0.50'],
+  [[12.5, 'EUR', 'asSent'], '€12.5'],
+  [[0.1 + 0.2, 'EUR', 'asSent'], '€0.3'],
   [[2, 'EUR', 'unlessWhole'], '€2'],
   [[0.5, 'EUR', 'unlessWhole'], '€0.50'],
-  [[2, 'EUR', 'atLeastTwo'], '€2.00'],
-  [[0.275, 'EUR', 'atLeastTwo'], '€0.275'],
-  [[3, 'no such currency'], '€3'],
-  [[3], '€3'],
+  [[2, 'EUR', 'rate'], '€2.00'],
+  [[0.275, 'EUR', 'rate'], '€0.275'],
+  [[1200, 'JPY'], '¥1200'],
+  [[15.5, 'jpy', 'rate'], '¥15.5'],
+  [[1.5, 'KWD'], 'KD1.500'],
+  [[3, 'XQQ'], 'XQQ 3.00'],
+  [[3], '€3.00'],
   [[null, 'EUR'], ''],
   [[undefined, 'EUR'], ''],
   [[Number.NaN, 'EUR'], ''],
@@ -46,9 +48,25 @@ test.each([
 
 test('a tenant can ask for codes instead of symbols', () => {
   tenantShows({ showCode: true });
-  expect(getPriceWithCurrency(12.5, 'EUR', 2)).toBe('EUR 12.50');
-  expect(getPriceWithCurrency(1, 'XQQ')).toBe('XQQ 1');
-  expect(getPriceWithCurrency(1)).toBe('€1');
+  expect(getPriceWithCurrency(12.5, 'EUR')).toBe('EUR 12.50');
+  expect(getPriceWithCurrency(1)).toBe('€1.00');
+});
+
+test('an amount without a currency is in that of the branch', () => {
+  tenantShows({ currency: 'JPY' });
+  expect(getPriceWithCurrency(300)).toBe('¥300');
+  expect(getPriceWithCurrency(300, 'EUR')).toBe('€300.00');
+  expect(rateText(15, 'min')).toBe('15/min');
+});
+
+test('in a text a code stands apart from its figure, and an amount that is not known leaves nothing', () => {
+  const inText = (value?: number, currency?: string) => [
+    priceText('Membership.balanceValue', { value }, currency),
+    priceText('Packages.forOnly', { price: value }, currency),
+  ];
+  expect(inText(2, 'EUR')).toEqual(['2.00€', 'for only €2.00']);
+  expect(inText(2, 'CHF')).toEqual(['2.00 CHF', 'for only CHF 2.00']);
+  expect(inText(undefined, 'EUR')).toEqual(['', '']);
 });
 
 test.each([
@@ -56,14 +74,22 @@ test.each([
   [{ priceGross: 12, priceNet: 10 }, 12, 10],
   [{ gross: 0, net: 10 }, 0, 10],
   [{ net: 10 }, 10, 10],
-  [{ gross: 12 }, 12, 0],
+  [{ grossPrice: 12 }, 12, 12],
   [7, 7, 7],
-  [undefined, 0, 0],
+  [{}, undefined, undefined],
+  [undefined, undefined, undefined],
 ])('%j is %d gross and %d net', (price, gross, net) => {
   tenantShows({ showGrossPrice: true });
   expect(getGrossNetPrice(price)).toBe(gross);
   tenantShows({ showGrossPrice: false });
   expect(getGrossNetPrice(price)).toBe(net);
+});
+
+test('of gross and net the one that came gives its name, too', () => {
+  tenantShows({ showGrossPrice: true });
+  expect(shownPrice({ net: 10 })).toEqual({ amount: 10, isGross: false });
+  tenantShows({ showGrossPrice: false });
+  expect(shownPrice({ gross: 12 })).toEqual({ amount: 12, isGross: true });
 });
 
 test.each([
@@ -73,15 +99,6 @@ test.each([
   [10, 0, null],
 ])('from %d to %d is a discount of %s percent', (price, discounted, expected) => {
   expect(getDiscountPercentage(price, discounted)).toBe(expected);
-});
-
-test.each([
-  ['3.456', 2, '3.46'],
-  ['12 km', 1, '12.0'],
-  [0, 2, 0],
-  ['', 2, ''],
-])('%j with %d decimals is %j', (value, decimals, expected) => {
-  expect(convertValueToDecimalNumber(value, decimals)).toBe(expected);
 });
 
 test('the default balance is the marked one, else the one of that name', () => {

@@ -3,68 +3,113 @@ import { DEFAULT } from '../constants';
 import type { WalletBalance } from '../records/customer';
 import type { Price } from '../records/money';
 import { store } from '../store/access';
+import type { RootState } from '../store/state';
 import { strings } from '../texts/strings';
 
-/** The currency as the tenant wants it shown: a symbol, or the code and a blank. */
-export function getCurrency(code?: string): string {
-  if (code && store.getState().auth.settings.currency.showCode) return `${code} `;
-  return (code && getSymbolFromCurrency(code)) || strings('Currency');
+/** By ISO 4217; all others have two decimals. */
+const WITHOUT_DECIMALS = /^(BIF|CLP|DJF|GNF|ISK|JPY|KMF|KRW|PYG|RWF|UGX|UYI|VND|VUV|XAF|XOF|XPF)$/i;
+const WITH_THREE_DECIMALS = /^(BHD|IQD|JOD|KWD|LYD|OMR|TND)$/i;
+
+export function selectBranchCurrency({ auth }: RootState): string | undefined {
+  const branch = auth.checkIfUserIsInHomeCountry.closestBranch;
+  return branch && 'currency' in branch ? branch.currency : undefined;
+}
+
+/** What came without a currency is in that of the branch. */
+const codeOf = (code?: string) => code || selectBranchCurrency(store.getState()) || '';
+
+/** A symbol, or a code between blanks: it stands apart from the figure on either side. */
+function getCurrency(code: string): string {
+  if (!code) return strings('Currency');
+  // The settings may name a sign of the operator's own.
+  if (!/^[a-z]{3}$/i.test(code)) return code;
+  const symbol = getSymbolFromCurrency(code);
+  const { showCode } = store.getState().auth.settings.currency;
+  return showCode || !symbol || symbol === code ? ` ${code} ` : symbol;
 }
 
 /**
- * A number of decimals; with 0 those that the amount has. "unlessWhole" gives "2" and "0.50";
- * "atLeastTwo" gives "2.00" and keeps the fraction of a cent in a rate such as "0.275".
+ * As many decimals as the currency has. "unlessWhole" drops them from "2.00", "rate" keeps the fraction of a cent in
+ * "0.275", and "asSent" gives those that the amount has.
  */
-type Decimals = number | 'unlessWhole' | 'atLeastTwo';
+type Decimals = 'all' | 'unlessWhole' | 'rate' | 'asSent';
 
-/** The one place that rounds money. By itself for texts that place the currency in their own way. */
-export function amountText(amount: number, decimals: Decimals = 2): string {
-  // A text is no amount: two of them added up would be a wrong one.
-  if (typeof amount !== 'number') return '';
-  if (decimals === 'unlessWhole') return amount.toFixed(Number.isInteger(amount) ? 0 : 2);
-  if (decimals === 'atLeastTwo')
-    return amountText(amount, Number(amount.toFixed(2)) === amount ? 2 : 0);
-  // Twelve digits leave out what adding up fractions leaves behind (0.1 + 0.2).
-  return decimals > 0 ? amount.toFixed(decimals) : String(Number(amount.toPrecision(12)));
+function amountText(amount: number, code: string, decimals: Decimals): string {
+  const digits = WITHOUT_DECIMALS.test(code) ? 0 : WITH_THREE_DECIMALS.test(code) ? 3 : 2;
+  const isExact = Number(amount.toFixed(digits)) === amount;
+  if (decimals === 'asSent' || (decimals === 'rate' && !isExact)) {
+    // Twelve digits leave out what adding up fractions leaves behind (0.1 + 0.2).
+    return String(Number(amount.toPrecision(12)));
+  }
+  return amount.toFixed(decimals === 'unlessWhole' && Number.isInteger(amount) ? 0 : digits);
 }
 
-/** An amount with its sign and currency. A missing amount is nothing, 0 is an amount. */
+/**
+ * A text with amounts in it, which has its own place for `{{currency}}`. Each number is an amount; a text, such as the
+ * backend's "0.27/min", stands as it is. Nothing when one of them is not known: half a price is a wrong one.
+ */
+export function priceText(
+  key: string,
+  values: Record<string, number | string | undefined>,
+  currency?: string,
+  decimals: Decimals = 'all',
+): string {
+  const code = codeOf(currency);
+  const texts = Object.entries(values).map(([name, value]) => [
+    name,
+    typeof value === 'number' && !Number.isNaN(value) ? amountText(value, code, decimals) : value,
+  ]);
+  if (texts.some(([, text]) => typeof text !== 'string')) return '';
+  const sign = getCurrency(code);
+  // One text has a place for the `sign`.
+  const text = strings(key, { ...Object.fromEntries(texts), currency: sign, sign });
+  return (text.startsWith(sign) ? text.trimStart() : text).replace(/ {2,}/g, ' ').trimEnd();
+}
+
+/** An amount with its sign and currency. One that is not known is nothing, 0 is an amount. */
 export function getPriceWithCurrency(
   amount: number | undefined,
-  code?: string,
-  decimals: Decimals = 0,
+  currency?: string,
+  decimals?: Decimals,
   prefix = '',
 ): string {
-  if (typeof amount !== 'number' || Number.isNaN(amount)) return '';
-  const price = amountText(Math.abs(amount), decimals);
-  const text = strings('PriceCurrencyFormat', { currency: getCurrency(code), price });
-  return (amount < 0 ? '-' : prefix) + text;
+  // A text is no amount: two of them added up would be a wrong one.
+  if (typeof amount !== 'number') return '';
+  const text = priceText('PriceCurrencyFormat', { price: Math.abs(amount) }, currency, decimals);
+  return text && (amount < 0 ? '-' : prefix) + text;
 }
 
-/** The amount to show: gross where the tenant shows gross prices and there is one, else net. */
-export function getGrossNetPrice(price: Price | undefined): number {
-  if (typeof price === 'number') return price;
-  const { gross, priceGross, net, priceNet } = price ?? {};
-  const showsGross = store.getState().auth.settings.booking.showGrossPrice;
-  const amounts = showsGross ? [gross, priceGross, net, priceNet] : [net, priceNet];
-  return amounts.find((amount) => typeof amount === 'number') ?? 0;
+/** Nothing when a part is not known: what is left of a sum is a wrong one. */
+export const sumOf = (amounts: (number | undefined)[]) =>
+  amounts.every((amount) => typeof amount === 'number')
+    ? amounts.reduce((sum, amount) => sum + amount, 0)
+    : undefined;
+
+/** What one unit costs, as the backend writes it itself: "0.25/min". Its currency stands in the text around it. */
+export function rateText(price: Price | undefined, unit: string, currency?: string): string {
+  const amount = getGrossNetPrice(price);
+  return amount === undefined ? '' : `${amountText(amount, codeOf(currency), 'rate')}/${unit}`;
 }
+
+/** Of gross and net the one that the tenant shows, else the one that came. */
+export function shownPrice(price: Price | undefined): { amount?: number; isGross: boolean } {
+  const { showGrossPrice } = store.getState().auth.settings.booking;
+  if (typeof price !== 'object') return { amount: price, isGross: showGrossPrice };
+  const gross = price.gross ?? price.priceGross ?? price.grossPrice;
+  const net = price.net ?? price.priceNet ?? price.netPrice;
+  const isGross = gross !== undefined && (showGrossPrice || net === undefined);
+  return { amount: isGross ? gross : net, isGross };
+}
+
+export const getGrossNetPrice = (price: Price | undefined) => shownPrice(price).amount;
 
 /** A fraction in percent, with two decimals at most: 0.29 is 29, not 28.999999999999996. */
 export const getPercentage = (fraction: number) => Number((fraction * 100).toFixed(2));
 
 /** Whole percents, or null when one of the prices is none. */
-export function getDiscountPercentage(price: number, discountedPrice: number): string | null {
+export function getDiscountPercentage(price = 0, discountedPrice = 0): string | null {
   if (price <= 0 || discountedPrice <= 0) return null;
   return ((1 - discountedPrice / price) * 100).toFixed(0);
-}
-
-/** With a fixed number of decimals; 0 and missing values come back as they are. */
-export function convertValueToDecimalNumber<Value extends number | string | undefined>(
-  value: Value,
-  decimals: number,
-): Value | string {
-  return value ? Number.parseFloat(String(value)).toFixed(decimals) : value;
 }
 
 export const getDefaultBalance = (balances: WalletBalance[]): WalletBalance | undefined =>

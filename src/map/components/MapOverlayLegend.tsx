@@ -6,8 +6,7 @@ import { Colors } from '@/core/palette';
 import { useSelector } from '@/core/store/hooks';
 import { hasText, strings } from '@/core/texts/strings';
 import { getWritingDirection } from '@/core/utils/direction';
-import { getCurrency, getPercentage } from '@/core/utils/money';
-import { selectClosestBranch } from '@/signin/store/selectors';
+import { getPercentage, priceText } from '@/core/utils/money';
 import { Text } from '@/ui/components/Text';
 import { createStyles } from '@/ui/theme/createStyles';
 import { plainGround, softInk } from '@/ui/theme/ink';
@@ -23,10 +22,12 @@ function described(description: string) {
 }
 
 /** What holds in the zone that the rider pressed. */
-export function explainZone(
-  { type, discount = 0, value, description }: Omit<InfoDialog, 'isVisible'>,
-  currency?: string,
-): { title: string; text: string } {
+export function explainZone({
+  type,
+  discount = 0,
+  value,
+  description,
+}: Omit<InfoDialog, 'isVisible'>): { title: string; text: string } {
   switch (type) {
     case 'mapOverlayProhibited':
       return {
@@ -47,7 +48,7 @@ export function explainZone(
         title: strings('MapOverlay.Surcharge'),
         text: description
           ? described(description)
-          : strings('MapOverlay.SurchargeDescription', { value, currency: getCurrency(currency) }),
+          : priceText('MapOverlay.SurchargeDescription', { value }, undefined, 'asSent'),
       };
     default:
       return {
@@ -60,14 +61,12 @@ export function explainZone(
 /** It goes with the next touch of the map. */
 export function MapOverlayLegend() {
   const zone = useSelector(({ map }) => map.infoDialog);
-  const branch = useSelector(selectClosestBranch);
   const mapColors = useSelector(selectMapColors) as unknown as Record<string, unknown>;
   const { top } = useSafeAreaInsets();
   if (!zone.isVisible) return null;
 
   const s = styles(Colors.colors);
-  const currency = branch && 'currency' in branch ? String(branch.currency) : undefined;
-  const { title, text } = explainZone(zone, currency);
+  const { title, text } = explainZone(zone);
   return (
     <Animated.View
       accessibilityLiveRegion="polite"

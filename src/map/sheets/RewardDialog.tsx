@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { Colors } from '@/core/palette';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
+import { priceText } from '@/core/utils/money';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { Sheet, type SheetRef } from '@/ui/components/Sheet';
 import { Text } from '@/ui/components/Text';
@@ -51,7 +52,7 @@ export function RewardDialog() {
         <Text style={s.text}>
           {rentalRebate === ''
             ? strings('Map.descriptionRewardStation')
-            : strings('Membership.rentalRebate', { rentalRebate, currency: strings('Currency') })}
+            : priceText('Membership.rentalRebate', { rentalRebate }, undefined, 'asSent')}
         </Text>
         <Text style={s.text}>
           {numberOfRentals === ''

@@ -1,13 +1,15 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
+import { selectBranchCurrency } from '@/core/utils/money';
 import { applePay } from '@/platform/applePay';
 import { Images } from '@/ui/images';
 import { MethodRow } from './MethodRow';
 
 interface ApplePayButtonProps {
-  currency: string;
-  price: number;
+  currency?: string;
+  /** Nobody pays what isn't known. */
+  price?: number;
   /** What the sheet says the money is for. */
   label: string;
   /** Gets the payment data as JSON text, once the sheet has closed. */
@@ -30,7 +32,10 @@ export function ApplePayButton({
   disabled,
 }: ApplePayButtonProps) {
   const merchant = useSelector((state) => state.auth.settings['payment.applepay']);
-  const request = applePay.existsHere && merchant && { merchant, label, currency, price };
+  const code = useSelector(selectBranchCurrency) ?? '';
+  const request = applePay.existsHere &&
+    merchant &&
+    price !== undefined && { merchant, label, currency: currency ?? code, price };
   const [isRefused, setIsRefused] = useState(false);
   const [isShowing, setIsShowing] = useState(false);
 

@@ -12,7 +12,7 @@ export function InvoiceItem({ invoice, currency }: { invoice: Invoice; currency?
     <View style={w.card}>
       <View style={w.row}>
         <Text style={[w.name, w.fill]}>{invoice.title}</Text>
-        <Text style={w.amount}>{getPriceWithCurrency(invoice.price?.grossPrice, currency, 2)}</Text>
+        <Text style={w.amount}>{getPriceWithCurrency(invoice.price?.grossPrice, currency)}</Text>
       </View>
       <Text style={w.note}>{dayjs(invoice.createdAt).format('DD.MM.YYYY')}</Text>
       <View style={[w.line, { marginVertical: 8 }]} />

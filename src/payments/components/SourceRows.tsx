@@ -1,13 +1,10 @@
 import { selectPayment } from '@/core/settings/selectors';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
+import { selectBranchCurrency } from '@/core/utils/money';
 import { Images } from '@/ui/images';
 import { type OfPayer, openPaypal } from '../store/actions';
-import {
-  selectBranchCurrency,
-  selectIsAddingSource,
-  selectIsOpeningPaypal,
-} from '../store/selectors';
+import { selectIsAddingSource, selectIsOpeningPaypal } from '../store/selectors';
 import { ApplePayButton } from './ApplePayButton';
 import { MethodRow } from './MethodRow';
 

@@ -8,7 +8,7 @@ import { useDispatch, useSelector } from '@/core/store/hooks';
 import { hasFailed } from '@/core/store/operation';
 import { strings } from '@/core/texts/strings';
 import { phoneAddress } from '@/core/utils/addresses';
-import { getPriceWithCurrency } from '@/core/utils/money';
+import { getPriceWithCurrency, sumOf } from '@/core/utils/money';
 import { showAlert } from '@/platform/alert';
 import { links } from '@/platform/links';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
@@ -47,7 +47,10 @@ function PayFooter({ invoices, currency }: { invoices: Invoice[]; currency?: str
   const w = pageStyles(Colors.colors);
   const dispatch = useDispatch();
   const inProgress = useSelector(getPaymentProgress);
-  const total = invoices.reduce((sum, { price }) => sum + (price?.grossPrice ?? 0), 0);
+  const total = getPriceWithCurrency(
+    sumOf(invoices.map(({ price }) => price?.grossPrice)),
+    currency,
+  );
   const onPayHandler = () =>
     showAlert(strings('Balance.confirmation'), strings('Balance.confirmationText'), [
       { text: strings('Balance.cancel'), style: 'cancel' },
@@ -56,10 +59,12 @@ function PayFooter({ invoices, currency }: { invoices: Invoice[]; currency?: str
   return (
     <Footer>
       <View style={[w.line, { marginTop: 0 }]} />
-      <View style={w.row}>
-        <Text style={[w.heading, w.fill]}>{strings('Balance.total')}</Text>
-        <Text style={w.heading}>{getPriceWithCurrency(total, currency, 2)}</Text>
-      </View>
+      {total ? (
+        <View style={w.row}>
+          <Text style={[w.heading, w.fill]}>{strings('Balance.total')}</Text>
+          <Text style={w.heading}>{total}</Text>
+        </View>
+      ) : null}
       <Information text={strings('Balance.invoicePaymentInfo')} />
       <ButtonSubmit text={strings('Balance.pay')} inProgress={inProgress} call={onPayHandler} />
     </Footer>

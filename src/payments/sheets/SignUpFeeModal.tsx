@@ -90,7 +90,7 @@ export function SignUpFeeModal({
           additionalHeader={getPriceWithCurrency(
             price,
             currency,
-            discounted || !Number.isInteger(price) ? 2 : 0,
+            discounted ? 'all' : 'unlessWhole',
           )}
         />
         <ModalSeparator hasLine style={gap} />

@@ -1,8 +1,8 @@
 import { INSURANCE } from '@/core/constants';
 import type { RootState } from '@/core/store/state';
+import { selectBranchCurrency } from '@/core/utils/money';
 import {
   selectBranchBalanceInfo,
-  selectClosestBranch,
   selectClosestBranchId,
   selectPaymentState,
 } from '@/signin/store/selectors';
@@ -45,11 +45,6 @@ export const getPaymentProgress = (state: RootState) => state.payment.payInvoice
 
 export const selectPurchaseBranchId = (state: RootState) =>
   selectClosestBranchId(state) || state.auth.settings.packages.packagesBranchId;
-
-export function selectBranchCurrency(state: RootState) {
-  const branch = selectClosestBranch(state);
-  return branch && 'currency' in branch ? branch.currency : undefined;
-}
 
 /** That of the rider's balances at the closest branch, as far as they are known. */
 export function selectBalanceCurrency(state: RootState) {

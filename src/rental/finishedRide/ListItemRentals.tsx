@@ -70,6 +70,7 @@ export function ListItemRentals({
   // Without rebates there is but one price: a sum of parts that a booked ride may lack could only differ.
   const hasRebates = isDetails && Boolean(appliedRebates?.length);
   const cost = hasRebates ? getCostBeforeRebates(price) : price?.priceGross;
+  const costText = displayRentalPrice && getPriceWithCurrency(cost, currency);
   const date =
     !isDetails && data.driveStartTime
       ? getFormattedDate(data.driveStartTime, strings('DateFormat.dmy') || 'L')
@@ -93,12 +94,7 @@ export function ListItemRentals({
       <View style={s.figures}>
         <Figure caption={strings('Bookings.distance')} value={getDistanceString(data.distance)} />
         <Figure caption={strings('Bookings.time')} value={getRideTimeString(data)} />
-        {displayRentalPrice && (
-          <Figure
-            caption={strings('Bookings.cost')}
-            value={getPriceWithCurrency(cost, currency, 2)}
-          />
-        )}
+        {costText && <Figure caption={strings('Bookings.cost')} value={costText} />}
       </View>
       {hasRebates && displayRentalPrice && (
         <Rebates appliedRebates={appliedRebates} currency={currency} price={price} />

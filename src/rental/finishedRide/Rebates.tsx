@@ -17,13 +17,14 @@ function RebateRow({ rebate, currency }: { rebate: AppliedRebate; currency?: str
   if (!label) return null;
   const title = rebate.name || strings(`Bookings.bookingRebatesLabels.${label.title}`);
   const sign = rebate.type === 'GEOFENCE_SURCHARGE' ? '+' : '-';
+  const amount = getPriceWithCurrency(rebate.amountGross, currency, 'all', sign);
   return (
     <View style={s.row}>
       <Icon name={label.glyph} size={22} color={colors[label.color]} />
       <Text numberOfLines={1} style={s.title}>
         {limitTextLength(title, 20)}
       </Text>
-      <Text style={s.amount}>{sign + getPriceWithCurrency(rebate.amountGross, currency, 2)}</Text>
+      <Text style={s.amount}>{amount}</Text>
     </View>
   );
 }
@@ -35,7 +36,7 @@ export function Rebates({
   price,
 }: Pick<Rental, 'appliedRebates' | 'currency' | 'price'>) {
   const s = styles(Colors.colors);
-  const total = getPriceWithCurrency(price?.priceGross, currency, 2);
+  const total = getPriceWithCurrency(price?.priceGross, currency);
   return (
     <View style={s.block}>
       {appliedRebates.map((rebate, i) => (

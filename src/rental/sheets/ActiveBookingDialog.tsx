@@ -5,7 +5,7 @@ import type { Rental } from '@/core/records/rental';
 import { selectRentalSettings, selectShowGrossPrice } from '@/core/settings/selectors';
 import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
-import { getCurrency, getGrossNetPrice } from '@/core/utils/money';
+import { getGrossNetPrice, priceText } from '@/core/utils/money';
 import { deepEqual } from '@/core/utils/values';
 import { getVehicleIndicator } from '@/core/utils/vehicles';
 import { isDriving } from '@/map/store/heldRental';
@@ -85,17 +85,16 @@ function PriceLine({ ride }: { ride: Rental }) {
   );
   if (pricing?.isBooking || !displayRentalPrice) return null;
   const price = getRentalPrice(isDriving(ride), pricing, { slots, showsGross });
+  const estimatedPrice = getGrossNetPrice(ride.estimatedPrice);
+  if (price || estimatedPrice !== undefined) {
+    const values = { price: price ?? '', estimatedPrice: estimatedPrice ?? '' };
+    return <FactLine>{priceText('Map.activeDrivingPrice', values, ride.currency)}</FactLine>;
+  }
+  // Once the prices are there, one that is missing has none.
+  if (pricing) return null;
   return (
     <FactLine>
-      {price ? (
-        strings('Map.activeDrivingPrice', {
-          currency: getCurrency(ride.currency),
-          price,
-          estimatedPrice: getGrossNetPrice(ride.estimatedPrice),
-        })
-      ) : (
-        <Spinner size={12} color={Colors.colors.PRIMARY} />
-      )}
+      <Spinner size={12} color={Colors.colors.PRIMARY} />
     </FactLine>
   );
 }

@@ -15,7 +15,7 @@ import { selectIsCreating, selectIsExtending, selectReservationOf } from '@/map/
 import { selectCards } from '@/payments/store/selectors';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { CreditCardIcon } from '@/ui/components/CreditCardIcon';
-import { Waiting } from '@/ui/components/LoadStates';
+import { Empty, Waiting } from '@/ui/components/LoadStates';
 import { PressArea } from '@/ui/components/PressArea';
 import { Sheet, SheetScrollView } from '@/ui/components/Sheet';
 import { SheetHandle } from '@/ui/components/SheetHandle';
@@ -88,6 +88,9 @@ export function ExtendReservationModal() {
       </View>
       <SheetScrollView style={s.list} contentContainerStyle={s.options}>
         {!pricing && <Waiting />}
+        {pricing && !chosen && (
+          <Empty icon="clock" text={strings('Bookings.notAvailableBookingLabel')} />
+        )}
         {options.map((option) => (
           <Option
             key={option.minutes}

@@ -1,12 +1,11 @@
 import type { PricingDetails, Vehicle } from '@/core/records/vehicle';
-import { settingsDefaults } from '@/core/settings/defaults';
 import { connectStore } from '@/core/store/access';
+import { freshState } from '@/testing/state';
 import { extensionOptions, getRentalPrice, vehiclePriceText } from './prices';
 
-const settings = settingsDefaults();
-beforeAll(() => {
-  connectStore({ getState: () => ({ auth: { settings } }), dispatch: () => {} } as never);
-});
+const state = freshState();
+const { settings } = state.auth;
+beforeAll(() => connectStore({ getState: () => state, dispatch: (action) => action }));
 
 const price = (gross: number, net: number, unit = '') => ({
   gross,
@@ -73,6 +72,16 @@ describe.each([
     expect(textOf({ driving })).toMatch(/^€[\d.]+\/min$/);
   });
 
+  test('what is not known is left out, and is never €0', () => {
+    const unpriced = { ...slots, timeslots: {} };
+    const textOf = (slots: PricingDetails) =>
+      vehiclePriceText({ currency: 'EUR', pricing }, { slots, showsGross })?.text;
+    expect(textOf(unpriced)).toMatch(/^€[\d.]+ unlock \+ €[\d.]+\/km$/);
+    expect(textOf({ ...unpriced, pricePerKilometer: {} })).toMatch(/^€[\d.]+ unlock$/);
+    const onlyGross = { driving: { grossString: '0.25/min' } };
+    expect(vehiclePriceText({ pricing: onlyGross }, { showsGross })?.text).toBe('€0.25/min');
+  });
+
   test('a fraction of a cent is shown', () => {
     const exact = { ...slots, pricePerKilometer: 0.125 };
     expect(vehiclePriceText({ pricing }, { slots: exact, showsGross })?.text).toContain(
@@ -88,17 +97,18 @@ describe.each([
   });
 });
 
-test('minutes for sale: whole numbers only, the fewest first', () => {
+test('minutes for sale: whole numbers only, the fewest first, and none without a price', () => {
   const offer = {
     currency: 'EUR',
     vehicleId: '7',
     '60': price(3.6, 3),
     free: price(0, 0),
     '5': {},
+    '30': { net: 2 },
   };
   expect(extensionOptions({ ...offer, '15': price(1, 0.83) })).toEqual([
-    { minutes: 5, price: '€' },
     { minutes: 15, price: '€1.00' },
+    { minutes: 30, price: '€2.00' },
     { minutes: 60, price: '€3.60' },
   ]);
   expect(extensionOptions(null)).toEqual([]);

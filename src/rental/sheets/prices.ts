@@ -1,34 +1,33 @@
 import type { Price, PriceRecord } from '@/core/records/money';
 import type { PricingDetails, Vehicle } from '@/core/records/vehicle';
 import { strings } from '@/core/texts/strings';
-import {
-  amountText,
-  convertValueToDecimalNumber,
-  getCurrency,
-  getGrossNetPrice,
-} from '@/core/utils/money';
+import { getGrossNetPrice, getPriceWithCurrency, priceText, rateText } from '@/core/utils/money';
 import type { MapState } from '@/map/store/state';
 
 /** A text that the backend has written itself, e.g. "0.27/min". */
-const readyText = (price: Price | undefined, showsGross: boolean) =>
-  typeof price === 'object' ? price[showsGross ? 'grossString' : 'netString'] : undefined;
+function readyText(price: Price | undefined, showsGross: boolean): string | undefined {
+  if (typeof price !== 'object') return undefined;
+  const { grossString, netString } = price;
+  return showsGross ? (grossString ?? netString) : (netString ?? grossString);
+}
 
-/** As the backend writes its own. */
-const rateText = (price: Price | undefined) => amountText(getGrossNetPrice(price), 'atLeastTwo');
-
-const perUnit = (price: Price | undefined, unit: string) =>
-  `${rateText(price)}/${strings(`Map.${unit}Short`)}`;
-
-/** A price of a time slot, e.g. "0.27/min". */
-export const getPriceSlotString = (price: Price | undefined, { timeUnit }: PricingDetails) =>
-  price === undefined ? '0' : perUnit(price, timeUnit.toLowerCase());
+const slotRate = (price: Price | undefined, { timeUnit }: PricingDetails, code?: string) =>
+  rateText(price, strings(`Map.${timeUnit.toLowerCase()}Short`), code);
 
 /** E.g. "€0.25/km"; nothing where kilometres are free. */
-const kilometerText = (price: Price | undefined, currency: string) =>
-  getGrossNetPrice(price) ? currency + perUnit(price, 'kilometers') : '';
+function kilometerText(price: Price | undefined, code?: string): string {
+  const amount = getGrossNetPrice(price);
+  if (!amount) return '';
+  return `${getPriceWithCurrency(amount, code, 'rate')}/${strings('Map.kilometersShort')}`;
+}
 
-/** The texts are sums: a term that is left out takes its plus sign along. */
-const withoutEmptyTerms = (sum: string) => sum.replace(/^\s*\+\s*|\s*\+\s*(?=\s\+|$)/g, '');
+/** The texts are sums. A term without a figure is free, or not known. */
+const withoutEmptyTerms = (sum: string) =>
+  sum
+    .split('+')
+    .map((term) => term.trim())
+    .filter((term) => /\d/.test(term))
+    .join(' + ');
 
 interface Pricing {
   slots?: PricingDetails;
@@ -37,24 +36,21 @@ interface Pricing {
 
 /** What the vehicle costs, on one line. Nothing until its prices are known. */
 export function vehiclePriceText(
-  { pricing, currency: code }: Partial<Pick<Vehicle, 'pricing' | 'currency'>>,
+  { pricing, currency }: Partial<Pick<Vehicle, 'pricing' | 'currency'>>,
   { slots, showsGross }: Pricing,
 ): { text: string; hasUnlockFee: boolean } | undefined {
   const driving = readyText(pricing?.driving, showsGross);
   if (!driving) return undefined;
-  const currency = getCurrency(code);
-  const unlock = slots
-    ? getGrossNetPrice(slots.unlockFee) && rateText(slots.unlockFee)
-    : readyText(pricing?.unlock, showsGross);
+  const unlock = slots ? getGrossNetPrice(slots.unlockFee) : readyText(pricing?.unlock, showsGross);
+  const kilometers = slots ? slots.pricePerKilometer : pricing?.drivingPerKilometer;
+  const values = {
+    unlock: unlock || '',
+    kmPrice: kilometerText(kilometers, currency),
+    price: slots ? slotRate(slots.timeslots?.['0']?.pricePerUnitDriving, slots, currency) : driving,
+  };
   const key = `${slots ? 'cumulativePrice' : 'price'}${unlock ? 'WithUnlock' : 'WithoutUnlock'}`;
-  const values = slots
-    ? {
-        kmPrice: kilometerText(slots.pricePerKilometer, currency),
-        price: getPriceSlotString(slots.timeslots?.['0']?.pricePerUnitDriving, slots),
-      }
-    : { kmPrice: kilometerText(pricing?.drivingPerKilometer, currency), price: driving };
   return {
-    text: withoutEmptyTerms(strings(`Payment.${key}`, { currency, unlock, ...values })),
+    text: withoutEmptyTerms(priceText(`Payment.${key}`, values, currency, 'rate')),
     hasUnlockFee: Boolean(unlock),
   };
 }
@@ -65,10 +61,10 @@ export function getRentalPrice(
   pricing: MapState['rentalPricing'],
   { slots, showsGross }: Pricing,
 ): string | undefined {
-  const first = slots?.timeslots?.['0'];
-  const price = first?.[isDriving ? 'pricePerUnitDriving' : 'pricePerUnitParking'];
-  if (slots && price !== undefined) return getPriceSlotString(price, slots);
-  return readyText(isDriving ? pricing?.driving : pricing?.parking, showsGross);
+  const price =
+    slots?.timeslots?.['0']?.[isDriving ? 'pricePerUnitDriving' : 'pricePerUnitParking'];
+  const rate = slots && slotRate(price, slots);
+  return rate || readyText(isDriving ? pricing?.driving : pricing?.parking, showsGross);
 }
 
 export interface ExtensionOption {
@@ -76,17 +72,19 @@ export interface ExtensionOption {
   price: string;
 }
 
-/** The lengths of time for sale, the shortest first. */
+/** The lengths of time for sale, the shortest first. Nobody buys one whose price is not known. */
 export function extensionOptions(pricing: MapState['reservationPricing']): ExtensionOption[] {
   return Object.entries(pricing ?? {})
     .filter(([key]) => /^\d+$/.test(key))
     .map(([key, price]) => {
-      const { gross } = Object(price) as PriceRecord;
-      const values = {
-        currency: getCurrency(pricing?.currency),
-        price: convertValueToDecimalNumber(gross, 2),
+      const { gross, net } = Object(price) as PriceRecord;
+      const decimals = gross === 0 ? 'unlessWhole' : 'all';
+      const values = { price: gross ?? net };
+      return {
+        minutes: Number(key),
+        price: priceText('Bookings.extendOptionPrice', values, pricing?.currency, decimals),
       };
-      return { minutes: Number(key), price: strings('Bookings.extendOptionPrice', values) };
     })
+    .filter(({ price }) => price)
     .sort((a, b) => a.minutes - b.minutes);
 }

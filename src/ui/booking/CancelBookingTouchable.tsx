@@ -4,7 +4,6 @@ import { recordOf } from '@/core/client/answers';
 import { now } from '@/core/client/clock';
 import { getBookingByIdApi } from '@/core/endpoints/bookings';
 import type { Booking } from '@/core/records/booking';
-import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { getFormattedDate } from '@/core/utils/dates';
 import { getPriceWithCurrency } from '@/core/utils/money';
@@ -14,25 +13,20 @@ import { useBusyPress } from './useBusyPress';
 
 type Terms = Booking['cancellationInformation'];
 
-function termsText(terms: NonNullable<Terms>, currency?: string): string {
-  const { freeUntil, estimatedFee } = terms;
+function termsText({ freeUntil, estimatedFee }: NonNullable<Terms>): string {
   if (freeUntil && Date.parse(freeUntil) > now()) {
     return `${strings('Bookings.freeCancellationUntil')}: ${getFormattedDate(freeUntil, 'lll')}`;
   }
-  const fee = getPriceWithCurrency(estimatedFee, currency, 2);
-  return strings('Bookings.cancellationFee', { fee });
+  const fee = getPriceWithCurrency(estimatedFee);
+  return fee && strings('Bookings.cancellationFee', { fee });
 }
 
-function showCancelBookingDialog(onCancel: () => void, terms: Terms, currency?: string) {
-  const question = strings('Bookings.alertCancelBookingInfo');
-  showAlert(
-    strings('Bookings.alertCancelBooking'),
-    terms ? `${question}\n\n${termsText(terms, currency)}` : question,
-    [
-      { text: strings('Bookings.alertNO'), style: 'cancel' },
-      { text: strings('Bookings.alertYES'), style: 'destructive', onPress: onCancel },
-    ],
-  );
+function showCancelBookingDialog(onCancel: () => void, terms: Terms) {
+  const words = [strings('Bookings.alertCancelBookingInfo'), terms && termsText(terms)];
+  showAlert(strings('Bookings.alertCancelBooking'), words.filter(Boolean).join('\n\n'), [
+    { text: strings('Bookings.alertNO'), style: 'cancel' },
+    { text: strings('Bookings.alertYES'), style: 'destructive', onPress: onCancel },
+  ]);
 }
 
 interface CancelBookingTouchableProps {
@@ -49,13 +43,9 @@ interface CancelBookingTouchableProps {
 /** Says what cancelling costs now, and asks before it does. */
 export function CancelBookingTouchable(props: CancelBookingTouchableProps) {
   const { bookingId, onCancel, style, busy, ...press } = props;
-  const currency = useSelector(({ auth }) => {
-    const branch = auth.checkIfUserIsInHomeCountry.closestBranch;
-    return branch && 'currency' in branch ? branch.currency : undefined;
-  });
   const [isBusy, ask] = useBusyPress(
     async () => recordOf(await getBookingByIdApi(bookingId ?? 0)),
-    (booking) => showCancelBookingDialog(onCancel, booking.cancellationInformation, currency),
+    (booking) => showCancelBookingDialog(onCancel, booking.cancellationInformation),
   );
   return (
     <PressArea

@@ -51,7 +51,7 @@ export const BalanceHistoryItem = memo(function BalanceHistoryItem({
         <Text style={s.date}>{title}</Text>
         <Text style={s.note}>{movementTime(movement)}</Text>
       </View>
-      <Text style={s.amount}>{getPriceWithCurrency(value, currency, 2, '+')}</Text>
+      <Text style={s.amount}>{getPriceWithCurrency(value, currency, 'all', '+')}</Text>
     </View>
   );
   if (!rentalId) return row;

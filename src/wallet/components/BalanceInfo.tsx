@@ -1,8 +1,9 @@
 import { Image, StyleSheet, View } from 'react-native';
 import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
+import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
-import { getPriceWithCurrency } from '@/core/utils/money';
+import { getPriceWithCurrency, selectBranchCurrency } from '@/core/utils/money';
 import { paymentStyles } from '@/payments/components/paymentStyles';
 import { useWalletColor } from '@/payments/components/useWalletColor';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
@@ -41,6 +42,7 @@ export function BalanceInfo({
   const colors = Colors.colors;
   const s = styles(colors);
   const colorOf = useWalletColor(colorGroup);
+  const branchCurrency = useSelector(selectBranchCurrency);
   return (
     <View style={[paymentStyles(colors).panel, s.card]}>
       <Image source={Images.paymentBackground} resizeMode="cover" style={s.picture} />
@@ -55,7 +57,7 @@ export function BalanceInfo({
       )}
       <View style={s.figures}>
         <Text style={[s.value, { color: colorOf('BALANCE_VALUE', colors.PRIMARY) }]}>
-          {credit === undefined ? strings('Map.dash') : getPriceWithCurrency(credit, currency, 2)}
+          {credit === undefined ? strings('Map.dash') : getPriceWithCurrency(credit, currency)}
         </Text>
         {onRetry ? (
           <Text style={s.caption}>{strings('Alert.somethingWentWrong')}</Text>
@@ -68,7 +70,9 @@ export function BalanceInfo({
           </Text>
         ) : (
           <Text style={s.caption}>
-            {strings('Payment.accountBalanceInfo', { currencyCode: currency ?? '' })}
+            {strings('Payment.accountBalanceInfo', { currencyCode: currency ?? branchCurrency })
+              .replace('()', '')
+              .trim()}
           </Text>
         )}
       </View>

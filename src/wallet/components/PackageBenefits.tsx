@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { Colors } from '@/core/palette';
 import type { Package } from '@/core/records/wallet';
 import { strings } from '@/core/texts/strings';
-import { amountText, getCurrency, getPriceWithCurrency } from '@/core/utils/money';
+import { getPriceWithCurrency, priceText } from '@/core/utils/money';
 import { checkIsStringValid } from '@/core/utils/text';
 import { pageStyles } from '@/ui/theme/pageStyles';
 import { BenefitBulletPoint } from './BenefitBulletPoint';
@@ -14,10 +14,7 @@ function ValueLine({
 }) {
   const before = strings(discounted ? 'Packages.get' : 'Packages.enjoyRidingFor');
   const after = discounted
-    ? strings('Packages.forOnly', {
-        currency: getCurrency(currency),
-        price: discountedPrice && amountText(discountedPrice, 'unlessWhole'),
-      })
+    ? priceText('Packages.forOnly', { price: discountedPrice }, currency, 'unlessWhole')
     : strings(value === 1 ? 'Packages.credit' : 'Packages.credits');
   return (
     <BenefitBulletPoint

@@ -14,7 +14,7 @@ interface PackageCardProps {
 export function PackageCard({ offer, ...choice }: PackageCardProps) {
   const colors = Colors.colors;
   const colorOf = usePackageColor();
-  const { price, currency, discounted, discountedPrice = 0, discount, highlight } = offer;
+  const { price, currency, discounted, discountedPrice, discount, highlight } = offer;
   const name = offer.name || offer.code;
   const listPrice = getPriceWithCurrency(price, currency, 'unlessWhole');
   const percent = discount
@@ -27,7 +27,7 @@ export function PackageCard({ offer, ...choice }: PackageCardProps) {
       {...choice}
       name={highlight ? limitTextLength(name, 14) : name}
       price={limitTextLength(
-        discounted ? getPriceWithCurrency(offer.discountedPrice, currency, 2) : listPrice,
+        discounted ? getPriceWithCurrency(discountedPrice ?? price, currency) : listPrice,
         15,
       )}
       listPrice={discounted ? listPrice : undefined}

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { Colors } from '@/core/palette';
 import type { Subscription } from '@/core/records/wallet';
 import { strings } from '@/core/texts/strings';
-import { amountText, getCurrency, getPercentage, getPriceWithCurrency } from '@/core/utils/money';
+import { getPercentage, getPriceWithCurrency, priceText } from '@/core/utils/money';
 import { Text } from '@/ui/components/Text';
 import { pageStyles } from '@/ui/theme/pageStyles';
 import { BenefitBulletPoint } from './BenefitBulletPoint';
@@ -13,10 +13,7 @@ export function PlanBenefits({ plan }: { plan: Subscription }) {
   const summary =
     description ||
     (rentalRebate &&
-      strings('Membership.rentalRebate', {
-        rentalRebate: amountText(rentalRebate, 'unlessWhole'),
-        currency: getCurrency(currency),
-      }));
+      priceText('Membership.rentalRebate', { rentalRebate }, currency, 'unlessWhole'));
   const credit = strings(value === 1 ? 'Membership.credit' : 'Membership.credits');
   const line = (text: string, figure?: string) => (
     <BenefitBulletPoint figure={figure} text={text} />

@@ -3,7 +3,7 @@ import { Colors } from '@/core/palette';
 import type { Price } from '@/core/records/money';
 import { strings } from '@/core/texts/strings';
 import { getWritingDirection } from '@/core/utils/direction';
-import { convertValueToDecimalNumber, getGrossNetPrice } from '@/core/utils/money';
+import { getGrossNetPrice, priceText } from '@/core/utils/money';
 import { Text } from '@/ui/components/Text';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk, hairline, surface } from '@/ui/theme/ink';
@@ -12,14 +12,18 @@ interface RentalPriceSlotItemProps {
   title: string;
   /** What costs how much, in the order of the rows. */
   pricing?: Record<string, Price | undefined>;
-  currency: string;
+  currency?: string;
   timeUnit: string;
 }
 
-const valueText = (point: string, amount: number, currency: string) =>
-  point === 'includedKilometerCount'
-    ? `${amount} ${strings('Map.kilometersShort')}`
-    : `${convertValueToDecimalNumber(amount, 2)} ${currency}`;
+function valueText(point: string, price: Price | undefined, currency?: string): string {
+  const amount = getGrossNetPrice(price);
+  if (point !== 'includedKilometerCount') {
+    const decimals = amount === 0 ? 'unlessWhole' : 'all';
+    return priceText('RentalPriceSlots.price', { price: amount }, currency, decimals);
+  }
+  return amount === undefined ? '' : `${amount} ${strings('Map.kilometersShort')}`;
+}
 
 /** The prices of one stretch of a rental. */
 export function RentalPriceSlotItem({
@@ -31,21 +35,21 @@ export function RentalPriceSlotItem({
   const s = styles(Colors.colors);
   const unit = strings(`RentalPriceSlots.timeUnitsPoints.${timeUnit}`);
   const rows = Object.entries(pricing)
+    .map(([point, price]) => ({ point, value: valueText(point, price, currency) }))
     // A free kilometre is worth a row, a price that is not set is not.
-    .filter(([, price]) => price === 0 || Boolean(price))
-    .map(([point, price]) => ({ point, amount: getGrossNetPrice(price) }));
+    .filter(({ value }) => value);
   return (
     <View>
       <Text accessibilityRole="header" style={s.title}>
         {title.toUpperCase()}
       </Text>
       <View style={s.box}>
-        {rows.map(({ point, amount }, i) => (
+        {rows.map(({ point, value }, i) => (
           <View key={point} style={[s.row, i > 0 && s.line]}>
             <Text style={s.label}>
               {strings(`RentalPriceSlots.pricingSlotPoints.${point}`, { timeUnit: unit })}
             </Text>
-            <Text style={s.value}>{valueText(point, amount, currency)}</Text>
+            <Text style={s.value}>{value}</Text>
           </View>
         ))}
       </View>

@@ -37,8 +37,8 @@ export const balanceNavigationOptions = () =>
 
 function buyLabel(offer: Package) {
   return strings('Balance.buyPackageButtonLabel', {
-    value: getPriceWithCurrency(offer.value, offer.currency, 2),
-    price: getPriceWithCurrency(priceToPay(offer), offer.currency, 2),
+    value: getPriceWithCurrency(offer.value, offer.currency),
+    price: getPriceWithCurrency(priceToPay(offer), offer.currency),
   });
 }
 

@@ -8,7 +8,6 @@ import type { PricingDetails } from '@/core/records/vehicle';
 import { useSelector } from '@/core/store/hooks';
 import { useAnalytics } from '@/core/telemetry/analytics';
 import { strings } from '@/core/texts/strings';
-import { getCurrency } from '@/core/utils/money';
 import { selectSelectedVehicle } from '@/map/store/selectors';
 import { pageHeader } from '@/ui/components/pageHeader';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
@@ -53,7 +52,7 @@ export function RentalPriceSlots() {
 
   if (!slots) return null;
   const { timeUnit, timeslots = {} } = slots;
-  const shared = { timeUnit, currency: getCurrency(currency) };
+  const shared = { timeUnit, currency };
   const general = generalPricing(slots);
   const stretches = Object.entries(timeslots)
     .map(([start, pricing]) => ({ start: Number(start), pricing }))

@@ -60,7 +60,7 @@ function Welcome() {
 }
 
 const addLabel = ({ value, currency }: Package) =>
-  strings('Balance.added') + getPriceWithCurrency(value ?? 0, currency, 2);
+  strings('Balance.added') + getPriceWithCurrency(value, currency);
 
 /** Sells the package that settles the sign-up fee; where this way may not pay that, credit. */
 export function SignUpFee({ route }: ScreenProps<'SignUpFee'>) {

@@ -157,6 +157,7 @@ export const rental = {
   },
   RentalPriceSlots: {
     title: 'Pricing',
+    price: '{{price}} {{currency}}',
     slotTitles: {
       general: 'General',
       specificTime: 'From {{time}} {{timeUnit}}',
