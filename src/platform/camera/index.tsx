@@ -1,8 +1,9 @@
 import { Camera, CameraView as ExpoCameraView } from 'expo-camera';
-import { launchImageLibraryAsync } from 'expo-image-picker';
+import { type ImagePickerResult, launchImageLibraryAsync } from 'expo-image-picker';
 import { useCallback, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { showKit } from '../kitScreen';
 import { mayAsk } from '../permissions';
-import type { CameraPermission, CameraViewProps, PickPhoto } from './types';
+import type { CameraPermission, CameraViewProps, Photo, PickPhoto } from './types';
 
 /** Enough to recognise a vehicle or read a document, and soon sent over a poor connection. */
 const photoWidth = 1000;
@@ -34,8 +35,8 @@ export function CameraView({
   latestOnReady.current = onReady;
 
   useImperativeHandle(ref, () => ({
-    takePhoto: async ({ quality = 0.5 } = {}) => {
-      if (!isRunning) return pickPhoto({ quality });
+    takePhoto: async ({ quality = 0.5, onLate } = {}) => {
+      if (!isRunning) return pickPhoto({ quality, onLate });
       const picture = await camera.current?.takePictureAsync({ quality });
       return picture && { uri: picture.uri, type: 'image/jpeg', name: 'photo.jpg' };
     },
@@ -89,8 +90,7 @@ export const cameraPermission: CameraPermission = {
   },
 };
 
-export const pickPhoto: PickPhoto = async ({ quality } = {}) => {
-  const { assets } = await launchImageLibraryAsync({ mediaTypes: ['images'], quality });
+function photoOf({ assets }: ImagePickerResult): Photo | undefined {
   const picture = assets?.[0];
   return (
     picture && {
@@ -99,4 +99,11 @@ export const pickPhoto: PickPhoto = async ({ quality } = {}) => {
       name: picture.fileName ?? 'photo.jpg',
     }
   );
-};
+}
+
+export const pickPhoto: PickPhoto = ({ quality, onLate } = {}) =>
+  showKit(
+    async () => photoOf(await launchImageLibraryAsync({ mediaTypes: ['images'], quality })),
+    undefined,
+    (photo) => photo && onLate?.(photo),
+  );

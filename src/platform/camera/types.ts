@@ -11,6 +11,8 @@ export interface Photo {
 export interface PhotoOptions {
   /** 0 to 1. */
   quality?: number;
+  /** For a picture that comes after the chooser was taken for closed. */
+  onLate?(photo: Photo): void;
 }
 
 export interface CameraHandle {

@@ -4,8 +4,8 @@ import {
   initStripe,
   presentPaymentSheet,
 } from '@stripe/stripe-react-native';
-import { showOver } from '../doubleTap';
-import type { CardSheet } from './types';
+import { showKit } from '../kitScreen';
+import type { CardSheet, CardSheetError } from './types';
 
 export const cardSheet: CardSheet = {
   async prepare({ publicKey, merchantDisplayName, clientSecret, returnAddress, colors }) {
@@ -22,7 +22,11 @@ export const cardSheet: CardSheet = {
     });
     return error;
   },
-  present: async () => (await showOver(presentPaymentSheet)).error,
+  async present() {
+    const closed = { error: { code: 'Canceled', message: 'The sheet has given no answer' } };
+    const { error } = await showKit<{ error?: CardSheetError }>(presentPaymentSheet, closed);
+    return error;
+  },
   handleReturn(link) {
     handleURLCallback(link).catch(() => {});
   },

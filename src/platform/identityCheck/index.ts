@@ -1,5 +1,5 @@
-import { showOver } from '../doubleTap';
-import type { RunIdentityCheck } from './types';
+import { showKit } from '../kitScreen';
+import type { CheckOutcome, RunIdentityCheck } from './types';
 
 /** The package has no types. */
 interface Kit {
@@ -11,15 +11,16 @@ interface Kit {
   }): Promise<{ status: string }>;
 }
 
-export const runIdentityCheck: RunIdentityCheck = async ({ token, primary }) => {
+async function run(token: string, primary: string): Promise<CheckOutcome> {
   try {
     const kit: Kit = require('@veriff/react-native-sdk').default;
-    const { status } = await showOver(() =>
-      kit.launchVeriff({ sessionToken: token, branding: { primary } }),
-    );
+    const { status } = await kit.launchVeriff({ sessionToken: token, branding: { primary } });
     if (status === kit.statusDone) return 'done';
     return status === kit.statusCanceled ? 'cancelled' : 'failed';
   } catch {
     return 'failed';
   }
-};
+}
+
+export const runIdentityCheck: RunIdentityCheck = ({ token, primary, onLate }) =>
+  showKit(() => run(token, primary), 'cancelled', onLate);

@@ -1,5 +1,13 @@
-/** "done" says that the rider went through it, not how it was decided: only the backend knows. */
+/** "done" says that the rider went through it, not how it was decided: only the backend knows, also after the others. */
 export type CheckOutcome = 'done' | 'cancelled' | 'failed';
 
-/** Leads the rider through pictures of licence and face. `primary` is a colour of six hex digits. */
-export type RunIdentityCheck = (check: { token: string; primary: string }) => Promise<CheckOutcome>;
+interface IdentityCheck {
+  token: string;
+  /** A colour of six hex digits. */
+  primary: string;
+  /** The kit has answered after it was taken for closed. */
+  onLate?(outcome: CheckOutcome): void;
+}
+
+/** Leads the rider through pictures of licence and face. */
+export type RunIdentityCheck = (check: IdentityCheck) => Promise<CheckOutcome>;

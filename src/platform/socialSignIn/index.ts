@@ -1,4 +1,5 @@
 import { Platform } from 'react-native';
+import { showKit } from '../kitScreen';
 import { loadKit } from '../kits';
 import type { SocialAnswer, SocialSignIn } from './types';
 
@@ -65,8 +66,12 @@ export const socialSignIn: SocialSignIn = {
     if (provider === 'APPLE') return Platform.OS === 'ios';
     return loadKit(provider === 'GOOGLE' ? GOOGLE : FACEBOOK, () => true) ?? false;
   },
-  signIn(provider, { googleWebClientId }) {
-    if (provider === 'GOOGLE') return signInWithGoogle(googleWebClientId);
-    return provider === 'FACEBOOK' ? signInWithFacebook() : signInWithApple();
+  signIn(provider, { googleWebClientId, onLate }) {
+    const ways = {
+      GOOGLE: () => signInWithGoogle(googleWebClientId),
+      FACEBOOK: signInWithFacebook,
+      APPLE: signInWithApple,
+    };
+    return showKit(ways[provider], 'cancelled', onLate);
   },
 };

@@ -9,9 +9,15 @@ export interface SocialAccount {
 
 export type SocialAnswer = SocialAccount | 'cancelled' | 'notAvailable';
 
+interface SocialSignInOptions {
+  googleWebClientId: string;
+  /** The kit has answered after it was taken for closed. */
+  onLate?(answer: SocialAnswer): void;
+}
+
 export interface SocialSignIn {
   /** Whether this build has the provider's kit. */
   has(provider: SocialProvider): boolean;
   /** Shows the provider's own dialog, for as long as the rider takes. Rejects when the kit fails. */
-  signIn(provider: SocialProvider, options: { googleWebClientId: string }): Promise<SocialAnswer>;
+  signIn(provider: SocialProvider, options: SocialSignInOptions): Promise<SocialAnswer>;
 }

@@ -60,11 +60,10 @@ export function DrivingLicenseForm() {
       setWebFlow(url);
       return;
     }
-    const outcome = token
-      ? await runIdentityCheck({ token, primary: toSixHexDigits(colors.PRIMARY) })
-      : 'failed';
-    if (outcome === 'done') reload();
+    const primary = toSixHexDigits(colors.PRIMARY);
+    const outcome = token ? await runIdentityCheck({ token, primary, onLate: reload }) : 'failed';
     if (outcome === 'failed') showErrorAlert();
+    else reload();
   });
 
   if (webFlow) {

@@ -7,7 +7,7 @@ import { Colors } from '@/core/palette';
 import { strings } from '@/core/texts/strings';
 import { getWritingDirection } from '@/core/utils/direction';
 import { CameraView, pickPhoto } from '@/platform/camera';
-import type { CameraHandle } from '@/platform/camera/types';
+import type { CameraHandle, Photo } from '@/platform/camera/types';
 import { device } from '@/platform/device';
 import { uploadAddressOf } from '@/platform/upload/address';
 import { Icon } from '../icons/Icon';
@@ -87,13 +87,16 @@ export function PhotoCamera({
   const [isShooting, setIsShooting] = useState(false);
   const isMounted = useIsMounted();
 
+  // A picture takes its time, and whoever has closed the camera meanwhile does not want it.
+  const handOn = (picture?: Photo) => {
+    if (picture && isMounted()) onPhoto(uploadAddressOf(picture));
+  };
+
   const shoot = async () => {
     setIsShooting(true);
     try {
       const take = hasCamera ? camera.current?.takePhoto : undefined;
-      const picture = await (take ?? pickPhoto)({ quality });
-      // A picture takes its time, and whoever has closed the camera meanwhile does not want it.
-      if (picture && isMounted()) onPhoto(uploadAddressOf(picture));
+      handOn(await (take ?? pickPhoto)({ quality, onLate: handOn }));
     } catch (error) {
       setFailures((count) => count + 1);
       onError(error);

@@ -81,6 +81,22 @@ test('a dialog takes as long as the rider does; one that was left for another co
   expect([signedInAs(), dismissAlerts()]).toEqual([newcomer, []]);
 });
 
+test('a dialog that was taken for closed answers after all: unless the rider has gone on, that is who they are', async () => {
+  const closeSilently = async (begin: { type: string }) => {
+    kitAnswers('cancelled');
+    await press(begin, 1000);
+    return jest.mocked(socialSignIn.signIn).mock.lastCall?.[1].onLate;
+  };
+  const answerOfGoogle = await closeSilently(loginGoogle());
+  const answerOfFacebook = await closeSilently(loginFacebook());
+  answerOfGoogle?.(accounts().signIn({ type: 'GOOGLE', email: 'greta@velmora.example' }));
+  await pass(15_000);
+  expect(isSignedIn()).toBe(false);
+  answerOfFacebook?.(accounts().signIn({ type: 'FACEBOOK', email: newcomer }));
+  await pass(15_000);
+  expect([signedInAs(), dismissAlerts()]).toEqual([newcomer, []]);
+});
+
 test('a sign-up that arrives late does not replace whoever came in meanwhile', async () => {
   choose('GOOGLE', newcomer);
   app.world.answers.arrange({ path: '/customers/social-sign-up', delay: 36_000 });

@@ -1,4 +1,5 @@
-import { call, put, select } from 'typed-redux-saga';
+import { channel } from 'redux-saga';
+import { call, getContext, put, select, take } from 'typed-redux-saga';
 import { accepted, recordOf, UnexpectedAnswer } from '@/core/client/answers';
 import type { SignInAnswer } from '@/core/client/tokens';
 import type { Response } from '@/core/client/transport';
@@ -7,11 +8,12 @@ import { editCustomerApi, signUpSocialApi } from '@/core/endpoints/customer';
 import type { CustomerChanges, SocialSignIn } from '@/core/records/customer';
 import { selectGoogleClientId } from '@/core/settings/selectors';
 import { setError } from '@/core/store/actions';
+import type { Hold } from '@/core/store/listeners';
 import { isRefusal, request$, tellFailure, write$ } from '@/core/store/requests';
 import { captureException } from '@/core/telemetry/errorReporter';
 import { clearTavikDeeplinkData } from '@/map/store/actions';
 import { socialSignIn } from '@/platform/socialSignIn';
-import type { SocialProvider } from '@/platform/socialSignIn/types';
+import type { SocialAnswer, SocialProvider } from '@/platform/socialSignIn/types';
 import { storage } from '@/platform/storage';
 import {
   loginUserFail,
@@ -82,8 +84,18 @@ export function* socialLogin$(form: SocialSignIn, person: CustomerChanges = {}) 
 
 function* loginWithKit$(socialLoginType: SocialProvider) {
   const googleWebClientId = yield* select(selectGoogleClientId);
-  const account = yield* call(socialSignIn.signIn, socialLoginType, { googleWebClientId });
-  if (account === 'cancelled') return yield* put(socialLoginCancelled());
+  const late = yield* call(channel<SocialAnswer>);
+  const options = { googleWebClientId, onLate: late.put };
+  let account = yield* call(socialSignIn.signIn, socialLoginType, options);
+  if (account === 'cancelled') {
+    yield* put(socialLoginCancelled());
+    // It may have been taken for closed: until the rider's next way in, its token still counts.
+    const hold = yield* getContext<Hold>('hold');
+    hold.release();
+    account = yield* take(late);
+    if (account === 'cancelled') return;
+    hold.renew();
+  }
   if (account === 'notAvailable') throw new Error(`This phone has no kit for ${socialLoginType}`);
   yield* socialLogin$({ token: account.token, socialLoginType }, account.person);
 }
