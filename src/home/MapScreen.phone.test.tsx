@@ -332,11 +332,17 @@ test('a link’s mode switches the map: at once at the start, else after the che
   expect(sent).toContainEqual(actions.setLinkedModeApp('FREE_FLOATING'));
 });
 
-test('no link leads a rider to stations that the tenant doesn’t have', async () => {
+test.each([
+  ['of a tenant without stations', {}, 'FREE_FLOATING'],
+  ['that is gone', { booking: { booking: true } }, 'STATION_BASED'],
+])('a link to a station %s says so and opens nothing', async (_, settings, mode) => {
+  const alert = jest.spyOn(Alert, 'alert').mockImplementation();
   const { store, types } = await open({
     isSignedIn: true,
     link: { ...toStations, bookingBranchId: '2' },
+    settings,
   });
-  expect(store.getState().map.appMode).toBe('FREE_FLOATING');
+  expect(store.getState().map.appMode).toBe(mode);
   expect(types()).not.toContain(actions.openBookingFlow.type);
+  expect(alert.mock.lastCall?.[0]).toBe(strings('Map.stationNotAvailable'));
 });

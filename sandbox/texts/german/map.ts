@@ -58,6 +58,7 @@ export const map = {
   'Map.vehicleTaken': 'Dieses Fahrzeug ist nicht mehr frei',
   'Map.vehicleTakenHint': 'Jemand anders hat es genommen. Bitte wähle ein anderes.',
   'Map.vehicleNotAvailable': 'Dieses Fahrzeug ist nicht verfügbar',
+  'Map.stationNotAvailable': 'Diese Station ist nicht verfügbar',
   'Map.vehicleNotAvailableHint': 'Wähle ein anderes auf der Karte.',
   'Map.isRiding': 'Du bist gerade unterwegs',
   'Map.isRidingHint': 'Nach dieser Fahrt kannst du ein anderes Fahrzeug nehmen.',

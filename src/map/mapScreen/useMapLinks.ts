@@ -49,11 +49,12 @@ export function useMapLinks(
 
   function openBookingStation(branchId: string) {
     const state = store.getState();
-    if (!selectHasMode(state, STATION_BASED)) return;
+    const refuse = (hint?: string) => showAlert(strings('Map.stationNotAvailable'), hint);
+    if (!selectHasMode(state, STATION_BASED)) return refuse();
     if (checkIsOnlyTavikUser(selectCustomer(state))) return;
     dispatch(setModeApp(STATION_BASED));
     const station = selectBranches(state).find(({ id }) => id === Number.parseInt(branchId, 10));
-    if (!station) return;
+    if (!station) return refuse(strings('Map.vehicleNotAvailableHint'));
     if (isAuthorized(state)) dispatch(openBookingFlow({ station }));
     else NavigationService.navigate('LoginOptions');
   }

@@ -53,6 +53,7 @@ export const map = {
     notLocated: "We can't find your position",
     notLocatedHint: 'Try again in a moment, best under the open sky.',
     vehicleNotAvailable: 'This vehicle is not available',
+    stationNotAvailable: 'This station is not available',
     vehicleNotAvailableHint: 'Choose another one on the map.',
     isRiding: 'You are on a ride',
     isRidingHint: 'You can take another vehicle when it has ended.',
