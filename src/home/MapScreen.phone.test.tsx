@@ -162,10 +162,14 @@ test.each([
   expect(mockLinkRef.get?.(vehicle)).toBeUndefined();
 });
 
-test('in a ride the link of another vehicle is answered by a sentence', async () => {
-  const alert = jest
+/** The next one comes only after this one is closed. */
+const readAlerts = () =>
+  jest
     .spyOn(Alert, 'alert')
     .mockImplementation((_title, _text, buttons) => buttons?.[0]?.onPress?.());
+
+test('in a ride the link of another vehicle is answered by a sentence', async () => {
+  const alert = readAlerts();
   const { store, types } = await open({ isSignedIn: true });
   const ride = { id: 1, state: 'ACTIVE', vehicle } as Rental;
   await act(() => {
@@ -254,7 +258,7 @@ test('"Locate me" brings the map to the rider', async () => {
 test('"Locate me" says so when no position can be had', async () => {
   phone.hasPermission.mockResolvedValue(true);
   phone.getFix.mockRejectedValue(new Error('No position'));
-  const alert = jest.spyOn(Alert, 'alert').mockImplementation();
+  const alert = readAlerts();
   const { store } = await open();
   await act(() => store.dispatch(checkLocationPermissionMap(true)));
   await userEvent.setup().press(screen.getByRole('button', { name: 'Locate me' }));
@@ -336,7 +340,7 @@ test.each([
   ['of a tenant without stations', {}, 'FREE_FLOATING'],
   ['that is gone', { booking: { booking: true } }, 'STATION_BASED'],
 ])('a link to a station %s says so and opens nothing', async (_, settings, mode) => {
-  const alert = jest.spyOn(Alert, 'alert').mockImplementation();
+  const alert = readAlerts();
   const { store, types } = await open({
     isSignedIn: true,
     link: { ...toStations, bookingBranchId: '2' },
@@ -345,4 +349,5 @@ test.each([
   expect(store.getState().map.appMode).toBe(mode);
   expect(types()).not.toContain(actions.openBookingFlow.type);
   expect(alert.mock.lastCall?.[0]).toBe(strings('Map.stationNotAvailable'));
+  alert.mockRestore();
 });
