@@ -19,3 +19,6 @@ if (!isInstalled()) {
   console.log('Installing packages …');
   execSync('npm install --no-save --prefer-offline --loglevel=error', { stdio: 'inherit' });
 }
+
+// Packages that were installed before a patch was known get it, too.
+await import('./patchKits.js');

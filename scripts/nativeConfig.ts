@@ -1,6 +1,6 @@
 // What the generated Android and iOS projects will hold, asked of Expo without generating them.
 import assert from 'node:assert/strict';
-import { existsSync } from 'node:fs';
+import { existsSync, globSync, readFileSync } from 'node:fs';
 import { expoWith } from './expo.ts';
 
 interface Entry {
@@ -32,9 +32,20 @@ async function introspect(values: Record<string, string>) {
   return { config, optionsOf, ...config._internal.modResults };
 }
 
+/** What Android's Gradle plugin refuses in a kit: then no app can be built at all (scripts/patchKits.js). */
+const REFUSED = /getDefaultProguardFile\(['"]proguard-android\.txt['"]\)|jcenter\(\)/;
+
+function checkBuildFiles() {
+  const files = globSync('node_modules/{*,@*/*}/android/**/*.gradle{,.kts}');
+  assert(files.length > 30, 'The build files of the kits are not where they were');
+  const refused = files.filter((file) => REFUSED.test(readFileSync(file, 'utf8')));
+  assert.deepEqual(refused, [], 'Gradle refuses these build files');
+}
+
 const isFile = (path: unknown) => typeof path === 'string' && existsSync(path);
 
 export async function checkNativeConfig() {
+  checkBuildFiles();
   const [bare, keyed] = await Promise.all([
     introspect({ SENTRY_AUTH_TOKEN: '' }),
     introspect({ SENTRY_AUTH_TOKEN: 'any', APPLE_TEAM_ID: 'TEAM123456' }),

@@ -1,12 +1,20 @@
 // Runs after every installation, on whatever Node the machine has.
 import { existsSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 
-// The chat kit's Android build asks jcenter, which has closed; today's Gradle does not know the name any more.
-const file = 'node_modules/react-native-zendesk-chat/android/build.gradle';
+// Lines of kits' Android builds that today's Gradle refuses while it reads the project.
+const patches = [
+  // The chat kit asks jcenter, which has closed.
+  ['react-native-zendesk-chat', 'jcenter()', 'mavenCentral()'],
+  // The map kit takes the rules that forbid the shrinker to optimise.
+  ['@rnmapbox/maps', "'proguard-android.txt'", "'proguard-android-optimize.txt'"],
+];
 
-const text = existsSync(file) ? readFileSync(file, 'utf8') : '';
-if (text.includes('jcenter()')) {
-  // A new file: the old one may be a link into a store of packages.
-  rmSync(file);
-  writeFileSync(file, text.replaceAll('jcenter()', 'mavenCentral()'));
+for (const [kit, refused, accepted] of patches) {
+  const file = `node_modules/${kit}/android/build.gradle`;
+  const text = existsSync(file) ? readFileSync(file, 'utf8') : '';
+  if (text.includes(refused)) {
+    // A new file: the old one may be a link into a store of packages.
+    rmSync(file);
+    writeFileSync(file, text.replaceAll(refused, accepted));
+  }
 }
