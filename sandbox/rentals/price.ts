@@ -27,10 +27,12 @@ export const reservationPrice = (categoryId: number, minutes: number) =>
 
 /** Each minute costs what its time slot says, counted from the start of the ride. */
 function timePrices({ categoryId, phases, end }: Tariff) {
-  const slots = Object.entries(pricingDetailsOf(categoryId).timeslots).map(([start, prices]) => ({
-    start: Number(start),
-    prices,
-  }));
+  const slots = Object.entries(pricingDetailsOf(categoryId).timeslots ?? {}).map(
+    ([start, prices]) => ({
+      start: Number(start),
+      prices,
+    }),
+  );
   const amount = (price: unknown) => (price as { gross?: number } | undefined)?.gross ?? 0;
   const begin = phases[0]?.from ?? end;
   const sums = { driving: 0, parking: 0 };

@@ -3,6 +3,7 @@ import type { AvailableCategory } from '@/core/records/booking';
 import type { RentalAddition } from '@/core/records/rental';
 import { strings } from '@/core/texts/strings';
 import { getGrossNetPrice, priceText, shownPrice, sumOf } from '@/core/utils/money';
+import { kindText } from '@/core/utils/text';
 
 type Offer = Partial<AvailableCategory>;
 
@@ -68,9 +69,8 @@ export function getAdditionPrice(addition: RentalAddition, currency?: string): s
   const rows = Object.entries(addition.pricingInformation ?? {}).flatMap(([part, price]) => {
     const amount = getGrossNetPrice(price);
     if (!amount || amount < 0) return [];
-    const per = price?.timeUnit
-      ? ` / ${strings(`RentalPriceSlots.timeUnitsPoints.${price.timeUnit}`)}`
-      : '';
+    const unit = price?.timeUnit;
+    const per = unit ? ` / ${kindText(`RentalPriceSlots.timeUnitsPoints.${unit}`, unit)}` : '';
     const text = priceText(
       'Bookings.additionsPricingInformation.price',
       { price: amount },

@@ -27,8 +27,7 @@ export function stationsOf(booking: Partial<Booking>, branches: readonly Station
 
 export const streetOf = (station?: Station) => station?.contactInfo?.address?.street ?? '';
 
-export const categoryName = (category?: VehicleCategory) =>
-  category?.appProperties?.name || category?.name;
+export const categoryName = (category?: VehicleCategory) => category?.appProperties?.name;
 
 /** "2 × City car, Van". */
 export function vehiclesText(bookings: readonly Booking[], categories: readonly VehicleCategory[]) {

@@ -1,9 +1,10 @@
 import type { CustomerSubscription, Subscription } from '@/core/records/wallet';
 import { strings } from '@/core/texts/strings';
 import { getPercentage, priceText } from '@/core/utils/money';
+import { kindText } from '@/core/utils/text';
 
-export const intervalName = ({ interval }: Subscription) =>
-  strings(`Membership.subscriptionIntervals.${interval}`);
+export const intervalName = ({ interval, code }: Subscription) =>
+  kindText(`Membership.subscriptionIntervals.${interval}`, interval) || code;
 
 /** What is left of a membership, as rows of title and value. One with a spent balance has both. */
 export function benefitRows(membership: CustomerSubscription): [string, string][] {

@@ -1,7 +1,6 @@
 import type { BalanceHistoryEntry } from '@/core/records/payment';
-import { hasText, strings } from '@/core/texts/strings';
 import { getFormattedDate } from '@/core/utils/dates';
-import { capitalizeFirstLowerRest } from '@/core/utils/text';
+import { kindText } from '@/core/utils/text';
 
 /** Titles stand below "BalanceHistory.types". */
 const kinds: Record<BalanceHistoryEntry['type'], [glyph: string, title: string]> = {
@@ -21,12 +20,11 @@ const kinds: Record<BalanceHistoryEntry['type'], [glyph: string, title: string]>
 /** A ride goes by its kind of vehicle, everything else by what it is. */
 export function movementLabel({ type }: BalanceHistoryEntry, vehicleType?: string) {
   if (vehicleType) {
-    const key = `BalanceHistory.types.${vehicleType}`;
-    const title = hasText(key) ? strings(key) : capitalizeFirstLowerRest(vehicleType);
+    const title = kindText(`BalanceHistory.types.${vehicleType}`, vehicleType);
     return { glyph: vehicleType.toLowerCase(), title };
   }
-  const [glyph, title] = Object.hasOwn(kinds, type) ? kinds[type] : kinds.INVALID;
-  return { glyph, title: strings(`BalanceHistory.types.${title}`) };
+  const [glyph, title] = Object.hasOwn(kinds, type) ? kinds[type] : ['line', type];
+  return { glyph, title: kindText(`BalanceHistory.types.${title}`, type) };
 }
 
 export function movementTime({ rental, createdAt }: BalanceHistoryEntry) {

@@ -3,6 +3,10 @@ import { now } from '@/core/client/clock';
 import type { Voucher } from '@/core/records/wallet';
 import { strings } from '@/core/texts/strings';
 import { getPercentage, getPriceWithCurrency, priceText } from '@/core/utils/money';
+import { kindText } from '@/core/utils/text';
+
+/** The code stands for a name that the backend leaves out. */
+export const voucherName = ({ name, voucherableCode }: Voucher) => name || voucherableCode;
 
 export const isExpired = ({ validUntil }: Voucher) => Date.parse(validUntil ?? '') < now();
 
@@ -64,7 +68,7 @@ export function voucherDetails(voucher: Voucher) {
     value: discount ? `${getPercentage(discount)}%` : money,
     status: isExpired(voucher)
       ? strings('Vouchers.expired')
-      : status && strings(`Subscriptions.status.${status}`),
+      : status && kindText(`Subscriptions.status.${status}`, status),
   };
 }
 

@@ -54,7 +54,7 @@ function Card(props: AdditionCardProps & { prices: string[]; band?: string }) {
     >
       <View style={s.row}>
         <View style={s.texts}>
-          <Text style={s.name}>{addition.name}</Text>
+          <Text style={s.name}>{addition.name || addition.code}</Text>
           {addition.description ? <Text style={s.description}>{addition.description}</Text> : null}
           {prices.map((price) => (
             <Text key={price} style={s.price}>

@@ -91,7 +91,7 @@ export interface EndRequirementsResult {
 /** A condition that the rider does not meet yet. */
 export interface RentalRequirement {
   rentalRequirement: string;
-  message: string;
+  message?: string;
 }
 
 export interface AdditionPrice {

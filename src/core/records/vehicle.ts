@@ -112,7 +112,7 @@ export interface PricingDetails {
   unlockFee?: Price;
   includedKilometerCount?: number;
   pricePerKilometer?: Price;
-  timeUnit: 'SECONDS' | 'MINUTES' | 'HOURS' | 'DAYS';
+  timeUnit?: 'SECONDS' | 'MINUTES' | 'HOURS' | 'DAYS';
   /** By the slot's start, counted in `timeUnit` from the start of the rental. */
-  timeslots: Record<string, Record<string, Price>>;
+  timeslots?: Record<string, Record<string, Price>>;
 }

@@ -88,7 +88,8 @@ export const sumOf = (amounts: (number | undefined)[]) =>
 /** What one unit costs, as the backend writes it itself: "0.25/min". Its currency stands in the text around it. */
 export function rateText(price: Price | undefined, unit: string, currency?: string): string {
   const amount = getGrossNetPrice(price);
-  return amount === undefined ? '' : `${amountText(amount, codeOf(currency), 'rate')}/${unit}`;
+  if (amount === undefined) return '';
+  return [amountText(amount, codeOf(currency), 'rate'), unit].filter(Boolean).join('/');
 }
 
 /** Of gross and net the one that the tenant shows, else the one that came. */

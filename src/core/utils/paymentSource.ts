@@ -1,6 +1,7 @@
 import { PAYPAL } from '../constants';
 import type { PaymentSource } from '../records/payment';
+import { plainWords } from './text';
 
 /** What the rider knows a source by: "**** 4242", or the address of the account. */
-export const sourceName = ({ type, owner, last4 }: Partial<PaymentSource>) =>
-  type === PAYPAL ? owner : `**** ${last4 ?? ''}`;
+export const sourceName = ({ type, owner, last4, brand }: Partial<PaymentSource>) =>
+  type !== PAYPAL && last4 ? `**** ${last4}` : owner || plainWords(brand || type || '');

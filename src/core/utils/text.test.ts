@@ -2,7 +2,7 @@ import { staticColors } from '../palette';
 import { settingsDefaults } from '../settings/defaults';
 import type { SettingsDocument } from '../settings/types';
 import { checkIfValueIsHexColor, getColorFromSettings, hexColorToRgbA } from './colours';
-import { camelToSnake, checkIsValidDescriptionKey, limitTextLength } from './text';
+import { camelToSnake, checkIsValidDescriptionKey, kindText, limitTextLength } from './text';
 
 test.each([
   ['activeButton', 'ACTIVE_BUTTON'],
@@ -11,6 +11,15 @@ test.each([
   ['PRIMARY', 'P_RI_MA_RY'],
 ])('%s becomes %s', (key, expected) => {
   expect(camelToSnake(key)).toBe(expected);
+});
+
+test.each([
+  ['Map.Car', 'CAR', 'Car'],
+  ['Map.Cargo_trike', 'CARGO_TRIKE', 'Cargo trike'],
+  ['RentalPriceSlots.pricingSlotPoints.nightFee', 'nightFee', 'Night fee'],
+  ['Map.undefinedShort', undefined, ''],
+])('%s of the kind %s reads "%s"', (key, kind, text) => {
+  expect(kindText(key, kind)).toBe(text);
 });
 
 test('long texts are cut to the maximum, dots included', () => {

@@ -1,11 +1,17 @@
-import { hasText } from '../texts/strings';
+import { hasText, strings } from '../texts/strings';
 
 /** "activeButton" becomes "ACTIVE_BUTTON": the tenant's colour keys in the palette's spelling. */
 export const camelToSnake = (text: string) => text.replace(/(\w)([A-Z])/g, '$1_$2').toUpperCase();
 
-/** "MONTHLY" becomes "Monthly". */
-export const capitalizeFirstLowerRest = (text: string) =>
-  String(text).charAt(0).toUpperCase() + String(text).slice(1).toLowerCase();
+/** "CARGO_TRIKE" becomes "Cargo trike", "nightFee" "Night fee". */
+export function plainWords(kind: string): string {
+  const words = kind.replace(/([a-z])([A-Z])/g, '$1 $2').replace(/_/g, ' ');
+  return words.charAt(0).toUpperCase() + words.slice(1).toLowerCase();
+}
+
+/** The text for a kind that the backend names. One that is newer than the app is written out plainly. */
+export const kindText = (key: string, kind = '', options?: Record<string, unknown>) =>
+  hasText(key) ? strings(key, options) : plainWords(kind);
 
 /**
  * Cuts a text that is too long, its three full stops included in `maximum`. Backends send a number for a

@@ -5,6 +5,7 @@ import { Colors } from '@/core/palette';
 import type { VehicleCategory } from '@/core/records/vehicle';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
+import { kindText } from '@/core/utils/text';
 import { ModalBottom } from '@/ui/components/ModalBottom';
 import { ModalHeader } from '@/ui/components/ModalElements';
 import { PressArea } from '@/ui/components/PressArea';
@@ -58,7 +59,7 @@ export function VehicleTypeFilterModal() {
     >
       <ModalHeader headerText={strings('Map.vehicleType')} />
       <View style={styles(Colors.colors).boxes}>
-        {[...new Set(categories.map(typeOf))].map((type) => (
+        {[...new Set(categories.map(typeOf))].filter(Boolean).map((type) => (
           <TypeBox
             key={type}
             type={type}
@@ -81,7 +82,7 @@ function TypeBox({ type, isSelected, onPress }: TypeBoxProps) {
   const colors = Colors.colors;
   const s = styles(colors);
   const key = type.toLowerCase();
-  const caption = strings(`Map.${type.charAt(0)}${key.slice(1)}`);
+  const caption = kindText(`Map.${type.charAt(0)}${key.slice(1)}`, type);
   return (
     <PressArea
       accessibilityRole="checkbox"

@@ -1,6 +1,7 @@
 import type { RouteName } from '@/core/navigation';
 import type { RentalRequirement } from '@/core/records/rental';
 import { strings } from '@/core/texts/strings';
+import { plainWords } from '@/core/utils/text';
 
 interface RequirementGroup {
   codes: readonly string[];
@@ -75,7 +76,7 @@ export function getRequirementsCards(
 ): RequirementsCard[] {
   const cards: RequirementsCard[] = [];
   const byGroup = new Map<RequirementGroup, RequirementsCard>();
-  for (const { rentalRequirement, message } of requirements) {
+  for (const { rentalRequirement, message = plainWords(rentalRequirement) } of requirements) {
     const group = REQUIREMENT_GROUPS.find(({ codes }) => codes.includes(rentalRequirement));
     const present = group && byGroup.get(group);
     if (present) {

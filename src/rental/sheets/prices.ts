@@ -2,6 +2,7 @@ import type { Price, PriceRecord } from '@/core/records/money';
 import type { PricingDetails, Vehicle } from '@/core/records/vehicle';
 import { strings } from '@/core/texts/strings';
 import { getGrossNetPrice, getPriceWithCurrency, priceText, rateText } from '@/core/utils/money';
+import { kindText } from '@/core/utils/text';
 import type { MapState } from '@/map/store/state';
 
 /** A text that the backend has written itself, e.g. "0.27/min". */
@@ -12,7 +13,7 @@ function readyText(price: Price | undefined, showsGross: boolean): string | unde
 }
 
 const slotRate = (price: Price | undefined, { timeUnit }: PricingDetails, code?: string) =>
-  rateText(price, strings(`Map.${timeUnit.toLowerCase()}Short`), code);
+  rateText(price, kindText(`Map.${timeUnit?.toLowerCase()}Short`, timeUnit), code);
 
 /** E.g. "€0.25/km"; nothing where kilometres are free. */
 function kilometerText(price: Price | undefined, code?: string): string {

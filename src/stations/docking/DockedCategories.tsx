@@ -73,7 +73,7 @@ function CategoryRow({ category }: { category: VehicleCategory }) {
     ({ categoryId }) => categoryId === category.id,
   );
   const best = findMostCharged(vehicles);
-  const { image, name = category.name } = category.appProperties ?? {};
+  const { image, name } = category.appProperties ?? {};
   const s = styles(Colors.colors);
 
   function press() {

@@ -34,7 +34,7 @@ export function DockingStationVehicleList({ route }: Props) {
   const dispatch = useDispatch();
   const identifier = useSelector(({ auth }) => auth.settings.vehicles.identifier);
   const holdsRental = useSelector(selectHoldsRental);
-  const { image, name = category.name } = category.appProperties ?? {};
+  const { image, name } = category.appProperties ?? {};
   const count = `${vehicles.length} ${name}${vehicles.length > 1 ? 's' : ''} available`;
   const listEnd = useListEnd();
   const shared = stationsStyles(Colors.colors);

@@ -1,5 +1,8 @@
-/** The glyph of a vehicle category's type; a car for a category without one. */
-export function vehicleGlyph(type: string | undefined): string {
-  const name = type?.toLowerCase() || 'car';
-  return name === 'bicycle' ? 'bike' : name;
+import { glyphs } from './glyphs';
+
+/** The glyph of a vehicle category's type; a car for a type without one. */
+export function vehicleGlyph(type = ''): string {
+  const name = type.toLowerCase();
+  if (name === 'bicycle') return 'bike';
+  return Object.hasOwn(glyphs, name) ? name : 'car';
 }

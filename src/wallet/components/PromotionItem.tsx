@@ -6,20 +6,20 @@ import { getFormattedDate } from '@/core/utils/dates';
 import { Text } from '@/ui/components/Text';
 import { createStyles } from '@/ui/theme/createStyles';
 import { pageStyles } from '@/ui/theme/pageStyles';
-import { promotionLine } from '../vouchers';
+import { promotionLine, voucherName } from '../vouchers';
 
 /** The voucher of a promotion code. */
 export function PromotionItem({ data, index }: { data: Voucher; index: number }) {
   const colors = Colors.colors;
   const shared = pageStyles(colors);
   const s = styles(colors);
-  const { name, validFrom, validUntil } = data;
+  const { validFrom, validUntil } = data;
   const starts = getFormattedDate(validFrom, strings('Promotions.startFormat'));
   const ends = validUntil && getFormattedDate(validUntil, strings('Promotions.endFormat'));
   return (
     <View style={[shared.framed, s.card]}>
       <View style={s.body}>
-        <Text style={shared.name}>{name}</Text>
+        <Text style={shared.name}>{voucherName(data)}</Text>
         <Text style={s.value}>{promotionLine(data).trim()}</Text>
         {validFrom ? (
           <Text style={shared.note}>{`${strings('Promotions.starts')} ${starts}`}</Text>

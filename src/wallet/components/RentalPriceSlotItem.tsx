@@ -4,6 +4,7 @@ import type { Price } from '@/core/records/money';
 import { strings } from '@/core/texts/strings';
 import { getWritingDirection } from '@/core/utils/direction';
 import { getGrossNetPrice, priceText } from '@/core/utils/money';
+import { kindText } from '@/core/utils/text';
 import { Text } from '@/ui/components/Text';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk, hairline, surface } from '@/ui/theme/ink';
@@ -13,7 +14,7 @@ interface RentalPriceSlotItemProps {
   /** What costs how much, in the order of the rows. */
   pricing?: Record<string, Price | undefined>;
   currency?: string;
-  timeUnit: string;
+  timeUnit?: string;
 }
 
 function valueText(point: string, price: Price | undefined, currency?: string): string {
@@ -33,7 +34,7 @@ export function RentalPriceSlotItem({
   timeUnit,
 }: RentalPriceSlotItemProps) {
   const s = styles(Colors.colors);
-  const unit = strings(`RentalPriceSlots.timeUnitsPoints.${timeUnit}`);
+  const unit = kindText(`RentalPriceSlots.timeUnitsPoints.${timeUnit}`, timeUnit);
   const rows = Object.entries(pricing)
     .map(([point, price]) => ({ point, value: valueText(point, price, currency) }))
     // A free kilometre is worth a row, a price that is not set is not.
@@ -47,7 +48,7 @@ export function RentalPriceSlotItem({
         {rows.map(({ point, value }, i) => (
           <View key={point} style={[s.row, i > 0 && s.line]}>
             <Text style={s.label}>
-              {strings(`RentalPriceSlots.pricingSlotPoints.${point}`, { timeUnit: unit })}
+              {kindText(`RentalPriceSlots.pricingSlotPoints.${point}`, point, { timeUnit: unit })}
             </Text>
             <Text style={s.value}>{value}</Text>
           </View>

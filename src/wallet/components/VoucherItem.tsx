@@ -8,7 +8,7 @@ import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
 import { pageStyles } from '@/ui/theme/pageStyles';
-import { isExpired, voucherLine } from '../vouchers';
+import { isExpired, voucherLine, voucherName } from '../vouchers';
 import { StatusLabel } from './StatusLabel';
 
 function Moment({ label, time }: { label: 'starts' | 'expires'; time: string }) {
@@ -36,7 +36,7 @@ export function VoucherItem({ voucher, onPress }: { voucher: Voucher; onPress():
           <Icon name="voucher" size={24} color={colors.WHITE} />
         </View>
         <View style={s.titles}>
-          <Text style={s.name}>{limitTextLength(voucher.name || voucher.voucherableCode, 25)}</Text>
+          <Text style={s.name}>{limitTextLength(voucherName(voucher), 25)}</Text>
           {isExpired(voucher) ? (
             <StatusLabel text={strings('Vouchers.expired')} />
           ) : (

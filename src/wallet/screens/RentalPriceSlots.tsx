@@ -8,6 +8,7 @@ import type { PricingDetails } from '@/core/records/vehicle';
 import { useSelector } from '@/core/store/hooks';
 import { useAnalytics } from '@/core/telemetry/analytics';
 import { strings } from '@/core/texts/strings';
+import { kindText } from '@/core/utils/text';
 import { selectSelectedVehicle } from '@/map/store/selectors';
 import { pageHeader } from '@/ui/components/pageHeader';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
@@ -29,11 +30,11 @@ function generalPricing({ unlockFee, includedKilometerCount, pricePerKilometer }
   return Object.values(pricing).some(Boolean) ? pricing : undefined;
 }
 
-function titleOf(start: number, timeUnit: string): string {
+function titleOf(start: number, timeUnit?: string): string {
   if (start === 0) return strings('RentalPriceSlots.slotTitles.startTime');
   return strings('RentalPriceSlots.slotTitles.specificTime', {
     time: start,
-    timeUnit: strings(`RentalPriceSlots.timeUnitsTitles.${timeUnit}`),
+    timeUnit: kindText(`RentalPriceSlots.timeUnitsTitles.${timeUnit}`, timeUnit),
   });
 }
 

@@ -12,7 +12,7 @@ import { faintInk, ink } from '@/ui/theme/ink';
 import { pageStyles } from '@/ui/theme/pageStyles';
 import { StatusLabel } from '../components/StatusLabel';
 import { ValidityBar } from '../components/ValidityBar';
-import { validityOf, voucherDetails } from '../vouchers';
+import { validityOf, voucherDetails, voucherName } from '../vouchers';
 
 interface SubscriptionInfoModalProps {
   voucher: Voucher;
@@ -27,7 +27,8 @@ const dateRow = (key: string, time: string) => (
 export function SubscriptionInfoModal({ voucher, closeModal }: SubscriptionInfoModalProps) {
   const colors = Colors.colors;
   const s = pageStyles(colors);
-  const { name, validFrom, validUntil } = voucher;
+  const { validFrom, validUntil } = voucher;
+  const name = voucherName(voucher);
   const { description, remainingRides, value, status } = voucherDetails(voucher);
   const days = validUntil ? validityOf(validFrom, validUntil) : undefined;
   return (

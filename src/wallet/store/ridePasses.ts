@@ -11,6 +11,7 @@ export const timeAndStateActive = ({ isActive, status }: RidePass) =>
 
 const joined = (pass: Package, voucher?: Voucher): RidePass => ({
   ...pass,
+  name: pass.name || pass.code,
   isActive: Date.parse(voucher?.validUntil ?? '') > now(),
   validUntil: voucher?.validUntil,
   status: voucher?.status,

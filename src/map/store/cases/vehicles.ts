@@ -3,12 +3,20 @@ import { begin, fail, idleWith, keepEqual } from '@/core/store/operation';
 import * as actions from '../actions';
 import type { MapCases } from '../state';
 
-/** A child shows and behaves like its parent except where it says otherwise. */
+/**
+ * A child shows and behaves like its parent except where it says otherwise. A name may stand in one of two places, and
+ * screens read either.
+ */
 function inheritProperties(categories: VehicleCategory[]): VehicleCategory[] {
   return categories.map((category) => {
-    const parent = category.parentId && categories.find(({ id }) => id === category.parentId);
-    if (!parent) return category;
-    return { ...category, appProperties: { ...parent.appProperties, ...category.appProperties } };
+    const parent = categories.find(({ id }) => id === category.parentId);
+    const own = category.appProperties;
+    const name = own?.name || category.name || parent?.appProperties?.name || parent?.name;
+    return {
+      ...category,
+      name: category.name || name || '',
+      appProperties: { ...parent?.appProperties, ...own, name },
+    };
   });
 }
 

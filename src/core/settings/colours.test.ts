@@ -1,5 +1,7 @@
-import { createSettings } from './settings.ts';
-import { tenants } from './tenants.ts';
+import { createSettings } from '../../../sandbox/tenants/settings.ts';
+import { tenants } from '../../../sandbox/tenants/tenants.ts';
+import { staticColors } from '../palette';
+import { settingsDefaults } from './defaults';
 
 const WHITE = '#FFFFFF';
 /** What the guidelines for accessible content ask of body text. */
@@ -20,10 +22,24 @@ function contrast(one: number[], other: number[]) {
   return Math.max(...both) / Math.min(...both);
 }
 
-describe.each(tenants)('the colours of $slug', (tenant) => {
-  test.each(['theme.colors.main', 'theme.colors.main.dark'])('in %s can be read', (key) => {
-    const colours = { ...createSettings(tenant).get(key), white: WHITE };
-    const of = (name: string) => channels(String(colours[name as keyof typeof colours]));
+/** The app's own, for an operator who only asks for the dark. */
+const builtIn = {
+  ...Object.fromEntries(
+    Object.entries(staticColors).map(([name, colour]) => [name.toLowerCase(), colour]),
+  ),
+  ...settingsDefaults()['theme.colors.main.dark'],
+};
+const palettes = tenants.flatMap((tenant) =>
+  ['theme.colors.main', 'theme.colors.main.dark'].map(
+    (key) => [tenant.slug, key, createSettings(tenant).get(key)] as const,
+  ),
+);
+
+test.each([...palettes, ['the app', 'theme.colors.main.dark', builtIn] as const])(
+  'the colours of %s in %s can be read',
+  (_, key, palette) => {
+    const colours: Record<string, unknown> = { ...palette, white: WHITE };
+    const of = (name: string) => channels(String(colours[name]));
     // Cards are white; in the dark they are the ground under a thin white veil.
     const card = key.endsWith('.dark')
       ? of('background').map((value) => value + (1 - value) * 0.08)
@@ -41,5 +57,5 @@ describe.each(tenants)('the colours of $slug', (tenant) => {
       'the label of the main button': contrast(of('white'), of('activeButton')),
     });
     expect(ratios.filter(([, ratio]) => !(ratio >= READABLE))).toEqual([]);
-  });
-});
+  },
+);
