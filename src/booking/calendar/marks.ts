@@ -8,6 +8,7 @@ import {
   DAY_START_TIME,
   daysFrom,
   findClosestToGapTimeSlot,
+  findExtensionDay,
   getISODateString,
   minutesOf,
   timeOf,
@@ -66,14 +67,12 @@ export const getAllDates = (start: string, end: string): DayMap =>
     disableDay: false,
   });
 
-/** `maxDays` counts today. An extension's limit may close days sooner. */
-export function markOutOfBoundsDisabledDates(maxDays: number, latestEnd?: string): DayMap {
+/** `maxDays` counts today. */
+export function markOutOfBoundsDisabledDates(maxDays: number): DayMap {
   const today = getISODateString();
   const beyond = addDays(today, maxDays);
-  const afterLimit = latestEnd ? addDays(getISODateString(latestEnd), 1) : beyond;
   const closed = [
     ...daysFrom(firstOfMonth(today), today),
-    ...daysFrom(afterLimit, beyond),
     ...daysFrom(beyond, firstOfNextMonth(beyond)),
   ];
   return mapOf(closed, { disableDay: true });
@@ -90,17 +89,24 @@ function isTodayOver({ availableSlots }: DayMark, gap: number) {
   return findClosestToGapTimeSlot(timeOf(), gap) >= minutesOf(end);
 }
 
-/** With a `gap`, today is closed when its last time has gone. */
+/** What the station has within the bookable range, whatever the rider has chosen. */
+const daysOf = ({ availabilityDates, disabledDates }: DayChoice): DayMap => ({
+  ...availabilityDates,
+  ...disabledDates,
+});
+
+/** Today is closed when its last time has gone. */
 export function buildMarkedDates(choice: DayChoice, gap?: number): DayMap {
   const { startingDay, endingDay, prolongationData, maxPossibleEndDay: last } = choice;
-  const marks = { ...choice.availabilityDates, ...choice.disabledDates };
+  const marks = daysOf(choice);
   const mark = (days: string[], fields: DayMark) => {
     for (const day of days) marks[day] = { ...marks[day], ...fields };
   };
 
   const today = getISODateString();
   const own = marks[today] ?? {};
-  const isClosed = !startingDay && (own.disableDay || (gap && isTodayOver(own, gap)));
+  const isStartOpen = !startingDay || choice.showsEditData;
+  const isClosed = isStartOpen && (own.disableDay || (gap && isTodayOver(own, gap)));
   mark([today], { currentDay: true, disableDay: Boolean(isClosed) });
   if (!startingDay) return marks;
 
@@ -113,7 +119,9 @@ export function buildMarkedDates(choice: DayChoice, gap?: number): DayMap {
   if (prolongationData) {
     const endsOn = getISODateString(prolongationData.minProlongationDate);
     mark([endsOn], { minEndDay: true });
-    mark(daysFrom(startingDay, endsOn), { disableDay: true });
+    mark(daysFrom(startingDay, findExtensionDay(prolongationData, gap) ?? endsOn), {
+      disableDay: true,
+    });
     mark(daysFrom(afterStart, endsOn), { rangeDay: true });
   }
   if (last) mark([last.date], last);
@@ -129,13 +137,17 @@ export function buildMarkedDates(choice: DayChoice, gap?: number): DayMap {
 }
 
 /** The last day on which a booking can end that starts on this one. */
-export function findMaxPossibleEndDay(startingDay: string, marks: DayMap): LastEndDay | undefined {
-  const { partiallyAvailableDay, availableSlots } = marks[startingDay] ?? {};
+export function findMaxPossibleEndDay(
+  startingDay: string,
+  choice: DayChoice,
+): LastEndDay | undefined {
+  const days = daysOf(choice);
+  const { partiallyAvailableDay, availableSlots } = days[startingDay] ?? {};
   if (partiallyAvailableDay && availableSlots?.at(-1)?.endTime !== DAY_END_TIME) {
     return { startingDay: true, date: startingDay, availableSlots };
   }
   const [date, mark] =
-    Object.entries(marks)
+    Object.entries(days)
       .filter(([day, mark]) => day > startingDay && (mark.disableDay || mark.partiallyAvailableDay))
       .sort(([one], [other]) => (one < other ? -1 : 1))[0] ?? [];
   if (!date || !mark) return undefined;

@@ -7,7 +7,7 @@ import {
   createInitialState,
   transition,
 } from './selection';
-import { createDate, daysFrom, generateTimeSlots } from './times';
+import { createDate, daysFrom, findExtensionDay, generateTimeSlots } from './times';
 
 // The 10th, in whichever zone the tests run, and far from any clock change.
 beforeEach(() => jest.useFakeTimers({ now: new Date(2031, 0, 10, 14, 20) }));
@@ -15,6 +15,7 @@ afterEach(() => jest.useRealTimers());
 
 const day = (number: number) => `2031-01-${number}`;
 const at = (number: number, time: string) => createDate(day(number), time);
+const daysTo = (last: number) => Array.from({ length: last - 10 }, (_, index) => index + 11);
 const windows = (text: string) =>
   text
     .split(' ')
@@ -164,6 +165,15 @@ test('an edit shows its days, and its first tap begins anew, also before them', 
   expect(calendar.state()).toMatchObject({ startingDay: day(15), endingDay: day(16) });
 });
 
+test('an edit opens no day that a new booking could not have', () => {
+  const calendar = open({ 10: '', 18: '' }, { edited });
+  expect(calendar.openDays()).toEqual([11, 12, 13, 14, 15, 16, 17, 19, 20, 21, 22, 23]);
+  // The day on which it has ended so far is an ordinary one, also where it is the last possible.
+  const short = open({ 16: '00:00-10:00' }, { edited });
+  short.tap(12);
+  expect(short.state().markedDates[day(16)]).not.toHaveProperty('endingDay');
+});
+
 test('an extension ends between its limits, though its start day has no time left', () => {
   jest.setSystemTime(new Date(2031, 0, 10, 23, 45));
   const prolong = { minProlongationDate: at(11, '12:00'), maxProlongationDate: at(13, '18:00') };
@@ -176,6 +186,31 @@ test('an extension ends between its limits, though its start day has no time lef
   expect(calendar.state()).toMatchObject({ startingDay: day(10), endingTime: '18:00' });
 });
 
+// It is 14:20, and times lie half an hour apart.
+test.each<[string, string, string, number[], string]>([
+  ['with the next booking close behind', '16:00', at(10, '16:40'), [10], '16:00 16:30'],
+  ['of a ride that is late', '14:00', at(10, '15:10'), [10], '14:30 15:00'],
+  ['that has no time left today', '23:40', at(11, '00:30'), [11], '00:00 00:30'],
+  ['beyond what can be booked anew', '23:30', at(31, '00:00'), daysTo(31), '00:00'],
+])('an extension %s', (_, presentEnd, latest, days, times) => {
+  const prolong = { minProlongationDate: at(10, presentEnd), maxProlongationDate: latest };
+  const calendar = open({}, { edited: { id: 1, startingDay: day(10), prolong } });
+  expect(calendar.openDays()).toEqual(days);
+  calendar.tap(days.at(-1) ?? 0);
+  expect(calendar.state().endingTimeSlots).toEqual(times.split(' '));
+});
+
+test.each([
+  ['16:00', '16:20'],
+  ['14:00', '14:25'],
+])('a ride until %s that may last until %s can not be extended', (presentEnd, latest) => {
+  const limits = {
+    minProlongationDate: at(10, presentEnd),
+    maxProlongationDate: at(10, latest),
+  };
+  expect(findExtensionDay(limits, 30)).toBeUndefined();
+});
+
 describe("the filters' window", () => {
   const filters = () => ({ startTime: at(12, '09:40'), endTime: at(13, '17:00') });
 
@@ -186,6 +221,14 @@ describe("the filters' window", () => {
     calendar.clear();
     calendar.load();
     expect(calendar.choice()).toBe('');
+  });
+
+  test.each<[string, Record<number, string>]>([
+    ['on its last day', { 13: '' }],
+    ['at its end', { 13: '00:00-12:00' }],
+    ['at its start', { 12: '15:00-23:59' }],
+  ])('is not chosen where the station is closed %s', (_, days) => {
+    expect(open(days, { filters: filters() }).choice()).toBe('');
   });
 
   test('never replaces an edit', () => {

@@ -9,8 +9,10 @@ import {
   markOutOfBoundsDisabledDates,
 } from './marks';
 import {
+  countDaysUntil,
   DAY_MINUTES,
-  filterTimeSlots,
+  DEFAULT_TIME_GAP,
+  generateExtensionTimes,
   generateTimeSlots,
   getISODateString,
   minutesOf,
@@ -54,21 +56,22 @@ interface Transition {
   hasNoTimes?: true;
 }
 
-const marked = (state: CalendarState, gap?: number): CalendarState => ({
+const marked = (state: CalendarState): CalendarState => ({
   ...state,
-  markedDates: buildMarkedDates(state, gap),
+  markedDates: buildMarkedDates(state, state.settings.timeGap),
 });
 
 export function createInitialState(
   availabilityDates: DayMap,
-  maxDays: number,
+  bookableDays: number,
   settings: Settings,
   bookingData: CalendarState['bookingData'],
 ): CalendarState {
   const { startingDay, endingDay, prolong } = bookingData.editedBooking ?? {};
+  const maxDays = prolong ? countDaysUntil(prolong.maxProlongationDate) : bookableDays;
   return marked({
     availabilityDates,
-    disabledDates: markOutOfBoundsDisabledDates(maxDays, prolong?.maxProlongationDate),
+    disabledDates: markOutOfBoundsDisabledDates(maxDays),
     markedDates: {},
     startingDay,
     endingDay: prolong ? undefined : endingDay,
@@ -97,7 +100,7 @@ function chooseStartDay(state: CalendarState, day: string): Transition {
     ...state,
     startingDay: day,
     endingDay: undefined,
-    maxPossibleEndDay: findMaxPossibleEndDay(day, state.markedDates),
+    maxPossibleEndDay: findMaxPossibleEndDay(day, state),
     showsEditData: false,
   });
   const mark = next.markedDates[day];
@@ -116,7 +119,7 @@ function withDays(state: CalendarState, startingDay: string, endingDay: string) 
   const isSameDay = startingDay === endingDay;
   const windowsOn = (day: string, isStart: boolean) => {
     const windows = next.markedDates[day]?.availableSlots;
-    if (isSameDay || limits) return windows;
+    if (isSameDay) return windows;
     // A night lies between them: only the last window runs into it, only the first comes out of it.
     return isStart ? windows?.slice(-1) : windows?.slice(0, 1);
   };
@@ -130,7 +133,9 @@ function withDays(state: CalendarState, startingDay: string, endingDay: string) 
     });
   // A running booking has its start.
   const startingTimeSlots = limits ? [] : listOf(startingDay, true);
-  const endingTimeSlots = filterTimeSlots(listOf(endingDay, false), endingDay, limits);
+  const endingTimeSlots = limits
+    ? generateExtensionTimes(endingDay, limits, settings.timeGap)
+    : listOf(endingDay, false);
   if (!endingTimeSlots.length || (!limits && !startingTimeSlots.length)) return undefined;
   return { ...next, startingTimeSlots, endingTimeSlots };
 }
@@ -158,24 +163,26 @@ function chooseEndDay(state: CalendarState, startingDay: string, day: string): T
   };
 }
 
+/** The same time on the list's grid, if the list goes that far. */
 function nearestTime(times: string[], instant: string) {
   const distances = times.map((time) => Math.abs(minutesOf(time) - minutesOf(timeOf(instant))));
-  return times[distances.indexOf(Math.min(...distances))];
+  const distance = Math.min(...distances);
+  return distance < DEFAULT_TIME_GAP ? times[distances.indexOf(distance)] : undefined;
 }
 
-/** Takes the filters' window, unless a day is chosen or the window can no longer be had. */
+/** Takes the filters' window, unless a day is chosen or the station does not have the window. */
 function preselectCalendarValues(state: CalendarState, window: BookingFilters['calendar'] = {}) {
   const { startTime, endTime } = window;
   if (!startTime || !endTime || state.hasMetFilters || state.startingDay) return state;
-  const startingDay = getISODateString(startTime);
-  const next =
-    startingDay >= getISODateString() && withDays(state, startingDay, getISODateString(endTime));
+  const [startingDay, endingDay] = [getISODateString(startTime), getISODateString(endTime)];
+  const isClosed = ({ markedDates }: CalendarState, day: string) => markedDates[day]?.disableDay;
+  if (startingDay < getISODateString() || isClosed(marked(state), startingDay)) return state;
+  const begun = chooseStartDay(state, startingDay).state;
+  const next = !isClosed(begun, endingDay) && withDays(begun, startingDay, endingDay);
   if (!next) return state;
-  return {
-    ...next,
-    startingTime: nearestTime(next.startingTimeSlots, startTime),
-    endingTime: nearestTime(next.endingTimeSlots, endTime),
-  };
+  const startingTime = nearestTime(next.startingTimeSlots, startTime);
+  const endingTime = nearestTime(next.endingTimeSlots, endTime);
+  return startingTime && endingTime ? { ...next, startingTime, endingTime } : state;
 }
 
 /** Pure: whoever calls it carries out the event and the alert. */
@@ -207,7 +214,7 @@ export function transition(state: CalendarState, action: CalendarAction): Transi
     case 'SET_AVAILABILITY_DATES': {
       const { availabilityDates, calendarFilters } = action.payload;
       const next = preselectCalendarValues({ ...state, availabilityDates }, calendarFilters);
-      return { state: marked({ ...next, hasMetFilters: true }, state.settings.timeGap) };
+      return { state: marked({ ...next, hasMetFilters: true }) };
     }
     case 'CLEAR':
       return { state: resetState(state) };

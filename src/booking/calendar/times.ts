@@ -13,7 +13,7 @@ import type { Prolongation } from '@/map/store/state';
 export const DAY_START_TIME = '00:00';
 /** A window that ends here runs on into the next day. */
 export const DAY_END_TIME = '23:59';
-const DEFAULT_TIME_GAP = 60;
+export const DEFAULT_TIME_GAP = 60;
 const SUPPORTED_TIME_GAPS = [5, 10, 15, 20, 30, 60];
 export const DEFAULT_MAX_DATE_RANGE = 60;
 export const DAY_MINUTES = 24 * 60;
@@ -34,6 +34,10 @@ export function daysFrom(first: string, until: string): string[] {
   for (let day = first; day < until; day = addDays(day, 1)) days.push(day);
   return days;
 }
+
+/** Today and the instant's day count, too. */
+export const countDaysUntil = (instant: string) =>
+  dayjs(instant).startOf('day').diff(dayjs(now()).startOf('day'), 'day') + 1;
 
 /** A time that a clock change brings twice means the first. */
 export const createDate = (day: string, time?: string) =>
@@ -89,12 +93,22 @@ export function generateTimeSlots({ day, windows = [], timeGap, isSameDay, isSta
   return [...times].filter((time) => timeOf(createDate(day, time)) === time);
 }
 
-/** The return times of a day that lie within an extension's limits. */
-export function filterTimeSlots(times: string[], day: string, limits?: Prolongation): string[] {
-  if (!limits) return times;
+/** An extension's return times of a day. The rider has the vehicle: only the two limits count. */
+export function generateExtensionTimes(day: string, limits: Prolongation, timeGap?: number) {
   const [earliest, latest] = [limits.minProlongationDate, limits.maxProlongationDate];
-  return times.filter((time) => {
+  return generateTimeSlots({ day, timeGap, isSameDay: false, isStart: false }).filter((time) => {
     const instant = Date.parse(createDate(day, time));
     return Date.parse(earliest) <= instant && instant <= Date.parse(latest);
   });
+}
+
+/** The first day on which an extended booking can end later than it does now; without one it can't be extended. */
+export function findExtensionDay(limits: Prolongation, timeGap?: number): string | undefined {
+  const presentEnd = Date.parse(limits.minProlongationDate);
+  const first = getISODateString(Math.max(presentEnd, now()));
+  return [first, addDays(first, 1)].find((day) =>
+    generateExtensionTimes(day, limits, timeGap).some(
+      (time) => Date.parse(createDate(day, time)) > presentEnd,
+    ),
+  );
 }

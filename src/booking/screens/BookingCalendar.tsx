@@ -44,7 +44,8 @@ export function BookingCalendar({ filterComponent = false }: { filterComponent?:
 
   const lastDay = times.addDays(times.getISODateString(), state.maxDays);
   const { isLoading } = useAvailabilityDates({
-    branchId,
+    // A ride has its vehicle: whatever else is booked at the station doesn't matter.
+    branchId: state.prolongationData ? undefined : branchId,
     startDate: dayjs(now()).startOf('hour').add(1, 'hour').format(INSTANT),
     endDate: times.createDate(lastDay, times.DAY_END_TIME),
     excludeBookingId: editedBooking?.id,

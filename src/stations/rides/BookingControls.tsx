@@ -1,12 +1,14 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { BookingAnalyticsEvents, sendBookingAnalytics } from '@/booking/analytics';
+import { findExtensionDay } from '@/booking/calendar/times';
 import { bookAnotherVehicle, changeBooking } from '@/booking/store/flows';
 import { now } from '@/core/client/clock';
 import { getProlongationData } from '@/core/endpoints/bookings';
 import { Colors } from '@/core/palette';
 import type { Booking } from '@/core/records/booking';
 import type { VehicleCategory } from '@/core/records/vehicle';
+import { selectBooking } from '@/core/settings/selectors';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { getWritingDirection } from '@/core/utils/direction';
@@ -21,6 +23,7 @@ import { Icon } from '@/ui/icons/Icon';
 import { vehicleGlyph } from '@/ui/icons/vehicleGlyph';
 import { createStyles } from '@/ui/theme/createStyles';
 import { hairline, ink } from '@/ui/theme/ink';
+import { useByTheClock } from '@/ui/useByTheClock';
 import type { Station } from '../bookingFacts';
 
 const YEAR = 365 * DAY;
@@ -57,8 +60,10 @@ function useProlongation({ id, endTime, state }: Booking) {
 export function BookingControls({ booking, station, onCancel }: OfBooking & { onCancel(): void }) {
   const dispatch = useDispatch();
   const prolong = useProlongation(booking);
+  const { timeGap } = useSelector(selectBooking).properties;
+  const canExtend = useByTheClock(() => Boolean(prolong && findExtensionDay(prolong, timeGap)));
   const isRunning = booking.state === 'SUCCESSFUL';
-  const isDisabled = isRunning && !prolong;
+  const isDisabled = isRunning && !canExtend;
   const s = styles(Colors.colors);
 
   function handleEditButtonPress() {
