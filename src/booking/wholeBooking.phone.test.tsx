@@ -1,4 +1,4 @@
-import { act, screen, waitFor } from '@testing-library/react-native';
+import { act, screen, waitFor, within } from '@testing-library/react-native';
 import type { Booking } from '@/core/records/booking';
 import { startBackend } from '@/testing/backend';
 import { mountApp } from '@/testing/mountApp';
@@ -129,7 +129,13 @@ test('from a station to the success sheet, and the ways off that road', async ()
   rider.customer.licenseVerificationState = 'UNVERIFIED';
   await press('Next step');
   await pressRole('radio', /Personal trip/);
+  // The first category's check takes longer than the second's.
+  world.answers.arrange({ path: '/rentals/requirements', delay: 1500 });
   await press('Next step');
+  await within(await screen.findByLabelText('Van')).findByRole('button', { name: 'Requirements' });
+  expect(
+    within(screen.getByLabelText('City car')).queryByRole('button', { name: 'Select' }),
+  ).toBeNull();
   await inCard('City car', 'Requirements');
   await untilOn('Status');
   await backKey();

@@ -7,6 +7,7 @@ import { selectRentalSettings } from '@/core/settings/selectors';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { closeBookingDialog } from '@/map/store/actions';
+import { selectRequirementsOf } from '@/map/store/selectors';
 import { useCategory } from '@/map/useCategory';
 import { Button } from '@/ui/components/Button';
 import { CachedImage } from '@/ui/components/CachedImage';
@@ -85,16 +86,22 @@ function Action({
   const s = styles(colors);
   const dispatch = useDispatch();
   const { displayRentalRequirements } = useSelector(selectRentalSettings);
-  const requirements = useSelector(({ map }) =>
-    map.rentalRequirements.requirements.find(
-      ({ categoryId }) => categoryId === category.categoryId,
-    ),
-  )?.requirementsArray;
+  const requirements = useSelector((state) => selectRequirementsOf(state, category.categoryId));
+  const isChecking = useSelector(({ map }) =>
+    map.rentalRequirements.asked.includes(category.categoryId),
+  );
 
   if (category.notAvailable) {
     return <Text style={s.taken}>{strings('Bookings.notAvailableBookingLabel')}</Text>;
   }
-  if (displayRentalRequirements && requirements?.length) {
+  if (displayRentalRequirements && isChecking) {
+    return (
+      <View style={s.checking}>
+        <Spinner size={30} color={ink(colors)} />
+      </View>
+    );
+  }
+  if (displayRentalRequirements && requirements.length > 0) {
     const open = () => {
       dispatch(closeBookingDialog());
       NavigationService.navigate('Status', { requirements });
@@ -171,6 +178,8 @@ const styles = createStyles((colors) => ({
     fontWeight: '600',
     color: colors.DANGER,
   },
+  // As high as the button that takes its place.
+  checking: { height: 44, marginTop: 6, justifyContent: 'center' },
   alternative: { maxWidth: '100%', marginTop: 6, gap: 4, alignItems: 'flex-start' },
   link: { flexShrink: 1, fontSize: 15, lineHeight: 24, fontWeight: '600' },
   button: {

@@ -29,14 +29,15 @@ export function useOffers({ station, pin }: Place) {
   const { categories, inProgress, isCurrent } = useSelector(
     (state) => state.bookings.availableCategories,
   );
-  const isChecking = useSelector((state) => state.map.rentalRequirements.inProgress);
   // Until then the store's list answers another screen's request.
   const [hasAsked, setHasAsked] = useState(false);
 
   const ask = useCallback(() => {
     if (!startTime || !endTime) return;
-    const { branchId, editedBooking } = selectBookingData(store.getState());
+    const { branchId, editedBooking, linkedBookingId } = selectBookingData(store.getState());
     const { additionalFilters } = selectBookingFilters(store.getState());
+    // The map's filters narrow a search on the map, not what the rider has booked already.
+    const isFromCard = editedBooking || linkedBookingId;
     store.dispatch(
       getAvailableCategories({
         branchId: station.id ?? (branchId || undefined),
@@ -45,7 +46,7 @@ export function useOffers({ station, pin }: Place) {
         lng: pin?.[0],
         lat: pin?.[1],
         excludeBookingId: editedBooking?.id,
-        ...getFilterIdsForQueryString(additionalFilters),
+        ...(isFromCard ? {} : getFilterIdsForQueryString(additionalFilters)),
       }),
     );
     setHasAsked(true);
@@ -67,7 +68,7 @@ export function useOffers({ station, pin }: Place) {
 
   return {
     offers: answer && listOffers(answer, vehicleCategoryId),
-    isLoading: !hasAsked || inProgress || isChecking,
+    isLoading: !hasAsked || inProgress,
     ask,
   };
 }

@@ -171,7 +171,10 @@ export const getRentalRequirementsSuccess = createAction<{
   requirementsArray: RentalRequirement[];
   categoryId: number | null;
 }>('[MAP] get rental requirements success');
-export const getRentalRequirementsFail = failure('[MAP] get rental requirements fail');
+export const getRentalRequirementsFail = createAction(
+  '[MAP] get rental requirements fail',
+  (error: unknown, categoryId: number | null) => ({ payload: error, meta: { categoryId } }),
+);
 
 // prices
 export const getPricingInfo = createAction('[MAP] fetch and update selected vehicle data');

@@ -230,6 +230,8 @@ export const initialState = () => ({
     | ({ currency?: string } & Record<string, PriceRecord | string | undefined>)
     | null,
   rentalRequirements: idleWith({
+    /** The categories that are being asked for, each as often as it is. */
+    asked: [] as (number | null)[],
     requirements: [] as { requirementsArray: RentalRequirement[]; categoryId: number | null }[],
   }),
   tavikDeeplinkData: { token: null, vehicleId: null } as TavikLink,

@@ -18,6 +18,16 @@ function changeRental(state: MapState, rental: Rental) {
   state.rental = heldOf(state.allRentals) ?? rental;
 }
 
+function endAsking(
+  held: MapState['rentalRequirements'],
+  categoryId: number | null,
+  errors: unknown,
+) {
+  const place = held.asked.indexOf(categoryId);
+  if (place >= 0) held.asked.splice(place, 1);
+  Object.assign(held, { errors, inProgress: held.asked.length > 0 });
+}
+
 /**
  * Reservations and rides. The held rental stands in three places: `rental` is what the sheets show,
  * `getActiveRental` what the last refresh brought, `allRentals` everything that the rider holds.
@@ -38,8 +48,6 @@ export function foldRentals(cases: MapCases) {
     .addCase(actions.endRentalHistoryFail, fail('endRentalHistory'))
     .addCase(actions.getRentalAdditions, begin('getRentalAdditions'))
     .addCase(actions.getRentalAdditionsFail, fail('getRentalAdditions'))
-    .addCase(actions.getRentalRequirements, begin('rentalRequirements'))
-    .addCase(actions.getRentalRequirementsFail, fail('rentalRequirements'))
     .addCase(actions.extendReservationTime, begin('reservationExtension'))
     .addCase(actions.extendReservationFail, fail('reservationExtension'))
     .addCase(actions.getRewardStationsByBranchId, begin('getRewardStations'))
@@ -97,16 +105,22 @@ export function foldRentals(cases: MapCases) {
     })
     .addCase(actions.getRentalAdditionsSuccess, (state, { payload }) => {
       state.getRentalAdditions = idleWith({ additions: payload });
-    })
-    .addCase(actions.getRentalRequirementsSuccess, (state, { payload }) => {
-      const { requirements } = state.rentalRequirements;
-      const isKnown = requirements.some(({ categoryId }) => categoryId === payload.categoryId);
-      state.rentalRequirements = idleWith({
-        requirements: isKnown
-          ? requirements.map((held) => (held.categoryId === payload.categoryId ? payload : held))
-          : [...requirements, payload],
-      });
     });
+
+  cases
+    .addCase(actions.getRentalRequirements, ({ rentalRequirements: held }, { payload }) => {
+      held.asked.push(payload.vehicleCategoryId ?? null);
+      held.inProgress = true;
+    })
+    .addCase(actions.getRentalRequirementsSuccess, ({ rentalRequirements: held }, { payload }) => {
+      const known = held.requirements.find(({ categoryId }) => categoryId === payload.categoryId);
+      if (known) Object.assign(known, payload);
+      else held.requirements.push(payload);
+      endAsking(held, payload.categoryId, {});
+    })
+    .addCase(actions.getRentalRequirementsFail, (state, { payload, meta }) =>
+      endAsking(state.rentalRequirements, meta.categoryId, payload),
+    );
 
   cases
     .addCase(actions.extendReservationSuccess, (state) => {

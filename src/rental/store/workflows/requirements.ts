@@ -17,6 +17,7 @@ export function* getRentalRequirements$({ payload }: ReturnType<typeof getRental
     const requirementsArray = listOf(yield* call(getRentalRequirementsApi, query));
     yield* put(getRentalRequirementsSuccess({ requirementsArray, categoryId: vehicleCategoryId }));
   } catch (error) {
-    yield* put(setError({ error, action: getRentalRequirementsFail }));
+    const action = (failure: unknown) => getRentalRequirementsFail(failure, vehicleCategoryId);
+    yield* put(setError({ error, action }));
   }
 }
