@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
+import { isOffline } from '@/core/client/network';
 import { height } from '@/core/config';
 import { INFO_SECTION } from '@/core/constants';
 import { NavigationService } from '@/core/navigation';
@@ -14,7 +15,7 @@ import {
   editBooking,
   setBookingData,
 } from '@/map/store/actions';
-import { selectBookingData } from '@/map/store/selectors';
+import { selectBookingData, selectIsSavingBooking } from '@/map/store/selectors';
 import { LocationGuidelinesButton } from '@/ui/booking/LocationGuidelinesButton';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { CachedImage } from '@/ui/components/CachedImage';
@@ -23,6 +24,7 @@ import { ModalBottom } from '@/ui/components/ModalBottom';
 import { ModalHeader } from '@/ui/components/ModalElements';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
+import { useOnce } from '@/ui/components/useOnce';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
@@ -40,9 +42,7 @@ const HAS_ROOM = height >= 640;
 /** The booking as the rider has put it together, and the button that makes it. */
 export function InfoSection() {
   // Confirm would be taken for a second press of the one that is still under way.
-  const isSending = useSelector(
-    ({ map }) => map.bookingVehicle.inProgress || map.editBooking.inProgress,
-  );
+  const isSending = useSelector(selectIsSavingBooking);
   return (
     <Step section={INFO_SECTION} title={strings('Bookings.summary.title')}>
       {isSending ? (
@@ -128,14 +128,16 @@ function EditOrConfirm() {
     NavigationService.navigate('BookingStack', { screen: 'BookingCalendar' });
   }
 
-  function callBookingVehicle() {
+  const [callBookingVehicle, isConfirming] = useOnce(async () => {
+    // What the rider has put together stays until it can be sent.
+    if (await isOffline()) return;
     const params = selectBookingRequest(store.getState());
     if (!params) return;
     const { editedBooking: edited } = selectBookingData(store.getState());
     store.dispatch(edited ? editBooking({ params, bookingId: edited.id }) : bookingVehicle(params));
     store.dispatch(closeBookingDialog());
     NavigationService.navigate('Map');
-  }
+  });
 
   return (
     <View style={[stepStyles(colors).foot, s.row]}>
@@ -149,6 +151,7 @@ function EditOrConfirm() {
       </PressArea>
       <ButtonSubmit
         disabled={!isPriced}
+        inProgress={isConfirming}
         text={strings('Bookings.summary.confirm')}
         call={callBookingVehicle}
         buttonCustomContainerStyle={s.confirm}

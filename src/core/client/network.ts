@@ -145,18 +145,22 @@ async function send<T>(
   return Promise.reject(answer);
 }
 
+/** A phone without a connection sends nothing, and whoever has pressed for it hears why. */
+export async function isOffline(isTold = true): Promise<boolean> {
+  const { type } = await connectivity.fetch();
+  if (type !== 'none') return false;
+  if (isTold) showAlert(strings('Alert.error'), strings('Alert.checkConnection'));
+  return true;
+}
+
 async function write<T>(
   method: Method,
   path: string,
   body: unknown,
   key?: string,
 ): Promise<Response<T>> {
-  const { type } = await connectivity.fetch();
-  if (type === 'none') {
-    const isTold = !isReport(path);
-    if (isTold) showAlert(strings('Alert.error'), strings('Alert.checkConnection'));
-    throw new NotSent({ isTold });
-  }
+  const isTold = !isReport(path);
+  if (await isOffline(isTold)) throw new NotSent({ isTold });
   return send<T>(method, path, body, isPayment(path) ? LONG_ANSWER_LIMIT : ANSWER_LIMIT, key);
 }
 

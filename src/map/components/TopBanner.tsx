@@ -5,29 +5,38 @@ import { Colors } from '@/core/palette';
 import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { getWritingDirection } from '@/core/utils/direction';
+import { Spinner } from '@/ui/components/Spinner';
 import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { softInk } from '@/ui/theme/ink';
 import { softShadow } from '@/ui/theme/shadows';
-import { selectAppMode } from '../store/selectors';
+import { selectAppMode, selectIsSavingBooking } from '../store/selectors';
 
 const BELOW_LOGO = 52;
 
-/** How to book a vehicle to a place of one's own. */
+/** What is going on with a booking while the map is in front: it is being made, or its place is chosen. */
 export function TopBanner() {
   const colors = Colors.colors;
   const s = styles(colors);
-  const isShown = useSelector(
+  const isSaving = useSelector(selectIsSavingBooking);
+  const isChoosingPlace = useSelector(
     (state) => selectAppMode(state) === CUSTOM_LOCATION && !state.map.openBookingDialog,
   );
   const { top } = useSafeAreaInsets();
-  if (!isShown) return null;
+  if (!isSaving && !isChoosingPlace) return null;
   return (
-    <View style={[s.card, { top: Math.max(92, top + BELOW_LOGO) }]}>
-      <Icon name="info" size={22} color={colors.ACTIVE} />
+    <View
+      accessibilityLiveRegion="polite"
+      style={[s.card, { top: Math.max(92, top + BELOW_LOGO) }]}
+    >
+      {isSaving ? (
+        <Spinner size={22} color={colors.ACTIVE} />
+      ) : (
+        <Icon name="info" size={22} color={colors.ACTIVE} />
+      )}
       <Text numberOfLines={2} ellipsizeMode="tail" style={s.text}>
-        {strings('Map.bookingCustomVehicle')}
+        {strings(isSaving ? 'Map.savingBooking' : 'Map.bookingCustomVehicle')}
       </Text>
     </View>
   );

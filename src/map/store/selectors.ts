@@ -72,6 +72,9 @@ export const selectActiveRadar = (state: RootState) => state.map.getActiveRadar.
 export const selectRentalPriceTimeSlots = (state: RootState) => state.map.rentalPriceTimeSlots;
 export const selectBookingFilters = (state: RootState) => state.map.bookingFilters;
 export const selectBookingData = (state: RootState) => state.map.bookingData;
+/** A new booking or an edit has been sent. */
+export const selectIsSavingBooking = ({ map }: RootState) =>
+  map.bookingVehicle.inProgress || map.editBooking.inProgress;
 export const selectTavikDeeplinkData = (state: RootState) => state.map.tavikDeeplinkData;
 export const selectRewardsStations = (state: RootState) => state.auth.settings.rewardStations;
 

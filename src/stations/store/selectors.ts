@@ -7,7 +7,7 @@ import {
 import { DELIVERED } from '@/core/constants';
 import type { Booking } from '@/core/records/booking';
 import type { RootState } from '@/core/store/state';
-import { selectRental } from '@/map/store/selectors';
+import { selectIsSavingBooking, selectRental } from '@/map/store/selectors';
 import { stationsOf } from '../bookingFacts';
 
 export const selectDockingStations = ({ docking }: RootState) =>
@@ -61,4 +61,7 @@ export const selectGroupBookings = createSelector(
 export const selectIsPickingUp = ({ map }: RootState) => map.pickUp.inProgress;
 
 export const selectIsNoticeOpen = (state: RootState) =>
-  selectHasUpcomingBooking(state) && !selectIsDelivered(state) && !state.map.isNoticeClosed;
+  selectHasUpcomingBooking(state) &&
+  !selectIsDelivered(state) &&
+  !selectIsSavingBooking(state) &&
+  !state.map.isNoticeClosed;

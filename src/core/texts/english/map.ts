@@ -5,6 +5,7 @@ export const map = {
     askMeLater: 'Ask Me Later',
     cancel: 'Cancel',
     ok: 'OK',
+    savingBooking: 'Your booking is being saved.',
     bookingCustomVehicle: 'Drag the map and book a vehicle at your chosen location.',
     pickupDialog: {
       title: 'Pickup',
