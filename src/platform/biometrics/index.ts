@@ -43,6 +43,7 @@ export const biometrics: Biometrics = {
     ask(prompt).catch(({ name, message }: Error) => ({ kind: 'failed', name, message })),
   async openSettings() {
     if (Platform.OS === 'android') await Linking.sendIntent('android.settings.SETTINGS');
-    else await Linking.openURL('App-prefs:root=General');
+    // iOS opens no page but the app's own, where Face ID is allowed to it.
+    else await Linking.openSettings();
   },
 };

@@ -72,7 +72,7 @@ test('whatever holds an unlock up, the rider can go on, and only one ride comes 
   await wait();
   expect(alerts).toEqual([]);
 
-  // A step of a pick-up takes its own vehicle's code alone, and no read while the alert stands.
+  // A step of a pick-up takes its own vehicle's code alone, and no read while the alert stands. Its booking has a payer.
   const pickUps: unknown[] = [];
   const { dispatch } = store;
   jest.spyOn(store, 'dispatch').mockImplementation((action) => {
@@ -84,13 +84,11 @@ test('whatever holds an unlock up, the rider can go on, and only one ride comes 
   await act(async () =>
     NavigationService.navigate('Camera', { nextScreens: [], bookingId: 7, vehicleCode: CODE }),
   );
-  await answer('Choose type', 'Personal');
   await hands.until(() => alerts.length > 0);
   camera.inSight = CODE;
   await wait();
   await hands.seeButton('Enter code instead');
   await answer('Wrong code', 'OK');
-  await answer('Choose type', 'Personal');
   await hands.until(() => pickUps.length > 0);
   expect(pickUps).toEqual([{ bookingId: 7 }]);
 

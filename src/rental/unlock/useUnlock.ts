@@ -81,10 +81,6 @@ export function useUnlock(chain: PickUpStepChain | undefined, isCameraRunning: b
 
   async function makeRental(attempt: Attempt) {
     const state = store.getState();
-    if (chain || !isEmpty(selectActiveBooking(state).booking)) {
-      checkBookedVehicle(attempt.vehicleCode);
-      return;
-    }
     const tutorials = selectTutorialsList(state);
     const { FIRST_RENTAL, START_RENTAL } = TUTORIAL_TYPES;
     const { mandatory } = state.auth.settings.tutorial;
@@ -104,6 +100,11 @@ export function useUnlock(chain: PickUpStepChain | undefined, isCameraRunning: b
   async function unlock(vehicleCode: string) {
     setRentState('renting');
     try {
+      // The booking says who pays.
+      if (chain || !isEmpty(selectActiveBooking(store.getState()).booking)) {
+        checkBookedVehicle(vehicleCode);
+        return;
+      }
       const account = await findAccount(store, setIsAsking);
       if (account && isOpen.current) await makeRental({ vehicleCode, account });
       else scanAgain();
