@@ -31,7 +31,9 @@ export const pinOf = (page: Page, source: string, id: number) =>
   page.evaluate(
     async ([source, id]) => {
       const map = await window.probe.map;
-      const name = Object.keys(map.getStyle().sources).find((each) => each.startsWith(source));
+      // A slow machine has no style yet.
+      const { sources = {} } = map.getStyle() ?? {};
+      const name = Object.keys(sources).find((each) => each.startsWith(source));
       const data = name && (await map.getSource<GeoJSONSource>(name)?.getData());
       const features = data && data.type === 'FeatureCollection' ? data.features : [];
       return features.find((each) => (each.id ?? each.properties?.key) === id)?.properties;
@@ -40,7 +42,12 @@ export const pinOf = (page: Page, source: string, id: number) =>
   );
 
 /** Brings a place into the upper half of the map and touches the pin that stands there, until `opens` shows. */
-export async function pressPin(page: Page, place: readonly number[], opens: string | RegExp) {
+export async function pressPin(
+  page: Page,
+  place: readonly number[],
+  opens: string | RegExp,
+  above = 16,
+) {
   const [lng = 0, lat = 0] = place;
   await expect(async () => {
     const { x, y } = await page.evaluate(
@@ -53,7 +60,7 @@ export async function pressPin(page: Page, place: readonly number[], opens: stri
       },
       { lng, lat },
     );
-    await page.mouse.click(x, y - 16);
+    await page.mouse.click(x, y - above);
     await expect(shown(page, opens).first()).toBeVisible({ timeout: 3000 });
   }).toPass({ timeout: 45_000 });
 }

@@ -12,9 +12,12 @@ import { selectIsRiding, selectRewardsStations } from '../store/selectors';
 import { useCategory } from '../useCategory';
 import { featureOf, pointAt } from './features';
 import { pinSize, selectedPinKind } from './pins';
+import { selectStandsAtDock } from './selectors';
 import type { MapPlace } from './stack';
 
 const SELECTED_FROM = 8;
+/** Above the dock's own pin, which takes touches, too. */
+const ABOVE_DOCK = [0, -120] as const;
 
 const growing = (size: number) => getIconSize(0.2 * size, 0.5 * size);
 
@@ -32,6 +35,7 @@ export function SelectedPointer(props: SelectedPointerProps) {
   const properties = useCategory(vehicle.categoryId)?.appProperties;
   const { active } = useSelector(selectRewardsStations);
   const isRiding = useSelector(selectIsRiding);
+  const isAtDock = useSelector((state) => selectStandsAtDock(state, vehicle));
   const features = useMemo(() => [featureOf(vehicle)], [vehicle]);
   const kind = selectedPinKind(vehicle, properties, active);
   const { icon } = getMapPinIcons(properties, kind);
@@ -46,9 +50,10 @@ export function SelectedPointer(props: SelectedPointerProps) {
         picture: icon,
         size: growing(size),
         anchor: 'bottom',
+        shift: isAtDock ? ABOVE_DOCK : undefined,
       },
     ],
-    [nameShape, place, icon, size],
+    [nameShape, place, icon, size, isAtDock],
   );
 
   function press({ item }: MapFeature<Vehicle>) {

@@ -1,8 +1,10 @@
 import { createSelector } from '@reduxjs/toolkit';
+import { KILOMETERS_UNIT } from '@/core/constants';
 import type { Branch } from '@/core/records/branch';
 import type { Vehicle } from '@/core/records/vehicle';
 import { selectMapColorsSettings, selectMapSettings } from '@/core/settings/selectors';
 import type { RootState } from '@/core/store/state';
+import { distance } from '@/core/utils/geometry';
 import { selectBusinessCode } from '@/profile/business/store/selectors';
 import { selectDockingStations, selectSelectedDockingStation } from '@/stations/store/selectors';
 import {
@@ -38,6 +40,17 @@ const selectDockedIds = createSelector(
 export const selectHasOwnPin = (state: RootState, vehicle: Partial<Vehicle>) =>
   hasPosition(vehicle) &&
   !(state.auth.settings.rental.dockingStations && selectDockedIds(state).has(String(vehicle.id)));
+
+/** As near as this, in kilometres, a vehicle stands in the dock. */
+const DOCK_REACH = 0.025;
+
+/** With its reservation a vehicle leaves the dock's list, but not yet the dock. */
+export const selectStandsAtDock = (state: RootState, vehicle: Pick<Vehicle, 'position'>) => {
+  const [longitude, latitude] = vehicle.position.coordinates;
+  return selectDockingStations(state).some(({ position: { coordinates: dock } }) => {
+    return distance(latitude, longitude, dock[1], dock[0], KILOMETERS_UNIT) < DOCK_REACH;
+  });
+};
 
 /** A tenant may leave only the reserved vehicle on the map. */
 const selectAreOthersHidden = (state: RootState) =>

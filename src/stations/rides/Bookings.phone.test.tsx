@@ -14,14 +14,24 @@ jest.mock('@/core/navigation', () => ({
   useLink() {},
 }));
 
+const navigation: Partial<ScreenProps<'Bookings'>['navigation']> = { setOptions() {} };
+const screenOf = (params?: ScreenProps<'Bookings'>['route']['params']) => (
+  <Bookings {...({ navigation, route: { params } } as ScreenProps<'Bookings'>)} />
+);
+
+test('a booking that the menu has not heard of is in front', async () => {
+  const store = await show(screenOf({ hasActiveBookings: false }));
+  const late = { id: 1, vehicleCategoryId: 15 } as Booking;
+  await act(async () => void store.dispatch(actions.getBookingsSuccess([late])));
+  expect(screen.getByTestId('booking 1')).toBeTruthy();
+});
+
 test('pages that were left behind are not listed beside the new first ones', async () => {
   const pages = [
     actions.getRentalHistorySuccess([{ id: 1 } as Rental]),
     actions.getCanceledBookingsSuccess([{ id: 2 } as Booking]),
   ];
-  const navigation: Partial<ScreenProps<'Bookings'>['navigation']> = { setOptions() {} };
-  const props = { navigation, route: {} } as ScreenProps<'Bookings'>;
-  const store = await show(<Bookings {...props} />, { actions: pages });
+  const store = await show(screenOf(), { actions: pages });
   expect(store.getState().bookings).toMatchObject({
     getRentals: { rentals: [], inProgress: true },
     getCanceledBookings: { canceledBookings: [], inProgressCanceledBookings: true },

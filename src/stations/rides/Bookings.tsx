@@ -2,6 +2,7 @@ import { useLayoutEffect, useState } from 'react';
 import { View } from 'react-native';
 import { BookingAnalyticsEvents, sendBookingAnalytics } from '@/booking/analytics';
 import * as actions from '@/booking/store/actions';
+import { selectUpcomingBookings } from '@/booking/store/selectors';
 import { NavigationService, type ScreenProps, useLink } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import type { Booking } from '@/core/records/booking';
@@ -51,13 +52,20 @@ const selectIsLoading = ({ bookings }: RootState) =>
   bookings.getBookings.inProgressBookings ||
   bookings.cancelBooking.inProgressCancelBooking;
 
+function openingTab(state: RootState, { params }: ScreenProps<'Bookings'>['route']): Tab {
+  const { hasActiveRide, hasActiveBookings } = params ?? {};
+  if (hasActiveRide) return ACTIVE_RIDE;
+  // The menu has not heard of a booking that was still on its way when the app was closed.
+  const isNews = hasActiveBookings === false && selectUpcomingBookings(state).length > 0;
+  return hasActiveBookings || isNews ? UPCOMING_RIDES : PAST_RIDES;
+}
+
 /** The rider's rides and bookings, one list at a time. */
 export function Bookings({ navigation, route }: ScreenProps<'Bookings'>) {
   const dispatch = useDispatch();
-  const { hasActiveRide, hasActiveBookings } = route.params ?? {};
-  const [tab, setTab] = useState<Tab>(
-    hasActiveRide ? ACTIVE_RIDE : hasActiveBookings ? UPCOMING_RIDES : PAST_RIDES,
-  );
+  const [chosen, setTab] = useState<Tab>();
+  const opening = useSelector((state) => openingTab(state, route));
+  const tab = chosen ?? opening;
   const [isChoosing, setIsChoosing] = useState(false);
   const [cancelled, setCancelled] = useState<Booking>();
   const isLoading = useSelector(selectIsLoading);
