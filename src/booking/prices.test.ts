@@ -37,7 +37,7 @@ test('a price is the one that came, under its own name; without one only the res
   });
 });
 
-test('the summary rounds each line and the total by itself; an estimate of 0 is an estimate', () => {
+test('the summary rounds each line and the total by itself, and says when VAT comes on top; an estimate of 0 is an estimate', () => {
   const additions: RentalAddition[] = [
     { code: 'A', price: 1.004 },
     { code: 'B', name: 'Seat', price: 9, pricingInformation: { estimation: { net: 0, gross: 5 } } },
@@ -48,7 +48,7 @@ test('the summary rounds each line and the total by itself; an estimate of 0 is 
     'A €1.00',
     'Seat €0.00',
   ]);
-  expect(total).toBe('€2.01');
+  expect(total).toBe('€2.01 excl. VAT');
   tenantShows(true);
   expect(summaryTexts(offer(), additions).total).toBe('€30.60');
 });

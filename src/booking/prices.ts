@@ -41,6 +41,7 @@ export function summaryTexts(offer: Offer, additions: RentalAddition[]) {
   const { currency } = offer;
   const { rate, included, unit } = distanceOf(offer);
   const textOf = (price?: number) => priceText('Bookings.price', { price }, currency);
+  const vat = shownPrice(offer).isGross ? '' : strings('Bookings.exclVat');
   const lines = [
     { label: strings('Bookings.summary.bookingPrice'), amount: getGrossNetPrice(offer) },
     ...additions.map(({ name, code, price, pricingInformation }) => ({
@@ -48,9 +49,10 @@ export function summaryTexts(offer: Offer, additions: RentalAddition[]) {
       amount: getGrossNetPrice(pricingInformation?.estimation) ?? price,
     })),
   ];
+  const total = textOf(sumOf(lines.map(({ amount }) => amount)));
   return {
     lines: lines.map(({ label, amount }) => ({ label, text: textOf(amount) })),
-    total: textOf(sumOf(lines.map(({ amount }) => amount))),
+    total: total && total + vat,
     rate: priceText('Bookings.summaryDistancePrice', { price: rate, unit }, currency, 'asSent'),
     included: included && strings('Bookings.summaryIncludedDistance', { included, unit }),
   };

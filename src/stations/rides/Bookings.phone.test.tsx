@@ -22,7 +22,8 @@ const screenOf = (params?: ScreenProps<'Bookings'>['route']['params']) => (
 test('a booking that the menu has not heard of is in front', async () => {
   const store = await show(screenOf({ hasActiveBookings: false }));
   const late = { id: 1, vehicleCategoryId: 15 } as Booking;
-  await act(async () => void store.dispatch(actions.getBookingsSuccess([late])));
+  const answers = [actions.getRentalHistorySuccess([]), actions.getBookingsSuccess([late])];
+  for (const answer of answers) await act(async () => void store.dispatch(answer));
   expect(screen.getByTestId('booking 1')).toBeTruthy();
 });
 
