@@ -29,7 +29,7 @@ const fail = (
       headers: {},
       data: { errorCode, userMessage, errorMessage } as object,
     },
-    false,
+    'rider',
   );
 
 const titles = () => alert.mock.calls.map(([title]) => title);
@@ -60,7 +60,7 @@ test.each([
 
 test('what polls bring is told once; what the rider presses tells each time', async () => {
   const poll = (status: number, body = {}) =>
-    showBackendError({ status, headers: {}, data: body }, true);
+    showBackendError({ status, headers: {}, data: body }, 'poll');
   jest.spyOn(Date, 'now').mockReturnValue(3e12);
   await poll(503);
   await poll(503);
@@ -106,7 +106,7 @@ test('while an alert is open only what leads somewhere acts', async () => {
 test('what a press has brought while an alert was open is told after it, in the same words', async () => {
   connect(true);
   const error = { status: 409, headers: {}, data: { errorCode: 'V1', userMessage: 'Taken' } };
-  await showBackendError(error, false);
+  await showBackendError(error, 'rider');
   tellFailure({ error });
   expect(alert.mock.calls.map(([title, text]) => [title, text])).toEqual([['Error V1', 'Taken']]);
 });

@@ -93,6 +93,12 @@ function offerReservationTime() {
   );
 }
 
+/**
+ * A press is answered each time. What the app loads tells the same thing once; what it does by itself, while the
+ * rider is at something else, tells nothing.
+ */
+export type Asker = 'rider' | 'poll' | 'app';
+
 const told = new WeakSet<object>();
 
 /** The client has shown this failure, or it is one that nobody is to hear of. */
@@ -107,25 +113,21 @@ const OUTAGE = '';
 
 /**
  * The only place that shows backend errors to the rider: one alert at a time, chosen by status and
- * code. Some codes also lead somewhere, whether an alert is open or not. `isByItself`: the app has asked
- * without a press, as pollers do every few seconds.
+ * code. Some codes also lead somewhere, whether an alert is open or not.
  */
-export async function showBackendError(
-  failure: Failure | undefined,
-  isByItself: boolean,
-): Promise<void> {
+export async function showBackendError(failure: Failure | undefined, asker: Asker): Promise<void> {
   if (!failure) return;
   const { status } = failure;
   const { errorCode, errorMessage, userMessage } = textsOf(failure);
   const isSilent = await isSilentSignInError(errorCode);
   // Decided before logging out, which forgets that an alert is open.
   const { isAlertOpen } = store.getState().auth;
-  const isIgnored = isSilent || IGNORED_ERROR_CODES.includes(errorCode);
+  const isIgnored = isSilent || asker === 'app' || IGNORED_ERROR_CODES.includes(errorCode);
   const message = userMessage || errorMessage;
   // Whatever was asked for: the failure says nothing about it.
   const isOutage = status >= 500 || REPEATING_ERRORS_STATUSES.includes(String(status)) || !message;
   const news = isOutage ? OUTAGE : message;
-  const isOldNews = isByItself && Date.now() - (toldAt.get(news) ?? 0) < SILENCE;
+  const isOldNews = asker === 'poll' && Date.now() - (toldAt.get(news) ?? 0) < SILENCE;
   const isAllowed = !isAlertOpen && !isIgnored && !isOldNews;
   const isOnScreen = isAlertOpen && message === shownMessage;
 

@@ -6,7 +6,7 @@ import { randomHex } from '@/platform/random/hex';
 import { store } from '../store/access';
 import { setNetworkRequestError } from '../store/actions';
 import { getLocaleActiveCode, strings } from '../texts/strings';
-import { isTokenSpent, showBackendError } from './errorStep';
+import { type Asker, isTokenSpent, showBackendError } from './errorStep';
 import { keyAfterRefusal } from './keys';
 import { AUTH_PATHS, DOCKING_STATIONS, PAYMENT_PATHS, REPORT_PATHS } from './paths';
 import { getQueryString, type QueryParameters } from './query';
@@ -97,6 +97,13 @@ function prepare(path: string, limit: number, refused?: string) {
 
 const isPayment = (path: string) => PAYMENT_PATHS.some((start) => path.startsWith(start));
 const isReport = (path: string) => REPORT_PATHS.some((start) => path.startsWith(start));
+const askerOf = (path: string): Asker => (isReport(path) ? 'app' : 'rider');
+
+interface Terms {
+  limit: number;
+  key?: string;
+  asker: Asker;
+}
 
 /** Nothing has been done. A conflict may be with the first try, still at work, and so may "too many". */
 const isFinalNo = ({ status }: Response) =>
@@ -111,8 +118,7 @@ async function send<T>(
   method: Method,
   path: string,
   data: unknown,
-  limit: number,
-  key = randomHex(16),
+  { limit, key = randomHex(16), asker }: Terms,
   refused?: string,
 ): Promise<Response<T>> {
   const isRiderThere = watchRider();
@@ -132,16 +138,15 @@ async function send<T>(
   );
   if (method !== 'GET' && !isReport(path)) outdateReads();
   if (answer && isSuccess(answer)) return answer as Response<T>;
+  const sendAgain = (withKey: string, spent?: string) =>
+    send<T>(method, path, data, { limit: end - performance.now(), key: withKey, asker }, spent);
   // It has done nothing: once more with a new token, and with the same key.
-  if (answer && isTokenSpent(answer, token, refused) && isRiderThere()) {
-    return send(method, path, data, end - performance.now(), key, token);
-  }
+  if (answer && isTokenSpent(answer, token, refused) && isRiderThere())
+    return sendAgain(key, token);
   const newKey = answer && isFinalNo(answer) && isRiderThere() && (await keyAfterRefusal(key));
-  if (newKey) return send(method, path, data, end - performance.now(), newKey, refused);
+  if (newKey) return sendAgain(newKey, refused);
   // What was refused to a rider who has gone is no matter of whoever came after them.
-  if (isRiderThere()) {
-    await showBackendError(answer as Failure | undefined, method === 'GET' || isReport(path));
-  }
+  if (isRiderThere()) await showBackendError(answer as Failure | undefined, asker);
   return Promise.reject(answer);
 }
 
@@ -157,11 +162,12 @@ async function write<T>(
   method: Method,
   path: string,
   body: unknown,
-  key?: string,
+  { key, asker = askerOf(path) }: Partial<Terms> = {},
 ): Promise<Response<T>> {
-  const isTold = !isReport(path);
+  const isTold = asker === 'rider';
   if (await isOffline(isTold)) throw new NotSent({ isTold });
-  return send<T>(method, path, body, isPayment(path) ? LONG_ANSWER_LIMIT : ANSWER_LIMIT, key);
+  const limit = isPayment(path) ? LONG_ANSWER_LIMIT : ANSWER_LIMIT;
+  return send<T>(method, path, body, { limit, key, asker });
 }
 
 /** Rental requests may be given up after a time that the tenant sets; the ride may exist all the same. */
@@ -174,10 +180,10 @@ function rentalTimeout(path: string): number {
 /** With the `key` of an earlier request it is that same one to the backend, and done once. */
 async function post<T>(path: string, body: unknown = {}, key?: string): Promise<Response<T>> {
   const timeout = rentalTimeout(path);
-  if (!(timeout > 0)) return write<T>('POST', path, body, key);
+  if (!(timeout > 0)) return write<T>('POST', path, body, { key });
   const isRiderThere = watchRider();
   try {
-    return await send<T>('POST', path, body, timeout, key);
+    return await send<T>('POST', path, body, { limit: timeout, key, asker: 'rider' });
   } catch (failure) {
     if (!failure && isRiderThere()) store.dispatch(setNetworkRequestError(true));
     throw failure;
@@ -194,13 +200,15 @@ export const network = {
 
   get<T>(path: string, parameters?: QueryParameters): Promise<Response<T>> {
     const address = parameters ? `${path}?${getQueryString(parameters)}` : path;
-    return current(() => joined(address, () => send<T>('GET', address, undefined, ANSWER_LIMIT)));
+    const terms = { limit: ANSWER_LIMIT, asker: 'poll' } as const;
+    return current(() => joined(address, () => send<T>('GET', address, undefined, terms)));
   },
 
   post,
   put: <T>(path: string, body?: unknown) => write<T>('PUT', path, body),
   patch: <T>(path: string, body?: unknown) => write<T>('PATCH', path, body),
-  delete: <T>(path: string, body?: unknown) => write<T>('DELETE', path, body),
+  delete: <T>(path: string, body?: unknown, asker?: Asker) =>
+    write<T>('DELETE', path, body, { asker }),
 
   /** A request to somebody else's server: none of the client's steps, headers or alerts. */
   async customRequest<T>(

@@ -50,4 +50,5 @@ export const postRadarDataApi = (radar: RadarRequest) => network.post<Radar>('/r
 export const patchRadarDataApi = async ({ id, ...changes }: RadarChange) =>
   network.patch<Radar>(path`/radars/${id}`, changes);
 
-export const deleteRadarApi = async ({ id }: { id: number }) => network.delete(path`/radars/${id}`);
+export const deleteRadarApi = async ({ id, isByItself }: { id: number; isByItself?: boolean }) =>
+  network.delete(path`/radars/${id}`, undefined, isByItself ? 'app' : 'rider');

@@ -27,7 +27,8 @@ async function begin(hasRadar: boolean) {
 
 test('what the app deletes by itself fails without a word', async () => {
   await begin(true);
-  app.world.answers.arrange({ path: '/radars/*', method: 'DELETE', status: 500, body: '' });
+  const body = { errorCode: 'V1', userMessage: 'No such radar.' };
+  app.world.answers.arrange({ path: '/radars/*', method: 'DELETE', status: 404, body });
   const vehicleId = plainVehicle(app.world, KICK_SCOOTER).id;
   app.store.dispatch(map.createReservation({ vehicleId, startRentalState: 'RESERVATION' }));
   await pass(10_000);
