@@ -19,8 +19,8 @@ import { createStyles } from '@/ui/theme/createStyles';
 import { plainGround } from '@/ui/theme/ink';
 import { softShadow } from '@/ui/theme/shadows';
 import { useMapScreen } from '../mapScreen/MapScreenContext';
-import { getActiveRental } from '../store/actions';
-import { selectAppMode, selectRental } from '../store/selectors';
+import { getActivebookingVehicle, getActiveRental } from '../store/actions';
+import { selectAppMode, selectIsDueBookingKnown, selectRental } from '../store/selectors';
 import { ButtonQR } from './ButtonQR';
 
 /** A rider who holds a vehicle has no other one to scan. */
@@ -49,7 +49,8 @@ export function MapTabBar() {
   const { forceGPS } = useSelector(selectRentalSettings);
   const appState = useSelector(selectAppState);
   const areRidesUnknown = useSelector(
-    (state) => isAuthorized(state) && !selectIsListCurrent(state),
+    (state) =>
+      isAuthorized(state) && !(selectIsListCurrent(state) && selectIsDueBookingKnown(state)),
   );
   const marginBottom = useBottomInset();
   if (!isVisible) return null;
@@ -76,15 +77,21 @@ export function MapTabBar() {
 function UnknownRides() {
   const s = styles(Colors.colors);
   const dispatch = useDispatch();
-  const isFailed = useSelector(
-    ({ map: { getActiveRental: load } }) => !load.inProgress && hasFailed(load.errors),
+  const isFailed = useSelector(({ map }) =>
+    [map.getActiveRental, map.activeBooking].some(
+      ({ inProgress, errors }) => !inProgress && hasFailed(errors),
+    ),
   );
+  const askAgain = () => {
+    dispatch(getActiveRental());
+    dispatch(getActivebookingVehicle());
+  };
   return (
     <>
       <Animated.View accessibilityLiveRegion="polite" style={[s.reason, !isFailed && late]}>
         <Text style={s.words}>{strings(isFailed ? 'Map.ridesFailed' : 'Map.ridesLoading')}</Text>
       </Animated.View>
-      <ButtonQR call={() => dispatch(getActiveRental())} icon="qr-code" inProgress={!isFailed} />
+      <ButtonQR call={askAgain} icon="qr-code" inProgress={!isFailed} />
     </>
   );
 }

@@ -29,15 +29,16 @@ beforeEach(() => {
 
 interface Case {
   when: string;
+  before?: UnknownAction;
   /** What happens while the link waits; a number lets milliseconds pass, a text opens a screen. */
   steps: (UnknownAction | number | string)[];
   ends: string[];
 }
 
 test.each<Case>([
-  { when: 'its vehicle comes', steps: [isKnown, 5000, comes], ends: ['found'] },
+  { when: 'its vehicle comes', steps: [isKnown, 5000, comes], ends: ['goesOn'] },
   { when: 'the rider is not known yet', steps: [comes], ends: [] },
-  { when: 'the rider comes last', steps: [comes, isKnown, comes], ends: ['found'] },
+  { when: 'the rider comes last', steps: [comes, isKnown, comes], ends: ['goesOn'] },
   { when: 'ten seconds have passed', steps: [isKnown, 10_000, comes], ends: ['givenUp'] },
   {
     when: 'the rider chooses another vehicle',
@@ -45,26 +46,44 @@ test.each<Case>([
     ends: ['givenUp'],
   },
   {
-    when: 'the rider holds a vehicle',
-    steps: [isKnown, getActiveRentalSuccess([ride]), comes],
+    when: 'the rider rides already',
+    steps: [isKnown, getActiveRentalSuccess([ride])],
+    ends: ['goesOn'],
+  },
+  {
+    when: 'another vehicle is reserved already',
+    steps: [isKnown, getActiveRentalSuccess([{ ...ride, state: 'RESERVATION' }]), comes],
+    ends: ['goesOn'],
+  },
+  {
+    when: 'a sheet was open before',
+    before: selectSharingVehicleSuccess(other),
+    steps: [isKnown, comes],
+    ends: ['goesOn'],
+  },
+  {
+    when: 'the rider comes back to the sheet that was open before',
+    before: selectSharingVehicleSuccess(other),
+    steps: [isKnown, selectSharingVehicleSuccess({}), selectSharingVehicleSuccess(other), comes],
     ends: ['givenUp'],
   },
   { when: 'the rider looks at another screen', steps: [isKnown, 'Payment', comes], ends: [] },
   {
     when: 'the rider is back in time',
     steps: [isKnown, 'Payment', comes, 'Map', comes],
-    ends: ['found'],
+    ends: ['goesOn'],
   },
-])('a link that waits, when $when: $ends', ({ steps, ends }) => {
+])('a link that waits, when $when: $ends', ({ before, steps, ends }) => {
   const store = configureStore({ reducer: rootReducer });
   store.dispatch(isSignedInSuccess());
+  if (before) store.dispatch(before);
   const told: string[] = [];
   awaitVehicle(
     store,
     { vehicleCode: 'AB12' },
     {
-      found: () => {
-        told.push('found');
+      goOn: () => {
+        told.push('goesOn');
         // As the map does, in the same moment.
         store.dispatch(selectSharingVehicleSuccess(vehicle));
       },

@@ -69,7 +69,7 @@ export function useMapLinks(
     }
     if ((isOwn || !selectIsCustomerAwaited(state)) && findAndOpenVehicle(vehicle)) return;
     stopWaiting.current = awaitVehicle(store, vehicle, {
-      found: () => openVehicle(vehicle),
+      goOn: () => openVehicle(vehicle),
       givenUp() {
         hold({});
         showAlert(strings('Map.vehicleNotAvailable'), strings('Map.vehicleNotAvailableHint'));

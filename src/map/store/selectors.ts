@@ -8,6 +8,7 @@ import {
   selectMapColorsSettings,
   selectMapSettings,
 } from '@/core/settings/selectors';
+import { hasFailed } from '@/core/store/operation';
 import type { RootState } from '@/core/store/state';
 import { distance } from '@/core/utils/geometry';
 import { isEmpty } from '@/core/utils/values';
@@ -40,18 +41,23 @@ export const selectAllRentals = (state: RootState) => state.map.allRentals;
 export const selectSelectedVehicle = (state: RootState) => state.map.selectedSharingVehicle;
 export const selectIsVehicleSheetOpen = (state: RootState) =>
   state.map.isOpenSharingModal && !isEmpty(selectSelectedVehicle(state));
-/** A vehicle, place or dock that the rider looks at. */
-export const selectHasChosen = (state: RootState) =>
-  !isEmpty(selectSelectedVehicle(state)) ||
-  Boolean(state.map.pointsOfInterest.selectedPoint) ||
-  Boolean(state.map.OCPIStations.selectedPoint) ||
-  Boolean(state.docking.selectedDockingStation);
+/** The vehicle, place or dock that the rider looks at, each in its place. */
+const choicesOf = ({ map, docking }: RootState) => [
+  map.selectedSharingVehicle.id,
+  map.pointsOfInterest.selectedPoint?.id,
+  map.OCPIStations.selectedPoint?.id,
+  docking.selectedDockingStation?.id,
+];
+/** And what else they are about here. */
+export const begunIn = (state: RootState) => [
+  ...choicesOf(state),
+  state.map.openBookingDialog,
+  selectChooseEndStationOpened(state),
+];
+export const selectHasChosen = (state: RootState) => choicesOf(state).some(Boolean);
 /** The rider has begun nothing here: whatever comes late or by itself may open, if the map is in front. */
 export const selectIsMapIdle = (state: RootState) =>
-  !selectRental(state) &&
-  !selectHasChosen(state) &&
-  !state.map.openBookingDialog &&
-  !selectChooseEndStationOpened(state);
+  !selectRental(state) && !begunIn(state).some(Boolean);
 export const selectSelectedVehicleBranchId = (state: RootState) =>
   state.map.selectedVehicleBranchId;
 export const selectFilteredVehicleCategories = (state: RootState) =>
@@ -68,6 +74,12 @@ export const selectFilteredTypes = createSelector(
 );
 export const selectLastLoadedCircleArea = (state: RootState) => state.map.lastLoadedCircleArea;
 export const selectActiveBooking = (state: RootState) => state.map.activeBooking;
+/** A booking whose time has come goes before any other ride. */
+export const selectIsDueBookingKnown = (state: RootState) => selectActiveBooking(state).isKnown;
+export const selectIsDueBookingAwaited = (state: RootState) => {
+  const { isKnown, inProgress, errors } = selectActiveBooking(state);
+  return !isKnown && (inProgress || !hasFailed(errors));
+};
 export const selectActiveRadar = (state: RootState) => state.map.getActiveRadar.radar;
 export const selectRentalPriceTimeSlots = (state: RootState) => state.map.rentalPriceTimeSlots;
 export const selectBookingFilters = (state: RootState) => state.map.bookingFilters;

@@ -113,7 +113,7 @@ export interface Direction {
   paths?: { points: string; time?: number }[];
 }
 
-/** What the rider holds: a rental, for a while the record of their active booking, or nothing. */
+/** The ride or reservation that the sheets show, or nothing. */
 export type HeldRental = Partial<Rental> | null;
 
 const emptyBookingFilters = (): BookingFilters => ({
@@ -163,7 +163,11 @@ export const initialState = () => ({
   customLocationCoords: [null, null] as Coordinates | [null, null],
   /** The rider is moving the map. */
   isRegionChange: false,
-  activeBooking: idleWith({ booking: {} as Partial<Booking> | '' | null | undefined }),
+  activeBooking: idleWith({
+    booking: {} as Partial<Booking> | '' | null | undefined,
+    /** The backend has named the due booking, or said that there is none. */
+    isKnown: false,
+  }),
   setRewardsDescription: { description: '' as Reward | '' },
   getActiveRadar: idleWith({ radar: [] as Radar[] }),
   postRadarData: idleWith({ radar: {} as unknown }),

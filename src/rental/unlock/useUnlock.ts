@@ -3,12 +3,19 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { STATION_BASED, TUTORIAL_TYPES } from '@/core/constants';
 import { NavigationService } from '@/core/navigation';
 import { useSelector, useStore } from '@/core/store/hooks';
+import { tellFailure } from '@/core/store/requests';
 import type { RootState } from '@/core/store/state';
 import { captureException } from '@/core/telemetry/errorReporter';
 import { strings } from '@/core/texts/strings';
-import { isEmpty } from '@/core/utils/values';
-import { setModeApp } from '@/map/store/actions';
-import { selectActiveBooking, selectIsCreating, selectIsOperating } from '@/map/store/selectors';
+import { delay, isEmpty } from '@/core/utils/values';
+import { getActivebookingVehicle, setModeApp } from '@/map/store/actions';
+import {
+  selectActiveBooking,
+  selectIsCreating,
+  selectIsDueBookingAwaited,
+  selectIsDueBookingKnown,
+  selectIsOperating,
+} from '@/map/store/selectors';
 import { hasAlert, showAlert } from '@/platform/alert';
 import { selectTutorialsList } from '@/signin/store/selectors';
 import { handOn, type PickUpStepChain } from '@/stations/pickUp/chain';
@@ -97,15 +104,26 @@ export function useUnlock(chain: PickUpStepChain | undefined, isCameraRunning: b
     else if (isOpen.current) start();
   }
 
+  /** A due booking goes before any other ride. False, and told, where nobody could find out whether there is one. */
+  async function findDueBooking() {
+    const { dispatch, getState } = store;
+    if (!selectIsDueBookingKnown(getState())) dispatch(getActivebookingVehicle());
+    while (selectIsDueBookingAwaited(getState())) await delay(200);
+    const isKnown = selectIsDueBookingKnown(getState());
+    if (!isKnown) tellFailure({ error: selectActiveBooking(getState()).errors });
+    return isKnown;
+  }
+
   async function unlock(vehicleCode: string) {
     setRentState('renting');
     try {
+      const isKnown = chain !== undefined || (await findDueBooking());
       // The booking says who pays.
       if (chain || !isEmpty(selectActiveBooking(store.getState()).booking)) {
         checkBookedVehicle(vehicleCode);
         return;
       }
-      const account = await findAccount(store, setIsAsking);
+      const account = isKnown && (await findAccount(store, setIsAsking));
       if (account && isOpen.current) await makeRental({ vehicleCode, account });
       else scanAgain();
     } catch (error) {

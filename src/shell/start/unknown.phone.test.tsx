@@ -26,11 +26,17 @@ test('what a start could not load is not taken for none', async () => {
     }
   };
 
-  refuseOnly('/branches/resolve', '/vehicles/categories', '/rentals');
+  const others = ['/branches/resolve', '/vehicles/categories'];
+  refuseOnly(...others, '/rentals', '/bookings');
   await mountApp();
   const { store } = require('@/core/store/access') as typeof import('@/core/store/access');
   const [{ id }] = addBookings(world, await signIn(world));
   await hands.see("We couldn't load your rides. Tap to try again.");
+  // A booking may be due, which goes before any other ride.
+  refuseOnly(...others, '/bookings');
+  await hands.until(() => store.getState().rental.isListCurrent);
+  await hands.see("We couldn't load your rides. Tap to try again.");
+  refuseOnly(...others);
 
   await act(async () => NavigationService.navigate('Payment'));
   await hands.see('Oops, something went wrong!');
@@ -48,6 +54,10 @@ test('what a start could not load is not taken for none', async () => {
   await hands.until(() => alert.mock.calls.length > 0);
   expect(pickUps()).toEqual([]);
   refuseOnly();
+  world.answers.arrange({ method: 'GET', path: '/vehicles/categories', body: [] });
+  alert.mockClear();
+  await press('Scan to Start');
+  await hands.until(() => alert.mock.calls.length > 0);
   await press('Scan to Start');
   await hands.see('Credit Card Deposit');
   expect(pickUps()).toEqual([]);

@@ -4,7 +4,7 @@ import { APPROVED, DELIVERED } from '@/core/constants';
 import type { Booking } from '@/core/records/booking';
 import { begin, fail, idleWith, keepEqual } from '@/core/store/operation';
 import * as actions from '../actions';
-import { isHeld, withRental } from '../heldRental';
+import { withRental } from '../heldRental';
 import type { MapCases, MapState } from '../state';
 import { holdRentals } from './rentals';
 
@@ -14,12 +14,6 @@ function setStateBooking(state: Draft<MapState>, stateBooking: string) {
   // The notice has made way for the pick-up, and doesn't come back with the list that named it.
   if (isDue(stateBooking) !== isDue(state.stateBooking)) state.isNoticeClosed = true;
   state.stateBooking = stateBooking;
-}
-
-/** A booking that is over must not keep the rider from reserving in the street. */
-function dropAsRental(state: Draft<MapState>) {
-  if (isDue(state.rental?.state)) state.rental = {};
-  if (isDue(state.getActiveRental.rental?.state)) state.getActiveRental = idleWith({ rental: {} });
 }
 
 /** A pick-up is a start like any other. */
@@ -42,20 +36,13 @@ export function foldPickUp(cases: MapCases) {
   cases
     .addCase(actions.getActivebookingVehicleSuccess, (state, { payload }) => {
       const booking = keepEqual(state.activeBooking.booking, payload);
-      state.activeBooking = idleWith({ booking });
+      state.activeBooking = idleWith({ booking, isKnown: true });
       setStateBooking(state, payload ? payload.state : '');
-      if (!booking) dropAsRental(state);
-      // A ride that runs stays the rider's: a booking never takes its place.
-      if (!booking || isHeld(state.rental)) return;
-      const rental = booking as unknown as typeof state.rental;
-      state.rental = rental;
-      state.getActiveRental.rental = rental;
     })
     .addCase(actions.clearActiveBooking, (state) => {
       state.activeBooking.inProgress = false;
       state.activeBooking.booking = null;
       if (isDue(state.stateBooking)) setStateBooking(state, '');
-      dropAsRental(state);
     });
 
   cases

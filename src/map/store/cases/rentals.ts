@@ -1,21 +1,18 @@
 import type { Rental } from '@/core/records/rental';
-import { begin, fail, idleWith } from '@/core/store/operation';
+import { begin, end, fail, idleWith } from '@/core/store/operation';
 import * as actions from '../actions';
 import { heldOf, withoutRental, withRental } from '../heldRental';
 import type { MapCases, MapState } from '../state';
 
-/** `none` stands for the held one when the list is empty. */
+/**
+ * The one place that says what the rider holds: the list, and the one of it that the sheets show, under two
+ * names. `none` stands there when nothing is held.
+ */
 export function holdRentals(state: MapState, rentals: Rental[], none: MapState['rental'] = {}) {
   const rental = heldOf(rentals) ?? none;
-  state.getActiveRental = idleWith({ rental });
-  state.rental = rental;
   state.allRentals = rentals;
-}
-
-/** What happens to one rental makes it the held one only where none stands before it. */
-function changeRental(state: MapState, rental: Rental) {
-  state.allRentals = withRental(state.allRentals, rental);
-  state.rental = heldOf(state.allRentals) ?? rental;
+  state.rental = rental;
+  state.getActiveRental.rental = rental;
 }
 
 function endAsking(
@@ -28,10 +25,7 @@ function endAsking(
   Object.assign(held, { errors, inProgress: held.asked.length > 0 });
 }
 
-/**
- * Reservations and rides. The held rental stands in three places: `rental` is what the sheets show,
- * `getActiveRental` what the last refresh brought, `allRentals` everything that the rider holds.
- */
+/** Reservations and rides. */
 export function foldRentals(cases: MapCases) {
   cases
     .addCase(actions.createReservation, begin('createReservation'))
@@ -56,12 +50,13 @@ export function foldRentals(cases: MapCases) {
   cases
     .addCase(actions.createReservationSuccess, (state, { payload }) => {
       state.createReservation = idleWith({ reservation: payload });
-      changeRental(state, payload);
+      holdRentals(state, withRental(state.allRentals, payload));
       if (payload.vehicle) state.selectedSharingVehicle = payload.vehicle;
       state.isOpenReservationExtensionModal = false;
     })
     // A failed refresh keeps what is held: Park and End must not vanish with a lost poll.
     .addCase(actions.getActiveRentalSuccess, (state, { payload }) => {
+      end('getActiveRental')(state);
       holdRentals(state, payload);
     })
     .addCase(actions.removeActiveRental, (state, { payload }) => {
@@ -70,21 +65,18 @@ export function foldRentals(cases: MapCases) {
       state.rentalOperation.inProgress = false;
     })
     .addCase(actions.setUnactiveRental, (state) => {
-      state.rental = {};
+      holdRentals(state, []);
     })
     .addCase(actions.cancelReservationSuccess, (state, { payload }) => {
       state.cancelReservation = idleWith({ reservation: payload });
-      state.allRentals = withoutRental(state.allRentals, payload.id);
-      state.rental = heldOf(state.allRentals) ?? payload;
+      holdRentals(state, withoutRental(state.allRentals, payload.id));
     })
     .addCase(actions.locateVehicleSuccess, (state, { payload }) => {
       state.locateVehicle = idleWith({ rental: payload });
-      // Its reservation may have run out meanwhile.
-      if (state.rental?.id) state.rental = { ...payload, ...state.rental };
     })
     .addCase(actions.rentalOperationSuccess, (state, { payload }) => {
       state.rentalOperation = idleWith({ rental: payload });
-      changeRental(state, payload);
+      holdRentals(state, withRental(state.allRentals, payload));
     })
     .addCase(actions.getEndRentalRequirements, begin('rentalOperation'))
     .addCase(actions.endRentalRequirementsSuccess, (state) => {

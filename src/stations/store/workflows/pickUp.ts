@@ -17,7 +17,6 @@ import { type Failed, write$ } from '@/core/store/requests';
 import type { RootState } from '@/core/store/state';
 import { isEmpty } from '@/core/utils/values';
 import * as actions from '@/map/store/actions';
-import { selectActiveBooking } from '@/map/store/selectors';
 import { refreshAfter$ } from '@/rental/store/workflows/outcome';
 import { selectDueBooking, selectIsPickingUp } from '../selectors';
 
@@ -25,17 +24,13 @@ import { selectDueBooking, selectIsPickingUp } from '../selectors';
 export function* getActiveBookingVehicle$() {
   try {
     const { data } = yield* call(getActiveBookingVehicleApi);
-    const { booking } = yield* select(selectActiveBooking);
-    const isNews = data === '' ? !isEmpty(booking) : Boolean(data?.id);
-    if (!isNews) {
-      // Only the progress ends.
-      yield* put(actions.getActivebookingVehicleFail({}));
-      return;
-    }
-    yield* put(actions.getActivebookingVehicleSuccess(data));
+    // Without any the body is empty.
+    const booking = isEmpty(data) ? '' : data;
+    if (booking && !booking.id) throw new UnexpectedAnswer('Expected a booking');
+    yield* put(actions.getActivebookingVehicleSuccess(booking));
 
     // The list has failed, or the booking was made on another phone: the sheets need both.
-    if (data && (yield* select(selectUpcomingBookings)).length === 0) yield* put(getBookings());
+    if (booking && (yield* select(selectUpcomingBookings)).length === 0) yield* put(getBookings());
   } catch (error) {
     yield* put(setError({ error, action: actions.getActivebookingVehicleFail }));
   }
