@@ -42,8 +42,6 @@ for (const hours of [3, -3]) {
     await expect(timer).toHaveText(/^14:\d\d$/);
     await setPhone(-hours);
     await expect(timer).toHaveText(/^14:\d\d$/);
-    // Until the next answer the reservation may have seemed over, and its sheet gone.
-    await timer.click();
     await button(page, 'Rent').click();
     await expect(button(page, 'Park')).toBeEnabled();
     await expect(shown(page, /^\d min$/).first()).toBeVisible();

@@ -16,17 +16,11 @@ import {
   closeReservationExtensionModal,
   getActiveRental,
   getPricingInfo,
-  openActiveBookingDialog,
   openReservationExtensionModal,
   openSharingModal,
   selectSharingVehicle,
 } from '@/map/store/actions';
-import {
-  selectAllRentals,
-  selectReservations,
-  selectRide,
-  selectSelectedVehicle,
-} from '@/map/store/selectors';
+import { selectAllRentals, selectReservations, selectRide } from '@/map/store/selectors';
 import { getTermsAndConditionsByVehicle } from '@/signin/store/actions';
 import { useBottomInset } from '@/ui/components/useBottomInset';
 import { ButtonTimerReservation } from '../components/ButtonTimerReservation';
@@ -59,7 +53,7 @@ function Countdown({ reservation }: { reservation: Rental }) {
   const { id, vehicle, endTime } = reservation;
   const dispatch = useDispatch();
   const store = useStore();
-  const { findCoordinates, moveToLocation, setFlag } = useMapScreen();
+  const { findCoordinates, moveToLocation } = useMapScreen();
   const isOneOfSeveral = useSelector((state) => selectAllRentals(state).length > 1);
   const askToCancel = useReservationCancel();
 
@@ -79,17 +73,6 @@ function Countdown({ reservation }: { reservation: Rental }) {
 
   useEffect(() => () => closeExtension(store, id), [store, id]);
 
-  const giveUp = () => {
-    const state = store.getState();
-    closeExtension(store, id);
-    if (selectSelectedVehicle(state).id === vehicle.id) {
-      dispatch(selectSharingVehicle({}));
-      setFlag('rentalTutorial', null);
-    }
-    if (!selectRide(state)) dispatch(openActiveBookingDialog(false));
-    dispatch(getActiveRental());
-  };
-
   const extend = () => {
     dispatch(setExtendingRental(id));
     // The prices held may be those of a vehicle that the rider looked at since.
@@ -101,7 +84,8 @@ function Countdown({ reservation }: { reservation: Rental }) {
     <ButtonTimerReservation
       reservationEndTime={endTime}
       code={isOneOfSeveral ? getVehicleIndicator(VEHICLE_CODE, vehicle) : undefined}
-      whenTimePass={giveUp}
+      // Whether it is over, the backend says: the phone's clock may be wrong until the next answer.
+      whenTimePass={() => dispatch(getActiveRental())}
       onClickTimer={showVehicle}
       onCancel={() => askToCancel(reservation)}
       openReservationExtensionModal={extend}

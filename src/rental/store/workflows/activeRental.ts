@@ -16,9 +16,15 @@ import {
   getRentalAdditionsFail,
   getRentalAdditionsSuccess,
   openActiveBookingDialog,
+  selectSharingVehicle,
 } from '@/map/store/actions';
 import { heldOf } from '@/map/store/heldRental';
-import { selectAllRentals, selectRental } from '@/map/store/selectors';
+import {
+  selectAllRentals,
+  selectIsCancelling,
+  selectRental,
+  selectSelectedVehicle,
+} from '@/map/store/selectors';
 import { clearNetworkRequestError } from '@/signin/store/actions';
 import { selectIsRiderLooking } from '@/signin/store/selectors';
 import { askForHomeStation$ } from '@/stations/store/workflows/docking';
@@ -36,6 +42,15 @@ export function keepEndStation(known: (Rental | undefined)[], rentals: Rental[])
   });
 }
 
+/** A reservation that has run out, or was cancelled elsewhere, takes the sheet of its vehicle along. */
+function* letGoOfLost$(before: (Rental | undefined)[], rentals: Rental[]) {
+  const { id } = yield* select(selectSelectedVehicle);
+  const isOfIt = (rental?: Rental) => id !== undefined && rental?.vehicle?.id === id;
+  if (!before.some(isOfIt) || rentals.some(isOfIt)) return;
+  // Whoever cancels here may want to reserve it again.
+  if (!(yield* select(selectIsCancelling))) yield* put(selectSharingVehicle({}));
+}
+
 /** The rider's reservations and rides as the backend sees them. False when it did not say. */
 export function* getActiveRental$() {
   try {
@@ -47,6 +62,7 @@ export function* getActiveRental$() {
     if (endedId && !rentals.some(({ id }) => id === endedId)) yield* finishRide$(endedId);
     const fresh = keepEndStation(before, rentals);
     yield* put(getActiveRentalSuccess(fresh));
+    yield* letGoOfLost$(before, fresh);
 
     const first = heldOf(fresh);
     if (!first) return true;
