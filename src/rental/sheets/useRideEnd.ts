@@ -4,6 +4,7 @@ import type { Rental } from '@/core/records/rental';
 import { selectRentalSettings } from '@/core/settings/selectors';
 import { useStore } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
+import { findCategory } from '@/map/findCategory';
 import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
 import { getEndRentalRequirements, rentalOperation } from '@/map/store/actions';
 import { isDriving } from '@/map/store/heldRental';
@@ -12,7 +13,6 @@ import { showAlert } from '@/platform/alert';
 import { selectTutorialsList } from '@/signin/store/selectors';
 import { setSelectedDockingStation } from '@/stations/store/actions';
 import { findRentalTutorial } from '@/tutorials/selection';
-import { selectRideCategory } from '../store/rideSheet';
 
 /** Runs `end` at once, or after the question whether the rider means it, where the tenant asks that. */
 export function useEndQuestion(rentalId: number) {
@@ -40,8 +40,10 @@ export function useRideEnd({ id: rentalId, vehicle }: Rental) {
   const afterQuestion = useEndQuestion(rentalId);
 
   return async () => {
+    // Whoever wants to end must be able to: then the backend has the last word.
+    const category = await findCategory(store, vehicle?.categoryId).catch(() => undefined);
     const state = store.getState();
-    if (selectRideCategory(state)?.appProperties?.charging) {
+    if (category?.appProperties?.charging) {
       NavigationService.navigate('BookingChargingProcess', { state: 'start' });
       return;
     }

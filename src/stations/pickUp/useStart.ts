@@ -1,22 +1,19 @@
 import type { Store } from '@reduxjs/toolkit';
-import { listOf, recordOf } from '@/core/client/answers';
+import { recordOf, UnexpectedAnswer } from '@/core/client/answers';
 import { getBookingByIdApi } from '@/core/endpoints/bookings';
-import { vehiclesCategoriesApi } from '@/core/endpoints/map';
 import type { Booking } from '@/core/records/booking';
 import { useSelector, useStore } from '@/core/store/hooks';
 import type { RootState } from '@/core/store/state';
-import { getVehiclesCategoriesSuccess } from '@/map/store/actions';
-import { selectCategory } from '@/map/store/selectors';
+import { findCategory } from '@/map/findCategory';
 import { useBusyPress } from '@/ui/booking/useBusyPress';
 import { selectIsPickingUp } from '../store/selectors';
 import { startChain } from './chain';
 
-/** What a category asks for before its ride. One that is not known may ask for anything. */
-async function findRequirements({ getState, dispatch }: Store<RootState>, categoryId: number) {
-  if (!selectCategory(getState(), categoryId)) {
-    dispatch(getVehiclesCategoriesSuccess(listOf(await vehiclesCategoriesApi())));
-  }
-  return selectCategory(getState(), categoryId)?.appProperties?.startRentalRequirements;
+/** One that nobody knows may ask for anything. */
+async function findRequirements(store: Store<RootState>, categoryId: number) {
+  const category = await findCategory(store, categoryId);
+  if (!category) throw new UnexpectedAnswer('Expected the category of the booking');
+  return category.appProperties?.startRentalRequirements;
 }
 
 /** From the check-in to the ride, by way of what the vehicle's category asks for. */
