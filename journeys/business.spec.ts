@@ -11,6 +11,7 @@ import { button, tapPin } from './page.ts';
 import { goodCard, saveInCardSheet, typeCard } from './paymentGate.ts';
 import { handsOn, signIn } from './signIn.ts';
 import { bodiesOf } from './street.ts';
+import { roundOfPolls } from './time.ts';
 
 test('an owner founds a group, gives it a card, lets a colleague in by the mailed link and deletes it', async ({
   page,
@@ -155,7 +156,7 @@ test.describe('a member', () => {
     // A member again, so that a link that acted once more would ask once more.
     world.use(createGroups).withCode(sampleGroup.code).members.add(rider);
     await leaveAndReturn(page, 3);
-    await page.waitForTimeout(1000);
+    await roundOfPolls(world);
     await expect(page.getByRole('alertdialog')).toHaveCount(0);
     expect(leaves()).toHaveLength(1);
     world.use(createGroups).withCode(sampleGroup.code).members.delete(rider);

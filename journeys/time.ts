@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { cityZone, dayOf, startOfDay } from '../sandbox/bookings/zones.ts';
 import { type Clock, HOUR } from '../sandbox/server/clock.ts';
+import type { World } from '../sandbox/world.ts';
 
 /** The coming night at that hour in the city, for backend and phone; `passTime` moves both on. */
 export async function goToNight(page: Page, clock: Clock, hour: number) {
@@ -12,4 +13,11 @@ export async function goToNight(page: Page, clock: Clock, hour: number) {
 export async function passTime(page: Page, clock: Clock, milliseconds: number) {
   clock.advance(milliseconds);
   await page.clock.fastForward(milliseconds);
+}
+
+/** A whole round of the app's polls: whatever it still had in hand has happened by then. */
+export async function roundOfPolls({ record }: World) {
+  for (let poll = 0; poll < 2; poll += 1) {
+    await record.until({ path: '/bookings', after: record.list().at(-1)?.id });
+  }
 }

@@ -5,6 +5,7 @@ import { expect, test } from './fixtures.ts';
 import { button } from './page.ts';
 import { signIn } from './signIn.ts';
 import { bodiesOf, CATEGORY, freeVehicles, parkedRide, sampleRider } from './street.ts';
+import { roundOfPolls } from './time.ts';
 
 setUpCamera();
 
@@ -26,10 +27,9 @@ test('a taken vehicle is refused once, however long its code is in sight; a free
   await holdBeforeCamera(sandbox, taken);
   await button(page, 'Scan a vehicle').click();
   await expect(page.getByRole('alertdialog')).toContainText('Somebody else has just taken');
-  await page.waitForTimeout(4000);
+  await roundOfPolls(world);
   await button(page, 'OK').click();
-  // Only time can show that nothing more happens.
-  await page.waitForTimeout(6000);
+  await roundOfPolls(world);
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
   expect(bodiesOf(world, '/rentals')).toHaveLength(1);
   await button(page, 'Enter code instead').click();
