@@ -7,12 +7,12 @@ import {
   withPodfile,
 } from 'expo/config-plugins';
 import { kitsOfBuild } from './kits';
-import defaults from './src/platform/buildValues/defaults.json';
+import operator from './operator/operator.json';
 
 const development = process.env.NODE_ENV !== 'production';
 
 /** Links that open the app begin with this; an https address also needs the two files that its server shows to the phones. */
-const deepLinks = new URL(process.env.EXPO_PUBLIC_DEEP_LINK_URL || defaults.DEEP_LINK_URL);
+const deepLinks = new URL(process.env.EXPO_PUBLIC_DEEP_LINK_URL || `${operator.scheme}://`);
 const ownWebsite = deepLinks.protocol === 'https:';
 
 const faceIDPermission = 'Face ID confirms that it is you who starts a booked vehicle.';
@@ -30,12 +30,12 @@ const kits = kitsOfBuild(process.env);
 const linkedOn = (os: 'android' | 'ios') => kits.filter((kit) => kit[os]).map(({ name }) => name);
 
 const config: ExpoConfig = {
-  name: 'Velmora',
-  slug: 'velmora',
-  scheme: ownWebsite ? 'velmora' : deepLinks.protocol.slice(0, -1),
-  version: '1.0.0',
+  name: operator.name,
+  slug: operator.scheme,
+  scheme: ownWebsite ? operator.scheme : deepLinks.protocol.slice(0, -1),
+  version: operator.version,
   orientation: 'portrait',
-  icon: './assets/images/app/icon.png',
+  icon: './operator/images/icon.png',
   ios: {
     appleTeamId: process.env.APPLE_TEAM_ID || undefined,
     infoPlist: {
@@ -44,17 +44,17 @@ const config: ExpoConfig = {
       // Each screen says whether clock and battery are dark or light.
       UIViewControllerBasedStatusBarAppearance: true,
     },
-    bundleIdentifier: 'app.velmora.rider',
+    bundleIdentifier: operator.iosBundleIdentifier,
     // Only until the tenant's colours are known: then they decide (src/platform/appearance).
     userInterfaceStyle: 'automatic',
     supportsTablet: false,
     associatedDomains: ownWebsite ? [`applinks:${deepLinks.host}`] : [],
   },
   android: {
-    package: 'app.velmora.rider',
+    package: operator.androidPackage,
     adaptiveIcon: {
-      foregroundImage: './assets/images/app/adaptiveForeground.png',
-      backgroundColor: '#172e3c',
+      foregroundImage: './operator/images/adaptiveForeground.png',
+      backgroundColor: operator.iconBackground,
     },
     blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
     intentFilters: ownWebsite
@@ -68,7 +68,7 @@ const config: ExpoConfig = {
         ]
       : [],
   },
-  web: { bundler: 'metro', output: 'single', favicon: './assets/images/app/favicon.png' },
+  web: { bundler: 'metro', output: 'single', favicon: './operator/images/favicon.png' },
   extra: { linkedKits: { android: linkedOn('android'), ios: linkedOn('ios') } },
   plugins: [
     ...kits.flatMap(({ name, pluginOptions }): [string, object][] =>
@@ -138,8 +138,8 @@ const config: ExpoConfig = {
       'expo-splash-screen',
       {
         // As the app's own splash screen, which follows it (SPLASH_SCREEN in src/ui/theme/theme.ts).
-        image: './assets/images/splashscreen.png',
-        backgroundColor: '#45a3af',
+        image: './operator/images/splashscreen.png',
+        backgroundColor: operator.splashBackground,
         imageWidth: 270,
         // Android shows only what lies within a circle of 192 points.
         android: { imageWidth: 150 },

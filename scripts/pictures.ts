@@ -1,7 +1,7 @@
 /**
  * Draws the pictures of the app and of the sandbox: `node scripts/pictures.ts [part of a path]`
- * after a change in assets/source/pictures/ or in scripts/pictures/. The PNG files are
- * committed: neither a build nor a test draws them. Needs Chromium (`CHROMIUM` or on the PATH).
+ * after a change in assets/source/pictures/, operator/drawings/ or scripts/pictures/. The PNG files
+ * are committed: neither a build nor a test draws them. Needs Chromium (`CHROMIUM` or on the PATH).
  */
 import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
@@ -16,11 +16,18 @@ import type { Picture } from './pictures/types.ts';
 const root = fileURLToPath(new URL('..', import.meta.url));
 const require = createRequire(import.meta.url);
 const UPNG: typeof import('@pdf-lib/upng') = require('@pdf-lib/upng').default;
-const drawing = (name: string) => readFileSync(`${root}assets/source/pictures/${name}.svg`, 'utf8');
+const drawing = (path: string) => readFileSync(`${root}${path}.svg`, 'utf8');
 
 const scene = (file: string, name: string, width: number, colours = 256): Picture => ({
   file,
-  svg: drawing(name),
+  svg: drawing(`assets/source/pictures/${name}`),
+  width,
+  colours,
+});
+/** What the operator is known by. */
+const face = (name: string, width: number, colours = 256, of = name): Picture => ({
+  file: `operator/images/${name}.png`,
+  svg: drawing(`operator/drawings/${of}`),
   width,
   colours,
 });
@@ -34,10 +41,13 @@ const RIM = `<filter id="rim">
 </filter>`;
 
 const pictures: Picture[] = [
-  scene('assets/images/logo.png', 'logo', 480),
-  scene('assets/images/logoLight.png', 'logoLight', 480),
-  scene('assets/images/logoShort.png', 'logoShort', 240),
-  scene('assets/images/splashscreen.png', 'splashscreen', 840),
+  face('logo', 480),
+  face('logoLight', 480),
+  face('logoShort', 240),
+  face('splashscreen', 840),
+  face('icon', 1024, 0),
+  face('adaptiveForeground', 1024),
+  face('favicon', 96, 256, 'logoShort'),
   scene('assets/images/loginBackground.png', 'loginBackground', 1080, 0),
   scene('assets/images/background/paymentBackground.png', 'paymentBackground', 1050, 0),
   scene('assets/images/background/cardDetailsBackground.png', 'cardDetailsBackground', 1050),
@@ -47,9 +57,6 @@ const pictures: Picture[] = [
   scene('assets/images/tutorial/slide02.png', 'helmets', 900),
   scene('assets/images/tutorial/slide03.png', 'unlock', 900),
   scene('assets/images/tutorial/slide04.png', 'find', 900),
-  scene('assets/images/app/icon.png', 'appIcon', 1024, 0),
-  scene('assets/images/app/adaptiveForeground.png', 'appIconForeground', 1024),
-  scene('assets/images/app/favicon.png', 'logoShort', 96),
   ...['find', 'reserve', 'unlock', 'ride', 'park'].map((name) =>
     scene(`sandbox/assets/tutorials/${name}.png`, name, 900),
   ),
@@ -70,10 +77,10 @@ const fontFaces = [500, 700]
     return `@font-face{font-family:Outfit;font-weight:${weight};src:url(data:font/woff2;base64,${data})}`;
   })
   .join('');
-const parts = drawing('parts').replace(
-  '<svg ',
-  '<svg width="0" height="0" style="position:absolute" ',
-);
+const parts = ['assets/source/pictures/parts', 'operator/drawings/sign']
+  .map(drawing)
+  .join('')
+  .replaceAll('<svg ', '<svg width="0" height="0" style="position:absolute" ');
 
 /** The browser dithers gradients; steps of three, which no eye sees, take half off such a file. */
 const calm = (frame: ArrayBuffer) =>

@@ -17,6 +17,7 @@ const sources = [
   'assets',
   'babel.config.js',
   'metro.config.js',
+  'operator',
   'package-lock.json',
   'public',
   'scripts/phoneApps.ts',

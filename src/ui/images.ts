@@ -2,11 +2,11 @@ import type { ImageSourcePropType } from 'react-native';
 
 /** Pictures of the build. Tenants name them too (`welcomeImage`), so the keys stay as they are. */
 export const Images = {
-  logo: require('../../assets/images/logo.png'),
-  logoLight: require('../../assets/images/logoLight.png'),
-  logoShort: require('../../assets/images/logoShort.png'),
+  logo: require('../../operator/images/logo.png'),
+  logoLight: require('../../operator/images/logoLight.png'),
+  logoShort: require('../../operator/images/logoShort.png'),
   loginBackground: require('../../assets/images/loginBackground.png'),
-  splashscreen: require('../../assets/images/splashscreen.png'),
+  splashscreen: require('../../operator/images/splashscreen.png'),
   defaultBookingMarker: require('../../assets/images/marker/bookingDefault.png'),
   idealIcon: require('../../assets/images/icons/IDEAL_Logo.png'),
   mastercardIcon: require('../../assets/images/icons/mastercard.png'),

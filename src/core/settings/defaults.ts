@@ -1,8 +1,7 @@
+import operator from '../../../operator/operator.json';
 import { ASYNC, CREDIT_CARD, FREE_FLOATING, SPLASH_DEFAULT_BACKGROUND, STRIPE } from '../constants';
 import { staticColors } from '../palette';
 import { profileRules } from '../records/profile';
-
-const TENANT_WEBSITE = 'https://velmora.example';
 
 /** A page of the tenant's own. */
 const link = {
@@ -101,7 +100,7 @@ export const settingsDefaults = () => ({
     sofort: false,
     provider: STRIPE as string,
     obligatory: false,
-    website_success: TENANT_WEBSITE,
+    website_success: operator.website,
     paypal: false,
     asyncPaymentMinutesToProcess: 10,
     applePay: false,
@@ -117,7 +116,7 @@ export const settingsDefaults = () => ({
   areas: { areas: { discount: { visible: true } } },
   radar: { active: false, radiusColor: staticColors.BLUE_100 as string },
   'support.methods': {
-    email: 'support@velmora.example',
+    email: operator.supportEmail,
     phone: '',
     telegram: '',
     whatsapp: '',
@@ -171,10 +170,10 @@ export const settingsDefaults = () => ({
   'plugins.auth.google': { clientId: '' },
   'zel.login': { baseUrl: '', clientId: '', redirectUri: '' },
   'app.main': {
-    name: 'Velmora',
-    initialCountryPhone: 'at',
-    countryInit: 'Austria',
-    websiteReferral: TENANT_WEBSITE,
+    name: operator.name,
+    initialCountryPhone: operator.countryCode,
+    countryInit: operator.country,
+    websiteReferral: operator.website,
     tcBranchId: 2,
     mainBranchId: 2,
     localeTTL: 60,
@@ -216,8 +215,8 @@ export const settingsDefaults = () => ({
   map: {
     mapLogo: true,
     mapDefaultZoomLvl: 16,
-    initialLongitude: 16.3701653,
-    initialLatitude: 48.2067034,
+    initialLongitude: operator.mapCentre.longitude,
+    initialLatitude: operator.mapCentre.latitude,
     directionType: 'mapbox/walking',
     vehicleMinZoomLevel: 9,
     vehicleMaxZoomLevel: 14,

@@ -1,10 +1,13 @@
 import { device } from '@/platform/device';
+import operatorTexts from '../../../operator/texts.json';
 import { deepEqual } from '../utils/values';
 import { englishTranslations } from './english';
 import type { Texts } from './types';
 
 type TextOptions = Record<string, unknown>;
 
+/** They name the operator or promise money, so the built-in ones can't. */
+const ownTexts = new Map(Object.entries(operatorTexts));
 /** Texts that the backend serves, by locale code. */
 const bundles = new Map<string, Texts>();
 /** Every lookup so far, missing texts included: screens ask again at each drawing. */
@@ -36,7 +39,7 @@ const fill = (text: string, options: TextOptions) =>
 function lookUp(key: string): string | undefined {
   if (!remembered.has(key)) {
     const backendText = find(bundles.get(getLocaleActiveCode()), key);
-    remembered.set(key, backendText ?? find(englishTranslations, key));
+    remembered.set(key, backendText ?? ownTexts.get(key) ?? find(englishTranslations, key));
   }
   return remembered.get(key);
 }

@@ -1,4 +1,4 @@
-import defaults from './defaults.json';
+import operator from '../../../operator/operator.json';
 import { sandboxValues } from './sandboxValues';
 import type { BuildValues } from './types';
 
@@ -10,7 +10,7 @@ const fromEnvironment = (): BuildValues => ({
   IS_SANDBOX: false,
   TENANT: process.env.EXPO_PUBLIC_TENANT ?? '',
   PRODUCTION: process.env.EXPO_PUBLIC_PRODUCTION ?? '',
-  DEEP_LINK_URL: process.env.EXPO_PUBLIC_DEEP_LINK_URL || defaults.DEEP_LINK_URL,
+  DEEP_LINK_URL: process.env.EXPO_PUBLIC_DEEP_LINK_URL || `${operator.scheme}://`,
   AWS_PUBLIC_ASSETS_BASE_URL: process.env.EXPO_PUBLIC_AWS_PUBLIC_ASSETS_BASE_URL ?? '',
   MAPBOX_PUBLIC_ACCESS_TOKEN: mapToken,
   TENANT_SWITCHER_ENABLED: process.env.EXPO_PUBLIC_TENANT_SWITCHER_ENABLED ?? '',

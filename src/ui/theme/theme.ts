@@ -2,6 +2,7 @@ import type { TextStyle, ViewStyle } from 'react-native';
 import { width } from '@/core/config';
 import type { ColorSet } from '@/core/palette';
 import { getWritingDirection } from '@/core/utils/direction';
+import operator from '../../../operator/operator.json';
 import { createStyles } from './createStyles';
 import { HEADER_INSET } from './headerInset';
 import { ink } from './ink';
@@ -50,7 +51,7 @@ export const fontFamilies = createStyles((colors) => {
 export const SPLASH_SCREEN = {
   type: 'SPLASH_DEFAULT_IMAGE',
   image: 'splashscreen',
-  splashBackground: '#45a3af',
+  splashBackground: operator.splashBackground,
 } as const;
 
 /** The drawer opens from the right edge; under a right-to-left layout from the left. */

@@ -191,7 +191,7 @@ export const booking = {
     depositScreen: {
       title: 'Credit Card Deposit',
       description:
-        'We will reserve €250 deposit on your credit card and return it in case of no damages after the rental.',
+        'We will reserve a deposit on your credit card and return it in case of no damages after the rental.',
       ok: 'OK',
     },
     charger: {

@@ -1,5 +1,5 @@
 export const common = {
-  Currency: '€',
+  Currency: '',
   PriceCurrencyFormat: '{{currency}}{{price}}',
   /** What screen readers call controls that show no words. */
   Label: {

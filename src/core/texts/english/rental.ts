@@ -148,10 +148,10 @@ export const rental = {
   Insurance: {
     cancel: 'Cancel',
     insurance: 'Insurance',
-    insuranceDesc: 'Get your insurance to reduce your deductible to 0€ if you pay 0.05€/min extra.',
+    insuranceDesc: 'Get your insurance to reduce your deductible.',
     damageProtection: 'Damage Protection',
     damageDesc:
-      'Let us take over potential damages through third parties on your vehicle. For only 0.05€/min extra you do not have to care about damages on your bike during a rental anymore. You automatically lower the deductible to 0€.',
+      'Let us take over potential damages through third parties on your vehicle. You do not have to care about damages on your bike during a rental anymore, and lower the deductible.',
     damageCond:
       'The Damage Protection will be charged additionally to the per minute price of the vehicles.',
   },

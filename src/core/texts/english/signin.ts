@@ -46,7 +46,7 @@ export const signin = {
   },
   Terms: {
     headerTitle: 'Please accept our Terms & Conditions and our Privacy Policy.',
-    link: 'https://www.velmora.example/terms',
+    link: '',
     Please: 'Please review our new ',
     Terms: 'Terms & Conditions',
     And: ' and our ',
@@ -60,15 +60,15 @@ export const signin = {
   },
   Privacy: {
     headerTitle: 'Privacy Policy',
-    link: 'https://www.velmora.example/privacy',
+    link: '',
   },
   FAQ: {
     headerTitle: 'FAQ',
-    link: 'https://www.velmora.example/help',
+    link: '',
   },
   Feedback: {
     headerTitle: 'Help',
-    link: 'https://www.velmora.example/contact',
+    link: '',
   },
   PermissionManagement: {
     headerCamera: 'Camera',

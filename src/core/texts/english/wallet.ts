@@ -44,7 +44,7 @@ export const wallet = {
     join: 'Join',
     follow: 'Follow me and join',
     shareCode:
-      'Share your code with friends to receive 5 Pounds. Your friend will receive the credits too.',
+      'Share your code with friends to receive credits. Your friend will receive them too.',
     inviteCode: 'Your Invitation Code',
     useCode: 'Use my promotion code ',
     andGet: ' and get ',
