@@ -24,7 +24,13 @@ test('the menu by keyboard; signing out forgets the rider, a late answer include
     return button.getBoundingClientRect().x - x;
   });
   expect(shift).toBe(0);
-  await menu.click();
+  const beside = await menu.evaluate(async (button: HTMLElement) => {
+    button.click();
+    await new Promise((resolve) => setTimeout(resolve, 500));
+    return document.elementFromPoint(innerWidth - 20, innerHeight / 2)?.tagName;
+  });
+  // A double tap would choose a vehicle there.
+  expect(beside).not.toBe('CANVAS');
   await expect(page.getByRole('button', { name: 'Mia Lindner' })).toBeInViewport();
   await expect(page.getByRole('button', { name: 'Mia Lindner' })).toBeEnabled();
   await page.keyboard.press('Tab');
@@ -33,6 +39,7 @@ test('the menu by keyboard; signing out forgets the rider, a late answer include
   await expect(signOut).toBeFocused();
   await page.keyboard.press('Escape');
   await expect(signOut).toHaveCount(0);
+  await expect(menu).toBeFocused();
 
   // The session is being renewed while the rider signs out: its new tokens arrive afterwards.
   answers.arrange({ path: '/refresh-token', delay: 1500, afterEffect: true });

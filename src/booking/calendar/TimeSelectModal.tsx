@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { useMemo, useRef } from 'react';
+import { useMemo } from 'react';
 import { View } from 'react-native';
 import { Colors } from '@/core/palette';
 import { strings } from '@/core/texts/strings';
@@ -20,26 +20,10 @@ interface TimeSelectModalProps {
   inProgress: boolean;
 }
 
-type TimeAction = 'SELECT_START_TIME' | 'SELECT_END_TIME';
-
 /** The times of the chosen days; closing it lets go of the days. */
 export function TimeSelectModal(props: TimeSelectModalProps) {
   const { calendarState: state, calendarDispatch: send } = props;
   const s = styles(Colors.colors);
-  // A wheel reports its choice only once it rests, and the rider may be quicker.
-  const passing = useRef(new Map<TimeAction, string>()).current;
-  const turns = (type: TimeAction) => ({
-    onItemPassing: (time: string) => passing.set(type, time),
-    onItemSelected(payload: string) {
-      passing.delete(type);
-      send({ type, payload });
-    },
-  });
-
-  function finish() {
-    for (const [type, payload] of passing) send({ type, payload });
-    props.onFinish();
-  }
 
   return (
     // Its layer is gone while another screen lies over the calendar, and back with it.
@@ -57,7 +41,7 @@ export function TimeSelectModal(props: TimeSelectModalProps) {
               day={state.startingDay}
               timeslots={state.startingTimeSlots}
               selectedItem={state.startingTime}
-              {...turns('SELECT_START_TIME')}
+              onItemSelected={(payload) => send({ type: 'SELECT_START_TIME', payload })}
             />
             <Text aria-hidden style={s.dash}>
               -
@@ -69,12 +53,12 @@ export function TimeSelectModal(props: TimeSelectModalProps) {
           day={state.endingDay}
           timeslots={state.endingTimeSlots}
           selectedItem={state.endingTime}
-          {...turns('SELECT_END_TIME')}
+          onItemSelected={(payload) => send({ type: 'SELECT_END_TIME', payload })}
         />
       </View>
       <ButtonSubmit
         text={strings(props.filterComponent ? 'Bookings.filters.apply' : 'Booking.nextStep')}
-        call={finish}
+        call={props.onFinish}
         inProgress={props.inProgress}
         iconAfterText
         icon={forwardChevron()}
@@ -92,7 +76,6 @@ interface TimePickerProps {
   timeslots: string[];
   selectedItem?: string;
   onItemSelected(time: string): void;
-  onItemPassing(time: string): void;
 }
 
 function TimePicker(props: TimePickerProps) {
@@ -107,7 +90,6 @@ function TimePicker(props: TimePickerProps) {
         items={items}
         value={selectedItem}
         onChange={props.onItemSelected}
-        onPass={props.onItemPassing}
         accessibilityLabel={label}
         width={130}
         fontSize={26}

@@ -50,7 +50,6 @@ export function RadarModal() {
   const [isLocating, setIsLocating] = useState(false);
   const [datetime, setDatetime] = useState(() => Date.parse(radar?.startTime ?? '') || now());
   const [radius, setRadius] = useState(radar && radar.radius > 0 ? radar.radius : RADAR_RADIUS);
-  const passing = useRef<number>(undefined);
   const isOpen = useRef(true);
 
   useEffect(() => {
@@ -63,15 +62,6 @@ export function RadarModal() {
       isOpen.current = false;
     };
   }, []);
-
-  const changeTime = (time: number) => {
-    passing.current = undefined;
-    setDatetime(time);
-  };
-  const saveTime = () => {
-    changeTime(passing.current ?? datetime);
-    setIsPickingTime(false);
-  };
 
   const startTime = dayjs(datetime).format(INSTANT);
   const create = async () => {
@@ -97,10 +87,7 @@ export function RadarModal() {
       <RadarTimePicker
         date={datetime}
         latest={Date.parse(radar?.endTime ?? '') || undefined}
-        onDateChange={changeTime}
-        onDatePassing={(time) => {
-          passing.current = time;
-        }}
+        onDateChange={setDatetime}
         dateTimePickerOpened={isPickingTime}
         onDateTimePickerOpened={setIsPickingTime}
       />
@@ -135,7 +122,7 @@ export function RadarModal() {
         <ButtonSubmit
           text={strings(isPickingTime ? 'Radar.saveTime' : 'Radar.modalSubmitButton')}
           inProgress={isLocating || isCreating}
-          call={isPickingTime ? saveTime : create}
+          call={isPickingTime ? () => setIsPickingTime(false) : create}
         />
       )}
     </ModalBottom>

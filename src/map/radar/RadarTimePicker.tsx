@@ -1,6 +1,6 @@
 import dayjs, { type Dayjs } from 'dayjs';
 import localizedFormat from 'dayjs/plugin/localizedFormat';
-import { useState } from 'react';
+import { type Dispatch, type SetStateAction, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { now } from '@/core/client/clock';
 import { width } from '@/core/config';
@@ -19,9 +19,7 @@ interface RadarTimePickerProps {
   /** Milliseconds since 1970, as are the others. */
   date: number;
   latest?: number;
-  onDateChange: (date: number) => void;
-  /** What the wheels show while they still turn, for a press that comes before they rest. */
-  onDatePassing: (date: number) => void;
+  onDateChange: Dispatch<SetStateAction<number>>;
   dateTimePickerOpened: boolean;
   onDateTimePickerOpened: (isOpen: boolean) => void;
 }
@@ -68,12 +66,11 @@ function Wheels(props: RadarTimePickerProps) {
   const end = props.latest ?? first.add(DAYS_AHEAD, 'day').endOf('day').valueOf();
   const last = dayjs(Math.max(first.valueOf(), end));
   const within = (time: Dayjs) => (time.isBefore(first) ? first : time.isAfter(last) ? last : time);
-  const shown = within(dayjs(props.date)).startOf('minute');
-  /** A wheel's two reports, of the value that it gives the time. */
-  const turns = (turned: (value: number) => Dayjs) => ({
-    onChange: (value: number) => props.onDateChange(within(turned(value)).valueOf()),
-    onPass: (value: number) => props.onDatePassing(within(turned(value)).valueOf()),
-  });
+  const shownFor = (date: number) => within(dayjs(date)).startOf('minute');
+  const shown = shownFor(props.date);
+  /** A press may settle several wheels at once. */
+  const turn = (turned: (time: Dayjs, value: number) => Dayjs) => (value: number) =>
+    props.onDateChange((date) => within(turned(shownFor(date), value)).valueOf());
   const daysTo = (time: Dayjs) =>
     Math.round(time.startOf('day').diff(first.startOf('day'), 'day', true));
   return (
@@ -86,7 +83,7 @@ function Wheels(props: RadarTimePickerProps) {
             label: first.add(value, 'day').format(strings('Radar.dayFormat')),
           }))}
           value={daysTo(shown)}
-          {...turns((day) => shown.add(day - daysTo(shown), 'day'))}
+          onChange={turn((time, day) => time.add(day - daysTo(time), 'day'))}
           width={DAY_WIDTH}
           fontSize={19}
         />
@@ -97,7 +94,7 @@ function Wheels(props: RadarTimePickerProps) {
             shown.isSame(last, 'day') ? last.hour() : 23,
           )}
           value={shown.hour()}
-          {...turns((hour) => shown.hour(hour))}
+          onChange={turn((time, hour) => time.hour(hour))}
           width={60}
           fontSize={19}
         />
@@ -108,7 +105,7 @@ function Wheels(props: RadarTimePickerProps) {
             shown.isSame(last, 'hour') ? last.minute() : 59,
           )}
           value={shown.minute()}
-          {...turns((minute) => shown.minute(minute))}
+          onChange={turn((time, minute) => time.minute(minute))}
           width={60}
           fontSize={19}
         />

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
 import { Colors } from '@/core/palette';
 import { strings } from '@/core/texts/strings';
@@ -21,19 +21,12 @@ export function HelmetSizePicker({ isOpen, size, onConfirm, onClose }: HelmetSiz
   const s = profileStyles(Colors.colors);
   const [turnedTo, setTurnedTo] = useState<string>();
   const shown = turnedTo ?? size;
-  // The wheel reports its choice only once it rests, and the rider may be quicker.
-  const passing = useRef<string>(undefined);
   const close = () => {
-    passing.current = undefined;
     setTurnedTo(undefined);
     onClose();
   };
-  const turn = (turned: string) => {
-    passing.current = undefined;
-    setTurnedTo(turned);
-  };
   const confirm = () => {
-    onConfirm(passing.current ?? shown);
+    onConfirm(shown);
     close();
   };
   return (
@@ -42,10 +35,7 @@ export function HelmetSizePicker({ isOpen, size, onConfirm, onClose }: HelmetSiz
         <WheelPicker<string>
           items={SIZES}
           value={shown}
-          onChange={turn}
-          onPass={(passed) => {
-            passing.current = passed;
-          }}
+          onChange={setTurnedTo}
           accessibilityLabel={strings('Profile.helmetSize')}
         />
       </View>

@@ -47,7 +47,6 @@ export function ButtonToStartLocation() {
   const isLeading = useSelector(selectIsLeading);
   const rental = useSelector(selectRental);
   const reservations = useSelector(selectReservations);
-  const isRouting = useSelector(({ map }) => map.getDirection.inProgress);
   const bottom = useSelector(selectFloatingBottom);
   useWayBack();
   return (
@@ -58,7 +57,6 @@ export function ButtonToStartLocation() {
       iconLeft="map-pin"
       text={strings(`NavigateToStartPosition.${isLeading ? 'openGoogleMaps' : 'startLocation'}`)}
       iconRight={forwardArrow()}
-      inProgress={isRouting}
       onPress={() => {
         if (isLeading) getMapDirections(rental?.startPosition);
         else setFlag('isNavigateToStartOpen', true);

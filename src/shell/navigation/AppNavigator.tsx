@@ -10,6 +10,7 @@ import {
   type Theme,
 } from '@react-navigation/native';
 import { type ReactNode, useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { width } from '@/core/config';
 import { navigationRef, navigatorMounted, type ParamList } from '@/core/navigation';
 import { type ColorSet, Colors } from '@/core/palette';
@@ -40,7 +41,13 @@ function BesideMenu({ navigation, children }: BesideMenuProps) {
   const isNew = useIsNew(isOpen ? 'open' : undefined, LONG_SETTLING_TIME);
   const display = isOpen && !isNew ? 'flex' : 'none';
   useEffect(() => navigation.setOptions({ overlayStyle: { display } }), [navigation, display]);
-  return <InSight when={!isOpen}>{children}</InSight>;
+  return (
+    <InSight when={!isOpen}>
+      {children}
+      {/* The map is no control of the kit's: it would take that tap. A view that draws nothing is left out on phones. */}
+      {isOpen && isNew && <View collapsable={false} style={StyleSheet.absoluteFill} />}
+    </InSight>
+  );
 }
 
 /**

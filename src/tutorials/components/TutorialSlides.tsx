@@ -34,8 +34,7 @@ interface TutorialSlidesProps {
 
 /** A tutorial as a sequence of full-screen slides. */
 export function TutorialSlides({ customSlides, onClose }: TutorialSlidesProps) {
-  const [builtIn] = useState(defaultSlides);
-  const slides = customSlides?.length ? customSlides : builtIn;
+  const slides = customSlides?.length ? customSlides : defaultSlides();
   const [index, setIndex] = useState(0);
   const { mandatory } = useSelector(selectTutorialSettings);
   const insets = useSafeAreaInsets();

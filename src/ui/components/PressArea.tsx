@@ -3,6 +3,7 @@ import { Pressable, type PressableProps, type StyleProp, type ViewStyle } from '
 import { LONG_SETTLING_TIME, SETTLING_TIME } from '@/platform/doubleTap';
 import { IsInSight } from './InSight';
 import { useIsNew } from './useIsNew';
+import { settleWheels } from './wheelItems';
 
 export interface PressAreaProps extends Omit<PressableProps, 'style' | 'children'> {
   style?: StyleProp<ViewStyle>;
@@ -28,6 +29,7 @@ export function PressArea({
   quick = false,
   accessibilityRole = 'button',
   accessibilityState,
+  onPressIn,
   ...props
 }: PressAreaProps) {
   const acts = !quick && (accessibilityRole === 'button' || accessibilityRole === 'link');
@@ -43,6 +45,10 @@ export function PressArea({
     <Pressable
       {...props}
       disabled={takesNoPress}
+      onPressIn={(event) => {
+        settleWheels();
+        onPressIn?.(event);
+      }}
       accessibilityRole={accessibilityRole}
       accessibilityState={{ ...accessibilityState, disabled: takesNoPress, busy }}
       // The browser reads these and drops the state above.

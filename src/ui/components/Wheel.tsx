@@ -36,7 +36,7 @@ export function Wheel(props: WheelProps) {
       <LibraryWheel
         data={items}
         value={items[index]?.value ?? ''}
-        onValueChanging={(event) => onPass?.(event.index)}
+        onValueChanging={(event) => onPass(event.index)}
         onValueChanged={(event) => onSettle(event.index)}
         width="100%"
         itemHeight={ROW_HEIGHT}

@@ -39,7 +39,7 @@ export function Wheel(props: WheelProps) {
     if (!element) return undefined;
     let timer: ReturnType<typeof setTimeout> | undefined;
     const moved = () => {
-      if (element.clientHeight > 0) latest.current.onPass?.(rowOf(element));
+      if (element.clientHeight > 0) latest.current.onPass(rowOf(element));
       clearTimeout(timer);
       timer = setTimeout(() => {
         if (element.clientHeight > 0) latest.current.onSettle(rowOf(element));
@@ -83,10 +83,13 @@ export function Wheel(props: WheelProps) {
         onKeyDown={onKeyDown}
         style={{ ...scroller, paddingBlock: margin }}
       >
-        {items.map(({ value, label }, at) => (
+        {items.map(({ label }, at) => (
           // biome-ignore lint/a11y/useKeyWithClickEvents lint/a11y/useFocusableInteractive: the list takes the keys
           <div
-            key={value}
+            // The browser keeps a row under the band by turning the wheel: a time that is no longer offered would
+            // turn it to the next one.
+            // biome-ignore lint/suspicious/noArrayIndexKey: a row is its place
+            key={at}
             id={`${id}${at}`}
             role="option"
             aria-selected={at === index}

@@ -1,16 +1,14 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useId } from 'react';
 import { useOwnDrags } from './Sheet';
 import { Wheel } from './Wheel';
-import { nearestIndex, type WheelItem } from './wheelItems';
+import { nearestIndex, turningWheels, type WheelItem } from './wheelItems';
 
 interface WheelPickerProps<Value extends string | number> {
   items: readonly WheelItem<Value>[];
   /** One that is not in the list becomes the nearest that is, and `onChange` hears of it. */
   value: Value | undefined;
-  /** The wheel has come to rest on another value. */
+  /** The wheel has come to rest on another value, or a control is pressed while it shows one. */
   onChange(value: Value): void;
-  /** Hears of each value under the band at once, for a press that comes before the wheel rests. */
-  onPass?(value: Value): void;
   accessibilityLabel: string;
   /** Points; without it, what its parent gives. */
   width?: number;
@@ -20,7 +18,7 @@ interface WheelPickerProps<Value extends string | number> {
 
 /** A wheel of labelled values. */
 export function WheelPicker<Value extends string | number>(props: WheelPickerProps<Value>) {
-  const { items, value, onChange, onPass, rows = 3, fontSize = 22, ...look } = props;
+  const { items, value, onChange, rows = 3, fontSize = 22, ...look } = props;
   useOwnDrags();
   const index = nearestIndex(items, value);
   const shown = items[index]?.value;
@@ -30,14 +28,13 @@ export function WheelPicker<Value extends string | number>(props: WheelPickerPro
     if (shown !== undefined && shown !== value) correct(shown);
   }, [shown, value]);
 
+  const id = useId();
+  useEffect(() => () => void turningWheels.delete(id), [id]);
   const settle = (at: number) => {
+    turningWheels.delete(id);
     const item = items[at];
     if (item && at !== index) onChange(item.value);
   };
-  function pass(at: number) {
-    const item = items[at];
-    if (item) onPass?.(item.value);
-  }
   if (shown === undefined) return null;
   return (
     <Wheel
@@ -45,7 +42,7 @@ export function WheelPicker<Value extends string | number>(props: WheelPickerPro
       items={items}
       index={index}
       onSettle={settle}
-      onPass={pass}
+      onPass={(at) => turningWheels.set(id, () => settle(at))}
       rows={rows}
       fontSize={fontSize}
     />

@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
-import { Alert, AppState } from 'react-native';
+import { AccessibilityInfo, Alert, AppState } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { showAlert } from '@/platform/alert';
 import { ButtonSubmit } from './ButtonSubmit';
@@ -93,6 +93,17 @@ test('a sheet that a double tap has opened stays open', async () => {
   await pass(1);
   await fireEvent.press(backdrop());
   expect(call).toHaveBeenCalledTimes(1);
+});
+
+test('whoever hears the app is told of no control that only waits', async () => {
+  const listeners = jest.mocked(AccessibilityInfo.addEventListener).mock.calls;
+  const hear = listeners.find(([name]) => name === 'screenReaderChanged')?.[1] as (
+    is: boolean,
+  ) => void;
+  hear(true);
+  await render(app(<Sheet isOpen>{button('Buy')}</Sheet>));
+  expect(screen.getByRole('button')).toBeEnabled();
+  hear(false);
 });
 
 test('whoever types, steps, chooses or goes back loses no press', async () => {

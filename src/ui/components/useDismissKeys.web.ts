@@ -1,5 +1,6 @@
 import { type ComponentRef, useEffect, useRef, useState } from 'react';
 import type { View } from 'react-native';
+import { LONG_SETTLING_TIME } from '@/platform/doubleTap';
 
 const FOCUSABLE = 'a[href], button, input, select, textarea, [tabindex="0"]';
 
@@ -49,9 +50,14 @@ export function useDismissKeys(
     return () => {
       document.removeEventListener('keydown', onKeyDown, true);
       open.splice(open.indexOf(layer), 1);
-      const at = document.activeElement;
-      // A field that took the focus meanwhile keeps it.
-      if (layer.contains(at) || at === document.body) before?.focus({ preventScroll: true });
+      const giveBack = () => {
+        const at = document.activeElement;
+        // A field that took the focus meanwhile keeps it.
+        if (layer.contains(at) || at === document.body) before?.focus({ preventScroll: true });
+      };
+      giveBack();
+      // A control that takes no press yet takes no focus either, and loses what it had.
+      setTimeout(giveBack, LONG_SETTLING_TIME + 100);
     };
   }, [active, view]);
   return setView;

@@ -1,7 +1,11 @@
 import { useEffect, useState } from 'react';
 import { SETTLING_TIME } from '@/platform/doubleTap';
+import { screenReader } from '@/platform/screenReader';
 
-/** True for a moment after `meaning` was first drawn or has changed; never without one. */
+/**
+ * True for a moment after `meaning` was first drawn or has changed; never without one, nor for whoever hears the app:
+ * they would be told of a disabled control, and never tap twice by mistake.
+ */
 export function useIsNew(meaning: string | number | undefined, time = SETTLING_TIME): boolean {
   const [settled, setSettled] = useState<string | number>();
   useEffect(() => {
@@ -12,5 +16,5 @@ export function useIsNew(meaning: string | number | undefined, time = SETTLING_T
       setSettled(undefined);
     };
   }, [meaning, time]);
-  return meaning !== undefined && meaning !== settled;
+  return meaning !== undefined && meaning !== settled && !screenReader.isOn();
 }

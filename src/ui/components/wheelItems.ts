@@ -11,11 +11,19 @@ export interface WheelProps {
   index: number;
   onSettle(index: number): void;
   /** A row has come under the band while the wheel still turns. */
-  onPass?(index: number): void;
+  onPass(index: number): void;
   accessibilityLabel: string;
   width?: number;
   rows: number;
   fontSize: number;
+}
+
+/** Wheels that still turn, each with what takes the value under its band. */
+export const turningWheels = new Map<string, () => void>();
+
+/** A press counts for what the rider sees, also on a wheel that has not come to rest. */
+export function settleWheels() {
+  for (const settle of [...turningWheels.values()]) settle();
 }
 
 export const ROW_HEIGHT = 40;

@@ -1,0 +1,4 @@
+export interface ScreenReader {
+  /** The rider hears the app. */
+  isOn(): boolean;
+}
