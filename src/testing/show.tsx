@@ -25,6 +25,7 @@ export async function show(view: ReactNode, { state, actions = [], mapScreen }: 
     pointOfInterestRef: { current: null },
     mapRef: { current: null },
     moveToLocation() {},
+    keepInSight() {},
     ...mapScreen,
   } as MapScreenValue;
   await render(

@@ -8,7 +8,6 @@ import { useSelector } from '@/core/store/hooks';
 import type { RootState } from '@/core/store/state';
 import { strings } from '@/core/texts/strings';
 import { limitTextLength } from '@/core/utils/text';
-import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
 import { useStationSheet } from '@/map/mapScreen/useStationSheet';
 import { selectBranches, selectIsTooFarToWalk, selectUserCoordinates } from '@/map/store/selectors';
 import { PickUpReturnInfoCard } from '@/ui/booking/PickUpReturnInfoCard';
@@ -42,19 +41,12 @@ export function EndStationAreasListModal({ startStation, onClose, onNext }: Area
   const field = useSelector(selectBooking).properties.endDestinationSearchField;
   const areas = useMemo(() => listReturnAreas(branches, field), [branches, field]);
   const [selected, setSelected] = useState<ReturnArea>();
-  const reportHeight = useStationSheet();
-  const { moveToLocation } = useMapScreen();
-  const makeRoom = (height: number) => {
-    reportHeight(height);
-    // The press has brought the station to where the sheet now stands.
-    const [longitude, latitude] = startStation?.position?.coordinates ?? [];
-    if (longitude && latitude) moveToLocation(latitude, longitude, false, true);
-  };
+  const reportHeight = useStationSheet(startStation?.position);
   const title = limitTextLength(text('chooseDestinationModalTitle'), 30);
   return (
     <Sheet
       isOpen
-      onHeight={makeRoom}
+      onHeight={reportHeight}
       onClose={onClose}
       backButtonClose
       backdropColor="transparent"

@@ -3,7 +3,6 @@ import Animated from 'react-native-reanimated';
 import { width } from '@/core/config';
 import { Colors, staticColors } from '@/core/palette';
 import { PressArea } from '@/ui/components/PressArea';
-import { Spinner } from '@/ui/components/Spinner';
 import { Text } from '@/ui/components/Text';
 import { useBottomInset } from '@/ui/components/useBottomInset';
 import { Icon } from '@/ui/icons/Icon';
@@ -21,7 +20,6 @@ interface FloatingButtonProps {
   iconRight: string;
   customStyle?: { wrapper?: StyleProp<ViewStyle>; button?: StyleProp<ViewStyle> };
   onPress?: () => void;
-  inProgress?: boolean;
 }
 
 /** A pill at the screen's edge that leads to something special. */
@@ -33,7 +31,6 @@ export function FloatingButton({
   iconRight,
   customStyle,
   onPress,
-  inProgress = false,
 }: FloatingButtonProps) {
   const colors = Colors.colors;
   const s = styles(colors);
@@ -52,23 +49,16 @@ export function FloatingButton({
     >
       <PressArea
         onPress={onPress}
-        busy={inProgress}
         accessibilityLabel={text}
         style={[s.pill, left ? s.curvedEnd : s.curvedStart, customStyle?.button]}
       >
-        {inProgress ? (
-          <Spinner size={20} color={tint} />
-        ) : (
-          <>
-            <View style={s.label}>
-              <Icon name={iconLeft} size={20} color={tint} />
-              <Text numberOfLines={1} style={s.text}>
-                {text}
-              </Text>
-            </View>
-            <Icon name={iconRight} size={20} color={tint} />
-          </>
-        )}
+        <View style={s.label}>
+          <Icon name={iconLeft} size={20} color={tint} />
+          <Text numberOfLines={1} style={s.text}>
+            {text}
+          </Text>
+        </View>
+        <Icon name={iconRight} size={20} color={tint} />
       </PressArea>
     </Animated.View>
   );

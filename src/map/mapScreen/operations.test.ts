@@ -65,6 +65,34 @@ test.each<Case>([
   expect(moveTo).toHaveBeenCalledWith({ ...target, duration: 800 });
 });
 
+// 0.000143 degrees of latitude are 20 points of the screen at this zoom.
+test.each([
+  { place: 'that its sheet covers', south: 0.0015, sheet: 300, before: 0, isMoved: true },
+  { place: 'that its sheet leaves in sight', south: 0.0005, sheet: 300, before: 0, isMoved: false },
+  { place: 'that a growing sheet covers', south: 0.0005, sheet: 500, before: 300, isMoved: true },
+  { place: 'that the rider has left', south: 0.0015, sheet: 500, before: 300, isMoved: false },
+  {
+    place: 'to which the camera is on its way',
+    south: 0.0015,
+    sheet: 300,
+    isAhead: true,
+    isMoved: false,
+  },
+])('a place $place: moved $isMoved', ({ south, sheet, before, isAhead = false, isMoved }) => {
+  const moveTo = jest.fn();
+  const placement = { center: here, zoom: 16 };
+  const { keepInSight, moveToLocation } = createMapOperations({
+    store: { getState: () => freshState(), dispatch: jest.fn() },
+    mapRef: { current: { getPlacement: () => placement } as unknown as MapHandle },
+    cameraRef: { current: { moveTo } as unknown as MapCamera },
+    selectSheetHeight: () => 0,
+  });
+  if (isAhead) moveToLocation(48 - south, 16);
+  moveTo.mockClear();
+  keepInSight([16, 48 - south], sheet, before);
+  expect(moveTo).toHaveBeenCalledTimes(Number(isMoved));
+});
+
 test.each<{ shows: string; rental?: RentalState; isAsked: boolean; center: number[] }>([
   { shows: 'the vehicle of a ride', rental: 'ACTIVE', isAsked: false, center: [17, 49] },
   { shows: 'the rider who has asked', rental: 'ACTIVE', isAsked: true, center: here },

@@ -6,7 +6,7 @@ import { selectRentalSettings } from '@/core/settings/selectors';
 import type { RootState } from '@/core/store/state';
 import { getDirectionAndDistance, getPosition } from '@/core/utils/position';
 import { isProfileIncomplete } from '@/core/utils/profile';
-import type { MapCamera, MapHandle } from '@/platform/map/types';
+import type { MapCamera, MapHandle, Position } from '@/platform/map/types';
 import { getTermsAndConditionsByVehicle, redirection } from '@/signin/store/actions';
 import { isAuthorized, selectCustomer, selectRoaming } from '@/signin/store/selectors';
 import {
@@ -33,12 +33,14 @@ const CAMERA_DURATION = 800;
 const SHEET_OFFSET = 0.0018;
 const HOME_ZOOM = 11;
 
+const degreesPerPoint = (latitude: number, zoom: number) =>
+  (360 * Math.cos((latitude * Math.PI) / 180)) / (512 * 2 ** zoom);
+
 /** Degrees that keep a place in sight above a sheet whose pills come near the middle of the screen. */
 function clearanceOf(sheet: number, latitude: number, zoom: number) {
   if (sheet < height / 2 - 110) return 0;
-  const degreesPerPoint = (360 * Math.cos((latitude * Math.PI) / 180)) / (512 * 2 ** zoom);
   // A little below the middle of what stays free: the header is above, and a pin stands on its place.
-  return (sheet / 2 - 45) * degreesPerPoint;
+  return (sheet / 2 - 45) * degreesPerPoint(latitude, zoom);
 }
 
 /** A roaming rider who has not read the notice yet is shown the home city first. */
@@ -86,6 +88,9 @@ export const selectOwnVehicle = (state: RootState, link: LinkedVehicle) =>
 
 /** What the map screen does for everything that lies on and over the map. */
 export function createMapOperations({ store, mapRef, cameraRef, selectSheetHeight }: Surroundings) {
+  /** Where the camera's last move leads. */
+  let move = { center: [0, 0] as Position, zoom: 0, end: 0 };
+
   function moveToLocation(
     latitude: number,
     longitude: number,
@@ -99,12 +104,24 @@ export function createMapOperations({ store, mapRef, cameraRef, selectSheetHeigh
     const zooms = zoom !== undefined || present === undefined || (withZoom && present < standard);
     const level = zooms ? (zoom ?? standard) : present;
     const clearance = clearanceOf(selectSheetHeight(store.getState()), latitude, level);
-    cameraRef.current?.moveTo({
-      // A rider who has come closer keeps the view: only a new one makes room for a sheet.
-      center: [longitude, latitude - (zooms && withOffset ? offset : clearance)],
-      ...(zooms && { zoom: level }),
-      duration: CAMERA_DURATION,
-    });
+    // A rider who has come closer keeps the view: only a new one makes room for a sheet.
+    const center = [longitude, latitude - (zooms && withOffset ? offset : clearance)] as const;
+    move = { center, zoom: level, end: Date.now() + CAMERA_DURATION };
+    cameraRef.current?.moveTo({ center, ...(zooms && { zoom: level }), duration: CAMERA_DURATION });
+  }
+
+  /**
+   * Brings a place out from under the sheet that speaks of it, into the middle of what stays free. Where one that has
+   * grown from `before` points hid it already, the rider has moved on, and the view stays.
+   */
+  function keepInSight([longitude, latitude]: Position, sheet: number, before = 0): void {
+    const view = Date.now() < move.end ? move : mapRef.current?.getPlacement();
+    if (!view) return;
+    const scale = degreesPerPoint(latitude, view.zoom);
+    const isHiddenBy = (points: number) =>
+      latitude < view.center[1] + (points - height / 2) * scale;
+    if (!isHiddenBy(sheet) || (before > 0 && isHiddenBy(before))) return;
+    moveToLocation(latitude, longitude, true, true, view.zoom, (sheet / 2) * scale);
   }
 
   async function checkForLocationPermission(prompt = false): Promise<void> {
@@ -165,7 +182,13 @@ export function createMapOperations({ store, mapRef, cameraRef, selectSheetHeigh
     return true;
   }
 
-  return { moveToLocation, checkForLocationPermission, findCoordinates, findAndOpenVehicle };
+  return {
+    moveToLocation,
+    keepInSight,
+    checkForLocationPermission,
+    findCoordinates,
+    findAndOpenVehicle,
+  };
 }
 
 export type MapOperations = ReturnType<typeof createMapOperations>;

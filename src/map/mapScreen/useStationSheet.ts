@@ -1,9 +1,8 @@
-import { useCallback, useEffect, useEffectEvent, useId, useState } from 'react';
+import { useCallback, useEffect, useId, useState } from 'react';
 import type { Point } from '@/core/records/geometry';
 import { useDispatch } from '@/core/store/hooks';
 import { setStationSheetHeight } from '../store/actions';
-import { findWayOut } from './findWayOut';
-import { useMapScreen } from './MapScreenContext';
+import { useInSight } from './useInSight';
 
 /**
  * How the sheet of a station or another place tells its height: side buttons, pills and the camera
@@ -11,7 +10,6 @@ import { useMapScreen } from './MapScreenContext';
  */
 export function useStationSheet(place?: Point) {
   const dispatch = useDispatch();
-  const { mapRef, moveToLocation } = useMapScreen();
   const id = useId();
   const [sheet, setSheet] = useState(0);
   const report = useCallback(
@@ -23,15 +21,6 @@ export function useStationSheet(place?: Point) {
   );
   useEffect(() => () => void dispatch(setStationSheetHeight({ id, height: 0 })), [dispatch, id]);
 
-  const [longitude, latitude] = place?.coordinates ?? [];
-  const isOpen = sheet > 0;
-  const uncover = useEffectEvent((toLongitude: number, toLatitude: number) => {
-    const placement = mapRef.current?.getPlacement();
-    const offset = placement && findWayOut(placement, toLatitude, sheet);
-    if (offset) moveToLocation(toLatitude, toLongitude, true, true, placement.zoom, offset);
-  });
-  useEffect(() => {
-    if (isOpen && longitude && latitude) uncover(longitude, latitude);
-  }, [isOpen, longitude, latitude]);
+  useInSight(place, sheet);
   return report;
 }

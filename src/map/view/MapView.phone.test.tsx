@@ -230,17 +230,14 @@ test.each([
   navigate.mockRestore();
 });
 
-/** Degrees from the vehicle to the middle of the map. */
 test.each([
-  ['from afar makes room for the sheet', 15, 0, 0.00135],
-  ['from close by stays', 17, 0, undefined],
-  ['from close by brings a vehicle out from under its sheet', 17, 0.0013, expect.any(Number)],
-])('the camera, at a tap %s', async (_, zoom, away, offset) => {
+  ['from afar makes room for the sheet', 15, 0.00135],
+  ['from close by stays', 17, undefined],
+])('the camera, at a tap %s', async (_, zoom, offset) => {
   const { store, cameraRef, moveToLocation } = await open();
   store.dispatch(isSignedInSuccess());
   const [longitude, latitude] = vehicle.position.coordinates;
-  const center = [longitude, latitude + away] as const;
-  await act(() => cameraRef.current?.moveTo({ center, zoom, duration: 0 }));
+  await act(() => cameraRef.current?.moveTo({ center: [longitude, latitude], zoom, duration: 0 }));
   const pins = shown.sources.get('vehicles');
   await act(() => pins?.onPress?.(pins.features[0] as never));
   expect(moveToLocation.mock.calls).toEqual(

@@ -4,8 +4,6 @@ import { useDispatch, useStore } from '@/core/store/hooks';
 import { getDirectionAndDistance } from '@/core/utils/position';
 import { isProfileIncomplete } from '@/core/utils/profile';
 import { getTermsAndConditionsByVehicle, redirection } from '@/signin/store/actions';
-import { findWayOut } from '../mapScreen/findWayOut';
-import { selectFloatingBottom } from '../mapScreen/floatingBottom';
 import { useMapScreen } from '../mapScreen/MapScreenContext';
 import {
   getDirectionReset,
@@ -16,7 +14,7 @@ import {
 import { selectRidesForBusiness } from './selectors';
 import { checkTutorial } from './tutorialCheck';
 
-/** From this zoom on the rider sees where the vehicle stands; the camera stays if it can. */
+/** From this zoom on the rider sees where the vehicle stands; the camera stays unless the sheet hides it. */
 const CLOSE_ZOOM = 16;
 /** Degrees south of the vehicle, so that it shows above its sheet. */
 const SHEET_OFFSET = 0.00135;
@@ -51,13 +49,8 @@ export function useVehiclePress() {
     setFlag('isRewardDialogOpen', false);
     dispatch(openSharingModal(true));
 
-    const placement = mapRef.current?.getPlacement();
-    if (!placement) return;
+    const zoom = mapRef.current?.getPlacement()?.zoom ?? CLOSE_ZOOM;
     const [longitude, latitude] = vehicle.position.coordinates;
-    const offset =
-      placement.zoom < CLOSE_ZOOM
-        ? SHEET_OFFSET
-        : findWayOut(placement, latitude, selectFloatingBottom(store.getState()));
-    if (offset) moveToLocation(latitude, longitude, true, true, placement.zoom, offset);
+    if (zoom < CLOSE_ZOOM) moveToLocation(latitude, longitude, true, true, zoom, SHEET_OFFSET);
   };
 }

@@ -13,6 +13,7 @@ import { getColorFromSettings } from '@/core/utils/colours';
 import { deepEqual } from '@/core/utils/values';
 import { getVehicleIndicator } from '@/core/utils/vehicles';
 import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
+import { useInSight } from '@/map/mapScreen/useInSight';
 import { locateVehicle, selectSharingVehicle } from '@/map/store/actions';
 import { selectIsCreating, selectIsOperating, selectSelectedVehicle } from '@/map/store/selectors';
 import { useCategory } from '@/map/useCategory';
@@ -36,7 +37,6 @@ import { FactLine, VehicleFacts } from '../components/VehicleFacts';
 import { heightOf, type Offer, selectOffer, selectPriceCurrency } from './offer';
 import { vehiclePriceText } from './prices';
 import { useRideStart } from './useRideStart';
-import { useVehicleInSight } from './useVehicleInSight';
 
 /** The vehicle that the rider tapped, and what can be done with it. */
 export function SharingModal() {
@@ -49,7 +49,7 @@ export function SharingModal() {
   const colors = Colors.colors;
   const s = sheetStyles(colors);
   const height = heightOf(offer);
-  useVehicleInSight(isOpen ? vehicle : {}, height);
+  useInSight(vehicle.position, isOpen ? height : 0);
 
   return (
     <Sheet

@@ -1,0 +1,28 @@
+import { renderHook } from '@testing-library/react-native';
+import type { PropsWithChildren } from 'react';
+import { MapScreenContext, type MapScreenValue } from './MapScreenContext';
+import { useInSight } from './useInSight';
+
+const keepInSight = jest.fn();
+const map = { keepInSight } as Partial<MapScreenValue> as MapScreenValue;
+const wrapper = ({ children }: PropsWithChildren) => (
+  <MapScreenContext value={map}>{children}</MapScreenContext>
+);
+
+test('the map makes way for each place, and again when its sheet grows', async () => {
+  const initialProps = { latitude: 48.1, sheet: 0 };
+  const { rerender } = await renderHook(
+    ({ latitude, sheet }: typeof initialProps) =>
+      useInSight({ coordinates: [16.5, latitude] }, sheet),
+    { initialProps, wrapper },
+  );
+  await rerender({ latitude: 48.1, sheet: 250 });
+  await rerender({ latitude: 48.1, sheet: 400 });
+  await rerender({ latitude: 48.1, sheet: 325 });
+  await rerender({ latitude: 48.2, sheet: 325 });
+  expect(keepInSight.mock.calls).toEqual([
+    [[16.5, 48.1], 250, 0],
+    [[16.5, 48.1], 400, 250],
+    [[16.5, 48.2], 325, 0],
+  ]);
+});
