@@ -25,6 +25,7 @@ test('the menu by keyboard; signing out forgets the rider, a late answer include
   });
   expect(shift).toBe(0);
   const beside = await menu.evaluate(async (button: HTMLElement) => {
+    button.focus();
     button.click();
     await new Promise((resolve) => setTimeout(resolve, 500));
     return document.elementFromPoint(innerWidth - 20, innerHeight / 2)?.tagName;
