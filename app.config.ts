@@ -1,27 +1,20 @@
 import type { ExpoConfig } from 'expo/config';
-import {
-  AndroidConfig,
-  withAndroidManifest,
-  withAppDelegate,
-  withMainActivity,
-  withPodfile,
-} from 'expo/config-plugins';
 import { kitsOfBuild } from './kits';
+import permissions from './native/permissions.json';
 import operator from './operator/operator.json';
 
-const development = process.env.NODE_ENV !== 'production';
+/** Each release has one that is higher than the last; only what goes to a store has any. */
+const buildNumber = process.env.BUILD_NUMBER;
 
 /** Links that open the app begin with this; an https address also needs the two files that its server shows to the phones. */
 const deepLinks = new URL(process.env.EXPO_PUBLIC_DEEP_LINK_URL || `${operator.scheme}://`);
 const ownWebsite = deepLinks.protocol === 'https:';
 
-const faceIDPermission = 'Face ID confirms that it is you who starts a booked vehicle.';
-const cameraPermission =
-  'The camera scans the code on a vehicle and takes photos of it, and of you and your licence.';
-const microphonePermission = 'The check of your identity may record a short video with sound.';
-const photosPermission = 'Photos that you choose are sent with your report or profile.';
-const calendarPermission = 'A booking that you choose is added to your calendar.';
-const locationPermission = 'Your position shows vehicles near you and the way to them.';
+/** Why an iPhone's rider is asked, in each language that the app has dates for. */
+const reasons: typeof permissions = JSON.parse(
+  JSON.stringify(permissions).replaceAll('{name}', operator.name),
+);
+const { ExpoLocationFullAccuracy: exactPlace, ...reasonsInEnglish } = reasons.en;
 
 /** The oldest iOS that the app runs on, and with it the extension that receives its notices. */
 const oldestIos = '16.4';
@@ -36,9 +29,16 @@ const config: ExpoConfig = {
   version: operator.version,
   orientation: 'portrait',
   icon: './operator/images/icon.png',
+  locales: Object.fromEntries(
+    Object.entries(reasons).map(([language, ios]) => [language, { ios }]),
+  ),
   ios: {
+    buildNumber: buildNumber || '1',
     appleTeamId: process.env.APPLE_TEAM_ID || undefined,
+    // Beyond what the system does, only cards are encrypted, for their provider: that is exempt.
+    config: { usesNonExemptEncryption: false },
     infoPlist: {
+      ...reasonsInEnglish,
       // The app opens a notice's address itself, and only one that it trusts.
       OneSignal_suppress_launch_urls: true,
       // Each screen says whether clock and battery are dark or light.
@@ -51,6 +51,7 @@ const config: ExpoConfig = {
     associatedDomains: ownWebsite ? [`applinks:${deepLinks.host}`] : [],
   },
   android: {
+    versionCode: Number(buildNumber || 1),
     package: operator.androidPackage,
     adaptiveIcon: {
       foregroundImage: './operator/images/adaptiveForeground.png',
@@ -95,23 +96,27 @@ const config: ExpoConfig = {
     ],
     [
       'onesignal-expo-plugin',
-      { mode: development ? 'development' : 'production', iPhoneDeploymentTarget: oldestIos },
+      {
+        mode: buildNumber ? 'production' : 'development',
+        iPhoneDeploymentTarget: oldestIos,
+        // Android draws its shape alone.
+        smallIcons: ['./operator/images/notice.png'],
+      },
     ],
     [
       'expo-location',
       {
-        locationWhenInUsePermission: locationPermission,
+        locationFullAccuracyPermission: exactPlace,
         locationAlwaysAndWhenInUsePermission: false,
         locationAlwaysPermission: false,
         motionUsagePermission: false,
       },
     ],
-    ['expo-camera', { cameraPermission, microphonePermission }],
-    ['expo-image-picker', { cameraPermission, photosPermission, microphonePermission }],
+    'expo-camera',
+    'expo-image-picker',
     '@veriff/react-native-sdk',
-    // Both write the same entry: the one that leaves it out would remove it.
-    ['expo-secure-store', { faceIDPermission }],
-    ['expo-local-authentication', { faceIDPermission }],
+    'expo-secure-store',
+    'expo-local-authentication',
     '@rnmapbox/maps',
     [
       '@sentry/react-native',
@@ -123,15 +128,7 @@ const config: ExpoConfig = {
       },
     ],
     'expo-apple-authentication',
-    [
-      'expo-calendar',
-      {
-        writeOnlyAccess: true,
-        calendarPermission,
-        writeOnlyCalendarPermission: calendarPermission,
-        remindersPermission: false,
-      },
-    ],
+    ['expo-calendar', { writeOnlyAccess: true, remindersPermission: false }],
     'expo-localization',
     ['expo-font', { fonts: ['./assets/fonts/RiderIcons.ttf'] }],
     [
@@ -145,54 +142,8 @@ const config: ExpoConfig = {
         android: { imageWidth: 150 },
       },
     ],
+    ['./native/projects', { unlinked: kits.filter((kit) => !kit.ios).map(({ name }) => name) }],
   ],
 };
 
-/** The generated projects start the app under the name that its entry registers (src/shell/entry.ts). */
-const registeredName = 'VelmoraApp';
-
-/** Android starts a task that it brings back with the link that once opened it: the rider has followed that one. */
-const withoutFollowedLink = `
-    val isBroughtBack = savedInstanceState != null ||
-      (intent.flags and android.content.Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY) != 0
-    if (isBroughtBack) intent.data = null
-    super.onCreate(null)`.trimStart();
-
-function replaceOnce(code: string, old: string | RegExp, replacement: string) {
-  const isThere = typeof old === 'string' ? code.includes(old) : old.test(code);
-  if (!isThere) throw new Error(`The generated project has no ${old} any more`);
-  return code.replace(old, replacement);
-}
-
-const withoutLaunchUrls = withAndroidManifest(config, (project) => {
-  const { addMetaDataItemToMainApplication, getMainApplicationOrThrow } = AndroidConfig.Manifest;
-  const application = getMainApplicationOrThrow(project.modResults);
-  addMetaDataItemToMainApplication(application, 'com.onesignal.suppressLaunchURLs', 'true');
-  return project;
-});
-
-const onAndroid = withMainActivity(withoutLaunchUrls, (project) => {
-  const { modResults } = project;
-  const code = replaceOnce(modResults.contents, '"main"', `"${registeredName}"`);
-  modResults.contents = replaceOnce(code, 'super.onCreate(null)', withoutFollowedLink);
-  return project;
-});
-
-// Some kits bring an Expo module as well, which react-native.config.js does not keep out.
-const withoutUnlinkedKits = withPodfile(onAndroid, (project) => {
-  const unlinked = kits.filter((kit) => !kit.ios).map(({ name }) => name);
-  project.modResults.contents = replaceOnce(
-    project.modResults.contents,
-    /use_expo_modules!.*/,
-    `use_expo_modules!(exclude: ${JSON.stringify(unlinked)})`,
-  );
-  return project;
-});
-
-export default withAppDelegate(withoutUnlinkedKits, (project) => {
-  const { modResults } = project;
-  const window = 'var window: UIWindow?';
-  const name = `let reactNativeFactoryModuleName = "${registeredName}"`;
-  modResults.contents = replaceOnce(modResults.contents, window, `${window}\n  ${name}`);
-  return project;
-});
+export default config;

@@ -1,6 +1,17 @@
-// What the generated Android and iOS projects will hold, asked of Expo without generating them.
+// Whether the Android and iOS projects can be generated, and what they will hold.
 import assert from 'node:assert/strict';
-import { existsSync, globSync, readFileSync } from 'node:fs';
+import {
+  copyFileSync,
+  existsSync,
+  globSync,
+  mkdirSync,
+  readdirSync,
+  readFileSync,
+  rmSync,
+  symlinkSync,
+} from 'node:fs';
+import { resolve } from 'node:path';
+import permissions from '../native/permissions.json' with { type: 'json' };
 import { expoWith } from './expo.ts';
 
 interface Entry {
@@ -42,10 +53,64 @@ function checkBuildFiles() {
   assert.deepEqual(refused, [], 'Gradle refuses these build files');
 }
 
+/** Generates both projects beside the developer's own, and gives a reader of their files. */
+async function generate(values: Record<string, string>) {
+  const folder = '.build/native';
+  rmSync(folder, { recursive: true, force: true });
+  mkdirSync(folder, { recursive: true });
+  const own = ['.build', '.git', 'android', 'ios', 'package.json'];
+  for (const name of readdirSync('.').filter((each) => !own.includes(each))) {
+    symlinkSync(resolve(name), `${folder}/${name}`);
+  }
+  copyFileSync('package.json', `${folder}/package.json`);
+  const template = resolve('node_modules/expo/template.tgz');
+  await expoWith(values, 'prebuild', folder, '--no-install', '--template', template);
+  return (pattern: string) => {
+    const [file] = globSync(`${folder}/${pattern}`);
+    assert(file, `The generated project has no ${pattern}`);
+    return readFileSync(file, 'utf8');
+  };
+}
+
+async function checkRelease() {
+  const read = await generate({
+    BUILD_NUMBER: '42',
+    ANDROID_KEYSTORE: 'release.keystore',
+    ANDROID_KEY: 'upload',
+  });
+  const [main = ''] =
+    /<activity android:name="\.MainActivity"[\s\S]*?<\/activity>/.exec(
+      read('android/app/src/main/AndroidManifest.xml'),
+    ) ?? [];
+  assert(main && !main.includes('category.LAUNCHER'), 'The icon closes what lies over the app');
+  const gradle = read('android/app/build.gradle');
+  assert(gradle.includes('versionCode 42'), 'Android releases have no number');
+  const key = /buildTypes \{[\s\S]*?release \{[^}]*?signingConfig signingConfigs\.(\w+)/.exec(
+    gradle,
+  );
+  assert.equal(key?.[1], 'release', 'A release is signed with the debug key');
+  read('android/app/src/main/res/drawable-mdpi/ic_stat_onesignal_default.png');
+
+  const plist = read('ios/*/Info.plist');
+  assert(/CFBundleVersion<\/key>\s*<string>42</.test(plist), 'iOS releases have no number');
+  assert(!plist.includes('Allow $(PRODUCT_NAME)'), 'iOS asks in the words of a kit');
+  assert(
+    read('ios/*/!(OneSignal*).entitlements').includes('<string>production</string>'),
+    'A release is told nothing by push',
+  );
+  const reasons = Object.keys(permissions.en);
+  for (const language of Object.keys(permissions)) {
+    const texts = read(`ios/*/Supporting/${language}.lproj/InfoPlist.strings`);
+    const missing = reasons.filter((reason) => !texts.includes(`"${reason}" = `));
+    assert.deepEqual(missing, [], `iOS does not say in "${language}" why it asks`);
+  }
+}
+
 const isFile = (path: unknown) => typeof path === 'string' && existsSync(path);
 
 export async function checkNativeConfig() {
   checkBuildFiles();
+  await checkRelease();
   const [bare, keyed] = await Promise.all([
     introspect({ SENTRY_AUTH_TOKEN: '' }),
     introspect({ SENTRY_AUTH_TOKEN: 'any', APPLE_TEAM_ID: 'TEAM123456' }),

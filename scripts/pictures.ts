@@ -48,6 +48,7 @@ const pictures: Picture[] = [
   face('icon', 1024, 0),
   face('adaptiveForeground', 1024),
   face('favicon', 96, 256, 'logoShort'),
+  face('notice', 96),
   scene('assets/images/loginBackground.png', 'loginBackground', 1080, 0),
   scene('assets/images/background/paymentBackground.png', 'paymentBackground', 1050, 0),
   scene('assets/images/background/cardDetailsBackground.png', 'cardDetailsBackground', 1050),
