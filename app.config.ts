@@ -2,9 +2,17 @@ import type { ExpoConfig } from 'expo/config';
 import { kitsOfBuild } from './kits';
 import permissions from './native/permissions.json';
 import operator from './operator/operator.json';
+import { faultsOfBuild } from './scripts/checkBuild';
 
 /** Each release has one that is higher than the last; only what goes to a store has any. */
 const buildNumber = process.env.BUILD_NUMBER;
+
+/** All others are for the sandbox. */
+const isForOwnBackend =
+  Boolean(process.env.EXPO_PUBLIC_TENANT) && !process.env.EXPO_PUBLIC_SANDBOX_URL;
+const faults = isForOwnBackend ? faultsOfBuild(process.env) : [];
+if (faults.length > 0)
+  throw new Error(`This is not the operator's own app yet.\n${faults.join('\n')}`);
 
 /** Links that open the app begin with this; an https address also needs the two files that its server shows to the phones. */
 const deepLinks = new URL(process.env.EXPO_PUBLIC_DEEP_LINK_URL || `${operator.scheme}://`);
@@ -28,6 +36,8 @@ const config: ExpoConfig = {
   scheme: ownWebsite ? operator.scheme : deepLinks.protocol.slice(0, -1),
   version: operator.version,
   orientation: 'portrait',
+  // In a browser a rider's tokens would lie open.
+  ...(isForOwnBackend && { platforms: ['android', 'ios'] }),
   icon: './operator/images/icon.png',
   locales: Object.fromEntries(
     Object.entries(reasons).map(([language, ios]) => [language, { ios }]),

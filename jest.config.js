@@ -42,7 +42,7 @@ const phone = (platform) => ({
 const sandbox = {
   displayName: 'sandbox',
   testEnvironment: 'node',
-  testMatch: ['<rootDir>/sandbox/**/*.test.ts'],
+  testMatch: ['<rootDir>/{sandbox,scripts}/**/*.test.ts'],
 };
 
 module.exports = {

@@ -1,6 +1,7 @@
 import { spawn } from 'node:child_process';
+import { existsSync } from 'node:fs';
 import { networkInterfaces } from 'node:os';
-import { environment } from './expo.ts';
+import { environment, quiet } from './expo.ts';
 
 const port = Number(process.env.PORT ?? 8081);
 const sandboxPort = port + 1;
@@ -10,24 +11,41 @@ const address = Object.values(networkInterfaces())
   .flat()
   .find((each) => each?.family === 'IPv4' && !each.internal)?.address;
 
-const programs = [
-  spawn('node', ['--watch', 'sandbox/main.ts'], {
-    stdio: 'inherit',
-    env: { ...process.env, PORT: String(sandboxPort) },
-  }),
+const serveApp = (env: NodeJS.ProcessEnv) =>
   spawn('expo', ['start', '--port', String(port)], {
     stdio: 'inherit',
-    env: {
+    // Else it downloads a debugger of its own.
+    env: { ...env, EXPO_UNSTABLE_HEADLESS: '1' },
+  });
+
+function serveWithSandbox() {
+  console.log(`The app with hot reload: http://localhost:${port}`);
+  return [
+    spawn('node', ['--watch', 'sandbox/main.ts'], {
+      stdio: 'inherit',
+      env: { ...process.env, PORT: String(sandboxPort) },
+    }),
+    serveApp({
       ...environment,
-      // Else it downloads a debugger of its own.
-      EXPO_UNSTABLE_HEADLESS: '1',
       SANDBOX_URL: `http://localhost:${sandboxPort}`,
       EXPO_PUBLIC_SANDBOX_URL: `http://${address ?? 'localhost'}:${port}`,
-    },
-  }),
-];
+    }),
+  ];
+}
 
-console.log(`The app with hot reload: http://localhost:${port}`);
+/** "--backend": the one that `.env` names, and to phones only (app.config.ts). */
+function serveWithBackend() {
+  if (existsSync('.env')) process.loadEnvFile();
+  if (!process.env.EXPO_PUBLIC_TENANT) {
+    console.error(
+      '".env" names no backend: set EXPO_PUBLIC_TENANT and what .env.example lists beside it.',
+    );
+    process.exit(1);
+  }
+  return [serveApp(quiet)];
+}
+
+const programs = process.argv.includes('--backend') ? serveWithBackend() : serveWithSandbox();
 console.log('On phones: "npx expo run:android" or "npx expo run:ios" in another terminal.');
 
 // One without the other is of no use.

@@ -3,13 +3,22 @@ import { copyFileSync } from 'node:fs';
 import { promisify } from 'node:util';
 import { signingKey } from './signingKey.ts';
 
-/** Expo's command line without its calls home, building for the sandbox. */
-export const environment: NodeJS.ProcessEnv = {
+/** Expo's command line without its calls home. */
+export const quiet: NodeJS.ProcessEnv = {
   ...process.env,
   EXPO_OFFLINE: '1',
   EXPO_NO_TELEMETRY: '1',
   EXPO_NO_TYPESCRIPT_SETUP: '1',
+};
+
+/** Stands in the built code for the address of the sandbox, which only a test knows. */
+export const SANDBOX_PLACE = 'http://sandbox.invalid';
+
+/** Builds for the sandbox, whatever `.env` names. */
+export const environment: NodeJS.ProcessEnv = {
+  ...quiet,
   EXPO_PUBLIC_REQUEST_SIGNING_KEY: signingKey,
+  EXPO_PUBLIC_SANDBOX_URL: SANDBOX_PLACE,
 };
 
 // The map draws in a worker, which the page loads by its own address.

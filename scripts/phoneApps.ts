@@ -1,13 +1,11 @@
 import { execFileSync } from 'node:child_process';
 import { readdirSync, readFileSync, statSync } from 'node:fs';
 import { join } from 'node:path';
-import { expoWith } from './expo.ts';
+import { expo } from './expo.ts';
 import { buildOnce } from './webApp.ts';
 
 const folder = '.build/phones';
 const platforms = ['android', 'ios'];
-/** Stands in the built code for the address of the sandbox, which only a test knows. */
-export const SANDBOX_PLACE = 'http://sandbox.invalid';
 /** Megabytes of Android's bytecode, the form in which phones get the code. */
 const LARGEST = 11;
 const COMPILERS: Partial<Record<NodeJS.Platform, string>> = {
@@ -19,8 +17,7 @@ const COMPILERS: Partial<Record<NodeJS.Platform, string>> = {
 /** Builds the app for both phones if its sources have changed, as code that can still be read and run. */
 export const buildPhoneApps = () =>
   buildOnce(folder, (next) =>
-    expoWith(
-      { EXPO_PUBLIC_SANDBOX_URL: SANDBOX_PLACE },
+    expo(
       'export',
       ...platforms.flatMap((platform) => ['--platform', platform]),
       ...['--no-bytecode', '--no-minify', '--output-dir', next],

@@ -7,6 +7,7 @@ import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { dirname } from 'node:path';
 import { fileURLToPath } from 'node:url';
+import { crc32 } from 'node:zlib';
 import { chromium } from '@playwright/test';
 import { findBrowser } from './browser.ts';
 import { marks } from './pictures/marks.ts';
@@ -30,6 +31,7 @@ const face = (name: string, width: number, colours = 256, of = name): Picture =>
   svg: drawing(`operator/drawings/${of}`),
   width,
   colours,
+  title: 'Velmora',
 });
 
 /** Unseen on a light sheet; on a dark one it keeps tyres and saddles from vanishing. */
@@ -88,9 +90,19 @@ const calm = (frame: ArrayBuffer) =>
   new Uint8Array(frame).map((v, i) => (i % 4 === 3 ? v : Math.min(255, Math.round(v / 3) * 3)))
     .buffer;
 
+/** A chunk of text behind the file's signature and header. */
+function withTitle(png: Buffer, title: string) {
+  const chunk = Buffer.from(`tEXtTitle\0${title}`);
+  const length = Buffer.alloc(4);
+  length.writeUInt32BE(chunk.length - 4);
+  const sum = Buffer.alloc(4);
+  sum.writeUInt32BE(crc32(chunk));
+  return Buffer.concat([png.subarray(0, 33), length, chunk, sum, png.subarray(33)]);
+}
+
 const browser = await chromium.launch({ executablePath: findBrowser() });
 const only = process.argv[2] ?? '';
-for (const { file, svg, width, densities = [1], colours = 0 } of pictures) {
+for (const { file, svg, width, densities = [1], colours = 0, title } of pictures) {
   if (!file.includes(only)) continue;
   const [, , boxWidth = 1, boxHeight = 1] = (/viewBox="([^"]+)"/.exec(svg)?.[1] ?? '')
     .split(' ')
@@ -113,7 +125,8 @@ for (const { file, svg, width, densities = [1], colours = 0 } of pictures) {
     const png = UPNG.encode(colours ? frames : frames.map(calm), shot.width, shot.height, colours);
     const path = root + file.replace('.png', density === 1 ? '.png' : `@${density}x.png`);
     mkdirSync(dirname(path), { recursive: true });
-    writeFileSync(path, Buffer.from(png));
+    const image = Buffer.from(png);
+    writeFileSync(path, title ? withTitle(image, title) : image);
     console.log(`${(png.byteLength / 1024).toFixed(1).padStart(6)} kB  ${file}`);
   }
 }

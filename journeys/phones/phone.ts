@@ -2,7 +2,8 @@
 import { randomUUID } from 'node:crypto';
 import { setTimeout as pause } from 'node:timers/promises';
 import { createContext, runInContext } from 'node:vm';
-import { readPhoneApp, SANDBOX_PLACE } from '../../scripts/phoneApps.ts';
+import { SANDBOX_PLACE } from '../../scripts/expo.ts';
+import { readPhoneApp } from '../../scripts/phoneApps.ts';
 import type { Hands } from '../hands.ts';
 import { anything, createExpoModules, createModules, type Platform, reportsOf } from './device.ts';
 import { createViews, textOf, type View } from './views.ts';

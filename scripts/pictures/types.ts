@@ -8,4 +8,6 @@ export interface Picture {
   densities?: number[];
   /** Size of the palette; 0 keeps soft gradients, at several times the size. */
   colours?: number;
+  /** Stands in the file: by it `scripts/checkBuild.js` knows what is the sample operator's. */
+  title?: string;
 }

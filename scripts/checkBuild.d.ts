@@ -1,0 +1,4 @@
+export function faultsOfBuild(
+  environment: Record<string, string | undefined>,
+  folder?: string,
+): string[];

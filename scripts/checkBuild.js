@@ -1,0 +1,89 @@
+// Read by app.config.ts: a build for an operator's own backend goes out neither half filled in nor as the sample
+// operator's. Plain JavaScript, for Gradle and Xcode run it with whatever Node.js the machine has.
+import { readdirSync, readFileSync } from 'node:fs';
+
+/** Its name, which its pictures bear as their title, and what its texts promise. */
+const SAMPLE = /velmora|5 Pounds|€250|0\.05€/i;
+
+const ADDRESS = [
+  /^https:\/\/[^\s/]+(\/[^\s/]+)*$/,
+  'an address with "https://" and without a "/" at its end',
+];
+const FOLDER = [/^https:\/\/\S+\/$/, 'an address with "https://" and a "/" at its end'];
+const HOST = [/^[\w-]+(\.[\w-]+)+$/, 'a host alone, without "https://" and "/"'];
+const SWITCH = [/^(true|false)$/, '"true" or "false"'];
+const COLOUR = [/^#[\da-f]{6}$/i, 'a colour such as "#45a3af"'];
+const APP_ID = [/^[a-z]\w*(\.[a-z]\w*)+$/i, 'an id such as "com.example.rider"'];
+
+/** What each value has to look like. A name with "?" may stay empty; those of staging only while nobody uses it. */
+const forms = {
+  '.env': {
+    EXPO_PUBLIC_TENANT: [/^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/i, "the tenant's uuid"],
+    EXPO_PUBLIC_PRODUCTION: SWITCH,
+    EXPO_PUBLIC_REQUEST_SIGNING_KEY: [/^[\da-z]{40}$/i, '40 letters and digits'],
+    'EXPO_PUBLIC_DEEP_LINK_URL?': [
+      /^[a-z][a-z\d]*:\/\/(\S+\/)?$/,
+      'an address with a "/" at its end',
+    ],
+    EXPO_PUBLIC_TENANT_SWITCHER_ENABLED: SWITCH,
+    EXPO_PUBLIC_TENANT_DIRECTORY_URL: ADDRESS,
+    'EXPO_PUBLIC_TENANT_DIRECTORY_STAGING_URL?': ADDRESS,
+    EXPO_PUBLIC_AUTH_SERVICE_URL: ADDRESS,
+    'EXPO_PUBLIC_AUTH_SERVICE_STAGING_URL?': ADDRESS,
+    EXPO_PUBLIC_CORE_SERVICE_DOMAIN: HOST,
+    EXPO_PUBLIC_ROUTE_SERVICE_URL: ADDRESS,
+    EXPO_PUBLIC_PLACE_SEARCH_URL: ADDRESS,
+    EXPO_PUBLIC_MAPS_SERVICE_URL: ADDRESS,
+    EXPO_PUBLIC_AWS_PUBLIC_ASSETS_BASE_URL: FOLDER,
+    'EXPO_PUBLIC_LINK_SERVICE_HOST?': HOST,
+    EXPO_PUBLIC_MAPBOX_PUBLIC_ACCESS_TOKEN: [/^pk\./, 'a token that begins with "pk."'],
+    'EXPO_PUBLIC_ANALYTICS_HOST?': ADDRESS,
+  },
+  'operator.json': {
+    name: [/\S/, 'a name'],
+    version: [/^\d+\.\d+\.\d+$/, 'three numbers such as "1.0.0"'],
+    scheme: [/^[a-z][a-z\d]*$/, 'a word of small letters and digits'],
+    androidPackage: APP_ID,
+    iosBundleIdentifier: APP_ID,
+    iconBackground: COLOUR,
+    splashBackground: COLOUR,
+    website: ADDRESS,
+    supportEmail: [/^\S+@\S+\.\S+$/, 'an e-mail address'],
+    country: [/\S/, 'the English name of a country'],
+    countryCode: [/^[a-z]{2}$/, 'two small letters such as "at"'],
+  },
+  'texts.json': {
+    'Terms.link': ADDRESS,
+    'Privacy.link': ADDRESS,
+    'FAQ.link': ADDRESS,
+    'Feedback.link': ADDRESS,
+  },
+};
+
+function faultsOf(file, values) {
+  const isStaging = values.EXPO_PUBLIC_PRODUCTION === 'false';
+  return Object.entries(forms[file]).flatMap(([entry, [form, words]]) => {
+    const name = entry.replace('?', '');
+    const isOptional = entry !== name && !(isStaging && name.includes('_STAGING_'));
+    const value = values[name] ?? '';
+    if (form.test(value) || (!value && isOptional)) return [];
+    return `${name} in ${file} ${value ? `is "${value}", but` : 'is missing: it'} has to be ${words}.`;
+  });
+}
+
+/**
+ * A sentence for each thing that keeps the build from being the operator's own.
+ * @param {Record<string, string | undefined>} environment
+ */
+export function faultsOfBuild(environment, folder = 'operator') {
+  const read = (name) => readFileSync(`${folder}/${name}`, 'utf8');
+  const files = ['operator.json', 'texts.json'];
+  const pictures = readdirSync(`${folder}/images`).map((name) => `images/${name}`);
+  return [
+    ...faultsOf('.env', environment),
+    ...files.flatMap((file) => faultsOf(file, JSON.parse(read(file)))),
+    ...[...files, ...pictures]
+      .filter((file) => SAMPLE.test(read(file)))
+      .map((file) => `${folder}/${file} still has something of the sample operator.`),
+  ];
+}
