@@ -11,6 +11,7 @@ import { ISO_DAY } from '@/core/utils/dates';
 import { Text } from '@/ui/components/Text';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk, hairline } from '@/ui/theme/ink';
+import { textStyles } from '@/ui/theme/textStyles';
 import { useLooks } from '@/ui/theme/useLooks';
 import { DAY_HEIGHT, Day, dayStyles } from './Day';
 import type { DayMap } from './marks';
@@ -146,7 +147,7 @@ const styles = createStyles((colors) => ({
   weekday: {
     flex: 1,
     textAlign: 'center',
-    fontSize: 12,
+    ...textStyles.caption,
     fontWeight: '600',
     color: faintInk(colors),
   },
@@ -157,7 +158,7 @@ const styles = createStyles((colors) => ({
     paddingTop: 14,
     paddingHorizontal: 16,
     alignSelf: 'flex-start',
-    fontSize: 17,
+    ...textStyles.heading,
     fontWeight: '700',
   },
   legend: {
@@ -167,5 +168,5 @@ const styles = createStyles((colors) => ({
     gap: 8,
     padding: 10,
   },
-  legendText: { fontSize: 13, color: faintInk(colors) },
+  legendText: { ...textStyles.note, color: faintInk(colors) },
 }));

@@ -6,6 +6,7 @@ import { strings } from '@/core/texts/strings';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { createStyles } from '@/ui/theme/createStyles';
+import { textStyles } from '@/ui/theme/textStyles';
 import type { DayMark } from './marks';
 
 export const DAY_HEIGHT = 46;
@@ -90,7 +91,7 @@ export const dayStyles = createStyles((colors) => ({
   today: { borderColor: colors.ACTIVE },
   end: { borderColor: colors.PRIMARY, borderStyle: 'dashed' },
   chosen: { backgroundColor: colors.ACTIVE_BUTTON, borderColor: colors.ACTIVE_BUTTON },
-  number: { fontSize: 16, fontWeight: '600' },
+  number: { ...textStyles.body, fontWeight: '600' },
   closed: { fontWeight: '400', opacity: 0.32 },
   chosenNumber: { color: colors.WHITE, fontWeight: '700', opacity: 1 },
   dot: { width: 6, height: 6, borderRadius: 3, backgroundColor: colors.ORANGE_100 },

@@ -10,6 +10,7 @@ import { WheelPicker } from '@/ui/components/WheelPicker';
 import { forwardChevron } from '@/ui/icons/arrows';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
+import { textStyles } from '@/ui/theme/textStyles';
 import type { CalendarAction, CalendarState } from './selection';
 
 interface TimeSelectModalProps {
@@ -92,7 +93,6 @@ function TimePicker(props: TimePickerProps) {
         onChange={props.onItemSelected}
         accessibilityLabel={label}
         width={130}
-        fontSize={26}
       />
     </View>
   );
@@ -102,13 +102,12 @@ const styles = createStyles((colors) => ({
   row: { flexDirection: 'row', marginTop: -12, marginBottom: 16, paddingHorizontal: 12 },
   column: { flex: 1, alignItems: 'center' },
   label: {
-    fontSize: 13,
-    lineHeight: 20,
+    ...textStyles.small,
     fontWeight: '700',
     textTransform: 'uppercase',
     color: faintInk(colors),
   },
-  day: { marginBottom: 8, fontSize: 15, lineHeight: 20, fontWeight: '500' },
+  day: { marginBottom: 8, ...textStyles.detail, fontWeight: '500' },
   next: { marginHorizontal: 20, marginBottom: 16 },
-  dash: { marginTop: 95, fontSize: 20, lineHeight: 24, fontWeight: '700' },
+  dash: { marginTop: 95, ...textStyles.heading, fontWeight: '700' },
 }));

@@ -10,6 +10,7 @@ import { Text } from '@/ui/components/Text';
 import { Tick } from '@/ui/components/Tick';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk, inkOn } from '@/ui/theme/ink';
+import { textStyles } from '@/ui/theme/textStyles';
 import { getAdditionPrice } from '../prices';
 import { windowText } from '../windowText';
 import { stepStyles } from './Step';
@@ -73,12 +74,12 @@ const styles = createStyles((colors) => ({
   selected: { borderColor: colors.SUCCESS },
   row: { flexDirection: 'row', gap: 12, padding: 16 },
   texts: { flex: 1, gap: 4, alignItems: 'flex-start' },
-  name: { fontSize: 17, fontWeight: '700' },
-  description: { marginBottom: 4, lineHeight: 19, color: faintInk(colors) },
+  name: { ...textStyles.body, fontWeight: '700' },
+  description: { marginBottom: 4, color: faintInk(colors) },
   price: { fontWeight: '600' },
   band: {
     padding: 8,
-    fontSize: 12,
+    ...textStyles.caption,
     fontWeight: '600',
     textAlign: 'center',
     color: colors.WHITE,

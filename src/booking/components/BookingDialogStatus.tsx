@@ -8,6 +8,7 @@ import { NextArrow } from '@/ui/components/NextArrow';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { createStyles } from '@/ui/theme/createStyles';
+import { textStyles } from '@/ui/theme/textStyles';
 import { BranchInfoModal, hasInformation } from '../sheets/BranchInfoModal';
 import { selectBookingStation } from '../store/selectors';
 import { stepStyles } from './Step';
@@ -57,5 +58,5 @@ export function BookingDialogStatus({ nextScreen, onNext }: BookingDialogStatusP
 const styles = createStyles(() => ({
   row: { flexDirection: 'row', alignItems: 'center' },
   info: { width: 44, height: 44, borderRadius: 10, alignItems: 'center', justifyContent: 'center' },
-  letter: { fontSize: 20, fontWeight: '700' },
+  letter: { ...textStyles.heading, fontWeight: '700' },
 }));

@@ -3,6 +3,7 @@ import { Colors } from '@/core/palette';
 import type { VehicleCategory } from '@/core/records/vehicle';
 import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
+import { textStyles } from '@/ui/theme/textStyles';
 
 export const FeatureList = ({ category }: { category?: VehicleCategory }) => (
   <View>
@@ -17,5 +18,5 @@ export const FeatureList = ({ category }: { category?: VehicleCategory }) => (
 
 const s = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 14, paddingVertical: 10 },
-  title: { flexShrink: 1, fontSize: 16 },
+  title: { flexShrink: 1, ...textStyles.body },
 });

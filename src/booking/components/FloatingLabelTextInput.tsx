@@ -2,12 +2,11 @@ import { useState } from 'react';
 import { type StyleProp, type TextInputProps, View, type ViewStyle } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { Colors } from '@/core/palette';
-import { getTextAlign, getWritingDirection } from '@/core/utils/direction';
+import { getTextAlign } from '@/core/utils/direction';
 import { TextField } from '@/ui/components/TextField';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk, hairline, plainGround } from '@/ui/theme/ink';
-
-const FONT_SIZE_BLURRED = 16;
+import { textStyles } from '@/ui/theme/textStyles';
 
 type Props = Omit<TextInputProps, 'style' | 'onFocus' | 'onBlur'> & {
   style?: StyleProp<ViewStyle>;
@@ -52,20 +51,19 @@ const styles = createStyles((colors) => ({
     position: 'absolute',
     top: 14,
     start: 12,
-    fontSize: FONT_SIZE_BLURRED,
+    ...textStyles.body,
     color: faintInk(colors),
     pointerEvents: 'none',
   },
-  raised: { top: 6, fontSize: 12 },
+  raised: { top: 6, ...textStyles.caption },
   text: {
     flex: 1,
     marginTop: 24,
     paddingHorizontal: 12,
-    fontSize: 16,
+    ...textStyles.body,
     fontWeight: '500',
     letterSpacing: 0.5,
     textAlign: getTextAlign(),
     textAlignVertical: 'top',
-    writingDirection: getWritingDirection(),
   },
 }));

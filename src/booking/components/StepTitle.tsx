@@ -13,5 +13,5 @@ const HEADER_BUTTON = 72;
 
 const s = StyleSheet.create({
   // A phone's own header does not tell its title how much room there is.
-  title: { maxWidth: width - 2 * HEADER_BUTTON, lineHeight: 20, textAlign: 'center' },
+  title: { maxWidth: width - 2 * HEADER_BUTTON, textAlign: 'center' },
 });

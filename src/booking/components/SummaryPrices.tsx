@@ -8,6 +8,7 @@ import { LoadFailed, Waiting } from '@/ui/components/LoadStates';
 import { Text } from '@/ui/components/Text';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
+import { textStyles } from '@/ui/theme/textStyles';
 import { summaryTexts } from '../prices';
 import { selectChosenAdditions } from '../store/request';
 import { useAdditions } from './useAdditions';
@@ -47,9 +48,9 @@ export function SummaryPrices() {
 const styles = createStyles((colors) => ({
   block: { gap: 6 },
   row: { flexDirection: 'row', justifyContent: 'space-between', gap: 16 },
-  label: { flexShrink: 1, fontSize: 15 },
-  amount: { fontSize: 15 },
-  total: { marginTop: 2, fontSize: 18, fontWeight: '700' },
-  distance: { alignSelf: 'flex-end', fontSize: 13, color: faintInk(colors) },
+  label: { flexShrink: 1, ...textStyles.detail },
+  amount: textStyles.detail,
+  total: { marginTop: 2, ...textStyles.heading, fontWeight: '700' },
+  distance: { alignSelf: 'flex-end', ...textStyles.note, color: faintInk(colors) },
   rate: { fontWeight: '700' },
 }));

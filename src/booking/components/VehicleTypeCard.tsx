@@ -18,6 +18,7 @@ import { forwardChevron } from '@/ui/icons/arrows';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk, ink } from '@/ui/theme/ink';
+import { textStyles } from '@/ui/theme/textStyles';
 import { offerTexts } from '../prices';
 import { stepStyles } from './Step';
 
@@ -164,10 +165,10 @@ const styles = createStyles((colors) => ({
   column: { flex: 1, gap: 6, alignItems: 'flex-start' },
   picture: { width: '36%', height: 76 },
   faded: { opacity: 0.4 },
-  name: { fontSize: 19, fontWeight: '700' },
+  name: { ...textStyles.heading, fontWeight: '700' },
   row: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center', gap: 6 },
-  price: { flexShrink: 1, lineHeight: 19 },
-  note: { fontSize: 12, lineHeight: 17, color: faintInk(colors) },
+  price: { flexShrink: 1 },
+  note: { ...textStyles.caption, color: faintInk(colors) },
   taken: {
     marginTop: 6,
     paddingVertical: 8,
@@ -181,7 +182,7 @@ const styles = createStyles((colors) => ({
   // As high as the button that takes its place.
   checking: { height: 44, marginTop: 6, justifyContent: 'center' },
   alternative: { maxWidth: '100%', marginTop: 6, gap: 4, alignItems: 'flex-start' },
-  link: { flexShrink: 1, fontSize: 15, lineHeight: 24, fontWeight: '600' },
+  link: { flexShrink: 1, ...textStyles.detail, fontWeight: '600' },
   button: {
     maxWidth: '100%',
     minHeight: 44,

@@ -11,6 +11,7 @@ import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk, hairline } from '@/ui/theme/ink';
+import { textStyles } from '@/ui/theme/textStyles';
 import { stepStyles } from '../components/Step';
 
 interface FilterAdditionsProps {
@@ -112,13 +113,13 @@ const styles = createStyles((colors) => ({
   heading: {
     marginBottom: 4,
     alignSelf: 'flex-start',
-    fontSize: 12,
+    ...textStyles.caption,
     fontWeight: '700',
     color: faintInk(colors),
   },
   row: { minHeight: 46, flexDirection: 'row', alignItems: 'center', gap: 14 },
   ends: { justifyContent: 'space-between' },
-  name: { flexShrink: 1, fontSize: 16 },
+  name: { flexShrink: 1, ...textStyles.body },
   box: {
     width: 24,
     height: 24,

@@ -13,6 +13,7 @@ import { TextField } from '@/ui/components/TextField';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk, ink, patchGround } from '@/ui/theme/ink';
+import { textStyles } from '@/ui/theme/textStyles';
 import { geocodingService } from './placeSearch';
 
 interface FilterMapProps {
@@ -116,12 +117,12 @@ const styles = createStyles((colors) => ({
     borderWidth: 1.5,
     borderRadius: 10,
   },
-  input: { flex: 1, minWidth: 0, height: '100%', fontSize: 16, textAlign: getTextAlign() },
+  input: { flex: 1, minWidth: 0, height: '100%', ...textStyles.body, textAlign: getTextAlign() },
   heading: {
     marginTop: 20,
     marginBottom: 6,
     alignSelf: 'flex-start',
-    fontSize: 12,
+    ...textStyles.caption,
     fontWeight: '700',
     color: faintInk(colors),
   },
@@ -134,5 +135,5 @@ const styles = createStyles((colors) => ({
     justifyContent: 'center',
     backgroundColor: patchGround(colors),
   },
-  name: { flexShrink: 1, fontSize: 16 },
+  name: { flexShrink: 1, ...textStyles.body },
 }));

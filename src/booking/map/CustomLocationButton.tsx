@@ -15,6 +15,7 @@ import { useBottomInset } from '@/ui/components/useBottomInset';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { softShadow } from '@/ui/theme/shadows';
+import { textStyles } from '@/ui/theme/textStyles';
 import { selectOwnPin } from '../store/selectors';
 import { objectionToPin } from './ownPin';
 
@@ -125,7 +126,7 @@ const styles = createStyles((colors) => ({
     justifyContent: 'center',
   },
   dot: { width: 12, height: 12, borderRadius: 6, backgroundColor: colors.WHITE },
-  label: { flexShrink: 1, fontSize: 15, fontWeight: '600', color: colors.WHITE },
-  centred: { flexGrow: 1, textAlign: 'center', fontSize: 17 },
+  label: { flexShrink: 1, ...textStyles.detail, fontWeight: '600', color: colors.WHITE },
+  centred: { flexGrow: 1, textAlign: 'center', ...textStyles.body },
   faded: { opacity: 0.5 },
 }));

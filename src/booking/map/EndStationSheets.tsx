@@ -22,6 +22,7 @@ import { Icon } from '@/ui/icons/Icon';
 import { ModalHandle } from '@/ui/station';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk, ink } from '@/ui/theme/ink';
+import { textStyles } from '@/ui/theme/textStyles';
 import { stepStyles } from '../components/Step';
 import { listReturnAreas, type ReturnArea, walkingTimeText } from './returnAreas';
 
@@ -165,7 +166,7 @@ const styles = createStyles((colors) => ({
   time: { paddingVertical: 8 },
   texts: { flex: 1, gap: 3, alignItems: 'flex-start' },
   glyph: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
-  caption: { fontSize: 12, fontWeight: '700', color: faintInk(colors) },
+  caption: { ...textStyles.caption, fontWeight: '700', color: faintInk(colors) },
   faint: { color: faintInk(colors) },
-  value: { flexShrink: 1, fontSize: 16, fontWeight: '500' },
+  value: { flexShrink: 1, ...textStyles.body, fontWeight: '500' },
 }));

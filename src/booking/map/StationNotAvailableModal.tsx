@@ -8,6 +8,7 @@ import { Sheet } from '@/ui/components/Sheet';
 import { Text } from '@/ui/components/Text';
 import { createStyles } from '@/ui/theme/createStyles';
 import { softShadow } from '@/ui/theme/shadows';
+import { textStyles } from '@/ui/theme/textStyles';
 
 /** The pressed station has nothing that the filters ask for. */
 export function StationNotAvailableModal() {
@@ -52,6 +53,6 @@ const styles = createStyles((colors) => ({
     backgroundColor: colors.BACKGROUND,
     ...softShadow,
   },
-  text: { flex: 1, fontSize: 15, lineHeight: 20 },
+  text: { flex: 1, ...textStyles.detail },
   button: { width: '50%' },
 }));

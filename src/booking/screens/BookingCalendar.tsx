@@ -107,6 +107,6 @@ export function BookingCalendar({ filterComponent = false }: { filterComponent?:
 
 const styles = createStyles(() => ({
   fill: { flex: 1 },
-  station: { marginHorizontal: 22, marginBottom: 12, lineHeight: 20, textAlign: 'center' },
+  station: { marginHorizontal: 22, marginBottom: 12, textAlign: 'center' },
   bold: { fontWeight: '700' },
 }));

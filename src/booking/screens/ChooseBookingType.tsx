@@ -22,6 +22,7 @@ import { Text } from '@/ui/components/Text';
 import { useKeyboardOverlap } from '@/ui/components/useKeyboardOverlap';
 import { createStyles } from '@/ui/theme/createStyles';
 import { ink } from '@/ui/theme/ink';
+import { textStyles } from '@/ui/theme/textStyles';
 import { FloatingLabelTextInput } from '../components/FloatingLabelTextInput';
 import { Step, stepStyles } from '../components/Step';
 
@@ -132,7 +133,7 @@ const styles = createStyles((colors) => ({
   selected: { borderColor: ink(colors) },
   row: { minHeight: 80, padding: 16, flexDirection: 'row', alignItems: 'center', gap: 12 },
   texts: { flex: 1, gap: 6, alignItems: 'flex-start' },
-  title: { fontSize: 17, fontWeight: '600' },
+  title: { ...textStyles.body, fontWeight: '600' },
   group: { fontWeight: '700' },
   ring: {
     width: 24,
@@ -145,5 +146,5 @@ const styles = createStyles((colors) => ({
   },
   dot: { width: 12, height: 12, borderRadius: 6, backgroundColor: ink(colors) },
   reason: { height: 104, marginHorizontal: 16, marginBottom: 16 },
-  note: { lineHeight: 20, textAlign: 'center', color: colors.ORANGE },
+  note: { textAlign: 'center', color: colors.ORANGE },
 }));

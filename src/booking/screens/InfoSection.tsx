@@ -28,6 +28,7 @@ import { useOnce } from '@/ui/components/useOnce';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
+import { textStyles } from '@/ui/theme/textStyles';
 import { FeatureList } from '../components/FeatureList';
 import { Step, stepStyles } from '../components/Step';
 import { SummaryPrices } from '../components/SummaryPrices';
@@ -162,7 +163,7 @@ function EditOrConfirm() {
 
 const styles = createStyles((colors) => ({
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 20 },
-  name: { flexShrink: 1, fontSize: 22, fontWeight: '700' },
+  name: { flexShrink: 1, ...textStyles.title, fontWeight: '700' },
   features: {
     height: 36,
     paddingHorizontal: 14,
@@ -174,9 +175,9 @@ const styles = createStyles((colors) => ({
   featuresText: { fontWeight: '600', color: colors.PRIMARY },
   featureList: { marginTop: 12, marginBottom: 24 },
   type: { gap: 4, alignItems: 'flex-start' },
-  typeName: { fontSize: 16, fontWeight: '500' },
-  reason: { fontSize: 13, lineHeight: 18, color: faintInk(colors) },
+  typeName: { ...textStyles.body, fontWeight: '500' },
+  reason: { ...textStyles.note, color: faintInk(colors) },
   edit: { height: 52, marginTop: 5, flexDirection: 'row', alignItems: 'center', gap: 4 },
-  editText: { fontSize: 17, fontWeight: '600', color: colors.PRIMARY },
+  editText: { ...textStyles.body, fontWeight: '600', color: colors.PRIMARY },
   confirm: { flex: 1 },
 }));

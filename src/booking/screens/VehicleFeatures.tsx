@@ -10,6 +10,7 @@ import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk, hairline, ink } from '@/ui/theme/ink';
+import { textStyles } from '@/ui/theme/textStyles';
 import { BookingAnalyticsEvents, sendBookingAnalytics } from '../analytics';
 import { BookingDialogStatus } from '../components/BookingDialogStatus';
 import { FeatureList } from '../components/FeatureList';
@@ -91,7 +92,7 @@ const styles = createStyles((colors) => ({
     borderBottomColor: hairline(colors),
   },
   shown: { borderBottomColor: ink(colors) },
-  heading: { fontSize: 13, fontWeight: '700', letterSpacing: 0.5 },
+  heading: { ...textStyles.note, fontWeight: '700', letterSpacing: 0.5 },
   faint: { color: faintInk(colors) },
-  description: { paddingVertical: 10, fontSize: 16, lineHeight: 23 },
+  description: { paddingVertical: 10, ...textStyles.body },
 }));

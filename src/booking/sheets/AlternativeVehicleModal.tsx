@@ -17,6 +17,7 @@ import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
 import { softShadow } from '@/ui/theme/shadows';
 import { sheetSurface } from '@/ui/theme/sheets';
+import { textStyles } from '@/ui/theme/textStyles';
 
 interface AlternativeVehicleModalProps {
   branchId: number;
@@ -108,6 +109,6 @@ const styles = createStyles((colors) => ({
     backgroundColor: colors.BACKGROUND,
     ...softShadow,
   },
-  caption: { fontSize: 12, fontWeight: '700', color: faintInk(colors) },
-  street: { fontSize: 17, fontWeight: '600' },
+  caption: { ...textStyles.caption, fontWeight: '700', color: faintInk(colors) },
+  street: { ...textStyles.body, fontWeight: '600' },
 }));

@@ -16,6 +16,7 @@ import { Icon } from '@/ui/icons/Icon';
 import { ModalHandle } from '@/ui/station';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
+import { textStyles } from '@/ui/theme/textStyles';
 import { inUtc } from '../store/request';
 import { RESULT_TIME, windowText } from '../windowText';
 
@@ -143,10 +144,10 @@ const styles = createStyles((colors) => ({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  title: { fontSize: 17, lineHeight: 23, fontWeight: '600', textAlign: 'center' },
-  vehicle: { fontSize: 26, fontWeight: '700', textAlign: 'center' },
-  faint: { fontSize: 15, lineHeight: 21, textAlign: 'center', color: faintInk(colors) },
+  title: { ...textStyles.heading, fontWeight: '600', textAlign: 'center' },
+  vehicle: { ...textStyles.title, fontWeight: '700', textAlign: 'center' },
+  faint: { ...textStyles.detail, textAlign: 'center', color: faintInk(colors) },
   link: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 8 },
-  linkText: { fontSize: 15, fontWeight: '600', color: colors.PRIMARY },
+  linkText: { ...textStyles.detail, fontWeight: '600', color: colors.PRIMARY },
   button: { width: '100%', marginTop: 4 },
 }));

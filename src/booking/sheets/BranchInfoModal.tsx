@@ -14,6 +14,7 @@ import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk, ink } from '@/ui/theme/ink';
+import { textStyles } from '@/ui/theme/textStyles';
 
 const contactOf = ({ contactInfo }: Partial<Branch>) =>
   [
@@ -104,8 +105,13 @@ const styles = createStyles((colors) => ({
   column: { gap: 14, paddingBottom: 24 },
   contact: { alignItems: 'flex-start' },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
-  label: { fontSize: 12, fontWeight: '700', textTransform: 'uppercase', color: faintInk(colors) },
-  value: { fontSize: 16, lineHeight: 28 },
+  label: {
+    ...textStyles.caption,
+    fontWeight: '700',
+    textTransform: 'uppercase',
+    color: faintInk(colors),
+  },
+  value: textStyles.body,
   // Hours and numbers keep their order in every language.
   asWritten: { writingDirection: 'ltr' },
   dot: { width: 8, height: 8, borderRadius: 4 },

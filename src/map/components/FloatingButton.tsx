@@ -8,6 +8,7 @@ import { useBottomInset } from '@/ui/components/useBottomInset';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { softShadow } from '@/ui/theme/shadows';
+import { textStyles } from '@/ui/theme/textStyles';
 import { PILL_HEIGHT } from '../mapScreen/sideColumn';
 
 interface FloatingButtonProps {
@@ -85,5 +86,5 @@ const styles = createStyles(() => ({
   curvedStart: { borderTopStartRadius: 25, borderBottomStartRadius: 25 },
   curvedEnd: { borderTopEndRadius: 25, borderBottomEndRadius: 25 },
   label: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 10 },
-  text: { flexShrink: 1, fontSize: 15, color: staticColors.BLACK },
+  text: { flexShrink: 1, ...textStyles.detail, color: staticColors.BLACK },
 }));

@@ -17,6 +17,7 @@ import { Icon } from '@/ui/icons/Icon';
 import { Images } from '@/ui/images';
 import { createStyles } from '@/ui/theme/createStyles';
 import { ink } from '@/ui/theme/ink';
+import { textStyles } from '@/ui/theme/textStyles';
 import { useMapScreen } from '../mapScreen/MapScreenContext';
 import { SideColumn } from '../mapScreen/sideColumn';
 import { closeBookingDialog, openBookingDialog, setBookingState } from '../store/actions';
@@ -157,7 +158,7 @@ const styles = createStyles((colors) => ({
   station: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 10 },
   stationName: {
     flexShrink: 1,
-    fontSize: 16,
+    ...textStyles.body,
     fontWeight: '600',
     color: ink(colors),
   },

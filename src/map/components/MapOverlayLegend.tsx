@@ -5,12 +5,12 @@ import { height } from '@/core/config';
 import { Colors } from '@/core/palette';
 import { useSelector } from '@/core/store/hooks';
 import { hasText, strings } from '@/core/texts/strings';
-import { getWritingDirection } from '@/core/utils/direction';
 import { getPercentage, priceText } from '@/core/utils/money';
 import { Text } from '@/ui/components/Text';
 import { createStyles } from '@/ui/theme/createStyles';
 import { plainGround, softInk } from '@/ui/theme/ink';
 import { softShadow } from '@/ui/theme/shadows';
+import { textStyles } from '@/ui/theme/textStyles';
 import type { InfoDialog } from '../store/state';
 import { selectMapColors } from '../view/selectors';
 import { MapZoneSVG } from './MapZoneSVG';
@@ -112,11 +112,9 @@ const styles = createStyles((colors) => ({
   picture: { width: 65, alignItems: 'center', paddingTop: 4 },
   // On a short phone the side buttons reach up to a long text.
   words: { flex: 1, paddingEnd: height < 640 ? 76 : 25, gap: 4 },
-  title: { fontSize: 18, fontWeight: '600', writingDirection: getWritingDirection() },
+  title: { ...textStyles.heading, fontWeight: '600' },
   text: {
-    fontSize: 16,
-    lineHeight: 22,
+    ...textStyles.body,
     color: softInk(colors),
-    writingDirection: getWritingDirection(),
   },
 }));

@@ -18,6 +18,7 @@ import { useBottomInset } from '@/ui/components/useBottomInset';
 import { createStyles } from '@/ui/theme/createStyles';
 import { plainGround } from '@/ui/theme/ink';
 import { softShadow } from '@/ui/theme/shadows';
+import { textStyles } from '@/ui/theme/textStyles';
 import { useMapScreen } from '../mapScreen/MapScreenContext';
 import { getActivebookingVehicle, getActiveRental } from '../store/actions';
 import { selectAppMode, selectIsDueBookingKnown, selectRental } from '../store/selectors';
@@ -162,7 +163,7 @@ const styles = createStyles((colors) => ({
     backgroundColor: plainGround(colors),
     ...softShadow,
   },
-  words: { fontSize: 14, textAlign: 'center' },
+  words: { ...textStyles.note, textAlign: 'center' },
   disc: {
     position: 'absolute',
     width: 120,

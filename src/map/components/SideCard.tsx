@@ -10,6 +10,7 @@ import { useBottomInset } from '@/ui/components/useBottomInset';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { hairline, plainGround } from '@/ui/theme/ink';
+import { textStyles } from '@/ui/theme/textStyles';
 import { COLUMN_BOTTOM, SIDE_BUTTON, SideColumn } from '../mapScreen/sideColumn';
 
 interface SideCardProps {
@@ -119,8 +120,7 @@ const styles = createStyles((colors) => ({
     minWidth: 18,
     overflow: 'hidden',
     borderRadius: 7,
-    fontSize: 12,
-    lineHeight: 18,
+    ...textStyles.caption,
     fontWeight: '700',
     textAlign: 'center',
     color: colors.COLORMODE ? colors.BLACK : colors.WHITE,

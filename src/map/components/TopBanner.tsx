@@ -4,7 +4,6 @@ import { CUSTOM_LOCATION } from '@/core/constants';
 import { Colors } from '@/core/palette';
 import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
-import { getWritingDirection } from '@/core/utils/direction';
 import { Spinner } from '@/ui/components/Spinner';
 import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
@@ -57,5 +56,5 @@ const styles = createStyles((colors) => ({
     backgroundColor: colors.COLORMODE ? colors.BLACK : colors.WHITE,
     ...softShadow,
   },
-  text: { flex: 1, color: softInk(colors), writingDirection: getWritingDirection() },
+  text: { flex: 1, color: softInk(colors) },
 }));

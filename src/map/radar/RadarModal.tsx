@@ -7,7 +7,6 @@ import { Colors } from '@/core/palette';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { INSTANT } from '@/core/utils/dates';
-import { getWritingDirection } from '@/core/utils/direction';
 import { getCoordinates } from '@/core/utils/position';
 import { showAlert } from '@/platform/alert';
 import { links } from '@/platform/links';
@@ -20,6 +19,7 @@ import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
+import { textStyles } from '@/ui/theme/textStyles';
 import * as actions from '../store/actions';
 import { selectActiveRadar } from '../store/selectors';
 import { RadarRadiusPicker } from './RadarRadiusPicker';
@@ -133,10 +133,8 @@ const styles = createStyles((colors) => ({
   info: { flexDirection: 'row', alignItems: 'center', gap: 10, marginTop: 6, marginBottom: 16 },
   infoText: {
     flex: 1,
-    fontSize: 13,
-    lineHeight: 18,
+    ...textStyles.note,
     color: faintInk(colors),
-    writingDirection: getWritingDirection(),
   },
   cancel: { borderColor: colors.DANGER },
   cancelText: { color: colors.DANGER },

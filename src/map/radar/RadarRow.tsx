@@ -5,6 +5,7 @@ import { Text } from '@/ui/components/Text';
 import { type GlyphName, Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk, ink } from '@/ui/theme/ink';
+import { textStyles } from '@/ui/theme/textStyles';
 
 interface RadarRowProps {
   icon: GlyphName;
@@ -45,6 +46,11 @@ const styles = createStyles((colors) => ({
     backgroundColor: `${colors.GRAY}33`,
   },
   texts: { flex: 1, gap: 2, alignItems: 'flex-start' },
-  label: { fontSize: 12, fontWeight: '700', textTransform: 'uppercase', color: faintInk(colors) },
-  value: { fontSize: 17, fontWeight: '600', fontVariant: ['tabular-nums'] },
+  label: {
+    ...textStyles.caption,
+    fontWeight: '700',
+    textTransform: 'uppercase',
+    color: faintInk(colors),
+  },
+  value: { ...textStyles.body, fontWeight: '600', fontVariant: ['tabular-nums'] },
 }));

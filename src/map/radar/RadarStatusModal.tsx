@@ -14,6 +14,7 @@ import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk, plainGround } from '@/ui/theme/ink';
 import { softShadow } from '@/ui/theme/shadows';
+import { textStyles } from '@/ui/theme/textStyles';
 import { useMapScreen } from '../mapScreen/MapScreenContext';
 import { SIDE_BUTTON, SideColumn } from '../mapScreen/sideColumn';
 import { getActiveRadar, openRadarModal } from '../store/actions';
@@ -104,6 +105,6 @@ const styles = createStyles((colors) => ({
     borderRadius: 14,
   },
   texts: { flex: 1, alignItems: 'flex-start' },
-  title: { fontSize: 16, fontWeight: '700' },
+  title: { ...textStyles.body, fontWeight: '700' },
   address: { color: faintInk(colors) },
 }));

@@ -11,6 +11,7 @@ import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { WheelPicker } from '@/ui/components/WheelPicker';
 import { leftToRight } from '@/ui/theme/leftToRight';
+import { textStyles } from '@/ui/theme/textStyles';
 import { RadarRow } from './RadarRow';
 
 dayjs.extend(localizedFormat);
@@ -85,7 +86,7 @@ function Wheels(props: RadarTimePickerProps) {
           value={daysTo(shown)}
           onChange={turn((time, day) => time.add(day - daysTo(time), 'day'))}
           width={DAY_WIDTH}
-          fontSize={19}
+          isNarrow
         />
         <WheelPicker
           accessibilityLabel={strings('Radar.hour')}
@@ -96,7 +97,7 @@ function Wheels(props: RadarTimePickerProps) {
           value={shown.hour()}
           onChange={turn((time, hour) => time.hour(hour))}
           width={60}
-          fontSize={19}
+          isNarrow
         />
         <WheelPicker
           accessibilityLabel={strings('Radar.minute')}
@@ -107,7 +108,7 @@ function Wheels(props: RadarTimePickerProps) {
           value={shown.minute()}
           onChange={turn((time, minute) => time.minute(minute))}
           width={60}
-          fontSize={19}
+          isNarrow
         />
       </View>
     </View>
@@ -116,6 +117,6 @@ function Wheels(props: RadarTimePickerProps) {
 
 const s = StyleSheet.create({
   edit: { minWidth: 44, height: 44, alignItems: 'flex-end', justifyContent: 'center' },
-  editText: { fontSize: 16, fontWeight: '600' },
+  editText: { ...textStyles.body, fontWeight: '600' },
   wheels: { flexDirection: 'row', justifyContent: 'center', gap: 4, marginVertical: 18 },
 });

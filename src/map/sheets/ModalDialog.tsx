@@ -5,12 +5,12 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { width } from '@/core/config';
 import { Colors } from '@/core/palette';
 import { strings } from '@/core/texts/strings';
-import { getWritingDirection } from '@/core/utils/direction';
 import { ButtonPair } from '@/ui/components/ButtonPair';
 import { Overlay } from '@/ui/components/Overlay';
 import { Title } from '@/ui/components/Title';
 import { useDismissKeys } from '@/ui/components/useDismissKeys';
 import { createStyles } from '@/ui/theme/createStyles';
+import { textStyles } from '@/ui/theme/textStyles';
 
 interface ModalDialogProps {
   title: string;
@@ -67,8 +67,7 @@ const styles = createStyles((colors) => ({
   card: { flex: 1, paddingTop: 90, paddingHorizontal: 30, backgroundColor: colors.BACKGROUND },
   title: {
     // Long words have to fit on small phones.
-    ...(width < 360 ? { fontSize: 21, lineHeight: 27 } : { fontSize: 26, lineHeight: 33 }),
-    writingDirection: getWritingDirection(),
+    ...(width < 360 ? textStyles.title : textStyles.hero),
   },
   body: { flex: 1, marginTop: 24 },
   buttons: { marginTop: 16, marginBottom: 15 },

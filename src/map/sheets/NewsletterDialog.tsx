@@ -1,9 +1,9 @@
 import { useDispatch } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
-import { getWritingDirection } from '@/core/utils/direction';
 import { storage } from '@/platform/storage';
 import { editCustomer } from '@/signin/store/actions';
 import { Text } from '@/ui/components/Text';
+import { textStyles } from '@/ui/theme/textStyles';
 import { type MapScreenActions, useMapScreen } from '../mapScreen/MapScreenContext';
 import { ModalDialog } from './ModalDialog';
 
@@ -30,9 +30,7 @@ export function NewsletterDialog() {
       onPressOk={() => answer(true)}
       onPressNo={() => answer(false)}
     >
-      <Text style={{ fontSize: 16, lineHeight: 24, writingDirection: getWritingDirection() }}>
-        {strings('Newsletter.description')}
-      </Text>
+      <Text style={textStyles.body}>{strings('Newsletter.description')}</Text>
     </ModalDialog>
   );
 }

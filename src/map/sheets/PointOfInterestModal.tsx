@@ -6,7 +6,6 @@ import type { PointOfInterest } from '@/core/records/branch';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { callPhone, openExternalURL } from '@/core/utils/addresses';
-import { getWritingDirection } from '@/core/utils/direction';
 import { checkIsValidDescriptionKey } from '@/core/utils/text';
 import { isValidURL, isValidUrl } from '@/core/utils/validation';
 import { setSelectedDockingStation } from '@/stations/store/actions';
@@ -25,6 +24,7 @@ import {
 } from '@/ui/station';
 import { createStyles } from '@/ui/theme/createStyles';
 import { sheetCorners, sheetSurface } from '@/ui/theme/sheets';
+import { textStyles } from '@/ui/theme/textStyles';
 import { useMapScreen } from '../mapScreen/MapScreenContext';
 import { useSheetRoom } from '../mapScreen/sideColumn';
 import { useStationSheet } from '../mapScreen/useStationSheet';
@@ -130,11 +130,9 @@ const styles = createStyles((colors) => {
     belowHandle: { paddingTop: 38 },
     description: {
       marginTop: 15,
-      fontSize: 15,
-      lineHeight: 21,
-      writingDirection: getWritingDirection(),
+      ...textStyles.detail,
     },
     link: { alignSelf: 'flex-start', minHeight: 44, justifyContent: 'center', marginBottom: -10 },
-    linkText: { fontSize: 16, fontWeight: '600', color: colors.BLUE_200 },
+    linkText: { ...textStyles.body, fontWeight: '600', color: colors.BLUE_200 },
   };
 });

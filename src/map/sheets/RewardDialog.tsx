@@ -10,6 +10,7 @@ import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
+import { textStyles } from '@/ui/theme/textStyles';
 import { useMapScreen } from '../mapScreen/MapScreenContext';
 import { useStationSheet } from '../mapScreen/useStationSheet';
 import { setRewardsDescription } from '../store/actions';
@@ -69,10 +70,9 @@ export function RewardDialog() {
 
 const styles = createStyles((colors) => ({
   content: { alignItems: 'center', gap: 12, paddingHorizontal: 25 },
-  title: { fontSize: 20, fontWeight: '700' },
+  title: { ...textStyles.heading, fontWeight: '700' },
   text: {
-    fontSize: 15,
-    lineHeight: 22,
+    ...textStyles.detail,
     textAlign: 'center',
     color: faintInk(colors),
   },

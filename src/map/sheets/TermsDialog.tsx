@@ -7,13 +7,13 @@ import { selectMainSettings } from '@/core/settings/selectors';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { openExternalURL } from '@/core/utils/addresses';
-import { getWritingDirection } from '@/core/utils/direction';
 import { acceptTermsAndConditions } from '@/signin/store/actions';
 import { selectTerms } from '@/signin/store/selectors';
 import { Switch } from '@/ui/components/Switch';
 import { Text } from '@/ui/components/Text';
 import { TextLink } from '@/ui/components/TextLink';
 import { createStyles } from '@/ui/theme/createStyles';
+import { textStyles } from '@/ui/theme/textStyles';
 import { setModalTermsAndCond } from '../store/actions';
 import { ModalDialog } from './ModalDialog';
 
@@ -114,7 +114,7 @@ function Addition({ terms, isAccepted, onChange }: AdditionProps) {
         {`${terms.additionalTermsAndConditionsText} `}
         <TextLink
           onPress={() => open(terms.additionalTermsAndConditionsUrl)}
-          style={[s.link, { fontSize: 14, color: colors.ACTIVE }]}
+          style={[s.link, { ...textStyles.note, color: colors.ACTIVE }]}
         >
           {strings('Terms.additionalTermsUrlLabel')}
         </TextLink>
@@ -124,9 +124,9 @@ function Addition({ terms, isAccepted, onChange }: AdditionProps) {
 }
 
 const styles = createStyles(() => ({
-  text: { fontSize: 16, lineHeight: 26, writingDirection: getWritingDirection() },
+  text: textStyles.body,
   link: { fontWeight: '600' },
   addition: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  additionText: { flex: 1, fontSize: 14, lineHeight: 20, writingDirection: getWritingDirection() },
+  additionText: { flex: 1, ...textStyles.note },
   switch: { transform: [{ scale: 0.8 }] },
 }));

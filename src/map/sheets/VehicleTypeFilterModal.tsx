@@ -14,6 +14,7 @@ import { Tick } from '@/ui/components/Tick';
 import { Icon } from '@/ui/icons/Icon';
 import { vehicleGlyph } from '@/ui/icons/vehicleGlyph';
 import { createStyles } from '@/ui/theme/createStyles';
+import { textStyles } from '@/ui/theme/textStyles';
 import { useMapScreen } from '../mapScreen/MapScreenContext';
 import { filterVehicleCategories, getAllVehicles } from '../store/actions';
 import { selectFilteredTypes } from '../store/selectors';
@@ -123,5 +124,5 @@ const styles = createStyles((colors) => ({
   },
   chosenBox: { borderColor: colors.BLUE_200 },
   tick: { position: 'absolute', top: 7, start: 7 },
-  caption: { fontSize: 12, fontWeight: '500' },
+  caption: { ...textStyles.caption, fontWeight: '500' },
 }));

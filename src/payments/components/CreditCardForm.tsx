@@ -16,6 +16,7 @@ import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk, hairline } from '@/ui/theme/ink';
 import { leftToRight } from '@/ui/theme/leftToRight';
+import { textStyles } from '@/ui/theme/textStyles';
 import { findProblem, formatCvc, formatExpiry, formatNumber } from '../cardRules';
 import { selectIsAddingSource } from '../store/selectors';
 import type { TypedCard } from '../typedCard';
@@ -167,6 +168,6 @@ const styles = createStyles((colors) => {
       gap: 8,
       paddingVertical: 18,
     },
-    promiseText: { flexShrink: 1, fontSize: 14 },
+    promiseText: { flexShrink: 1, ...textStyles.note },
   };
 });

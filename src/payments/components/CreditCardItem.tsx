@@ -13,6 +13,7 @@ import { Text } from '@/ui/components/Text';
 import { Tick } from '@/ui/components/Tick';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
+import { textStyles } from '@/ui/theme/textStyles';
 import { isApplePaySource } from '../sources';
 import { setCardDetails } from '../store/actions';
 import { paymentStyles } from './paymentStyles';
@@ -98,6 +99,6 @@ const styles = createStyles((colors) => ({
   more: { position: 'absolute', top: 0, end: 0 },
   brand: { height: 40, marginBottom: 6, justifyContent: 'center' },
   picture: { width: 50, height: 32, marginStart: 0 },
-  owner: { fontSize: 13, lineHeight: 18, color: faintInk(colors) },
-  number: { fontSize: 14, lineHeight: 20, fontWeight: '600', writingDirection: 'ltr' },
+  owner: { ...textStyles.note, color: faintInk(colors) },
+  number: { ...textStyles.note, fontWeight: '600', writingDirection: 'ltr' },
 }));

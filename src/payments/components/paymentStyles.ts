@@ -1,15 +1,15 @@
-import { getTextAlign, getWritingDirection } from '@/core/utils/direction';
+import { getTextAlign } from '@/core/utils/direction';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk, hairline, surface } from '@/ui/theme/ink';
 import { GUTTER } from '@/ui/theme/pageStyles';
 import { lightShadow } from '@/ui/theme/shadows';
+import { textStyles } from '@/ui/theme/textStyles';
 
 /** Between the screen's edge and the steps of signing up, whose progress bar is made for it. */
 export const STEP_GUTTER = 30;
 
 /** What the payment screens share. */
 export const paymentStyles = createStyles((colors) => {
-  const writingDirection = getWritingDirection();
   return {
     screen: { flex: 1, backgroundColor: colors.BACKGROUND },
     fill: { flex: 1 },
@@ -23,16 +23,15 @@ export const paymentStyles = createStyles((colors) => {
       gap: 14,
       paddingHorizontal: 16,
     },
-    rowText: { flex: 1, fontSize: 16, fontWeight: '500', writingDirection },
-    headline: { fontSize: 22, lineHeight: 26, fontWeight: '700', textAlign: 'center' },
+    rowText: { flex: 1, ...textStyles.body, fontWeight: '500' },
+    headline: { ...textStyles.title, fontWeight: '700', textAlign: 'center' },
     description: {
-      fontSize: 16,
-      lineHeight: 22,
+      ...textStyles.body,
       fontWeight: '500',
       textAlign: 'center',
       color: faintInk(colors),
     },
-    note: { fontSize: 15, lineHeight: 20, color: faintInk(colors), writingDirection },
+    note: { ...textStyles.detail, color: faintInk(colors) },
     frame: {
       minHeight: 52,
       borderWidth: 1,
@@ -44,7 +43,7 @@ export const paymentStyles = createStyles((colors) => {
       flex: 1,
       minWidth: 0,
       height: 50,
-      fontSize: 16,
+      ...textStyles.body,
       textAlign: getTextAlign(),
     },
     sheetBody: { paddingTop: 12 },

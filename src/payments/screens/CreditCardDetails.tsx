@@ -16,6 +16,7 @@ import { createStyles } from '@/ui/theme/createStyles';
 import { inkOn } from '@/ui/theme/ink';
 import { leftToRight } from '@/ui/theme/leftToRight';
 import { softShadow } from '@/ui/theme/shadows';
+import { textStyles } from '@/ui/theme/textStyles';
 import { paymentStyles } from '../components/paymentStyles';
 import { brandName, createValidMonthYear } from '../sources';
 import { deleteSourceOf, makeDefaultOf, type OfPayer } from '../store/actions';
@@ -122,9 +123,9 @@ const styles = createStyles((colors) => ({
   picture: { position: 'absolute', width: '100%', height: '100%', borderRadius: 8 },
   print: { gap: 25, padding: '8%' },
   ink: { color: inkOn(colors.PRIMARY) },
-  brand: { fontSize: 26, fontWeight: '700', fontStyle: 'italic' },
-  number: width < 360 ? { fontSize: 15 } : { fontSize: 17, letterSpacing: 1 },
+  brand: { ...textStyles.hero, fontWeight: '700', fontStyle: 'italic' },
+  number: width < 360 ? textStyles.detail : { ...textStyles.body, letterSpacing: 1 },
   columns: { flexDirection: 'row', gap: 12 },
-  label: { fontSize: 10, lineHeight: 16 },
-  value: { fontSize: 17 },
+  label: textStyles.tiny,
+  value: textStyles.body,
 }));

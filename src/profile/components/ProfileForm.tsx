@@ -11,6 +11,7 @@ import { useListEnd } from '@/ui/components/Footer';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { createStyles } from '@/ui/theme/createStyles';
+import { textStyles } from '@/ui/theme/textStyles';
 import { listProfileRows, type ProfileRow, storedProfile } from '../profileRows';
 import { HelmetSizePicker } from '../sheets/HelmetSizePicker';
 import { EditProfileButton } from './EditProfileButton';
@@ -76,5 +77,5 @@ export function ProfileForm() {
 
 const styles = createStyles((colors) => ({
   link: { alignSelf: 'center', minHeight: 44, justifyContent: 'center', marginTop: 16 },
-  linkText: { fontSize: 16, color: colors.DANGER, textDecorationLine: 'underline' },
+  linkText: { ...textStyles.body, color: colors.DANGER, textDecorationLine: 'underline' },
 }));

@@ -4,7 +4,6 @@ import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
-import { getWritingDirection } from '@/core/utils/direction';
 import { redirection } from '@/signin/store/actions';
 import { selectCustomer, selectLoginSettings } from '@/signin/store/selectors';
 import { PressArea } from '@/ui/components/PressArea';
@@ -14,6 +13,7 @@ import { forwardArrow } from '@/ui/icons/arrows';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
+import { textStyles } from '@/ui/theme/textStyles';
 import { type AccountStatus, selectAccountStatus, selectNextStep } from '../accountStatus';
 
 const texts: Record<Exclude<AccountStatus, 'ready'>, [title: string, description: string]> = {
@@ -57,7 +57,7 @@ export function ProfileStatus() {
 
 /** Large, unless the longest word would then break in two. */
 function sizeOfName(name: string) {
-  const [largest, smallest, widthOfLetter] = [28, 16, 0.58];
+  const widthOfLetter = 0.58;
   // The drawer without its margins and the arrow.
   const room = 0.8 * width - 88;
   const letters = Math.max(
@@ -66,9 +66,10 @@ function sizeOfName(name: string) {
       .split(' ')
       .map((word) => word.length),
   );
-  const fitting = Math.floor(room / (letters * widthOfLetter));
-  const fontSize = Math.max(smallest, Math.min(largest, fitting));
-  return { fontSize, lineHeight: fontSize + 6 };
+  const { hero, title, heading, body } = textStyles;
+  return (
+    [hero, title, heading].find((size) => letters * widthOfLetter * size.fontSize < room) ?? body
+  );
 }
 
 function Greeting() {
@@ -104,7 +105,7 @@ function Missing({ status }: { status: keyof typeof texts }) {
 const styles = createStyles((colors) => ({
   block: { flexDirection: 'row', alignItems: 'center', gap: 16, minHeight: 44 },
   texts: { flex: 1 },
-  title: { fontSize: 22, lineHeight: 28, color: colors.PRIMARY },
+  title: { ...textStyles.title, color: colors.PRIMARY },
   notice: {
     marginTop: 10,
     paddingVertical: 10,
@@ -113,9 +114,7 @@ const styles = createStyles((colors) => ({
     backgroundColor: `${colors.ORANGE_100}26`,
   },
   noticeText: {
-    lineHeight: 20,
     color: colors.COLORMODE ? colors.ORANGE_100 : '#8A5200',
-    writingDirection: getWritingDirection(),
   },
   contact: {
     alignSelf: 'flex-start',

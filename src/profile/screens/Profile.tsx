@@ -16,6 +16,7 @@ import { useDismissKeys } from '@/ui/components/useDismissKeys';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
+import { textStyles } from '@/ui/theme/textStyles';
 import { DrawerNavigationItems } from '../components/DrawerNavigationItems';
 import { itemStyles } from '../components/itemStyles';
 import { ProfileStatus } from '../components/ProfileStatus';
@@ -90,7 +91,7 @@ const styles = createStyles((colors) => ({
   signOut: { color: colors.DANGER },
   version: {
     alignSelf: 'flex-start',
-    fontSize: 12,
+    ...textStyles.caption,
     color: faintInk(colors),
   },
 }));

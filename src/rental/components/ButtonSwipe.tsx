@@ -8,6 +8,7 @@ import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
 import { leftToRight } from '@/ui/theme/leftToRight';
+import { textStyles } from '@/ui/theme/textStyles';
 
 interface ButtonSwipeProps {
   /** On: the knob rests at the start of the track. Only the owner changes it. */
@@ -134,7 +135,7 @@ const s = StyleSheet.create({
   reversed: { flexDirection: 'row-reverse' },
   ground: { ...StyleSheet.absoluteFill, borderRadius: 10, opacity: 0.1 },
   rest: { width: KNOB_SPACE },
-  text: { flex: 1, fontSize: 16, fontWeight: '600', textAlign: 'center', userSelect: 'none' },
+  text: { flex: 1, ...textStyles.body, fontWeight: '600', textAlign: 'center', userSelect: 'none' },
   faint: { opacity: 0.2 },
   arrows: { flexDirection: 'row', paddingHorizontal: 8 },
   // A pressed knob is translucent: this keeps the words from showing through it.

@@ -1,9 +1,9 @@
 import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
 import { Colors } from '@/core/palette';
-import { getWritingDirection } from '@/core/utils/direction';
 import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
+import { textStyles } from '@/ui/theme/textStyles';
 
 interface InfoCardWithIconProps {
   iconName: string;
@@ -53,11 +53,10 @@ const styles = createStyles((colors) => ({
     backgroundColor: colors.SUCCESS,
   },
   texts: { flex: 1, gap: 2 },
-  title: { fontSize: 14, fontWeight: '500', writingDirection: getWritingDirection() },
+  title: { ...textStyles.note, fontWeight: '500' },
   text: {
-    fontSize: 14,
+    ...textStyles.note,
     fontWeight: '500',
     color: colors.COLORMODE ? colors.GRAY_400 : colors.GRAY_1000,
-    writingDirection: getWritingDirection(),
   },
 }));

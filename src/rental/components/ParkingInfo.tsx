@@ -7,6 +7,7 @@ import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk, ink } from '@/ui/theme/ink';
+import { textStyles } from '@/ui/theme/textStyles';
 
 /** Where the vehicle may be left; a press unfolds the small print. */
 export function ParkingInfo() {
@@ -37,7 +38,7 @@ export function ParkingInfo() {
 const styles = createStyles((colors) => ({
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 10 },
   texts: { flex: 1, gap: 2, alignItems: 'flex-start' },
-  title: { fontSize: 15, fontWeight: '700' },
-  text: { lineHeight: 19, color: faintInk(colors) },
+  title: { ...textStyles.detail, fontWeight: '700' },
+  text: { color: faintInk(colors) },
   details: { padding: 12, borderWidth: 1, borderRadius: 8, borderColor: `${colors.GRAY}66` },
 }));

@@ -8,6 +8,7 @@ import { isReserved } from '@/map/store/heldRental';
 import { useCategory } from '@/map/useCategory';
 import { CachedImage } from '@/ui/components/CachedImage';
 import { Title } from '@/ui/components/Title';
+import { textStyles } from '@/ui/theme/textStyles';
 import { selectRideCategory } from '../store/rideSheet';
 import { sheetStyles } from './sheetStyles';
 import { useDriveTime } from './useDriveTime';
@@ -47,5 +48,5 @@ export function RentalFacts({ rental, pictureSize }: { rental: Rental; pictureSi
 const s = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 16 },
   facts: { paddingVertical: 4 },
-  title: { alignSelf: 'flex-start', fontSize: 18 },
+  title: { alignSelf: 'flex-start', ...textStyles.heading },
 });

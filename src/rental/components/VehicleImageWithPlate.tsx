@@ -3,6 +3,7 @@ import { Colors } from '@/core/palette';
 import { CachedImage } from '@/ui/components/CachedImage';
 import { Text } from '@/ui/components/Text';
 import { createStyles } from '@/ui/theme/createStyles';
+import { textStyles } from '@/ui/theme/textStyles';
 
 interface VehicleImageWithPlateProps {
   imageUri?: string;
@@ -35,5 +36,5 @@ const styles = createStyles((colors) => ({
     borderRadius: 4,
     backgroundColor: colors.GRAY_200,
   },
-  plateText: { fontSize: 12, fontWeight: '700', letterSpacing: 0.5, color: colors.BLACK },
+  plateText: { ...textStyles.caption, fontWeight: '700', letterSpacing: 0.5, color: colors.BLACK },
 }));

@@ -2,6 +2,7 @@ import { StyleSheet } from 'react-native';
 import { staticColors } from '@/core/palette';
 import { createStyles } from '@/ui/theme/createStyles';
 import { softShadow } from '@/ui/theme/shadows';
+import { textStyles } from '@/ui/theme/textStyles';
 
 /** Small controls that float over the map; white in every palette, to be found in the sun. */
 export const pillStyles = createStyles((colors) => ({
@@ -19,13 +20,13 @@ export const pillStyles = createStyles((colors) => ({
   text: { color: colors.COLORMODE ? staticColors.BLACK : colors.PRIMARY, fontWeight: '600' },
   time: { alignItems: 'center', justifyContent: 'center', height: 44 },
   timeText: {
-    fontSize: 18,
+    ...textStyles.heading,
     fontWeight: '600',
     // Digits of one width: the text stands still while it counts.
     fontVariant: ['tabular-nums'],
     color: staticColors.BLACK,
   },
-  code: { fontSize: 12, lineHeight: 14, fontWeight: '700', color: staticColors.BLACK },
+  code: { ...textStyles.caption, fontWeight: '700', color: staticColors.BLACK },
   plus: {
     width: 32,
     height: 32,

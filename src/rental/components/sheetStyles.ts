@@ -1,8 +1,8 @@
 import { width } from '@/core/config';
-import { getWritingDirection } from '@/core/utils/direction';
 import { createStyles } from '@/ui/theme/createStyles';
 import { ink, plainGround } from '@/ui/theme/ink';
 import { sheetSurface } from '@/ui/theme/sheets';
+import { textStyles } from '@/ui/theme/textStyles';
 
 /** Points between a sheet's edge and its content. */
 export const SURFACE_TOP = 24;
@@ -24,13 +24,12 @@ export const sheetStyles = createStyles((colors) => {
     title: {
       flex: 1,
       maxWidth: 0.46 * width,
-      fontSize: 18,
+      ...textStyles.heading,
       fontWeight: '700',
-      writingDirection: getWritingDirection(),
     },
     line: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 18 },
     glyph: { width: 16, alignItems: 'center' },
-    lineText: { flexShrink: 1, fontSize: 14, fontWeight: '600', color },
+    lineText: { flexShrink: 1, ...textStyles.note, fontWeight: '600', color },
     buttons: { height: 75, flexDirection: 'row', alignItems: 'center', gap: 10 },
   };
 });

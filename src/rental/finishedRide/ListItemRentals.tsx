@@ -18,6 +18,7 @@ import { Text } from '@/ui/components/Text';
 import { createStyles } from '@/ui/theme/createStyles';
 import { hairline, patchGround, plainGround, softInk } from '@/ui/theme/ink';
 import { softShadow } from '@/ui/theme/shadows';
+import { textStyles } from '@/ui/theme/textStyles';
 import { getCostBeforeRebates, getDistanceString, getRideTimeString } from './figures';
 import { Rebates } from './Rebates';
 import { RoutePicture } from './RoutePicture';
@@ -134,10 +135,9 @@ const styles = createStyles((colors) => {
     },
     // Long numbers take room from short ones, so that none is cut.
     figure: { flexGrow: 1, flexShrink: 1, alignItems: 'flex-start', gap: 4 },
-    caption: { fontSize: 13, lineHeight: 17, color: grey },
+    caption: { ...textStyles.note, color: grey },
     value: {
-      fontSize: width < 360 ? 18 : 22,
-      lineHeight: 28,
+      ...(width < 360 ? textStyles.heading : textStyles.title),
       fontWeight: '700',
       letterSpacing: -0.4,
       fontVariant: ['tabular-nums'],
@@ -152,14 +152,14 @@ const styles = createStyles((colors) => {
       paddingVertical: 12,
       backgroundColor: patchGround(colors),
     },
-    id: { fontSize: 13, color: grey },
+    id: { ...textStyles.note, color: grey },
     plate: {
       paddingHorizontal: 8,
       paddingVertical: 3,
       borderWidth: 1,
       borderRadius: 4,
       borderColor: line,
-      fontSize: 13,
+      ...textStyles.note,
     },
   };
 });

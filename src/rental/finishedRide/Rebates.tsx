@@ -8,6 +8,7 @@ import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { hairline } from '@/ui/theme/ink';
+import { textStyles } from '@/ui/theme/textStyles';
 import { labelOf } from './rebateLabels';
 
 function RebateRow({ rebate, currency }: { rebate: AppliedRebate; currency?: string }) {
@@ -57,8 +58,8 @@ const styles = createStyles((colors) => {
   return {
     block: { marginHorizontal: 20, paddingTop: 6, borderTopWidth: 1, borderTopColor: line },
     row: { flexDirection: 'row', alignItems: 'center', minHeight: 42, gap: 12 },
-    title: { flex: 1, fontSize: 15 },
-    amount: { fontSize: 15, fontWeight: '600', fontVariant: ['tabular-nums'] },
+    title: { flex: 1, ...textStyles.detail },
+    amount: { ...textStyles.detail, fontWeight: '600', fontVariant: ['tabular-nums'] },
     total: {
       alignItems: 'flex-end',
       marginTop: 6,
@@ -66,6 +67,6 @@ const styles = createStyles((colors) => {
       borderTopWidth: 1,
       borderTopColor: line,
     },
-    totalText: { fontSize: 18, fontWeight: '700', fontVariant: ['tabular-nums'] },
+    totalText: { ...textStyles.heading, fontWeight: '700', fontVariant: ['tabular-nums'] },
   };
 });

@@ -6,6 +6,7 @@ import { Colors } from '@/core/palette';
 import { Text } from '@/ui/components/Text';
 import { createStyles } from '@/ui/theme/createStyles';
 import { softInk } from '@/ui/theme/ink';
+import { textStyles } from '@/ui/theme/textStyles';
 
 const ownStyle = MAPBOX_THEME.slice(MAP_STYLE_PREFIX.length);
 
@@ -63,6 +64,6 @@ const styles = createStyles((colors) => ({
     paddingHorizontal: 20,
     paddingBottom: 4,
   },
-  label: { fontSize: 18, lineHeight: 24, fontWeight: '700' },
-  date: { fontSize: 13, lineHeight: 18, color: softInk(colors) },
+  label: { ...textStyles.heading, fontWeight: '700' },
+  date: { ...textStyles.note, color: softInk(colors) },
 }));

@@ -6,6 +6,7 @@ import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { hairline, softInk } from '@/ui/theme/ink';
+import { textStyles } from '@/ui/theme/textStyles';
 
 const STARS = [1, 2, 3, 4, 5];
 
@@ -98,14 +99,14 @@ const styles = createStyles((colors) => {
       marginHorizontal: 20,
       backgroundColor: hairline(colors),
     },
-    caption: { marginTop: 18, textAlign: 'center', fontSize: 16, fontWeight: '600' },
+    caption: { marginTop: 18, textAlign: 'center', ...textStyles.body, fontWeight: '600' },
     stars: { flexDirection: 'row', justifyContent: 'center', marginTop: 4 },
     star: { alignItems: 'center', justifyContent: 'center', width: 56, height: 56 },
     question: {
       marginTop: 8,
       marginHorizontal: 20,
       textAlign: 'center',
-      fontSize: 15,
+      ...textStyles.detail,
       color: softInk(colors),
     },
     chips: { flexGrow: 1, justifyContent: 'center', gap: 8, paddingHorizontal: 20, paddingTop: 12 },
@@ -117,7 +118,7 @@ const styles = createStyles((colors) => {
       backgroundColor: quiet,
     },
     chosenChip: { backgroundColor: loud },
-    chipText: { fontSize: 15, color: quietText },
+    chipText: { ...textStyles.detail, color: quietText },
     chosenText: { color: loudText },
   };
 });

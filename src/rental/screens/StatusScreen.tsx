@@ -6,7 +6,7 @@ import { NavigationService, type ScreenProps } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import type { RentalRequirement } from '@/core/records/rental';
 import { useStore } from '@/core/store/hooks';
-import { getWritingDirection, isRtlSet } from '@/core/utils/direction';
+import { isRtlSet } from '@/core/utils/direction';
 import { isLicenseRejectedSelector } from '@/profile/store/verificationSelectors';
 import { NavigationItem } from '@/ui/components/NavigationItem';
 import { pageHeader } from '@/ui/components/pageHeader';
@@ -16,6 +16,7 @@ import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { softInk, surface } from '@/ui/theme/ink';
 import { softShadow } from '@/ui/theme/shadows';
+import { textStyles } from '@/ui/theme/textStyles';
 import { getRequirementsCards, type RequirementsCard } from './requirements';
 
 export function statusScreenNavigationOptions(): NativeStackNavigationOptions {
@@ -103,17 +104,15 @@ const styles = createStyles((colors) => ({
     backgroundColor: surface(colors),
     ...(colors.COLORMODE ? {} : softShadow),
   },
-  title: { fontSize: 17, lineHeight: 22 },
+  title: textStyles.body,
   text: {
-    fontSize: 15,
-    lineHeight: 22,
+    ...textStyles.detail,
     color: softInk(colors),
-    writingDirection: getWritingDirection(),
   },
   strong: { fontWeight: '700' },
   line: { flexDirection: 'row', gap: 10 },
   lineText: { flex: 1 },
   dot: { width: 5, height: 5, marginTop: 9, borderRadius: 2.5, backgroundColor: colors.PRIMARY },
   button: { marginVertical: 0, marginTop: 4 },
-  buttonText: { fontSize: 16, fontWeight: '600' },
+  buttonText: { ...textStyles.body, fontWeight: '600' },
 }));

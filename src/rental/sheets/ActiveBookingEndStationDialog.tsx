@@ -18,6 +18,7 @@ import { SheetScrollView } from '@/ui/components/Sheet';
 import { Text } from '@/ui/components/Text';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
+import { textStyles } from '@/ui/theme/textStyles';
 import { ButtonSwipe } from '../components/ButtonSwipe';
 import { IconBatteryState } from '../components/IconBatteryState';
 import { ParkingInfo } from '../components/ParkingInfo';
@@ -151,9 +152,14 @@ function AddVehicles() {
 
 const styles = createStyles((colors) => ({
   time: { alignItems: 'flex-start', marginTop: 2 },
-  timeLabel: { fontSize: 12, fontWeight: '600', color: faintInk(colors) },
-  timeValue: { fontSize: 18, fontWeight: '700', fontVariant: ['tabular-nums'] },
+  timeLabel: { ...textStyles.caption, fontWeight: '600', color: faintInk(colors) },
+  timeValue: { ...textStyles.heading, fontWeight: '700', fontVariant: ['tabular-nums'] },
   lock: { marginTop: 12, paddingTop: 12, borderTopWidth: 1, borderColor: `${colors.GRAY}66` },
-  advice: { marginBottom: 10, alignSelf: 'flex-start', fontSize: 14, color: faintInk(colors) },
+  advice: {
+    marginBottom: 10,
+    alignSelf: 'flex-start',
+    ...textStyles.note,
+    color: faintInk(colors),
+  },
   add: { marginTop: 6 },
 }));

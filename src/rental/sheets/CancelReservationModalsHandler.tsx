@@ -5,7 +5,6 @@ import { Colors } from '@/core/palette';
 import { selectRentalSettings } from '@/core/settings/selectors';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
-import { getWritingDirection } from '@/core/utils/direction';
 import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
 import { cancelReservation } from '@/map/store/actions';
 import { selectCategories, selectReservationById } from '@/map/store/selectors';
@@ -18,6 +17,7 @@ import { Title } from '@/ui/components/Title';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { ink, inkOn, optionLook } from '@/ui/theme/ink';
+import { textStyles } from '@/ui/theme/textStyles';
 
 const noTags: string[] = [];
 
@@ -159,14 +159,12 @@ const styles = createStyles((colors) => ({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  title: { flexShrink: 1, fontSize: 20 },
+  title: { flexShrink: 1, ...textStyles.heading },
   text: {
     marginVertical: 20,
-    fontSize: 16,
-    lineHeight: 23,
-    writingDirection: getWritingDirection(),
+    ...textStyles.body,
   },
-  question: { fontSize: 18, lineHeight: 25 },
+  question: textStyles.heading,
   tags: { flexDirection: 'row', flexWrap: 'wrap', gap: 10, marginVertical: 20 },
   tag: {
     minHeight: 44,
@@ -178,6 +176,6 @@ const styles = createStyles((colors) => ({
     backgroundColor: optionLook(colors, false).ground,
   },
   chosenTag: { backgroundColor: optionLook(colors, true).ground, borderColor: ink(colors) },
-  tagText: { fontSize: 15, color: optionLook(colors, false).ink },
-  chosenTagText: { fontSize: 15, color: optionLook(colors, true).ink },
+  tagText: { ...textStyles.detail, color: optionLook(colors, false).ink },
+  chosenTagText: { ...textStyles.detail, color: optionLook(colors, true).ink },
 }));

@@ -5,7 +5,6 @@ import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { useDispatch, useSelector, useStore } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
-import { getWritingDirection } from '@/core/utils/direction';
 import {
   closeReservationExtensionModal,
   createReservation,
@@ -26,6 +25,7 @@ import { useOnce } from '@/ui/components/useOnce';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { hairline, ink, softInk } from '@/ui/theme/ink';
+import { textStyles } from '@/ui/theme/textStyles';
 import { sourceText } from '../components/PaymentInfo';
 import { sheetStyles } from '../components/sheetStyles';
 import { findPayer } from './offer';
@@ -153,7 +153,7 @@ function Card() {
 
 const styles = createStyles((colors) => ({
   header: { flexDirection: 'row', alignItems: 'center', gap: 12, marginBottom: 14 },
-  title: { flex: 1, fontSize: 20 },
+  title: { flex: 1, ...textStyles.heading },
   closeIcon: { color: ink(colors) },
   list: { flexGrow: 1, flexShrink: 1 },
   options: { gap: 10 },
@@ -167,15 +167,13 @@ const styles = createStyles((colors) => ({
     borderWidth: 2,
     borderColor: hairline(colors),
   },
-  optionText: { flexShrink: 1, marginEnd: 'auto', fontSize: 17, fontWeight: '600' },
-  price: { fontSize: 17, fontWeight: '700' },
+  optionText: { flexShrink: 1, marginEnd: 'auto', ...textStyles.body, fontWeight: '600' },
+  price: { ...textStyles.body, fontWeight: '700' },
   card: { height: 52, flexDirection: 'row', alignItems: 'center', gap: 12 },
   switch: { fontWeight: '700', color: colors.COLORMODE ? colors.WHITE : colors.PRIMARY },
   terms: {
     marginVertical: 12,
-    fontSize: 13,
-    lineHeight: 18,
+    ...textStyles.note,
     color: softInk(colors),
-    writingDirection: getWritingDirection(),
   },
 }));

@@ -13,6 +13,7 @@ import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { Sheet, type SheetRef } from '@/ui/components/Sheet';
 import { Text } from '@/ui/components/Text';
 import { createStyles } from '@/ui/theme/createStyles';
+import { textStyles } from '@/ui/theme/textStyles';
 import { RentalFacts } from '../components/RentalFacts';
 import { RideSheetBody } from '../components/RideSheetBody';
 import { sheetStyles } from '../components/sheetStyles';
@@ -90,8 +91,7 @@ const styles = createStyles((colors) => ({
     overflow: 'hidden',
     paddingHorizontal: 4,
     borderRadius: 8,
-    fontSize: 15,
-    lineHeight: 34,
+    ...textStyles.detail,
     fontWeight: '700',
     textAlign: 'center',
     backgroundColor: `${colors.GRAY}33`,

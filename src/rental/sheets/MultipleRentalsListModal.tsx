@@ -10,6 +10,7 @@ import { IconButton } from '@/ui/components/IconButton';
 import { Sheet, type SheetRef, SheetScrollView } from '@/ui/components/Sheet';
 import { Title } from '@/ui/components/Title';
 import { createStyles } from '@/ui/theme/createStyles';
+import { textStyles } from '@/ui/theme/textStyles';
 import { BasicRentalHandleCard } from '../components/BasicRentalHandleCard';
 import { useReservationCancel } from './useReservationCancel';
 import { useRideStart } from './useRideStart';
@@ -76,6 +77,6 @@ const styles = createStyles(() => ({
     paddingStart: 20,
     paddingEnd: 12,
   },
-  title: { fontSize: 20 },
+  title: textStyles.heading,
   list: { gap: 12, paddingHorizontal: 20, paddingTop: 8, paddingBottom: 20 },
 }));

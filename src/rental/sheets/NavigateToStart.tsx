@@ -20,6 +20,7 @@ import { Title } from '@/ui/components/Title';
 import { forwardArrow } from '@/ui/icons/arrows';
 import { createStyles } from '@/ui/theme/createStyles';
 import { softInk } from '@/ui/theme/ink';
+import { textStyles } from '@/ui/theme/textStyles';
 import { sheetStyles } from '../components/sheetStyles';
 
 const selectIsLeading = ({ map }: RootState) => map.navigateToStart;
@@ -107,10 +108,9 @@ const HEIGHT = [270];
 
 const styles = createStyles((colors) => ({
   texts: { flex: 1, justifyContent: 'center', gap: 12 },
-  title: { fontSize: 22, textAlign: 'center' },
+  title: { ...textStyles.title, textAlign: 'center' },
   text: {
-    fontSize: 16,
-    lineHeight: 23,
+    ...textStyles.body,
     textAlign: 'center',
     color: softInk(colors),
   },

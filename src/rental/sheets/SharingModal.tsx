@@ -28,6 +28,7 @@ import { Tag } from '@/ui/components/Tag';
 import { Text } from '@/ui/components/Text';
 import { useOnce } from '@/ui/components/useOnce';
 import { Icon } from '@/ui/icons/Icon';
+import { textStyles } from '@/ui/theme/textStyles';
 import { useRentalPriceTimeSlots } from '@/wallet/useRentalPriceTimeSlots';
 import { DiscountInfo } from '../components/DiscountInfo';
 import { InfoCardWithIcon } from '../components/InfoCardWithIcon';
@@ -237,7 +238,7 @@ function Actions({ vehicleId, offer }: { vehicleId?: number; offer: Offer }) {
 
 /** Cards that come and go move the sheet, they don't make it jump. */
 const growing = { transitionProperty: 'height', transitionDuration: '250ms' } as object;
-const longPrice = { fontSize: 13, letterSpacing: -0.25 };
+const longPrice = { ...textStyles.small, letterSpacing: -0.25 };
 const priceLink = { flexShrink: 1, flexDirection: 'row', alignItems: 'center' } as const;
 const card = { height: 75, justifyContent: 'center' } as const;
 const side = { flex: 1 } as const;

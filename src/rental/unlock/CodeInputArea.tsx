@@ -7,6 +7,7 @@ import { Text } from '@/ui/components/Text';
 import { TextField } from '@/ui/components/TextField';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
+import { textStyles } from '@/ui/theme/textStyles';
 
 interface CodeInputAreaProps {
   keyboardOpened: boolean;
@@ -80,10 +81,10 @@ const styles = createStyles((colors) => ({
   torch: { width: 55 },
   wide: { flex: 1, minWidth: 0 },
   solid: { backgroundColor: colors.WHITE },
-  label: { fontSize: 16, fontWeight: '700', color: colors.WHITE },
+  label: { ...textStyles.body, fontWeight: '700', color: colors.WHITE },
   field: {
     paddingHorizontal: 17,
-    fontSize: 16,
+    ...textStyles.body,
     fontWeight: '700',
     color: colors.BLACK,
     textAlign: getTextAlign(),

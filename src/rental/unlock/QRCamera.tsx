@@ -19,6 +19,7 @@ import { HeaderTitle } from '@/ui/components/pageHeader';
 import { Text } from '@/ui/components/Text';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { useKeyboardOverlap } from '@/ui/components/useKeyboardOverlap';
+import { textStyles } from '@/ui/theme/textStyles';
 import { useCameraAccess } from '../components/useCameraAccess';
 import { CodeInputArea } from './CodeInputArea';
 import { UnlockAnimation } from './UnlockAnimation';
@@ -161,6 +162,6 @@ const s = StyleSheet.create({
   screen: { flex: 1, backgroundColor: '#10151b' },
   shade: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
   middle: { flex: 1, alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
-  note: { paddingHorizontal: 40, fontSize: 16, lineHeight: 23, textAlign: 'center', color: WHITE },
+  note: { paddingHorizontal: 40, ...textStyles.body, textAlign: 'center', color: WHITE },
   footer: { position: 'absolute', start: 0, end: 0 },
 });

@@ -4,6 +4,7 @@ import Svg, { Path } from 'react-native-svg';
 import { strings } from '@/core/texts/strings';
 import { Text } from '@/ui/components/Text';
 import { leftToRight } from '@/ui/theme/leftToRight';
+import { textStyles } from '@/ui/theme/textStyles';
 
 export type RentState = 'scanning' | 'scanned' | 'renting' | 'rented';
 
@@ -183,5 +184,5 @@ const s = StyleSheet.create({
   // The fixed leg stands in its middle: mirrored, the shackle has swung round it.
   hinge: { position: 'absolute', top: -22, start: 8, width: 2 * LEGS + 5, height: 35 },
   caption: { position: 'absolute', top: 130, alignSelf: 'center' },
-  captionText: { fontSize: 12, fontWeight: '600', color: WHITE },
+  captionText: { ...textStyles.caption, fontWeight: '600', color: WHITE },
 });

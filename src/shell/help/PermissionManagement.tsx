@@ -15,6 +15,7 @@ import { Title } from '@/ui/components/Title';
 import { type GlyphName, Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { ink } from '@/ui/theme/ink';
+import { textStyles } from '@/ui/theme/textStyles';
 
 interface Permission {
   icon: GlyphName;
@@ -89,11 +90,10 @@ export function PermissionManagement({ navigation }: ScreenProps<'PermissionMana
 const styles = createStyles((colors) => ({
   screen: { flex: 1, paddingHorizontal: 24, backgroundColor: colors.BACKGROUND },
   content: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 16 },
-  title: { marginTop: 24, fontSize: 22, textAlign: 'center' },
+  title: { marginTop: 24, ...textStyles.title, textAlign: 'center' },
   description: {
     marginTop: 12,
-    fontSize: 16,
-    lineHeight: 24,
+    ...textStyles.body,
     textAlign: 'center',
     color: colors.GRAY,
   },

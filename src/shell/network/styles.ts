@@ -1,13 +1,13 @@
 import { height, isLowScreen, width } from '@/core/config';
 import { createStyles } from '@/ui/theme/createStyles';
+import { textStyles } from '@/ui/theme/textStyles';
 
 /** Drawn with the built-in palette: these speak for the app, not for the tenant. */
 export const styles = createStyles((colors) => ({
-  title: { fontSize: 22, fontWeight: '600', textAlign: 'center', color: colors.BLACK_100 },
+  title: { ...textStyles.title, fontWeight: '600', textAlign: 'center', color: colors.BLACK_100 },
   message: {
     marginTop: 0.02 * height,
-    fontSize: 12,
-    lineHeight: 18,
+    ...textStyles.caption,
     textAlign: 'center',
     color: colors.SECONDARY_30,
   },
@@ -61,7 +61,7 @@ export const styles = createStyles((colors) => ({
     backgroundColor: '#323232',
   },
   callIcon: { position: 'absolute', start: 0, width: '15%', alignItems: 'center' },
-  callText: { fontSize: 18, color: colors.SECONDARY_40 },
+  callText: { ...textStyles.heading, color: colors.SECONDARY_40 },
 
   banner: {
     position: 'absolute',
@@ -92,7 +92,7 @@ export const styles = createStyles((colors) => ({
   },
   bannerText: { flex: 1, paddingStart: 10 },
   bannerTitle: { fontWeight: '500', color: colors.BLACK_100 },
-  bannerMessage: { fontSize: 12, color: colors.SECONDARY_30 },
+  bannerMessage: { ...textStyles.caption, color: colors.SECONDARY_30 },
   dismiss: {
     width: 0.15 * width,
     alignSelf: 'stretch',

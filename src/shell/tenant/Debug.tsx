@@ -8,6 +8,7 @@ import { SwitchTenantModal } from '@/signin/tenant/SwitchTenantModal';
 import { pageHeader } from '@/ui/components/pageHeader';
 import { Title } from '@/ui/components/Title';
 import { createStyles } from '@/ui/theme/createStyles';
+import { textStyles } from '@/ui/theme/textStyles';
 
 export function debugNavigationOptions(): NativeStackNavigationOptions {
   return pageHeader({
@@ -31,5 +32,5 @@ export function Debug() {
 
 const styles = createStyles((colors) => ({
   screen: { flex: 1, padding: 24, backgroundColor: colors.BACKGROUND },
-  title: { fontSize: 20 },
+  title: textStyles.heading,
 }));

@@ -31,6 +31,6 @@ export function AgreementLine() {
 }
 
 const styles = createStyles((colors) => ({
-  line: { marginVertical: 12, lineHeight: 22, textAlign: 'center', color: faintInk(colors) },
+  line: { marginVertical: 12, textAlign: 'center', color: faintInk(colors) },
   link: { color: colors.ACTIVE, fontWeight: '600' },
 }));

@@ -3,6 +3,7 @@ import { Colors } from '@/core/palette';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { createStyles } from '@/ui/theme/createStyles';
+import { textStyles } from '@/ui/theme/textStyles';
 import { customButtonAuthStyle } from '@/ui/theme/theme';
 
 interface ButtonAuthProps {
@@ -44,7 +45,7 @@ const styles = createStyles((colors) => ({
   },
   filled: { backgroundColor: colors.ACTIVE_BUTTON, borderColor: colors.ACTIVE_BUTTON },
   outlined: { backgroundColor: 'transparent' },
-  text: { color: colors.WHITE, fontSize: 16, fontWeight: '600' },
+  text: { color: colors.WHITE, ...textStyles.body, fontWeight: '600' },
   textOutlined: { color: colors.COLORMODE ? colors.WHITE : colors.PRIMARY },
   ...customButtonAuthStyle(colors),
 }));

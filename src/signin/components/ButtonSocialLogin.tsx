@@ -6,6 +6,7 @@ import { Spinner } from '@/ui/components/Spinner';
 import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
+import { textStyles } from '@/ui/theme/textStyles';
 
 interface ButtonSocialLoginProps {
   text: string;
@@ -63,5 +64,5 @@ const styles = createStyles((colors) => ({
   },
   apple: { backgroundColor: '#000000', borderColor: colors.GRAY_1000 },
   logo: { width: 16, height: 16 },
-  text: { fontSize: 16, fontWeight: '600' },
+  text: { ...textStyles.body, fontWeight: '600' },
 }));

@@ -3,6 +3,7 @@ import { strings } from '@/core/texts/strings';
 import { isRtlSet } from '@/core/utils/direction';
 import { Text } from '@/ui/components/Text';
 import { stylesHeadings } from '@/ui/theme/forms';
+import { textStyles } from '@/ui/theme/textStyles';
 import { MIN_PASSWORD_LENGTH, passwordHints } from '../entries';
 import { styles } from './formStyles';
 
@@ -11,7 +12,7 @@ export function PasswordNote({ password }: { password: string }) {
   const s = styles(Colors.colors);
   const { hasUpperCase, hasLowerCase, hasNumber, hasEightChars } = passwordHints(password);
   const part = (text: string, isMet: boolean) => (
-    <Text style={[{ fontSize: 15 }, isMet ? s.met : s.missing]}>{text}</Text>
+    <Text style={[textStyles.detail, isMet ? s.met : s.missing]}>{text}</Text>
   );
   return (
     <Text style={stylesHeadings(Colors.colors).paragraph}>

@@ -5,6 +5,7 @@ import { Switch } from '@/ui/components/Switch';
 import { Text } from '@/ui/components/Text';
 import { TextLink } from '@/ui/components/TextLink';
 import { createStyles } from '@/ui/theme/createStyles';
+import { textStyles } from '@/ui/theme/textStyles';
 
 interface SwitchRowProps {
   value: boolean;
@@ -49,7 +50,7 @@ export function SwitchRow({
 
 const styles = createStyles((colors) => ({
   row: { flexDirection: 'row', alignItems: 'center', gap: 16, minHeight: 48, paddingVertical: 6 },
-  text: { flex: 1, fontSize: 15, lineHeight: 22 },
-  link: { color: colors.ACTIVE, fontSize: 15, fontWeight: '600' },
+  text: { flex: 1, ...textStyles.detail },
+  link: { color: colors.ACTIVE, ...textStyles.detail, fontWeight: '600' },
   switch: { transform: [{ scale: 0.8 }] },
 }));

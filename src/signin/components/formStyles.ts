@@ -1,15 +1,16 @@
 import { isLowScreen } from '@/core/config';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
+import { textStyles } from '@/ui/theme/textStyles';
 
 /** Shared by the forms of signing in and up. */
 export const styles = createStyles((colors) => ({
   // On a small phone the first field must stand above the keyboard, too.
   progress: { paddingBottom: isLowScreen ? 4 : 28 },
-  question: { marginTop: 8, marginBottom: 16, fontSize: 22, lineHeight: 28, fontWeight: '600' },
+  question: { marginTop: 8, marginBottom: 16, ...textStyles.title, fontWeight: '600' },
   note: { marginTop: 20 },
   choice: { minHeight: 53, gap: 14 },
-  chosen: { flexShrink: 1, paddingVertical: 8, fontSize: 20 },
+  chosen: { flexShrink: 1, paddingVertical: 8, ...textStyles.title },
   placeholder: { color: faintInk(colors) },
   field: { flex: 1, minHeight: 48, marginBottom: 0 },
   fieldRow: {
@@ -30,5 +31,5 @@ export const styles = createStyles((colors) => ({
     gap: 8,
     minHeight: 44,
   },
-  linkText: { color: colors.ACTIVE, fontSize: 15, fontWeight: '600' },
+  linkText: { color: colors.ACTIVE, ...textStyles.detail, fontWeight: '600' },
 }));

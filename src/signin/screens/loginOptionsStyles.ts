@@ -1,5 +1,6 @@
 import { width } from '@/core/config';
 import { createStyles } from '@/ui/theme/createStyles';
+import { textStyles } from '@/ui/theme/textStyles';
 import { customLoginOptionsComponentStyle } from '@/ui/theme/theme';
 
 /** Shared by the first screens of signing in. */
@@ -18,11 +19,10 @@ export const styles = createStyles((colors) => ({
   // One line on small phones too, below the vehicles.
   welcome: {
     color: colors.WHITE,
-    fontSize: Math.min(30, width / 14.5),
-    lineHeight: Math.min(36, width / 12),
+    ...(width < 360 ? textStyles.title : textStyles.hero),
   },
   logo: { width: 50, height: 50 },
-  hint: { flex: 1, color: colors.WHITE, fontSize: 16, lineHeight: 22 },
+  hint: { flex: 1, color: colors.WHITE, ...textStyles.body },
   // Lies over the foot of the picture like a card.
   form: {
     minHeight: 140,
@@ -35,7 +35,7 @@ export const styles = createStyles((colors) => ({
     borderTopRightRadius: 28,
     backgroundColor: colors.BACKGROUND,
   },
-  label: { fontSize: 17, fontWeight: '600' },
+  label: { ...textStyles.body, fontWeight: '600' },
   busy: { alignItems: 'center' },
   row: { flexDirection: 'row', gap: 16 },
   ...customLoginOptionsComponentStyle(colors),

@@ -9,6 +9,7 @@ import { ModalBottom } from '@/ui/components/ModalBottom';
 import { Spinner } from '@/ui/components/Spinner';
 import { Title } from '@/ui/components/Title';
 import { createStyles } from '@/ui/theme/createStyles';
+import { textStyles } from '@/ui/theme/textStyles';
 import { activateTenant, findTenant } from './switchTenant';
 
 interface SwitchTenantModalProps {
@@ -82,5 +83,5 @@ export function SwitchTenantModal({ isOpen, onClose }: SwitchTenantModalProps) {
 
 const styles = createStyles(() => ({
   content: { height: 165, alignItems: 'center' },
-  title: { marginBottom: 24, fontSize: 18, textAlign: 'center' },
+  title: { marginBottom: 24, ...textStyles.heading, textAlign: 'center' },
 }));

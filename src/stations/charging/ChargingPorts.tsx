@@ -8,6 +8,7 @@ import { Icon } from '@/ui/icons/Icon';
 import { Separator } from '@/ui/station';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk, ink } from '@/ui/theme/ink';
+import { textStyles } from '@/ui/theme/textStyles';
 
 /** Plugs that have a glyph: its name is theirs in lower case. */
 const portIcons = new Set([
@@ -77,10 +78,10 @@ const styles = createStyles((colors) => ({
   list: { flexGrow: 0, maxHeight: 260 },
   port: { marginTop: 15, flexDirection: 'row', alignItems: 'center', gap: 12 },
   texts: { flex: 1, gap: 2, alignItems: 'flex-start' },
-  plug: { fontSize: 15, fontWeight: '700' },
-  type: { fontSize: 12, color: faintInk(colors) },
+  plug: { ...textStyles.detail, fontWeight: '700' },
+  type: { ...textStyles.caption, color: faintInk(colors) },
   status: { fontWeight: '600', color: colors.DANGER_100 },
   vacant: { color: colors.SUCCESS_60 },
   more: { marginTop: 12, alignSelf: 'flex-start' },
-  moreText: { fontSize: 15, fontWeight: '600', color: colors.PRIMARY },
+  moreText: { ...textStyles.detail, fontWeight: '600', color: colors.PRIMARY },
 }));

@@ -9,6 +9,7 @@ import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk, ink, patchGround } from '@/ui/theme/ink';
 import { pageStyles } from '@/ui/theme/pageStyles';
+import { textStyles } from '@/ui/theme/textStyles';
 
 export interface NoticeProps {
   icon: string;
@@ -63,7 +64,7 @@ export const noticeStyles = createStyles((colors) => ({
     justifyContent: 'center',
     backgroundColor: patchGround(colors),
   },
-  title: { fontSize: 24, textAlign: 'center', marginBottom: 12 },
-  text: { fontSize: 16, lineHeight: 23, textAlign: 'center', color: faintInk(colors) },
+  title: { ...textStyles.title, textAlign: 'center', marginBottom: 12 },
+  text: { ...textStyles.body, textAlign: 'center', color: faintInk(colors) },
   footer: { minHeight: 52, paddingHorizontal: 24 },
 }));

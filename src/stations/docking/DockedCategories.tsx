@@ -20,6 +20,7 @@ import { Title } from '@/ui/components/Title';
 import { Separator } from '@/ui/station';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk, ink } from '@/ui/theme/ink';
+import { textStyles } from '@/ui/theme/textStyles';
 import { stationsStyles } from '../components/styles';
 import { getStationCategoryData } from '../store/actions';
 import { selectHoldsRental } from '../store/selectors';
@@ -115,5 +116,5 @@ const styles = createStyles((colors) => ({
   gone: { opacity: 0.45 },
   picture: { width: 80, height: 80 },
   texts: { flex: 1, marginHorizontal: 10, gap: 4, alignItems: 'flex-start' },
-  price: { fontSize: 13, color: faintInk(colors) },
+  price: { ...textStyles.note, color: faintInk(colors) },
 }));

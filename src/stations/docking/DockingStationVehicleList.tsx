@@ -11,6 +11,7 @@ import { PressArea } from '@/ui/components/PressArea';
 import { pageHeader } from '@/ui/components/pageHeader';
 import { Title } from '@/ui/components/Title';
 import { pageStyles } from '@/ui/theme/pageStyles';
+import { textStyles } from '@/ui/theme/textStyles';
 import { chargeText } from '../chargeText';
 import { stationsStyles } from '../components/styles';
 import { selectHoldsRental } from '../store/selectors';
@@ -71,7 +72,12 @@ export function DockingStationVehicleList({ route }: Props) {
 
 const s = StyleSheet.create({
   // The line is English in every language: its number stays in front.
-  count: { writingDirection: 'ltr', fontSize: 22, marginHorizontal: 4, alignSelf: 'flex-start' },
+  count: {
+    writingDirection: 'ltr',
+    ...textStyles.title,
+    marginHorizontal: 4,
+    alignSelf: 'flex-start',
+  },
   row: { padding: 10, flexDirection: 'row', alignItems: 'center', gap: 16 },
   picture: { width: 80, height: 80 },
   texts: { flex: 1, gap: 6, alignItems: 'flex-start' },

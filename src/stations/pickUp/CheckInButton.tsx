@@ -6,6 +6,7 @@ import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { faintInk } from '@/ui/theme/ink';
+import { textStyles } from '@/ui/theme/textStyles';
 import { askForLocation, useObstacle } from './gate';
 
 interface CheckInButtonProps {
@@ -41,6 +42,6 @@ export function CheckInButton({ text, call, inProgress, station }: CheckInButton
 
 const s = StyleSheet.create({
   block: { marginTop: 12, gap: 8 },
-  advice: { fontSize: 14, textAlign: 'center' },
+  advice: { ...textStyles.note, textAlign: 'center' },
   link: { textDecorationLine: 'underline' },
 });

@@ -12,6 +12,7 @@ import { PickUpReturnInfoCard } from '@/ui/booking/PickUpReturnInfoCard';
 import { Text } from '@/ui/components/Text';
 import { Title } from '@/ui/components/Title';
 import { Icon } from '@/ui/icons/Icon';
+import { textStyles } from '@/ui/theme/textStyles';
 import { type Station, stationsOf, streetOf, vehiclesText } from '../bookingFacts';
 import { stationsStyles } from '../components/styles';
 import { selectDueBooking, selectGroupBookings, selectIsPickingUp } from '../store/selectors';
@@ -95,8 +96,8 @@ function DateCard({ title, time }: { title: string; time: string }) {
 }
 
 const s = StyleSheet.create({
-  title: { fontSize: 22, marginBottom: 4, alignSelf: 'flex-start' },
-  vehicles: { marginBottom: 14, alignSelf: 'flex-start', fontSize: 16 },
+  title: { ...textStyles.title, marginBottom: 4, alignSelf: 'flex-start' },
+  vehicles: { marginBottom: 14, alignSelf: 'flex-start', ...textStyles.body },
   station: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   dates: { flexDirection: 'row', gap: 8, marginVertical: 8 },
   fill: { flex: 1 },

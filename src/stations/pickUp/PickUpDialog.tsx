@@ -12,6 +12,7 @@ import { useCategory } from '@/map/useCategory';
 import { ButtonTimerReservation } from '@/rental/components/ButtonTimerReservation';
 import { CachedImage } from '@/ui/components/CachedImage';
 import { Title } from '@/ui/components/Title';
+import { textStyles } from '@/ui/theme/textStyles';
 import { categoryName, stationsOf } from '../bookingFacts';
 import { StationCards } from '../components/StationCards';
 import { selectDueBooking } from '../store/selectors';
@@ -94,6 +95,6 @@ function useCancellation({ id: bookingId }: Booking) {
 
 const s = StyleSheet.create({
   head: { minHeight: 64, marginBottom: 8, flexDirection: 'row', alignItems: 'center', gap: 12 },
-  title: { flex: 1, fontSize: 22 },
+  title: { flex: 1, ...textStyles.title },
   picture: { width: 120, height: 80 },
 });

@@ -11,7 +11,6 @@ import type { VehicleCategory } from '@/core/records/vehicle';
 import { selectBooking } from '@/core/settings/selectors';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
-import { getWritingDirection } from '@/core/utils/direction';
 import { DAY } from '@/core/utils/time';
 import type { Prolongation } from '@/map/store/state';
 import { CancelBookingTouchable } from '@/ui/booking/CancelBookingTouchable';
@@ -23,6 +22,7 @@ import { Icon } from '@/ui/icons/Icon';
 import { vehicleGlyph } from '@/ui/icons/vehicleGlyph';
 import { createStyles } from '@/ui/theme/createStyles';
 import { hairline, ink } from '@/ui/theme/ink';
+import { textStyles } from '@/ui/theme/textStyles';
 import { useByTheClock } from '@/ui/useByTheClock';
 import type { Station } from '../bookingFacts';
 
@@ -131,7 +131,7 @@ const styles = createStyles((colors) => ({
   row: { flexDirection: 'row', borderTopWidth: 1, borderColor: hairline(colors) },
   button: { flex: 1, minHeight: 50, alignItems: 'center', justifyContent: 'center' },
   divider: { width: 1, backgroundColor: hairline(colors) },
-  label: { fontSize: 16, fontWeight: '700' },
+  label: { ...textStyles.body, fontWeight: '700' },
   cancel: { color: colors.DANGER },
   disabled: { opacity: 0.35 },
   more: {
@@ -147,6 +147,6 @@ const styles = createStyles((colors) => ({
   },
   plus: { position: 'absolute', top: -5, end: -9 },
   texts: { flex: 1, gap: 2, alignItems: 'flex-start' },
-  moreTitle: { fontSize: 15, fontWeight: '700' },
-  moreText: { fontSize: 12, writingDirection: getWritingDirection() },
+  moreTitle: { ...textStyles.detail, fontWeight: '700' },
+  moreText: textStyles.caption,
 }));

@@ -18,6 +18,7 @@ import { Text } from '@/ui/components/Text';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
 import { pageStyles } from '@/ui/theme/pageStyles';
+import { textStyles } from '@/ui/theme/textStyles';
 import { stationsStyles } from '../components/styles';
 
 declare module '@/core/navigation/params' {
@@ -137,9 +138,9 @@ const styles = createStyles((colors) => ({
   places: { flex: 1 },
   place: { minHeight: 64, flexDirection: 'row', alignItems: 'center', gap: 12 },
   when: { minWidth: 48, gap: 2, alignItems: 'flex-start' },
-  label: { fontSize: 13, color: faintInk(colors) },
-  time: { fontSize: 16, fontWeight: '700' },
+  label: { ...textStyles.note, color: faintInk(colors) },
+  time: { ...textStyles.body, fontWeight: '700' },
   where: { flex: 1, paddingVertical: 8, alignItems: 'flex-start' },
-  street: { fontSize: 16 },
-  note: { marginTop: 12, fontSize: 16, textAlign: 'center', color: faintInk(colors) },
+  street: textStyles.body,
+  note: { marginTop: 12, ...textStyles.body, textAlign: 'center', color: faintInk(colors) },
 }));

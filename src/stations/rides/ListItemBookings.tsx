@@ -20,6 +20,7 @@ import { Title } from '@/ui/components/Title';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
+import { textStyles } from '@/ui/theme/textStyles';
 import { useLooks } from '@/ui/theme/useLooks';
 import { categoryName, stationsOf, streetOf, windowTexts } from '../bookingFacts';
 import { StationCards } from '../components/StationCards';
@@ -165,7 +166,7 @@ const styles = createStyles((colors) => {
     paddingHorizontal: 8,
     paddingVertical: 3,
     borderRadius: 6,
-    fontSize: 12,
+    ...textStyles.caption,
     fontWeight: '600',
     color: colors.BLACK,
   } as const;
@@ -173,7 +174,7 @@ const styles = createStyles((colors) => {
     body: { padding: 16, gap: 12 },
     head: { flexDirection: 'row', gap: 8 },
     facts: { flex: 1, gap: 7, alignItems: 'flex-start' },
-    title: { fontSize: 19 },
+    title: textStyles.heading,
     line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
     lineText: { flexShrink: 1, fontWeight: '500' },
     side: { alignItems: 'flex-end', justifyContent: 'center' },

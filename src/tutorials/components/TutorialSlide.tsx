@@ -2,12 +2,12 @@ import { type ComponentRef, useEffect, useRef } from 'react';
 import { Image, type ImageSourcePropType, ScrollView, View } from 'react-native';
 import { height } from '@/core/config';
 import { Colors } from '@/core/palette';
-import { getWritingDirection } from '@/core/utils/direction';
 import type { Slide } from '@/core/utils/tutorials';
 import { Text } from '@/ui/components/Text';
 import { Title } from '@/ui/components/Title';
 import { createStyles } from '@/ui/theme/createStyles';
 import { softInk } from '@/ui/theme/ink';
+import { textStyles } from '@/ui/theme/textStyles';
 import { slideText } from '../slideText';
 
 export interface TutorialSlideProps {
@@ -52,12 +52,10 @@ const styles = createStyles((colors) => ({
   slide: { flex: 1, paddingHorizontal: 28 },
   upper: { flex: 1, justifyContent: 'center', paddingVertical: 16 },
   picture: { width: '100%', height: '100%' },
-  title: { fontSize: 22, marginBottom: 10 },
+  title: { ...textStyles.title, marginBottom: 10 },
   description: { flexGrow: 0, height: 0.25 * height },
   text: {
-    fontSize: 16,
-    lineHeight: 24,
+    ...textStyles.body,
     color: softInk(colors),
-    writingDirection: getWritingDirection(),
   },
 }));

@@ -12,6 +12,7 @@ import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { Images } from '@/ui/images';
 import { createStyles } from '@/ui/theme/createStyles';
+import { textStyles } from '@/ui/theme/textStyles';
 import { Theme } from '@/ui/theme/theme';
 import { Pager } from './Pager';
 import { TutorialSlide, type TutorialSlideProps } from './TutorialSlide';
@@ -82,6 +83,6 @@ const styles = createStyles((colors) => ({
   screen: { flex: 1, ...Theme(colors).headerStyleBackground },
   controls: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 28 },
   side: { flex: 1, alignItems: 'flex-start' },
-  skip: { fontSize: 22, color: colors.PRIMARY },
+  skip: { ...textStyles.title, color: colors.PRIMARY },
   dots: { paddingVertical: 8 },
 }));

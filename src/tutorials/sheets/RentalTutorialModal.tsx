@@ -7,7 +7,6 @@ import { useSelector } from '@/core/store/hooks';
 import { captureException } from '@/core/telemetry/errorReporter';
 import { strings } from '@/core/texts/strings';
 import { callPhone } from '@/core/utils/addresses';
-import { getWritingDirection } from '@/core/utils/direction';
 import { CheckBox } from '@/ui/components/CheckBox';
 import { PageDots } from '@/ui/components/PageDots';
 import { PressArea } from '@/ui/components/PressArea';
@@ -18,6 +17,7 @@ import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { ink, inkOnPrimary, softInk } from '@/ui/theme/ink';
 import { sheetSurface } from '@/ui/theme/sheets';
+import { textStyles } from '@/ui/theme/textStyles';
 import { useLooks } from '@/ui/theme/useLooks';
 import { dismissTutorial } from '../dismissed';
 import type { RentalTutorialData } from '../selection';
@@ -187,23 +187,20 @@ const styles = createStyles((colors) => ({
   body: { height: BODY_HEIGHT, alignItems: 'center', paddingHorizontal: 28 },
   // It gives way long before the words have to scroll.
   picture: { flexShrink: 1000, minHeight: 60, marginVertical: 16 },
-  title: { fontSize: 22, fontWeight: '700', textAlign: 'center', marginBottom: 12 },
+  title: { ...textStyles.title, fontWeight: '700', textAlign: 'center', marginBottom: 12 },
   description: { flexGrow: 0, flexShrink: 1, alignSelf: 'stretch' },
   text: {
-    fontSize: 14,
+    ...textStyles.note,
     fontWeight: '500',
-    lineHeight: 21,
     textAlign: 'center',
     color: colors.COLORMODE ? colors.WHITE : colors.GRAY_700,
-    writingDirection: getWritingDirection(),
   },
   dismiss: { flexDirection: 'row', alignItems: 'center', marginTop: 20 },
   dismissText: {
     flexShrink: 1,
     marginStart: 12,
-    fontSize: 14,
+    ...textStyles.note,
     color: softInk(colors),
-    writingDirection: getWritingDirection(),
   },
   dots: { marginTop: 24 },
   next: {

@@ -4,6 +4,7 @@ import { Text } from '../components/Text';
 import { Icon } from '../icons/Icon';
 import { createStyles } from '../theme/createStyles';
 import { faintInk } from '../theme/ink';
+import { textStyles } from '../theme/textStyles';
 
 interface BookingDateCardProps {
   icon?: string;
@@ -42,7 +43,7 @@ const styles = createStyles((colors) => ({
   line: { flexDirection: 'row', alignItems: 'center' },
   indented: { marginStart: 16 },
   text: { flexShrink: 1, marginStart: 6 },
-  title: { fontSize: 11, fontWeight: '700', color: faintInk(colors) },
-  time: { fontSize: 16, fontWeight: '500' },
-  today: { fontSize: 14, fontWeight: '600' },
+  title: { ...textStyles.caption, fontWeight: '700', color: faintInk(colors) },
+  time: { ...textStyles.body, fontWeight: '500' },
+  today: { ...textStyles.note, fontWeight: '600' },
 }));

@@ -8,6 +8,7 @@ import { forwardArrow } from '../icons/arrows';
 import { Icon } from '../icons/Icon';
 import { createStyles } from '../theme/createStyles';
 import { patchGround } from '../theme/ink';
+import { textStyles } from '../theme/textStyles';
 
 interface LocationGuidelinesButtonProps {
   locationGuidelines?: string;
@@ -42,5 +43,5 @@ const styles = createStyles((colors) => ({
     borderRadius: 8,
     backgroundColor: patchGround(colors),
   },
-  label: { flexShrink: 1, fontSize: 15, fontWeight: '500' },
+  label: { flexShrink: 1, ...textStyles.detail, fontWeight: '500' },
 }));

@@ -5,6 +5,7 @@ import { Text } from '../components/Text';
 import { DirectionsButton } from '../station/DirectionsButton';
 import { createStyles } from '../theme/createStyles';
 import { faintInk } from '../theme/ink';
+import { textStyles } from '../theme/textStyles';
 
 interface PickUpReturnInfoCardProps {
   dateTitle: string;
@@ -31,6 +32,6 @@ export function PickUpReturnInfoCard(props: PickUpReturnInfoCardProps) {
 const styles = createStyles((colors) => ({
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 10 },
   texts: { flex: 1, gap: 3, alignItems: 'flex-start' },
-  title: { fontSize: 12, fontWeight: '700', color: faintInk(colors) },
-  street: { fontSize: 16, fontWeight: '500' },
+  title: { ...textStyles.caption, fontWeight: '700', color: faintInk(colors) },
+  street: { ...textStyles.body, fontWeight: '500' },
 }));

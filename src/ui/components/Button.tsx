@@ -3,6 +3,7 @@ import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-nati
 import { Colors } from '@/core/palette';
 import { createStyles } from '../theme/createStyles';
 import { lightShadow } from '../theme/shadows';
+import { textStyles } from '../theme/textStyles';
 import { PressArea } from './PressArea';
 import { Text } from './Text';
 
@@ -68,7 +69,7 @@ const styles = createStyles((colors) => ({
   icon: { justifyContent: 'center', marginEnd: 10 },
   title: {
     flexShrink: 1,
-    fontSize: 16,
+    ...textStyles.body,
     fontWeight: '500',
     letterSpacing: -0.3,
     color: colors.WHITE,

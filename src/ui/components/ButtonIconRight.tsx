@@ -3,6 +3,7 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 import type { ColorSet } from '@/core/palette';
 import { createStyles } from '../theme/createStyles';
 import { lightShadow } from '../theme/shadows';
+import { textStyles } from '../theme/textStyles';
 import { PressArea } from './PressArea';
 import { Text } from './Text';
 
@@ -43,7 +44,7 @@ const styles = createStyles((colors) => ({
     ...lightShadow,
   },
   title: {
-    fontSize: 16,
+    ...textStyles.body,
     fontWeight: '500',
     letterSpacing: -0.3,
     textAlign: 'center',

@@ -5,6 +5,7 @@ import { Icon } from '../icons/Icon';
 import { createStyles } from '../theme/createStyles';
 import { disabledLook, plainGround } from '../theme/ink';
 import { lightShadow } from '../theme/shadows';
+import { textStyles } from '../theme/textStyles';
 import { PressArea } from './PressArea';
 import { Spinner } from './Spinner';
 import { Text } from './Text';
@@ -156,7 +157,7 @@ export const buttonSubmitStyles = createStyles((colors) => {
       gap: 8,
       paddingHorizontal: 12,
     },
-    label: { flexShrink: 1, fontSize: 18, textAlign: 'center', marginVertical: 10 },
+    label: { flexShrink: 1, ...textStyles.heading, textAlign: 'center', marginVertical: 10 },
     labelFilled: { fontWeight: '600' },
     labelOutlined: {
       color: colors.COLORMODE && !isLightColor(colors.PRIMARY) ? colors.WHITE : colors.PRIMARY,

@@ -6,6 +6,7 @@ import { afterAlerts } from '@/platform/alert';
 import { createStyles } from '../theme/createStyles';
 import { noFocusBox } from '../theme/forms';
 import { leftToRight } from '../theme/leftToRight';
+import { textStyles } from '../theme/textStyles';
 import { Text } from './Text';
 import { TextField, type TextFieldHandle } from './TextField';
 
@@ -107,8 +108,8 @@ const styles = createStyles((colors) => ({
     ...noFocusBox,
   },
   currentCell: { borderColor: colors.ACTIVE },
-  sign: { fontSize: 26, fontWeight: '600' },
-  currentSign: { fontSize: 30, color: colors.ACTIVE },
+  sign: { ...textStyles.hero, fontWeight: '600' },
+  currentSign: { ...textStyles.hero, color: colors.ACTIVE },
   cursor: { width: 2, height: 30, backgroundColor: colors.ACTIVE },
   field: {
     position: 'absolute',
@@ -119,6 +120,6 @@ const styles = createStyles((colors) => ({
     // Nearly invisible: some phones take no touch on what is not there at all.
     opacity: 0.02,
     color: 'transparent',
-    fontSize: 16,
+    ...textStyles.body,
   },
 }));

@@ -3,13 +3,13 @@ import { FlatList, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { Colors } from '@/core/palette';
 import { strings } from '@/core/texts/strings';
-import { getWritingDirection } from '@/core/utils/direction';
 import type { Country } from '../countries/countries';
 import { useCountryData } from '../countries/useCountryData';
 import { Icon } from '../icons/Icon';
 import { createStyles } from '../theme/createStyles';
 import { HEADER_INSET } from '../theme/headerInset';
 import { faintInk } from '../theme/ink';
+import { textStyles } from '../theme/textStyles';
 import { Flag } from './Flag';
 import { HeaderCloseButton } from './HeaderButtons';
 import { Overlay } from './Overlay';
@@ -151,8 +151,7 @@ const styles = createStyles((colors) => ({
     minWidth: 0,
     height: 63,
     marginStart: 18,
-    fontSize: 18,
-    writingDirection: getWritingDirection(),
+    ...textStyles.heading,
   },
   row: {
     height: ROW_HEIGHT,
@@ -161,8 +160,8 @@ const styles = createStyles((colors) => ({
     gap: 14,
     paddingHorizontal: 24,
   },
-  name: { flexShrink: 1, marginEnd: 'auto', fontSize: 16 },
+  name: { flexShrink: 1, marginEnd: 'auto', ...textStyles.body },
   current: { color: colors.ACTIVE, fontWeight: '600' },
-  prefix: { fontSize: 16, color: faintInk(colors) },
+  prefix: { ...textStyles.body, color: faintInk(colors) },
   empty: { alignItems: 'center', padding: 32 },
 }));

@@ -8,6 +8,7 @@ import { toDigits } from '@/core/utils/text';
 import { Icon } from '../icons/Icon';
 import { createStyles } from '../theme/createStyles';
 import { leftToRight } from '../theme/leftToRight';
+import { textStyles } from '../theme/textStyles';
 import { checkBirthDate, type DateTexts } from './birthDate';
 import { Text } from './Text';
 import { TextField, type TextFieldHandle } from './TextField';
@@ -107,10 +108,10 @@ const styles = createStyles((colors) => ({
   input: {
     width: 44,
     height: 52,
-    fontSize: 22,
+    ...textStyles.title,
     color: colors.COLORMODE ? colors.WHITE : colors.DARK_80,
   },
   year: { flex: 1, minWidth: 0 },
-  slash: { marginHorizontal: 8, fontSize: 22, color: colors.BLACK_500 },
-  message: { minHeight: 20, fontSize: 14, color: colors.DANGER },
+  slash: { marginHorizontal: 8, ...textStyles.title, color: colors.BLACK_500 },
+  message: { minHeight: 20, ...textStyles.note, color: colors.DANGER },
 }));

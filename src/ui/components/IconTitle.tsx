@@ -3,6 +3,7 @@ import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-nati
 import { Colors } from '@/core/palette';
 import { createStyles } from '../theme/createStyles';
 import { ink } from '../theme/ink';
+import { textStyles } from '../theme/textStyles';
 import { Text } from './Text';
 
 interface IconTitleProps {
@@ -29,16 +30,14 @@ export function IconTitle({ children, value, title, textStyles, containerStyles 
 const styles = createStyles((colors) => ({
   column: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   value: {
-    fontSize: 20,
-    lineHeight: 24,
+    ...textStyles.value,
     fontWeight: '500',
     textAlign: 'center',
     marginTop: 10,
     color: ink(colors),
   },
   title: {
-    fontSize: 12,
-    lineHeight: 14,
+    ...textStyles.caption,
     fontWeight: '500',
     textAlign: 'center',
     marginTop: 5,

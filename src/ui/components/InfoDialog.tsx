@@ -4,6 +4,7 @@ import { Colors } from '@/core/palette';
 import { Icon } from '../icons/Icon';
 import { createStyles } from '../theme/createStyles';
 import { ink, softInk } from '../theme/ink';
+import { textStyles } from '../theme/textStyles';
 import { ButtonSubmit } from './ButtonSubmit';
 import { PressArea } from './PressArea';
 import { Text } from './Text';
@@ -91,8 +92,7 @@ const styles = createStyles((colors) => {
     messageOverPicture: { flex: 2, paddingTop: 80 },
     headline: {
       marginTop: 40,
-      fontSize: 22,
-      lineHeight: 26,
+      ...textStyles.title,
       fontWeight: '700',
       letterSpacing: 1.19,
       textAlign: 'center',
@@ -100,8 +100,7 @@ const styles = createStyles((colors) => {
     },
     description: {
       marginTop: 25,
-      fontSize: 16,
-      lineHeight: 23,
+      ...textStyles.body,
       fontWeight: '500',
       textAlign: 'center',
       color: softInk(colors),
@@ -109,8 +108,7 @@ const styles = createStyles((colors) => {
     pictureBlock: { flex: 1, alignItems: 'center', justifyContent: 'center' },
     caption: {
       marginBottom: 10,
-      fontSize: 10,
-      lineHeight: 12,
+      ...textStyles.tiny,
       fontWeight: '700',
       textAlign: 'center',
     },
@@ -118,7 +116,7 @@ const styles = createStyles((colors) => {
     buttons: { paddingBottom: 25 },
     textButton: { minHeight: 44, alignItems: 'center', justifyContent: 'center' },
     textButtonText: {
-      fontSize: 16,
+      ...textStyles.body,
       fontWeight: '500',
       letterSpacing: 1.19,
       textAlign: 'center',

@@ -2,10 +2,10 @@ import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { Colors } from '@/core/palette';
 import { strings } from '@/core/texts/strings';
-import { getWritingDirection } from '@/core/utils/direction';
 import { Icon } from '../icons/Icon';
 import { createStyles } from '../theme/createStyles';
 import { faintInk } from '../theme/ink';
+import { textStyles } from '../theme/textStyles';
 import { ButtonSubmit } from './ButtonSubmit';
 import { PressArea } from './PressArea';
 import { Sheet, SheetScrollView } from './Sheet';
@@ -133,18 +133,15 @@ const styles = createStyles((colors) => ({
   bodyContent: { flexGrow: 1, justifyContent: 'space-between' },
   note: {
     marginBottom: 50,
-    fontSize: 12,
+    ...textStyles.caption,
     fontWeight: '500',
-    lineHeight: 23,
     color: colors.COLORMODE ? colors.WHITE : colors.GRAY_700,
-    writingDirection: getWritingDirection(),
   },
   textButton: { alignSelf: 'flex-end', marginVertical: 20, paddingBottom: 10 },
   textButtonText: {
-    fontSize: 16,
+    ...textStyles.body,
     fontWeight: '600',
     color: '#FF0604',
-    writingDirection: getWritingDirection(),
   },
   closeIcon: { position: 'absolute', top: 15, end: 20, zIndex: 1 },
 }));

@@ -7,11 +7,11 @@ import {
 } from 'react-native';
 import { Colors, staticColors } from '@/core/palette';
 import type { PaymentSource } from '@/core/records/payment';
-import { getWritingDirection } from '@/core/utils/direction';
 import { sourceName } from '@/core/utils/paymentSource';
 import { limitTextLength } from '@/core/utils/text';
 import { createStyles } from '../theme/createStyles';
 import { hairline, ink } from '../theme/ink';
+import { textStyles } from '../theme/textStyles';
 import { CreditCardIcon } from './CreditCardIcon';
 import { PressArea } from './PressArea';
 import { Text } from './Text';
@@ -143,36 +143,38 @@ const styles = createStyles((colors) => {
     space: { marginVertical: 20 },
     header: {
       flexShrink: 1,
-      fontSize: 18,
-      lineHeight: 22,
+      ...textStyles.heading,
       fontWeight: '700',
       color: black,
-      writingDirection: getWritingDirection(),
     },
     text: {
       marginBottom: 20,
       fontWeight: '500',
       color: grey,
-      writingDirection: getWritingDirection(),
     },
-    description: { fontSize: 15 },
-    paragraph: { marginTop: 5, fontSize: 12, lineHeight: 17 },
-    label: { fontSize: 15, fontWeight: '700', color: black },
-    value: { flexShrink: 1, maxWidth: '100%', fontSize: 15, fontWeight: '500', color: grey },
+    description: textStyles.detail,
+    paragraph: { marginTop: 5, ...textStyles.caption },
+    label: { ...textStyles.detail, fontWeight: '700', color: black },
+    value: {
+      flexShrink: 1,
+      maxWidth: '100%',
+      ...textStyles.detail,
+      fontWeight: '500',
+      color: grey,
+    },
     card: { flexDirection: 'row', alignItems: 'center', marginTop: 20 },
     source: { flex: 1 },
     // The pictures of all ways to pay have one shape.
     picture: { width: 50, height: 32, marginTop: 0, marginStart: 0, marginEnd: 10 },
     cardName: { flexShrink: 1 },
     switch: { marginTop: 20, marginStart: 12 },
-    switchText: { fontSize: 15, fontWeight: '500', color: '#1479FD' },
+    switchText: { ...textStyles.detail, fontWeight: '500', color: '#1479FD' },
     methodName: {
       flexShrink: 1,
-      fontSize: 14,
+      ...textStyles.note,
       fontWeight: '500',
       letterSpacing: -0.24,
       color: black,
-      writingDirection: getWritingDirection(),
     },
   };
 });

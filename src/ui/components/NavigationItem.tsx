@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
 import { type ColorSet, Colors } from '@/core/palette';
-import { getWritingDirection } from '@/core/utils/direction';
 import { Icon } from '../icons/Icon';
 import { createStyles } from '../theme/createStyles';
+import { textStyles } from '../theme/textStyles';
 import { PressArea } from './PressArea';
 import { Spinner } from './Spinner';
 import { Text } from './Text';
@@ -63,10 +63,8 @@ const styles = createStyles(() => ({
   leading: { justifyContent: 'center' },
   title: {
     flex: 5,
-    fontSize: 18,
-    lineHeight: 22,
+    ...textStyles.heading,
     fontWeight: '400',
-    writingDirection: getWritingDirection(),
   },
   afterIcon: { marginStart: 18 },
   trailing: { flex: 1, alignItems: 'flex-end' },

@@ -9,6 +9,7 @@ import { Icon } from '../icons/Icon';
 import { createStyles } from '../theme/createStyles';
 import { faintInk } from '../theme/ink';
 import { leftToRight } from '../theme/leftToRight';
+import { textStyles } from '../theme/textStyles';
 import { CountryList } from './CountryList';
 import { Flag } from './Flag';
 import { PressArea } from './PressArea';
@@ -129,14 +130,14 @@ const styles = createStyles((colors) => ({
   },
   country: { height: 52, flexDirection: 'row', alignItems: 'center', gap: 4 },
   pictured: { gap: 12 },
-  prefix: { fontSize: 20, fontWeight: '500', writingDirection: 'ltr' },
+  prefix: { ...textStyles.title, fontWeight: '500', writingDirection: 'ltr' },
   input: {
     flex: 1,
     minWidth: 0,
     height: 52,
-    fontSize: 20,
+    ...textStyles.title,
     writingDirection: 'ltr',
   },
-  placeholder: { fontSize: 16 },
+  placeholder: textStyles.body,
   faint: { color: faintInk(colors) },
 }));

@@ -5,7 +5,6 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { height, width } from '@/core/config';
 import { Colors } from '@/core/palette';
 import { strings } from '@/core/texts/strings';
-import { getWritingDirection } from '@/core/utils/direction';
 import { CameraView, pickPhoto } from '@/platform/camera';
 import type { CameraHandle, Photo } from '@/platform/camera/types';
 import { device } from '@/platform/device';
@@ -14,6 +13,7 @@ import { Icon } from '../icons/Icon';
 import { createStyles } from '../theme/createStyles';
 import { HEADER_INSET } from '../theme/headerInset';
 import { ink } from '../theme/ink';
+import { textStyles } from '../theme/textStyles';
 import { Theme } from '../theme/theme';
 import { ButtonSubmit } from './ButtonSubmit';
 import { PressArea } from './PressArea';
@@ -182,14 +182,12 @@ const styles = createStyles((colors) => {
       borderRadius: 6,
       backgroundColor: colors.WHITE,
     },
-    title: { fontSize: 16, lineHeight: 21, fontWeight: '500', color: colors.BLACK_100 },
+    title: { ...textStyles.body, fontWeight: '500', color: colors.BLACK_100 },
     text: {
-      fontSize: 15,
-      lineHeight: 20,
+      ...textStyles.detail,
       fontWeight: '400',
       // The paler greys can't be read in the sun.
       color: colors.GRAY_1000,
-      writingDirection: getWritingDirection(),
     },
     progress: {
       position: 'absolute',

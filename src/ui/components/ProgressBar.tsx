@@ -4,6 +4,7 @@ import { width } from '@/core/config';
 import { Colors } from '@/core/palette';
 import { checkIfValueIsHexColor } from '@/core/utils/colours';
 import { createStyles } from '../theme/createStyles';
+import { textStyles } from '../theme/textStyles';
 import { Text } from './Text';
 
 interface ProgressBarProps {
@@ -80,11 +81,15 @@ const styles = createStyles((colors) => ({
   container: { width: width - 60, paddingBottom: 45 },
   titleRow: { flexDirection: 'row', justifyContent: 'space-between', paddingBottom: 5 },
   title: {
-    fontSize: 15,
+    ...textStyles.detail,
     fontWeight: '500',
     color: colors.COLORMODE ? colors.WHITE : colors.BLACK_200,
   },
-  count: { fontSize: 15, fontWeight: '500', color: colors.COLORMODE ? colors.WHITE : '#5E7284' },
+  count: {
+    ...textStyles.detail,
+    fontWeight: '500',
+    color: colors.COLORMODE ? colors.WHITE : '#5E7284',
+  },
   bar: { flexDirection: 'row' },
   reached: { height: 4, borderRadius: 2 },
   remaining: {

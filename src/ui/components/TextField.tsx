@@ -1,6 +1,7 @@
 import type { ComponentRef, Ref } from 'react';
 import { TextInput, type TextInputProps } from 'react-native';
 import { Colors } from '@/core/palette';
+import { getWritingDirection } from '@/core/utils/direction';
 import { device } from '@/platform/device';
 import { createStyles } from '../theme/createStyles';
 import { noFocusBox } from '../theme/forms';
@@ -28,7 +29,8 @@ export function TextField({
       {...tint(selectionColor)}
       {...props}
       allowFontScaling={false}
-      style={[styles(Colors.colors).field, style]}
+      // A line height moves what is typed off its middle on iPhones.
+      style={[styles(Colors.colors).field, style, { lineHeight: undefined }]}
     />
   );
 }
@@ -41,5 +43,10 @@ const tint = (color: TextInputProps['selectionColor']): TextInputProps =>
 
 const styles = createStyles((colors) => ({
   // Android's own padding would push the text away from the line that it begins on.
-  field: { padding: 0, color: ink(colors), ...noFocusBox },
+  field: {
+    padding: 0,
+    color: ink(colors),
+    writingDirection: getWritingDirection(),
+    ...noFocusBox,
+  },
 }));

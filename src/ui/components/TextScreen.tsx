@@ -12,7 +12,7 @@ declare module '@/core/navigation/params' {
 export function TextScreen({ route: { params } }: ScreenProps<'TextScreen'>) {
   return (
     <Screen title={params.title} headerLeft="back" padder scrolling safeArea>
-      <Text style={{ lineHeight: 21 }}>{params.text}</Text>
+      <Text>{params.text}</Text>
     </Screen>
   );
 }

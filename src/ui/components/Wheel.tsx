@@ -9,15 +9,15 @@ import { bandColor, ROW_HEIGHT, type WheelItem, type WheelProps } from './wheelI
 const STEPS = [{ name: 'increment' }, { name: 'decrement' }];
 
 export function Wheel(props: WheelProps) {
-  const { items, index, onSettle, onPass, accessibilityLabel, width, rows, fontSize } = props;
+  const { items, index, onSettle, onPass, accessibilityLabel, width, rows, textStyle } = props;
   const s = styles(Colors.colors);
   const renderItem = useCallback(
     ({ item }: { item: WheelItem }) => (
-      <Text numberOfLines={1} style={[s.label, { fontSize }]}>
+      <Text numberOfLines={1} style={[textStyle, s.label]}>
         {item.label}
       </Text>
     ),
-    [s, fontSize],
+    [s, textStyle],
   );
   return (
     // A screen reader turns it by swiping up and down.

@@ -23,7 +23,7 @@ const STEPS: Record<string, number> = {
 
 /** A list box that snaps to a row: the phones' wheel does not snap in a browser. */
 export function Wheel(props: WheelProps) {
-  const { items, index, onSettle, accessibilityLabel, width, rows, fontSize } = props;
+  const { items, index, onSettle, accessibilityLabel, width, rows, textStyle } = props;
   const id = useId();
   const list = useRef<HTMLDivElement>(null);
   const latest = useRef(props);
@@ -96,7 +96,7 @@ export function Wheel(props: WheelProps) {
             onClick={() => choose(at)}
             style={row}
           >
-            <Text numberOfLines={1} style={{ fontSize, fontVariant: ['tabular-nums'] }}>
+            <Text numberOfLines={1} style={[textStyle, { fontVariant: ['tabular-nums'] }]}>
               {label}
             </Text>
           </div>

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useId } from 'react';
+import { textStyles } from '../theme/textStyles';
 import { useOwnDrags } from './Sheet';
 import { Wheel } from './Wheel';
 import { nearestIndex, turningWheels, type WheelItem } from './wheelItems';
@@ -13,12 +14,13 @@ interface WheelPickerProps<Value extends string | number> {
   /** Points; without it, what its parent gives. */
   width?: number;
   rows?: 3 | 5;
-  fontSize?: number;
+  /** For wheels that stand close together. */
+  isNarrow?: boolean;
 }
 
 /** A wheel of labelled values. */
 export function WheelPicker<Value extends string | number>(props: WheelPickerProps<Value>) {
-  const { items, value, onChange, rows = 3, fontSize = 22, ...look } = props;
+  const { items, value, onChange, rows = 3, isNarrow, ...look } = props;
   useOwnDrags();
   const index = nearestIndex(items, value);
   const shown = items[index]?.value;
@@ -44,7 +46,7 @@ export function WheelPicker<Value extends string | number>(props: WheelPickerPro
       onSettle={settle}
       onPass={(at) => turningWheels.set(id, () => settle(at))}
       rows={rows}
-      fontSize={fontSize}
+      textStyle={isNarrow ? textStyles.heading : textStyles.title}
     />
   );
 }

@@ -1,3 +1,4 @@
+import type { TextStyle } from 'react-native';
 import type { ColorSet } from '@/core/palette';
 
 export interface WheelItem<Value extends string | number = string | number> {
@@ -15,7 +16,7 @@ export interface WheelProps {
   accessibilityLabel: string;
   width?: number;
   rows: number;
-  fontSize: number;
+  textStyle: TextStyle;
 }
 
 /** Wheels that still turn, each with what takes the value under its band. */

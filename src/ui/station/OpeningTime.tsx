@@ -15,6 +15,7 @@ import { PressArea } from '../components/PressArea';
 import { Text } from '../components/Text';
 import { Icon } from '../icons/Icon';
 import { ink } from '../theme/ink';
+import { textStyles } from '../theme/textStyles';
 import { useLooks } from '../theme/useLooks';
 import { useByTheClock } from '../useByTheClock';
 import { Separator, stationStyles } from './parts';
@@ -102,7 +103,7 @@ const s = StyleSheet.create({
   clock: { marginTop: 2 },
   lines: { flex: 1, gap: 8 },
   line: { flexDirection: 'row', justifyContent: 'space-between', gap: 8 },
-  text: { fontSize: 16, lineHeight: 20 },
+  text: textStyles.body,
   label: { flexShrink: 1 },
   hours: { flexShrink: 0, writingDirection: 'ltr' },
 });

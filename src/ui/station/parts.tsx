@@ -11,6 +11,7 @@ import { Text } from '../components/Text';
 import { Icon } from '../icons/Icon';
 import { createStyles } from '../theme/createStyles';
 import { inkOn } from '../theme/ink';
+import { textStyles } from '../theme/textStyles';
 import { useLooks } from '../theme/useLooks';
 import { DirectionsButton } from './DirectionsButton';
 
@@ -117,7 +118,7 @@ export const ModalHandle = () => <SheetHandle style={{ top: 15 }} />;
 
 export const stationStyles = createStyles((colors) => ({
   titleRow: { flexDirection: 'row', alignItems: 'flex-start', justifyContent: 'space-between' },
-  title: { flexShrink: 1, fontSize: 22, fontWeight: '700' },
+  title: { flexShrink: 1, ...textStyles.title, fontWeight: '700' },
   beside: { maxWidth: '70%' },
   counter: {
     minWidth: 47,
@@ -127,11 +128,11 @@ export const stationStyles = createStyles((colors) => ({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  counterText: { fontSize: 14, fontWeight: '600' },
+  counterText: { ...textStyles.note, fontWeight: '600' },
   separator: { marginTop: 15, backgroundColor: colors.GRAY, opacity: 0.4 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, marginTop: 15 },
-  text: { flex: 1, fontSize: 16 },
+  text: { flex: 1, ...textStyles.body },
   // A number keeps its plus in front in every language.
-  number: { fontSize: 16, writingDirection: 'ltr' },
+  number: { ...textStyles.body, writingDirection: 'ltr' },
   bold: { fontWeight: '700' },
 }));

@@ -1,6 +1,7 @@
-import { getRowDirection, getWritingDirection, isRtlSet } from '@/core/utils/direction';
+import { getRowDirection, isRtlSet } from '@/core/utils/direction';
 import { createStyles } from './createStyles';
 import { ink } from './ink';
+import { textStyles } from './textStyles';
 
 /** For what shows its focus in another way: browsers would draw a box around it as well. */
 export const noFocusBox = { outlineStyle: 'solid', outlineWidth: 0 } as const;
@@ -11,11 +12,10 @@ export const stylesForm = createStyles((colors) => {
   return {
     inputTextNoBorder: {
       width: '100%',
-      fontSize: 22,
+      ...textStyles.title,
       fontWeight: '400',
       marginBottom: 30,
       color,
-      writingDirection: getWritingDirection(),
     },
     inputCountryText: { height: 60, alignSelf: 'center', zIndex: -1, textAlign: 'left' },
     inputPhonePrefix: { fontWeight: '500', color, paddingRight: isRtlSet() ? 10 : 0 },
@@ -32,9 +32,7 @@ export const stylesForm = createStyles((colors) => {
 export const stylesHeadings = createStyles((colors) => ({
   paragraph: {
     color: colors.COLORMODE ? colors.WHITE : colors.GRAY_700,
-    fontSize: 15,
+    ...textStyles.paragraph,
     fontWeight: '400',
-    lineHeight: 23,
-    writingDirection: getWritingDirection(),
   },
 }));

@@ -1,14 +1,13 @@
-import { getWritingDirection } from '@/core/utils/direction';
 import { createStyles } from './createStyles';
 import { faintInk, hairline, surface } from './ink';
 import { lightShadow } from './shadows';
+import { textStyles } from './textStyles';
 
 /** Between the screen's edge and what stands on it. */
 export const GUTTER = 20;
 
 /** What pages of cards and lists share. */
 export const pageStyles = createStyles((colors) => {
-  const writingDirection = getWritingDirection();
   return {
     screen: { flex: 1, backgroundColor: colors.BACKGROUND },
     fill: { flex: 1 },
@@ -33,19 +32,18 @@ export const pageStyles = createStyles((colors) => {
     framed: { borderWidth: 1, borderColor: hairline(colors), backgroundColor: surface(colors) },
     sheetBody: { paddingTop: 8 },
     result: { paddingTop: 8, paddingBottom: 24 },
-    heading: { fontSize: 18, lineHeight: 24, fontWeight: '700', writingDirection },
+    heading: { ...textStyles.heading, fontWeight: '700' },
     caption: {
-      fontSize: 12,
+      ...textStyles.caption,
       fontWeight: '700',
       letterSpacing: 0.6,
       color: faintInk(colors),
-      writingDirection,
     },
-    name: { fontSize: 16, lineHeight: 22, fontWeight: '700', writingDirection },
-    date: { fontSize: 15, lineHeight: 20, fontWeight: '600', writingDirection },
-    note: { fontSize: 14, lineHeight: 20, color: faintInk(colors), writingDirection },
-    message: { fontSize: 16, lineHeight: 23, textAlign: 'center', color: faintInk(colors) },
-    amount: { fontSize: 17, fontWeight: '700', fontVariant: ['tabular-nums'] },
+    name: { ...textStyles.body, fontWeight: '700' },
+    date: { ...textStyles.detail, fontWeight: '600' },
+    note: { ...textStyles.note, color: faintInk(colors) },
+    message: { ...textStyles.body, textAlign: 'center', color: faintInk(colors) },
+    amount: { ...textStyles.body, fontWeight: '700', fontVariant: ['tabular-nums'] },
     bar: { width: '100%', paddingBottom: 10 },
   };
 });

@@ -7,6 +7,7 @@ import { createStyles } from './createStyles';
 import { HEADER_INSET } from './headerInset';
 import { ink } from './ink';
 import { lineStart } from './lineStart';
+import { textStyles } from './textStyles';
 
 /** The platform's own font everywhere: riders read it best, and it costs no download. */
 export const Fonts = { TITLE: 'System', BODY: 'System' } as const;
@@ -29,21 +30,22 @@ export const Theme = createStyles((colors) => {
     /** Turns the "plus" glyph into a close cross. */
     plusIconContainer: { transform: [{ rotate: '45deg' }] },
     /** Clear of the buttons on either side. */
-    headerTitle: { maxWidth: width - 2 * 56, fontSize: 18, lineHeight: 22, fontWeight: '700' },
+    headerTitle: { maxWidth: width - 2 * 56, ...textStyles.heading, fontWeight: '700' },
   };
 });
 
 /** The base looks of `Text` and `Title`. */
 export const fontFamilies = createStyles((colors) => {
   const color = ink(colors);
+  const writingDirection = getWritingDirection();
   return {
     title: {
       color,
-      fontSize: 16,
+      ...textStyles.body,
       fontWeight: '700',
-      writingDirection: getWritingDirection(),
+      writingDirection,
     },
-    text: { color, fontSize: 14, ...lineStart },
+    text: { color, ...textStyles.note, writingDirection, ...lineStart },
   };
 });
 

@@ -14,6 +14,7 @@ import { Text } from '@/ui/components/Text';
 import { Images } from '@/ui/images';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
+import { textStyles } from '@/ui/theme/textStyles';
 
 interface BalanceInfoProps {
   /** Without one a dash stands there: it is not known yet. */
@@ -84,7 +85,7 @@ export function BalanceInfo({
             call={() => NavigationService.navigate('Balance')}
             buttonCustomContainerStyle={s.button}
             buttonCustomStyle={{ height: 44 }}
-            buttonCustomText={{ fontSize: 16 }}
+            buttonCustomText={textStyles.body}
             customButtonWrapperStyles={{
               backgroundColor: colorOf('ADD_FUNDS_BUTTON', colors.ACTIVE_BUTTON),
             }}
@@ -114,8 +115,8 @@ const styles = createStyles((colors) => ({
     opacity: colors.COLORMODE ? 0.1 : 0.5,
   },
   figures: { alignItems: 'center', paddingHorizontal: 12, pointerEvents: 'none' },
-  value: { fontSize: 38, lineHeight: 46, fontWeight: '700', fontVariant: ['tabular-nums'] },
-  caption: { fontSize: 14, fontWeight: '600', textAlign: 'center' },
+  value: { ...textStyles.hero, fontWeight: '700', fontVariant: ['tabular-nums'] },
+  caption: { ...textStyles.note, fontWeight: '600', textAlign: 'center' },
   button: { width: 200 },
   history: { position: 'absolute', top: 0, end: 0 },
 }));

@@ -1,9 +1,9 @@
 import { View } from 'react-native';
 import { Colors } from '@/core/palette';
-import { getWritingDirection } from '@/core/utils/direction';
 import { Text } from '@/ui/components/Text';
 import { Tick } from '@/ui/components/Tick';
 import { createStyles } from '@/ui/theme/createStyles';
+import { textStyles } from '@/ui/theme/textStyles';
 import { usePackageColor } from './usePackageColor';
 
 interface BenefitBulletPointProps {
@@ -34,6 +34,6 @@ export function BenefitBulletPoint({ lead, figure, text, color }: BenefitBulletP
 
 const styles = createStyles(() => ({
   row: { flexDirection: 'row', gap: 12, paddingVertical: 7 },
-  figure: { fontSize: 15, fontWeight: '700' },
-  text: { flexShrink: 1, fontSize: 15, lineHeight: 20, writingDirection: getWritingDirection() },
+  figure: { ...textStyles.detail, fontWeight: '700' },
+  text: { flexShrink: 1, ...textStyles.detail },
 }));

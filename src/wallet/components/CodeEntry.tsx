@@ -9,6 +9,7 @@ import { TextField } from '@/ui/components/TextField';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
 import { GUTTER, pageStyles } from '@/ui/theme/pageStyles';
+import { textStyles } from '@/ui/theme/textStyles';
 import { redeemVoucher } from '../store/actions';
 import { selectRedeemInProgress } from '../store/selectors';
 
@@ -57,7 +58,7 @@ const styles = createStyles(() => ({
     height: 52,
     paddingHorizontal: 12,
     borderRadius: 8,
-    fontSize: 16,
+    ...textStyles.body,
     textAlign: getTextAlign(),
   },
 }));

@@ -10,6 +10,7 @@ import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk, surface } from '@/ui/theme/ink';
 import { GUTTER } from '@/ui/theme/pageStyles';
 import { lightShadow } from '@/ui/theme/shadows';
+import { textStyles } from '@/ui/theme/textStyles';
 import { Fade } from './Fade';
 import { StatusLabel } from './StatusLabel';
 
@@ -114,17 +115,16 @@ const styles = createStyles((colors) => ({
   top: { flexDirection: 'row', justifyContent: 'space-between', padding: 6 },
   listPrice: {
     height: 18,
-    fontSize: 13,
+    ...textStyles.note,
     textAlign: 'center',
     textDecorationLine: 'line-through',
     color: faintInk(colors),
   },
   price: {
-    fontSize: 19,
-    lineHeight: 26,
+    ...textStyles.heading,
     fontWeight: '700',
     textAlign: 'center',
   },
-  name: { marginVertical: 2, fontSize: 12, textAlign: 'center', color: faintInk(colors) },
+  name: { marginVertical: 2, ...textStyles.caption, textAlign: 'center', color: faintInk(colors) },
   popular: { position: 'absolute', bottom: -11, start: -5, end: -5, paddingHorizontal: 0 },
 }));

@@ -6,6 +6,7 @@ import { getFormattedDate } from '@/core/utils/dates';
 import { Text } from '@/ui/components/Text';
 import { createStyles } from '@/ui/theme/createStyles';
 import { pageStyles } from '@/ui/theme/pageStyles';
+import { textStyles } from '@/ui/theme/textStyles';
 import { promotionLine, voucherName } from '../vouchers';
 
 /** The voucher of a promotion code. */
@@ -37,8 +38,8 @@ export function PromotionItem({ data, index }: { data: Voucher; index: number })
 const styles = createStyles((colors) => ({
   card: { borderRadius: 12, overflow: 'hidden' },
   body: { alignItems: 'flex-start', gap: 4, padding: 16 },
-  value: { fontSize: 15, lineHeight: 20 },
+  value: textStyles.detail,
   band: { alignItems: 'flex-end', paddingHorizontal: 16, paddingVertical: 7 },
   // The band is light in dark mode too.
-  bandText: { fontSize: 13, fontWeight: '600', color: colors.BLACK_100 },
+  bandText: { ...textStyles.note, fontWeight: '600', color: colors.BLACK_100 },
 }));

@@ -2,12 +2,12 @@ import { View } from 'react-native';
 import { Colors } from '@/core/palette';
 import type { Price } from '@/core/records/money';
 import { strings } from '@/core/texts/strings';
-import { getWritingDirection } from '@/core/utils/direction';
 import { getGrossNetPrice, priceText } from '@/core/utils/money';
 import { kindText } from '@/core/utils/text';
 import { Text } from '@/ui/components/Text';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk, hairline, surface } from '@/ui/theme/ink';
+import { textStyles } from '@/ui/theme/textStyles';
 
 interface RentalPriceSlotItemProps {
   title: string;
@@ -63,11 +63,10 @@ const styles = createStyles((colors) => {
   return {
     title: {
       marginBottom: 8,
-      fontSize: 13,
+      ...textStyles.note,
       fontWeight: '600',
       letterSpacing: 0.6,
       color: faintInk(colors),
-      writingDirection: getWritingDirection(),
     },
     box: {
       borderWidth: 1,
@@ -85,7 +84,7 @@ const styles = createStyles((colors) => {
       paddingVertical: 8,
     },
     line: { borderTopWidth: 1, borderTopColor: border },
-    label: { flexShrink: 1, fontSize: 15, lineHeight: 20 },
-    value: { fontSize: 15, fontWeight: '600', fontVariant: ['tabular-nums'] },
+    label: { flexShrink: 1, ...textStyles.detail },
+    value: { ...textStyles.detail, fontWeight: '600', fontVariant: ['tabular-nums'] },
   };
 });

@@ -1,11 +1,11 @@
 import { View } from 'react-native';
 import { Colors } from '@/core/palette';
 import type { RidePass } from '@/core/records/wallet';
-import { getWritingDirection } from '@/core/utils/direction';
 import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
+import { textStyles } from '@/ui/theme/textStyles';
 
 export function RidePassInfo({ ridePass }: { ridePass: RidePass }) {
   const colors = Colors.colors;
@@ -23,11 +23,11 @@ export function RidePassInfo({ ridePass }: { ridePass: RidePass }) {
 }
 
 const styles = createStyles((colors) => {
-  const centred = { textAlign: 'center', writingDirection: getWritingDirection() } as const;
+  const centred = { textAlign: 'center' } as const;
   return {
     info: { alignItems: 'center', gap: 6, paddingTop: 20, paddingBottom: 28 },
-    title: { ...centred, marginTop: 8, fontSize: 24, lineHeight: 30, fontWeight: '700' },
-    subtitle: { ...centred, fontSize: 16, lineHeight: 22, fontWeight: '500' },
-    paragraph: { ...centred, marginTop: 6, lineHeight: 20, color: faintInk(colors) },
+    title: { ...centred, marginTop: 8, ...textStyles.title, fontWeight: '700' },
+    subtitle: { ...centred, ...textStyles.body, fontWeight: '500' },
+    paragraph: { ...centred, marginTop: 6, color: faintInk(colors) },
   };
 });

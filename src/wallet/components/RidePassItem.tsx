@@ -4,7 +4,6 @@ import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import type { RidePass } from '@/core/records/wallet';
 import { strings } from '@/core/texts/strings';
-import { getWritingDirection } from '@/core/utils/direction';
 import { getPriceWithCurrency } from '@/core/utils/money';
 import { MINUTE } from '@/core/utils/time';
 import { PressArea } from '@/ui/components/PressArea';
@@ -91,7 +90,7 @@ const styles = createStyles((colors) => ({
   current: { borderWidth: 1, borderColor: colors.SUCCESS },
   top: { flexDirection: 'row', gap: 12 },
   bullet: { flexDirection: 'row', gap: 8, paddingVertical: 3 },
-  bulletText: { flexShrink: 1, lineHeight: 19, writingDirection: getWritingDirection() },
+  bulletText: { flexShrink: 1 },
   validity: { marginTop: 16 },
   aboveRibbon: { paddingBottom: 26 },
   ribbon: {

@@ -3,6 +3,7 @@ import { Colors } from '@/core/palette';
 import { isLightColor } from '@/core/utils/colours';
 import { Text } from '@/ui/components/Text';
 import { createStyles } from '@/ui/theme/createStyles';
+import { textStyles } from '@/ui/theme/textStyles';
 
 interface StatusLabelProps {
   text: string;
@@ -32,8 +33,7 @@ export function StatusLabel({ text, color, containerStyles }: StatusLabelProps) 
 const styles = createStyles((colors) => ({
   label: { alignSelf: 'flex-start', paddingHorizontal: 7, paddingVertical: 3, borderRadius: 6 },
   text: {
-    fontSize: 10,
-    lineHeight: 14,
+    ...textStyles.tiny,
     fontWeight: '700',
     textAlign: 'center',
     color: colors.WHITE,

@@ -1,7 +1,6 @@
 import { View } from 'react-native';
 import { width } from '@/core/config';
 import { Colors } from '@/core/palette';
-import { getWritingDirection } from '@/core/utils/direction';
 import { paymentStyles } from '@/payments/components/paymentStyles';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
@@ -9,6 +8,7 @@ import { forwardChevron } from '@/ui/icons/arrows';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk, inkOn } from '@/ui/theme/ink';
+import { textStyles } from '@/ui/theme/textStyles';
 
 interface WalletIconButtonProps {
   iconName: string;
@@ -53,9 +53,9 @@ export function WalletIconButton({
 
 const styles = createStyles(() => ({
   box: { height: 104, gap: 8, alignItems: 'center', justifyContent: 'center' },
-  boxText: { fontSize: width < 360 ? 12 : 14, fontWeight: '600' },
+  boxText: { ...(width < 360 ? textStyles.caption : textStyles.note), fontWeight: '600' },
   wide: { height: 65 },
-  wideText: { flex: 1, fontSize: 18, fontWeight: '600', writingDirection: getWritingDirection() },
+  wideText: { flex: 1, ...textStyles.heading, fontWeight: '600' },
   label: {
     position: 'absolute',
     bottom: 0,
@@ -67,5 +67,5 @@ const styles = createStyles(() => ({
   },
   band: { start: 0, borderBottomStartRadius: 8 },
   tab: { width: 88, borderTopStartRadius: 8 },
-  labelText: { fontSize: 9, fontWeight: '700', letterSpacing: 0.6 },
+  labelText: { ...textStyles.tiny, fontWeight: '700', letterSpacing: 0.6 },
 }));

@@ -28,6 +28,7 @@ import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { Icon } from '@/ui/icons/Icon';
 import { ink } from '@/ui/theme/ink';
 import { GUTTER } from '@/ui/theme/pageStyles';
+import { textStyles } from '@/ui/theme/textStyles';
 import { PackagesView } from '../components/PackagesView';
 import { usePackageColor } from '../components/usePackageColor';
 import { buyPackage, getPackages } from '../store/actions';
@@ -124,7 +125,7 @@ export function SignUpFee({ route }: ScreenProps<'SignUpFee'>) {
             onPress={() => NavigationService.navigate('SignUpPromotion')}
             style={[p.frame, p.row, { minHeight: 52, margin: GUTTER, marginTop: 8 }]}
           >
-            <Text style={[p.note, { fontSize: 16 }]}>{strings('Profile.promoCode')}</Text>
+            <Text style={[p.note, textStyles.body]}>{strings('Profile.promoCode')}</Text>
           </PressArea>
         )}
       </ScrollView>

@@ -14,6 +14,7 @@ import {
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { createStyles } from '@/ui/theme/createStyles';
+import { textStyles } from '@/ui/theme/textStyles';
 import { profileStyles } from '../../components/profileStyles';
 import { askToEnd } from '../askToEnd';
 import { deleteBusiness, leaveBusiness } from '../store/actions';
@@ -102,7 +103,7 @@ export function BusinessView({ isOpen, closeModal }: BusinessViewProps) {
 
 const styles = createStyles((colors) => ({
   ends: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  label: { fontSize: 15, fontWeight: '700' },
+  label: { ...textStyles.detail, fontWeight: '700' },
   add: { minWidth: 44, minHeight: 44, alignItems: 'flex-end', justifyContent: 'center' },
-  addText: { fontSize: 15, fontWeight: '500', color: colors.BLUE },
+  addText: { ...textStyles.detail, fontWeight: '500', color: colors.BLUE },
 }));

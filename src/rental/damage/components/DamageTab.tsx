@@ -67,5 +67,5 @@ const styles = createStyles((colors) => ({
     ...lightShadow,
   },
   marked: { backgroundColor: optionLook(colors, true).ground },
-  text: { flexShrink: 1, lineHeight: 16, fontWeight: '500' },
+  text: { flexShrink: 1, fontWeight: '500' },
 }));

@@ -6,7 +6,7 @@ import { NavigationService, type ScreenProps } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { useDispatch, useSelector, useStore } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
-import { getTextAlign, getWritingDirection } from '@/core/utils/direction';
+import { getTextAlign } from '@/core/utils/direction';
 import { device } from '@/platform/device';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { PressArea } from '@/ui/components/PressArea';
@@ -21,6 +21,7 @@ import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { HEADER_INSET } from '@/ui/theme/headerInset';
 import { lightShadow } from '@/ui/theme/shadows';
+import { textStyles } from '@/ui/theme/textStyles';
 import { DamageTab } from '../components/DamageTab';
 import { removeSavedPart, reportDamage, resetImagesAndFiles } from '../store/actions';
 import { type Subject, selectDamage, selectSubject } from '../store/selectors';
@@ -185,10 +186,9 @@ const styles = createStyles((colors) => ({
   field: {
     flex: 1,
     marginTop: 20,
-    fontSize: 22,
+    ...textStyles.title,
     textAlign: getTextAlign(),
     textAlignVertical: 'top',
-    writingDirection: getWritingDirection(),
   },
   photoRow: { flexGrow: 0, marginHorizontal: -30 },
   photos: { alignItems: 'center', gap: 20, paddingHorizontal: 30, paddingVertical: 8 },
@@ -204,8 +204,7 @@ const styles = createStyles((colors) => ({
   thumbnail: { width: 51, height: 52, borderRadius: 8, backgroundColor: colors.GRAY_20 },
   below: { marginTop: 7, marginBottom: 15 },
   hint: {
-    fontSize: 15,
+    ...textStyles.detail,
     color: colors.GRAY_700,
-    writingDirection: getWritingDirection(),
   },
 }));

@@ -6,7 +6,6 @@ import { Colors } from '@/core/palette';
 import type { VehiclePart } from '@/core/records/vehicle';
 import { useDispatch, useSelector, useStore } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
-import { getWritingDirection } from '@/core/utils/direction';
 import { setCheckingDamageReport } from '@/map/store/actions';
 import { selectSelectedVehicle } from '@/map/store/selectors';
 import { useCategory } from '@/map/useCategory';
@@ -16,6 +15,7 @@ import { useBottomInset } from '@/ui/components/useBottomInset';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { createStyles } from '@/ui/theme/createStyles';
 import { ink } from '@/ui/theme/ink';
+import { textStyles } from '@/ui/theme/textStyles';
 import { ButtonSupportPhone } from '../components/ButtonSupportPhone';
 import { DamageTab } from '../components/DamageTab';
 import { PartsPicture } from '../components/PartsPicture';
@@ -132,9 +132,8 @@ const styles = createStyles((colors) => ({
   select: {
     marginHorizontal: 15,
     marginBottom: 6,
-    fontSize: 15,
+    ...textStyles.detail,
     color: colors.GRAY_700,
-    writingDirection: getWritingDirection(),
   },
   tiles: { flexDirection: 'row', flexWrap: 'wrap', gap: 12, marginHorizontal: 15, marginTop: 6 },
   divider: {
