@@ -53,9 +53,10 @@ function checkBuildFiles() {
   assert.deepEqual(refused, [], 'Gradle refuses these build files');
 }
 
+const folder = '.build/native';
+
 /** Generates both projects beside the developer's own, and gives a reader of their files. */
 async function generate(values: Record<string, string>) {
-  const folder = '.build/native';
   rmSync(folder, { recursive: true, force: true });
   mkdirSync(folder, { recursive: true });
   const own = ['.build', '.git', 'android', 'ios', 'package.json'];
@@ -104,6 +105,8 @@ async function checkRelease() {
     const missing = reasons.filter((reason) => !texts.includes(`"${reason}" = `));
     assert.deepEqual(missing, [], `iOS does not say in "${language}" why it asks`);
   }
+  // After a failure it stays, to be looked at.
+  rmSync(folder, { recursive: true });
 }
 
 const isFile = (path: unknown) => typeof path === 'string' && existsSync(path);
