@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { NavigationService } from '@/core/navigation';
 import { selectPayment } from '@/core/settings/selectors';
 import { useDispatch, useSelector } from '@/core/store/hooks';
@@ -34,12 +34,8 @@ function askToLeave(address: string) {
 function ApcoPayForm({ url, xml, userGroupId }: OfPayer & { url: string; xml: string }) {
   const dispatch = useDispatch();
   const { website } = useSelector(selectPayment);
-  // Phones report one page several times.
-  const lastAddress = useRef('');
   const onArrive = (address: string) => {
-    const isNew = address !== lastAddress.current;
-    lastAddress.current = address;
-    if (isNew && website && address.includes(website)) dispatch(postApcoPayment({ userGroupId }));
+    if (website && address.includes(website)) dispatch(postApcoPayment({ userGroupId }));
   };
   return <WebPage html={hostedFormPage(url, xml)} onArrive={onArrive} />;
 }

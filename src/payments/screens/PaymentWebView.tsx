@@ -23,7 +23,7 @@ const finishedPages = new WeakSet<object>();
 export function PaymentWebView({ route: { params } }: ScreenProps<'PaymentWebView'>) {
   useHardwareBack(NavigationService.back);
 
-  function handleShouldStartLoadWithRequest(address: string) {
+  function mayOpen(address: string) {
     if (!address.startsWith(profileConfig.deepLinkUrl + BUY_PACKAGE_ROUTE)) return true;
     const { success } = getUrlParams(address, 'true');
     const news = finishedPages.has(params)
@@ -36,7 +36,7 @@ export function PaymentWebView({ route: { params } }: ScreenProps<'PaymentWebVie
     return false;
   }
 
-  return <WebPage uri={params.uri} onNavigate={handleShouldStartLoadWithRequest} />;
+  return <WebPage uri={params.uri} onNavigate={mayOpen} onArrive={mayOpen} />;
 }
 
 export const idealWebViewNavigationOptions = () =>

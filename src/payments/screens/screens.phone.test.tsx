@@ -108,6 +108,14 @@ async function pageInTheApp() {
   });
   await hands.see('Pay as you go');
   expect(told).toHaveLength(length);
+
+  // Android opens the way back as a page when the app was too busy to refuse it.
+  await act(async () =>
+    NavigationService.navigate('PaymentWebView', { uri: 'https://bank.example' }),
+  );
+  const url = `${deepLinkUrl}buyPackage?success=false`;
+  fireEvent(await screen.findByTestId('page'), 'navigationStateChange', { url });
+  await waitFor(() => expect(told.at(-1)).toBe('Package buy failed'));
 }
 
 test('the fee screen, the hosted form and the page inside the app', async () => {

@@ -18,18 +18,28 @@ export function WebView({
   onArrive,
 }: WebViewProps) {
   const view = useRef<NativeWebView<object>>(null);
+  const lastArrival = useRef('');
   return (
     <NativeWebView
       ref={view}
       source={html === undefined ? { uri } : { html }}
-      onNavigationStateChange={({ url }) => onArrive?.(url)}
+      onNavigationStateChange={({ url }) => {
+        // Each page is reported several times.
+        if (url !== lastArrival.current) onArrive?.(url);
+        lastArrival.current = url;
+      }}
       style={style}
       onLoadEnd={onLoadEnd}
       renderError={renderFailure && (() => renderFailure(() => view.current?.reload()))}
       allowsInlineMediaPlayback={usesCamera}
       mediaPlaybackRequiresUserAction={!usesCamera}
-      // Some Android phones crash when a page is drawn by the graphics chip while its screen slides in.
-      androidLayerType="software"
+      // Some Android phones crash when a page is drawn by the graphics chip while its screen slides in. Only that one
+      // draws the camera's picture.
+      androidLayerType={usesCamera ? 'hardware' : 'software'}
+      // Android asks nobody before it tells a page where the rider is.
+      geolocationEnabled={false}
+      // Else links that want a window of their own do nothing there.
+      setSupportMultipleWindows={false}
       // Everything comes by here; else links of other kinds, the app's own among them, leave without being asked about.
       originWhitelist={['*']}
       onShouldStartLoadWithRequest={({ url, isTopFrame }) => {

@@ -13,9 +13,10 @@ export type WebViewProps = Source & {
   renderFailure?: (onRetry: () => void) => ReactElement;
   /**
    * Asked before an address is opened inside the view; false keeps it out. A browser tells only pages of its own
-   * origin, and only once they have loaded; a refused one is taken out of the frame again.
+   * origin, and only once they have loaded; a refused one is taken out of the frame again. Android does not ask about
+   * posted forms, and opens the page when the app is too busy to answer at once: what must not be missed is `onArrive`'s, too.
    */
   onNavigate?: (url: string) => boolean;
-  /** The view has reached this address, by a link, a posted form or a redirect. It may say so more than once. */
+  /** The view has reached this address, by a link, a posted form or a redirect. */
   onArrive?: (url: string) => void;
 };

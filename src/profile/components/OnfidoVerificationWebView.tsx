@@ -14,5 +14,5 @@ export function OnfidoVerificationWebView({ url, onFinished }: WebFlowProps) {
     return !isFinished;
   };
 
-  return <WebPage uri={url} usesCamera onNavigate={mayOpen} />;
+  return <WebPage uri={url} usesCamera onNavigate={mayOpen} onArrive={mayOpen} />;
 }

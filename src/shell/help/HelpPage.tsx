@@ -1,17 +1,46 @@
+import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Colors } from '@/core/palette';
-import { isOpenable } from '@/core/utils/addresses';
+import { isOpenable, openExternalURL } from '@/core/utils/addresses';
+import { device } from '@/platform/device';
 import { Spinner } from '@/ui/components/Spinner';
 import { WebPage } from '@/ui/components/WebPage';
 
+const hostOf = (address: string) => /^https?:\/\/([^/?#]+)/i.exec(address)?.[1]?.toLowerCase();
+
 /** One of the operator's pages. Without an address there is only the indicator. */
 export function HelpPage({ uri }: { uri: string }) {
+  const address = useRef(uri);
+  // Known once the page has loaded: until then its own address may lead on.
+  const home = useRef<string>(undefined);
+
+  /** Android lets each page inside the app use the camera, unasked: whoever else it leads to gets the browser. */
+  function mayOpen(next: string) {
+    const host = hostOf(next);
+    if (device.os === 'ios' || !home.current || !host || host === home.current) return true;
+    openExternalURL(next);
+    return false;
+  }
+
   const indicator = (
     <View style={styles.indicator}>
       <Spinner size={30} color={Colors.colors.PRIMARY} />
     </View>
   );
-  return isOpenable(uri) ? <WebPage uri={uri} indicator={indicator} /> : indicator;
+  if (!isOpenable(uri)) return indicator;
+  return (
+    <WebPage
+      uri={uri}
+      indicator={indicator}
+      onNavigate={mayOpen}
+      onArrive={(reached) => {
+        address.current = reached;
+      }}
+      onLoadEnd={() => {
+        home.current ??= hostOf(address.current);
+      }}
+    />
+  );
 }
 
 const styles = StyleSheet.create({ indicator: { alignItems: 'center', paddingVertical: 24 } });

@@ -25,7 +25,10 @@ export function WebPage({ indicator = <SpinnerLayer />, ...page }: WebPageProps)
       <WebView
         {...page}
         style={s.page}
-        onLoadEnd={() => setIsLoading(false)}
+        onLoadEnd={() => {
+          setIsLoading(false);
+          page.onLoadEnd?.();
+        }}
         renderFailure={(onRetry) => (
           <View style={s.failure}>
             <LoadFailed onRetry={onRetry} />

@@ -1,0 +1,33 @@
+import { render } from '@testing-library/react-native';
+import { Linking, Platform } from 'react-native';
+import { HelpPage } from './HelpPage';
+
+interface Page {
+  onNavigationStateChange(event: { url: string }): void;
+  onShouldStartLoadWithRequest(event: { url: string }): boolean;
+  onLoadEnd(): void;
+}
+let mockPage: Page;
+jest.mock('react-native-webview', () => ({
+  WebView: (props: Page) => {
+    mockPage = props;
+    return null;
+  },
+}));
+
+test('on Android a help page that has loaded leads to other hosts in the browser alone', async () => {
+  const open = jest.spyOn(Linking, 'openURL').mockResolvedValue();
+  await render(<HelpPage uri="https://short.example/help" />);
+  const mayOpen = (url: string) => mockPage.onShouldStartLoadWithRequest({ url });
+
+  expect(mayOpen('https://help.example/')).toBe(true);
+  mockPage.onNavigationStateChange({ url: 'https://help.example/' });
+  mockPage.onLoadEnd();
+  const isAndroid = Platform.OS === 'android';
+  expect(mayOpen('https://help.example/tyres')).toBe(true);
+  expect(mayOpen('https://elsewhere.example/?from=help.example')).toBe(!isAndroid);
+  await new Promise(setImmediate);
+  expect(open.mock.calls).toEqual(
+    isAndroid ? [['https://elsewhere.example/?from=help.example']] : [],
+  );
+});
