@@ -92,7 +92,14 @@ test.describe('with every step', () => {
     await page.getByRole('checkbox', { name: /Child seat/ }).click();
     await button(page, 'Next').click();
     const total = await shown(page, 'Total:').locator('..').innerText();
+    await page.context().setOffline(true);
     await button(page, 'Confirm').click();
+    await expect(page.getByRole('alertdialog')).toContainText('check your network connection');
+    await button(page, 'OK').click();
+    await page.context().setOffline(false);
+    world.answers.arrange({ path: '/bookings', method: 'POST', delay: 3000 });
+    await button(page, 'Confirm').click();
+    await expect(shown(page, 'Your booking is being saved.')).toBeVisible();
     await booked(page);
     const [one] = bookingsOf(world, rider);
     expect(one).toMatchObject({ endBranchId: 31, additions: [{ code: 'CHILD_SEAT' }] });

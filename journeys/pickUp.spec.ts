@@ -6,8 +6,9 @@ import { createRentals } from '../sandbox/rentals/rentals.ts';
 import type { World } from '../sandbox/world.ts';
 import * as booking from './booking.ts';
 import { expect, test } from './fixtures.ts';
-import { button, expectDisabled, pressAll, shown } from './page.ts';
+import { button, pressAll, shown } from './page.ts';
 import { enter, pinOf, pressPin } from './stations.ts';
+import { roundOfPolls } from './time.ts';
 
 const LINDMERE = 31;
 const station = booking.placeOf(booking.LANTERN_SQUARE);
@@ -61,7 +62,8 @@ test('a van, one way: from the station to its invoice', async ({ page, context, 
   await page.goto('/');
   await button(page, 'Book at a station').click();
   await expect(button(page, 'Check in')).toBeVisible();
-  await expectDisabled(button(page, 'Check in'));
+  await roundOfPolls(world);
+  await expect(button(page, 'Check in')).toBeDisabled();
   await context.grantPermissions(['geolocation']);
   await context.setGeolocation(north(400));
   await button(page, 'Turn on your location to check in.').click();
@@ -204,7 +206,8 @@ test('a group of four, out of reach at first, whose last vehicle is refused', as
   await button(page, 'Book at a station').click();
   await expect(shown(page, 'PICK-UP & RETURN')).toBeVisible();
   await expect(shown(page, 'Come closer to check in.')).toBeVisible();
-  await expectDisabled(button(page, 'Check In'));
+  await roundOfPolls(world);
+  await expect(button(page, 'Check In')).toBeDisabled();
 
   await context.setGeolocation(north(100));
   await button(page, 'Check In').dblclick();

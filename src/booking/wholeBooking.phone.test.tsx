@@ -6,6 +6,7 @@ import { press } from '@/testing/press';
 import { signIn } from '@/testing/signIn';
 import { createBookings } from '../../sandbox/bookings/bookings';
 import { createTerms } from '../../sandbox/riders/terms';
+import { roofRack } from './filters/roofRack.fixture';
 import {
   chooseDay,
   dayAhead,
@@ -28,6 +29,8 @@ test('from a station to the success sheet, and the ways off that road', async ()
   const { navigationRef } = require('@/core/navigation') as typeof import('@/core/navigation');
   const { store } = require('@/core/store/access') as typeof import('@/core/store/access');
   const { bookAnotherVehicle } = require('./store/flows') as typeof import('./store/flows');
+  const { setBookingFilters, clearBookingFilters } =
+    require('@/map/store/actions') as typeof import('@/map/store/actions');
   const untilOn = (name: string) =>
     waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe(name));
   const backKey = () => act(async () => navigationRef.goBack());
@@ -71,9 +74,13 @@ test('from a station to the success sheet, and the ways off that road', async ()
   // Other days, and back: the total of the days before is gone with its vehicle.
   const [van] = world.use(createBookings).of(rider, []);
   const car = { ...van, vehicleCategoryId: 15 } as Booking;
+  // What narrows the search on the map is no matter of a booking that exists.
+  const filters = { map: {}, calendar: {}, additionalFilters: roofRack };
+  await act(async () => store.dispatch(setBookingFilters(filters)));
   await act(async () => store.dispatch(bookAnotherVehicle(car, { id: LANTERN })));
   await inCard('City car', 'Select');
   await screen.findByText('Total:');
+  await act(async () => store.dispatch(clearBookingFilters()));
   await press('Edit');
   await pressDay(3);
   await pressDay(3);

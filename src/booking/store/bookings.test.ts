@@ -6,7 +6,7 @@ import * as map from '@/map/store/actions';
 import { dismissAlerts, pass, setUpApp } from '@/testing/app';
 import { type Step, testFaults } from '@/testing/faults';
 import { createBookings } from '../../../sandbox/bookings/bookings';
-import { attributes } from '../../../sandbox/city/catalogue';
+import { roofRack } from '../filters/roofRack.fixture';
 import {
   cancelBooking,
   clearCancelBookingErrors,
@@ -206,18 +206,10 @@ test('an edit without a choice keeps its additions, and waits for their prices a
 });
 
 describe('filters', () => {
-  const roofRack = {
+  const filters = {
     map: {},
     calendar: { startTime: at(0), endTime: at(2) },
-    additionalFilters: attributes.map((group) => ({
-      ...group,
-      selectionType: 'CHECKBOX' as const,
-      filterType: 'ALL' as const,
-      attributes: group.attributes.map((each) => ({
-        ...each,
-        selected: each.name === 'Roof rack',
-      })),
-    })),
+    additionalFilters: roofRack,
   };
   const matching = () =>
     state().bookings.availableStations.stations.flatMap(({ branch, availableCategories }) =>
@@ -226,7 +218,7 @@ describe('filters', () => {
 
   test('a roof rack leaves the stations that have one free', async () => {
     given({ vehicleCategoryId: VAN });
-    app.store.dispatch(map.setBookingFilters(roofRack));
+    app.store.dispatch(map.setBookingFilters(filters));
     await pass(2000);
     // Lantern Square has one too, on the van that is booked.
     expect(matching()).toEqual([25, 27, 29, 31]);
@@ -234,7 +226,7 @@ describe('filters', () => {
 
   test('the answer for filters that are cleared meanwhile is dropped', async () => {
     app.world.answers.arrange({ path: '/bookings/available-stations', delay: 3000 });
-    app.store.dispatch(map.setBookingFilters(roofRack));
+    app.store.dispatch(map.setBookingFilters(filters));
     await pass(1000);
     app.store.dispatch(map.clearBookingFilters());
     await pass(5000);
