@@ -56,6 +56,32 @@ test("a ride that begins before the rider's record has come is insured as they h
   expect(sent('/rentals')).toMatchObject([{ body: { additions: ['INSURANCE'] } }]);
 });
 
+test('a second try from a step further looks first whether the first one has worked after all', async () => {
+  await begin();
+  const from = (longitude: number) =>
+    map.createReservation({
+      ...RESERVE,
+      positionOfUser: { type: 'Point', coordinates: [longitude, 48.2] },
+    });
+  sandbox.world.answers.arrange({ method: 'POST', path: '/rentals', hang: true });
+  store.dispatch(from(16.37));
+  await pass(25_000);
+  rentals.create(rider, RESERVE);
+  store.dispatch(from(16.37001));
+  await pass(2000);
+  expect(sent('/rentals')).toHaveLength(1);
+  expect(agrees(store.getState())).toBe(true);
+  dismissAlerts();
+});
+
+test("terms that don't come keep nobody waiting at the vehicle", async () => {
+  await begin();
+  sandbox.world.answers.arrange({ path: '/termsandconditions', hang: true });
+  store.dispatch(map.createReservation({ vehicleCode: '1001', startRentalState: 'ACTIVE' }));
+  await pass(4000);
+  expect(sent('/rentals')).toHaveLength(1);
+});
+
 test('a "Park" without an answer is told until the rider has read it', async () => {
   const rentalId = await begin('reserve', 'START');
   await pass(1000);

@@ -1,3 +1,4 @@
+import { logoutUser } from '@/core/store/actions';
 import { every, latest, leading, writing } from '@/core/store/listeners';
 import * as actions from '@/map/store/actions';
 import { submitFeedback, takePhoto } from '@/profile/store/actions';
@@ -14,11 +15,20 @@ import * as reservation from './reservation';
 import { checkRewardStations$, getRewardStationsByBranchId$ } from './rewards';
 import * as booked from './rideBooking';
 import { handleTavikDeeplink$ } from './tavik';
+import * as unseen from './unseenEnd';
 
 const ofRental = { about: ({ payload }: { payload: { rentalId: number } }) => payload.rentalId };
 
+/** Where the rider stands when they press again is not what they want. */
+const ofVehicle = {
+  wish: ({ payload }: ReturnType<typeof actions.createReservation>) => ({
+    ...payload,
+    positionOfUser: undefined,
+  }),
+};
+
 export function* rentalSagas() {
-  yield* writing(actions.createReservation, reservation.createReservation$);
+  yield* writing(actions.createReservation, reservation.createReservation$, ofVehicle);
   yield* writing(actions.cancelReservation, reservation.cancelReservation$);
   yield* writing(actions.extendReservationTime, reservation.extendReservationTime$);
   yield* writing(actions.rentalOperation, rentalOperation$, ofRental);
@@ -35,6 +45,9 @@ export function* rentalSagas() {
   yield* latest(actions.getRentalFor6sec, held.getRentalFor6sec$);
   yield* latest(actions.getRentalAdditions, held.getRentalAdditions$);
   yield* latest(actions.endRentalHistory, endRentalHistory$);
+  yield* latest(actions.getActiveRentalSuccess, unseen.followRides$);
+  yield* latest(actions.endRentalHistorySuccess, unseen.forgetRide$);
+  yield* latest(logoutUser, unseen.forgetRides$, { survivesLogout: true });
   yield* latest(actions.getActiveRentalSuccess, booked.loadRideBooking$);
   yield* latest(actions.pickUpVehicleSuccess, booked.loadRideBooking$);
   yield* latest(actions.editBookingSuccess, booked.reloadRideBooking$);

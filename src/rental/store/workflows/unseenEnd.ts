@@ -1,0 +1,65 @@
+import { call, put, select, take } from 'typed-redux-saga';
+import { currentScreen } from '@/core/navigation';
+import { setError } from '@/core/store/actions';
+import { isRefusal } from '@/core/store/requests';
+import type { RootState } from '@/core/store/state';
+import type { endRentalHistorySuccess, getActiveRentalSuccess } from '@/map/store/actions';
+import { isActive } from '@/map/store/heldRental';
+import { selectIsMapIdle } from '@/map/store/selectors';
+import { storage } from '@/platform/storage';
+import { createTurns } from '@/platform/turns';
+import { selectEndedRentalId } from '../selectors';
+import { finishRide$ } from './finish';
+import { fetchRental } from './outcome';
+
+/*
+ * A ride may end without this app: on another phone, by the support, or while the app is closed. So the device
+ * remembers each ride that was shown until its summary has come, or the rider signs out.
+ */
+
+const ENTRY = 'SHOWN_RIDES';
+
+const inTurn = createTurns();
+
+const change = (step: (ids: number[]) => number[]) =>
+  inTurn(async () => {
+    const before: number[] = JSON.parse((await storage.getItem(ENTRY)) ?? '[]');
+    const after = step(before);
+    if (after.length !== before.length) await storage.setItem(ENTRY, JSON.stringify(after));
+    return after;
+  });
+
+const forget = (rentalId: number) => change((ids) => ids.filter((id) => id !== rentalId));
+
+const isMapFree = (state: RootState) => selectIsMapIdle(state) && currentScreen() === 'Map';
+
+function* showEnd$(rentalId: number) {
+  // The end that the rider has asked for opens its summary itself.
+  const isShown = (state: RootState) => selectEndedRentalId(state) === rentalId;
+  if (yield* select(isShown)) return;
+  try {
+    const { state } = yield* call(fetchRental, rentalId);
+    if (state !== 'ENDED') return;
+    while (!(yield* select(isMapFree))) yield* take();
+    if (!(yield* select(isShown))) yield* finishRide$(rentalId);
+  } catch (error) {
+    // The rider who is there now has no such ride.
+    if (isRefusal(error)) yield* call(forget, rentalId);
+    yield* put(setError({ error }));
+  }
+}
+
+/** Each list of what the rider holds: a ride that was shown and is not among it has ended. */
+export function* followRides$({ payload }: ReturnType<typeof getActiveRentalSuccess>) {
+  const riding = payload.filter(isActive).map(({ id }) => id);
+  const shown = yield* call(change, (ids: number[]) => [...new Set([...ids, ...riding])]);
+  for (const id of shown) if (!riding.includes(id)) yield* showEnd$(id);
+}
+
+export function* forgetRide$({ payload }: ReturnType<typeof endRentalHistorySuccess>) {
+  if (payload.id) yield* call(forget, payload.id);
+}
+
+export function* forgetRides$() {
+  yield* call(change, () => []);
+}
