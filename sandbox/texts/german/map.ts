@@ -52,6 +52,7 @@ export const map = {
     'Deine Fahrten lassen sich nicht laden. Tippe, um es noch einmal zu versuchen.',
   'Map.ridesLoading': 'Deine Fahrten werden gesucht …',
   'Map.savingBooking': 'Deine Buchung wird gespeichert.',
+  'Map.vehicleComing': 'Dein Fahrzeug wird bereit gemacht.',
   'Map.secondsShort': 'Sek.',
   'Map.seeRequirements': 'Was fehlt noch?',
   'Map.titleReward': 'Fahr das Fahrzeug direkt zum Abstellplatz',

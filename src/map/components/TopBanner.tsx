@@ -3,6 +3,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CUSTOM_LOCATION } from '@/core/constants';
 import { Colors } from '@/core/palette';
 import { useSelector } from '@/core/store/hooks';
+import type { RootState } from '@/core/store/state';
 import { strings } from '@/core/texts/strings';
 import { Spinner } from '@/ui/components/Spinner';
 import { Text } from '@/ui/components/Text';
@@ -10,32 +11,44 @@ import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { softInk } from '@/ui/theme/ink';
 import { softShadow } from '@/ui/theme/shadows';
-import { selectAppMode, selectIsSavingBooking } from '../store/selectors';
+import {
+  selectAppMode,
+  selectIsSavingBooking,
+  selectIsVehicleComing,
+  selectIsVehicleSheetOpen,
+} from '../store/selectors';
 
 const BELOW_LOGO = 52;
 
-/** What is going on with a booking while the map is in front: it is being made, or its place is chosen. */
+/** What runs for the rider, wherever they have gone meanwhile. */
+const selectRunning = (state: RootState) => {
+  // Its sheet says it itself.
+  if (selectIsVehicleComing(state) && !selectIsVehicleSheetOpen(state)) return 'Map.vehicleComing';
+  return selectIsSavingBooking(state) ? 'Map.savingBooking' : undefined;
+};
+
+/** What is going on while the map is in front: a vehicle or a booking is on its way, or its place is chosen. */
 export function TopBanner() {
   const colors = Colors.colors;
   const s = styles(colors);
-  const isSaving = useSelector(selectIsSavingBooking);
+  const running = useSelector(selectRunning);
   const isChoosingPlace = useSelector(
     (state) => selectAppMode(state) === CUSTOM_LOCATION && !state.map.openBookingDialog,
   );
   const { top } = useSafeAreaInsets();
-  if (!isSaving && !isChoosingPlace) return null;
+  if (!running && !isChoosingPlace) return null;
   return (
     <View
       accessibilityLiveRegion="polite"
       style={[s.card, { top: Math.max(92, top + BELOW_LOGO) }]}
     >
-      {isSaving ? (
+      {running ? (
         <Spinner size={22} color={colors.ACTIVE} />
       ) : (
         <Icon name="info" size={22} color={colors.ACTIVE} />
       )}
       <Text numberOfLines={2} ellipsizeMode="tail" style={s.text}>
-        {strings(isSaving ? 'Map.savingBooking' : 'Map.bookingCustomVehicle')}
+        {strings(running ?? 'Map.bookingCustomVehicle')}
       </Text>
     </View>
   );

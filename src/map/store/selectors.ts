@@ -84,6 +84,9 @@ export const selectActiveRadar = (state: RootState) => state.map.getActiveRadar.
 export const selectRentalPriceTimeSlots = (state: RootState) => state.map.rentalPriceTimeSlots;
 export const selectBookingFilters = (state: RootState) => state.map.bookingFilters;
 export const selectBookingData = (state: RootState) => state.map.bookingData;
+/** A vehicle is being reserved or unlocked. */
+export const selectIsVehicleComing = (state: RootState) =>
+  selectIsCreating(state) || (selectIsOperating(state) && !selectRide(state));
 /** A new booking or an edit has been sent. */
 export const selectIsSavingBooking = ({ map }: RootState) =>
   map.bookingVehicle.inProgress || map.editBooking.inProgress;
@@ -149,6 +152,12 @@ export const selectReservations = createSelector([selectAllRentals], (rentals) =
 );
 export const selectReservationOf = (state: RootState, vehicleId?: number) =>
   selectReservations(state).find(({ vehicle }) => vehicle?.id === vehicleId);
+
+const selectRideIds = createSelector([selectAllRentals], (rentals) =>
+  rentals.filter(isActive).map(({ id }) => id),
+);
+/** Of the ride that has begun last. */
+export const selectNewestRideId = (state: RootState) => Math.max(0, ...selectRideIds(state));
 
 export const selectRide = (state: RootState) => {
   const rental = selectRental(state);

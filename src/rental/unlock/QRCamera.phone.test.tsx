@@ -1,4 +1,4 @@
-import { act } from '@testing-library/react-native';
+import { act, screen } from '@testing-library/react-native';
 import { Alert, type AlertButton } from 'react-native';
 import { delay } from '@/core/utils/values';
 import { startBackend } from '@/testing/backend';
@@ -45,7 +45,8 @@ test('whatever holds an unlock up, the rider can go on, and only one ride comes 
     world,
     world.sampleRiders.find(({ email }) => email === GROUP_OWNER),
   );
-  const { NavigationService } = require('@/core/navigation') as typeof import('@/core/navigation');
+  const { NavigationService, isElsewhere } =
+    require('@/core/navigation') as typeof import('@/core/navigation');
   const { store } = require('@/core/store/access') as typeof import('@/core/store/access');
   const map = require('@/map/store/actions') as typeof import('@/map/store/actions');
   const auth = require('@/signin/store/actions') as typeof import('@/signin/store/actions');
@@ -122,8 +123,17 @@ test('whatever holds an unlock up, the rider can go on, and only one ride comes 
   await answer('Choose type', 'Business');
   await hands.see('Find one nearby');
   expect(rentals()).toEqual([]);
+  // The screen is closed over the unlock, and opened again: both say that it runs, and the ride closes it.
+  world.answers.arrange({ method: 'POST', path: '/rentals', delay: 6000 });
   await press(/Next|Done/);
+  await hands.until(() => rentals().length > 0);
+  await act(async () => NavigationService.back());
+  await hands.see('Your vehicle is being made ready.');
+  await press('Scan a vehicle');
+  await hands.until(() => camera.view !== undefined);
+  expect(screen.queryByText('Enter code instead')).toBeNull();
   await hands.seeButton('Stop Rental');
+  expect(isElsewhere('Map')).toBe(false);
   expect(rentals().map(({ body }) => body)).toEqual([
     {
       vehicleCode: CODE,

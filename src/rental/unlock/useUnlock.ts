@@ -15,6 +15,8 @@ import {
   selectIsDueBookingAwaited,
   selectIsDueBookingKnown,
   selectIsOperating,
+  selectIsVehicleComing,
+  selectNewestRideId,
 } from '@/map/store/selectors';
 import { hasAlert, showAlert } from '@/platform/alert';
 import { selectTutorialsList } from '@/signin/store/selectors';
@@ -39,13 +41,18 @@ export function useUnlock(chain: PickUpStepChain | undefined, isCameraRunning: b
   const store = useStore();
   const isFocused = useIsFocused();
   const isRequesting = useSelector(selectIsRequesting);
-  const [rentState, setRentState] = useState<RentState>('scanning');
+  // Opened again over an unlock that is under way, the screen shows that one.
+  const [wasComing] = useState(() => selectIsVehicleComing(store.getState()));
+  const newestRideId = useSelector(selectNewestRideId);
+  const [rentState, setRentState] = useState<RentState>(wasComing ? 'renting' : 'scanning');
   const [isAsking, setIsAsking] = useState(false);
   const [tutorial, setTutorial] = useState<RentalTutorialData>();
   /** The code of the attempt under way. Set at once: reads come faster than the screen is drawn. */
   const activeCode = useRef<string>(undefined);
   /** What holds the attempt up without ever reporting back. */
-  const waitsFor = useRef<'other screen' | 'other request'>(undefined);
+  const waitsFor = useRef<'other screen' | 'other request'>(
+    wasComing ? 'other request' : undefined,
+  );
   const isOpen = useRef(true);
   const isReading = isFocused && rentState === 'scanning' && !isRequesting;
   const { refuse, isStillInSight } = useRefusedCode(isReading && isCameraRunning);
@@ -151,6 +158,11 @@ export function useUnlock(chain: PickUpStepChain | undefined, isCameraRunning: b
   useEffect(() => {
     if (!isRequesting) stopWaitingFor('other request');
   }, [isRequesting]);
+  const knownRideId = useRef(newestRideId);
+  useEffect(() => {
+    if (newestRideId > knownRideId.current) setRentState('rented');
+    knownRideId.current = newestRideId;
+  }, [newestRideId]);
   useEffect(() => {
     isOpen.current = true;
     return () => {

@@ -6,6 +6,7 @@ export const map = {
     cancel: 'Cancel',
     ok: 'OK',
     savingBooking: 'Your booking is being saved.',
+    vehicleComing: 'Your vehicle is being made ready.',
     bookingCustomVehicle: 'Drag the map and book a vehicle at your chosen location.',
     pickupDialog: {
       title: 'Pickup',
