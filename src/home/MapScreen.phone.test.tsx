@@ -24,6 +24,7 @@ import {
   isSignedInSuccess,
   logoutUser,
 } from '@/signin/store/actions';
+import { press } from '@/testing/press';
 import { MapScreen } from './MapScreen';
 
 jest.mock('@/platform/map', () => jest.requireActual('@/platform/map/mock'));
@@ -266,6 +267,37 @@ test('"Locate me" says so when no position can be had', async () => {
   alert.mockRestore();
 });
 
+test('the camera follows a ride until the rider looks around, and again after "Locate me"', async () => {
+  phone.hasPermission.mockResolvedValue(true);
+  const { store } = await open({ isSignedIn: true });
+  await act(() => store.dispatch(checkLocationPermissionMap(true)));
+  const longitudes: number[] = [];
+  for (const longitude of [16.1, 16.2, 16.3, 16.4]) {
+    if (longitude === 16.3) await act(() => shown.view?.onCameraChanged?.(true));
+    if (longitude === 16.4) {
+      await userEvent.setup().press(screen.getByRole('button', { name: 'Locate me' }));
+    }
+    const position = { coordinates: [longitude, 48.2] };
+    const ride = { id: 1, state: 'ACTIVE', vehicle: { ...vehicle, position } } as Rental;
+    await act(() => store.dispatch(actions.getActiveRentalSuccess([ride])));
+    longitudes.push(store.getState().map.regionInfo.longitude);
+  }
+  expect(longitudes).toEqual([16.1, 16.2, 16.2, 16.4]);
+});
+
+test('"Reservation" without the location that the tenant demands leads to where it can be given', async () => {
+  const { store } = await open({ isSignedIn: true, settings: { rental: { forceGPS: true } } });
+  const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation();
+  await act(() => {
+    store.dispatch(actions.selectSharingVehicleSuccess(vehicle));
+    store.dispatch(actions.openSharingModal(true));
+  });
+  navigate.mockClear();
+  await press('Reservation');
+  await waitFor(() => expect(navigate).toHaveBeenCalledWith('PermissionManagement'));
+  navigate.mockRestore();
+});
+
 test('"Locate me" without permission leads to where it can be given', async () => {
   const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation();
   await open();
@@ -300,7 +332,12 @@ test('a press on a vehicle asks for the way to it, and the answer is drawn', asy
 test('a pressed zone explains itself until the map is moved', async () => {
   const { store } = await open();
   const shape = { type: 'MultiPolygon', coordinates: [] };
-  const branch = { id: 2, mapOverlayProhibited: shape, mapOverlayWarning: shape };
+  const branch = {
+    id: 2,
+    businessArea: shape,
+    mapOverlayProhibited: shape,
+    mapOverlayWarning: shape,
+  };
   const area = { applicableRentalType: 'END_RENTAL', geoFence: shape };
   const areas = [
     { ...area, type: 'GeoFencePromotion', discount: 0.2 },
@@ -310,16 +347,23 @@ test('a pressed zone explains itself until the map is moved', async () => {
     store.dispatch({ type: actions.getBranchSuccess.type, payload: [branch] });
     store.dispatch({ type: actions.getPromotionBranchSuccess.type, payload: areas });
   });
+  const pressZone = async (name: string) => {
+    const zones = shown.sources.get('zones');
+    const zone = zones?.features.find(({ key }) => String(key).startsWith(name));
+    await act(() => zone && zones?.onPress?.(zone));
+  };
   for (const [name, text] of [
     ['mapOverlayProhibited', strings('MapOverlay.ProhibitedDescription')],
     ['mapOverlayWarning', strings('MapOverlay.WarningDescription')],
     ['mapOverlayDiscount', /20/],
     ['mapOverlaySurcharge', 'Far from everything'],
   ] as const) {
-    const zones = shown.sources.get('zones');
-    const zone = zones?.features.find(({ key }) => String(key).startsWith(name));
-    await act(() => zone && zones?.onPress?.(zone));
+    await pressZone(name);
     expect(screen.getByText(text)).toBeTruthy();
+    // Beside the zone lies the city's area.
+    await pressZone('businessArea');
+    expect(screen.queryByText(text)).toBeNull();
+    await pressZone(name);
     await act(() => shown.view?.cameraRef?.current?.moveTo({ center: [16.4, 48.2], duration: 0 }));
     expect(screen.queryByText(text)).toBeNull();
   }

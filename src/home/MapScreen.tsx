@@ -38,6 +38,7 @@ export function MapScreen({ navigation, networkOverlays }: MapScreenProps) {
   const store = useStore();
   const mapRef = useRef<MapHandle>(null);
   const cameraRef = useRef<MapCamera>(null);
+  const isFollowing = useRef(true);
   const pointOfInterestRef = useRef<ClosableSheet>(null);
   const dockingStationRef = useRef<ClosableSheet>(null);
   const [flags, setFlags] = useState(initialFlags);
@@ -45,9 +46,10 @@ export function MapScreen({ navigation, networkOverlays }: MapScreenProps) {
 
   const actions = useMemo<MapScreenActions>(
     () => ({
-      ...createMapOperations({ store, mapRef, cameraRef, selectSheetHeight }),
+      ...createMapOperations({ store, mapRef, cameraRef, isFollowing, selectSheetHeight }),
       mapRef,
       cameraRef,
+      isFollowing,
       pointOfInterestRef,
       dockingStationRef,
       getDeepLinkRef: (vehicle) => refFor(link.current, vehicle),

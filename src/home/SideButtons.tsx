@@ -8,7 +8,6 @@ import { ButtonAppMode } from '@/map/components/ButtonAppMode';
 import { ButtonLocateMe } from '@/map/components/ButtonLocateMe';
 import { ButtonUser } from '@/map/components/ButtonUser';
 import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
-import { openLocationPermission } from '@/map/mapScreen/permission';
 import { useRadarButton } from '@/map/radar/useRadarButton';
 import { changeAppMode } from '@/map/sheets/modeInfo';
 import { selectAppMode, selectRental } from '@/map/store/selectors';
@@ -32,9 +31,7 @@ export function SideButtons() {
   const hasUpcomingBooking = useSelector(selectHasUpcomingBooking);
   const locateMe = async () => {
     const isFound = await findCoordinates(true, true);
-    // The system asks only once; later presses lead to where the rider can change their mind.
-    if (!store.getState().map.isEnabledLocation) openLocationPermission();
-    else if (!isFound) showAlert(strings('Map.notLocated'), strings('Map.notLocatedHint'));
+    if (!isFound) showAlert(strings('Map.notLocated'), strings('Map.notLocatedHint'));
   };
 
   const hasModes = booking && freeFloating;

@@ -24,6 +24,7 @@ export async function show(view: ReactNode, { state, actions = [], mapScreen }: 
   const host = {
     pointOfInterestRef: { current: null },
     mapRef: { current: null },
+    isFollowing: { current: true },
     moveToLocation() {},
     keepInSight() {},
     ...mapScreen,

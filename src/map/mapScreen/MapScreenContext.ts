@@ -12,6 +12,8 @@ export interface ClosableSheet {
 export interface MapScreenActions extends MapOperations {
   mapRef: RefObject<MapHandle | null>;
   cameraRef: RefObject<MapCamera | null>;
+  /** What moves, or has to be reached, stays in view until the rider's own finger moves the map. */
+  isFollowing: RefObject<boolean>;
   /** Sheets that a press on the map closes; they attach themselves. */
   pointOfInterestRef: RefObject<ClosableSheet | null>;
   dockingStationRef: RefObject<ClosableSheet | null>;

@@ -59,6 +59,7 @@ test.each<Case>([
     store: { getState: () => state, dispatch: jest.fn() },
     mapRef: { current: zoom ? ({ getPlacement: () => ({ zoom }) } as MapHandle) : null },
     cameraRef: { current: { moveTo } as unknown as MapCamera },
+    isFollowing: { current: true },
     selectSheetHeight: () => sheet,
   });
   moveToLocation(48, 16, ...move);
@@ -85,6 +86,7 @@ test.each([
     store: { getState: () => freshState(), dispatch: jest.fn() },
     mapRef: { current: { getPlacement: () => placement } as unknown as MapHandle },
     cameraRef: { current: { moveTo } as unknown as MapCamera },
+    isFollowing: { current: true },
     selectSheetHeight: () => 0,
   });
   if (isAhead) moveToLocation(48 - south, 16);
@@ -120,6 +122,7 @@ test.each<{ shows: string; rental?: RentalState; isAsked: boolean; center: numbe
     store: { getState: () => state, dispatch: jest.fn() },
     mapRef: { current: null },
     cameraRef: { current: { moveTo, fit: jest.fn() } },
+    isFollowing: { current: true },
     selectSheetHeight: () => 0,
   });
   await findCoordinates(true, isAsked);

@@ -64,6 +64,7 @@ interface Surroundings {
   store: Pick<Store<RootState>, 'getState' | 'dispatch'>;
   mapRef: RefObject<MapHandle | null>;
   cameraRef: RefObject<MapCamera | null>;
+  isFollowing: RefObject<boolean>;
   /** How much of the map the open sheet takes. */
   selectSheetHeight: (state: RootState) => number;
 }
@@ -87,7 +88,13 @@ export const selectOwnVehicle = (state: RootState, link: LinkedVehicle) =>
     .find(isLinked(link));
 
 /** What the map screen does for everything that lies on and over the map. */
-export function createMapOperations({ store, mapRef, cameraRef, selectSheetHeight }: Surroundings) {
+export function createMapOperations({
+  store,
+  mapRef,
+  cameraRef,
+  isFollowing,
+  selectSheetHeight,
+}: Surroundings) {
   /** Where the camera's last move leads. */
   let move = { center: [0, 0] as Position, zoom: 0, end: 0 };
 
@@ -128,13 +135,12 @@ export function createMapOperations({ store, mapRef, cameraRef, selectSheetHeigh
     const state = store.getState();
     const { forceGPS } = selectRentalSettings(state);
     if (!prompt && !selectIsMapIdle(state)) return;
-    // Who rides with friends has their hands full.
-    if (!forceGPS && selectAllRentals(state).length > 1) return;
     await requestLocation({ forceGPS, isEnabled: state.map.isEnabledLocation }, prompt);
   }
 
   /** Finds the rider and shows the place; `prompt` when the rider asked for it. False: there is no fix. */
   async function findCoordinates(moves: boolean, prompt: boolean): Promise<boolean> {
+    if (prompt) isFollowing.current = true;
     if (isAuthorized(store.getState()) || prompt) await checkForLocationPermission(prompt);
     const state = store.getState();
     const home = selectHome(state);

@@ -6,10 +6,13 @@ import { location } from '@/platform/location';
 import { setStatePermission } from '@/signin/store/actions';
 import { setPosition } from '../store/actions';
 
-async function request() {
+/** The system's own question. It asks only once. */
+export async function askForPermission(): Promise<boolean> {
   await location.requestPermission(locationRationale());
+  const isGranted = await checkLocationPermission();
   // The start found no position, and chargers and stations are looked for around it.
-  if (await checkLocationPermission()) store.dispatch(setPosition());
+  if (isGranted) store.dispatch(setPosition());
+  return isGranted;
 }
 
 /** The page that says why the app needs to know where the rider is, and opens the system's settings. */
@@ -22,23 +25,21 @@ export function openLocationPermission() {
 
 let hasBrowserAsked = false;
 
-/** Sees to the permission; `prompt` when the rider has asked to be found. */
+/** Sees to the permission; `prompt` when the rider has pressed something that needs it. */
 export async function requestLocation(
   { forceGPS, isEnabled }: { forceGPS: boolean; isEnabled: boolean },
   prompt: boolean,
 ): Promise<void> {
   if (isEnabled) return;
-  if (device.os === 'ios') {
-    if (prompt) await request();
+  if (device.os === 'android' && location.asksAtStart) {
+    openLocationPermission();
+    if (forceGPS) await askForPermission();
     return;
   }
-  if (!location.asksAtStart) {
-    // A browser asks here for the first time, over the map; later only when the rider wants it.
-    if (hasBrowserAsked && !prompt) return;
-    hasBrowserAsked = true;
-    await request();
-    return;
-  }
-  openLocationPermission();
-  if (forceGPS) await request();
+  // A browser asks here for the first time, over the map; later only when the rider wants it.
+  if (!prompt && (device.os === 'ios' || hasBrowserAsked)) return;
+  hasBrowserAsked = true;
+  const isGranted = await askForPermission();
+  // Later presses lead to where the rider can change their mind.
+  if (prompt && !isGranted) openLocationPermission();
 }

@@ -13,6 +13,7 @@ import {
   getPromotionBranch,
 } from '../store/actions';
 import type { MapOperations } from './operations';
+import { askForPermission } from './permission';
 
 /** Set once a signed-in rider has been asked on this device. */
 const ASKED = 'isLocationChecked';
@@ -23,17 +24,23 @@ export async function prepareMapScreen(
   { findCoordinates, checkForLocationPermission }: MapOperations,
 ): Promise<void> {
   const { forceGPS } = selectRentalSettings(getState());
-  // On Android the page that explains the permission asks, not this screen.
-  const prompt = device.os === 'ios';
+  // On Android the page that explains the permission asks.
+  const askOnIos = async () => {
+    if (device.os === 'ios' && !getState().map.isEnabledLocation) await askForPermission();
+  };
   dispatch(checkRewardStations());
   dispatch(getActiveRadar());
   dispatch(getPromotionBranch());
   dispatch(getPricingInfo());
-  if (forceGPS) await findCoordinates(true, prompt);
+  if (forceGPS) {
+    await askOnIos();
+    await findCoordinates(true, false);
+  }
   if (!isAuthorized(getState())) return;
   dispatch(getActiveRental());
   dispatch(getBookings());
   if (!forceGPS && (await storage.getItem(ASKED))) return;
-  await checkForLocationPermission(prompt);
+  await askOnIos();
+  await checkForLocationPermission();
   await storage.setItem(ASKED, 'true').catch(() => undefined);
 }

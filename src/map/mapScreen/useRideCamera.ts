@@ -8,10 +8,10 @@ import { useMapScreen } from './MapScreenContext';
 /** The map has opened and can follow. */
 const OPENING = 500;
 
-/** Keeps the rented vehicle in view while it moves. */
+/** Keeps the rented vehicle in view while it moves, unless the rider looks around. */
 export function useRideCamera() {
   const dispatch = useDispatch();
-  const { moveToLocation } = useMapScreen();
+  const { isFollowing, moveToLocation } = useMapScreen();
   const rental = useSelector(selectRental);
   const last = useRef(rental);
 
@@ -34,9 +34,11 @@ export function useRideCamera() {
     if (!isRiding || before === rental) return;
     // Parking and driving on happen on the spot, with a hand on the sheet.
     if (before?.phaseState && phase && before.phaseState !== phase) return;
-    if (longitude !== undefined && latitude !== undefined)
+    const hasBegun = !isActive(before);
+    if (hasBegun) isFollowing.current = true;
+    if (isFollowing.current && longitude !== undefined && latitude !== undefined)
       moveToLocation(latitude, longitude, false, true);
     // Its sheet would keep those of places away.
-    if (!isActive(before)) dispatch(selectSharingVehicle({}));
+    if (hasBegun) dispatch(selectSharingVehicle({}));
   }, [rental?.id, isRiding, phase, longitude, latitude]);
 }

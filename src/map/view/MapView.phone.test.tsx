@@ -55,6 +55,7 @@ async function open() {
   const moveToLocation = jest.fn();
   const screen: Partial<MapScreenValue> = {
     mapRef: createRef<MapHandle>(),
+    isFollowing: { current: true },
     cameraRef,
     pointOfInterestRef: createRef<ClosableSheet>(),
     dockingStationRef: createRef<ClosableSheet>(),
@@ -93,8 +94,8 @@ test('the first placement and every move ask once for what lies there; a tap ask
   });
 
   await act(() => {
-    shown.view?.onCameraChanged?.();
-    shown.view?.onCameraChanged?.();
+    shown.view?.onCameraChanged?.(true);
+    shown.view?.onCameraChanged?.(true);
     cameraRef.current?.moveTo({ center: [16.4, 48.2], duration: 0 });
   });
   expect(take()).toEqual(SEARCH);

@@ -44,7 +44,7 @@ export function MapView({ children }: PropsWithChildren) {
   const styleAddress = useSelector(selectStyleAddress);
   const zoom = useSelector(selectFirstZoom);
   const [center] = useState(() => selectFirstCenter(store.getState()));
-  const { mapRef, cameraRef, pointOfInterestRef, dockingStationRef, findCoordinates } =
+  const { mapRef, cameraRef, isFollowing, pointOfInterestRef, dockingStationRef, findCoordinates } =
     useMapScreen();
 
   useEffect(() => {
@@ -97,6 +97,7 @@ export function MapView({ children }: PropsWithChildren) {
       },
       pressZone() {
         dispatch(selectSharingVehicle({}));
+        closeLegend();
         closePointSheet();
         dockingStationRef.current?.close();
       },
@@ -110,7 +111,8 @@ export function MapView({ children }: PropsWithChildren) {
         dispatch(setInfoDialog({ type: '', isVisible: false }));
       },
       /** Comes with every frame of a move; the store hears of the first one. */
-      cameraChanged() {
+      cameraChanged(isByHand: boolean) {
+        if (isByHand) isFollowing.current = false;
         if (!store.getState().map.isRegionChange) dispatch(setRegionChanges(true));
       },
       idle({ center, bounds: { northEast, southWest } }: MapPlacement) {
@@ -124,7 +126,7 @@ export function MapView({ children }: PropsWithChildren) {
       },
       loadStart: () => void findCoordinates(true, false),
     };
-  }, [dispatch, store, pointOfInterestRef, dockingStationRef, findCoordinates]);
+  }, [dispatch, store, isFollowing, pointOfInterestRef, dockingStationRef, findCoordinates]);
 
   return (
     <PlatformMap

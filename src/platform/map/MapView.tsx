@@ -106,12 +106,12 @@ export function MapView(props: MapViewProps) {
 
   function changed(state: MapState) {
     placement.current = placementOf(state);
-    onCameraChanged?.();
+    onCameraChanged?.(state.gestures?.isGestureActive ?? false);
   }
 
   function rested(state: MapState) {
     // A map that opens where the library's own camera stood reports no change.
-    if (!placement.current) onCameraChanged?.();
+    if (!placement.current) onCameraChanged?.(false);
     placement.current = placementOf(state);
     onIdle?.(placement.current);
   }

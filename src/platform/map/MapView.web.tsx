@@ -48,7 +48,7 @@ export function MapView(props: MapViewProps) {
       opened.on('click', ({ point }) => {
         if (!longPress.justHappened() && !board.press(point)) latest.current.onPress?.();
       });
-      opened.on('move', () => latest.current.onCameraChanged?.());
+      opened.on('move', ({ originalEvent }) => latest.current.onCameraChanged?.(!!originalEvent));
       // A move that another one replaces ends too, without the camera coming to rest.
       opened.on('moveend', () => {
         if (!opened.isMoving()) latest.current.onIdle?.(placementOf(opened));
@@ -65,7 +65,7 @@ export function MapView(props: MapViewProps) {
       setMap(opened);
       // The place is known before anything is drawn, so what belongs there can be fetched meanwhile.
       latest.current.onLoadStart?.();
-      latest.current.onCameraChanged?.();
+      latest.current.onCameraChanged?.(false);
       latest.current.onIdle?.(placementOf(opened));
     }
     open();

@@ -43,7 +43,7 @@ export function MapView(props: MapViewProps) {
 
   const move = (next: Pick<MapPlacement, 'center' | 'zoom'>) => {
     placement.current = place(next);
-    latest.current.onCameraChanged?.();
+    latest.current.onCameraChanged?.(false);
     latest.current.onIdle?.(placement.current);
   };
 

@@ -50,8 +50,8 @@ export interface MapViewProps extends MapStart {
   /** On the map itself: a press that a source takes does not come here. */
   onPress?(): void;
   onLongPress?(): void;
-  /** Every frame of a moving camera, and once for the first placement. */
-  onCameraChanged?(): void;
+  /** Every frame of a moving camera, and once for the first placement. `isByHand`: the rider's finger moves it. */
+  onCameraChanged?(isByHand: boolean): void;
   /** The camera rests and everything is drawn. The first one follows the first placement. */
   onIdle?(placement: MapPlacement): void;
   /** The map begins to load its style. */

@@ -73,6 +73,7 @@ export function ExtendReservationModal() {
       onClose={close}
       coverScreen={false}
       hasBackdrop={false}
+      backButtonClose
       stops={[380 + 40 * options.length]}
       style={sheetStyles(colors).surface}
       accessibilityLabel={strings('Bookings.extendTitle')}

@@ -1,5 +1,5 @@
 import { CAMERA_ROUTE, RESERVATION, TUTORIAL_TYPES } from '@/core/constants';
-import { NavigationService } from '@/core/navigation';
+import { isElsewhere, NavigationService } from '@/core/navigation';
 import type { Rental, RentalRequest } from '@/core/records/rental';
 import { useDispatch, useStore } from '@/core/store/hooks';
 import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
@@ -19,7 +19,7 @@ import { findRider } from './riderPosition';
 export function useRideStart() {
   const dispatch = useDispatch();
   const store = useStore();
-  const { findCoordinates, getDeepLinkRef, setFlag } = useMapScreen();
+  const { checkForLocationPermission, getDeepLinkRef, setFlag } = useMapScreen();
 
   /** Whether the rider may go on; if not, the way to change that opens. */
   async function mayBegin(): Promise<boolean> {
@@ -28,11 +28,9 @@ export function useRideStart() {
       NavigationService.navigate('LoginOptions');
       return false;
     }
-    if (state.auth.settings.rental.forceGPS && !state.map.isEnabledLocation) {
-      await findCoordinates(true, true);
-      return false;
-    }
-    return true;
+    if (!state.auth.settings.rental.forceGPS || state.map.isEnabledLocation) return true;
+    await checkForLocationPermission(true);
+    return store.getState().map.isEnabledLocation && !isElsewhere('Map');
   }
 
   /** The same for a ride, which a tenant may let begin only by the vehicle's code. */

@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { useSelector } from '@/core/store/hooks';
 import { usePoll } from '@/core/utils/usePoll';
 import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
@@ -6,13 +7,17 @@ import type { Station } from '../bookingFacts';
 
 const STATION_ZOOM = 12;
 
-/** Brings the station into view above its sheet, and again after `every` milliseconds. */
+/** Brings the station into view above its sheet, and again after `every` milliseconds, unless the rider looks around. */
 export function useCameraOn(station: Station | undefined, { every }: { every?: number } = {}) {
-  const { moveToLocation, mapRef } = useMapScreen();
+  const { moveToLocation, mapRef, isFollowing } = useMapScreen();
   const isEnabledLocation = useSelector(({ map }) => map.isEnabledLocation);
   const [longitude, latitude] = station?.position?.coordinates ?? [];
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another station is followed anew
+  useEffect(() => {
+    isFollowing.current = true;
+  }, [latitude, longitude, isFollowing]);
   const move = () => {
-    if (latitude === undefined || longitude === undefined) return;
+    if (latitude === undefined || longitude === undefined || !isFollowing.current) return;
     // A rider who has come closer keeps their zoom.
     const isFarOut = (mapRef.current?.getPlacement()?.zoom ?? STATION_ZOOM) < STATION_ZOOM;
     moveToLocation(latitude, longitude, false, false, isFarOut ? STATION_ZOOM : undefined);
