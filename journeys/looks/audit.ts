@@ -118,7 +118,7 @@ export function audit(bars: Phone['bars']): string[] {
       .reduce((sum, value, index) => sum + value * ([0.2126, 0.7152, 0.0722][index] ?? 0), 0.05);
 
   /** Undefined on a picture or the map. */
-  function contrastOf(element: Element, x: number, y: number) {
+  function contrastOf(element: Element, x: number, y: number, part?: string) {
     const stack = document.elementsFromPoint(x, y);
     let ground: number[] | undefined = [255, 255, 255];
     for (const layer of stack.slice(stack.indexOf(element)).filter(paints).reverse()) {
@@ -128,9 +128,18 @@ export function audit(bars: Phone['bars']): string[] {
       else if (cover > 0.9 || ground) ground = mix(rgb, ground ?? rgb, cover);
     }
     if (!ground) return undefined;
-    const { rgb, alpha } = colourOf(getComputedStyle(element).color);
+    const { rgb, alpha } = colourOf(getComputedStyle(element, part).color);
     const lights = [lightOf(mix(rgb, ground, alpha * opacityOf(element))), lightOf(ground)];
     return Math.max(...lights) / Math.min(...lights);
+  }
+
+  for (const field of document.querySelectorAll<HTMLInputElement>('input, textarea')) {
+    const { left, top, width, height } = field.getBoundingClientRect();
+    const middle = [left + width / 2, top + height / 2] as const;
+    if (!field.placeholder || field.value || coversAt(field, ...middle)?.length !== 0) continue;
+    const contrast = contrastOf(field, ...middle, '::placeholder') ?? 21;
+    if (contrast < 4.45)
+      faults.add(`faint hint: ${quoted(field.placeholder)} ${contrast.toFixed(1)}`);
   }
 
   const texts = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);

@@ -10,6 +10,7 @@ import { WheelPicker } from '@/ui/components/WheelPicker';
 import { forwardChevron } from '@/ui/icons/arrows';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
+import { CARD_GUTTER } from '@/ui/theme/pageStyles';
 import { textStyles } from '@/ui/theme/textStyles';
 import type { CalendarAction, CalendarState } from './selection';
 
@@ -108,6 +109,6 @@ const styles = createStyles((colors) => ({
     color: faintInk(colors),
   },
   day: { marginBottom: 8, ...textStyles.detail, fontWeight: '500' },
-  next: { marginHorizontal: 20, marginBottom: 16 },
+  next: { marginHorizontal: CARD_GUTTER, marginBottom: 16 },
   dash: { marginTop: 95, ...textStyles.heading, fontWeight: '700' },
 }));

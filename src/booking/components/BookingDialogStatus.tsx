@@ -4,6 +4,7 @@ import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
+import { Footer } from '@/ui/components/Footer';
 import { NextArrow } from '@/ui/components/NextArrow';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
@@ -27,36 +28,38 @@ export function BookingDialogStatus({ nextScreen, onNext }: BookingDialogStatusP
   const isDisabled = useSelector((state) => state.bookings.disabledButton);
   const [isInfoOpen, setIsInfoOpen] = useState(false);
   return (
-    <View style={[stepStyles(colors).foot, s.row]}>
-      {hasInformation(station) && (
-        <PressArea
-          accessibilityLabel={strings('Booking.stationInformation')}
-          onPress={() => setIsInfoOpen(true)}
-          style={[stepStyles(colors).card, s.info]}
-        >
-          <Text style={s.letter}>i</Text>
-        </PressArea>
-      )}
-      {nextScreen && (
-        <NextArrow
-          disabled={isDisabled}
-          onPress={() => {
-            onNext?.();
-            NavigationService.navigate(nextScreen);
-          }}
+    <Footer>
+      <View style={s.row}>
+        {hasInformation(station) && (
+          <PressArea
+            accessibilityLabel={strings('Booking.stationInformation')}
+            onPress={() => setIsInfoOpen(true)}
+            style={[stepStyles(colors).card, s.info]}
+          >
+            <Text style={s.letter}>i</Text>
+          </PressArea>
+        )}
+        {nextScreen && (
+          <NextArrow
+            disabled={isDisabled}
+            onPress={() => {
+              onNext?.();
+              NavigationService.navigate(nextScreen);
+            }}
+          />
+        )}
+        <BranchInfoModal
+          isOpen={isInfoOpen}
+          closeModal={() => setIsInfoOpen(false)}
+          branch={station}
         />
-      )}
-      <BranchInfoModal
-        isOpen={isInfoOpen}
-        closeModal={() => setIsInfoOpen(false)}
-        branch={station}
-      />
-    </View>
+      </View>
+    </Footer>
   );
 }
 
 const styles = createStyles(() => ({
-  row: { flexDirection: 'row', alignItems: 'center' },
-  info: { width: 44, height: 44, borderRadius: 10, alignItems: 'center', justifyContent: 'center' },
+  row: { flexDirection: 'row', alignItems: 'center', marginBottom: 15 },
+  info: { width: 44, height: 44, borderRadius: 8, alignItems: 'center', justifyContent: 'center' },
   letter: { ...textStyles.heading, fontWeight: '700' },
 }));

@@ -1,10 +1,8 @@
 import { useIsFocused } from '@react-navigation/native';
 import { type ReactElement, type ReactNode, useEffect } from 'react';
-import { SafeAreaView } from 'react-native-safe-area-context';
 import { height } from '@/core/config';
 import { ADDITIONS_SECTION, FEATURES_SECTION, FIRST_SECTION, INFO_SECTION } from '@/core/constants';
 import { NavigationService, useNavigation } from '@/core/navigation';
-import { Colors } from '@/core/palette';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { closeBookingDialog, setBookingState } from '@/map/store/actions';
 import { selectBookingData } from '@/map/store/selectors';
@@ -50,7 +48,7 @@ interface StepProps {
   children: ReactNode;
 }
 
-/** The shell of a step of the booking flow. */
+/** The shell of a step of the booking flow, which ends in a `Footer`. */
 export function Step({ section, title, hasClose = true, children }: StepProps) {
   const closeBooking = useBookingStep(section);
   return (
@@ -59,9 +57,7 @@ export function Step({ section, title, hasClose = true, children }: StepProps) {
       headerLeft="back"
       headerRight={hasClose ? <HeaderCloseButton onPress={closeBooking} /> : undefined}
     >
-      <SafeAreaView edges={['bottom']} style={stepStyles(Colors.colors).screen}>
-        {children}
-      </SafeAreaView>
+      {children}
     </Screen>
   );
 }
@@ -72,12 +68,11 @@ export const stepStyles = createStyles((colors) => ({
   list: { padding: 20, paddingTop: 12, gap: 14 },
   card: {
     overflow: 'hidden',
-    borderRadius: 14,
+    borderRadius: 12,
     borderWidth: 1.5,
     borderColor: hairline(colors),
     backgroundColor: surface(colors),
   },
   picture: { width: '100%', height: Math.min(140, height * 0.16) },
   line: { height: 1, backgroundColor: hairline(colors) },
-  foot: { paddingHorizontal: 20, paddingTop: 8, paddingBottom: 16 },
 }));

@@ -73,7 +73,6 @@ export function FilterMap({ place, updateData }: FilterMapProps) {
           onFocus={() => setHasFocus(true)}
           onBlur={() => setHasFocus(false)}
           placeholder={placeholder}
-          placeholderTextColor={faintInk(colors)}
           style={s.input}
         />
         {field.text !== '' && (
@@ -115,7 +114,7 @@ const styles = createStyles((colors) => ({
     alignItems: 'center',
     gap: 10,
     borderWidth: 1.5,
-    borderRadius: 10,
+    borderRadius: 8,
   },
   input: { flex: 1, minWidth: 0, height: '100%', ...textStyles.body, textAlign: getTextAlign() },
   heading: {

@@ -22,6 +22,7 @@ import { Icon } from '@/ui/icons/Icon';
 import { ModalHandle } from '@/ui/station';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk, ink } from '@/ui/theme/ink';
+import { CARD_GUTTER } from '@/ui/theme/pageStyles';
 import { textStyles } from '@/ui/theme/textStyles';
 import { stepStyles } from '../components/Step';
 import { listReturnAreas, type ReturnArea, walkingTimeText } from './returnAreas';
@@ -74,7 +75,7 @@ export function EndStationAreasListModal({ startStation, onClose, onNext }: Area
           );
         })}
       </SheetScrollView>
-      <View style={[step.foot, s.row]}>
+      <View style={[s.foot, s.row]}>
         <View style={[s.dot, s.current]} />
         <View style={s.dot} />
         <View style={s.dot} />
@@ -147,10 +148,11 @@ export function EndStationChooseStationModal({
 }
 
 const styles = createStyles((colors) => ({
-  inset: { paddingHorizontal: 20 },
+  inset: { paddingHorizontal: CARD_GUTTER },
+  foot: { paddingHorizontal: CARD_GUTTER, paddingTop: 8, paddingBottom: 16 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   areas: { flexShrink: 1, maxHeight: height * 0.5, marginTop: 14 },
-  list: { paddingHorizontal: 20, gap: 8 },
+  list: { paddingHorizontal: CARD_GUTTER, gap: 8 },
   area: {
     minHeight: 52,
     paddingHorizontal: 14,

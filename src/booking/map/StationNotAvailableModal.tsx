@@ -49,7 +49,7 @@ const styles = createStyles((colors) => ({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 12,
-    borderRadius: 14,
+    borderRadius: 12,
     backgroundColor: colors.BACKGROUND,
     ...softShadow,
   },

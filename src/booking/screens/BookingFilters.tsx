@@ -8,6 +8,7 @@ import { strings } from '@/core/texts/strings';
 import { clearBookingFilters, setBookingFilters } from '@/map/store/actions';
 import { selectBookingFilters } from '@/map/store/selectors';
 import { ButtonPair } from '@/ui/components/ButtonPair';
+import { Footer } from '@/ui/components/Footer';
 import { HeaderCloseButton } from '@/ui/components/HeaderButtons';
 import { PressArea } from '@/ui/components/PressArea';
 import { useKeyboardOverlap } from '@/ui/components/useKeyboardOverlap';
@@ -45,7 +46,7 @@ export function BookingFilters() {
   };
 
   return (
-    <SafeAreaView style={step.screen}>
+    <SafeAreaView edges={['top', 'left', 'right']} style={step.screen}>
       <View style={s.header}>
         <View accessibilityRole="tablist" style={s.tabs}>
           {TABS.map(({ name, icon, label }) => (
@@ -63,7 +64,7 @@ export function BookingFilters() {
         </View>
         <HeaderCloseButton onPress={NavigationService.back} />
       </View>
-      <View ref={keyboard.ref} style={[step.fill, { paddingBottom: keyboard.overlap }]}>
+      <View ref={keyboard.ref} style={step.fill}>
         <View style={step.fill}>
           {tab === 'MAP' && <FilterMap place={map} updateData={setMap} />}
           {tab === 'CALENDAR' && <FilterCalendar window={calendar} updateData={setCalendar} />}
@@ -71,18 +72,19 @@ export function BookingFilters() {
             <FilterAdditions groups={additionalFilters} updateData={setAdditionalFilters} />
           )}
         </View>
-        <ButtonPair
-          secondary={{
-            text: strings('Bookings.filters.clearAll'),
-            call: () => leaveWith(clearBookingFilters()),
-          }}
-          main={{
-            icon: 'search',
-            text: strings('Bookings.filters.search'),
-            call: () => leaveWith(setBookingFilters({ map, calendar, additionalFilters })),
-          }}
-          style={step.foot}
-        />
+        <Footer keyboard={keyboard.overlap}>
+          <ButtonPair
+            secondary={{
+              text: strings('Bookings.filters.clearAll'),
+              call: () => leaveWith(clearBookingFilters()),
+            }}
+            main={{
+              icon: 'search',
+              text: strings('Bookings.filters.search'),
+              call: () => leaveWith(setBookingFilters({ map, calendar, additionalFilters })),
+            }}
+          />
+        </Footer>
       </View>
     </SafeAreaView>
   );

@@ -16,6 +16,7 @@ import {
 } from '@/profile/business/store/selectors';
 import { PaymentInfo } from '@/rental/components/PaymentInfo';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
+import { Footer } from '@/ui/components/Footer';
 import { LoadFailed, Waiting } from '@/ui/components/LoadStates';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
@@ -55,7 +56,7 @@ export function ChooseBookingType() {
 
   return (
     <Step section={FIRST_SECTION} title={strings('Bookings.bookingType.title')} hasClose={false}>
-      <View ref={keyboard.ref} style={[step.fill, { paddingBottom: keyboard.overlap }]}>
+      <View ref={keyboard.ref} style={step.fill}>
         <ScrollView contentContainerStyle={step.list} keyboardShouldPersistTaps="handled">
           <Option
             title={strings('Bookings.bookingType.personal')}
@@ -85,12 +86,13 @@ export function ChooseBookingType() {
           )}
           {isEdit && group && <Text style={s.note}>{strings('Booking.noBookingTypeEdit')}</Text>}
         </ScrollView>
-        <ButtonSubmit
-          text={strings('Booking.nextStep')}
-          disabled={!code || lacksReason}
-          call={next}
-          buttonCustomContainerStyle={step.foot}
-        />
+        <Footer keyboard={keyboard.overlap}>
+          <ButtonSubmit
+            text={strings('Booking.nextStep')}
+            disabled={!code || lacksReason}
+            call={next}
+          />
+        </Footer>
       </View>
     </Step>
   );

@@ -19,6 +19,7 @@ import { selectBookingData, selectIsSavingBooking } from '@/map/store/selectors'
 import { LocationGuidelinesButton } from '@/ui/booking/LocationGuidelinesButton';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { CachedImage } from '@/ui/components/CachedImage';
+import { Footer } from '@/ui/components/Footer';
 import { Waiting } from '@/ui/components/LoadStates';
 import { ModalBottom } from '@/ui/components/ModalBottom';
 import { ModalHeader } from '@/ui/components/ModalElements';
@@ -141,23 +142,25 @@ function EditOrConfirm() {
   });
 
   return (
-    <View style={[stepStyles(colors).foot, s.row]}>
-      <PressArea
-        accessibilityLabel={strings('Bookings.summary.edit')}
-        onPress={pressEdit}
-        style={s.edit}
-      >
-        <Icon name={isRtlSet() ? 'right-arrow' : 'left-arrow'} size={21} color={colors.PRIMARY} />
-        <Text style={s.editText}>{strings('Bookings.summary.edit')}</Text>
-      </PressArea>
-      <ButtonSubmit
-        disabled={!isPriced}
-        inProgress={isConfirming}
-        text={strings('Bookings.summary.confirm')}
-        call={callBookingVehicle}
-        buttonCustomContainerStyle={s.confirm}
-      />
-    </View>
+    <Footer>
+      <View style={s.row}>
+        <PressArea
+          accessibilityLabel={strings('Bookings.summary.edit')}
+          onPress={pressEdit}
+          style={s.edit}
+        >
+          <Icon name={isRtlSet() ? 'right-arrow' : 'left-arrow'} size={21} color={colors.PRIMARY} />
+          <Text style={s.editText}>{strings('Bookings.summary.edit')}</Text>
+        </PressArea>
+        <ButtonSubmit
+          disabled={!isPriced}
+          inProgress={isConfirming}
+          text={strings('Bookings.summary.confirm')}
+          call={callBookingVehicle}
+          buttonCustomContainerStyle={s.confirm}
+        />
+      </View>
+    </Footer>
   );
 }
 
@@ -177,7 +180,14 @@ const styles = createStyles((colors) => ({
   type: { gap: 4, alignItems: 'flex-start' },
   typeName: { ...textStyles.body, fontWeight: '500' },
   reason: { ...textStyles.note, color: faintInk(colors) },
-  edit: { height: 52, marginTop: 5, flexDirection: 'row', alignItems: 'center', gap: 4 },
+  edit: {
+    height: 52,
+    marginTop: 5,
+    marginBottom: 15,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+  },
   editText: { ...textStyles.body, fontWeight: '600', color: colors.PRIMARY },
-  confirm: { flex: 1 },
+  confirm: { flex: 1, marginBottom: 15 },
 }));

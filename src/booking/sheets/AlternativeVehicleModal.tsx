@@ -105,7 +105,7 @@ const styles = createStyles((colors) => ({
     paddingHorizontal: 16,
     gap: 3,
     alignItems: 'flex-start',
-    borderRadius: 16,
+    borderRadius: 12,
     backgroundColor: colors.BACKGROUND,
     ...softShadow,
   },

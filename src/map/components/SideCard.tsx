@@ -119,7 +119,7 @@ const styles = createStyles((colors) => ({
     end: 1,
     minWidth: 18,
     overflow: 'hidden',
-    borderRadius: 7,
+    borderRadius: 8,
     ...textStyles.caption,
     fontWeight: '700',
     textAlign: 'center',

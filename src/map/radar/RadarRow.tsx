@@ -42,7 +42,7 @@ const styles = createStyles((colors) => ({
     height: 48,
     alignItems: 'center',
     justifyContent: 'center',
-    borderRadius: 14,
+    borderRadius: 12,
     backgroundColor: `${colors.GRAY}33`,
   },
   texts: { flex: 1, gap: 2, alignItems: 'flex-start' },

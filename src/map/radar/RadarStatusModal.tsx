@@ -93,7 +93,7 @@ const styles = createStyles((colors) => ({
     alignItems: 'center',
     gap: 12,
     paddingHorizontal: 14,
-    borderRadius: 16,
+    borderRadius: 12,
     backgroundColor: plainGround(colors),
     ...softShadow,
   },

@@ -10,6 +10,7 @@ import { Overlay } from '@/ui/components/Overlay';
 import { Title } from '@/ui/components/Title';
 import { useDismissKeys } from '@/ui/components/useDismissKeys';
 import { createStyles } from '@/ui/theme/createStyles';
+import { FORM_GUTTER } from '@/ui/theme/pageStyles';
 import { textStyles } from '@/ui/theme/textStyles';
 
 interface ModalDialogProps {
@@ -64,7 +65,12 @@ export function ModalDialog({
 }
 
 const styles = createStyles((colors) => ({
-  card: { flex: 1, paddingTop: 90, paddingHorizontal: 30, backgroundColor: colors.BACKGROUND },
+  card: {
+    flex: 1,
+    paddingTop: 90,
+    paddingHorizontal: FORM_GUTTER,
+    backgroundColor: colors.BACKGROUND,
+  },
   title: {
     // Long words have to fit on small phones.
     ...(width < 360 ? textStyles.title : textStyles.hero),

@@ -23,6 +23,7 @@ import {
   StationTitle,
 } from '@/ui/station';
 import { createStyles } from '@/ui/theme/createStyles';
+import { CARD_GUTTER } from '@/ui/theme/pageStyles';
 import { sheetCorners, sheetSurface } from '@/ui/theme/sheets';
 import { textStyles } from '@/ui/theme/textStyles';
 import { useMapScreen } from '../mapScreen/MapScreenContext';
@@ -126,7 +127,7 @@ const styles = createStyles((colors) => {
     surface: sheetSurface(colors),
     frame: { ...sheetCorners, flexShrink: 1, minHeight: 250, overflow: 'hidden' },
     picture: { width, height: 165, backgroundColor: colors.GRAY_20 },
-    content: { paddingTop: 18, paddingBottom: 20, paddingHorizontal: 25 },
+    content: { paddingTop: 18, paddingBottom: 20, paddingHorizontal: CARD_GUTTER },
     belowHandle: { paddingTop: 38 },
     description: {
       marginTop: 15,

@@ -10,6 +10,7 @@ import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
+import { CARD_GUTTER } from '@/ui/theme/pageStyles';
 import { textStyles } from '@/ui/theme/textStyles';
 import { useMapScreen } from '../mapScreen/MapScreenContext';
 import { useStationSheet } from '../mapScreen/useStationSheet';
@@ -69,7 +70,7 @@ export function RewardDialog() {
 }
 
 const styles = createStyles((colors) => ({
-  content: { alignItems: 'center', gap: 12, paddingHorizontal: 25 },
+  content: { alignItems: 'center', gap: 12, paddingHorizontal: CARD_GUTTER },
   title: { ...textStyles.heading, fontWeight: '700' },
   text: {
     ...textStyles.detail,

@@ -118,7 +118,7 @@ const styles = createStyles((colors) => ({
     justifyContent: 'flex-end',
     gap: 6,
     paddingBottom: 12,
-    borderRadius: 10,
+    borderRadius: 8,
     borderWidth: 1.5,
     borderColor: colors.COLORMODE ? `${colors.GRAY}66` : colors.GRAY_600,
   },

@@ -12,7 +12,7 @@ import { useWalletColor } from './useWalletColor';
 const badge = {
   width: 24,
   height: 24,
-  borderRadius: 12,
+  borderRadius: 8,
   borderWidth: 1.5,
   alignItems: 'center',
   justifyContent: 'center',

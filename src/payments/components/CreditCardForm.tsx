@@ -62,7 +62,6 @@ export function CreditCardForm({ isStep, call }: CreditCardFormProps) {
 
   const field = (text: string, next?: typeof name): TextInputProps => ({
     placeholder: strings(text),
-    placeholderTextColor: faintInk(colors),
     selectionColor: colors.PRIMARY,
     autoCorrect: false,
     returnKeyType: next ? 'next' : 'done',

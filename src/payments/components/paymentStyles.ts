@@ -1,12 +1,9 @@
 import { getTextAlign } from '@/core/utils/direction';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk, hairline, surface } from '@/ui/theme/ink';
-import { GUTTER } from '@/ui/theme/pageStyles';
+import { FORM_GUTTER, GUTTER } from '@/ui/theme/pageStyles';
 import { lightShadow } from '@/ui/theme/shadows';
 import { textStyles } from '@/ui/theme/textStyles';
-
-/** Between the screen's edge and the steps of signing up, whose progress bar is made for it. */
-export const STEP_GUTTER = 30;
 
 /** What the payment screens share. */
 export const paymentStyles = createStyles((colors) => {
@@ -14,7 +11,7 @@ export const paymentStyles = createStyles((colors) => {
     screen: { flex: 1, backgroundColor: colors.BACKGROUND },
     fill: { flex: 1 },
     rows: { gap: 12, padding: GUTTER },
-    stepInset: { paddingHorizontal: STEP_GUTTER },
+    stepInset: { paddingHorizontal: FORM_GUTTER },
     panel: { borderRadius: 8, backgroundColor: surface(colors), ...lightShadow },
     row: {
       minHeight: 56,

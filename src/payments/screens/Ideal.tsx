@@ -57,7 +57,6 @@ export function Ideal({ route }: ScreenProps<'Ideal'>) {
           <Icon name="search" size={20} color={colors.GRAY_100} />
           <TextField
             placeholder={strings('Payment.search')}
-            placeholderTextColor={colors.GRAY_100}
             selectionColor={colors.PRIMARY}
             autoCorrect={false}
             value={search}

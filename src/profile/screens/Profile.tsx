@@ -16,6 +16,7 @@ import { useDismissKeys } from '@/ui/components/useDismissKeys';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
+import { GUTTER } from '@/ui/theme/pageStyles';
 import { textStyles } from '@/ui/theme/textStyles';
 import { DrawerNavigationItems } from '../components/DrawerNavigationItems';
 import { itemStyles } from '../components/itemStyles';
@@ -84,7 +85,7 @@ export function Profile({ navigation }: ProfileProps) {
 
 const styles = createStyles((colors) => ({
   panel: { flex: 1, backgroundColor: colors.BACKGROUND },
-  content: { flexGrow: 1, paddingHorizontal: 24 },
+  content: { flexGrow: 1, paddingHorizontal: GUTTER },
   menu: { marginTop: 20 },
   /** At the very end and apart from the rest: nobody signs out by mistake. */
   foot: { marginTop: 'auto', paddingTop: 40 },

@@ -96,7 +96,7 @@ export function BasicRentalHandleCard({
 const styles = createStyles((colors) => ({
   card: {
     padding: 12,
-    borderRadius: 14,
+    borderRadius: 12,
     borderWidth: 1,
     borderColor: `${colors.GRAY}66`,
     backgroundColor: plainGround(colors),

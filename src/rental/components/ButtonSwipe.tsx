@@ -133,7 +133,7 @@ export function ButtonSwipe(props: ButtonSwipeProps) {
 const s = StyleSheet.create({
   track: { height: 55, flexDirection: 'row', alignItems: 'center' },
   reversed: { flexDirection: 'row-reverse' },
-  ground: { ...StyleSheet.absoluteFill, borderRadius: 10, opacity: 0.1 },
+  ground: { ...StyleSheet.absoluteFill, borderRadius: 8, opacity: 0.1 },
   rest: { width: KNOB_SPACE },
   text: { flex: 1, ...textStyles.body, fontWeight: '600', textAlign: 'center', userSelect: 'none' },
   faint: { opacity: 0.2 },

@@ -1,6 +1,6 @@
 import { width } from '@/core/config';
 import { createStyles } from '@/ui/theme/createStyles';
-import { ink, plainGround } from '@/ui/theme/ink';
+import { ink } from '@/ui/theme/ink';
 import { sheetSurface } from '@/ui/theme/sheets';
 import { textStyles } from '@/ui/theme/textStyles';
 
@@ -14,9 +14,10 @@ export const sheetStyles = createStyles((colors) => {
     surface: {
       paddingTop: SURFACE_TOP,
       paddingHorizontal: 20,
-      ...sheetSurface(colors, plainGround(colors)),
+      ...sheetSurface(colors),
     },
-    body: { flex: 1, paddingBottom: 8 },
+    // While the sheet grows, its buttons keep their place at the lower edge.
+    body: { flex: 1, justifyContent: 'flex-end', paddingBottom: 8 },
     vehicle: { flexGrow: 1, flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 110 },
     badge: { position: 'absolute', top: -6, start: -4 },
     facts: { flex: 1, gap: 5 },

@@ -119,7 +119,7 @@ const styles = createStyles((colors) => {
   return {
     card: {
       overflow: 'hidden',
-      borderRadius: 16,
+      borderRadius: 12,
       backgroundColor: plainGround(colors),
       // A shadow can't be seen on a dark screen.
       ...(colors.COLORMODE ? { borderWidth: 1, borderColor: line } : softShadow),

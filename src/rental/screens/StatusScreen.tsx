@@ -100,7 +100,7 @@ const styles = createStyles((colors) => ({
   card: {
     gap: 8,
     padding: 20,
-    borderRadius: 16,
+    borderRadius: 12,
     backgroundColor: surface(colors),
     ...(colors.COLORMODE ? {} : softShadow),
   },

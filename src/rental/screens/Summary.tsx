@@ -1,7 +1,6 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import { type ComponentRef, useEffect, useRef, useState } from 'react';
 import { ScrollView, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { selectSettingsDocument } from '@/core/settings/selectors';
@@ -11,11 +10,13 @@ import { strings } from '@/core/texts/strings';
 import { endRentalHistory } from '@/map/store/actions';
 import { submitFeedback } from '@/profile/store/actions';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
+import { Footer } from '@/ui/components/Footer';
 import { LoadFailed, Waiting } from '@/ui/components/LoadStates';
 import { pageHeader } from '@/ui/components/pageHeader';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { createStyles } from '@/ui/theme/createStyles';
 import { hairline, plainGround } from '@/ui/theme/ink';
+import { GUTTER } from '@/ui/theme/pageStyles';
 import { ListItemRentals } from '../finishedRide/ListItemRentals';
 import { selectEndedRentalId, selectEndedRide } from '../store/selectors';
 import { useAppStoreRating } from './appStoreRating';
@@ -41,7 +42,6 @@ export function Summary() {
 function RideSummary({ rentalId }: { rentalId: number | null }) {
   const s = styles(Colors.colors);
   const dispatch = useDispatch();
-  const { bottom } = useSafeAreaInsets();
   const { ride } = useSelector(selectEndedRide);
   const tags = useSelector(selectSettingsDocument)['user.feedback'].tags;
   const appStoreRating = useAppStoreRating();
@@ -99,9 +99,9 @@ function RideSummary({ rentalId }: { rentalId: number | null }) {
           </View>
         )}
       </ScrollView>
-      <View style={[s.foot, { paddingBottom: bottom }]}>
+      <Footer>
         <ButtonSubmit text={strings('Summary.done')} call={onPressDone} />
-      </View>
+      </Footer>
     </View>
   );
 }
@@ -124,14 +124,13 @@ function MissingRide() {
 
 const styles = createStyles((colors) => ({
   screen: { flex: 1, backgroundColor: colors.BACKGROUND },
-  content: { padding: 16 },
+  content: { padding: GUTTER },
   card: {
-    borderRadius: 16,
+    borderRadius: 12,
     backgroundColor: plainGround(colors),
     borderWidth: 1,
     borderColor: hairline(colors),
   },
   // As high as the picture and the figures that will take its place.
   missing: { minHeight: 286 },
-  foot: { paddingHorizontal: 20, paddingTop: 8 },
 }));

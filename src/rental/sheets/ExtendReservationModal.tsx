@@ -24,7 +24,7 @@ import { Title } from '@/ui/components/Title';
 import { useOnce } from '@/ui/components/useOnce';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
-import { hairline, ink, softInk } from '@/ui/theme/ink';
+import { hairline, ink, plainGround, softInk } from '@/ui/theme/ink';
 import { textStyles } from '@/ui/theme/textStyles';
 import { sourceText } from '../components/PaymentInfo';
 import { sheetStyles } from '../components/sheetStyles';
@@ -75,7 +75,7 @@ export function ExtendReservationModal() {
       hasBackdrop={false}
       backButtonClose
       stops={[380 + 40 * options.length]}
-      style={sheetStyles(colors).surface}
+      style={[sheetStyles(colors).surface, s.ground]}
       accessibilityLabel={strings('Bookings.extendTitle')}
     >
       <SheetHandle />
@@ -153,6 +153,7 @@ function Card() {
 }
 
 const styles = createStyles((colors) => ({
+  ground: { backgroundColor: plainGround(colors) },
   header: { flexDirection: 'row', alignItems: 'center', gap: 12, marginBottom: 14 },
   title: { flex: 1, ...textStyles.heading },
   closeIcon: { color: ink(colors) },

@@ -237,7 +237,11 @@ function Actions({ vehicleId, offer }: { vehicleId?: number; offer: Offer }) {
 }
 
 /** Cards that come and go move the sheet, they don't make it jump. */
-const growing = { transitionProperty: 'height', transitionDuration: '250ms' } as object;
+const growing = {
+  overflow: 'hidden',
+  transitionProperty: 'height',
+  transitionDuration: '250ms',
+} as object;
 const longPrice = { ...textStyles.small, letterSpacing: -0.25 };
 const priceLink = { flexShrink: 1, flexDirection: 'row', alignItems: 'center' } as const;
 const card = { height: 75, justifyContent: 'center' } as const;

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { Colors } from '@/core/palette';
+import { Colors, staticColors } from '@/core/palette';
 import { strings } from '@/core/texts/strings';
 import { getTextAlign } from '@/core/utils/direction';
 import { PressArea } from '@/ui/components/PressArea';
@@ -53,7 +53,8 @@ export function CodeInputArea(props: CodeInputAreaProps) {
     <View style={s.row}>
       <TextField
         placeholder={strings('Camera.enterCodePlaceholder')}
-        placeholderTextColor={colors.GRAY_700}
+        // On white in every palette.
+        placeholderTextColor={staticColors.GRAY_1000}
         autoFocus
         autoCapitalize="characters"
         autoCorrect={false}

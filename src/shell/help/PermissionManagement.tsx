@@ -1,7 +1,6 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import { useEffect } from 'react';
 import { View } from 'react-native';
-import { SafeAreaView } from 'react-native-safe-area-context';
 import { NavigationService, type ScreenProps } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { useSelector } from '@/core/store/hooks';
@@ -9,12 +8,14 @@ import { strings } from '@/core/texts/strings';
 import { links } from '@/platform/links';
 import { selectPermission } from '@/signin/store/selectors';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
+import { Footer } from '@/ui/components/Footer';
 import { pageHeader } from '@/ui/components/pageHeader';
 import { Text } from '@/ui/components/Text';
 import { Title } from '@/ui/components/Title';
 import { type GlyphName, Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { ink } from '@/ui/theme/ink';
+import { CARD_GUTTER } from '@/ui/theme/pageStyles';
 import { textStyles } from '@/ui/theme/textStyles';
 
 interface Permission {
@@ -69,7 +70,7 @@ export function PermissionManagement({ navigation }: ScreenProps<'PermissionMana
   const s = styles(colors);
   const permission = permissions.get(type);
   return (
-    <SafeAreaView edges={['bottom']} style={s.screen}>
+    <View style={s.screen}>
       <View style={s.content}>
         {permission && (
           <>
@@ -79,17 +80,24 @@ export function PermissionManagement({ navigation }: ScreenProps<'PermissionMana
           </>
         )}
       </View>
-      <ButtonSubmit
-        text={strings('PermissionManagement.settings')}
-        call={() => links.openSettings()}
-      />
-    </SafeAreaView>
+      <Footer>
+        <ButtonSubmit
+          text={strings('PermissionManagement.settings')}
+          call={() => links.openSettings()}
+        />
+      </Footer>
+    </View>
   );
 }
 
 const styles = createStyles((colors) => ({
-  screen: { flex: 1, paddingHorizontal: 24, backgroundColor: colors.BACKGROUND },
-  content: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 16 },
+  screen: { flex: 1, backgroundColor: colors.BACKGROUND },
+  content: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: CARD_GUTTER,
+  },
   title: { marginTop: 24, ...textStyles.title, textAlign: 'center' },
   description: {
     marginTop: 12,

@@ -8,6 +8,7 @@ import { SwitchTenantModal } from '@/signin/tenant/SwitchTenantModal';
 import { pageHeader } from '@/ui/components/pageHeader';
 import { Title } from '@/ui/components/Title';
 import { createStyles } from '@/ui/theme/createStyles';
+import { GUTTER } from '@/ui/theme/pageStyles';
 import { textStyles } from '@/ui/theme/textStyles';
 
 export function debugNavigationOptions(): NativeStackNavigationOptions {
@@ -31,6 +32,6 @@ export function Debug() {
 }
 
 const styles = createStyles((colors) => ({
-  screen: { flex: 1, padding: 24, backgroundColor: colors.BACKGROUND },
+  screen: { flex: 1, padding: GUTTER, backgroundColor: colors.BACKGROUND },
   title: textStyles.heading,
 }));

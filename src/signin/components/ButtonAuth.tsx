@@ -37,7 +37,7 @@ const styles = createStyles((colors) => ({
   button: {
     flex: 1,
     height: 52,
-    borderRadius: 12,
+    borderRadius: 8,
     borderWidth: 1.5,
     borderColor: colors.PRIMARY,
     alignItems: 'center',

@@ -57,7 +57,7 @@ const styles = createStyles((colors) => ({
     alignItems: 'center',
     justifyContent: 'center',
     gap: 10,
-    borderRadius: 12,
+    borderRadius: 8,
     borderWidth: 1,
     borderColor: colors.GRAY_600,
     backgroundColor: colors.WHITE,

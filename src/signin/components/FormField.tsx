@@ -12,7 +12,6 @@ export function FormField(props: ComponentProps<typeof TextField>) {
   return (
     <View style={s.fieldRow}>
       <TextField
-        placeholderTextColor={colors.GRAY}
         autoCorrect={false}
         submitBehavior="submit"
         style={[stylesForm(colors).inputTextNoBorder, s.field]}

@@ -4,6 +4,7 @@ import { Colors } from '@/core/palette';
 import { useBottomInset } from '@/ui/components/useBottomInset';
 import { useKeyboardOverlap } from '@/ui/components/useKeyboardOverlap';
 import { createStyles } from '@/ui/theme/createStyles';
+import { FORM_GUTTER } from '@/ui/theme/pageStyles';
 
 interface FormPageProps {
   children: ReactNode;
@@ -32,5 +33,5 @@ export function FormPage({ children, foot }: FormPageProps) {
 
 const styles = createStyles((colors) => ({
   screen: { flex: 1, backgroundColor: colors.BACKGROUND },
-  inset: { paddingHorizontal: 30 },
+  inset: { paddingHorizontal: FORM_GUTTER },
 }));

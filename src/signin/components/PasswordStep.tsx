@@ -47,7 +47,6 @@ export function PasswordStep({
           autoFocus
           secureTextEntry={!showPassword}
           placeholder={strings(isNew ? 'SignUp.password' : 'SignUp.insert')}
-          placeholderTextColor={colors.GRAY}
           textContentType={isNew ? 'newPassword' : 'password'}
           autoComplete={isNew ? 'new-password' : 'current-password'}
           autoCorrect={false}

@@ -1,5 +1,6 @@
 import { width } from '@/core/config';
 import { createStyles } from '@/ui/theme/createStyles';
+import { GUTTER } from '@/ui/theme/pageStyles';
 import { textStyles } from '@/ui/theme/textStyles';
 import { customLoginOptionsComponentStyle } from '@/ui/theme/theme';
 
@@ -10,7 +11,7 @@ export const styles = createStyles((colors) => ({
     flex: 1,
     overflow: 'hidden',
     justifyContent: 'flex-end',
-    padding: 24,
+    padding: GUTTER,
     paddingBottom: 52,
   },
   // Small phones lose some of the sky, so that the words still stand on the dark foot.
@@ -27,7 +28,7 @@ export const styles = createStyles((colors) => ({
   form: {
     minHeight: 140,
     marginTop: -28,
-    padding: 24,
+    padding: GUTTER,
     gap: 16,
     justifyContent: 'center',
     alignItems: 'stretch',

@@ -44,7 +44,7 @@ export function BookingChargingProcess({ route }: Props) {
   if (route.params.state === FINISH) {
     const end = strings('Bookings.chargingProcess.endRental');
     return (
-      <NoticeScreen footer={<ButtonSubmit text={end} call={endRental} flush />}>
+      <NoticeScreen footer={<ButtonSubmit text={end} call={endRental} />}>
         <Notice
           icon="check"
           iconColor={Colors.colors.SUCCESS}
@@ -56,7 +56,7 @@ export function BookingChargingProcess({ route }: Props) {
   }
   const start = strings('Bookings.chargingProcess.start');
   return (
-    <NoticeScreen footer={<ButtonSubmit text={start} call={showSlides} flush />}>
+    <NoticeScreen footer={<ButtonSubmit text={start} call={showSlides} />}>
       <Notice
         icon="phone-charger"
         title="Bookings.chargingProcess.initialScreen.title"

@@ -2,13 +2,13 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { Colors } from '@/core/palette';
 import { strings } from '@/core/texts/strings';
-import { useListEnd } from '@/ui/components/Footer';
+import { Footer } from '@/ui/components/Footer';
 import { Text } from '@/ui/components/Text';
 import { Title } from '@/ui/components/Title';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk, ink, patchGround } from '@/ui/theme/ink';
-import { pageStyles } from '@/ui/theme/pageStyles';
+import { CARD_GUTTER, pageStyles } from '@/ui/theme/pageStyles';
 import { textStyles } from '@/ui/theme/textStyles';
 
 export interface NoticeProps {
@@ -38,11 +38,12 @@ export function Notice({ icon, iconColor, title, text }: NoticeProps) {
 
 /** A notice above its button, whose place is kept while there is none. */
 export function NoticeScreen({ children, footer }: { children: ReactNode; footer?: ReactNode }) {
-  const end = useListEnd(24);
   return (
-    <View style={[pageStyles(Colors.colors).screen, end]}>
+    <View style={pageStyles(Colors.colors).screen}>
       {children}
-      <View style={noticeStyles(Colors.colors).footer}>{footer}</View>
+      <Footer>
+        <View style={noticeStyles(Colors.colors).footer}>{footer}</View>
+      </Footer>
     </View>
   );
 }
@@ -52,7 +53,7 @@ export const noticeStyles = createStyles((colors) => ({
     flex: 1,
     alignItems: 'center',
     justifyContent: 'center',
-    paddingHorizontal: 28,
+    paddingHorizontal: CARD_GUTTER,
     paddingBottom: '15%',
   },
   disc: {
@@ -66,5 +67,5 @@ export const noticeStyles = createStyles((colors) => ({
   },
   title: { ...textStyles.title, textAlign: 'center', marginBottom: 12 },
   text: { ...textStyles.body, textAlign: 'center', color: faintInk(colors) },
-  footer: { minHeight: 52, paddingHorizontal: 24 },
+  footer: { minHeight: 72 },
 }));

@@ -1,6 +1,6 @@
 import { createStyles } from '@/ui/theme/createStyles';
 import { hairline, plainGround } from '@/ui/theme/ink';
-import { GUTTER } from '@/ui/theme/pageStyles';
+import { CARD_GUTTER, GUTTER } from '@/ui/theme/pageStyles';
 import { softShadow } from '@/ui/theme/shadows';
 import { sheetSurface } from '@/ui/theme/sheets';
 
@@ -10,16 +10,16 @@ export const stationsStyles = createStyles((colors) => {
   return {
     sheet: {
       paddingTop: 34,
-      ...sheetSurface(colors, plainGround(colors)),
+      ...sheetSurface(colors),
     },
-    sheetContent: { paddingHorizontal: GUTTER, paddingBottom: 20 },
+    sheetContent: { paddingHorizontal: CARD_GUTTER, paddingBottom: 20 },
     card: {
-      borderRadius: 16,
+      borderRadius: 12,
       backgroundColor,
       // A shadow can't be seen on a dark screen.
       ...(colors.COLORMODE ? { borderWidth: 1, borderColor: hairline(colors) } : softShadow),
     },
     line: { height: 1, backgroundColor: hairline(colors) },
-    list: { padding: 16, gap: 16 },
+    list: { padding: GUTTER, gap: 16 },
   };
 });

@@ -107,7 +107,7 @@ const styles = createStyles((colors) => ({
   tile: {
     width: 46,
     height: 46,
-    borderRadius: 10,
+    borderRadius: 8,
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: colors.BLUE_200,

@@ -12,7 +12,7 @@ export const bookingDepositNavigationOptions = ({ navigation }: ScreenProps<'Boo
 export function BookingDeposit({ route }: ScreenProps<'BookingDeposit'>) {
   const ok = strings('Bookings.depositScreen.ok');
   return (
-    <NoticeScreen footer={<ButtonSubmit text={ok} call={() => handOn(route.params)} flush />}>
+    <NoticeScreen footer={<ButtonSubmit text={ok} call={() => handOn(route.params)} />}>
       <Notice
         icon="credit-card"
         title="Bookings.depositScreen.title"
@@ -42,9 +42,7 @@ export function BookingUnplugCharger({ route }: ScreenProps<'BookingUnplugCharge
   const ok = strings('Bookings.depositScreen.ok');
   return (
     <NoticeScreen
-      footer={
-        isRead && <ButtonSubmit text={ok} call={() => NavigationService.navigate('Map')} flush />
-      }
+      footer={isRead && <ButtonSubmit text={ok} call={() => NavigationService.navigate('Map')} />}
     >
       <Notice
         icon="charger"

@@ -165,7 +165,7 @@ const styles = createStyles((colors) => {
     overflow: 'hidden',
     paddingHorizontal: 8,
     paddingVertical: 3,
-    borderRadius: 6,
+    borderRadius: 8,
     ...textStyles.caption,
     fontWeight: '600',
     color: colors.BLACK,

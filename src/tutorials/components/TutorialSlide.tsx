@@ -7,6 +7,7 @@ import { Text } from '@/ui/components/Text';
 import { Title } from '@/ui/components/Title';
 import { createStyles } from '@/ui/theme/createStyles';
 import { softInk } from '@/ui/theme/ink';
+import { CARD_GUTTER } from '@/ui/theme/pageStyles';
 import { textStyles } from '@/ui/theme/textStyles';
 import { slideText } from '../slideText';
 
@@ -49,7 +50,7 @@ export function TutorialSlide({ slide, isCurrent }: TutorialSlideProps) {
 }
 
 const styles = createStyles((colors) => ({
-  slide: { flex: 1, paddingHorizontal: 28 },
+  slide: { flex: 1, paddingHorizontal: CARD_GUTTER },
   upper: { flex: 1, justifyContent: 'center', paddingVertical: 16 },
   picture: { width: '100%', height: '100%' },
   title: { ...textStyles.title, marginBottom: 10 },

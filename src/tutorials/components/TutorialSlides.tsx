@@ -12,6 +12,7 @@ import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { Images } from '@/ui/images';
 import { createStyles } from '@/ui/theme/createStyles';
+import { CARD_GUTTER } from '@/ui/theme/pageStyles';
 import { textStyles } from '@/ui/theme/textStyles';
 import { Theme } from '@/ui/theme/theme';
 import { Pager } from './Pager';
@@ -81,7 +82,7 @@ export function TutorialSlides({ customSlides, onClose }: TutorialSlidesProps) {
 
 const styles = createStyles((colors) => ({
   screen: { flex: 1, ...Theme(colors).headerStyleBackground },
-  controls: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 28 },
+  controls: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: CARD_GUTTER },
   side: { flex: 1, alignItems: 'flex-start' },
   skip: { ...textStyles.title, color: colors.PRIMARY },
   dots: { paddingVertical: 8 },

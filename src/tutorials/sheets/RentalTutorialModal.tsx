@@ -16,6 +16,7 @@ import { backArrow, forwardArrow } from '@/ui/icons/arrows';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { ink, inkOnPrimary, softInk } from '@/ui/theme/ink';
+import { CARD_GUTTER } from '@/ui/theme/pageStyles';
 import { sheetSurface } from '@/ui/theme/sheets';
 import { textStyles } from '@/ui/theme/textStyles';
 import { useLooks } from '@/ui/theme/useLooks';
@@ -180,11 +181,11 @@ const styles = createStyles((colors) => ({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    paddingHorizontal: 24,
+    paddingHorizontal: CARD_GUTTER,
     paddingTop: 24,
     paddingBottom: 12,
   },
-  body: { height: BODY_HEIGHT, alignItems: 'center', paddingHorizontal: 28 },
+  body: { height: BODY_HEIGHT, alignItems: 'center', paddingHorizontal: CARD_GUTTER },
   // It gives way long before the words have to scroll.
   picture: { flexShrink: 1000, minHeight: 60, marginVertical: 16 },
   title: { ...textStyles.title, fontWeight: '700', textAlign: 'center', marginBottom: 12 },
@@ -206,7 +207,7 @@ const styles = createStyles((colors) => ({
   next: {
     position: 'absolute',
     top: NEXT_TOP,
-    end: 24,
+    end: CARD_GUTTER,
     width: 52,
     height: 52,
     borderRadius: 26,

@@ -9,6 +9,7 @@ import { Icon } from '../icons/Icon';
 import { createStyles } from '../theme/createStyles';
 import { HEADER_INSET } from '../theme/headerInset';
 import { faintInk } from '../theme/ink';
+import { GUTTER } from '../theme/pageStyles';
 import { textStyles } from '../theme/textStyles';
 import { Flag } from './Flag';
 import { HeaderCloseButton } from './HeaderButtons';
@@ -99,7 +100,6 @@ function OpenList({
             onChangeText={setSearch}
             onSubmitEditing={() => search && choose(found?.[0])}
             placeholder={strings('Profile.type')}
-            placeholderTextColor={colors.GRAY}
             autoCorrect={false}
             returnKeyType="done"
             style={s.search}
@@ -141,7 +141,7 @@ const styles = createStyles((colors) => ({
   header: {
     flexDirection: 'row',
     alignItems: 'center',
-    paddingStart: 28,
+    paddingStart: GUTTER,
     paddingEnd: HEADER_INSET,
     borderBottomWidth: 1,
     borderBottomColor: colors.COLORMODE ? colors.GRAY_1000 : colors.GRAY_200,
@@ -158,7 +158,7 @@ const styles = createStyles((colors) => ({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 14,
-    paddingHorizontal: 24,
+    paddingHorizontal: GUTTER,
   },
   name: { flexShrink: 1, marginEnd: 'auto', ...textStyles.body },
   current: { color: colors.ACTIVE, fontWeight: '600' },

@@ -84,7 +84,6 @@ export function CustomDateTimePicker({ minDate, onChange }: CustomDateTimePicker
                 inputMode="numeric"
                 maxLength={LENGTHS[field]}
                 placeholder={PLACEHOLDERS[field]}
-                placeholderTextColor={colors.BLACK_500}
                 accessibilityLabel={strings(NAMES[field])}
                 style={[s.input, field === 'year' && s.year]}
               />

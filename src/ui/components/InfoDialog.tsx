@@ -4,6 +4,7 @@ import { Colors } from '@/core/palette';
 import { Icon } from '../icons/Icon';
 import { createStyles } from '../theme/createStyles';
 import { ink, softInk } from '../theme/ink';
+import { CARD_GUTTER } from '../theme/pageStyles';
 import { textStyles } from '../theme/textStyles';
 import { ButtonSubmit } from './ButtonSubmit';
 import { PressArea } from './PressArea';
@@ -86,7 +87,7 @@ export function InfoDialog({
 const styles = createStyles((colors) => {
   const black = ink(colors);
   return {
-    card: { flex: 1, paddingHorizontal: 25, backgroundColor: colors.BACKGROUND },
+    card: { flex: 1, paddingHorizontal: CARD_GUTTER, backgroundColor: colors.BACKGROUND },
     information: { flex: 1 },
     message: { flex: 1, alignItems: 'center', justifyContent: 'center' },
     messageOverPicture: { flex: 2, paddingTop: 80 },

@@ -10,7 +10,6 @@ interface InputProps
   press?: () => void;
   editable?: boolean;
   placeholder?: string;
-  placeholderTextColor?: string;
   selectionColor?: string;
   style?: StyleProp<TextStyle>;
   icon?: string;

@@ -5,6 +5,7 @@ import { strings } from '@/core/texts/strings';
 import { Icon } from '../icons/Icon';
 import { createStyles } from '../theme/createStyles';
 import { faintInk } from '../theme/ink';
+import { CARD_GUTTER } from '../theme/pageStyles';
 import { textStyles } from '../theme/textStyles';
 import { ButtonSubmit } from './ButtonSubmit';
 import { PressArea } from './PressArea';
@@ -128,7 +129,7 @@ export function ModalBottom({
 
 const styles = createStyles((colors) => ({
   frame: { flexGrow: 1, flexShrink: 1 },
-  container: { paddingHorizontal: 25, backgroundColor: colors.BACKGROUND },
+  container: { paddingHorizontal: CARD_GUTTER, backgroundColor: colors.BACKGROUND },
   body: { flexGrow: 1, flexShrink: 1 },
   bodyContent: { flexGrow: 1, justifyContent: 'space-between' },
   note: {

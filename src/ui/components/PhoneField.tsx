@@ -88,7 +88,6 @@ function LoadedField({
         inputMode="tel"
         autoComplete="tel"
         placeholder={strings('Login.placeholderPhone')}
-        placeholderTextColor={colors.GRAY}
         style={[s.input, entry.text === '' && s.placeholder]}
       />
       <CountryList

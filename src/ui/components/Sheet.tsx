@@ -155,11 +155,11 @@ function ShownSheet({
   const foot = overlap === 0 ? bottomInset : 0;
 
   const full = stops?.at(-1);
-  /** How far the surface stands below its highest place, and how high it is. */
-  const offset = useSharedValue(screenHeight);
-  const surfaceHeight = useSharedValue(0);
   /** Where it rests while open. */
   const restOf = (stop: number) => (full === undefined ? 0 : full - (stops?.[stop] ?? full));
+  /** How far the surface stands below its highest place, and how high it is. One that does not slide in stands at once. */
+  const offset = useSharedValue(animateOpening ? screenHeight : restOf(initialStop));
+  const surfaceHeight = useSharedValue(0);
   const rest = useSharedValue(restOf(initialStop));
   const [lowered, setLowered] = useState(restOf(initialStop));
   const isAtTop = lowered === 0;
@@ -204,13 +204,9 @@ function ShownSheet({
     if (full === undefined && nativeEvent.layout.height > 0) {
       onHeight?.(Math.round(nativeEvent.layout.height - foot));
     }
-    if (!isFirst) return;
-    if (animateOpening) {
-      offset.value = nativeEvent.layout.height;
-      offset.value = withTiming(rest.value, rising);
-    } else {
-      offset.value = rest.value;
-    }
+    if (!isFirst || !animateOpening) return;
+    offset.value = nativeEvent.layout.height;
+    offset.value = withTiming(rest.value, rising);
   };
 
   const start = useSharedValue(0);

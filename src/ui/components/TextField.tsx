@@ -5,7 +5,7 @@ import { getWritingDirection } from '@/core/utils/direction';
 import { device } from '@/platform/device';
 import { createStyles } from '../theme/createStyles';
 import { noFocusBox } from '../theme/forms';
-import { ink } from '../theme/ink';
+import { faintInk, ink } from '../theme/ink';
 
 export type TextFieldHandle = ComponentRef<typeof TextInput>;
 
@@ -26,6 +26,7 @@ export function TextField({
     <TextInput
       accessibilityLabel={props.placeholder}
       underlineColorAndroid="transparent"
+      placeholderTextColor={faintInk(Colors.colors)}
       {...tint(selectionColor)}
       {...props}
       allowFontScaling={false}

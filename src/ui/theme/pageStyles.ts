@@ -5,6 +5,10 @@ import { textStyles } from './textStyles';
 
 /** Between the screen's edge and what stands on it. */
 export const GUTTER = 20;
+/** The same on intro cards and in sheets. */
+export const CARD_GUTTER = 25;
+/** The same on forms under a progress bar. */
+export const FORM_GUTTER = 30;
 
 /** What pages of cards and lists share. */
 export const pageStyles = createStyles((colors) => {
@@ -25,7 +29,7 @@ export const pageStyles = createStyles((colors) => {
     tile: {
       width: 44,
       height: 44,
-      borderRadius: 10,
+      borderRadius: 8,
       alignItems: 'center',
       justifyContent: 'center',
     },

@@ -3,9 +3,9 @@ import type { ColorSet } from '@/core/palette';
 export const sheetCorners = { borderTopStartRadius: 28, borderTopEndRadius: 28 } as const;
 
 /** What every sheet's own style starts from. */
-export const sheetSurface = (colors: ColorSet, backgroundColor = colors.BACKGROUND) => ({
+export const sheetSurface = (colors: ColorSet) => ({
   ...sheetCorners,
-  backgroundColor,
+  backgroundColor: colors.BACKGROUND,
   // On a dark ground a shadow shows no edge.
   boxShadow: colors.COLORMODE
     ? `0px -1px 0px ${colors.WHITE}33`

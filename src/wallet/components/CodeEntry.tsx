@@ -7,7 +7,6 @@ import { getTextAlign } from '@/core/utils/direction';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { TextField } from '@/ui/components/TextField';
 import { createStyles } from '@/ui/theme/createStyles';
-import { faintInk } from '@/ui/theme/ink';
 import { GUTTER, pageStyles } from '@/ui/theme/pageStyles';
 import { textStyles } from '@/ui/theme/textStyles';
 import { redeemVoucher } from '../store/actions';
@@ -35,7 +34,6 @@ export function CodeEntry() {
         onSubmitEditing={apply}
         editable={!inProgress}
         placeholder={strings('Promotions.enterPromo')}
-        placeholderTextColor={faintInk(colors)}
         autoCapitalize="none"
         autoComplete="off"
         autoCorrect={false}

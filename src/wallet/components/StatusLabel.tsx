@@ -31,7 +31,7 @@ export function StatusLabel({ text, color, containerStyles }: StatusLabelProps) 
 }
 
 const styles = createStyles((colors) => ({
-  label: { alignSelf: 'flex-start', paddingHorizontal: 7, paddingVertical: 3, borderRadius: 6 },
+  label: { alignSelf: 'flex-start', paddingHorizontal: 7, paddingVertical: 3, borderRadius: 8 },
   text: {
     ...textStyles.tiny,
     fontWeight: '700',

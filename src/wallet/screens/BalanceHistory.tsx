@@ -19,7 +19,7 @@ import { Spinner } from '@/ui/components/Spinner';
 import { Text } from '@/ui/components/Text';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { createStyles } from '@/ui/theme/createStyles';
-import { pageStyles } from '@/ui/theme/pageStyles';
+import { GUTTER, pageStyles } from '@/ui/theme/pageStyles';
 import { BalanceHistoryItem } from '../components/BalanceHistoryItem';
 import { selectShownBalance } from '../store/selectors';
 
@@ -131,6 +131,6 @@ export function BalanceHistory() {
 const styles = createStyles((colors) => ({
   day: { paddingTop: 20, paddingBottom: 4 },
   footer: { height: 72, alignItems: 'center', justifyContent: 'center' },
-  more: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 24 },
+  more: { minHeight: 44, justifyContent: 'center', paddingHorizontal: GUTTER },
   moreText: { fontWeight: '700', letterSpacing: 0.6, color: colors.PRIMARY },
 }));

@@ -8,7 +8,7 @@ import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { tellSourceReturn } from '@/payments/alerts';
 import { PaymentProgress } from '@/payments/components/PaymentProgress';
-import { paymentStyles, STEP_GUTTER } from '@/payments/components/paymentStyles';
+import { paymentStyles } from '@/payments/components/paymentStyles';
 import { signUpHeader } from '@/payments/screens/header';
 import { sourceReturned } from '@/payments/store/actions';
 import { checkSignUpFee } from '@/signin/store/actions';
@@ -18,6 +18,7 @@ import { Text } from '@/ui/components/Text';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { Icon } from '@/ui/icons/Icon';
 import { ink } from '@/ui/theme/ink';
+import { FORM_GUTTER } from '@/ui/theme/pageStyles';
 
 export const signUpProcessedNavigationOptions = () => signUpHeader();
 
@@ -61,7 +62,7 @@ export function SignUpProcessed() {
         </View>
       </ScrollView>
       {/* Whoever just closes the bank's page sends no word back, and iPhones have no back key. */}
-      <Footer gutter={STEP_GUTTER}>
+      <Footer gutter={FORM_GUTTER}>
         <ButtonSubmit white text={strings('Payment.payAnotherWay')} call={toChoice} />
       </Footer>
     </View>

@@ -5,7 +5,7 @@ import { Colors } from '@/core/palette';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { PaymentProgress } from '@/payments/components/PaymentProgress';
-import { paymentStyles, STEP_GUTTER } from '@/payments/components/paymentStyles';
+import { paymentStyles } from '@/payments/components/paymentStyles';
 import { signUpHeader, toMap } from '@/payments/screens/header';
 import { PromotionModal } from '@/payments/sheets/PromotionModal';
 import { selectCustomerInProgress } from '@/signin/store/selectors';
@@ -15,6 +15,7 @@ import { Input } from '@/ui/components/Input';
 import { Text } from '@/ui/components/Text';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { useKeyboardOverlap } from '@/ui/components/useKeyboardOverlap';
+import { FORM_GUTTER } from '@/ui/theme/pageStyles';
 import { redeemVoucher } from '../store/actions';
 import { selectRedeemInProgress } from '../store/selectors';
 
@@ -49,7 +50,6 @@ export function SignUpPromotion() {
           <View style={[p.frame, p.row]}>
             <Input
               placeholder={strings('Profile.promoCode')}
-              placeholderTextColor={colors.GRAY_700}
               selectionColor={colors.ACTIVE}
               autoCapitalize="none"
               autoCorrect={false}
@@ -62,7 +62,7 @@ export function SignUpPromotion() {
           <Text style={p.note}>{strings('Profile.enterPromoCode')}</Text>
         </View>
       </ScrollView>
-      <Footer gutter={STEP_GUTTER}>
+      <Footer gutter={FORM_GUTTER}>
         <ButtonSubmit text={strings('Profile.applyPromotion')} disabled={isTooShort} call={apply} />
       </Footer>
       <PromotionModal

@@ -3,9 +3,8 @@ import { ScrollView, View } from 'react-native';
 import { Colors } from '@/core/palette';
 import { strings } from '@/core/texts/strings';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
-import { useBottomInset } from '@/ui/components/useBottomInset';
+import { Footer } from '@/ui/components/Footer';
 import { useKeyboardOverlap } from '@/ui/components/useKeyboardOverlap';
-import { GUTTER } from '@/ui/theme/pageStyles';
 import { profileStyles } from '../../components/profileStyles';
 
 interface NextPageProps {
@@ -19,15 +18,14 @@ interface NextPageProps {
 export function NextPage({ children, onNext, ...button }: NextPageProps) {
   const s = profileStyles(Colors.colors);
   const { ref, overlap } = useKeyboardOverlap();
-  const inset = useBottomInset();
   return (
     <View ref={ref} style={s.screen}>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={[s.page, s.form]}>
         {children}
       </ScrollView>
-      <View style={{ paddingHorizontal: GUTTER, paddingBottom: Math.max(overlap, inset) }}>
+      <Footer keyboard={overlap}>
         <ButtonSubmit {...button} text={strings('BusinessAccount.next')} call={onNext} />
-      </View>
+      </Footer>
     </View>
   );
 }

@@ -9,17 +9,18 @@ import { strings } from '@/core/texts/strings';
 import { getTextAlign } from '@/core/utils/direction';
 import { device } from '@/platform/device';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
+import { Footer } from '@/ui/components/Footer';
 import { PressArea } from '@/ui/components/PressArea';
 import { pageHeader } from '@/ui/components/pageHeader';
 import { Spinner } from '@/ui/components/Spinner';
 import { Text } from '@/ui/components/Text';
 import { TextField } from '@/ui/components/TextField';
-import { useBottomInset } from '@/ui/components/useBottomInset';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { useKeyboardOverlap } from '@/ui/components/useKeyboardOverlap';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { HEADER_INSET } from '@/ui/theme/headerInset';
+import { FORM_GUTTER } from '@/ui/theme/pageStyles';
 import { lightShadow } from '@/ui/theme/shadows';
 import { textStyles } from '@/ui/theme/textStyles';
 import { DamageTab } from '../components/DamageTab';
@@ -82,7 +83,6 @@ function Form({ subject }: { subject: Subject }) {
   const colors = Colors.colors;
   const s = styles(colors);
   const store = useStore();
-  const inset = useBottomInset();
   const { ref, overlap } = useKeyboardOverlap();
   const { part, imagesUri, savedParts, ...damage } = useSelector(selectDamage);
   const [saved] = useState(savedParts[part]);
@@ -118,10 +118,9 @@ function Form({ subject }: { subject: Subject }) {
     <Text style={[s.hint, !isLowScreen && s.below]}>{strings('DamageReport.takePhoto')}</Text>
   );
   return (
-    <View ref={ref} style={[s.screen, { paddingBottom: overlap || inset }]}>
+    <View ref={ref} style={s.screen}>
       <TextField
         placeholder={strings('DamageReport.placeholder')}
-        placeholderTextColor="#D0D5DE"
         value={description}
         onChangeText={setDescription}
         multiline
@@ -163,19 +162,21 @@ function Form({ subject }: { subject: Subject }) {
         {isLowScreen && hint}
       </ScrollView>
       {!isLowScreen && hint}
-      <ButtonSubmit
-        text={strings('DamageReport.save')}
-        // A photo that is still on its way would be missing from the report.
-        disabled={!isSending && (!description || !hasPhoto || isUploading)}
-        inProgress={isSending}
-        call={save}
-      />
+      <Footer gutter={0} keyboard={overlap}>
+        <ButtonSubmit
+          text={strings('DamageReport.save')}
+          // A photo that is still on its way would be missing from the report.
+          disabled={!isSending && (!description || !hasPhoto || isUploading)}
+          inProgress={isSending}
+          call={save}
+        />
+      </Footer>
     </View>
   );
 }
 
 const styles = createStyles((colors) => ({
-  screen: { flex: 1, paddingHorizontal: 30, backgroundColor: colors.BACKGROUND },
+  screen: { flex: 1, paddingHorizontal: FORM_GUTTER, backgroundColor: colors.BACKGROUND },
   trash: {
     width: 38,
     height: 38,
@@ -190,8 +191,8 @@ const styles = createStyles((colors) => ({
     textAlign: getTextAlign(),
     textAlignVertical: 'top',
   },
-  photoRow: { flexGrow: 0, marginHorizontal: -30 },
-  photos: { alignItems: 'center', gap: 20, paddingHorizontal: 30, paddingVertical: 8 },
+  photoRow: { flexGrow: 0, marginHorizontal: -FORM_GUTTER },
+  photos: { alignItems: 'center', gap: 20, paddingHorizontal: FORM_GUTTER, paddingVertical: 8 },
   camera: {
     width: 52,
     height: 52,
