@@ -62,11 +62,8 @@ test.describe('a phone that travels', () => {
       const day = await dayAhead(page, 2 + 3 * index);
       await chooseWindow(page, [day, '07:30'], [day, '11:00']);
       await select(page, 'Van');
-      const date = `${day.slice(8)}.${day.slice(5, 7)}`;
-      await expect(shown(page, new RegExp(`^${date} - `))).toHaveText([
-        `${date} - 07:30`,
-        `${date} - 11:00`,
-      ]);
+      const moment = new RegExp(`^\\w{3} ${day.slice(8)} \\w{3}, `);
+      await expect(shown(page, moment)).toHaveText([/ 07:30$/, / 11:00$/]);
       await button(page, 'Confirm').click();
       await expect(shown(page, 'You have successfully booked')).toBeVisible();
       const { startTime, endTime } = bookingsOf(world, rider).at(-1) ?? {};

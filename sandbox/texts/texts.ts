@@ -3,6 +3,7 @@ import { placeTexts } from '../city/places.ts';
 import { pageAddress, type Tenant } from '../tenants/tenant.ts';
 import { offerTexts } from '../wallet/texts.ts';
 import { isGerman } from './answers/index.ts';
+import { english } from './english.ts';
 import { german } from './german/index.ts';
 
 /** What the backend says differently from the app's built-in English: full key to {value}. */
@@ -16,7 +17,7 @@ export function textsFor(tenant: Tenant, locale: string): Record<string, { value
     ...placeTexts,
     ...offerTexts,
     ...catalogueTexts,
-    ...(isGerman(locale) && german),
+    ...(isGerman(locale) ? german : english),
     ...links,
   };
   return Object.fromEntries(Object.entries(texts).map(([key, value]) => [key, { value }]));

@@ -116,27 +116,31 @@ const folders: Record<string, [draw: (look: Look, sign: string) => string, sign:
   Docking: [drop, 'own/docks'],
 };
 
-const places: Record<string, [sign: string, colour: string]> = {
-  charging: ['fill/lightning', '#01715a'],
-  // A charging station with free ports; the map writes their number beside it.
-  15: ['fill/lightning', '#01715a'],
-  parking: ['bold/letter-circle-p', '#1479fd'],
-  cafe: ['fill/coffee', '#cc8816'],
-  restaurant: ['fill/fork-knife', '#ff8853'],
-  shop: ['fill/storefront', '#8147cc'],
-  sight: ['fill/camera', '#013685'],
-  hotel: ['fill/bed', '#4d72aa'],
-  park: ['fill/tree', '#01b58f'],
-  culture: ['fill/bank', '#6739a3'],
-  transit: ['fill/train', '#23323f'],
+const CHARGER = '#01715a';
+const QUIET = '#74828f';
+
+const places: Record<string, string> = {
+  parking: 'bold/letter-circle-p',
+  cafe: 'fill/coffee',
+  restaurant: 'fill/fork-knife',
+  shop: 'fill/storefront',
+  sight: 'fill/camera',
+  hotel: 'fill/bed',
+  park: 'fill/tree',
+  culture: 'fill/bank',
+  transit: 'fill/train',
 };
 
 /** At twice its size on the street zooms: few strokes, no ornaments. */
-function place(sign: string, colour: string) {
+function place(sign: string, colour: string, scale = 1) {
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 40 46">
+    <g transform="translate(20 45) scale(${scale}) translate(-20 -45)">
     <path d="M20 44.500c-3-4-5-5.500-7-7.500H11a8 8 0 0 1-8-8V10a8 8 0 0 1 8-8h18a8 8 0 0 1 8 8v19a8 8 0 0 1-8 8h-2c-2 2-4 3.500-7 7.500Z" fill="${colour}" stroke="#fff" stroke-width="2" stroke-linejoin="round"/>
-    ${glyph(sign, 20, 19.5, 24, WHITE)}</svg>`;
+    ${glyph(sign, 20, 19.5, 24, WHITE)}</g></svg>`;
 }
+
+/** Vehicles are the loudest thing on the map. What stays free around a place still takes its taps. */
+const quietPlace = (sign: string) => place(sign, QUIET, 0.55);
 
 const pin = (name: string, width: number, svg: string): Picture => ({
   file: `sandbox/assets/map_pins/${name}.png`,
@@ -152,9 +156,13 @@ export const pins: Picture[] = [
   ...['selected', 'default', 'closed'].map((state) =>
     pin(`Docking/text_container/${state}`, 236, countPin(looks[state] as Look)),
   ),
-  pin('poi_icons/poi_universal', 40, place('fill/star', NAVY)),
-  ...Object.entries(places).map(([name, [sign, colour]]) =>
-    pin(`poi_icons/POI_${name}`, 40, place(sign, colour)),
+  pin('poi_icons/poi_universal', 40, quietPlace('fill/star')),
+  ...Object.entries(places).map(([name, sign]) =>
+    pin(`poi_icons/POI_${name}`, 40, quietPlace(sign)),
+  ),
+  // The second has free ports; the map writes their number beside it.
+  ...['charging', '15'].map((name) =>
+    pin(`poi_icons/POI_${name}`, 40, place('fill/lightning', CHARGER)),
   ),
   pin('poi_icons/charger_unavailable', 40, place('fill/lightning-slash', '#858d95')),
   {

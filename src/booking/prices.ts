@@ -23,7 +23,7 @@ export function offerTexts(offer: Offer): { line: string; note?: string } {
   const { amount, isGross } = shownPrice(offer);
   const price = priceText('Bookings.price', { price: amount }, currency, 'asSent');
   const start = price && price + strings(isGross ? 'Bookings.inclVat' : 'Bookings.exclVat');
-  const lineOf = (rest: string) => (start ? start + rest : rest.replace(/^[ +]+/, ''));
+  const lineOf = (rest: string) => (start ? start + rest : rest.replace(/^[ ,+]+/, ''));
   if (included) {
     const values = { rate, included, unit };
     return {

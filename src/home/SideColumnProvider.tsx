@@ -17,7 +17,8 @@ import {
   SideColumn,
 } from '@/map/mapScreen/sideColumn';
 import { mapOverlays } from '@/map/overlays';
-import { selectSheetHeight } from '@/rental/sheets/offer';
+import { selectIsVehicleSheetOpen, selectRide } from '@/map/store/selectors';
+import { selectSheetHeight, selectTallestOffer } from '@/rental/sheets/offer';
 import { HIGHEST_OFFSET, USER_OFFSET } from './SideButtons';
 
 function measure(state: RootState, flags: OverlayFlags) {
@@ -26,12 +27,14 @@ function measure(state: RootState, flags: OverlayFlags) {
   const hasModes = booking && freeFloating;
   const withoutFilter = hasModes || radar.active ? USER_OFFSET : 0;
   const sheet = selectSheetHeight(state);
+  const isOfVehicle = selectIsVehicleSheetOpen(state) && !selectRide(state);
+  const tallest = isOfVehicle ? Math.max(sheet, selectTallestOffer(state)) : sheet;
   const hasPill = mapOverlays.ButtonInsurance.stands(state, flags) && isActiveInsurance(state);
   return {
     lowest: map.vehicleFilterEnabled ? FILTER_OFFSET : withoutFilter,
     highest: SIDE_BUTTON.along + (hasModes ? HIGHEST_OFFSET : SIDE_BUTTON.along),
     sheet,
-    edge: hasPill ? selectFloatingBottom(state) + PILL_HEIGHT : sheet,
+    edge: hasPill ? Math.max(selectFloatingBottom(state), tallest + 10) + PILL_HEIGHT : tallest,
     header: selectShowsStation(state) ? STATION_ROW_HEIGHT : 0,
   };
 }

@@ -35,7 +35,7 @@ export const common = {
   'CloseAppAlert.no': 'Nein',
   'CloseAppAlert.title': 'App schließen',
   'CloseAppAlert.yes': 'Ja',
-  'DateFormat.dmy': 'DD.MM.YYYY',
+  'DateFormat.dmy': 'DD. MMM YYYY',
   'Debug.screenTitle': 'Umgebung wählen',
   'Label.addTime': 'Zeit hinzufügen',
   'Label.back': 'Zurück',

@@ -89,7 +89,7 @@ export const map = {
   'Places.transit': 'Hier steigst du zwischen Zug und unseren Fahrzeugen um.',
   'PointsOfInterest.website': 'Webseite',
   'Radar.activeRadar': 'Dein Radar läuft',
-  'Radar.dayFormat': 'dd, D. MMM',
+  'Radar.dayFormat': 'ddd DD. MMM',
   'Radar.hour': 'Stunde',
   'Radar.info': 'Du bekommst eine Mitteilung, sobald das Radar ein Fahrzeug findet.',
   'Radar.minute': 'Minute',
@@ -105,6 +105,6 @@ export const map = {
   'Radar.saveTime': 'Zeit übernehmen',
   'Radar.startTime': 'Beginn',
   'Radar.startTimeEdit': 'Ändern',
-  'Radar.timePickerDateFormat': 'D. MMM, HH:mm',
+  'Radar.timePickerDateFormat': 'ddd DD. MMM, HH:mm',
   'Too far away': 'Zu weit weg',
 };

@@ -32,7 +32,7 @@ export function InsuranceAdditionCard(props: AdditionCardProps) {
   const { vehicle, startTime, endTime } = useSelector(selectBookingData);
   const amount = getGrossNetPrice(props.addition.pricingInformation?.estimation);
   const total = priceText('Booking.insurance.total', { amount }, vehicle?.currency, 'asSent');
-  const window = windowText(startTime, endTime, 'DD/MM/YYYY, HH:mm');
+  const window = windowText(startTime, endTime, strings('Booking.insurance.timeFormat'));
   const validFor = `${strings('Booking.insurance.validFor')} ${window}`;
   return (
     <Card

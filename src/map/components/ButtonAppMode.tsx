@@ -11,7 +11,7 @@ import { SideButton, SideCard } from './SideCard';
 interface ButtonAppModeProps {
   additionalBottomOffset: number;
   setAppMode: (mode: string) => void;
-  /** A ride or reservation is held. */
+  /** A ride or reservation is held, which decides the mode. */
   disabled: boolean;
   /** A booked vehicle is ready. */
   earlyPickup: boolean;
@@ -34,7 +34,7 @@ export function ButtonAppMode({
     else {
       if (mode === STATION_BASED)
         sendBookingAnalytics(BookingAnalyticsEvents.BookingInterfaceOpens);
-      if (!disabled) setAppMode(mode);
+      setAppMode(mode);
     }
   };
 
@@ -45,12 +45,14 @@ export function ButtonAppMode({
         accessibilityLabel={strings('Label.vehiclesNearby')}
         onPress={() => choose(FREE_FLOATING)}
         isChosen={isFreeFloating}
+        disabled={disabled}
       />
       <SideButton
         icon={appModeBookingIcon || 'calendar'}
         accessibilityLabel={strings('Label.bookAtStation')}
         onPress={() => choose(STATION_BASED)}
         isChosen={!isFreeFloating}
+        disabled={disabled}
         hasDot={earlyPickup}
       />
     </SideCard>

@@ -55,6 +55,7 @@ interface SideButtonProps {
   onPress?: () => void;
   /** It shows what is chosen, and takes no press. */
   isChosen?: boolean;
+  disabled?: boolean;
   /** Something waits behind it. */
   hasDot?: boolean;
   /** How many filters are in force; the label says it too. */
@@ -63,7 +64,7 @@ interface SideButtonProps {
 }
 
 export function SideButton(props: SideButtonProps) {
-  const { icon, isChosen, hasDot, count = 0, isBusy, ...press } = props;
+  const { icon, isChosen, disabled, hasDot, count = 0, isBusy, ...press } = props;
   const colors = Colors.colors;
   const s = styles(colors);
   const { row } = useContext(SideColumn);
@@ -72,10 +73,15 @@ export function SideButton(props: SideButtonProps) {
       {...press}
       // It only turns the map or opens what counts for itself.
       quick
-      disabled={isChosen}
+      disabled={isChosen || disabled}
       busy={isBusy}
       accessibilityState={isChosen === undefined ? undefined : { selected: isChosen }}
-      style={[buttonSubmitStyles(colors).circle, row && s.turned, isChosen && s.chosen]}
+      style={[
+        buttonSubmitStyles(colors).circle,
+        row && s.turned,
+        isChosen && s.chosen,
+        disabled && s.resting,
+      ]}
     >
       {isBusy ? (
         <Spinner size={24} color={colors.PRIMARY} />
@@ -111,6 +117,7 @@ const styles = createStyles((colors) => ({
     ...(colors.COLORMODE && { boxShadow: `0px 0px 0px 1px ${hairline(colors)}` }),
   },
   chosen: { backgroundColor: colors.PRIMARY },
+  resting: { opacity: 0.4 },
   turned: { width: SIDE_BUTTON.along, height: SIDE_BUTTON.across },
   upright: { width: 1, height: 38 },
   count: {

@@ -96,8 +96,20 @@ export function selectOffer(state: RootState): Offer {
 }
 
 /** Points; each card makes room for itself. */
-export const heightOf = ({ accounts, hasBenefit, hasRequirements }: Offer) =>
+export const heightOf = ({
+  accounts,
+  hasBenefit,
+  hasRequirements,
+}: Record<'accounts' | 'hasBenefit' | 'hasRequirements', unknown>) =>
   250 + 75 * [accounts, hasBenefit, hasRequirements].filter(Boolean).length;
+
+/** The map's buttons keep clear of it whichever vehicle is chosen, so that they stay where they are. */
+export const selectTallestOffer = (state: RootState) =>
+  heightOf({
+    accounts: selectRidesForBusiness(state) || selectCustomer(state).signInMethods?.includes(TAVIK),
+    hasBenefit: true,
+    hasRequirements: state.auth.settings.rental.displayRentalRequirements,
+  });
 
 /** How much of the map the open sheet of a vehicle, a ride or a station takes. */
 export function selectSheetHeight(state: RootState): number {

@@ -89,7 +89,7 @@ function DateCard({ title, time }: { title: string; time: string }) {
     <BookingDateCard
       icon="calendar"
       title={strings(title)}
-      timeText={getFormattedDate(time, 'DD MMM HH:mm')}
+      timeText={getFormattedDate(time, strings('Bookings.groupBooking.checkInModal.timeFormat'))}
       customContainerStyles={s.fill}
     />
   );

@@ -83,7 +83,9 @@ function ItemUpcomingBooking({ booking }: { booking: Booking }) {
         <View style={s.head}>
           <Title style={s.title}>{strings('Bookings.upcomingBooking.title')}</Title>
           <Text style={s.day}>
-            {isToday ? strings('Bookings.today') : getFormattedDate(startTime, 'DD/MM/YYYY')}
+            {isToday
+              ? strings('Bookings.today')
+              : getFormattedDate(startTime, strings('DateFormat.dmy'))}
           </Text>
         </View>
         {street ? <Text style={s.street}>{street}</Text> : null}

@@ -15,7 +15,8 @@ type Terms = Booking['cancellationInformation'];
 
 function termsText({ freeUntil, estimatedFee }: NonNullable<Terms>): string {
   if (freeUntil && Date.parse(freeUntil) > now()) {
-    return `${strings('Bookings.freeCancellationUntil')}: ${getFormattedDate(freeUntil, 'lll')}`;
+    const time = getFormattedDate(freeUntil, strings('Bookings.freeCancellationTimeFormat'));
+    return `${strings('Bookings.freeCancellationUntil')}: ${time}`;
   }
   const fee = getPriceWithCurrency(estimatedFee);
   return fee && strings('Bookings.cancellationFee', { fee });

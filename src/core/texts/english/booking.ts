@@ -48,6 +48,7 @@ export const booking = {
     },
     insurance: {
       validFor: 'Valid for',
+      timeFormat: 'DD/MM/YYYY, HH:mm',
       total: 'Get vehicle insurance for total of {{currency}}{{amount}}',
     },
   },
@@ -56,6 +57,7 @@ export const booking = {
     alertCancelBookingInfo: 'Would you like to cancel the selected booking?',
     cancellationFee: 'Estimated cancellation fee: {{fee}}',
     freeCancellationUntil: 'Free cancellation until',
+    freeCancellationTimeFormat: 'lll',
     alertNO: 'NO',
     alertYES: 'YES',
     cost: 'Cost',
@@ -253,6 +255,7 @@ export const booking = {
       addMoreVehiclesDescription: 'Enjoy the ride with your friends',
       idPrefix: 'ID',
       checkInModal: {
+        timeFormat: 'DD MMM HH:mm',
         title: 'Group Booking',
         pickUpAndReturn: 'PICK-UP & RETURN',
         pickUp: 'PICK-UP',
