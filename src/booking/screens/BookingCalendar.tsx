@@ -51,7 +51,8 @@ export function BookingCalendar({ filterComponent = false }: { filterComponent?:
     excludeBookingId: editedBooking?.id,
     onLoaded(availabilityDates) {
       const { calendar } = selectBookingFilters(store.getState());
-      const calendarFilters = filterComponent ? undefined : calendar;
+      const { isFromBooking } = selectBookingData(store.getState());
+      const calendarFilters = filterComponent || isFromBooking ? undefined : calendar;
       send({ type: 'SET_AVAILABILITY_DATES', payload: { availabilityDates, calendarFilters } });
     },
     onError(failure) {

@@ -34,10 +34,8 @@ export function useOffers({ station, pin }: Place) {
 
   const ask = useCallback(() => {
     if (!startTime || !endTime) return;
-    const { branchId, editedBooking, linkedBookingId } = selectBookingData(store.getState());
+    const { branchId, editedBooking, isFromBooking } = selectBookingData(store.getState());
     const { additionalFilters } = selectBookingFilters(store.getState());
-    // The map's filters narrow a search on the map, not what the rider has booked already.
-    const isFromCard = editedBooking || linkedBookingId;
     store.dispatch(
       getAvailableCategories({
         branchId: station.id ?? (branchId || undefined),
@@ -46,7 +44,7 @@ export function useOffers({ station, pin }: Place) {
         lng: pin?.[0],
         lat: pin?.[1],
         excludeBookingId: editedBooking?.id,
-        ...(isFromCard ? {} : getFilterIdsForQueryString(additionalFilters)),
+        ...(isFromBooking ? {} : getFilterIdsForQueryString(additionalFilters)),
       }),
     );
     setHasAsked(true);

@@ -24,6 +24,7 @@ function beginAs(
       rentalType,
       userGroupCode: group?.code ?? null,
       reason: reason ?? null,
+      isFromBooking: true,
       ...draft,
     },
   };

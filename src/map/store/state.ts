@@ -75,6 +75,8 @@ export interface BookingData {
   /** The codes that the choice begins with: an edited booking's, then what was chosen last. */
   preselectedAdditions?: string[];
   rentalType?: string | null;
+  /** The flow began at a booking, not on the map: the map's filters don't count. */
+  isFromBooking?: boolean;
   /** A further vehicle for this booking, of this category. */
   linkedBookingId?: number;
   vehicleCategoryId?: number;
