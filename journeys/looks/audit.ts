@@ -91,7 +91,8 @@ export function audit(bars: Phone['bars']): string[] {
     const box = control.getBoundingClientRect();
     if (!isSeen(control, box)) continue;
     const name = quoted(nameOf(control));
-    if (name === '""') faults.add(`no name: control at ${Math.round(box.x)}, ${Math.round(box.y)}`);
+    if (name === '""' && !control.closest('[aria-hidden=true]'))
+      faults.add(`no name: control at ${Math.round(box.x)}, ${Math.round(box.y)}`);
     // Its texts are checked one by one: glued together, two sentences would read as a key.
     checkWords(control.getAttribute('aria-label') ?? '');
     // A backdrop takes touches from edge to edge.

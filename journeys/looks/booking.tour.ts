@@ -32,11 +32,10 @@ tour('a booking in few steps', async ({ page, sandbox: { world }, look }) => {
   await button(page, 'Try again').click();
   await see(page, 'Unfortunately there are no vehicles available at the chosen time');
   await look('booking/vehicles-empty');
-  world.answers.arrange({ path: OFFERS, hang: true });
+  world.answers.arrange({ path: OFFERS, delay: 12_000 });
   await pressAll(page, 'Back', 'Next step');
   await seeWaiting(page);
   await look('booking/vehicles-loading');
-  await pressAll(page, 'Back', 'Next step');
   await see(page, 'Different Location');
   await look('booking/vehicles');
 
