@@ -178,6 +178,12 @@ const aboveSystemBar = (children: ReactNode) => (
   </GestureHandlerRootView>
 );
 
+test('a sheet that does not slide in stands in its first frame, before it is measured', async () => {
+  const sheet = { isOpen: true, stops: [200, 300], initialStop: 1, accessibilityLabel: 'Ride' };
+  await render(aboveSystemBar(<Sheet {...sheet} animateOpening={false} />));
+  expect(screen.getByLabelText('Ride')).toHaveStyle({ transform: [{ translateY: 0 }] });
+});
+
 test('a sheet loses no room to the system’s bar', async () => {
   await render(aboveSystemBar(<Sheet isOpen stops={[200, 300]} accessibilityLabel="Ride" />));
   expect(screen.getByLabelText('Ride')).toHaveStyle({ height: 334 });
