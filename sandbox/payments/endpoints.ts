@@ -20,6 +20,8 @@ export const payments: Family = (app, world) => {
   const payerOf = (request: FastifyRequest<Asked>) =>
     sources().payerOf(riderOf(request), request.query.userGroupId);
 
+  app.addHook('preHandler', async () => providers().advance());
+
   app.get<Asked>('/payment', async (request) => sources().of(payerOf(request)));
 
   app.put<Asked>('/payment', async (request) => {

@@ -88,6 +88,8 @@ const addEncrypted = async (number: string) =>
 async function addBySheet(number: string, query = '') {
   const { clientSecret: token } = await ask('GET', `/payment/cc${query}`);
   await post(`${sandbox.url}/sandbox/card-sheet`, { token, ...typed(number) });
+  sandbox.world.clock.advance(4000);
+  await ask('GET', `/payment${query}`);
 }
 
 const charges = () =>

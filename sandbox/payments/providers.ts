@@ -12,6 +12,8 @@ import { createSpentTokens, refuseSpent, secretName } from './tokens.ts';
 type Fields = Record<string, unknown>;
 
 const PAYPAL_DELAY = 7000;
+/** The card sheet speaks with the provider, and that tells the backend. */
+const SHEET_DELAY = 4000;
 const backToApp = returnLink('addPayment');
 
 /** The card providers and PayPal: how each one's set-up becomes a stored source. */
@@ -23,6 +25,8 @@ export function createProviders(world: World) {
 
   /** Whom each secret was handed to. */
   const sheetSetups = new Map<string, Payer>();
+  /** Cards of the sheet that the backend has not heard of yet. */
+  const onTheirWay: { payer: Payer; card: NewSource; arrives: number }[] = [];
   const checkoutKeys = new Map<string, Payer>();
   const checkoutTokens = new Map<string, { payer: Payer; card: NewSource }>();
   /** By the text that opens a hosted form, its page. */
@@ -119,8 +123,18 @@ export function createProviders(world: World) {
     completeSheet(fields: Fields) {
       const secret = String(fields.token);
       const payer = sheetSetups.get(secret) ?? refuseSpent();
-      store(payer, checkCardForm(fields, clock.now()));
+      const card = checkCardForm(fields, clock.now());
+      if (card.behaviour === 'DECLINED') refuseDeclined();
+      onTheirWay.push({ payer, card, arrives: clock.now() + SHEET_DELAY });
       sheetSetups.delete(secret);
+    },
+
+    /** Stores the sheet's cards whose time has come. */
+    advance() {
+      while (onTheirWay[0] && onTheirWay[0].arrives <= clock.now()) {
+        const { payer, card } = onTheirWay.shift() as (typeof onTheirWay)[0];
+        sources.add(payer, card);
+      }
     },
 
     tokenise(key: string, { number, expiry_month, expiry_year, cvv, name }: Fields) {

@@ -35,12 +35,9 @@ export function followPaymentReturn({
     }
     tellSourceReturn(success);
     dispatch(sourceReturned({ isDeclined: success === 'false' }));
-    if (success !== 'false') {
-      reloadRider();
-      dispatch(scheduleGetCreditCards());
-    }
-    if (source.userGroupId && !isElsewhere('Payment'))
-      NavigationService.navigate('BusinessPayment');
+    const { userGroupId, known } = source;
+    if (success !== 'false') dispatch(scheduleGetCreditCards({ userGroupId, known }));
+    if (userGroupId && !isElsewhere('Payment')) NavigationService.navigate('BusinessPayment');
     return;
   }
   if (success === 'false') dispatch(paymentDeclined());

@@ -10,8 +10,11 @@ dayjs.extend(customParseFormat);
 export interface UnderWay {
   /** When the payment that was begun last counts as lost; 0 when there is none to wait for. */
   asyncPaymentEnd: number;
-  /** For whom a source is being added: the link back does not say. Riders go by their referral code. */
-  awaitedSource: { rider: string; userGroupId?: number } | null;
+  /**
+   * For whom a source is being added: the link back does not say. Riders go by their referral code.
+   * `known` are the ids of the sources that were there before.
+   */
+  awaitedSource: { rider: string; userGroupId?: number; known?: string[] } | null;
 }
 
 const END_ASYNC_PAYMENT = 'endAsyncPayment';

@@ -206,7 +206,7 @@ test('the way back from a provider is known to an app that was closed, until the
   await pass(2000);
   expect(pages()).toHaveLength(1);
   await app.reopen();
-  expect(selectAwaitedSource(app.store.getState())).toEqual({ rider });
+  expect(selectAwaitedSource(app.store.getState())).toMatchObject({ rider });
   app.store.dispatch(logoutUser());
   await pass(2000);
   expect(localStorage.getItem('awaitedSource')).toBe('null');

@@ -10,12 +10,12 @@ import { hasFailed } from '@/core/store/operation';
 import { checkIfValueIsHexColor, toSixHexDigits } from '@/core/utils/colours';
 import { showAlert } from '@/platform/alert';
 import { cardSheet } from '@/platform/cardSheet';
-import { getCustomer, redirection } from '@/signin/store/actions';
+import { redirection } from '@/signin/store/actions';
 import { LoadFailed } from '@/ui/components/LoadStates';
 import { SpinnerLayer } from '@/ui/components/SpinnerLayer';
 import { ink } from '@/ui/theme/ink';
-import { tellSourceAdded } from '../alerts';
-import { clearStripeSetup, getSourcesOf, getStripeSetup, type OfPayer } from '../store/actions';
+import { addSheetCard, clearStripeSetup, getStripeSetup, type OfPayer } from '../store/actions';
+import { ProcessingNotice } from './ProcessingNotice';
 
 /** The sheet does not open when one colour is written in another way, as tenants may: "#fff", "red". */
 const inSixDigits = (colors: Record<string, string>) =>
@@ -53,29 +53,31 @@ function prepare({ publicKey = '', merchantDisplayName = '', clientSecret = '' }
 export function StripePaymentSheet({ userGroupId }: OfPayer) {
   const dispatch = useDispatch();
   const { stripeSetup, inProgress, errors } = useSelector((state) => state.payment.stripePayment);
+  const isAdding = useSelector(({ payment }) => payment.addCreditCard.inProgress);
   const { obligatory } = useSelector(selectPayment);
   // It may have arrived after an earlier opening was left, and be another payer's.
   const [earlier] = useState(stripeSetup);
   const setup = stripeSetup === earlier ? undefined : stripeSetup;
 
+  // A card that is on its way needs no second sheet.
+  const [isDue] = useState(!isAdding);
+
   useEffect(() => {
-    dispatch(getStripeSetup({ userGroupId }));
+    if (isDue) dispatch(getStripeSetup({ userGroupId }));
     return () => {
       dispatch(clearStripeSetup());
     };
-  }, [dispatch, userGroupId]);
+  }, [dispatch, isDue, userGroupId]);
 
   const present = useEffectEvent(async () => {
     const error = await cardSheet.present();
-    if (error) showAlert(error.code, error.message);
-    else tellSourceAdded();
-    dispatch(getSourcesOf({ userGroupId }));
+    if (!error) return dispatch(addSheetCard({ userGroupId }));
+    showAlert(error.code, error.message);
     if (userGroupId) return NavigationService.navigate('BusinessPayment');
-    dispatch(getCustomer({ forceReload: true }));
     // First: the gates lead on only from where they were asked.
     NavigationService.navigate('Map');
     // Where a card is demanded, the gates would answer every cancelled sheet with the next one.
-    if (!error || !obligatory) dispatch(redirection());
+    if (!obligatory) dispatch(redirection());
   });
 
   useEffect(() => {
@@ -92,6 +94,7 @@ export function StripePaymentSheet({ userGroupId }: OfPayer) {
     };
   }, [dispatch, setup]);
 
+  if (isAdding) return <ProcessingNotice />;
   if (inProgress || setup) return <SpinnerLayer />;
   return hasFailed(errors) ? (
     <LoadFailed onRetry={() => dispatch(getStripeSetup({ userGroupId }))} />

@@ -1,22 +1,19 @@
 import type { Action } from '@reduxjs/toolkit';
 import { useState } from 'react';
 import { Keyboard, View } from 'react-native';
-import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { useDispatch, useSelector } from '@/core/store/hooks';
-import { strings } from '@/core/texts/strings';
-import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { SpinnerLayer } from '@/ui/components/SpinnerLayer';
-import { Text } from '@/ui/components/Text';
 import { useChunk } from '@/ui/components/useChunk';
 import type { OfPayer } from '../store/actions';
+import { selectAwaitedSource } from '../store/selectors';
 import type { TypedCard } from '../typedCard';
 import { loadCardForm } from './loadCardForm';
+import { ProcessingNotice } from './ProcessingNotice';
 import { paymentStyles } from './paymentStyles';
 
 const formChunk = { load: loadCardForm };
 
-const notice = { gap: 12, paddingTop: 80 };
 const hidden = { display: 'none' } as const;
 
 export interface TypedCardWay {
@@ -35,14 +32,17 @@ export function TypedCardForm({ addCard, hasNotice, isStep, userGroupId }: Typed
   const p = paymentStyles(Colors.colors);
   const dispatch = useDispatch();
   const form = useChunk(formChunk);
-  const [cardSubmited, setCardSubmited] = useState(false);
   const hasFailed = useSelector((state) => state.payment.hasCardFailed);
-  const isProcessing = cardSubmited && !hasFailed;
+  const awaitedSource = useSelector(selectAwaitedSource);
+  const [submitted, setSubmitted] = useState<{ awaitedSource: typeof awaitedSource }>();
+  // Whoever has been sent to their bank may have closed its page.
+  const isAtBank = submitted && submitted.awaitedSource !== awaitedSource;
+  const isProcessing = submitted && !hasFailed && !isAtBank;
 
   const submit = (card: TypedCard) => {
     if (hasNotice) {
       Keyboard.dismiss();
-      setCardSubmited(true);
+      setSubmitted({ awaitedSource });
     }
     dispatch(addCard(card, { userGroupId }));
   };
@@ -54,18 +54,7 @@ export function TypedCardForm({ addCard, hasNotice, isStep, userGroupId }: Typed
       <View style={isProcessing ? hidden : p.fill}>
         <form.CreditCardForm isStep={isStep} call={submit} />
       </View>
-      {isProcessing && (
-        <View style={[p.stepInset, notice]}>
-          <Text style={p.headline}>{strings('PaymentCreditCard.SuccessMessageTitle')}</Text>
-          <Text style={[p.description, { marginBottom: 40 }]}>
-            {strings('PaymentCreditCard.SuccessMessage')}
-          </Text>
-          <ButtonSubmit
-            text={strings('Balance.backToMap')}
-            call={() => NavigationService.navigate('Map')}
-          />
-        </View>
-      )}
+      {isProcessing && <ProcessingNotice />}
     </>
   );
 }

@@ -38,8 +38,11 @@ export const [getBusinessCreditCards, getBusinessCreditCardsSuccess, getBusiness
 export const getSourcesOf = ({ userGroupId }: OfPayer) =>
   userGroupId ? getBusinessCreditCards({ userGroupId }) : getCreditCards();
 
-/** PayPal lists a new source late: looks again until it is there. */
-export const scheduleGetCreditCards = createAction('[PAYMENT] get credit cards for 30 sec');
+/** Backends list a new source late: looks again until one is there that is not `known`. */
+export const scheduleGetCreditCards = createAction(
+  '[PAYMENT] get credit cards for 30 sec',
+  (payload: OfPayer & { known?: string[] } = {}) => ({ payload }),
+);
 
 export const [setPaymentDefault, setPaymentDefaultSuccess, setPaymentDefaultFail] =
   createRemoteActions<SourceChange>('[PAYMENT] set payment source default');
@@ -114,6 +117,9 @@ export const [postApcoPayment, postApcoPaymentSuccess, postApcoPaymentFail] =
 export const addApplePay = createAction<OfPayer & { token: string; onAdded?: () => void }>(
   '[PAYMENT] add apple pay',
 );
+
+/** The provider's own sheet has taken a card; the backend hears of it from the provider. */
+export const addSheetCard = createAction<OfPayer>('[PAYMENT] add sheet card');
 
 export const openPaypal = createAction<OfPayer>('[PAYMENT] open paypal');
 /** Its page is open; the source comes with the way back. */

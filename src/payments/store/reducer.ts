@@ -83,6 +83,7 @@ function foldAdding(cases: Cases) {
   cases
     .addCase(actions.addCreditCard, begin('addCreditCard'))
     .addCase(actions.addApplePay, begin('addCreditCard'))
+    .addCase(actions.addSheetCard, begin('addCreditCard'))
     // Also the way to the bank, which has the same text and ends a group's wait as well.
     .addCase(actions.addCreditCardSuccess, (state, { payload }) => {
       state.addCreditCard = idleWith({ card: payload });

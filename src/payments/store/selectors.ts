@@ -7,6 +7,7 @@ import {
   selectPaymentState,
 } from '@/signin/store/selectors';
 import { selectShownBalance } from '@/wallet/store/selectors';
+import type { OfPayer } from './actions';
 
 export const selectAsyncPaymentStatus = (state: RootState) => state.payment.failAsyncPayment;
 export const selectAsyncPaymentInProgress = (state: RootState) =>
@@ -22,6 +23,8 @@ export const selectAreCardsKnown = (state: RootState) => state.payment.creditCar
 export const selectCardsInProgress = (state: RootState) => state.payment.creditCards.inProgress;
 export const selectBusinessCards = (state: RootState) =>
   state.payment.businessCreditCards.businessCards;
+export const selectSourcesOf = (state: RootState, { userGroupId }: OfPayer) =>
+  userGroupId ? selectBusinessCards(state) : selectCards(state);
 export const selectCardDetails = (state: RootState) => state.payment.cardDetails;
 
 export const selectIsAddingSource = ({ payment }: RootState) =>

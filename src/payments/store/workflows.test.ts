@@ -4,6 +4,7 @@ import { checkSignUpFee, editCustomerWithoutRedirection, logoutUser } from '@/si
 import { selectBalances } from '@/signin/store/selectors';
 import { dismissAlerts, pass } from '@/testing/app';
 import { buyPackage } from '@/wallet/store/actions';
+import { createProviders } from '../../../sandbox/payments/providers';
 import { createPurchases } from '../../../sandbox/payments/purchases';
 import { createSources } from '../../../sandbox/payments/sources';
 import { loadUnderWay } from '../underWay';
@@ -133,11 +134,38 @@ describe('adding a card', () => {
 
   test("a group's hosted form is completed and reloaded under the group's name", async () => {
     await press(actions.postApcoPayment(app.group()));
-    const query = { userGroupId: String(app.group().userGroupId) };
-    expect([sent('POST', '/payment/cc'), sent('GET', '/payment')]).toMatchObject([
-      [{ query }],
-      [{ query }],
-    ]);
+    const groups = (...requests: { query: object }[]) =>
+      new Set(requests.map(({ query }) => Object(query).userGroupId));
+    const { userGroupId } = app.group();
+    expect(sent('POST', '/payment/cc')).toHaveLength(1);
+    expect(groups(...sent('POST', '/payment/cc'), ...sent('GET', '/payment'))).toEqual(
+      new Set([String(userGroupId)]),
+    );
+  });
+
+  test.each([
+    ['leads on once the backend lists it', true, []],
+    [
+      'is promised for the wallet after half a minute, and no second one is asked for',
+      false,
+      [expect.stringContaining('visible in the wallet any second')],
+    ],
+  ])("a card of the provider's sheet %s", async (_, arrives, told) => {
+    app.use('STRIPE');
+    await app.hold([]);
+    const leave = lookAt('AddCreditCard');
+    await press(actions.getStripeSetup({}));
+    const token = state().payment.stripePayment.stripeSetup?.clientSecret;
+    const card = { number: '4242424242424242', owner: 'A', expiry: '09/39', cvc: '123' };
+    app.world.use(createProviders).completeSheet({ ...card, token });
+    await press(actions.addSheetCard({}), 10_000);
+    expect([selectIsAddingSource(state()), navigate.mock.calls]).toEqual([true, []]);
+    if (arrives) app.world.clock.advance(4000);
+    await pass(25_000);
+    leave();
+    expect(selectIsAddingSource(state())).toBe(false);
+    expect(navigate.mock.calls.map(([name]) => name)).toEqual(['Map']);
+    expect([selectCards(state()).length, dismissAlerts()]).toEqual([arrives ? 1 : 0, told]);
   });
 
   test('the watch for PayPal ends as soon as it is listed', async () => {

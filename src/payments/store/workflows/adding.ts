@@ -1,4 +1,4 @@
-import { put } from 'typed-redux-saga';
+import { put, select } from 'typed-redux-saga';
 import { accepted, listOf } from '@/core/client/answers';
 import type { Response } from '@/core/client/network';
 import { PAYMENT_3DS_REDIRECT_CODE, PAYPAL } from '@/core/constants';
@@ -12,9 +12,11 @@ import type { PackagePurchaseAnswer } from '@/core/records/wallet';
 import { write$ } from '@/core/store/requests';
 import { getCustomer } from '@/signin/store/actions';
 import { redirection$ } from '@/signin/store/workflows/redirection';
+import { tellSourceAdded } from '../../alerts';
 import * as actions from '../actions';
+import { selectSourcesOf } from '../selectors';
 import { failToAdd$ } from './providers';
-import { getSourcesApi } from './sources';
+import { getSourcesApi, idsOf, untilListed$ } from './sources';
 import { leaveToAdd$, WAITING_SCREENS } from './underWay';
 
 /** Apple Pay's sheet has closed over the list of sources, and that with it. */
@@ -38,7 +40,7 @@ function addedOf(response: Response<PackagePurchaseAnswer | undefined>): Added {
   };
 }
 
-/** Hands a token to the backend. Answers only when the source is stored. */
+/** Hands a token to the backend. Answers only when the source is stored, and with whether it is listed. */
 function* storeSource$(
   payer: actions.OfPayer,
   send: () => Promise<Response<PackagePurchaseAnswer>>,
@@ -59,7 +61,10 @@ function* storeSource$(
     },
     fail,
   });
-  if (!added?.bankPage) return added;
+  if (!added) return undefined;
+  if (!added.bankPage) {
+    return { body: added.body, isListed: yield* untilListed$(payer, idsOf(before)) };
+  }
   try {
     yield* leaveToAdd$(payer, added.bankPage, onlyFrom);
     yield* put(actions.addCreditCardRedirect());
@@ -69,21 +74,24 @@ function* storeSource$(
   return undefined;
 }
 
-function* leadOn$(payer: actions.OfPayer, onlyFrom = WAITING_SCREENS) {
-  yield* put(actions.getSourcesOf(payer));
+/** The gates would ask for a source that is not listed yet a second time. */
+function* leadOn$(payer: actions.OfPayer, isListed: boolean, onlyFrom = WAITING_SCREENS) {
+  if (!isListed) tellSourceAdded();
+  const isAwaited = !onlyFrom.every(isElsewhere);
   if (payer.userGroupId) {
-    if (!onlyFrom.every(isElsewhere)) NavigationService.navigate('BusinessPayment');
+    if (isAwaited) NavigationService.navigate('BusinessPayment');
     return;
   }
   yield* put(getCustomer({ forceReload: true }));
-  yield* redirection$({ onlyFrom });
+  if (isListed) yield* redirection$({ onlyFrom });
+  else if (isAwaited) NavigationService.navigate('Map');
 }
 
 export function* addCreditCard$({ payload }: ReturnType<typeof actions.addCreditCard>) {
   const added = yield* storeSource$({}, () => addCreditCardApi(payload), actions.addCreditCardFail);
   if (!added) return;
   yield* put(actions.addCreditCardSuccess(added.body));
-  yield* leadOn$({});
+  yield* leadOn$({}, added.isListed);
 }
 
 export function* addBusinessCreditCard$({
@@ -93,7 +101,7 @@ export function* addBusinessCreditCard$({
   const added = yield* storeSource$(payload, send, actions.addBusinessCreditCardFail);
   if (!added) return;
   yield* put(actions.addBusinessCreditCardSuccess(added.body));
-  yield* leadOn$(payload);
+  yield* leadOn$(payload, added.isListed);
 }
 
 export function* addApplePay$({ payload }: ReturnType<typeof actions.addApplePay>) {
@@ -104,5 +112,13 @@ export function* addApplePay$({ payload }: ReturnType<typeof actions.addApplePay
   if (!added) return;
   yield* put(actions.addCreditCardSuccess(added.body));
   onAdded?.();
-  yield* leadOn$(payment, onlyFrom);
+  yield* leadOn$(payment, added.isListed, onlyFrom);
+}
+
+export function* addSheetCard$({ payload }: ReturnType<typeof actions.addSheetCard>) {
+  // The sheet's set-up has brought the list as it was before.
+  const known = idsOf(yield* select(selectSourcesOf, payload));
+  const isListed = yield* untilListed$(payload, known);
+  yield* put(actions.addCreditCardSuccess({}));
+  yield* leadOn$(payload, isListed);
 }

@@ -28,6 +28,7 @@ export function* paymentSagas() {
   yield* writing(actions.addCreditCard, adding.addCreditCard$);
   yield* writing(actions.addBusinessCreditCard, adding.addBusinessCreditCard$);
   yield* writing(actions.addApplePay, adding.addApplePay$);
+  yield* writing(actions.addSheetCard, adding.addSheetCard$);
 
   yield* writing(actions.postAsyncPayment, postAsyncPayment$);
   yield* latest(actions.processPaypalCard, processPaypalCard$);

@@ -1,4 +1,4 @@
-import { call, put } from 'typed-redux-saga';
+import { call, put, select } from 'typed-redux-saga';
 import { accepted, recordOf, UnexpectedAnswer } from '@/core/client/answers';
 import { now } from '@/core/client/clock';
 import {
@@ -12,10 +12,11 @@ import type { PaymentSetup } from '@/core/records/payment';
 import { setError } from '@/core/store/actions';
 import { write$ } from '@/core/store/requests';
 import { encrypt } from '@/platform/cardEncryption';
-import { getCustomer } from '@/signin/store/actions';
-import { tellSourceNotAdded } from '../../alerts';
+import { tellSourceAdded, tellSourceNotAdded } from '../../alerts';
 import { redirectOf, webAddress } from '../../paymentPage';
 import * as actions from '../actions';
+import { selectSourcesOf } from '../selectors';
+import { idsOf } from './sources';
 import { awaitSource$, leaveToAdd$ } from './underWay';
 
 type Fail = (error: unknown) => { type: string };
@@ -49,6 +50,8 @@ const addCard = (token: string, { userGroupId }: actions.OfPayer) =>
     : actions.addCreditCard({ token });
 
 export function* getStripeSetup$({ payload }: ReturnType<typeof actions.getStripeSetup>) {
+  // From these the card that the sheet takes is told.
+  yield* put(actions.getSourcesOf(payload));
   const setup = yield* fetchSetup$(
     payload,
     ({ publicKey, clientSecret, merchantDisplayName }) => ({
@@ -110,15 +113,18 @@ export function* getApcoPayment$({ payload }: ReturnType<typeof actions.getApcoP
 }
 
 export function* postApcoPayment$({ payload }: ReturnType<typeof actions.postApcoPayment>) {
+  const known = idsOf(yield* select(selectSourcesOf, payload));
   const isTaken = yield* write$({
     send: () => postApcoPaymentApi(payload),
     expect: accepted,
     fail: actions.postApcoPaymentFail,
   });
-  if (isTaken) yield* put(actions.postApcoPaymentSuccess({}));
+  if (isTaken) {
+    yield* put(actions.postApcoPaymentSuccess({}));
+    tellSourceAdded();
+  }
   // Either way: it is the provider's page that stores the card.
-  yield* put(actions.getSourcesOf(payload));
-  yield* put(getCustomer({ forceReload: true }));
+  yield* put(actions.scheduleGetCreditCards({ ...payload, known }));
   if (payload.userGroupId && !isElsewhere('AddCreditCard'))
     NavigationService.navigate('BusinessPayment');
 }

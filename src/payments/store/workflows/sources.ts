@@ -1,7 +1,6 @@
 import { call, delay, put, select } from 'typed-redux-saga';
 import { accepted, listOf } from '@/core/client/answers';
 import type { Response } from '@/core/client/network';
-import { PAYPAL } from '@/core/constants';
 import {
   deleteBusinessPaymentSourceApi,
   deletePaymentSourceApi,
@@ -12,11 +11,11 @@ import {
 } from '@/core/endpoints/payments';
 import { isElsewhere, NavigationService } from '@/core/navigation';
 import type { PaymentSource } from '@/core/records/payment';
-import { selectSettings } from '@/core/settings/selectors';
 import { setError } from '@/core/store/actions';
 import { write$ } from '@/core/store/requests';
-import { selectBusiness } from '@/profile/business/store/selectors';
+import { getCustomer } from '@/signin/store/actions';
 import * as actions from '../actions';
+import { selectSourcesOf } from '../selectors';
 
 export const getSourcesApi = ({ userGroupId }: actions.OfPayer) =>
   userGroupId ? getBusinessCreditCardsApi({ userGroupId }) : getCreditCardsApi();
@@ -44,21 +43,33 @@ export function* getBusinessCreditCards$({ payload }: { payload: actions.OfGroup
   }
 }
 
+const loadSources$ = (payer: actions.OfPayer) =>
+  payer.userGroupId
+    ? getBusinessCreditCards$({ payload: { userGroupId: payer.userGroupId } })
+    : getCreditCards$();
+
+export const idsOf = (sources: PaymentSource[]) => sources.map(({ id }) => id);
+
 const WATCH_TIME = 30_000;
-const WATCH_PAUSE = 5000;
+const WATCH_PAUSE = 2000;
 
-const hasPaypal = (sources: PaymentSource[]) => sources.some(({ type }) => type === PAYPAL);
-
-export function* scheduleGetCreditCards$() {
-  const end = Date.now() + WATCH_TIME;
-  while (Date.now() < end) {
-    if (hasPaypal(yield* getCreditCards$())) return;
-    const group = yield* select(selectBusiness);
-    if (group && (yield* select(selectSettings)).businessAccounts.active) {
-      if (hasPaypal(yield* getBusinessCreditCards$({ payload: { userGroupId: group.id } }))) return;
-    }
+/** Backends list a source seconds after its provider has it. Answers whether one is there that is not `known`. */
+export function* untilListed$(payer: actions.OfPayer, known: string[]) {
+  for (let waited = 0; ; waited += WATCH_PAUSE) {
+    const sources = yield* loadSources$(payer);
+    if (sources.some(({ id }) => !known.includes(id))) return true;
+    if (waited >= WATCH_TIME) return false;
     yield* delay(WATCH_PAUSE);
   }
+}
+
+export function* scheduleGetCreditCards$({
+  payload: { known, ...payer },
+}: ReturnType<typeof actions.scheduleGetCreditCards>) {
+  const held = yield* select(selectSourcesOf, payer);
+  yield* untilListed$(payer, known ?? idsOf(held));
+  // Now it knows of the source, too.
+  if (!payer.userGroupId) yield* put(getCustomer({ forceReload: true }));
 }
 
 type Change = actions.SourceChange & actions.OfPayer;

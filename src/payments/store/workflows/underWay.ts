@@ -6,6 +6,7 @@ import { selectCustomer } from '@/signin/store/selectors';
 import { openPaymentPage } from '../../paymentPage';
 import { loadUnderWay, storeUnderWay } from '../../underWay';
 import { type OfPayer, setUnderWay } from '../actions';
+import { selectSourcesOf } from '../selectors';
 
 /** At the start, before the link that may have opened the app is followed. */
 export function* loadUnderWay$() {
@@ -26,9 +27,10 @@ export function* storeUnderWay$() {
 }
 
 /** For the link back, which does not say whose source it is about. */
-export function* awaitSource$({ userGroupId }: OfPayer) {
+export function* awaitSource$(payer: OfPayer) {
   const { referralCode: rider } = yield* select(selectCustomer);
-  yield* put(setUnderWay({ awaitedSource: { rider, userGroupId } }));
+  const known = (yield* select(selectSourcesOf, payer)).map(({ id }) => id);
+  yield* put(setUnderWay({ awaitedSource: { rider, ...payer, known } }));
 }
 
 /** Where a rider waits for a new source. An answer that comes late takes nobody out of another screen. */
