@@ -162,9 +162,12 @@ test.describe('a member', () => {
     world.use(createGroups).withCode(sampleGroup.code).members.delete(rider);
 
     await page.goto('/joinBusiness?code=lang42');
+    await expect(button(page, 'Next')).toBeEnabled();
+    expect(world.record.list({ path: '/groups/*/join' })).toEqual([]);
+    await press('Next');
     await see(/^Your request to join/);
     await press('OK');
     await expect(button(page, /^Business PENDING/)).toBeVisible();
-    expect(world.record.list({ path: '/groups/lang42/join' })).toHaveLength(1);
+    expect(world.record.list({ path: '/groups/LANG42/join' })).toHaveLength(1);
   });
 });

@@ -30,12 +30,11 @@ export async function typeCard(hands: Hands, { number, owner, expiry, cvc }: Car
   await hands.type('CVC', cvc);
 }
 
-/** Into the stand-in for the provider's sheet. */
+/** Into the stand-in for the provider's sheet. The backend hears of it some seconds later. */
 export async function saveInCardSheet(hands: Hands, card: Card) {
   for (const [label, text] of Object.entries(outsideFields(card))) await hands.type(label, text);
   await hands.press('Save card');
-  await hands.see('Payment source added');
-  await hands.press('OK');
+  await hands.see('Your new credit card is processing.');
 }
 
 /** From the gate's first screen, by the road of the tenant's provider. */

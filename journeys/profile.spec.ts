@@ -60,13 +60,12 @@ test.describe('the account', () => {
     const saves = world.record
       .list({ method: 'PATCH', path: '/customers' })
       .map(({ body }) => body);
-    const name = { firstName: 'Jan Peter', lastName: 'van der Berg', street: 'Wren Street 8' };
-    expect(saves).toMatchObject([
-      { ...name, newsletterOptions: {} },
-      { ...name, country: 'Portugal' },
-      { ...name, customProperties: { insurance: true, helmetSize: 'XL' } },
+    // What somebody else has changed meanwhile stays as it is.
+    expect(saves).toEqual([
+      { firstName: 'Jan Peter', lastName: 'van der Berg' },
+      { country: 'Portugal' },
+      { customProperties: { insurance: true, helmetSize: 'XL' } },
     ]);
-    expect(saves[2]).not.toHaveProperty('newsletterOptions');
 
     await press('Email: mia@velmora.example');
     await type('Email', 'jonas@velmora.example');

@@ -177,11 +177,6 @@ describe('what lies over the map', () => {
       lies: ['SideButtons', 'ReservationTimer', 'MapTabBar', 'SharingModal', 'NewsletterDialog'],
     },
     {
-      when: 'terms wait for consent',
-      change: ({ map }) => Object.assign(map, { isModalTermsAndCond: true }),
-      lies: [...usual, 'TermsDialog'],
-    },
-    {
       when: 'stations are new to the rider',
       flags: { isModeInfoDialogSeen: false },
       lies: [...usual, 'ModeInfoDialog'],

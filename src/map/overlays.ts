@@ -14,7 +14,6 @@ import { ModeInfoDialog } from './sheets/ModeInfoDialog';
 import { NewsletterDialog } from './sheets/NewsletterDialog';
 import { PointOfInterestModal } from './sheets/PointOfInterestModal';
 import { RewardDialog } from './sheets/RewardDialog';
-import { TermsDialog } from './sheets/TermsDialog';
 import { UserRoamingModal } from './sheets/UserRoamingModal';
 import { VehicleTypeFilterModal } from './sheets/VehicleTypeFilterModal';
 import { isReserved } from './store/heldRental';
@@ -50,7 +49,6 @@ export const mapOverlays = {
     component: NewsletterDialog,
     stands: (state, flags) => !flags.isNewsletterAnswered && isReserved(selectRental(state)),
   },
-  TermsDialog: { component: TermsDialog, stands: ({ map }) => map.isModalTermsAndCond },
   RadarModal: {
     component: RadarModal,
     stands: (state) => hasRadar(state) && state.map.radar.isOpenRadarModal,

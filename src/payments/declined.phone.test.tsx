@@ -31,7 +31,7 @@ const comeBackBy = (path: string) =>
   );
 
 const PROCESSING = 'Your new credit card is processing.';
-const WAIT = /Please wait for 10 minutes/;
+const WAIT = /Please wait for 10 min /;
 
 async function declinedCard(world: World) {
   await hands.press('Credit Card');

@@ -89,6 +89,7 @@ test('from the gate through the check, a changed field and two groups to the cha
   const groups = world.use(createGroups);
   const theirs = groups.withCode('LANG42');
   await open('joinBusiness?code=lang42');
+  await press('Next');
   await answer(/^Your request to join/, 'OK');
   groups.answer(theirs, theirs.requests[0]?.id ?? 0, 'APPROVED');
   await open('leaveBusiness?code=LANG42');

@@ -1,6 +1,5 @@
-import type { Customer, CustomerChanges, VerificationState } from '@/core/records/customer';
+import type { Customer, VerificationState } from '@/core/records/customer';
 import {
-  CUSTOMER_TEXTS,
   FIELD_NAMES,
   PROFILE_FIELDS,
   type ProfileField,
@@ -77,11 +76,4 @@ export function listProfileRows(settings: SettingsDocument, customer: Customer):
     newsletters.some(({ enabled }) => enabled) &&
       fixed('newsletterOptions', 'Profile.newsletters', strings('Profile.emailNewsletter'), true),
   ].flatMap((row) => row || []);
-}
-
-/** Every save sends all of this, with its one change laid over it. What the record leaves out stays out. */
-export function storedProfile(customer: Customer): CustomerChanges {
-  const known = CUSTOMER_TEXTS.filter((field) => customer[field] !== '');
-  const texts = Object.fromEntries(known.map((field) => [field, customer[field]]));
-  return { ...texts, customProperties: customer.customProperties };
 }

@@ -66,6 +66,7 @@ export const payments = {
     'Hinterlege deine Karte und zahle jede Fahrt einzeln, ganz ohne Guthaben.',
   'Balance.backToMap': 'Zurück zum Stadtplan',
   'Balance.unpaidInvoices': 'Offene Rechnungen',
+  'Balance.chargedNow': 'Jetzt abgebucht',
   'Balance.invoicePaymentInfo':
     'Der Betrag wird direkt abgebucht. Dein Guthaben bleibt, wie es ist.',
   'Balance.unableToProcessInfo':
@@ -103,9 +104,11 @@ export const payments = {
   'Profile.signUpFeeBuy': 'Fahrpass kaufen',
   'Profile.promoCode': 'Gutscheincode',
   'Profile.signUpInitiated':
-    'Eine Zahlung wurde schon begonnen. Bitte warte 10 Minuten, bevor du es noch einmal versuchst.',
+    'Eine Zahlung wurde schon begonnen. Bitte warte {{minutes}} min, bevor du es noch einmal versuchst.',
   'Profile.buySignUpFeeCreditCard':
     'Mit dem Kauf stimmst du den AGB zu. Fahrten buchen wir von deinem Standard-Zahlungsmittel {{ last4 }} ab.',
+  'Profile.buySignUpFeeSource':
+    'Mit dem Kauf stimmst du den AGB zu. Fahrten buchen wir von deinem Standard-Zahlungsmittel {{source}} ab.',
   'Profile.sofortBuySignUpFee':
     'Mit dem Kauf stimmst du den AGB zu. Fahrten rechnen wir über Sofort ab.',
   'Profile.apayaBuySignUpFee': 'Mit dem Kauf stimmst du den AGB zu.',

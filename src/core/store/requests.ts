@@ -160,7 +160,8 @@ function* sendAndSettle$<Body, Result extends object | true>(write: Write<Body, 
     if (result) return result;
   }
 
-  if (write.tell === undefined) tellFailure(outcome);
+  // Silence is called by its name, whatever was asked for.
+  if (write.tell === undefined || (write.tell && !error)) tellFailure(outcome);
   else if (write.tell && !isRiderTold(error)) write.tell();
 
   if (!isLate) return undefined;

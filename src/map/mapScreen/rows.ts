@@ -48,7 +48,6 @@ export const STACKING_ORDER = [
   'UpcomingBookingModal',
   'ModeInfoDialog',
   'NewsletterDialog',
-  'TermsDialog',
   'ExtendReservationModal',
   'RadarModal',
   'RadarStatusModal',

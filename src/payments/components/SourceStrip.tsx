@@ -29,6 +29,8 @@ export function SourceStrip({ cards, userGroupId }: OfPayer & { cards: PaymentSo
       {cards.length === 0 && isFailed && <LoadFailed onRetry={retry} />}
       {cards.length > 0 && (
         <ScrollView
+          // A new default stands first: the strip begins there.
+          key={cards[0]?.id}
           horizontal
           showsHorizontalScrollIndicator={false}
           style={{ flexGrow: 0 }}

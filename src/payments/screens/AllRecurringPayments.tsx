@@ -23,18 +23,17 @@ export const allRecurringPaymentsNavigationOptions = () =>
   paymentHeader({ title: 'Navigation.paymentMethod', onBack: toWallet });
 
 /** The kinds of source that a rider can add, for themselves or for their group. */
-export function AllRecurringPayments({ route }: ScreenProps<'AllRecurringPayments'>) {
+export function AllRecurringPayments({ navigation, route }: ScreenProps<'AllRecurringPayments'>) {
   const { routeName, userGroupId } = route.params;
   const p = paymentStyles(Colors.colors);
   const dispatch = useDispatch();
   const { dropIn } = useSelector(selectPayment);
   useHardwareBack(NavigationService.back);
 
-  const openAddCreditCard = () =>
-    NavigationService.navigate('AddCreditCard', { routeName, userGroupId });
+  const payer = { routeName, userGroupId };
 
-  // Once only: else going back would lead straight there again.
-  const forward = useEffectEvent(() => dropIn && openAddCreditCard());
+  // The card form takes this empty page's place: nobody comes back to it.
+  const forward = useEffectEvent(() => dropIn && navigation.replace('AddCreditCard', payer));
   useEffect(() => {
     forward();
   }, []);
@@ -42,7 +41,10 @@ export function AllRecurringPayments({ route }: ScreenProps<'AllRecurringPayment
   if (dropIn) return <View style={p.screen} />;
   return (
     <ScrollView style={p.screen} contentContainerStyle={p.rows}>
-      <MethodRow text={strings('Payment.creditCard')} onPress={openAddCreditCard} />
+      <MethodRow
+        text={strings('Payment.creditCard')}
+        onPress={() => NavigationService.navigate('AddCreditCard', payer)}
+      />
       <AddApplePayRow
         onAuthorised={(token) => {
           NavigationService.back();

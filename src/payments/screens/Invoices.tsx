@@ -47,10 +47,10 @@ function PayFooter({ invoices, currency }: { invoices: Invoice[]; currency?: str
   const w = pageStyles(Colors.colors);
   const dispatch = useDispatch();
   const inProgress = useSelector(getPaymentProgress);
-  const total = getPriceWithCurrency(
-    sumOf(invoices.map(({ price }) => price?.grossPrice)),
-    currency,
-  );
+  const priceOf = (list: Invoice[]) =>
+    getPriceWithCurrency(sumOf(list.map(({ price }) => price?.grossPrice)), currency);
+  const total = priceOf(invoices);
+  const charged = priceOf(invoices.filter(({ retryable }) => retryable));
   const onPayHandler = () =>
     showAlert(strings('Balance.confirmation'), strings('Balance.confirmationText'), [
       { text: strings('Balance.cancel'), style: 'cancel' },
@@ -63,6 +63,12 @@ function PayFooter({ invoices, currency }: { invoices: Invoice[]; currency?: str
         <View style={w.row}>
           <Text style={[w.heading, w.fill]}>{strings('Balance.total')}</Text>
           <Text style={w.heading}>{total}</Text>
+        </View>
+      ) : null}
+      {charged ? (
+        <View style={w.row}>
+          <Text style={[w.note, w.fill]}>{strings('Balance.chargedNow')}</Text>
+          <Text style={w.amount}>{charged}</Text>
         </View>
       ) : null}
       <Information text={strings('Balance.invoicePaymentInfo')} />

@@ -5,9 +5,11 @@ import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import type { PaymentSource } from '@/core/records/payment';
 import type { Package } from '@/core/records/wallet';
+import { selectNavigation, selectSignupFeePaymentSources } from '@/core/settings/selectors';
 import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { getPriceWithCurrency } from '@/core/utils/money';
+import { sourceName } from '@/core/utils/paymentSource';
 import { limitTextLength } from '@/core/utils/text';
 import {
   ModalCard,
@@ -61,7 +63,10 @@ export function SignUpFeeModal({
   inProgress,
   buttonOnPress,
 }: SignUpFeeModalProps) {
-  const [source] = useSelector(selectCards);
+  const [held] = useSelector(selectCards);
+  const { wallet } = useSelector(selectNavigation);
+  const isFeeByCard = useSelector(selectSignupFeePaymentSources).includes('CREDIT_CARD');
+  const source = isFee && !isFeeByCard ? undefined : held;
   const hasPayer = Boolean(provider || source);
   // Where this phone has no Apple Pay, the stored card is charged like any other.
   const [hasApplePay, setHasApplePay] = useState(true);
@@ -72,7 +77,9 @@ export function SignUpFeeModal({
   const buttonText = strings(isFee ? 'Payment.buy' : 'Packages.buy');
   const agreement = provider
     ? strings(`Profile.${provider.toLowerCase()}BuySignUpFee`)
-    : strings('Profile.buySignUpFeeCreditCard', { last4: source?.last4 ?? '' });
+    : source?.last4
+      ? strings('Profile.buySignUpFeeCreditCard', { last4: source.last4 })
+      : strings('Profile.buySignUpFeeSource', { source: sourceName(source ?? {}) ?? '' });
 
   return (
     <WalletSheet
@@ -104,7 +111,8 @@ export function SignUpFeeModal({
           <NoPayer
             onAdd={() => {
               closeModal();
-              NavigationService.navigate('SignUpAllPayment');
+              // Without a wallet the chooser lists no card.
+              NavigationService.navigate(wallet ? 'SignUpAllPayment' : 'AddCreditCard');
             }}
           />
         )}

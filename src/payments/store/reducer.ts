@@ -161,6 +161,11 @@ export const paymentReducer = createReducer(initialState, (cases) => {
     .addMatcher(isAnyOf(actions.getAdyenToken, actions.getCheckoutToken), (state) => {
       state.hasCardFailed = false;
     })
+    // A card's token is good once.
+    .addMatcher(isAnyOf(actions.addCreditCard, actions.addBusinessCreditCard), (state) => {
+      state.getAdyenToken.sprite = undefined;
+      state.checkoutPayment.checkout = {};
+    })
     .addMatcher(
       isAnyOf(
         actions.getAdyenTokenFail,

@@ -21,7 +21,7 @@ export const initialState = () => ({
   /** When a source that was added outside counts as lost: the rider's record shows it late. */
   sourceEnd: 0,
   stripePayment: { ...idle(), stripeSetup: undefined as PaymentSetup | undefined },
-  /** `sprite` is the last encrypted card. */
+  /** `sprite` is the encrypted card, until it is handed over. */
   getAdyenToken: { ...idle(), sprite: undefined as string | undefined },
   getApcoPayment: { ...idle(), response: {} as PaymentSetup },
   postApcoPayment: { ...idle(), response: {} as unknown },

@@ -12,7 +12,7 @@ import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { createStyles } from '@/ui/theme/createStyles';
 import { textStyles } from '@/ui/theme/textStyles';
-import { listProfileRows, type ProfileRow, storedProfile } from '../profileRows';
+import { listProfileRows, type ProfileRow } from '../profileRows';
 import { HelmetSizePicker } from '../sheets/HelmetSizePicker';
 import { EditProfileButton } from './EditProfileButton';
 import { profileStyles } from './profileStyles';
@@ -39,7 +39,7 @@ export function ProfileForm() {
   const saveHelmet = (helmetSize: string) => {
     setChosenSize(helmetSize);
     const customProperties = { ...customer.customProperties, helmetSize };
-    dispatch(editCustomerWithoutRedirection({ ...storedProfile(customer), customProperties }));
+    dispatch(editCustomerWithoutRedirection({ customProperties }));
   };
 
   return (

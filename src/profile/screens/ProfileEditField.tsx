@@ -13,7 +13,6 @@ import { ProfileEditFullName } from '../editors/ProfileEditFullName';
 import { ProfileEditNewsletter } from '../editors/ProfileEditNewsletter';
 import { ProfileEditPhoneInput } from '../editors/ProfileEditPhoneInput';
 import { ProfileEditSingleInput } from '../editors/ProfileEditSingleInput';
-import { storedProfile } from '../profileRows';
 
 declare module '@/core/navigation/params' {
   interface RouteParams {
@@ -57,10 +56,7 @@ export function ProfileEditField({ route }: ScreenProps<'ProfileEditField'>) {
     // A second tap, while the screen slides away, would go back once more.
     if (isSaved.current) return;
     isSaved.current = true;
-    const { newsletterOptions } = customer;
-    dispatch(
-      editCustomerWithoutRedirection({ ...storedProfile(customer), newsletterOptions, ...change }),
-    );
+    dispatch(editCustomerWithoutRedirection(change));
     NavigationService.back();
   };
 

@@ -3,7 +3,6 @@ import { editCustomerWithoutRedirection } from '@/signin/store/actions';
 import { selectCustomer } from '@/signin/store/selectors';
 import { setUpApp } from '@/testing/app';
 import { type Step, testFaults } from '@/testing/faults';
-import { storedProfile } from '../profileRows';
 import { initVerification, uploadFile } from './actions';
 import { selectSentDocuments } from './selectors';
 
@@ -31,10 +30,7 @@ testFaults<number>(app, {
   'save a field': {
     before: () => ++lastNumber,
     request: { path: '/customers', method: 'PATCH' },
-    press(number) {
-      const stored = storedProfile(selectCustomer(app.store.getState()));
-      return editCustomerWithoutRedirection({ ...stored, street: `Wren Street ${number} ` });
-    },
+    press: (number) => editCustomerWithoutRedirection({ street: `Wren Street ${number} ` }),
     count: (number) => app.rider.customer.street === `Wren Street ${number}`,
     agrees: (state) => selectCustomer(state).street === app.rider.customer.street,
   },

@@ -16,6 +16,7 @@ import { navigationRef, navigatorMounted, type ParamList } from '@/core/navigati
 import { type ColorSet, Colors } from '@/core/palette';
 import { useSelector } from '@/core/store/hooks';
 import { isRtlSet } from '@/core/utils/direction';
+import { TermsDialog } from '@/map/sheets/TermsDialog';
 import { LONG_SETTLING_TIME } from '@/platform/doubleTap';
 import { links } from '@/platform/links';
 import { Profile } from '@/profile/screens/Profile';
@@ -77,6 +78,7 @@ const themeOf = (colors: ColorSet): Theme => ({
 export function AppNavigator() {
   const isLoaded = useSelector(selectAppLoaded);
   const isRiderSignedIn = useSelector(isAuthorized);
+  const hasTerms = useSelector(({ map }) => map.isModalTermsAndCond);
   useLooks(); // for the menu, and for what the navigators draw by themselves
   if (!isLoaded) return <SplashScreen />;
   return (
@@ -108,6 +110,8 @@ export function AppNavigator() {
           <Drawer.Screen name="SignedOut" component={SignedOut} />
         )}
       </Drawer.Navigator>
+      {/* Whatever the rider has pressed, and wherever. */}
+      {hasTerms && <TermsDialog />}
     </NavigationContainer>
   );
 }

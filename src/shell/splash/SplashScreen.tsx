@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { Image, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { network } from '@/core/client/network';
@@ -23,17 +23,21 @@ import { appearingLate, styles } from './styles';
 /** Long enough to be seen as a greeting and not as a flash. */
 const GREETING = 500;
 
-const canReachTenant = async () =>
-  isOnline(await connectivity.fetch()) && Boolean(await network.getTenantInfo());
+/** The text that names what keeps the app from starting. */
+async function findObstacle() {
+  if (!isOnline(await connectivity.fetch())) return 'Alert.internet';
+  return (await network.getTenantInfo()) ? undefined : 'Alert.ridersEnjoyingService';
+}
 
 /**
  * Shown until the start chain has loaded what the first screen needs. Without a connection, or
- * when the tenant's services can't be found, it says so and offers another try.
+ * when the tenant's services don't answer, it says which and offers another try.
  */
 export function SplashScreen() {
   const dispatch = useDispatch();
   // Idle again before the first screen: the session has ended on the way, and with it the start.
   const isIdle = useSelector(selectIsStartIdle);
+  const [isTrying, setIsTrying] = useState(true);
   const isLoading = useSelector(({ auth }) => auth.isInitialIsSignedInProgress);
 
   useEffect(() => {
@@ -42,12 +46,12 @@ export function SplashScreen() {
     const greeted = delay(GREETING);
 
     const begin = async () => {
-      const canStart = await canReachTenant().catch(() => false);
+      setIsTrying(true);
+      const obstacle = await findObstacle().catch(() => 'Alert.internet' as const);
       if (!isWaiting) return;
-      if (!canStart) {
-        showAlert(strings('Alert.error'), strings('Alert.internet'), [
-          { text: 'Retry', onPress: begin },
-        ]);
+      if (obstacle) {
+        setIsTrying(false);
+        showAlert(strings('Alert.error'), strings(obstacle), [{ text: 'Retry', onPress: begin }]);
         return;
       }
       await greeted;
@@ -74,7 +78,7 @@ export function SplashScreen() {
         resizeMode={kind === SPLASH_BACKGROUND_IMAGE ? 'cover' : 'contain'}
         accessibilityIgnoresInvertColors
       />
-      {isLoading && (
+      {(isTrying || isLoading) && (
         <Animated.View style={[styles.progress, appearingLate]}>
           <Spinner size={28} color="#FFFFFF" />
         </Animated.View>

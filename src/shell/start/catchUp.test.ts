@@ -21,6 +21,8 @@ const ONCE = [
 
 /** The next launch, with the stored token; the texts on the device have run out. */
 async function launchWhereAll(fault: Partial<ArrangedAnswer>) {
+  // What the sign-in still asks for is answered.
+  await pass(3000);
   localStorage.removeItem(LOCALE_TS);
   for (const path of ['/*', '/*/*']) {
     app.world.answers.arrange({ service: 'core', path, ...fault, times: 0 });

@@ -1,17 +1,16 @@
 import { Colors } from '@/core/palette';
-import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { openExternalURL } from '@/core/utils/addresses';
 import { Text } from '@/ui/components/Text';
 import { TextLink } from '@/ui/components/TextLink';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
-import { selectTerms } from '../store/selectors';
+import { useTerms } from './useTerms';
 
 /** What a rider agrees to by signing in with another service's account. */
 export function AgreementLine() {
   const s = styles(Colors.colors);
-  const terms = useSelector(selectTerms).termsAndConditions;
+  const terms = useTerms();
   const linkOr = (fallback: string, text?: string, url?: string) =>
     text && url ? (
       <TextLink style={s.link} onPress={() => openExternalURL(url)}>

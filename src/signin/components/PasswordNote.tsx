@@ -1,6 +1,5 @@
 import { Colors } from '@/core/palette';
 import { strings } from '@/core/texts/strings';
-import { isRtlSet } from '@/core/utils/direction';
 import { Text } from '@/ui/components/Text';
 import { stylesHeadings } from '@/ui/theme/forms';
 import { textStyles } from '@/ui/theme/textStyles';
@@ -17,9 +16,8 @@ export function PasswordNote({ password }: { password: string }) {
   return (
     <Text style={stylesHeadings(Colors.colors).paragraph}>
       {`${strings('SignUp.passwordNote')} `}
-      {/* Scripts that run from right to left know no capitals to speak of. */}
-      {!isRtlSet() && part(`${strings('SignUp.oneUpperCase')}, `, hasUpperCase)}
-      {!isRtlSet() && part(`${strings('SignUp.oneLowerCase')}, `, hasLowerCase)}
+      {part(`${strings('SignUp.oneUpperCase')}, `, hasUpperCase)}
+      {part(`${strings('SignUp.oneLowerCase')}, `, hasLowerCase)}
       {part(strings('SignUp.oneNumber'), hasNumber)}
       {` ${strings('SignUp.and')} `}
       {part(

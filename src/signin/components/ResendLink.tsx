@@ -32,7 +32,13 @@ function useCountdown() {
 }
 
 /** Asks for the code again: every two minutes at most, and only a few times. */
-export function ResendLink({ phoneNumber }: { phoneNumber: string }) {
+export function ResendLink({
+  phoneNumber,
+  onResend,
+}: {
+  phoneNumber: string;
+  onResend?: () => void;
+}) {
   const dispatch = useDispatch();
   const { mainBranchId } = useSelector(selectMainSettings);
   const countdown = useCountdown();
@@ -45,6 +51,7 @@ export function ResendLink({ phoneNumber }: { phoneNumber: string }) {
     const count = await countResends(phoneNumber);
     if (count >= MOST_RESENDS) return setIsSpent(true);
     dispatch(resendCode({ phoneNumber, branchId: mainBranchId }));
+    onResend?.();
     await noteResends(phoneNumber, count + 1);
   };
 

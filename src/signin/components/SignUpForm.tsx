@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { Colors } from '@/core/palette';
-import type { TermsRecord } from '@/core/records/customer';
 import { strings } from '@/core/texts/strings';
 import { calculateProgressBar } from '@/core/utils/profile';
 import { PressArea } from '@/ui/components/PressArea';
@@ -11,13 +10,13 @@ import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
 import { isEmailValid, isPasswordValid } from '../entries';
 import { EMAIL_STATE, PASS_STATE, type SignUpState } from '../steps';
+import { ConsentRows } from './ConsentRows';
 import { EmailStep } from './EmailStep';
 import { FormPage } from './FormPage';
 import { styles } from './formStyles';
 import { NewsletterOptions, type NewsletterSelection } from './NewsletterOptions';
 import { PasswordNote } from './PasswordNote';
 import { PasswordStep } from './PasswordStep';
-import { SwitchRow } from './SwitchRow';
 
 interface Credentials {
   email: string;
@@ -36,7 +35,6 @@ interface SignUpFormProps {
   /** For riders who have an account. */
   login?: boolean;
   forgotPassword?: (email: string) => void;
-  terms?: Partial<TermsRecord>;
 }
 
 /** Asks for the e-mail address, then for the password: to sign in, or to sign up. */
@@ -47,7 +45,6 @@ export function SignUpForm({
   onSubmit,
   login = false,
   forgotPassword,
-  terms,
 }: SignUpFormProps) {
   const [email, setEmail] = useState('');
   const [password, setPassword] = useState('');
@@ -71,7 +68,6 @@ export function SignUpForm({
     onSubmit({ email, password, newsletterOptions: newsletterOptions ?? {} });
   };
 
-  const links = terms?.termsAndConditions;
   const foot = (
     <StatusBar
       lengthDots={2}
@@ -116,19 +112,11 @@ export function SignUpForm({
             <>
               <PasswordNote password={password} />
               <View style={s.switches}>
-                <SwitchRow
-                  value={acceptTerms}
-                  onValueChange={setAcceptTerms}
-                  text={strings('Terms.acceptTerms')}
-                  textLink={links?.termsAndConditionsText}
-                  link={links?.termsAndConditionsUrl}
-                />
-                <SwitchRow
-                  value={acceptPrivacy}
-                  onValueChange={setAcceptPrivacy}
-                  text={strings('Terms.acceptPrivacy')}
-                  textLink={links?.privacyGuidelinesText}
-                  link={links?.privacyGuidelinesUrl}
+                <ConsentRows
+                  terms={acceptTerms}
+                  setTerms={setAcceptTerms}
+                  privacy={acceptPrivacy}
+                  setPrivacy={setAcceptPrivacy}
                 />
                 <NewsletterOptions selection={newsletterOptions} onChange={setNewsletterOptions} />
               </View>

@@ -8,6 +8,7 @@ export const styles = createStyles((colors) => ({
   // On a small phone the first field must stand above the keyboard, too.
   progress: { paddingBottom: isLowScreen ? 4 : 28 },
   question: { marginTop: 8, marginBottom: 16, ...textStyles.title, fontWeight: '600' },
+  sentTo: { marginBottom: 12, ...textStyles.heading },
   note: { marginTop: 20 },
   choice: { minHeight: 53, gap: 14 },
   chosen: { flexShrink: 1, paddingVertical: 8, ...textStyles.title },

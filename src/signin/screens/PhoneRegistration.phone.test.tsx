@@ -19,5 +19,13 @@ test('a code is asked for only with six characters and all terms accepted, also 
   await app.findByRole('button', { name: 'Next', disabled: false });
   await hands.type('Your phone number', '66');
   expect(next()).toBeDisabled();
+
+  // The code goes to the number that stands there: it rests until the code screen names it.
+  await hands.type('Your phone number', '6605550199');
+  const path = '/customers/create-or-sign-in-with-phone-number';
+  world.answers.arrange({ path, delay: 1500 });
+  await hands.press('Next');
+  await hands.until(() => app.getByLabelText('Your phone number').props.editable === false);
+  await hands.see(/\+436605550199$/);
   await close();
 });

@@ -10,6 +10,7 @@ import { StatusBar } from '@/ui/components/StatusBar';
 import { Text } from '@/ui/components/Text';
 import { Title } from '@/ui/components/Title';
 import { stylesHeadings } from '@/ui/theme/forms';
+import { ConsentRows } from '../components/ConsentRows';
 import { FormPage } from '../components/FormPage';
 import { styles } from '../components/formStyles';
 import { SwitchRow } from '../components/SwitchRow';
@@ -17,7 +18,6 @@ import { createSignInWithPhone } from '../store/actions';
 import {
   selectClosestBranchId,
   selectCodeRequestInProgress,
-  selectPhoneNumber,
   selectTerms,
 } from '../store/selectors';
 import { formHeader } from './header';
@@ -34,8 +34,8 @@ export function PhoneRegistration() {
   const links = useSelector(selectTerms).termsAndConditions;
   const branchId = useSelector(selectClosestBranchId);
   const isAsking = useSelector(selectCodeRequestInProgress);
-  const askedFor = useSelector(selectPhoneNumber);
   const [phone, setPhone] = useState('');
+  const [isSent, setIsSent] = useState(false);
   const [terms, setTerms] = useState(false);
   const [privacy, setPrivacy] = useState(false);
   const [additionalTerms, setAdditionalTerms] = useState(false);
@@ -44,9 +44,13 @@ export function PhoneRegistration() {
   const additionalText = links?.additionalTermsAndConditionsText;
   const isAccepted = terms && privacy && (additionalTerms || !additionalText);
   const isComplete = phone.length >= SHORTEST_NUMBER && isAccepted;
+  // The request of a form that was closed is given up with the next.
+  const isBusy = isAsking && isSent;
   const next = () => {
     Keyboard.dismiss();
-    if (isComplete) dispatch(createSignInWithPhone({ phoneNumber: phone, branchId }));
+    if (!isComplete || isBusy) return;
+    setIsSent(true);
+    dispatch(createSignInWithPhone({ phoneNumber: phone, branchId }));
   };
 
   return (
@@ -57,7 +61,7 @@ export function PhoneRegistration() {
           active={1}
           press={next}
           disabled={!isComplete}
-          inProgress={isAsking && phone === askedFor}
+          inProgress={isBusy}
         />
       }
     >
@@ -68,26 +72,14 @@ export function PhoneRegistration() {
         initialCountry={initialCountryPhone}
         onChange={setPhone}
         onSubmit={next}
+        editable={!isBusy}
         autoFocus
       />
       <Text style={[stylesHeadings(Colors.colors).paragraph, s.note]}>
         {strings('Login.phoneNumberUsage')}
       </Text>
       <View style={s.switches}>
-        <SwitchRow
-          value={terms}
-          onValueChange={setTerms}
-          text={strings('Terms.acceptTerms')}
-          textLink={links?.termsAndConditionsText || strings('Terms.Terms')}
-          link={links?.termsAndConditionsUrl}
-        />
-        <SwitchRow
-          value={privacy}
-          onValueChange={setPrivacy}
-          text={strings('Terms.acceptPrivacy')}
-          textLink={links?.privacyGuidelinesText || strings('Terms.Privacy')}
-          link={links?.privacyGuidelinesUrl}
-        />
+        <ConsentRows terms={terms} setTerms={setTerms} privacy={privacy} setPrivacy={setPrivacy} />
         {additionalText ? (
           <SwitchRow
             value={additionalTerms}

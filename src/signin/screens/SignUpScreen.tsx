@@ -8,7 +8,6 @@ import {
   selectCustomerInProgress,
   selectSignedUpEmail,
   selectSignUpInProgress,
-  selectTerms,
 } from '../store/selectors';
 
 export const signUpNavigationOptions = stepOptions('Login.signUp');
@@ -17,7 +16,6 @@ export const signUpNavigationOptions = stepOptions('Login.signUp');
 export function SignUpScreen(props: StepScreenProps) {
   const dispatch = useDispatch();
   const { mainBranchId } = useSelector(selectMainSettings);
-  const terms = useSelector(selectTerms);
   const signedUpEmail = useSelector(selectSignedUpEmail);
   const isSigningUp = useSelector(selectSignUpInProgress);
   const isSigningIn = useSelector(selectAuthenticationInProgress);
@@ -26,7 +24,6 @@ export function SignUpScreen(props: StepScreenProps) {
     <SignUpForm
       {...stepOf(props)}
       inProgress={isSigningUp || isSigningIn || isCustomerLoading}
-      terms={terms}
       onSubmit={({ email, password, newsletterOptions }) =>
         dispatch(
           // The account may stand already, and only the sign-in after it have failed.

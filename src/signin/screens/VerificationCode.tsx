@@ -54,6 +54,8 @@ export function VerificationCode() {
       <Title accessibilityRole="header" style={s.question}>
         {strings('Login.enterCode')}
       </Title>
+      {/* A number with a slip in it gets no code. The mark keeps its plus in front. */}
+      <Text style={s.sentTo}>{`\u200e${phoneNumber}`}</Text>
       <CodeCells
         value={code}
         onChange={type}
@@ -64,7 +66,7 @@ export function VerificationCode() {
       <Text style={[stylesHeadings(Colors.colors).paragraph, s.note]}>
         {strings('Login.codeDescription')}
       </Text>
-      <ResendLink phoneNumber={phoneNumber} />
+      <ResendLink phoneNumber={phoneNumber} onResend={() => setCode('')} />
     </FormPage>
   );
 }

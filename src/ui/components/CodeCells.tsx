@@ -42,13 +42,18 @@ export function CodeCells({
   const current = hasFocus ? Math.min(value.length, length - 1) : -1;
 
   const isFull = value.length >= length;
+  const isEmpty = value === '';
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a code that begins anew takes the focus, too
   useEffect(() => {
     if (isFull) field.current?.blur();
     else afterAlerts(() => field.current?.focus());
-  }, [isFull]);
+  }, [isFull, isEmpty]);
 
+  const signsOf = takesLetters ? toCapitalsAndDigits : toDigits;
   const type = (text: string) => {
-    const typed = (takesLetters ? toCapitalsAndDigits(text) : toDigits(text)).slice(0, length);
+    // A whole code that is pasted behind what was typed takes its place.
+    const added = text.startsWith(value) ? signsOf(text.slice(value.length)) : '';
+    const typed = (added.length >= length ? added : signsOf(text)).slice(0, length);
     if (typed !== value) onChange(typed);
   };
 

@@ -25,6 +25,7 @@ interface PhoneFieldProps {
   onChange: (number: string) => void;
   onSubmit?: () => void;
   autoFocus?: boolean;
+  editable?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -47,6 +48,7 @@ function LoadedField({
   onChange,
   onSubmit,
   autoFocus,
+  editable = true,
 }: PhoneFieldProps & { data: CountryData }) {
   const colors = Colors.colors;
   const s = styles(colors);
@@ -73,6 +75,7 @@ function LoadedField({
       <PressArea
         accessibilityLabel={`${strings('Profile.country')}: ${country?.name ?? ''} ${entry.prefix}`}
         onPress={() => setIsListOpen(true)}
+        busy={!editable}
         style={s.country}
       >
         <Flag country={country} />
@@ -85,6 +88,7 @@ function LoadedField({
         onChangeText={(text) => change(data.readPhoneEntry(text, entry.country))}
         onSubmitEditing={onSubmit}
         autoFocus={autoFocus}
+        editable={editable}
         inputMode="tel"
         autoComplete="tel"
         placeholder={strings('Login.placeholderPhone')}

@@ -9,6 +9,7 @@ import { selectPackageSettings } from '@/core/settings/selectors';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { getPriceWithCurrency } from '@/core/utils/money';
+import { MINUTE } from '@/core/utils/time';
 import { PaymentProgress } from '@/payments/components/PaymentProgress';
 import { paymentStyles } from '@/payments/components/paymentStyles';
 import { getIsAsyncProvider } from '@/payments/pushMethods';
@@ -29,6 +30,7 @@ import { Icon } from '@/ui/icons/Icon';
 import { ink } from '@/ui/theme/ink';
 import { GUTTER } from '@/ui/theme/pageStyles';
 import { textStyles } from '@/ui/theme/textStyles';
+import { useByTheClock } from '@/ui/useByTheClock';
 import { PackagesView } from '../components/PackagesView';
 import { usePackageColor } from '../components/usePackageColor';
 import { buyPackage, getPackages } from '../store/actions';
@@ -47,6 +49,8 @@ function Welcome() {
   const colors = Colors.colors;
   const p = paymentStyles(colors);
   const isUnderWay = useSelector(selectIsPaymentOpen);
+  const end = useSelector(({ payment }) => payment.asyncPaymentEnd);
+  const minutes = useByTheClock(() => String(Math.ceil((end - Date.now()) / MINUTE)));
   return (
     <View style={[p.stepInset, { alignItems: 'center', gap: 10, paddingBottom: 8 }]}>
       <Icon name="driving-license" size={40} color={ink(colors)} />
@@ -54,7 +58,9 @@ function Welcome() {
         {strings('Profile.welcomeTo')}
       </Text>
       <Text style={p.description}>
-        {strings(isUnderWay ? 'Profile.signUpInitiated' : 'Profile.signUpFeeText')}
+        {isUnderWay && Number(minutes) > 0
+          ? strings('Profile.signUpInitiated', { minutes })
+          : strings('Profile.signUpFeeText')}
       </Text>
     </View>
   );

@@ -107,6 +107,7 @@ export const payments = {
     unableToProcessInfo:
       'We are unable to process this invoice. Please\ncontact support for more details.',
     total: 'TOTAL',
+    chargedNow: 'Charged now',
     pay: 'Pay',
     successful: 'Successful',
     successfulSubtitle: 'Thank you for paying your invoices.',

@@ -64,10 +64,12 @@ export const profile = {
     signUpFeeBuy: 'Buy Ride Pass',
     promoCode: 'Promo Code',
     signUpInitiated:
-      'Payment was already initiated before. Please wait for 10 minutes till you can try again to buy a package.',
+      'Payment was already initiated before. Please wait for {{minutes}} min till you can try again to buy a package.',
     ridePass: 'Ride Pass',
     buySignUpFeeCreditCard:
       'By clicking Buy, you agree to the Terms and Conditions. You also agree to charging your default payment method ending {{ last4 }} for trips.',
+    buySignUpFeeSource:
+      'By clicking Buy, you agree to the Terms and Conditions. You also agree to charging your default payment method {{source}} for trips.',
     sofortBuySignUpFee:
       'By clicking Buy, you agree to the Terms and Conditions. You also agree to charging your Sofort payment method for trips.',
     apayaBuySignUpFee: 'By clicking Buy, you agree to the Terms and Conditions.',

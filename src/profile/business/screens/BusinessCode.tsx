@@ -31,16 +31,13 @@ export function BusinessCode() {
   const inProgress = useSelector(selectIsJoiningBusiness);
   const [value, setValue] = useState('');
 
-  const join = (code: string) => dispatch(joinBusiness({ code, navigateToWallet: toWallet }));
-  useLink('BusinessCode', ({ code }) => {
-    if (!code) return;
-    setValue(code.toUpperCase().slice(0, LENGTH));
-    join(code);
-  });
+  const join = () => dispatch(joinBusiness({ code: value, navigateToWallet: toWallet }));
+  // Anybody can write a link, and the owner of the group reads the rider's address: the rider joins.
+  useLink('BusinessCode', ({ code }) => code && setValue(code.toUpperCase().slice(0, LENGTH)));
 
   const title = strings('BusinessAccount.accountCode');
   return (
-    <NextPage disabled={value.length < LENGTH} inProgress={inProgress} onNext={() => join(value)}>
+    <NextPage disabled={value.length < LENGTH} inProgress={inProgress} onNext={join}>
       <Title accessibilityRole="header" style={s.question}>
         {title}
       </Title>

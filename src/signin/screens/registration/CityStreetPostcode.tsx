@@ -43,7 +43,8 @@ export function CityStreetPostcode() {
   );
   const inputs = useRef<(TextFieldHandle | null)[]>([]);
 
-  const shown = FIELDS.filter((field) => rules[field].visible);
+  // What is demanded can be given, whatever else the tenant says.
+  const shown = FIELDS.filter((field) => rules[field].visible || rules[field].required);
   const isComplete = FIELDS.every((field) => !rules[field].required || address[field].trim());
   const save = () => {
     if (isComplete) dispatch(editCustomer(address));

@@ -11,7 +11,13 @@ test('the steps ask for what the rules demand, and send hidden fields as they st
   const { world, close } = await startBackend();
   const hidden = { required: false, visible: false };
   world.settings.set('user.requiredFields', {
-    profile: { phone: { required: true }, city: hidden, street: hidden },
+    // What is demanded has its field, also where the tenant has forgotten to show it.
+    profile: {
+      phone: { required: true },
+      city: hidden,
+      street: hidden,
+      postcode: { required: true, visible: false },
+    },
   });
   const mia = world.riders.findByEmail('mia@velmora.example');
   Object.assign(mia?.customer ?? {}, { phone: '', postcode: '' });
