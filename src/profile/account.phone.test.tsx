@@ -138,7 +138,7 @@ test('from the gate through the check, a changed field and two groups to the cha
 
   expect(alerts).toEqual([]);
   expect(writes().map(({ path }) => path)).toEqual([
-    '/groups/lang42/join',
+    '/groups/LANG42/join',
     '/groups/LANG42/leave',
     `/groups-management/${own.id}/requests/${request?.id}`,
   ]);

@@ -4,3 +4,4 @@ export type { Destination, ParamList } from './params';
 export * from './screens';
 export * from './service';
 export * from './useLink';
+export * from './useLoad';

@@ -1,6 +1,5 @@
-import { useEffect } from 'react';
 import { ScrollView, View } from 'react-native';
-import { NavigationService } from '@/core/navigation';
+import { NavigationService, useLoad } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import type { Invoice } from '@/core/records/payment';
 import { selectSupportMethods } from '@/core/settings/selectors';
@@ -104,9 +103,7 @@ export function Invoices() {
   const { inProgress, errors } = useSelector((state) => state.payment.unpaidInvoices);
   const currency = useSelector(selectBalanceCurrency);
   useHardwareBack(NavigationService.back);
-  useEffect(() => {
-    dispatch(requestUnpaidInvoices());
-  }, [dispatch]);
+  useLoad(() => void dispatch(requestUnpaidInvoices()));
 
   if (invoices.length === 0 && (inProgress || hasFailed(errors))) {
     return (

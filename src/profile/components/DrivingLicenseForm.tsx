@@ -22,6 +22,7 @@ import { type SectionState, VerificationSection } from './VerificationSection';
 
 const PARAGRAPHS: Record<string, string> = {
   PROCESSING: 'Profile.drivingLicenseProcessingDescription',
+  REJECTED: 'Profile.drivingLicenseRejectedDescription',
   RETRY: 'Profile.drivingLicenseRetryDescription',
 };
 
@@ -78,6 +79,7 @@ export function DrivingLicenseForm() {
   let state: SectionState = isDocumentUnderWay ? 'waiting' : 'open';
   if (isStarting) state = 'sending';
   if (licence === 'PROCESSING') state = 'processing';
+  if (licence === 'REJECTED') state = 'rejected';
   if (licence === 'VERIFIED') state = 'done';
   return (
     <ScrollView contentContainerStyle={[s.page, listEnd, { gap: 28 }]}>

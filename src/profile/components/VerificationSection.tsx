@@ -9,7 +9,13 @@ import { Icon } from '@/ui/icons/Icon';
 import { profileStyles } from './profileStyles';
 
 /** "waiting": another one is under way. */
-export type SectionState = 'open' | 'waiting' | 'sending' | 'processing' | 'done';
+export type SectionState = 'open' | 'waiting' | 'sending' | 'processing' | 'rejected' | 'done';
+
+const MARKS: Partial<Record<SectionState, string>> = {
+  processing: 'clock',
+  rejected: 'close',
+  done: 'check',
+};
 
 interface VerificationSectionProps {
   /** These three are keys of texts. */
@@ -25,7 +31,6 @@ interface VerificationSectionProps {
 export function VerificationSection({ icon, state, onPress, ...texts }: VerificationSectionProps) {
   const colors = Colors.colors;
   const s = profileStyles(colors);
-  const mark = state === 'done' ? 'check' : state === 'processing' ? 'clock' : forwardChevron();
   return (
     <View style={s.stack}>
       <Title accessibilityRole="header" style={s.headline}>
@@ -36,7 +41,7 @@ export function VerificationSection({ icon, state, onPress, ...texts }: Verifica
         <NavigationItem
           colors={colors}
           title={strings(texts.title)}
-          rightIcon={mark}
+          rightIcon={MARKS[state] ?? forwardChevron()}
           disabled={state !== 'open' && state !== 'sending'}
           inProgress={state === 'sending'}
           onPress={onPress}

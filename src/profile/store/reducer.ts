@@ -1,6 +1,7 @@
-import { createReducer } from '@reduxjs/toolkit';
+import { createReducer, isAnyOf } from '@reduxjs/toolkit';
 import { logoutUser } from '@/core/store/actions';
 import { begin, fail, failed, idle, idleWith } from '@/core/store/operation';
+import { editCustomerSuccess, getCustomerSuccess } from '@/signin/store/actions';
 import * as actions from './actions';
 import { initialState } from './state';
 
@@ -9,7 +10,6 @@ export const verificationReducer = createReducer(initialState, (builder) => {
     .addCase(logoutUser, initialState)
     .addCase(actions.initVerification, (state) => {
       state.verificationMethod = { inProgress: true, errors: {}, response: null, hasFailed: false };
-      state.documents.sent = [];
     })
     .addCase(actions.initVerificationSuccess, (state, { payload }) => {
       state.verificationMethod = {
@@ -34,7 +34,10 @@ export const verificationReducer = createReducer(initialState, (builder) => {
     .addCase(actions.uploadFileSuccess, (state, { payload }) => {
       state.uploadFile = idleWith({ file: payload });
       const { underWay, sent } = state.documents;
-      state.documents = { underWay: undefined, sent: underWay ? [...sent, underWay] : sent };
+      Object.assign(state.documents, {
+        underWay: undefined,
+        sent: underWay ? [...sent, underWay] : sent,
+      });
     })
     .addCase(actions.uploadFileFail, (state, { payload }) => {
       Object.assign(state.uploadFile, failed(payload));
@@ -52,5 +55,11 @@ export const verificationReducer = createReducer(initialState, (builder) => {
     .addCase(actions.submitFeedbackSuccess, (state, { payload }) => {
       state.submitFeedback = idleWith({ feedback: payload });
     })
-    .addCase(actions.submitFeedbackFail, fail('submitFeedback'));
+    .addCase(actions.submitFeedbackFail, fail('submitFeedback'))
+    // The record says only when all documents are in. Whoever is asked for them anew after that has sent none.
+    .addMatcher(isAnyOf(getCustomerSuccess, editCustomerSuccess), ({ documents }, { payload }) => {
+      const areAllIn = payload.manualVerificationState === 'PROCESSING';
+      if (documents.areAllIn && !areAllIn) documents.sent = [];
+      documents.areAllIn = areAllIn;
+    });
 });

@@ -10,8 +10,8 @@ export const initialState = () => ({
     hasFailed: false,
   }),
   uploadFile: idleWith({ file: {} as Partial<UploadedFile> }),
-  /** By photo name: the one on its way, and those that have reached the account in this visit of the page. */
-  documents: { underWay: undefined as string | undefined, sent: [] as string[] },
+  /** By photo name: the one on its way, and those that have reached the account. */
+  documents: { underWay: undefined as string | undefined, sent: [] as string[], areAllIn: false },
   /** The photo is kept until an operation works: ending the ride again takes no second one. */
   takePhoto: idleWith({ file: {} as Partial<ParkingPhoto> }),
   submitFeedback: idleWith({ feedback: {} as unknown }),

@@ -1,6 +1,7 @@
 import { getAppSettingsByKeySuccess } from '@/core/store/actions';
 import * as map from '@/map/store/actions';
 import { begin, rider, sandbox, setUpRide, store } from '@/rental/store/ride.fixture';
+import { getCustomerSuccess } from '@/signin/store/actions';
 import { pass } from '@/testing/app';
 import * as profile from './actions';
 
@@ -31,10 +32,10 @@ test('the backend is asked for a way only where the tenant has one', async () =>
 });
 
 test('a document reaches the account only when it was stored', async () => {
-  const upload = () =>
+  const upload = (photoName = 'LICENCE') =>
     store.dispatch(
       profile.uploadFile({
-        photoName: 'id.jpg',
+        photoName,
         type: 'image/jpeg',
         uri: 'data:image/jpeg;base64,/9j/',
       }),
@@ -50,12 +51,19 @@ test('a document reaches the account only when it was stored', async () => {
   expect(inProgress).toBe(false);
   expect(list('/customers')[0]?.body).toEqual({ fileIds: [file.id] });
 
-  // Stored, but not attached: it does not count as sent.
+  // The page is opened anew. Stored, but not attached: it does not count as sent.
   store.dispatch(profile.initVerification());
   sandbox.world.answers.arrange({ method: 'PATCH', path: '/customers', status: 500, body: '' });
-  upload();
+  upload('ADDRESS');
   await pass(3000);
-  expect(store.getState().verification.documents).toEqual({ underWay: undefined, sent: [] });
+  const { documents } = store.getState().verification;
+  expect([documents.underWay, documents.sent]).toEqual([undefined, ['LICENCE']]);
+
+  // Once all were in, being asked again means for all of them.
+  for (const manualVerificationState of ['PROCESSING', 'UNVERIFIED'] as const) {
+    store.dispatch(getCustomerSuccess({ ...rider.customer, manualVerificationState }));
+  }
+  expect(store.getState().verification.documents.sent).toEqual([]);
 });
 
 test('a licence that is being checked is asked about each minute until it is verified', async () => {

@@ -1,6 +1,6 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
-import { NavigationService } from '@/core/navigation';
+import { NavigationService, useLoad } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import type { Package } from '@/core/records/wallet';
 import { selectSettingsDocument } from '@/core/settings/selectors';
@@ -59,9 +59,7 @@ export function Balance() {
 
   useHardwareBack(NavigationService.back);
   useFirstLoad(getPackages);
-  useEffect(() => {
-    dispatch(getCreditCards());
-  }, [dispatch]);
+  useLoad(() => void dispatch(getCreditCards()));
 
   const callBayPackage = (offer: Package) => {
     if (hasOtherMethods) {

@@ -4,6 +4,7 @@ import { SectionList, View } from 'react-native';
 import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { useDispatch, useSelector } from '@/core/store/hooks';
+import { hasFailed } from '@/core/store/operation';
 import { strings } from '@/core/texts/strings';
 import { getItemsListByDate } from '@/core/utils/dates';
 import { selectCategories } from '@/map/store/selectors';
@@ -12,7 +13,7 @@ import { selectBalanceHistory } from '@/payments/store/selectors';
 import { getCustomer } from '@/signin/store/actions';
 import { selectAreBalancesKnown, selectHaveBalancesFailed } from '@/signin/store/selectors';
 import { useListEnd } from '@/ui/components/Footer';
-import { LoadFailed, NoRows, Waiting } from '@/ui/components/LoadStates';
+import { LoadFailed, NoRows, RetryButton, Waiting } from '@/ui/components/LoadStates';
 import { PressArea } from '@/ui/components/PressArea';
 import { pageHeader } from '@/ui/components/pageHeader';
 import { Spinner } from '@/ui/components/Spinner';
@@ -91,7 +92,12 @@ export function BalanceHistory() {
     );
   }
 
-  const end = hasMore ? (
+  const end = hasFailed(history.errors) ? (
+    <>
+      <Text style={shared.note}>{strings('Alert.somethingWentWrong')}</Text>
+      <RetryButton onRetry={loadMore} />
+    </>
+  ) : hasMore ? (
     <PressArea onPress={loadMore} style={s.more}>
       <Text style={s.moreText}>{strings('BalanceHistory.loadMore')}</Text>
     </PressArea>
@@ -130,7 +136,7 @@ export function BalanceHistory() {
 
 const styles = createStyles((colors) => ({
   day: { paddingTop: 20, paddingBottom: 4 },
-  footer: { height: 72, alignItems: 'center', justifyContent: 'center' },
+  footer: { minHeight: 72, alignItems: 'center', justifyContent: 'center' },
   more: { minHeight: 44, justifyContent: 'center', paddingHorizontal: GUTTER },
   moreText: { fontWeight: '700', letterSpacing: 0.6, color: colors.PRIMARY },
 }));

@@ -1,6 +1,6 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
-import { NavigationService, useLink } from '@/core/navigation';
+import { NavigationService, useLink, useLoad } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { selectSettingsDocument } from '@/core/settings/selectors';
 import { useDispatch, useSelector } from '@/core/store/hooks';
@@ -61,11 +61,8 @@ export function Payment() {
   const ccInProgress = useSelector(selectCardsInProgress);
   const [openSheet, setOpenSheet] = useState<Extra>();
 
-  const loadCustomer = useCallback(
-    () => void dispatch(getCustomer({ forceReload: true })),
-    [dispatch],
-  );
-  useEffect(() => {
+  const loadCustomer = () => void dispatch(getCustomer({ forceReload: true }));
+  useLoad(() => {
     loadCustomer();
     dispatch(getCreditCards());
     dispatch(getRentalAdditions());
@@ -73,7 +70,7 @@ export function Payment() {
     dispatch(getAllBusinesses());
     dispatch(requestUnpaidInvoices());
     dispatch(getConstraintVouchers());
-  }, [dispatch, loadCustomer]);
+  });
   useHardwareBack(toMap);
   const handleBusinessChange = useBusinessLink(() => setOpenSheet('business'));
   useLink('Payment', (link) => {

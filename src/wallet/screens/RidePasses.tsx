@@ -1,6 +1,6 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
-import { NavigationService, useLink } from '@/core/navigation';
+import { NavigationService, useLink, useLoad } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import type { RidePass } from '@/core/records/wallet';
 import { useDispatch } from '@/core/store/hooks';
@@ -54,9 +54,7 @@ export function RidePasses() {
   const [isThanking, setIsThanking] = useState(false);
 
   useHardwareBack(NavigationService.back);
-  useEffect(() => {
-    dispatch(getCreditCards());
-  }, [dispatch]);
+  useLoad(() => void dispatch(getCreditCards()));
   // Back from the bank. Anybody can write such a link: passes come from the backend alone.
   useLink('RidePasses', ({ success }) => {
     getRidePasses();

@@ -25,6 +25,9 @@ import { Vouchers } from './Vouchers';
 jest.mock('@/core/navigation', () => ({
   ...jest.requireActual('@/core/navigation'),
   useLink() {},
+  useLoad(load: () => void) {
+    require('react').useEffect(load, []);
+  },
 }));
 
 /** A screen on a store without workflows; `answers` arrive once it has asked. */

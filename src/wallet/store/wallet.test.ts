@@ -298,6 +298,16 @@ test('who is a member already is told so, and not thanked for another membership
   expect(selectors.selectMembership(state())?.subscription.code).toBe(SAVER.code);
 });
 
+test('a membership that is over by now is reactivated in vain once, and then gone', async () => {
+  app.world.use(createMemberships).buy(app.rider, SAVER.code);
+  await run(actions.getMembership());
+  await run(actions.cancelMembership());
+  app.world.clock.advance(60 * 24 * 3_600_000);
+  await run(actions.reactivateMembership());
+  expect(dismissAlerts()).toHaveLength(1);
+  expect(selectors.selectMembership(state())).toBeNull();
+});
+
 test('without a plan nothing is sent', async () => {
   await run(
     actions.createMembership({}),

@@ -1,6 +1,7 @@
 import { call, delay, put, select } from 'typed-redux-saga';
 import { accepted, listOf } from '@/core/client/answers';
 import type { Response } from '@/core/client/network';
+import { outdateReads } from '@/core/client/reads';
 import {
   deleteBusinessPaymentSourceApi,
   deletePaymentSourceApi,
@@ -57,7 +58,11 @@ const WATCH_PAUSE = 2000;
 export function* untilListed$(payer: actions.OfPayer, known: string[]) {
   for (let waited = 0; ; waited += WATCH_PAUSE) {
     const sources = yield* loadSources$(payer);
-    if (sources.some(({ id }) => !known.includes(id))) return true;
+    if (sources.some(({ id }) => !known.includes(id))) {
+      // The rider's record may be on its way from before.
+      outdateReads();
+      return true;
+    }
     if (waited >= WATCH_TIME) return false;
     yield* delay(WATCH_PAUSE);
   }

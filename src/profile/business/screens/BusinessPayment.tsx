@@ -1,6 +1,5 @@
-import { useEffect } from 'react';
 import { ScrollView, View } from 'react-native';
-import { NavigationService } from '@/core/navigation';
+import { NavigationService, useLoad } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
@@ -31,9 +30,7 @@ function GroupSources({ userGroupId, email }: { userGroupId: number; email: stri
   const isLoading = useSelector(({ payment }) => payment.businessCreditCards.inProgress);
   const awaitsFirst = useSelector(selectAwaitsFirstSource);
 
-  useEffect(() => {
-    dispatch(getBusinessCreditCards({ userGroupId }));
-  }, [dispatch, userGroupId]);
+  useLoad(() => void dispatch(getBusinessCreditCards({ userGroupId })));
 
   const add = () => {
     dispatch(setAwaitsFirstSource(cards.length === 0));

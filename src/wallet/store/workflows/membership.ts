@@ -99,6 +99,8 @@ function* change$(
     expect: membershipOf,
     settle: isMember ? undefined : findChanged,
     fail,
+    // A no may mean that the membership is another by now, or over.
+    onFail: getMembership$,
   });
 }
 
