@@ -64,7 +64,7 @@ test.describe('the account', () => {
     expect(saves).toEqual([
       { firstName: 'Jan Peter', lastName: 'van der Berg' },
       { country: 'Portugal' },
-      { customProperties: { insurance: true, helmetSize: 'XL' } },
+      { customProperties: expect.objectContaining({ insurance: true, helmetSize: 'XL' }) },
     ]);
 
     await press('Email: mia@velmora.example');

@@ -6,6 +6,7 @@ import { sampleGroup, sampleGroupCard } from '../sandbox/business/samples.ts';
 import { createCity } from '../sandbox/city/city.ts';
 import { CENTRE } from '../sandbox/city/geometry.ts';
 import { createCharges } from '../sandbox/payments/charges.ts';
+import { SHEET_DELAY } from '../sandbox/payments/providers.ts';
 import { createDamages } from '../sandbox/rentals/damages.ts';
 import { DECISION_TIME } from '../sandbox/riders/verification.ts';
 import type { Sandbox } from '../sandbox/start.ts';
@@ -60,6 +61,7 @@ test('one rider through the whole app, and the next one after her', async ({ pag
     await hands.closeMenu();
     await press('Complete your Profile: Wallet', 'Credit Card');
     await saveInCardSheet(hands, amex);
+    world.clock.advance(SHEET_DELAY);
     await hands.seeButton('Scan a vehicle');
   });
 

@@ -12,6 +12,7 @@ import type { Rider } from '../riders/riders.ts';
 import { type Sandbox, startSandbox } from '../start.ts';
 import { createAccounts } from '../wallet/accounts.ts';
 import { createCharges } from './charges.ts';
+import { SHEET_DELAY } from './providers.ts';
 import { DEBTOR } from './samples.ts';
 
 const [GOOD, ASKS_BANK, DECLINED, CHARGES_FAIL] = [
@@ -88,7 +89,7 @@ const addEncrypted = async (number: string) =>
 async function addBySheet(number: string, query = '') {
   const { clientSecret: token } = await ask('GET', `/payment/cc${query}`);
   await post(`${sandbox.url}/sandbox/card-sheet`, { token, ...typed(number) });
-  sandbox.world.clock.advance(4000);
+  sandbox.world.clock.advance(SHEET_DELAY);
   await ask('GET', `/payment${query}`);
 }
 

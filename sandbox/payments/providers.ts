@@ -13,7 +13,7 @@ type Fields = Record<string, unknown>;
 
 const PAYPAL_DELAY = 7000;
 /** The card sheet speaks with the provider, and that tells the backend. */
-const SHEET_DELAY = 4000;
+export const SHEET_DELAY = 4000;
 const backToApp = returnLink('addPayment');
 
 /** The card providers and PayPal: how each one's set-up becomes a stored source. */

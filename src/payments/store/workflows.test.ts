@@ -4,7 +4,7 @@ import { checkSignUpFee, editCustomerWithoutRedirection, logoutUser } from '@/si
 import { selectBalances } from '@/signin/store/selectors';
 import { dismissAlerts, pass } from '@/testing/app';
 import { buyPackage } from '@/wallet/store/actions';
-import { createProviders } from '../../../sandbox/payments/providers';
+import { createProviders, SHEET_DELAY } from '../../../sandbox/payments/providers';
 import { createPurchases } from '../../../sandbox/payments/purchases';
 import { createSources } from '../../../sandbox/payments/sources';
 import { loadUnderWay } from '../underWay';
@@ -160,7 +160,7 @@ describe('adding a card', () => {
     app.world.use(createProviders).completeSheet({ ...card, token });
     await press(actions.addSheetCard({}), 10_000);
     expect([selectIsAddingSource(state()), navigate.mock.calls]).toEqual([true, []]);
-    if (arrives) app.world.clock.advance(4000);
+    if (arrives) app.world.clock.advance(SHEET_DELAY);
     await pass(25_000);
     leave();
     expect(selectIsAddingSource(state())).toBe(false);

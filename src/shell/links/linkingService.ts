@@ -79,6 +79,9 @@ const isRiderBusy = () =>
 const isOwn = (link: string) =>
   link.startsWith(base) || links.schemes.some((scheme) => link.startsWith(`${scheme}:`));
 
+/** What a stranger has followed waits until they are signed in. */
+let linkAfterSignIn: string | undefined;
+
 let unsubscribe: (() => void) | undefined;
 let isLaunchLinkRead = false;
 
@@ -115,9 +118,11 @@ export const LinkingService = {
     if (route.authRequired && !auth.isAuthorized) {
       const isTavik = route.path === TAVIK_ROUTE;
       if (isTavik) store.dispatch(setTavikDeeplinkData(tavikLink));
+      if (!isPaymentReturn(link)) linkAfterSignIn = isTavik ? undefined : link;
       open(isTavik ? 'PhoneRegistration' : 'LoginOptions');
       return;
     }
+    if (route.authRequired && !isPaymentReturn(link)) linkAfterSignIn = undefined;
     if (isPaymentReturn(link) && isRiderBusy()) {
       return followPaymentReturn(linkFor(route, path, params));
     }
@@ -135,6 +140,12 @@ export const LinkingService = {
       store.dispatch(handleTavikDeeplink(tavikLink));
     }
     open(route.routeName, { link: linkFor(route, path, params) });
+  },
+
+  takeLinkAfterSignIn() {
+    const link = linkAfterSignIn;
+    linkAfterSignIn = undefined;
+    return link;
   },
 };
 

@@ -37,6 +37,9 @@ test('no link leaves the rider on a broken screen or without a way back', async 
   }
 
   await signIn(sandbox.world);
+  // The last link that led to the sign-in is followed after it; a bank's word is not.
+  await waitFor(() => expect(shown()).toBe('RidePasses'));
+  await act(async () => NavigationService.navigate('Map'));
   await hands.seeButton('Menu');
   for (const row of rows) {
     await open(row, row.authRequired ? row.routeName : 'Map');

@@ -1,7 +1,14 @@
-import { put, select } from 'typed-redux-saga';
-import { every } from '@/core/store/listeners';
+import { delay, put, select } from 'typed-redux-saga';
+import { isElsewhere } from '@/core/navigation';
+import { every, latest } from '@/core/store/listeners';
 import { links } from '@/platform/links';
-import { appLoaded, clearInitialRoute, setAppState, setInitialRoute } from '@/signin/store/actions';
+import {
+  appLoaded,
+  clearInitialRoute,
+  gatesPassed,
+  setAppState,
+  setInitialRoute,
+} from '@/signin/store/actions';
 import { selectAppLoaded, selectInitialRoute, selectIsInFront } from '@/signin/store/selectors';
 import { LinkingService } from './linkingService';
 
@@ -16,9 +23,17 @@ const follow$ = (mark = '') =>
     LinkingService.linkRoute(link + mark);
   };
 
+/** Once nothing more is asked of the rider. The tutorial of the sign-up may come first. */
+function* followAfterSignIn$() {
+  while (!isElsewhere('Tutorial')) yield* delay(500);
+  const link = LinkingService.takeLinkAfterSignIn();
+  if (link && !isElsewhere('Map')) yield* put(setInitialRoute(link));
+}
+
 /** Whatever leads into the app from outside waits in `initialRoute`, and the newest counts. */
 export function* waitingLinkSagas() {
   yield* every(appLoaded, follow$('&initialRoute'));
   yield* every(setInitialRoute, follow$());
   yield* every(setAppState, follow$());
+  yield* latest(gatesPassed, followAfterSignIn$);
 }

@@ -74,6 +74,8 @@ export const setCustomerVerificationDone = createAction<boolean>(
   '[AUTH] set customer verification done',
 );
 export const redirection = createAction('[AUTH] redirection');
+/** The tenant demands nothing more of the rider, who is on the map or in the tutorial before it. */
+export const gatesPassed = createAction('[AUTH] gates passed');
 export const checkSignUpFee = createAction('[AUTH] check sign up fee');
 export const getBranchBalanceInfoSuccess = createAction<WalletBalance[]>(
   '[AUTH] get branch balance info success',

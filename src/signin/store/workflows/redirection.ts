@@ -26,6 +26,7 @@ import {
 import { selectPackagesLoad } from '@/wallet/store/selectors';
 import { getPackages$ } from '@/wallet/store/workflows/packages';
 import {
+  gatesPassed,
   getCustomer,
   setCustomerPaymentDone,
   setCustomerProfileDone,
@@ -159,8 +160,9 @@ export function* redirection$({ onlyFrom }: Chain = {}) {
     );
     if (!isAwaited) return;
     if (owed) yield* leadTo$(owed);
-    if (yield* call(navigateToSignupTutorial$)) return;
-    if (currentScreen() !== 'Tutorial') NavigationService.navigate('Map');
+    const isTutorialOpen = yield* call(navigateToSignupTutorial$);
+    if (!isTutorialOpen && currentScreen() !== 'Tutorial') NavigationService.navigate('Map');
+    yield* put(gatesPassed());
   } catch (error) {
     yield* put(setError({ error, reThrow: true }));
     yield* put(setZelLoginInProcess(false));
