@@ -1,8 +1,12 @@
 import type { Branch } from '@/core/records/branch';
 import type { Coordinates } from '@/core/records/geometry';
+import type { DockingStation } from '@/core/records/station';
+import type { Vehicle } from '@/core/records/vehicle';
 import { distance } from '@/core/utils/geometry';
+import { freshState } from '@/testing/state';
 import { circleAround, decodePolyline } from './features';
 import { findNearestStation } from './nearestStation';
+import { selectStandsAtDock } from './selectors';
 import { isAvailable, stationPicture } from './stationPins';
 
 test('a packed route becomes a line, longitude first', () => {
@@ -35,6 +39,17 @@ test('the nearest station: any type counts, the first of equals wins, the limit 
   expect(findNearestStation(branches, bounds, 20)).toEqual([16.1, 48]);
   expect(findNearestStation(branches, bounds, 5)).toBeUndefined();
   expect(findNearestStation([], bounds, 20)).toBeUndefined();
+});
+
+test('a vehicle stands at the dock that is a few steps away, wherever others are said to be', () => {
+  const state = freshState();
+  const at = (latitude: number) => ({ position: { coordinates: [16, latitude] } }) as Vehicle;
+  const docks = [{}, at(48)] as DockingStation[];
+  state.docking.getDockingStations.dockingStations = docks;
+  expect([48.0001, 48.001].map((place) => selectStandsAtDock(state, at(place)))).toEqual([
+    true,
+    false,
+  ]);
 });
 
 test('a station that the filters leave out has a picture only if the branch brings one', () => {

@@ -47,8 +47,10 @@ const DOCK_REACH = 0.025;
 /** With its reservation a vehicle leaves the dock's list, but not yet the dock. */
 export const selectStandsAtDock = (state: RootState, vehicle: Pick<Vehicle, 'position'>) => {
   const [longitude, latitude] = vehicle.position.coordinates;
-  return selectDockingStations(state).some(({ position: { coordinates: dock } }) => {
-    return distance(latitude, longitude, dock[1], dock[0], KILOMETERS_UNIT) < DOCK_REACH;
+  return selectDockingStations(state).some((station) => {
+    if (!hasPosition(station)) return false;
+    const [east, north] = station.position.coordinates;
+    return distance(latitude, longitude, north, east, KILOMETERS_UNIT) < DOCK_REACH;
   });
 };
 
