@@ -67,7 +67,9 @@ function faultsOf(file, values) {
     const isOptional = entry !== name && !(isStaging && name.includes('_STAGING_'));
     const value = values[name] ?? '';
     if (form.test(value) || (!value && isOptional)) return [];
-    return `${name} in ${file} ${value ? `is "${value}", but` : 'is missing: it'} has to be ${words}.`;
+    // Keys and tokens stay out of logs.
+    const is = /KEY|TOKEN/.test(name) ? 'has another form: it' : `is "${value}", but`;
+    return `${name} in ${file} ${value ? is : 'is missing: it'} has to be ${words}.`;
   });
 }
 

@@ -167,17 +167,20 @@ export function createRentals(world: World) {
   const list = {
     advance,
     demandRequirements,
-    requirements: (rider: Rider, categoryId: number, group?: Group) =>
-      requirementsOf(
+    requirements(rider: Rider, categoryId: number, group?: Group) {
+      if (world.tenant.isPlain) return [];
+      const minimumAge = Number(world.settings.get('rental').minYears) || 18;
+      return requirementsOf(
         rider,
         categoryId,
         clock.now(),
-        Number(world.settings.get('rental').minYears) || 18,
+        minimumAge,
         checksLicences(world),
       ).concat(
         paymentRequirementsOf(world, rider, group),
         walletRequirementsOf(world, rider, categoryId),
-      ),
+      );
+    },
 
     /** The rider's rentals in these states: the running ones oldest first, others newest first. */
     of(rider: Rider, states: string[]): Rental[] {

@@ -1,5 +1,6 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import type { Rider } from '../riders/riders.ts';
+import { answerPlainly } from '../tenants/plainAnswers.ts';
 import { answerInGerman } from '../texts/answers/index.ts';
 import type { Family, World } from '../world.ts';
 import type { ArrangedAnswer } from './answers.ts';
@@ -137,6 +138,7 @@ export function serve(
       });
 
       answerInGerman(scope);
+      if (world.tenant.isPlain) answerPlainly(scope);
 
       // Here it sees the true answer, before an arranged one takes its place.
       answerRepeats(scope);

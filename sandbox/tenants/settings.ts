@@ -15,13 +15,14 @@ export interface Settings {
 
 export function createSettings(tenant: Tenant): Settings {
   let changes: SettingsDocument = {};
-  const all = () => merge(merge(sampleSettings(tenant), tenant.settings), changes);
+  const all = () =>
+    merge(merge(tenant.isPlain ? {} : sampleSettings(tenant), tenant.settings), changes);
   const set = (key: string, fields: object) => {
     changes = merge(changes, { [key]: fields });
   };
   return {
     entries: (keys) =>
-      Object.entries(all())
+      Object.entries(tenant.isPlain ? changes : all())
         .filter(([key]) => !keys || keys.includes(key))
         .map(([key, value]) => ({ key, value })),
     get: (key) => (all()[key] ?? {}) as Record<string, unknown>,

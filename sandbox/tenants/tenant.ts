@@ -11,6 +11,8 @@ export interface Tenant {
   name: string;
   /** What there is to see here, for whoever chooses a tenant. */
   about: string;
+  /** It sends no settings, texts or pictures, and no field that it may leave out, and demands nothing of its riders. */
+  isPlain?: boolean;
   /** What this tenant sets differently from the sample settings. */
   settings: SettingsDocument;
 }

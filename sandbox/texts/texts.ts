@@ -8,6 +8,7 @@ import { german } from './german/index.ts';
 
 /** What the backend says differently from the app's built-in English: full key to {value}. */
 export function textsFor(tenant: Tenant, locale: string): Record<string, { value: string }> {
+  if (tenant.isPlain) return {};
   const links = {
     'Feedback.link': pageAddress(tenant, 'contact'),
     'Privacy.link': pageAddress(tenant, 'privacy'),

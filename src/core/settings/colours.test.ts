@@ -29,11 +29,13 @@ const builtIn = {
   ),
   ...settingsDefaults()['theme.colors.main.dark'],
 };
-const palettes = tenants.flatMap((tenant) =>
-  ['theme.colors.main', 'theme.colors.main.dark'].map(
-    (key) => [tenant.slug, key, createSettings(tenant).get(key)] as const,
-  ),
-);
+const palettes = tenants
+  .filter(({ isPlain }) => !isPlain)
+  .flatMap((tenant) =>
+    ['theme.colors.main', 'theme.colors.main.dark'].map(
+      (key) => [tenant.slug, key, createSettings(tenant).get(key)] as const,
+    ),
+  );
 
 test.each([...palettes, ['the app', 'theme.colors.main.dark', builtIn] as const])(
   'the colours of %s in %s can be read',

@@ -30,7 +30,7 @@ const FILES = new Map([
 export const getMapPinImageUrl = (name: string) =>
   `${profileConfig.awsPublicAssetsBaseUrl}map_pins/${name}.png`;
 
-/** The category's own pin for a state (also an empty one), else the built-in pin of its type, else none. */
+/** The category's own pin for a state (also an empty one), else the built-in pin of its type, or of a car. */
 export function getMapPinIcons(
   properties: CategoryAppProperties | undefined,
   state: string,
@@ -39,9 +39,10 @@ export function getMapPinIcons(
   if (properties && Object.hasOwn(properties, own)) {
     return { icon: properties[own] as string, defaultIcon: false };
   }
-  const folder = FOLDERS.get(properties?.type ?? '');
+  // Nobody finds a vehicle without a pin.
+  const folder = FOLDERS.get(properties?.type ?? '') ?? 'Car';
   const file = FILES.get(state);
-  if (!folder || !file) return { icon: '', defaultIcon: false };
+  if (!file) return { icon: '', defaultIcon: false };
   return { icon: getMapPinImageUrl(`${folder}/${file}`), defaultIcon: true };
 }
 
