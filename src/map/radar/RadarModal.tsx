@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { useEffect, useRef, useState } from 'react';
+import { type SetStateAction, useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { now } from '@/core/client/clock';
 import { RADAR_RADIUS } from '@/core/constants';
@@ -48,8 +48,13 @@ export function RadarModal() {
   const color = useRadarColor();
   const [isPickingTime, setIsPickingTime] = useState(false);
   const [isLocating, setIsLocating] = useState(false);
-  const [datetime, setDatetime] = useState(() => Date.parse(radar?.startTime ?? '') || now());
-  const [radius, setRadius] = useState(radar && radar.radius > 0 ? radar.radius : RADAR_RADIUS);
+  const [opened] = useState(now);
+  // What the rider has changed; else the radar's own, which may come after the sheet.
+  const [chosenTime, setChosenTime] = useState<number>();
+  const [chosenRadius, setChosenRadius] = useState<number>();
+  const ownTime = Date.parse(radar?.startTime ?? '') || opened;
+  const datetime = chosenTime ?? ownTime;
+  const radius = chosenRadius ?? (radar && radar.radius > 0 ? radar.radius : RADAR_RADIUS);
   const isOpen = useRef(true);
 
   useEffect(() => {
@@ -62,6 +67,9 @@ export function RadarModal() {
       isOpen.current = false;
     };
   }, []);
+
+  const changeTime = (change: SetStateAction<number>) =>
+    setChosenTime((time = ownTime) => (typeof change === 'function' ? change(time) : change));
 
   const startTime = dayjs(datetime).format(INSTANT);
   const create = async () => {
@@ -87,13 +95,13 @@ export function RadarModal() {
       <RadarTimePicker
         date={datetime}
         latest={Date.parse(radar?.endTime ?? '') || undefined}
-        onDateChange={setDatetime}
+        onDateChange={changeTime}
         dateTimePickerOpened={isPickingTime}
         onDateTimePickerOpened={setIsPickingTime}
       />
       {!isPickingTime && (
         <>
-          <RadarRadiusPicker radius={radius} radiusColor={color} onUpdateRadius={setRadius} />
+          <RadarRadiusPicker radius={radius} radiusColor={color} onUpdateRadius={setChosenRadius} />
           <View style={s.info}>
             <Icon name="info" size={18} color={faintInk(colors)} />
             <Text style={s.infoText}>{strings('Radar.info')}</Text>
