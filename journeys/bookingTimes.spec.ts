@@ -95,7 +95,7 @@ test('a tap on the chosen time stops a wheel that is leaving it', async ({
   expect(after).toBe(before);
 });
 
-// An hour of the van is €7.50 net.
+// An hour of the van is €9.
 test('a night with a clock change costs the hours that pass', async ({
   page,
   sandbox: { world, clock },
@@ -131,11 +131,11 @@ test('a night with a clock change costs the hours that pass', async ({
       // From the first 02:30 it is an hour and a half to 03:00.
       await openStation(page, LANTERN_SQUARE);
       await chooseWindow(page, [day, '02:30'], [day, '03:00']);
-      await expect(card(page, 'Van')).toContainText(`€${1.5 * 7.5} excl. VAT`);
+      await expect(card(page, 'Van')).toContainText(`€${1.5 * 9} incl. VAT`);
     }
 
     await openStation(page, LANTERN_SQUARE);
     await chooseWindow(page, [eve, '21:00'], [day, '07:00']);
-    await expect(card(page, 'Van')).toContainText(`€${(isSpring ? 9 : 11) * 7.5} excl. VAT`);
+    await expect(card(page, 'Van')).toContainText(`€${(isSpring ? 9 : 11) * 9} incl. VAT`);
   }
 });

@@ -48,7 +48,7 @@ const held = (world: World) => {
 test('from a tap on a scooter to riding on after a break', async ({ page, sandbox: { world } }) => {
   await page.addInitScript(() => localStorage.setItem('newslettersChecked', 'true'));
   await tapVehicle(page, world);
-  await expect(page.getByText(/^€0\.83 unlock \+ €0\.2\d\/min$/)).toBeVisible();
+  await expect(page.getByText(/^€1\.00 unlock \+ €0\.2\d\/min$/)).toBeVisible();
 
   await pressTwice(page, 'Reservation');
   await expect(countdown(page)).toHaveText(/^14:\d\d$/);

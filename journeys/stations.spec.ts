@@ -22,7 +22,7 @@ test('a bike from a dock and back into it', async ({ page, sandbox: { world } })
   await expect.poll(counts).toBe(`${docked}/8`);
 
   await pressPin(page, dock.position.coordinates, dock.name);
-  await expect(shown(page, '€0.42 unlock + €0.10/min')).toBeVisible();
+  await expect(shown(page, '€0.50 unlock + €0.12/min')).toBeVisible();
   await shown(page, `Bike (${docked})`).click();
   await expect(shown(page, `${docked} Bikes available`)).toBeVisible();
   await button(page, /^AV /).first().click();

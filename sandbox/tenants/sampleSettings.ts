@@ -63,7 +63,7 @@ export const sampleSettings = (tenant: Tenant): SettingsDocument => ({
     vehicleTypesWithExtendedActiveModal: ['CAR', 'KICKSCOOTER'],
     rentalsWithEndStations: { minDistanceEndStation: 150 },
   },
-  booking: { booking: true },
+  booking: { booking: true, showGrossPrice: true },
   'reservation.extension': { active: true, extensionTime: 15 },
   'user.feedback': {
     tags: ['Brakes', 'Battery', 'Too slow', 'Hard to find', 'Damaged', 'App trouble'],

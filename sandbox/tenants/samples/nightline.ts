@@ -17,7 +17,6 @@ export const nightline: Tenant = {
       },
     },
     booking: {
-      showGrossPrice: true,
       properties: {
         maxDateRange: 60,
         preselectedStartingTime: '09:00',

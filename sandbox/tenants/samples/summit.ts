@@ -5,9 +5,11 @@ export const summit: Tenant = {
   code: '2105',
   slug: 'summit',
   name: 'Summit Share',
-  about: 'no licence demanded; sign-up fee by card, e-mail and phone editable, moped tutorials',
+  about:
+    'no licence demanded; prices without VAT, sign-up fee by card, e-mail and phone editable, moped tutorials',
   settings: {
     booking: {
+      showGrossPrice: false,
       properties: { endDestinationEnabled: true, endDestinationSearchField: 'street' },
       reason: { businessUser: 'optional' },
     },
