@@ -19,6 +19,7 @@ import { selectIsCreating, selectIsOperating, selectSelectedVehicle } from '@/ma
 import { useCategory } from '@/map/useCategory';
 import { selectIsPayerAwaited } from '@/profile/business/store/selectors';
 import { selectInsurance } from '@/signin/store/selectors';
+import { showPickUp } from '@/stations/pickUp/showPickUp';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { PressArea } from '@/ui/components/PressArea';
 import { Sheet } from '@/ui/components/Sheet';
@@ -86,6 +87,17 @@ export function SharingModal() {
               iconColor={colors.WHITE}
               title={strings('Status.infoSection.title')}
               text={strings('Status.infoSection.description')}
+            />
+          </View>
+        )}
+        {offer.isBookingDue && (
+          <View style={card}>
+            <InfoCardWithIcon
+              iconName="calendar"
+              iconSize={26}
+              iconColor={colors.WHITE}
+              title={strings('Map.bookingFirst.title')}
+              text={strings('Map.bookingFirst.text')}
             />
           </View>
         )}
@@ -216,9 +228,14 @@ function Actions({ vehicleId, offer }: { vehicleId?: number; offer: Offer }) {
       call: start.seeRequirements,
       inProgress: isBusy,
     },
+    booking: {
+      text: 'Map.bookingFirst.button',
+      icon: undefined,
+      call: () => showPickUp(dispatch),
+      inProgress: isBusy,
+    },
   };
-  const { text, ...button } = buttons[offer.action ?? 'rent'];
-  if (!offer.action) return <View style={s.buttons} />;
+  const { text, ...button } = buttons[offer.action];
   return (
     <View style={s.buttons}>
       {offer.canLocate && vehicleId !== undefined && (

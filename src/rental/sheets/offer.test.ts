@@ -69,8 +69,7 @@ test.each<[string, (state: RootState) => void, Partial<Offer> & { height?: numbe
   ['another one is reserved', holds(rentalOf('RESERVATION', other)), { action: 'reserve' }],
   ['its reservation was cancelled', leaves(rentalOf('CANCELLED', vehicle)), { action: 'reserve' }],
   ['its reservation has run out', leaves(rentalOf('EXPIRED', vehicle)), { action: 'reserve' }],
-  ['a booking waits to be picked up', all(isDue, leaves({ id: 5 })), { action: undefined }],
-  ['a list of rentals has come since that booking', isDue, { action: undefined }],
+  ['a booking waits to be picked up', isDue, { action: 'booking', height: 325 }],
   [
     'another one is reserved beside that booking',
     all(isDue, holds(rentalOf('RESERVATION', other))),

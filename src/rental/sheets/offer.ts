@@ -3,14 +3,11 @@ import type { RentalRequest } from '@/core/records/rental';
 import type { useStore } from '@/core/store/hooks';
 import type { RootState } from '@/core/store/state';
 import { getIsOnlyTavikUser } from '@/core/utils/tavik';
-import { isEmpty } from '@/core/utils/values';
 import {
-  selectActiveBooking,
   selectCategory,
   selectIsOperating,
   selectIsVehicleDiscounted,
   selectIsVehicleSheetOpen,
-  selectRental,
   selectRequirementsOf,
   selectReservationOf,
   selectRide,
@@ -26,6 +23,7 @@ import {
   selectPayingBusiness,
 } from '@/profile/business/store/selectors';
 import { selectCustomer } from '@/signin/store/selectors';
+import { selectDueBooking, selectHoldsRental } from '@/stations/store/selectors';
 import { selectIsRideSheetOpen, selectRideSheetHeight } from '../store/rideSheet';
 import { findAccount } from '../unlock/account';
 
@@ -34,7 +32,9 @@ export interface Offer {
   /** The rider holds this very vehicle. */
   isReservedHere: boolean;
   /** The one main button. */
-  action: 'rent' | 'reserve' | 'requirements' | undefined;
+  action: 'rent' | 'reserve' | 'requirements' | 'booking';
+  /** It comes first: the sheet says that alone. */
+  isBookingDue: boolean;
   canLocate: boolean;
   /** The accounts to choose from; without one there is nothing to choose. */
   accounts: { business: boolean; tavik: boolean } | undefined;
@@ -69,28 +69,26 @@ function selectHasRequirements(state: RootState): boolean {
 
 export function selectOffer(state: RootState): Offer {
   const vehicle = selectSelectedVehicle(state);
-  const held = selectRental(state) ?? (selectActiveBooking(state).booking || undefined);
   const customer = selectCustomer(state);
   const isReservedHere = selectReservationHere(state) !== undefined;
-  // A booking holds no vehicle until it is picked up.
-  const isFree = !isReservedHere && (isEmpty(held) || Boolean(held?.vehicle));
+  const isBookingDue = !selectHoldsRental(state) && selectDueBooking(state) !== undefined;
 
   const { commands } = selectCategory(state, vehicle.categoryId)?.appProperties ?? {};
   const offers = (command: string) => !commands || commands.includes(command);
 
-  const hasRequirements = selectHasRequirements(state);
-  const rents = isReservedHere || !offers('reservation');
-  const step = rents ? 'rent' : isFree ? 'reserve' : undefined;
+  const hasRequirements = !isBookingDue && selectHasRequirements(state);
+  const step = isReservedHere || !offers('reservation') ? 'rent' : 'reserve';
 
   const business = selectRidesForBusiness(state) && !isReservedHere;
   const tavik = customer.signInMethods?.includes(TAVIK) ?? false;
-  const isChoice = (business || tavik) && !getIsOnlyTavikUser(customer);
+  const isChoice = (business || tavik) && !isBookingDue && !getIsOnlyTavikUser(customer);
   return {
     isReservedHere,
-    action: step && hasRequirements ? 'requirements' : step,
+    isBookingDue,
+    action: isBookingDue ? 'booking' : hasRequirements ? 'requirements' : step,
     canLocate: isReservedHere && offers('locate'),
     accounts: isChoice ? { business, tavik } : undefined,
-    hasBenefit: selectIsVehicleDiscounted(state),
+    hasBenefit: !isBookingDue && selectIsVehicleDiscounted(state),
     hasRequirements,
   };
 }
@@ -100,8 +98,9 @@ export const heightOf = ({
   accounts,
   hasBenefit,
   hasRequirements,
-}: Record<'accounts' | 'hasBenefit' | 'hasRequirements', unknown>) =>
-  250 + 75 * [accounts, hasBenefit, hasRequirements].filter(Boolean).length;
+  isBookingDue,
+}: Partial<Record<keyof Offer, unknown>>) =>
+  250 + 75 * [accounts, hasBenefit, hasRequirements, isBookingDue].filter(Boolean).length;
 
 /** The map's buttons keep clear of it whichever vehicle is chosen, so that they stay where they are. */
 export const selectTallestOffer = (state: RootState) =>

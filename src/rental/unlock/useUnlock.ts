@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { STATION_BASED, TUTORIAL_TYPES } from '@/core/constants';
+import { TUTORIAL_TYPES } from '@/core/constants';
 import { NavigationService } from '@/core/navigation';
 import { useSelector, useStore } from '@/core/store/hooks';
 import { tellFailure } from '@/core/store/requests';
@@ -8,7 +8,7 @@ import type { RootState } from '@/core/store/state';
 import { captureException } from '@/core/telemetry/errorReporter';
 import { strings } from '@/core/texts/strings';
 import { delay, isEmpty } from '@/core/utils/values';
-import { getActivebookingVehicle, setModeApp } from '@/map/store/actions';
+import { getActivebookingVehicle } from '@/map/store/actions';
 import {
   selectActiveBooking,
   selectIsCreating,
@@ -21,6 +21,7 @@ import {
 import { hasAlert, showAlert } from '@/platform/alert';
 import { selectTutorialsList } from '@/signin/store/selectors';
 import { handOn, type PickUpStepChain } from '@/stations/pickUp/chain';
+import { showPickUp } from '@/stations/pickUp/showPickUp';
 import { selectHoldsRental } from '@/stations/store/selectors';
 import type { RentalTutorialData } from '@/tutorials/selection';
 import { findRentalTutorial, navigateToCustomTutorial } from '@/tutorials/selection';
@@ -72,11 +73,6 @@ export function useUnlock(chain: PickUpStepChain | undefined, isCameraRunning: b
   }
   const handlers = { onStartHandle: () => setRentState('rented'), onErrorHandle: scanAgain };
 
-  function showPickUp() {
-    store.dispatch(setModeApp(STATION_BASED));
-    NavigationService.navigate('Map');
-  }
-
   function checkBookedVehicle(code: string) {
     const state = store.getState();
     const { booking } = selectActiveBooking(state);
@@ -88,7 +84,9 @@ export function useUnlock(chain: PickUpStepChain | undefined, isCameraRunning: b
     }
     // Among the street's vehicles no scan takes a booked one, but the rider may well stand before it.
     const leadsToPickUp = !chain && !selectHoldsRental(state);
-    const buttons = leadsToPickUp ? [{ text: strings('Map.ok'), onPress: showPickUp }] : undefined;
+    const buttons = leadsToPickUp
+      ? [{ text: strings('Map.ok'), onPress: () => showPickUp(store.dispatch) }]
+      : undefined;
     showAlert(strings('Bookings.qrScan.wrongQRCode'), undefined, buttons);
     scanAgain();
   }

@@ -6,6 +6,11 @@ export const map = {
     cancel: 'Cancel',
     ok: 'OK',
     savingBooking: 'Your booking is being saved.',
+    bookingFirst: {
+      title: 'Your booking is due',
+      text: 'It comes before any other ride.',
+      button: 'Go to your booking',
+    },
     vehicleComing: 'Your vehicle is being made ready.',
     bookingCustomVehicle: 'Drag the map and book a vehicle at your chosen location.',
     pickupDialog: {

@@ -1,0 +1,11 @@
+import type { Dispatch } from '@reduxjs/toolkit';
+import { STATION_BASED } from '@/core/constants';
+import { NavigationService } from '@/core/navigation';
+import { selectSharingVehicle, setModeApp } from '@/map/store/actions';
+
+/** Leads to the sheet of a due booking. It lies over the stations, and makes way for a vehicle of the street. */
+export function showPickUp(dispatch: Dispatch) {
+  dispatch(selectSharingVehicle({}));
+  dispatch(setModeApp(STATION_BASED));
+  NavigationService.navigate('Map');
+}
