@@ -82,6 +82,16 @@ test("terms that don't come keep nobody waiting at the vehicle", async () => {
   expect(sent('/rentals')).toHaveLength(1);
 });
 
+test('a "Park" has not worked where only the vehicle says that it still drives', async () => {
+  const id = await begin('reserve', 'START');
+  sandbox.world.answers.arrange({ method: 'POST', path: `/rentals/${id}/operation`, status: 500 });
+  const body = { id, state: 'ACTIVE', vehicle: { id: VEHICLE, rentalState: 'DRIVING' } };
+  sandbox.world.answers.arrange({ method: 'GET', path: `/rentals/${id}`, body, times: 0 });
+  store.dispatch(map.rentalOperation({ rentalId: id, state: 'PARK' }));
+  await pass(5000);
+  expect(dismissAlerts()).toHaveLength(1);
+});
+
 test('a "Park" without an answer is told until the rider has read it', async () => {
   const rentalId = await begin('reserve', 'START');
   await pass(1000);
