@@ -43,7 +43,7 @@ export function useUnlock(chain: PickUpStepChain | undefined, isCameraRunning: b
   const isFocused = useIsFocused();
   const isRequesting = useSelector(selectIsRequesting);
   // Opened again over an unlock that is under way, the screen shows that one.
-  const [wasComing] = useState(() => selectIsVehicleComing(store.getState()));
+  const [wasComing] = useState(() => !chain && selectIsVehicleComing(store.getState()));
   const newestRideId = useSelector(selectNewestRideId);
   const [rentState, setRentState] = useState<RentState>(wasComing ? 'renting' : 'scanning');
   const [isAsking, setIsAsking] = useState(false);
@@ -158,9 +158,10 @@ export function useUnlock(chain: PickUpStepChain | undefined, isCameraRunning: b
   }, [isRequesting]);
   const knownRideId = useRef(newestRideId);
   useEffect(() => {
-    if (newestRideId > knownRideId.current) setRentState('rented');
+    // A pick-up may begin its ride before this step of it.
+    if (!chain && newestRideId > knownRideId.current) setRentState('rented');
     knownRideId.current = newestRideId;
-  }, [newestRideId]);
+  }, [newestRideId, chain]);
   useEffect(() => {
     isOpen.current = true;
     return () => {
