@@ -38,6 +38,8 @@ export const signin = {
   'Newsletter.title': 'Neuigkeiten',
   'PermissionManagement.cameraDesc': 'Bitte erlaube der App in den Einstellungen die Kamera.',
   'PermissionManagement.cameraPermission': 'Kamera erlauben',
+  'PermissionManagement.exactLocation':
+    'Wähle den genauen Standort: Ein ungefährer kann Kilometer von dir entfernt sein.',
   'PermissionManagement.headerCamera': 'Kamera',
   'PermissionManagement.headerLocation': 'Standort',
   'PermissionManagement.locationDesc':

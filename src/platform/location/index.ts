@@ -6,8 +6,9 @@ import { withTimeLimit } from '../timeLimit';
 import { inSampleCity } from './sampleCity';
 import type { Fix, FixOptions, Location } from './types';
 
-const isPrecise = (answer: ExpoLocation.LocationPermissionResponse) =>
-  answer.granted && (Platform.OS !== 'android' || answer.android?.accuracy === 'fine');
+/** Both systems let the rider give a place that is kilometres off. */
+const isPrecise = ({ granted, android, ios }: ExpoLocation.LocationPermissionResponse) =>
+  granted && (Platform.OS === 'android' ? android?.accuracy === 'fine' : ios?.accuracy === 'full');
 
 const toFix = ({ coords, timestamp }: ExpoLocation.LocationObject): Fix =>
   inSampleCity({ coords, timestamp });

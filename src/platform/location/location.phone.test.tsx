@@ -12,7 +12,9 @@ jest.mock('expo-location', () => ({
   getCurrentPositionAsync: jest.fn(),
   watchPositionAsync: jest.fn(async () => ({ remove: jest.fn() })),
   watchHeadingAsync: jest.fn(async () => ({ remove() {} })),
+  getForegroundPermissionsAsync: jest.fn(),
 }));
+const permission: jest.Mock = jest.requireMock('expo-location').getForegroundPermissionsAsync;
 
 const changeState = jest.spyOn(AppState, 'addEventListener');
 const { location }: typeof import('.') = require('.');
@@ -53,4 +55,12 @@ test('while somebody watches, a fix costs no time, unless the app was away', asy
     expect(watch.remove).toHaveBeenCalledTimes(1);
   }
   stop();
+});
+
+test('an approximate place is not enough', async () => {
+  const [full, reduced] = Platform.OS === 'android' ? ['fine', 'coarse'] : ['full', 'reduced'];
+  for (const accuracy of [full, reduced]) {
+    permission.mockResolvedValue({ granted: true, [Platform.OS]: { accuracy } });
+    expect(await location.hasPermission()).toBe(accuracy === full);
+  }
 });

@@ -22,6 +22,8 @@ interface Permission {
   icon: GlyphName;
   titleKey: string;
   descriptionKey: string;
+  /** What is easily missed in the settings. */
+  hintKey?: string;
 }
 
 const permissions = new Map<string, Permission>([
@@ -39,6 +41,7 @@ const permissions = new Map<string, Permission>([
       icon: 'map',
       titleKey: 'PermissionManagement.locationPermission',
       descriptionKey: 'PermissionManagement.locationDesc',
+      hintKey: 'PermissionManagement.exactLocation',
     },
   ],
 ]);
@@ -77,6 +80,7 @@ export function PermissionManagement({ navigation }: ScreenProps<'PermissionMana
             <Icon name={permission.icon} size={48} color={ink(colors)} />
             <Title style={s.title}>{strings(permission.titleKey)}</Title>
             <Text style={s.description}>{strings(permission.descriptionKey)}</Text>
+            {permission.hintKey && <Text style={s.description}>{strings(permission.hintKey)}</Text>}
           </>
         )}
       </View>

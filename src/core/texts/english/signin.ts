@@ -80,6 +80,8 @@ export const signin = {
       'Please enable the camera permissions on your phone and allow the app to use camera.',
     locationDesc:
       'Please enable the location permissions on your phone and allow the app to show your position on the map.',
+    exactLocation:
+      'Choose the exact location: an approximate one can be kilometres away from where you stand.',
   },
   Tutorial: {
     header: 'Tutorial',
