@@ -1,7 +1,22 @@
 import { connectStore } from '@/core/store/access';
 import { arriveFromOutside } from '@/platform/appState/index.web';
+import { device } from '@/platform/device/index.web';
+import { launch } from '@/platform/launch/index.web';
 import { isSignedIn } from '@/signin/store/actions';
+import { freshState } from '@/testing/state';
 import { watchAppState } from './watchAppState';
+
+async function comeBack(state: object) {
+  const dispatch = jest.fn();
+  const store = { dispatch, getState: () => ({ ...freshState(), ...state }) } as never;
+  connectStore(store);
+  const stop = watchAppState(store);
+  arriveFromOutside(() => undefined);
+  // The start comes last, after two looks at the device.
+  await new Promise(setImmediate);
+  stop();
+  return dispatch.mock.calls.flat();
+}
 
 test.each([
   ['in the app the start chain runs again', { appLoaded: true }, [isSignedIn()]],
@@ -13,14 +28,17 @@ test.each([
     [isSignedIn({ firstOpen: true })],
   ],
 ])('%s', async (_, auth, expected) => {
-  const dispatch = jest.fn();
-  const store = { dispatch, getState: () => ({ auth }) } as never;
-  connectStore(store);
-  const stop = watchAppState(store);
-  arriveFromOutside(() => undefined);
-  // The start comes last, after two looks at the device.
-  await new Promise(setImmediate);
-  stop();
-  expect(dispatch.mock.calls.length).toBeGreaterThan(3);
-  expect(dispatch.mock.calls.flat().filter(isSignedIn.match)).toEqual(expected);
+  const dispatched = await comeBack({ auth });
+  expect(dispatched.length).toBeGreaterThan(3);
+  expect(dispatched.filter(isSignedIn.match)).toEqual(expected);
+});
+
+test('after a journey to another time zone the app starts anew, but not out of a ride', async () => {
+  const restart = jest.spyOn(launch, 'restart').mockImplementation();
+  jest.spyOn(device, 'timeZone').mockReturnValue('Pacific/Auckland');
+  const { map } = freshState();
+  await comeBack({ map: { ...map, rental: { id: 1, state: 'ACTIVE' } } });
+  expect(restart).not.toHaveBeenCalled();
+  await comeBack({});
+  expect(restart).toHaveBeenCalledTimes(1);
 });

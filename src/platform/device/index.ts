@@ -1,6 +1,6 @@
 import * as Application from 'expo-application';
 import * as ExpoDevice from 'expo-device';
-import { getLocales } from 'expo-localization';
+import { getCalendars, getLocales } from 'expo-localization';
 import { Dimensions, Platform } from 'react-native';
 import type { Device } from './types';
 
@@ -21,5 +21,6 @@ export const device: Device = {
       countryCode: locale.regionCode ?? '',
       languageTag: locale.languageTag,
     })),
-  timeZone: () => Intl.DateTimeFormat().resolvedOptions().timeZone,
+  // Not from the engine, which keeps the zone that it has started in.
+  timeZone: () => getCalendars()[0]?.timeZone ?? '',
 };
