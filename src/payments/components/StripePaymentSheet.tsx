@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { profileConfig } from '@/core/config';
 import { CARD_SHEET_RETURN } from '@/core/constants';
-import { NavigationService } from '@/core/navigation';
+import { isElsewhere, NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import type { PaymentSetup } from '@/core/records/payment';
 import { selectPayment } from '@/core/settings/selectors';
@@ -10,6 +10,7 @@ import { hasFailed } from '@/core/store/operation';
 import { checkIfValueIsHexColor, toSixHexDigits } from '@/core/utils/colours';
 import { showAlert } from '@/platform/alert';
 import { cardSheet } from '@/platform/cardSheet';
+import type { CardSheetError } from '@/platform/cardSheet/types';
 import { redirection } from '@/signin/store/actions';
 import { LoadFailed } from '@/ui/components/LoadStates';
 import { SpinnerLayer } from '@/ui/components/SpinnerLayer';
@@ -71,14 +72,20 @@ export function StripePaymentSheet({ userGroupId }: OfPayer) {
 
   const present = useEffectEvent(async () => {
     const error = await cardSheet.present();
-    if (!error) return dispatch(addSheetCard({ userGroupId }));
+    // The rider's own no. Any other may come from having been at the bank.
+    if (error?.code === 'Canceled') leaveWithout(error);
+    else dispatch(addSheetCard({ userGroupId, onMissing: error && (() => leaveWithout(error)) }));
+  });
+
+  function leaveWithout(error: CardSheetError) {
     showAlert(error.code, error.message);
+    if (isElsewhere('AddCreditCard')) return;
     if (userGroupId) return NavigationService.navigate('BusinessPayment');
     // First: the gates lead on only from where they were asked.
     NavigationService.navigate('Map');
     // Where a card is demanded, the gates would answer every cancelled sheet with the next one.
     if (!obligatory) dispatch(redirection());
-  });
+  }
 
   useEffect(() => {
     if (!setup) return undefined;

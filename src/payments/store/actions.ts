@@ -118,8 +118,13 @@ export const addApplePay = createAction<OfPayer & { token: string; onAdded?: () 
   '[PAYMENT] add apple pay',
 );
 
-/** The provider's own sheet has taken a card; the backend hears of it from the provider. */
-export const addSheetCard = createAction<OfPayer>('[PAYMENT] add sheet card');
+/**
+ * The provider's own sheet has taken a card; the backend hears of it from the provider. One that has failed may have
+ * taken it all the same, e.g. when it was left for the bank: `onMissing` is called if not.
+ */
+export const addSheetCard = createAction<OfPayer & { onMissing?: () => void }>(
+  '[PAYMENT] add sheet card',
+);
 
 export const openPaypal = createAction<OfPayer>('[PAYMENT] open paypal');
 /** Its page is open; the source comes with the way back. */

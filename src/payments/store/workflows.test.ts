@@ -168,6 +168,19 @@ describe('adding a card', () => {
     expect([selectCards(state()).length, dismissAlerts()]).toEqual([arrives ? 1 : 0, told]);
   });
 
+  test.each([true, false])('a sheet that has failed, and took the card: %s', async (isTaken) => {
+    app.use('STRIPE');
+    await app.hold([]);
+    const leave = lookAt('AddCreditCard');
+    await press(actions.getStripeSetup({}));
+    if (isTaken) app.world.use(createSources).add(app.rider, { type: 'CARD' });
+    const onMissing = jest.fn();
+    await press(actions.addSheetCard({ onMissing }), 10_000);
+    leave();
+    expect(onMissing).toHaveBeenCalledTimes(isTaken ? 0 : 1);
+    expect(navigate.mock.calls.map(([name]) => name)).toEqual(isTaken ? ['Map'] : []);
+  });
+
   test('the watch for PayPal ends as soon as it is listed', async () => {
     await press(actions.scheduleGetCreditCards(), 7000);
     app.world.use(createSources).add(app.rider, { type: 'PAYPAL', owner: 'a@mail.example' });

@@ -115,10 +115,15 @@ export function* addApplePay$({ payload }: ReturnType<typeof actions.addApplePay
   yield* leadOn$(payment, added.isListed, onlyFrom);
 }
 
+/** So long a rider waits for what they may have to do again. */
+const DOUBT_TIME = 6000;
+
 export function* addSheetCard$({ payload }: ReturnType<typeof actions.addSheetCard>) {
+  const { onMissing, ...payer } = payload;
   // The sheet's set-up has brought the list as it was before.
-  const known = idsOf(yield* select(selectSourcesOf, payload));
-  const isListed = yield* untilListed$(payload, known);
+  const known = idsOf(yield* select(selectSourcesOf, payer));
+  const isListed = yield* untilListed$(payer, known, onMissing && DOUBT_TIME);
   yield* put(actions.addCreditCardSuccess({}));
-  yield* leadOn$(payload, isListed);
+  if (onMissing && !isListed) return onMissing();
+  yield* leadOn$(payer, isListed);
 }

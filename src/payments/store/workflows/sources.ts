@@ -55,7 +55,7 @@ const WATCH_TIME = 30_000;
 const WATCH_PAUSE = 2000;
 
 /** Backends list a source seconds after its provider has it. Answers whether one is there that is not `known`. */
-export function* untilListed$(payer: actions.OfPayer, known: string[]) {
+export function* untilListed$(payer: actions.OfPayer, known: string[], limit = WATCH_TIME) {
   for (let waited = 0; ; waited += WATCH_PAUSE) {
     const sources = yield* loadSources$(payer);
     if (sources.some(({ id }) => !known.includes(id))) {
@@ -63,7 +63,7 @@ export function* untilListed$(payer: actions.OfPayer, known: string[]) {
       outdateReads();
       return true;
     }
-    if (waited >= WATCH_TIME) return false;
+    if (waited >= limit) return false;
     yield* delay(WATCH_PAUSE);
   }
 }
