@@ -173,7 +173,7 @@ describe('adding a card', () => {
     await app.hold([]);
     const leave = lookAt('AddCreditCard');
     await press(actions.getStripeSetup({}));
-    if (isTaken) app.world.use(createSources).add(app.rider, { type: 'CARD' });
+    if (isTaken) app.world.use(createSources).add(app.rider, { type: 'CARD', owner: 'A' });
     const onMissing = jest.fn();
     await press(actions.addSheetCard({ onMissing }), 10_000);
     leave();
