@@ -195,7 +195,9 @@ test('files need a sign-in and are served again as they came', async () => {
   expect((await upload('')).status).toBe(401);
   expect((await upload(`Bearer ${accessToken}`, 'text/html')).status).toBe(415);
   const { id } = (await (await upload(`Bearer ${accessToken}`)).json()) as { id: string };
-  const served = await fetch(core(`/files/${id}`));
+  expect((await fetch(core(`/files/${id}`))).status).toBe(404);
+  const headers = { authorization: `Bearer ${accessToken}` };
+  const served = await fetch(core(`/files/${id}`), { headers });
   expect(new Uint8Array(await served.arrayBuffer())).toEqual(bytes);
 
   const attach = (token: string) => send('PATCH', core('/customers'), { fileIds: [id] }, token);

@@ -131,8 +131,10 @@ export async function startSandbox(options: SandboxOptions): Promise<Sandbox> {
   await app.listen({ port, host });
   const address = app.server.address();
   const taken = typeof address === 'object' && address ? address.port : port;
+  const url = `http://${port === 0 ? host : 'localhost'}:${taken}`;
+  for (const each of worlds) each.address = url;
   return {
-    url: `http://${port === 0 ? host : 'localhost'}:${taken}`,
+    url,
     world,
     worlds: slugged,
     clock,

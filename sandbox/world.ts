@@ -14,6 +14,8 @@ import type { Tenant } from './tenants/tenant.ts';
 /** Everything that one tenant's backend knows. All of it lives in memory. */
 export interface World {
   tenant: Tenant;
+  /** Where riders reach the server. Links in mails begin with it, whatever a request calls it. */
+  address: string;
   clock: Clock;
   /** Repeatable chance; each user takes a stream of its own by name. */
   random(name: string): Random;
@@ -61,6 +63,7 @@ export function createWorld(parts: WorldParts): World {
   const sampleRiders = addSampleRiders(riders, parts.samplePassword);
   const world: World = {
     tenant: parts.tenant,
+    address: '',
     clock,
     random,
     settings: createSettings(parts.tenant),

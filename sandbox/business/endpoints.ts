@@ -1,7 +1,7 @@
 import { createRentals } from '../rentals/rentals.ts';
 import { isEmail, type Rider } from '../riders/riders.ts';
 import { refuse } from '../server/refusal.ts';
-import { originOf, riderOf } from '../server/server.ts';
+import { riderOf } from '../server/server.ts';
 import type { Family } from '../world.ts';
 import { createGroups, type Group } from './groups.ts';
 import { groupMails } from './mails.ts';
@@ -39,7 +39,7 @@ export const business: Family = (app, world) => {
     const email = String(request.body?.email ?? '');
     if (!isEmail(email)) refuse(400, 'U102', 'Please enter a valid e-mail address.');
     const group = groups().add(rider, email);
-    groupMails(world, originOf(request), group).created();
+    groupMails(world, world.address, group).created();
     return describe(group);
   });
 
@@ -67,7 +67,7 @@ export const business: Family = (app, world) => {
       return refuse(400, 'G400', '', 'state is APPROVED or REJECTED');
     }
     const answered = groups().answer(group, Number(request.params.requestId), state);
-    if (answered) groupMails(world, originOf(request), group).answered(answered);
+    if (answered) groupMails(world, world.address, group).answered(answered);
     return {};
   });
 
@@ -91,7 +91,7 @@ export const business: Family = (app, world) => {
     const rider = riderOf(request);
     const group = groups().withCode(request.params.code);
     const made = groups().join(rider, group);
-    if (made) groupMails(world, originOf(request), group).requested(made);
+    if (made) groupMails(world, world.address, group).requested(made);
     return {};
   });
 

@@ -25,9 +25,11 @@ export const rentals: Family = (app, world) => {
     return page === undefined ? found : pageOf(found, { page, size }, 10);
   });
 
-  app.post<{ Body: Partial<RentalRequest> | undefined }>('/rentals', async (request) =>
-    held().create(riderOf(request), request.body ?? {}),
-  );
+  app.post<{ Body: Partial<RentalRequest> | undefined }>('/rentals', async (request) => {
+    const rider = riderOf(request);
+    held().demandNearness(request.body?.vehicleCode, request.headers['device-position']);
+    return held().create(rider, request.body ?? {});
+  });
 
   app.get<{ Querystring: Query }>('/rentals/additions', async ({ query }) =>
     query.vehicleCategoryId ? bookingAdditions(query) : [{ code: 'INSURANCE' }],
@@ -45,9 +47,11 @@ export const rentals: Family = (app, world) => {
     held().cancel(riderOf(request), Number(request.params.id)),
   );
 
-  app.post<OfRental>('/rentals/:id/operation', async (request) =>
-    held().operate(riderOf(request), Number(request.params.id), request.body ?? {}),
-  );
+  app.post<OfRental>('/rentals/:id/operation', async (request) => {
+    const rider = riderOf(request);
+    held().demandNearness(request.body?.vehicleCode, request.headers['device-position']);
+    return held().operate(rider, Number(request.params.id), request.body ?? {});
+  });
 
   app.post<OfRental & { Querystring: Query }>('/rentals/:id/buy-reservation', async (request) =>
     held().extend(riderOf(request), Number(request.params.id), Number(request.query.minutes)),

@@ -2,8 +2,9 @@ import type { Rental, RentalRequest } from '../../src/core/records/rental.ts';
 import type { Vehicle } from '../../src/core/records/vehicle.ts';
 import { createGroups, type Group } from '../business/groups.ts';
 import { concurrentRentalsOf } from '../city/catalogue.ts';
-import { createCity } from '../city/city.ts';
+import { createCity, positionOf } from '../city/city.ts';
 import type { Ride } from '../city/fleet.ts';
+import { gap, toPoint } from '../city/geometry.ts';
 import { paymentRefusals, paymentRequirementsOf } from '../payments/requirements.ts';
 import { createFiles } from '../riders/files.ts';
 import type { Rider } from '../riders/riders.ts';
@@ -38,6 +39,7 @@ export function createRentals(world: World) {
   const rentals = new Map<number, Held>();
   let lastId = 5000;
   let endRefusal: string | undefined;
+  let isNearnessDemanded = false;
 
   const giveUp = (rental: Held, state: 'CANCELLED' | 'EXPIRED', now: number) => {
     freeTime.stop(rental, now);
@@ -343,6 +345,21 @@ export function createRentals(world: World) {
     /** For tests: no ride may end, for this reason; without one they may again. */
     refuseEnds(reason?: string) {
       endRefusal = reason || undefined;
+    },
+
+    /** For tests: whoever tries the app at a desk can't walk to a vehicle. */
+    rentNearbyOnly(isOn: boolean) {
+      isNearnessDemanded = isOn;
+    },
+
+    /** A code can be read off a picture: it opens the vehicle only to whoever stands beside it. */
+    demandNearness(code: unknown, devicePosition: unknown) {
+      const vehicle = vehicles.findByCode(String(code));
+      if (!isNearnessDemanded || !vehicle || !devicePosition) return;
+      const [rider, place] = [positionOf(devicePosition), vehicle.position.coordinates];
+      if (gap(toPoint(...rider), toPoint(...place)) > 100) {
+        refuse(403, 'R307', 'Please go to the vehicle first.');
+      }
     },
   };
   return list;

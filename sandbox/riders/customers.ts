@@ -1,6 +1,6 @@
 import { iso } from '../server/clock.ts';
 import { notFound, refuse } from '../server/refusal.ts';
-import { originOf, riderOf } from '../server/server.ts';
+import { riderOf } from '../server/server.ts';
 import { checkSignature } from '../server/signature.ts';
 import { homeBranchFor } from '../signin/homeBranch.ts';
 import { createPhoneCodes } from '../signin/phoneCodes.ts';
@@ -60,7 +60,7 @@ export const customers: Family = (app, world) => {
     checkSignature(world, request.query, email);
     const rider = world.riders.findByEmail(email);
     if (rider) {
-      const page = pageAddress(world.tenant, 'new-password').replace('{origin}', originOf(request));
+      const page = pageAddress(world.tenant, 'new-password').replace('{origin}', world.address);
       world.outbox.send({
         kind: 'mail',
         to: rider.customer.email,
@@ -106,7 +106,9 @@ export const customers: Family = (app, world) => {
 
   app.patch<{ Body: Body }>('/customers', async (request) => {
     const rider = riderOf(request);
+    const { email } = rider.customer;
     change(world, rider, request.body ?? {});
+    if (rider.customer.email !== email) tellOfChange(world, rider, email, request.headers);
     return rider.customer;
   });
 
@@ -124,6 +126,23 @@ export const customers: Family = (app, world) => {
     return {};
   });
 };
+
+/** Whoever has got hold of an account changes first how one gets in. */
+export function tellOfChange(
+  { sessions, outbox, tenant }: World,
+  rider: Rider,
+  to: string,
+  { authorization }: { authorization?: string } = {},
+) {
+  sessions.endOthers(rider, authorization);
+  if (!to) return;
+  outbox.send({
+    kind: 'mail',
+    to,
+    subject: `Your ${tenant.name} account has changed`,
+    text: 'Its e-mail address or password is a new one. If that was not you, please write to us.',
+  });
+}
 
 function demandPhone(typed: string): string {
   const phone = plainPhone(typed);

@@ -2,7 +2,6 @@ import { randomUUID } from 'node:crypto';
 import { notFound, refuse } from '../server/refusal.ts';
 import { riderOf } from '../server/server.ts';
 import type { Family, World } from '../world.ts';
-import { DOCUMENTS } from './verification.ts';
 
 interface StoredFile {
   id: string;
@@ -53,7 +52,8 @@ export const files: Family = (app, world) => {
 
   app.get<{ Params: { id: string } }>('/files/:id', async ({ params, rider }, reply) => {
     const file = held.find(params.id) ?? notFound('file');
-    if (DOCUMENTS.includes(file.name) && file.riderId !== rider?.id) notFound('file');
+    // Whatever the upload asked for: it names the files itself.
+    if (file.riderId !== rider?.id) notFound('file');
     return reply.type(file.type).header('x-content-type-options', 'nosniff').send(file.bytes);
   });
 };

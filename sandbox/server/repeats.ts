@@ -1,4 +1,7 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
+import type { Clock } from './clock.ts';
+
+const DAY = 24 * 3600_000;
 
 interface Answer {
   status: number;
@@ -8,10 +11,11 @@ interface Answer {
 
 /**
  * Browsers and phones send a request again by themselves when its connection breaks. One that bears
- * the `Idempotency-Key` of an earlier one does nothing and gets that one's answer, also a refusal.
+ * the `Idempotency-Key` of an earlier one does nothing and gets that one's answer, also a refusal. A key is good for
+ * its rider alone, or for what was sent before a sign-in, and for a day.
  */
-export function answerRepeats(app: FastifyInstance) {
-  const answers = new Map<string, Promise<Answer>>();
+export function answerRepeats(app: FastifyInstance, clock: Clock) {
+  const answers = new Map<string, { at: number; answer: Promise<Answer> }>();
   const firsts = new WeakMap<FastifyRequest, (answer: Answer) => void>();
 
   app.addHook('preHandler', async (request, reply) => {
@@ -19,13 +23,15 @@ export function answerRepeats(app: FastifyInstance) {
     const key = headers['idempotency-key'];
     const isHeldBack = arranged && !arranged.afterEffect;
     if (!key || isHeldBack) return;
-    const name = [rider?.id, method, url, key].join(' ');
+    const owner = rider ? rider.id : JSON.stringify(request.body);
+    const name = [owner, method, url, key].join(' ');
     const first = answers.get(name);
-    if (!first) {
-      answers.set(name, new Promise((resolve) => firsts.set(request, resolve)));
+    if (!first || clock.now() - first.at > DAY) {
+      const answer = new Promise<Answer>((resolve) => firsts.set(request, resolve));
+      answers.set(name, { at: clock.now(), answer });
       return;
     }
-    const { status, type, payload } = await first;
+    const { status, type, payload } = await first.answer;
     if (type) reply.header('content-type', type);
     return reply.code(status).send(payload);
   });

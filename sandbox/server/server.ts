@@ -141,7 +141,7 @@ export function serve(
       if (world.tenant.isPlain) answerPlainly(scope);
 
       // Here it sees the true answer, before an arranged one takes its place.
-      answerRepeats(scope);
+      answerRepeats(scope, world.clock);
 
       scope.addHook('onSend', async (request, reply, payload) => {
         const { arranged } = request;

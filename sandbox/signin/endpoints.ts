@@ -4,6 +4,7 @@ import type { Family } from '../world.ts';
 import { homeBranchFor } from './homeBranch.ts';
 import { createPhoneCodes } from './phoneCodes.ts';
 import { createSocialAccounts } from './socialAccounts.ts';
+import { createTries } from './tries.ts';
 
 type Body = Record<string, unknown> | undefined;
 const text = (value: unknown) => (typeof value === 'string' ? value : '');
@@ -11,18 +12,27 @@ const text = (value: unknown) => (typeof value === 'string' ? value : '');
 export const auth: Family = (app, world) => {
   const phoneCodes = world.use(createPhoneCodes);
   const socialAccounts = world.use(createSocialAccounts);
+  const tries = world.use(createTries);
 
   app.post<{ Body: Body }>('/sign-in-email', async ({ body }) => {
-    const rider = world.riders.check(text(body?.email), text(body?.password));
-    if (!rider) return refuse(401, 'AUTH001', 'This e-mail address and password do not match.');
+    const email = text(body?.email).toLowerCase();
+    tries.demandPatience(email);
+    const rider = world.riders.check(email, text(body?.password));
+    if (!rider) {
+      tries.fail(email);
+      return refuse(401, 'AUTH001', 'This e-mail address and password do not match.');
+    }
     return world.sessions.issue(rider);
   });
 
   app.post<{ Body: Body }>('/sign-in-phone-number', async ({ body }) => {
     const phone = plainPhone(text(body?.phoneNumber));
     const { branchId } = phoneCodes.redeem(phone, text(body?.code));
-    let rider = world.riders.findByPhone(phone);
+    const holder = world.riders.findByPhone(phone);
+    let rider = holder?.customer.phoneIsVerified ? holder : undefined;
     if (!rider) {
+      // Whoever typed it into a profile has not shown that it is theirs.
+      if (holder) holder.customer.phone = '';
       rider = world.riders.add({ phone, signInMethods: ['PHONE'] });
       rider.homeBranchId = homeBranchFor(world, branchId);
     }

@@ -1,14 +1,16 @@
 import { randomInt } from 'node:crypto';
 import { refuse } from '../server/refusal.ts';
 import type { World } from '../world.ts';
+import { createTries } from './tries.ts';
 
 const goodFor = 10 * 60_000;
 const pauseBetween = 30_000;
-const allowedTries = 5;
 
 /** Sign-in codes by text message: a new one voids the one before. Numbers come as `plainPhone` gives them. */
-export function createPhoneCodes({ clock, outbox, tenant }: World) {
-  const codes = new Map<string, { code: string; sentAt: number; tries: number }>();
+export function createPhoneCodes(world: World) {
+  const { clock, outbox, tenant } = world;
+  const tries = world.use(createTries);
+  const codes = new Map<string, { code: string; sentAt: number }>();
   /** By number, the branch of its first request: a repeated one names the main branch. */
   const branchIds = new Map<string, unknown>();
   return {
@@ -18,20 +20,18 @@ export function createPhoneCodes({ clock, outbox, tenant }: World) {
         refuse(429, 'AUTH203', 'We have just sent you a code. Please give it a moment to arrive.');
       }
       const code = String(randomInt(10_000)).padStart(4, '0');
-      codes.set(phone, { code, sentAt: clock.now(), tries: 0 });
+      codes.set(phone, { code, sentAt: clock.now() });
       if (!branchIds.has(phone)) branchIds.set(phone, branchId);
       const text = `${code} is your ${tenant.name} code. It is good for 10 minutes.`;
       outbox.send({ kind: 'sms', to: phone, subject: '', text, code });
     },
     redeem(phone: string, code: string) {
       const held = codes.get(phone);
-      if (held) held.tries += 1;
-      const good =
-        held &&
-        held.tries <= allowedTries &&
-        clock.now() - held.sentAt <= goodFor &&
-        held.code === code;
-      if (!good) refuse(401, 'AUTH204', 'This code is wrong or no longer valid.');
+      tries.demandPatience(phone);
+      if (!held || clock.now() - held.sentAt > goodFor || held.code !== code) {
+        tries.fail(phone);
+        refuse(401, 'AUTH204', 'This code is wrong or no longer valid.');
+      }
       codes.delete(phone);
       const branchId = branchIds.get(phone);
       branchIds.delete(phone);

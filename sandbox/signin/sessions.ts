@@ -17,6 +17,8 @@ export interface Sessions {
   refresh(refreshToken: unknown): Tokens;
   /** The rider of an "Authorization" header; undefined when the header holds no valid token. */
   riderOf(authorization: string | undefined): Rider | undefined;
+  /** Ends those of one rider, but for the one whose "Authorization" header this is. */
+  endOthers(rider: Rider, authorization?: string): void;
   /** Ends every session, as if the backend had forgotten its riders. */
   revokeAll(): void;
   /** Every access token is spent before its time. The sessions go on: the refresh tokens are good. */
@@ -27,6 +29,8 @@ interface Claims {
   sub: string;
   tenant: string;
   use: 'access' | 'refresh';
+  /** The sign-in from which it comes. */
+  sid: string;
   jti: string;
   iat: number;
   exp: number;
@@ -44,17 +48,21 @@ export function createSessions(parts: SessionParts): Sessions {
   const { tenant, clock, riders } = parts;
   const secrets = { access: randomBytes(32), refresh: randomBytes(32) };
   const unusedRefreshTokens = new Set<string>();
+  const endedSessions = new Set<string>();
+  /** By rider. */
+  const sessionIds = new Map<number, Set<string>>();
 
   const signatureOf = (text: string, use: Claims['use']) =>
     createHmac('sha256', secrets[use]).update(text).digest();
   const encode = (value: object) => Buffer.from(JSON.stringify(value)).toString('base64url');
 
-  const tokenFor = (rider: Rider, use: Claims['use'], seconds: number) => {
+  const tokenFor = (rider: Rider, use: Claims['use'], sid: string, seconds: number) => {
     const issuedAt = Math.floor(clock.now() / 1000);
     const claims: Claims = {
       sub: String(rider.id),
       tenant: tenant.uuid,
       use,
+      sid,
       jti: randomUUID(),
       iat: issuedAt,
       exp: issuedAt + seconds,
@@ -73,17 +81,26 @@ export function createSessions(parts: SessionParts): Sessions {
       Buffer.from(token.split('.')[1] ?? '', 'base64url').toString(),
     );
     const isCurrent = claims.exp > clock.now() / 1000;
-    return claims.tenant === tenant.uuid && isCurrent ? claims : undefined;
+    const isGood = claims.tenant === tenant.uuid && isCurrent && !endedSessions.has(claims.sid);
+    return isGood ? claims : undefined;
   };
 
-  const issue = (rider: Rider): Tokens => ({
-    accessToken: tokenFor(rider, 'access', parts.accessTokenSeconds),
-    refreshToken: tokenFor(rider, 'refresh', parts.refreshTokenSeconds),
+  const issue = (rider: Rider, sid: string): Tokens => ({
+    accessToken: tokenFor(rider, 'access', sid, parts.accessTokenSeconds),
+    refreshToken: tokenFor(rider, 'refresh', sid, parts.refreshTokenSeconds),
     expiresIn: parts.accessTokenSeconds,
   });
+  const accessClaimsOf = (authorization = '') => {
+    const token = /^Bearer (\S+)$/.exec(authorization)?.[1];
+    return token ? claimsOf(token, 'access') : undefined;
+  };
 
   return {
-    issue,
+    issue(rider) {
+      const sid = randomUUID();
+      sessionIds.set(rider.id, (sessionIds.get(rider.id) ?? new Set()).add(sid));
+      return issue(rider, sid);
+    },
     refresh(refreshToken) {
       const claims =
         typeof refreshToken === 'string' ? claimsOf(refreshToken, 'refresh') : undefined;
@@ -91,12 +108,15 @@ export function createSessions(parts: SessionParts): Sessions {
       if (!claims || !rider || !unusedRefreshTokens.delete(claims.jti)) {
         return refuse(401, 'AUTH010', '', 'The refresh token is unknown, used or expired');
       }
-      return issue(rider);
+      return issue(rider, claims.sid);
     },
     riderOf(authorization) {
-      const token = /^Bearer (\S+)$/.exec(authorization ?? '')?.[1];
-      const claims = token ? claimsOf(token, 'access') : undefined;
+      const claims = accessClaimsOf(authorization);
       return claims && riders.find(Number(claims.sub));
+    },
+    endOthers({ id }, authorization) {
+      const kept = accessClaimsOf(authorization)?.sid;
+      for (const sid of sessionIds.get(id) ?? []) if (sid !== kept) endedSessions.add(sid);
     },
     revokeAll() {
       secrets.access = randomBytes(32);

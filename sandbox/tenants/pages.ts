@@ -1,3 +1,4 @@
+import { tellOfChange } from '../riders/customers.ts';
 import { hashPassword, isGoodPassword } from '../riders/riders.ts';
 import { escapeHtml, sendPage as send } from '../server/page.ts';
 import { createResets } from '../signin/resets.ts';
@@ -132,6 +133,7 @@ export const pages: Family = (app, world) => {
         return send(reply.code(410), name, 'This link is no longer valid', `<p>${hint}</p>`);
       }
       world.riders.setPassword(rider, hashPassword(body.password));
+      tellOfChange(world, rider, rider.customer.email);
       return send(reply, name, 'Your password is changed', '<p>You can log in with it now.</p>');
     },
   );

@@ -14,6 +14,9 @@ export const refusals = {
   'This e-mail address is already in use.': 'Diese E-Mail-Adresse wird schon verwendet.',
   'This phone number is already in use.': 'Diese Telefonnummer wird schon verwendet.',
   'You need to be at least {} years old.': 'Du musst mindestens {} Jahre alt sein.',
+  'Please go to the vehicle first.': 'Bitte geh erst zum Fahrzeug.',
+  'That was wrong too often. Please try again in 15 minutes.':
+    'Das war zu oft falsch. Bitte versuche es in 15 Minuten wieder.',
   'This e-mail address and password do not match.':
     'E-Mail-Adresse und Passwort passen nicht zusammen.',
   'We have just sent you a code. Please give it a moment to arrive.':
