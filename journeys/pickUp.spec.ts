@@ -193,14 +193,15 @@ test('of two vans due at once in two places the second is had while the first on
   );
 });
 
-test('a group of four, out of reach at first, whose last vehicle is refused', async ({
+test('a group of four, out of reach at first, whose last vehicle is refused at first', async ({
   page,
   context,
   sandbox: { world },
 }) => {
   await context.setGeolocation(north(600));
   const rider = await enter(page, world);
-  const paths = addBookings(world, rider, { count: 4 }).map(({ id }) => `/bookings/${id}`);
+  const group = addBookings(world, rider, { count: 4 });
+  const paths = group.map(({ id }) => `/bookings/${id}`);
   const body = { errorCode: 'R302', userMessage: 'This vehicle is not back yet.' };
   world.answers.arrange({ method: 'POST', path: paths[3] ?? '', status: 409, body });
   await button(page, 'Book at a station').click();
@@ -217,7 +218,14 @@ test('a group of four, out of reach at first, whose last vehicle is refused', as
   await expect(button(page, 'Check Out')).toBeEnabled();
   await expect(page.getByRole('progressbar')).toHaveCount(0);
   expect(posts(world)).toEqual(paths);
-  expect(world.use(createRentals).of(rider, ['ACTIVE'])).toHaveLength(3);
+  const rides = () => world.use(createRentals).of(rider, ['ACTIVE']).length;
+  expect(rides()).toBe(3);
+
+  // Its own card starts it once it is back, while the others ride.
+  await pressAll(page, 'Menu', 'Rides', 'Check in', 'Scan to Start', 'OK');
+  await scan(page, group.at(-1) ?? group[0]);
+  await button(page, 'Recognise').click();
+  await expect.poll(rides).toBe(4);
 });
 
 test('a due booking is cancelled on the map; a failure in the list above it stays there', async ({
