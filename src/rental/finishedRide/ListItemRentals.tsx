@@ -44,8 +44,10 @@ function Badge({ type, additions }: Pick<Partial<Rental>, 'type' | 'additions'>)
   );
 }
 
+/** Nothing where it is not known. */
 function Figure({ caption, value }: { caption: string; value: string }) {
   const s = styles(Colors.colors);
+  if (!value) return null;
   return (
     <View style={s.figure}>
       <Text style={s.caption}>{caption}</Text>
@@ -71,7 +73,6 @@ export function ListItemRentals({
   // Without rebates there is but one price: a sum of parts that a booked ride may lack could only differ.
   const hasRebates = isDetails && Boolean(appliedRebates?.length);
   const cost = hasRebates ? getCostBeforeRebates(price) : price?.priceGross;
-  const costText = displayRentalPrice && getPriceWithCurrency(cost, currency);
   const date =
     !isDetails && data.driveStartTime
       ? getFormattedDate(data.driveStartTime, strings('DateFormat.dmy') || 'L')
@@ -95,7 +96,9 @@ export function ListItemRentals({
       <View style={s.figures}>
         <Figure caption={strings('Bookings.distance')} value={getDistanceString(data.distance)} />
         <Figure caption={strings('Bookings.time')} value={getRideTimeString(data)} />
-        {costText && <Figure caption={strings('Bookings.cost')} value={costText} />}
+        {displayRentalPrice && (
+          <Figure caption={strings('Bookings.cost')} value={getPriceWithCurrency(cost, currency)} />
+        )}
       </View>
       {hasRebates && displayRentalPrice && (
         <Rebates appliedRebates={appliedRebates} currency={currency} price={price} />

@@ -1,110 +1,17 @@
 import '@/testing/camera';
-import { format } from 'node:util';
-import { act, screen, waitFor } from '@testing-library/react-native';
-import type { ComponentRef } from 'react';
-import { Alert, DeviceEventEmitter, View } from 'react-native';
-import {
-  type Destination,
-  NavigationService,
-  navigationRef,
-  type RouteName,
-} from '@/core/navigation';
-import { englishTranslations } from '@/core/texts/english';
-import { avoidsKeyboard } from '@/platform/webView';
+import { act } from '@testing-library/react-native';
+import { NavigationService } from '@/core/navigation';
 import { startBackend } from '@/testing/backend';
 import { mountApp } from '@/testing/mountApp';
 import { hands, signIn } from '@/testing/signIn';
 import { createTutorials } from '../../../sandbox/tenants/tutorials';
-import type { World } from '../../../sandbox/world';
-import { signedIn, signedOut, type Visits } from './visits.fixture';
+import { signedIn, signedOut } from './visits.fixture';
+import { faults, listen, visitAll } from './walk.fixture';
 
 jest.mock('@/platform/map', () => require('@/platform/map/mock'));
 
-const TEXT_KEY = `\\b(${Object.keys(englishTranslations).join('|')})\\.\\w`;
-const NO_TEXT = new RegExp(`${TEXT_KEY}|undefined|\\bnull\\b|NaN|Invalid Date|\\[object |\\{\\{`);
-
-/** What a screen reader says, and what stands in a field. */
-const TOLD = ['accessibilityLabel', 'aria-label', 'accessibilityHint', 'placeholder', 'value'];
-
-type Element = NonNullable<typeof screen.root>;
-
-/** The screens below the one in front are hidden from screen readers. */
-const isBehind = ({ props, type }: Element) => props['aria-hidden'] && type === 'RNSScreen';
-
-function textsOf(node: Element | string): string[] {
-  if (typeof node === 'string') return [node];
-  if (isBehind(node)) return [];
-  const told = TOLD.map((name) => node.props[name]).filter((each) => typeof each === 'string');
-  const isLine = node.children.every((child) => typeof child === 'string');
-  return [...told, ...(isLine ? [node.children.join('')] : node.children.flatMap(textsOf))].filter(
-    Boolean,
-  );
-}
-
-const texts = () => (screen.root ? textsOf(screen.root) : []);
-
-const inFront = (node: Element | string): Element[] =>
-  typeof node === 'string' || isBehind(node) ? [] : [node, ...node.children.flatMap(inFront)];
-
-const takesTyping = ({ type, props }: Element) =>
-  type === 'TextInput' || (props.originWhitelist && !avoidsKeyboard);
-
-/** Most rows have a fixed height: a larger text size of the phone's would cut their words. */
-const growsWithPhone = ({ type, props, children }: Element) =>
-  (type === 'TextInput' || (type === 'Text' && children.join('') !== '')) &&
-  props.allowFontScaling !== false;
-
-/** No phone shrinks the app for its keyboard: a screen on which one types must move something itself. */
-async function givesWayToKeyboard() {
-  const styles = () => JSON.stringify(inFront(screen.root ?? '').map(({ props }) => props.style));
-  const before = styles();
-  jest
-    .mocked<ComponentRef<typeof View>['measureInWindow']>(Object(View).prototype.measureInWindow)
-    .mockImplementation((tell) => tell(0, 0, 390, 844));
-  const endCoordinates = { screenX: 0, screenY: 508, width: 390, height: 336 };
-  await act(async () => DeviceEventEmitter.emit('keyboardDidShow', { endCoordinates }));
-  const hasMoved = styles() !== before;
-  await act(async () => DeviceEventEmitter.emit('keyboardDidHide', {}));
-  return hasMoved;
-}
-
-const faults: string[] = [];
-let visited = 'the start';
-const note = (...said: unknown[]) =>
-  void faults.push(`${visited}: ${format(...said).slice(0, 600)}`);
-
-async function visitAll<Names extends RouteName>(visits: Visits<Names>, world: World) {
-  for (const route of Object.keys(visits) as Names[]) {
-    visited = route;
-    const visit = visits[route];
-    if (visit.reach) await visit.reach(world);
-    else {
-      await act(async () => NavigationService.navigate('Map'));
-      await visit.before?.(world);
-      const to = { route, params: visit.params?.(world) } as Destination;
-      await act(async () => NavigationService.navigate(to.route, to.params));
-    }
-    await waitFor(() => {
-      const opened = route === 'BookingStack' ? 'BookingCalendar' : route;
-      expect(navigationRef.getCurrentRoute()?.name).toBe(opened);
-      const { shows } = visit;
-      expect(texts()).toContainEqual(
-        typeof shows === 'string' ? shows : expect.stringMatching(shows),
-      );
-      expect(world.record.list().filter(({ status }) => !status)).toEqual([]);
-    });
-    for (const text of texts()) if (NO_TEXT.test(text)) note(`shows "${text}"`);
-    const elements = inFront(screen.root ?? '');
-    if (elements.some(growsWithPhone)) note('has words that the phone’s text size may cut');
-    if (elements.some(takesTyping) && !(await givesWayToKeyboard()))
-      note('stays behind the keyboard');
-  }
-}
-
 test('every route opens without an error, a warning, a text that is none or cut, or a field behind the keyboard', async () => {
-  jest.spyOn(console, 'error').mockImplementation(note);
-  jest.spyOn(console, 'warn').mockImplementation(note);
-  jest.spyOn(Alert, 'alert').mockImplementation((title, message) => note('alert', title, message));
+  listen();
   const { world, close } = await startBackend({ tenant: 'harbour' });
   world.use(createTutorials).replace([]);
   world.settings.set('booking', { properties: { endDestinationEnabled: false } });
