@@ -2,7 +2,7 @@ import type { Rental } from '@/core/records/rental';
 import type { Vehicle } from '@/core/records/vehicle';
 import type { RootState } from '@/core/store/state';
 import { freshState, hold } from '@/testing/state';
-import { heightOf, type Offer, selectOffer, selectPayer } from './offer';
+import { heightOf, type Offer, selectOffer, selectPayer, selectTallestOffer } from './offer';
 
 const vehicle = { id: 7, categoryId: 3 } as Vehicle;
 const other = { id: 8, categoryId: 3 } as Vehicle;
@@ -126,8 +126,11 @@ test.each<[string, (state: RootState) => void, Partial<Offer> & { height?: numbe
     { accounts: undefined },
   ],
 ])('what the sheet offers when %s', (_, change, offer) => {
-  const offered = selectOffer(stateWith(change));
+  const state = stateWith(change);
+  const offered = selectOffer(state);
   expect({ ...offered, height: heightOf(offered) }).toMatchObject(offer);
+  // The map's buttons keep clear of it.
+  expect(heightOf({ ...offered, hasBenefit: true })).toBeLessThanOrEqual(selectTallestOffer(state));
 });
 
 test.each<[string, (state: RootState) => void, object]>([
