@@ -245,6 +245,18 @@ test('the back key closes the sheet of a place before it asks whether to leave',
   expect(store.getState().map.pointsOfInterest.selectedPoint).toBeNull();
 });
 
+test('the back key closes the sheet that sells minutes, and keeps the vehicle behind it', async () => {
+  const listening = jest.spyOn(launch, 'onBack');
+  const { store } = await open();
+  await act(() => {
+    store.dispatch(actions.selectSharingVehicleSuccess(vehicle));
+    store.dispatch(actions.openReservationExtensionModal());
+  });
+  await act(() => expect(listening.mock.lastCall?.[0]()).toBe(true));
+  const { isOpenReservationExtensionModal, selectedSharingVehicle } = store.getState().map;
+  expect([isOpenReservationExtensionModal, selectedSharingVehicle]).toEqual([false, vehicle]);
+});
+
 test('"Locate me" brings the map to the rider', async () => {
   phone.hasPermission.mockResolvedValue(true);
   const { store } = await open();

@@ -21,6 +21,7 @@ import { SheetHandle } from '@/ui/components/SheetHandle';
 import { Text } from '@/ui/components/Text';
 import { Tick } from '@/ui/components/Tick';
 import { Title } from '@/ui/components/Title';
+import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { useOnce } from '@/ui/components/useOnce';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
@@ -44,6 +45,7 @@ export function ExtendReservationModal() {
   const colors = Colors.colors;
   const s = styles(colors);
   const close = () => dispatch(closeReservationExtensionModal());
+  useHardwareBack(close);
 
   const [buy, isBuying] = useOnce(async () => {
     if (!chosen) return;
@@ -73,7 +75,6 @@ export function ExtendReservationModal() {
       onClose={close}
       coverScreen={false}
       hasBackdrop={false}
-      backButtonClose
       stops={[380 + 40 * options.length]}
       style={[sheetStyles(colors).surface, s.ground]}
       accessibilityLabel={strings('Bookings.extendTitle')}
