@@ -78,11 +78,11 @@ export function MapTabBar() {
 function UnknownRides() {
   const s = styles(Colors.colors);
   const dispatch = useDispatch();
-  const isFailed = useSelector(({ map }) =>
-    [map.getActiveRental, map.activeBooking].some(
-      ({ inProgress, errors }) => !inProgress && hasFailed(errors),
-    ),
-  );
+  const isFailed = useSelector((state) => {
+    const { getActiveRental: rides, activeBooking } = state.map;
+    const awaited = selectIsDueBookingKnown(state) ? [rides] : [rides, activeBooking];
+    return awaited.some(({ inProgress, errors }) => !inProgress && hasFailed(errors));
+  });
   const askAgain = () => {
     dispatch(getActiveRental());
     dispatch(getActivebookingVehicle());

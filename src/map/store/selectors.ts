@@ -75,10 +75,12 @@ export const selectFilteredTypes = createSelector(
 export const selectLastLoadedCircleArea = (state: RootState) => state.map.lastLoadedCircleArea;
 export const selectActiveBooking = (state: RootState) => state.map.activeBooking;
 /** A booking whose time has come goes before any other ride. */
-export const selectIsDueBookingKnown = (state: RootState) => selectActiveBooking(state).isKnown;
+export const selectIsDueBookingKnown = (state: RootState) =>
+  // A backend without stations need not answer to it.
+  selectActiveBooking(state).isKnown || !selectBooking(state).booking;
 export const selectIsDueBookingAwaited = (state: RootState) => {
-  const { isKnown, inProgress, errors } = selectActiveBooking(state);
-  return !isKnown && (inProgress || !hasFailed(errors));
+  const { inProgress, errors } = selectActiveBooking(state);
+  return !selectIsDueBookingKnown(state) && (inProgress || !hasFailed(errors));
 };
 export const selectActiveRadar = (state: RootState) => state.map.getActiveRadar.radar;
 export const selectRentalPriceTimeSlots = (state: RootState) => state.map.rentalPriceTimeSlots;
