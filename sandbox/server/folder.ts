@@ -22,14 +22,21 @@ const types: Record<string, string> = {
 /** Sends a file of this folder; false when there is none at that path. */
 export function sendFile(reply: FastifyReply, folder: string, path: string): boolean {
   let file: string;
+  let changed: string;
   try {
     file = resolve(folder, `.${decodeURIComponent(path)}`);
     if (!file.startsWith(resolve(folder) + sep)) return false;
     const found = statSync(file, { throwIfNoEntry: false });
     if (!found?.isFile()) return false;
+    changed = found.mtime.toUTCString();
     reply.header('content-length', found.size);
   } catch {
     return false;
+  }
+  reply.header('last-modified', changed);
+  if (reply.request.headers['if-modified-since'] === changed) {
+    reply.removeHeader('content-length').code(304).send();
+    return true;
   }
   // Names that hold a hash of the content never change their content.
   const forever = /[.-][0-9a-f]{32}\.\w+$/.test(file);

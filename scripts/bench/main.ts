@@ -3,11 +3,12 @@
 import { setTimeout } from 'node:timers/promises';
 import type { Browser } from '@playwright/test';
 import { createCity } from '../../sandbox/city/city.ts';
-import { startSandbox } from '../../sandbox/start.ts';
+import { type Sandbox, startSandbox } from '../../sandbox/start.ts';
 import { signingKey } from '../signingKey.ts';
 import { measureDrawer } from './drawer.ts';
 import { measureMarking } from './marking.ts';
 import type { Comparison } from './numbers.ts';
+import { measureOldPhone } from './oldPhone.ts';
 import { measureOpening } from './opening.ts';
 import { buildPages, openBrowser } from './pages.ts';
 import { measurePanning } from './panning.ts';
@@ -50,18 +51,36 @@ vehicles.fill(VEHICLES);
 // Measures hurry the polls by the length of their pauses: this limit must not be taken for one.
 sandbox.world.settings.set('network.handling', { requestTimeout: 19_000 });
 
-const bareAddress = (query: object, zoom: number) =>
-  `${sandbox.url}/bare.html?${new URLSearchParams({
-    core: '/core/velmora/front',
-    vehicles: String(new URLSearchParams(query as Record<string, string>)),
-    center: '[16.3701653, 48.2067034]',
-    zoom: String(zoom),
-  })}`;
+const bareOf =
+  ({ url }: Sandbox) =>
+  (query: object, zoom: number) =>
+    `${url}/bare.html?${new URLSearchParams({
+      core: '/core/velmora/front',
+      vehicles: String(new URLSearchParams(query as Record<string, string>)),
+      center: '[16.3701653, 48.2067034]',
+      zoom: String(zoom),
+    })}`;
+const bareAddress = bareOf(sandbox);
 
 const measures: Record<string, (browser: Browser) => Promise<void>> = {
   async opening() {
     const opening = await measureOpening(sandbox, bareAddress);
     reportRatio('First vehicles, less the greeting', opening, 1.2);
+  },
+  async oldPhone(browser) {
+    // A city of the usual size: on a thin line thousands of vehicles would be all that counts.
+    const usual = await startSandbox({ signingKey, appFolder });
+    const { time, work, longestTask, tap, lists } = await measureOldPhone(
+      browser,
+      usual,
+      bareOf(usual),
+    );
+    await usual.close();
+    reportRatio('First vehicles on an old phone, thin line', time, 1.6);
+    reportRatio('… work of its thread until then', work, 1.8);
+    reportRatio('… longest task', longestTask, 1.2);
+    report('… lists of vehicles asked for', lists <= 2, `${lists} (at most 2)`);
+    reportRatio('Tap on a vehicle to its sheet ÷ bare start', tap, 0.15);
   },
   async panning(browser) {
     const panning = await measurePanning(browser, sandbox, bareAddress);

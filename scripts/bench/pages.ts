@@ -10,6 +10,9 @@ import { findBrowser, provideBrowser } from '../browser.ts';
 import { buildWebApp } from '../webApp.ts';
 import { installProbe } from './probe.ts';
 
+/** In the name a hash's place: the browser keeps the file as it keeps the app's own code. */
+const BARE_LIBRARY = `maplibre-gl.${'0'.repeat(32)}.mjs`;
+
 /** The app's build with the bare page beside it: both come from the same server in the same way. */
 export async function buildPages(): Promise<string> {
   const folder = '.build/bench';
@@ -17,7 +20,7 @@ export async function buildPages(): Promise<string> {
   rmSync(folder, { recursive: true, force: true });
   cpSync(app, folder, { recursive: true });
   cpSync('scripts/bench/bare.html', `${folder}/bare.html`);
-  cpSync('node_modules/maplibre-gl/dist/maplibre-gl.mjs', `${folder}/maplibre-gl.mjs`);
+  cpSync('node_modules/maplibre-gl/dist/maplibre-gl.mjs', `${folder}/${BARE_LIBRARY}`);
   return folder;
 }
 

@@ -1,0 +1,122 @@
+import type { Browser, BrowserContext, Page } from '@playwright/test';
+import { signIn } from '../../journeys/signIn.ts';
+import { createCity } from '../../sandbox/city/city.ts';
+import type { Sandbox } from '../../sandbox/start.ts';
+import { compare, median } from './numbers.ts';
+import { openContext } from './pages.ts';
+import { type Effort, measureEffort } from './tasks.ts';
+
+const ROUNDS = 5;
+/** Its code is compiled and kept from the third visit on, as phones have it from the start. */
+const VISITS = 2;
+const SLOWER = 6;
+const LATENCY = 300;
+const BYTES_PER_SECOND = 1_500_000 / 8;
+const VEHICLE = 1001;
+const place = { latitude: 48.2067034, longitude: 16.3701653 };
+
+async function openSlowPage(context: BrowserContext): Promise<Page> {
+  const page = await context.newPage();
+  const devTools = await context.newCDPSession(page);
+  await devTools.send('Emulation.setCPUThrottlingRate', { rate: SLOWER });
+  await devTools.send('Network.enable');
+  await devTools.send('Network.emulateNetworkConditions', {
+    offline: false,
+    latency: LATENCY,
+    downloadThroughput: BYTES_PER_SECOND,
+    uploadThroughput: BYTES_PER_SECOND,
+  });
+  return page;
+}
+
+async function visit(page: Page, address: string): Promise<number> {
+  await page.goto(address, { waitUntil: 'commit' });
+  return page.evaluate(() => window.probe.firstVehicles);
+}
+
+/** In the page: resolves once a frame has shown the sheet of a vehicle with its main button. */
+function waitForSheet(): Promise<void> {
+  return new Promise((resolve) => {
+    const look = () => {
+      if (!document.querySelector('[aria-label="Reservation"]')) requestAnimationFrame(look);
+      // A timer that is set in a frame runs once that frame is painted.
+      else setTimeout(resolve);
+    };
+    look();
+  });
+}
+
+/** What a rider waits for whose phone is six times slower than this machine, on a thin line. */
+export async function measureOldPhone(
+  browser: Browser,
+  { url, world }: Sandbox,
+  bareAddress: (query: object, zoom: number) => string,
+) {
+  const { vehicles } = world.use(createCity);
+  vehicles.setTraffic(false);
+  const lists = () => world.record.list({ path: '/vehicles' });
+
+  async function prepare(address: string) {
+    const context = await openContext(browser);
+    for (let count = 0; count < VISITS; count++) {
+      const page = await context.newPage();
+      await visit(page, address);
+      await page.waitForTimeout(1000);
+      await page.close();
+    }
+    return async (): Promise<Effort & { time: number }> => {
+      const page = await openSlowPage(context);
+      const { result: time, ...effort } = await measureEffort(browser, page, () =>
+        visit(page, address),
+      );
+      await page.close();
+      return { time, ...effort };
+    };
+  }
+
+  const openApp = await prepare(url);
+  const openBare = await prepare(bareAddress(lists().at(-1)?.query ?? {}, 16));
+  const starts: Record<'app' | 'bare', Effort & { time: number }>[] = [];
+  const asked: number[] = [];
+  for (let round = 0; round < ROUNDS; round++) {
+    const before = lists().length;
+    const app = await openApp();
+    asked.push(lists().length - before);
+    starts.push({ app, bare: await openBare() });
+  }
+
+  const own = await openContext(browser, {
+    baseURL: url,
+    permissions: ['geolocation'],
+    geolocation: place,
+  });
+  const entrance = await own.newPage();
+  await signIn(entrance, world);
+  await entrance.close();
+  vehicles.place(VEHICLE, [place.longitude, place.latitude]);
+  const taps: number[] = [];
+  for (let round = 0; round < ROUNDS; round++) {
+    const page = await openSlowPage(own);
+    await visit(page, url);
+    await page.evaluate(async () => (await window.probe.map).once('idle'));
+    await page.waitForTimeout(3000);
+    const { work } = await measureEffort(browser, page, async () => {
+      const sheet = page.evaluate(waitForSheet);
+      await page.mouse.click(195, 392);
+      await sheet;
+    });
+    taps.push(work);
+    await page.close();
+  }
+  await own.close();
+
+  const figure = (name: keyof (typeof starts)[0]['app']) =>
+    compare(starts.map(({ app, bare }) => ({ app: app[name], bare: bare[name] })));
+  return {
+    time: figure('time'),
+    work: figure('work'),
+    longestTask: figure('longestTask'),
+    tap: { app: median(taps), bare: figure('work').bare },
+    lists: Math.max(...asked),
+  };
+}
