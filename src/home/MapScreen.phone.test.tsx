@@ -101,6 +101,8 @@ async function open({ link, settings = {}, isSignedIn = false }: Situation = {})
       </Provider>
     </GestureHandlerRootView>,
   );
+  // What lies over the map comes in the frames after it.
+  await screen.findByRole('button', { name: 'Locate me' });
   const types = () => sent.map(({ type }) => type);
   return { store, sent, types };
 }

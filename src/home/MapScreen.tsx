@@ -20,6 +20,7 @@ import type { MapCamera, MapHandle } from '@/platform/map/types';
 import { selectSheetHeight } from '@/rental/sheets/offer';
 import { useFreshRequirements } from '@/rental/sheets/useFreshRequirements';
 import { StationLayers } from '@/stations/components/StationLayers';
+import { useIsDrawn } from '@/ui/components/useIsDrawn';
 import { MapDialogs } from './MapDialogs';
 import { SideColumnProvider } from './SideColumnProvider';
 
@@ -68,6 +69,7 @@ export function MapScreen({ navigation, networkOverlays }: MapScreenProps) {
   });
   useFreshRequirements(navigation);
 
+  const isMapDrawn = useIsDrawn();
   const handlesNetwork = useSelector(
     ({ auth }) => auth.settings['network.handling'].additionalNetworkHandling,
   );
@@ -77,13 +79,17 @@ export function MapScreen({ navigation, networkOverlays }: MapScreenProps) {
         <MapView>
           <StationLayers />
         </MapView>
-        <TopBanner />
-        <SideColumnProvider>
-          <MapHeader />
-          {handlesNetwork && networkOverlays}
-          <MapOverlayLegend />
-          <MapDialogs />
-        </SideColumnProvider>
+        {isMapDrawn && (
+          <>
+            <TopBanner />
+            <SideColumnProvider>
+              <MapHeader />
+              {handlesNetwork && networkOverlays}
+              <MapOverlayLegend />
+              <MapDialogs />
+            </SideColumnProvider>
+          </>
+        )}
       </View>
     </MapScreenContext>
   );

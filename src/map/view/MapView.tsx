@@ -24,9 +24,11 @@ import {
 import {
   selectFirstCenter,
   selectFirstZoom,
+  selectMapCenterCoordinates,
   selectSelectedVehicle,
   selectStyleAddress,
 } from '../store/selectors';
+import type { Circle } from '../store/state';
 import { MapLayers } from './MapLayers';
 import { MAP_STACK } from './stack';
 import { useStationMode } from './useStationMode';
@@ -36,6 +38,12 @@ const PICTURES = {
   headingIcon: Images.headingIcon,
   selectPin: Images.selectPin,
 };
+
+/** But for what the map and the start calculate differently. */
+const isSamePlace = (one: Circle, other: Circle) =>
+  (['latitude', 'longitude', 'rad'] as const).every(
+    (name) => Math.abs(one[name] - other[name]) < 1e-5,
+  );
 
 /** The city with all that the app draws on it. `children` are the layers of other domains. */
 export function MapView({ children }: PropsWithChildren) {
@@ -119,7 +127,11 @@ export function MapView({ children }: PropsWithChildren) {
         if (!store.getState().map.isRegionChange) return;
         dispatch(setRegionChanges(false));
         const rad = distance(northEast[1], northEast[0], southWest[1], southWest[0]);
-        dispatch(setRegionInfo({ longitude: center[0], latitude: center[1], rad }));
+        const region = { longitude: center[0], latitude: center[1], rad };
+        // What is on its way for the same place is joined, and not asked for anew.
+        if (!isSamePlace(region, selectMapCenterCoordinates(store.getState()))) {
+          dispatch(setRegionInfo(region));
+        }
         dispatch(getPointsOfInterest());
         dispatch(getAllVehicles());
         dispatch(setInfoDialog({ type: '', isVisible: false }));

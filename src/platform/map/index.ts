@@ -1,4 +1,5 @@
 import { setAccessToken } from '@rnmapbox/maps';
+import type { MapStart } from './types';
 
 export { CLUSTER_COUNT } from './looks';
 export { MapSource } from './MapSource';
@@ -9,3 +10,6 @@ export type * from './types';
 export async function prepareMap(accessToken: string) {
   await setAccessToken(accessToken);
 }
+
+/** A map on a phone draws only where it is seen, but beside the app's own thread. */
+export async function drawAhead(_start: MapStart) {}

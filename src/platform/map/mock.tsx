@@ -78,3 +78,4 @@ export function MapSource<Item>(props: MapSourceProps<Item>) {
 }
 
 export async function prepareMap() {}
+export async function drawAhead() {}

@@ -1,5 +1,6 @@
 import type { Map as MapLibreMap } from 'maplibre-gl';
 import { loadLibrary } from './library.web';
+import { wearStyle } from './style.web';
 import type { MapStart } from './types';
 
 interface OpenMap {
@@ -14,6 +15,8 @@ let isFirstTaken = false;
 
 async function create(): Promise<OpenMap> {
   const { Map: LibraryMap } = await loadLibrary();
+  // Both take long on an old phone: what else is due comes between them.
+  await new Promise((resolve) => setTimeout(resolve));
   const element = document.createElement('div');
   Object.assign(element.style, { position: 'absolute', inset: '0', visibility: 'hidden' });
   document.body.append(element);
@@ -35,14 +38,19 @@ async function create(): Promise<OpenMap> {
   return { map, element };
 }
 
-/**
- * Opens the first map where nobody sees it. It gets no style yet: drawing that would keep the
- * graphics card from what the rider does see.
- */
+/** Opens the first map where nobody sees it. */
 export async function openAhead() {
   if (isFirstTaken || !('WebGL2RenderingContext' in globalThis)) return;
   ahead ??= create();
   await ahead;
+}
+
+/** Draws the city on the map that waits, while the start waits for the backend. */
+export async function drawAhead({ styleAddress, center, zoom }: MapStart) {
+  const waiting = await ahead;
+  if (!waiting) return;
+  waiting.map.jumpTo({ center: [center[0], center[1]], zoom });
+  await wearStyle(waiting.map, styleAddress);
 }
 
 /** The map that waits, else a new one. */

@@ -13,6 +13,7 @@ import { InSight } from '@/ui/components/InSight';
 import { NavigationItem } from '@/ui/components/NavigationItem';
 import { Text } from '@/ui/components/Text';
 import { useDismissKeys } from '@/ui/components/useDismissKeys';
+import { useIsDrawn } from '@/ui/components/useIsDrawn';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
@@ -32,6 +33,8 @@ type ProfileProps = { navigation: Pick<DrawerContentComponentProps['navigation']
 export function Profile({ navigation }: ProfileProps) {
   const dispatch = useDispatch();
   const isSignedIn = useSelector(isAuthorized);
+  // The map's first frame doesn't wait for what stands closed beside it.
+  const isDrawn = useIsDrawn();
   const isOpen = useDrawerStatus() === 'open';
   const insets = useSafeAreaInsets();
   const close = () => navigation.closeDrawer();
@@ -51,7 +54,7 @@ export function Profile({ navigation }: ProfileProps) {
   return (
     <InSight when={isOpen}>
       <View ref={ref} style={s.panel} {...(isOpen ? undefined : outOfReach)}>
-        {isSignedIn && (
+        {isSignedIn && isDrawn && (
           <ScrollView
             showsVerticalScrollIndicator={false}
             contentContainerStyle={[

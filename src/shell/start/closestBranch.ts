@@ -1,8 +1,9 @@
-import { put, select } from 'typed-redux-saga';
+import { fork, put, select } from 'typed-redux-saga';
 import { selectNavigation, selectSettings } from '@/core/settings/selectors';
 import { logoutUser } from '@/core/store/actions';
 import { every } from '@/core/store/listeners';
-import { getPromotionBranch, getVehiclesCategories } from '@/map/store/actions';
+import { getPromotionBranch } from '@/map/store/actions';
+import { getFilterCategories$ } from '@/map/store/workflows/vehicles';
 import { checkIsUserInRoamingSuccess } from '@/signin/store/actions';
 import { isAuthorized, selectClosestBranchId } from '@/signin/store/selectors';
 import { getBranchBalanceInfo$ } from '@/signin/store/workflows/customer';
@@ -16,7 +17,7 @@ export function* closestBranchSagas() {
     if (!branchId || branchId === loadedId) return;
     loadedId = branchId;
     yield* put(getPromotionBranch());
-    yield* put(getVehiclesCategories());
+    yield* fork(getFilterCategories$);
     // A start signs the rider in after this, and then loads what is theirs.
     if (!(yield* select(isAuthorized))) return;
     yield* put(getPackages());

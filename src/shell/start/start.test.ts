@@ -83,6 +83,19 @@ test.each([
   expect(localStorage.getItem('secure:TOKEN')).toBe(after);
 });
 
+test('the start asks side by side, and for nothing twice', async () => {
+  // Whoever waits for the areas before they go on never comes to the closest branch.
+  sandbox.world.answers.arrange({ path: '/branches', delay: 2000 });
+  const store = launch();
+  await sandbox.world.record.until({ path: '/branches/resolve' });
+  expect(store.getState().map.branch).toEqual([]);
+  await untilState(store, ({ auth }) => auth.appLoaded);
+  const asked = sandbox.world.record
+    .list()
+    .map(({ service, path, query }) => service + path + JSON.stringify(query));
+  expect(asked.filter((each, place) => asked.indexOf(each) !== place)).toEqual([]);
+});
+
 test('a demanded update keeps the splash screen', async () => {
   sandbox.world.settings.requireVersion('99.0.0');
   const store = launch();

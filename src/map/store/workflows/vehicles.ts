@@ -13,7 +13,7 @@ import { deepEqual } from '@/core/utils/values';
 import { setSelectedBalance } from '@/payments/store/actions';
 import { showAlert } from '@/platform/alert';
 import { getActiveRental$ } from '@/rental/store/workflows/activeRental';
-import { isAuthorized, selectClosestBranch } from '@/signin/store/selectors';
+import { isAuthorized, selectClosestBranchId } from '@/signin/store/selectors';
 import { stationsOf } from '@/stations/bookingFacts';
 import { refreshRoute } from '@/stations/refreshRoute';
 import {
@@ -144,8 +144,16 @@ export function* getAllVehicles$(action?: ReturnType<typeof getAllVehicles>) {
 export function* getVehiclesCategories$() {
   try {
     yield* put(getVehiclesCategoriesSuccess(listOf(yield* call(vehiclesCategoriesApi))));
-    const branch = yield* select(selectClosestBranch);
-    const branchId = branch ? branch.id : null;
+    yield* getFilterCategories$();
+  } catch (error) {
+    yield* put(setError({ error, action: getVehiclesCategoriesFail }));
+  }
+}
+
+/** What the filter offers: the categories of the closest branch, once that is known. */
+export function* getFilterCategories$() {
+  try {
+    const branchId = yield* select(selectClosestBranchId);
     if (!branchId) return;
     const vehicleCategories = listOf(yield* call(vehiclesCategoriesApi, { branchId }));
     yield* put(availableFilterCategories({ vehicleCategories }));
