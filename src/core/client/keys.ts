@@ -5,6 +5,7 @@ import { withTimeLimit } from '@/platform/timeLimit';
 import { createTurns } from '@/platform/turns';
 import { DAY, MINUTE, SECOND } from '../utils/time';
 import { now } from './clock';
+import { isBusy, mayStillArrive } from './transport';
 
 /*
  * A slow backend may still do what the rider was told had failed, also when the app was closed over
@@ -40,8 +41,8 @@ const nameOf = ([kind, ...what]: Wish) => `${kind} ${sha256(JSON.stringify(what)
 
 const inTurn = createTurns();
 
-/** The keys that went out again: nobody has heard what the first try came to. */
-const repeated = new Set<string>();
+/** The keys that went out again, as they stood before: nobody has heard what the first try came to. */
+const repeated = new Map<string, Sent>();
 
 /** What the device could not store holds for as long as the app runs. */
 let unstored: Map<string, Sent> | undefined;
@@ -78,9 +79,9 @@ export const keyFor = (wish: Wish, span = SAME_WISH) =>
   change((writes) => {
     const name = nameOf(wish);
     const last = writes.get(name);
-    const kept = last && isWithin(span, last) ? last.key : undefined;
-    if (kept) repeated.add(kept);
-    const key = kept ?? randomHex(16);
+    const kept = last && isWithin(span, last) ? last : undefined;
+    if (kept) repeated.set(kept.key, kept);
+    const key = kept?.key ?? randomHex(16);
     writes.set(name, { key, at: now() });
     return key;
   });
@@ -105,6 +106,19 @@ export const answered = (...wish: Wish) =>
     const start = wish.length > 1 ? nameOf(wish) : `${wish[0]} `;
     for (const name of writes.keys()) if (name.startsWith(start)) writes.delete(name);
   });
+
+/** Under its key the same failure would come again, so the next try gets another, unless the first may still arrive. */
+export async function failed(wish: Wish, failure: unknown) {
+  if (mayStillArrive(failure)) return;
+  if (!isBusy(failure)) return answered(...wish);
+  await change((writes) => {
+    const name = nameOf(wish);
+    const first = repeated.get(writes.get(name)?.key ?? '');
+    // Such an answer prolongs nothing: some backends repeat it for as long as the same key comes.
+    if (first) writes.set(name, first);
+    else writes.delete(name);
+  });
+}
 
 /** Whoever comes next wishes for themselves. */
 export const forgetKeys = () => change((writes) => writes.clear());

@@ -120,12 +120,19 @@ test('a refused renewal signs out, a failed one keeps the rider signed in', asyn
   expect(dismissAlerts()).toEqual(['Your session has ended: please sign in again.']);
 });
 
-test('a renewal whose answer got lost does not sign the rider out', async () => {
-  await expireToken();
-  sandbox.world.answers.arrange({ path: '/refresh-token', drop: true, afterEffect: true });
-  await expect(network.get('/customers')).rejects.toMatchObject({ name: 'NotSent' });
-  await expect(network.get('/customers')).resolves.toMatchObject({ status: 200 });
-});
+test.each([[], [429, 503]])(
+  'a renewal whose answer got lost does not sign the rider out, also if the backend is busy then',
+  async (...busy) => {
+    await expireToken();
+    sandbox.world.answers.arrange({ path: '/refresh-token', drop: true, afterEffect: true });
+    await expect(network.get('/customers')).rejects.toMatchObject({ name: 'NotSent' });
+    for (const status of busy) {
+      sandbox.world.answers.arrange({ path: '/refresh-token', status });
+      await expect(network.get('/customers')).rejects.toMatchObject({ name: 'NotSent' });
+    }
+    await expect(network.get('/customers')).resolves.toMatchObject({ status: 200 });
+  },
+);
 
 test('a failure holds the answer and nothing of the request', async () => {
   const failure = await network.get('/vehicles/0').catch((error) => error);

@@ -17,6 +17,7 @@ import {
   ANSWER_LIMIT,
   exchange,
   type Failure,
+  isBusy,
   isSuccess,
   LONG_ANSWER_LIMIT,
   type Method,
@@ -105,9 +106,9 @@ interface Terms {
   asker: Asker;
 }
 
-/** Nothing has been done. A conflict may be with the first try, still at work, and so may "too many". */
-const isFinalNo = ({ status }: Response) =>
-  status >= 400 && status < 500 && status !== 409 && status !== 429;
+/** Nothing has been done. */
+const isFinalNo = (answer: Response) =>
+  answer.status >= 400 && answer.status < 500 && !isBusy(answer);
 
 /**
  * One request with all of the client's steps, which together end within `limit`. Rejects with the

@@ -6,8 +6,8 @@ import { store } from '../store/access';
 import { logoutUser } from '../store/actions';
 import { strings } from '../texts/strings';
 import { now } from './clock';
-import { answered, BACKEND_MEMORY, forgetKeys, keyFor, type Wish } from './keys';
-import { ANSWER_LIMIT, exchange, isSuccess, mayStillArrive } from './transport';
+import { answered, BACKEND_MEMORY, failed, forgetKeys, keyFor, type Wish } from './keys';
+import { ANSWER_LIMIT, exchange, isSuccess } from './transport';
 
 export interface SignInAnswer {
   accessToken: string;
@@ -87,8 +87,7 @@ async function renew(authBase: string, sent: string): Promise<string | undefined
     body: JSON.stringify({ refreshToken: sent }),
     timeout: ANSWER_LIMIT,
   });
-  // Under its key a failure would be given again for good.
-  if (!isSuccess(answer) && !mayStillArrive(answer)) await answered(...wish);
+  if (!isSuccess(answer)) await failed(wish, answer);
   return inTurn(async () => {
     // Meanwhile the rider may have signed out, or another browser tab renewed the pair.
     const isCurrent = (await secureStorage.getItem(AUTH_CONFIG.refreshToken)) === sent;

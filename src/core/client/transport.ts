@@ -112,4 +112,9 @@ const GATEWAY_TIMEOUT = 504;
 export const mayStillArrive = (failure: unknown) =>
   !failure || Object(failure).status === GATEWAY_TIMEOUT;
 
+const BUSY = [409, 429, 502, 503];
+
+/** The backend can't do it now, perhaps because it is at work on an earlier try: it says nothing of that one. */
+export const isBusy = (failure: unknown) => BUSY.includes(Object(failure).status);
+
 export const isSuccess = ({ status }: Response) => status >= 200 && status < 300;

@@ -2,7 +2,7 @@ import { call, delay, getContext, put } from 'typed-redux-saga';
 import { showAlert } from '@/platform/alert';
 import { UnexpectedAnswer } from '../client/answers';
 import { isRiderTold, showWords } from '../client/errorStep';
-import { answered, keyFor, type Wish } from '../client/keys';
+import { answered, failed, keyFor, type Wish } from '../client/keys';
 import { outdateReads } from '../client/reads';
 import { type Failure, mayStillArrive, NotSent, type Response } from '../client/transport';
 import { strings } from '../texts/strings';
@@ -31,10 +31,10 @@ interface Request<Body, Result> {
 
 const statusOf = (error: unknown) => (Object(error) as { status?: number }).status;
 
-/** The backend itself said no. */
+/** The backend itself said no. "Too many requests" says nothing of what was asked for. */
 export function isRefusal(error: unknown): boolean {
   const status = statusOf(error) ?? 0;
-  return status >= 400 && status < 500;
+  return status >= 400 && status < 500 && status !== 429;
 }
 
 /** What was asked for is no longer there: its sheet closes. */
@@ -101,7 +101,7 @@ function* look$<Result>(read: Read<Result>) {
       error instanceof Error && !(error instanceof UnexpectedAnswer || error instanceof NotSent);
     if (isOwnFault) yield* put(setError({ error }));
     // Asking again would end the same way.
-    return { isAnswered: isOwnFault || (isRefusal(error) && statusOf(error) !== 429) };
+    return { isAnswered: isOwnFault || isRefusal(error) };
   }
 }
 
@@ -146,9 +146,7 @@ function* sendAndSettle$<Body, Result extends object | true>(write: Write<Body, 
     if (result) return result;
   }
 
-  const isOver = !(error instanceof NotSent || mayStillArrive(error));
-  // Under its key the same failure would come again.
-  if (write.wish && isOver) yield* call(answered, ...write.wish);
+  if (write.wish && !(error instanceof NotSent)) yield* call(failed, write.wish, error);
   if (write.onFail) yield* call(write.onFail, outcome);
   const isLate = settle && mayStillArrive(error);
   hold?.release(isLate ? settle : undefined);

@@ -74,7 +74,7 @@ export function* sendLostDocument$() {
 
 const CHECK_PAUSE = 60_000;
 
-/** Learns of a driving licence that has been checked meanwhile. Outlives every rider, like the map. */
+/** Learns of a driving licence that has been checked meanwhile.. */
 export const checkVeriff$ = () =>
   poll$({
     pause: CHECK_PAUSE,

@@ -61,9 +61,9 @@ export const authReducer = createReducer(initialState, (builder) => {
       state.inProgress = false;
       state.isAuthorized = true;
     })
+    // Whoever was signed in still is: only a sign-out ends a session.
     .addCase(actions.isSignedInFail, (state) => {
       state.inProgress = false;
-      state.isAuthorized = false;
     })
     .addCase(actions.setInitialIsSignedInProgress, (state) => {
       state.isInitialIsSignedInProgress = true;

@@ -116,6 +116,22 @@ test('a purchase that arrives after the rider has pressed again is charged once'
   expect(chargesOf(app.world, app.rider)).toEqual([1080, 1080]);
 });
 
+test.each([409, 429, 503])(
+  'a purchase that is still under way is charged once, also after a %i in between',
+  async (status) => {
+    app.world.answers.arrange({ path: '/packages/buy', delay: 75_000 });
+    await run(credit());
+    await pass(59_000);
+    app.world.answers.arrange({ path: '/packages/buy', status });
+    await run(credit());
+    await pass(2000);
+    dismissAlerts();
+    await run(credit());
+    await pass(30_000);
+    expect(chargesOf(app.world, app.rider)).toEqual([1080]);
+  },
+);
+
 test("a card's no that got lost is not the next card's", async () => {
   const [card] = app.rider.paymentSources;
   app.rider.paymentSources = [{ ...card, behaviour: 'CHARGES_FAIL' } as Source];

@@ -1,7 +1,7 @@
 import { call, put, select, take } from 'typed-redux-saga';
 import { currentScreen } from '@/core/navigation';
 import { setError } from '@/core/store/actions';
-import { isRefusal } from '@/core/store/requests';
+import { isGone } from '@/core/store/requests';
 import type { RootState } from '@/core/store/state';
 import type { endRentalHistorySuccess, getActiveRentalSuccess } from '@/map/store/actions';
 import { isActive } from '@/map/store/heldRental';
@@ -44,7 +44,7 @@ function* showEnd$(rentalId: number) {
     if (!(yield* select(isShown))) yield* finishRide$(rentalId);
   } catch (error) {
     // The rider who is there now has no such ride.
-    if (isRefusal(error)) yield* call(forget, rentalId);
+    if (isGone(error)) yield* call(forget, rentalId);
     yield* put(setError({ error }));
   }
 }
