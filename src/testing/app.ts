@@ -82,7 +82,11 @@ export function setUpApp({
   const untilKnown = () =>
     untilState(
       app.store,
-      (state) => state.rental.isListCurrent && !state.auth.getCustomer.inProgress,
+      (state) =>
+        state.rental.isListCurrent &&
+        !state.auth.getCustomer.inProgress &&
+        // The last that a sign-in loads: a read from before the test would have the real timers.
+        (state.business.getAllBusinesses.isKnown || !state.auth.settings['user.accounts'].businessAccounts.active),
     );
   const app = {
     async signIn({ email, password }) {
