@@ -3,7 +3,7 @@ import createSagaMiddleware from 'redux-saga';
 import { connectStore } from '@/core/store/access';
 import { dropRepeatedWrites } from '@/core/store/listeners';
 import type { RootState } from '@/core/store/state';
-import { getAdyenToken, getCheckoutToken } from '@/payments/store/actions';
+import { CARD_TOKENS } from '@/payments/store/actions';
 import { rootReducer } from './rootReducer';
 import { rootSaga } from './rootWorkflow';
 
@@ -14,7 +14,7 @@ export function configureStore(preloadedState?: Partial<RootState>) {
     reducer: rootReducer,
     preloadedState,
     // Never a card, and nothing at all in a finished build.
-    devTools: __DEV__ && { actionsDenylist: [getAdyenToken.type, getCheckoutToken.type] },
+    devTools: __DEV__ && { actionsDenylist: CARD_TOKENS.map(({ ask }) => ask.type) },
     // Requests may carry the calling screen's functions, and 5,000 vehicles are not checked one by one.
     middleware: (defaults) =>
       defaults({ thunk: false, serializableCheck: false, immutableCheck: false }).concat(

@@ -86,7 +86,8 @@ export function setUpApp({
         state.rental.isListCurrent &&
         !state.auth.getCustomer.inProgress &&
         // The last that a sign-in loads: a read from before the test would have the real timers.
-        (state.business.getAllBusinesses.isKnown || !state.auth.settings['user.accounts'].businessAccounts.active),
+        (state.business.getAllBusinesses.isKnown ||
+          !state.auth.settings['user.accounts'].businessAccounts.active),
     );
   const app = {
     async signIn({ email, password }) {

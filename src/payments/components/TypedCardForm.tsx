@@ -1,11 +1,10 @@
-import type { Action } from '@reduxjs/toolkit';
 import { useState } from 'react';
 import { Keyboard, View } from 'react-native';
 import { Colors } from '@/core/palette';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { SpinnerLayer } from '@/ui/components/SpinnerLayer';
 import { useChunk } from '@/ui/components/useChunk';
-import type { OfPayer } from '../store/actions';
+import type { CardTokenRequest, OfPayer } from '../store/actions';
 import { selectAwaitedSource } from '../store/selectors';
 import type { TypedCard } from '../typedCard';
 import { loadCardForm } from './loadCardForm';
@@ -18,7 +17,7 @@ const hidden = { display: 'none' } as const;
 
 export interface TypedCardWay {
   /** Asks for the card's token, with which it is stored. */
-  addCard(card: TypedCard, payer: OfPayer): Action;
+  addCard(card: TypedCard, payer: OfPayer): CardTokenRequest;
   /** Nobody has to wait for it: a notice takes the form's place. */
   hasNotice: boolean;
 }

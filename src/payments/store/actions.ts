@@ -94,6 +94,13 @@ export const [getCheckoutToken, getCheckoutTokenSuccess, getCheckoutTokenFail] =
     '[PAYMENT] get checkout token',
   );
 
+/** All requests that carry a typed card, and where their outcome stands: what follows a card goes through these. */
+export const CARD_TOKENS = [
+  { ask: getAdyenToken, fail: getAdyenTokenFail, state: 'getAdyenToken' },
+  { ask: getCheckoutToken, fail: getCheckoutTokenFail, state: 'checkoutPayment' },
+] as const;
+export type CardTokenRequest = ReturnType<(typeof CARD_TOKENS)[number]['ask']>;
+
 export const [addCreditCard, addCreditCardSuccess, addCreditCardFail] = createRemoteActions<{
   token: string;
 }>('[PAYMENT] add credit card');

@@ -158,7 +158,7 @@ export const paymentReducer = createReducer(initialState, (cases) => {
   for (const fold of [foldSources, foldProviders, foldAdding, foldMoney]) fold(cases);
   cases
     .addCase(logoutUser, initialState)
-    .addMatcher(isAnyOf(actions.getAdyenToken, actions.getCheckoutToken), (state) => {
+    .addMatcher(isAnyOf(...actions.CARD_TOKENS.map(({ ask }) => ask)), (state) => {
       state.hasCardFailed = false;
     })
     // A card's token is good once.
@@ -168,8 +168,7 @@ export const paymentReducer = createReducer(initialState, (cases) => {
     })
     .addMatcher(
       isAnyOf(
-        actions.getAdyenTokenFail,
-        actions.getCheckoutTokenFail,
+        ...actions.CARD_TOKENS.map(({ fail: failed }) => failed),
         actions.addCreditCardFail,
         actions.addBusinessCreditCardFail,
       ),

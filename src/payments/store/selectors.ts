@@ -7,7 +7,7 @@ import {
   selectPaymentState,
 } from '@/signin/store/selectors';
 import { selectShownBalance } from '@/wallet/store/selectors';
-import type { OfPayer } from './actions';
+import { CARD_TOKENS, type OfPayer } from './actions';
 
 export const selectAsyncPaymentStatus = (state: RootState) => state.payment.failAsyncPayment;
 export const selectAsyncPaymentInProgress = (state: RootState) =>
@@ -29,8 +29,7 @@ export const selectCardDetails = (state: RootState) => state.payment.cardDetails
 
 export const selectIsAddingSource = ({ payment }: RootState) =>
   payment.stripePayment.inProgress ||
-  payment.getAdyenToken.inProgress ||
-  payment.checkoutPayment.inProgress ||
+  CARD_TOKENS.some(({ state }) => payment[state].inProgress) ||
   payment.addCreditCard.inProgress ||
   payment.addBusinessCreditCard.inProgress;
 /** Only a source that this rider has left the app for. */
