@@ -27,7 +27,10 @@ test.each<[string, number, string, number, 'start' | 'end', boolean, string, str
   ['a gap that is not supported', 11, '', 45, 'end', true, '00:00', '23:00'],
   ['today', 10, '', 30, 'start', true, '14:30', '23:30'],
   ['today, on the grid', 10, '', 20, 'start', true, '14:40', '23:40'],
-  ["today's window", 10, '15:00-23:59', 60, 'start', false, '16:00', '23:00'],
+  ["today's window", 10, '15:00-23:59', 60, 'start', false, '15:00', '23:00'],
+  ["today's hour, its start", 10, '15:00-16:00', 60, 'start', true, '15:00', '15:00'],
+  ["today's hour, its end", 10, '15:00-16:00', 60, 'end', true, '16:00', '16:00'],
+  ['a window that has begun', 10, '09:00-16:00', 30, 'start', true, '14:30', '15:30'],
   ['one window, its starts', 11, '10:00-14:00', 30, 'start', true, '10:00', '13:30'],
   ['one window, its ends', 11, '10:00-14:00', 30, 'end', true, '10:30', '14:00'],
   ['an end off the grid', 11, '00:00-14:10', 30, 'end', false, '00:00', '14:30'],
@@ -154,6 +157,20 @@ test.each<[string, Record<number, string>, number[], string]>([
   const calendar = open(days, { edited, held: [at(15, '21:00'), at(16, '07:30')] });
   taps.forEach(calendar.tap);
   expect(calendar.choice()).toBe(choice);
+});
+
+// It is 14:20, and the station names its windows from the next hour on.
+test.each([
+  ['15:00', '17:00'],
+  ['14:00', '17:00'],
+  ['15:10', '17:00'],
+])('an edit of today keeps its start at %s', (start, end) => {
+  const own = { id: 1, startingDay: day(10), endingDay: day(10) };
+  const held: [string, string] = [at(10, start), at(10, end)];
+  const calendar = open({ 10: '15:00-20:00' }, { edited: own, held });
+  calendar.tap(10);
+  calendar.tap(10);
+  expect(calendar.choice()).toBe(`2031-01-10 ${start} 2031-01-10 ${end}`);
 });
 
 test('an edit shows its days, and its first tap begins anew, also before them', () => {

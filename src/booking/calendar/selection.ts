@@ -21,6 +21,9 @@ import {
 
 type Settings = Partial<SettingsDocument['booking']['properties']>;
 
+type Draft = Pick<BookingData, 'editedBooking'> &
+  Partial<Pick<BookingData, 'startTime' | 'endTime'>>;
+
 /** The rider's choice of days and times. It lives with the calendar, outside the store. */
 export interface CalendarState extends DayChoice {
   markedDates: DayMap;
@@ -35,8 +38,7 @@ export interface CalendarState extends DayChoice {
   maxDays: number;
   settings: Settings;
   /** The draft as it was when the calendar opened. */
-  bookingData: Pick<BookingData, 'editedBooking'> &
-    Partial<Pick<BookingData, 'startTime' | 'endTime'>>;
+  bookingData: Draft;
 }
 
 export type CalendarAction =
@@ -112,10 +114,16 @@ function chooseStartDay(state: CalendarState, day: string): Transition {
   return { state: next, event: [Events.PickUpDatePicked, { date: day }] };
 }
 
+/** An edit can keep its start, also one that has passed or lies off the grid. */
+function withOwnStart(times: string[], day: string, { editedBooking, startTime }: Draft) {
+  if (!editedBooking || !startTime || getISODateString(startTime) !== day) return times;
+  return [...new Set([...times, timeOf(startTime)])].sort();
+}
+
 /** The state with both days, their times and the sheet open; nothing when they offer no time. */
 function withDays(state: CalendarState, startingDay: string, endingDay: string) {
   const next = marked({ ...state, startingDay, endingDay, showTimeSlots: true });
-  const { prolongationData: limits, settings } = state;
+  const { prolongationData: limits, settings, bookingData } = state;
   const isSameDay = startingDay === endingDay;
   const windowsOn = (day: string, isStart: boolean) => {
     const windows = next.markedDates[day]?.availableSlots;
@@ -132,7 +140,9 @@ function withDays(state: CalendarState, startingDay: string, endingDay: string) 
       isStart,
     });
   // A running booking has its start.
-  const startingTimeSlots = limits ? [] : listOf(startingDay, true);
+  const startingTimeSlots = limits
+    ? []
+    : withOwnStart(listOf(startingDay, true), startingDay, bookingData);
   const endingTimeSlots = limits
     ? generateExtensionTimes(endingDay, limits, settings.timeGap)
     : listOf(endingDay, false);

@@ -51,11 +51,10 @@ export function minutesOf(time: string): number {
 const timeAt = (minutes: number) =>
   `${twoDigits(Math.floor(minutes / 60))}:${twoDigits(minutes % 60)}`;
 
-/** The minute of the day at which the hour's grid has its next line; strictly: after, not at, the time. */
-export function findClosestToGapTimeSlot(time: string, gap: number, isStrict = false): number {
+/** The minute of the day at which the hour's grid has its next line, or the time itself on one. */
+export function findClosestToGapTimeSlot(time: string, gap: number): number {
   const minute = minutesOf(time) % 60;
-  const steps = isStrict ? Math.floor(minute / gap) + 1 : Math.ceil(minute / gap);
-  return minutesOf(time) - minute + steps * gap;
+  return minutesOf(time) - minute + Math.ceil(minute / gap) * gap;
 }
 
 interface TimeList {
@@ -74,12 +73,11 @@ export function generateTimeSlots({ day, windows = [], timeGap, isSameDay, isSta
   if (!isStart && windows.length === 1 && endsAtMidnight) return [DAY_START_TIME];
 
   const gap = timeGap && SUPPORTED_TIME_GAPS.includes(timeGap) ? timeGap : DEFAULT_TIME_GAP;
-  const isToday = day === getISODateString();
-  const wholeDay = { startTime: isToday ? timeOf() : DAY_START_TIME, endTime: DAY_END_TIME };
+  const wholeDay = { startTime: DAY_START_TIME, endTime: DAY_END_TIME };
   const times = new Set<string>();
   for (const { startTime, endTime } of first ? windows : [wholeDay]) {
-    let from = findClosestToGapTimeSlot(startTime, gap, isToday);
-    let until = findClosestToGapTimeSlot(endTime, gap, isToday);
+    let from = findClosestToGapTimeSlot(startTime, gap);
+    let until = findClosestToGapTimeSlot(endTime, gap);
     // A booking within one window lasts at least one gap.
     if (first && isSameDay) {
       if (isStart) until -= gap;
@@ -89,8 +87,11 @@ export function generateTimeSlots({ day, windows = [], timeGap, isSameDay, isSta
     // 24:00 would be written "00:00", which is the beginning of this day.
     for (let at = from; at < Math.min(until, DAY_MINUTES); at += gap) times.add(timeAt(at));
   }
-  // A time that a clock change skips would turn into another one.
-  return [...times].filter((time) => timeOf(createDate(day, time)) === time);
+  return [...times].filter((time) => {
+    const instant = createDate(day, time);
+    // A time that a clock change skips would turn into another one.
+    return timeOf(instant) === time && Date.parse(instant) > now();
+  });
 }
 
 /** An extension's return times of a day. The rider has the vehicle: only the two limits count. */
