@@ -67,7 +67,11 @@ const config: ExpoConfig = {
       foregroundImage: './operator/images/adaptiveForeground.png',
       backgroundColor: operator.iconBackground,
     },
-    blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
+    blockedPermissions: [
+      'android.permission.SYSTEM_ALERT_WINDOW',
+      // Only to hear of screenshots, which nobody here wants to know.
+      'android.permission.READ_MEDIA_IMAGES',
+    ],
     intentFilters: ownWebsite
       ? [
           {

@@ -66,6 +66,7 @@ const withManifest: ConfigPlugin = (config) =>
         $: {
           'android:name': launcher,
           'android:exported': 'true',
+          'android:screenOrientation': 'portrait',
           'android:theme': main.$['android:theme'],
         },
         'intent-filter': main['intent-filter']?.filter(isOfIcon),

@@ -132,7 +132,7 @@ export async function checkNativeConfig() {
   for (const name of ['INTERNET', 'CAMERA', 'ACCESS_FINE_LOCATION']) {
     assert(asked.includes(name), `Android does not ask for ${name}`);
   }
-  for (const name of ['SYSTEM_ALERT_WINDOW', 'ACCESS_BACKGROUND_LOCATION']) {
+  for (const name of ['SYSTEM_ALERT_WINDOW', 'ACCESS_BACKGROUND_LOCATION', 'READ_MEDIA_IMAGES']) {
     assert(!asked.includes(name), `Android asks for ${name}, which nothing uses`);
   }
   // iOS ends an app that uses one of these without saying what for.

@@ -183,3 +183,17 @@ jest.mock('@veriff/react-native-sdk', () => ({
     launchVeriff: jest.fn(async () => ({ status: 'STATUS_CANCELED' })),
   },
 }));
+
+jest.mock('expo-screen-capture', () => {
+  const { Platform } = require('react-native');
+  const only = (os) =>
+    jest.fn(async () => {
+      if (os && Platform.OS !== os) throw new Error(`Only for ${os}`);
+    });
+  return {
+    preventScreenCaptureAsync: only(),
+    allowScreenCaptureAsync: only(),
+    enableAppSwitcherProtectionAsync: only('ios'),
+    disableAppSwitcherProtectionAsync: only('ios'),
+  };
+});

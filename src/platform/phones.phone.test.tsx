@@ -1,10 +1,23 @@
-import { Linking } from 'react-native';
+import { Linking, Platform } from 'react-native';
 import { openExternalURL } from '@/core/utils/addresses';
+import { hideFromAppSwitcher } from './appSwitcher';
 
 test('an address whose scheme the app has not declared is tried all the same', async () => {
   const open = jest.spyOn(Linking, 'openURL').mockResolvedValue();
   expect(await openExternalURL('mailto:help@velmora.example')).toBeUndefined();
   expect(open).toHaveBeenCalledWith('mailto:help@velmora.example');
+});
+
+test('what is hidden from the app switcher is shown again, and the rider’s own screenshots stay on an iPhone', () => {
+  const kit: Record<string, jest.Mock> = jest.requireMock('expo-screen-capture');
+  const calls = () => Object.keys(kit).filter((name) => Number(kit[name]?.mock.calls.length) > 0);
+  const show = hideFromAppSwitcher();
+  const isIos = Platform.OS === 'ios';
+  const hidden = isIos ? 'enableAppSwitcherProtectionAsync' : 'preventScreenCaptureAsync';
+  expect(calls()).toEqual([hidden]);
+  show();
+  const shown = isIos ? 'disableAppSwitcherProtectionAsync' : 'allowScreenCaptureAsync';
+  expect(calls()).toEqual([hidden, shown]);
 });
 
 describe('build values', () => {

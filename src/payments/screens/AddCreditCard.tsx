@@ -1,7 +1,9 @@
+import { useEffect } from 'react';
 import { View } from 'react-native';
 import { NavigationService, type RouteName, type ScreenProps } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { useSelector } from '@/core/store/hooks';
+import { hideFromAppSwitcher } from '@/platform/appSwitcher';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { selectCardProvider } from '../cardProviders';
 import { paymentStyles } from '../components/paymentStyles';
@@ -22,6 +24,7 @@ export function AddCreditCard({ route }: ScreenProps<'AddCreditCard'>) {
   const { routeName = 'Payment', userGroupId } = route.params ?? {};
   const provider = useSelector(selectCardProvider);
   useHardwareBack(NavigationService.back);
+  useEffect(hideFromAppSwitcher, []);
   return (
     <View style={paymentStyles(Colors.colors).screen}>
       {provider &&
