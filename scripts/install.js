@@ -1,12 +1,14 @@
 // Runs on whatever Node the machine has. All other scripts run on the one that this installs.
 import { execSync } from 'node:child_process';
-import { existsSync, readFileSync } from 'node:fs';
+import { existsSync, readFileSync, rmSync } from 'node:fs';
 
 const packagesIn = (file) => JSON.parse(readFileSync(file, 'utf8')).packages;
 
-/** Compares what the project asks for with what npm noted down about its last installation. */
+/** What npm has noted down about its last installation. */
+const record = 'node_modules/.package-lock.json';
+
+/** Compares it with what the project asks for. */
 function isInstalled() {
-  const record = 'node_modules/.package-lock.json';
   if (!existsSync(record)) return false;
   const installed = packagesIn(record);
   return Object.entries(packagesIn('package-lock.json')).every(
@@ -17,6 +19,8 @@ function isInstalled() {
 
 if (!isInstalled()) {
   console.log('Installing packages …');
+  // npm writes into the old one, which other checkouts may share.
+  rmSync(record, { force: true });
   execSync('npm install --no-save --prefer-offline --loglevel=error', { stdio: 'inherit' });
 }
 
