@@ -66,11 +66,11 @@ test.each<Case>([
   expect(moveTo).toHaveBeenCalledWith({ ...target, duration: 800 });
 });
 
-// 0.000143 degrees of latitude are 20 points of the screen at this zoom.
+// 0.000143 degrees of latitude are 20 points at this zoom.
 test.each([
   { place: 'that its sheet covers', south: 0.0015, sheet: 300, before: 0, isMoved: true },
-  { place: 'that its sheet leaves in sight', south: 0.0005, sheet: 300, before: 0, isMoved: false },
-  { place: 'that a growing sheet covers', south: 0.0005, sheet: 500, before: 300, isMoved: true },
+  { place: 'that its sheet leaves in sight', south: 0.0001, sheet: 300, before: 0, isMoved: false },
+  { place: 'that a growing sheet covers', south: 0.0001, sheet: 500, before: 300, isMoved: true },
   { place: 'that the rider has left', south: 0.0015, sheet: 500, before: 300, isMoved: false },
   {
     place: 'to which the camera is on its way',

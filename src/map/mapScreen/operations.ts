@@ -32,6 +32,8 @@ const CAMERA_DURATION = 800;
 /** Degrees south of a place, so that it shows above the sheets. */
 const SHEET_OFFSET = 0.0018;
 const HOME_ZOOM = 11;
+/** Points above a sheet that belong to its place: pills float there, and a pin that only peeps out is no sight. */
+const PIN_ROOM = 40;
 
 const degreesPerPoint = (latitude: number, zoom: number) =>
   (360 * Math.cos((latitude * Math.PI) / 180)) / (512 * 2 ** zoom);
@@ -126,7 +128,7 @@ export function createMapOperations({
     if (!view) return;
     const scale = degreesPerPoint(latitude, view.zoom);
     const isHiddenBy = (points: number) =>
-      latitude < view.center[1] + (points - height / 2) * scale;
+      latitude < view.center[1] + (points + PIN_ROOM - height / 2) * scale;
     if (!isHiddenBy(sheet) || (before > 0 && isHiddenBy(before))) return;
     moveToLocation(latitude, longitude, true, true, view.zoom, (sheet / 2) * scale);
   }

@@ -9,7 +9,7 @@ import { Icon } from '../icons/Icon';
 import { createStyles } from '../theme/createStyles';
 import { HEADER_INSET } from '../theme/headerInset';
 import { faintInk } from '../theme/ink';
-import { GUTTER } from '../theme/pageStyles';
+import { CARD_GUTTER, GUTTER } from '../theme/pageStyles';
 import { textStyles } from '../theme/textStyles';
 import { Flag } from './Flag';
 import { HeaderCloseButton } from './HeaderButtons';
@@ -163,5 +163,5 @@ const styles = createStyles((colors) => ({
   name: { flexShrink: 1, marginEnd: 'auto', ...textStyles.body },
   current: { color: colors.ACTIVE, fontWeight: '600' },
   prefix: { ...textStyles.body, color: faintInk(colors) },
-  empty: { alignItems: 'center', padding: 32 },
+  empty: { alignItems: 'center', padding: CARD_GUTTER },
 }));

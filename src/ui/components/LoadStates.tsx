@@ -3,6 +3,7 @@ import { Colors } from '@/core/palette';
 import { hasFailed, type Operation } from '@/core/store/operation';
 import { strings } from '@/core/texts/strings';
 import { faintInk } from '../theme/ink';
+import { CARD_GUTTER } from '../theme/pageStyles';
 import { ButtonSubmit } from './ButtonSubmit';
 import { IconMessage, type IconMessageProps } from './IconMessage';
 import { Spinner } from './Spinner';
@@ -61,6 +62,12 @@ export const RetryButton = ({ onRetry }: RetryProps) => (
 
 const s = StyleSheet.create({
   // Grows but never shrinks: inside a scrolling page it keeps its own height.
-  middle: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 12, padding: 32 },
+  middle: {
+    flexGrow: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 12,
+    padding: CARD_GUTTER,
+  },
   retry: { width: '100%', maxWidth: 256 },
 });
