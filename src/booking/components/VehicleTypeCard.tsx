@@ -118,7 +118,7 @@ function Action({
       <Text style={s.note}>{strings('Bookings.alternativeOptions')}</Text>
       <PressArea
         accessibilityLabel={strings('Bookings.differentLocation')}
-        hitSlop={10}
+        hitSlop={12}
         onPress={() => selectAlternativeVehicle(category)}
         style={s.row}
       >

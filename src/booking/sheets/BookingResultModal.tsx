@@ -16,6 +16,7 @@ import { Icon } from '@/ui/icons/Icon';
 import { ModalHandle } from '@/ui/station';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
+import { CARD_GUTTER } from '@/ui/theme/pageStyles';
 import { textStyles } from '@/ui/theme/textStyles';
 import { inUtc } from '../store/request';
 import { RESULT_TIME, windowText } from '../windowText';
@@ -134,7 +135,7 @@ export function BookingSuccessSheet({ booking, isEdit, onClose }: BookingSuccess
 }
 
 const styles = createStyles((colors) => ({
-  content: { alignItems: 'center', gap: 8, paddingHorizontal: 20, paddingBottom: 16 },
+  content: { alignItems: 'center', gap: 8, paddingHorizontal: CARD_GUTTER, paddingBottom: 16 },
   disc: {
     width: 60,
     height: 60,

@@ -77,7 +77,7 @@ function OpeningHours({ entries }: { entries: OpeningTimeEntry[] }) {
       <View style={s.row}>
         <PressArea
           aria-expanded={isExpanded}
-          hitSlop={8}
+          hitSlop={12}
           onPress={() => setIsExpanded(!isExpanded)}
           style={s.row}
         >
