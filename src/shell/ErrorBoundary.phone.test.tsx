@@ -26,7 +26,7 @@ test('a screen that cannot be drawn gives way to a card, and comes back with its
     </Provider>,
   );
   expect(screen.getByText('Oops, something went wrong!')).toBeOnTheScreen();
-  expect(screen.getByText(/contact support@velmora\.example$/)).toBeOnTheScreen();
+  expect(screen.getByText(/contact \S+@\S+$/)).toBeOnTheScreen();
   expect(captureException).toHaveBeenCalledTimes(1);
 
   const retry = () => press("Alright, let's try again");

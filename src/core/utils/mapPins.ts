@@ -30,7 +30,7 @@ const FILES = new Map([
 export const getMapPinImageUrl = (name: string) =>
   `${profileConfig.awsPublicAssetsBaseUrl}map_pins/${name}.png`;
 
-/** The category's own pin for a state (also an empty one), else the built-in pin of its type, or of a car. */
+/** The category's own pin for a state (also an empty one), else the built-in pin of its type, or of a car. None until they are known. */
 export function getMapPinIcons(
   properties: CategoryAppProperties | undefined,
   state: string,
@@ -40,9 +40,9 @@ export function getMapPinIcons(
     return { icon: properties[own] as string, defaultIcon: false };
   }
   // Nobody finds a vehicle without a pin.
-  const folder = FOLDERS.get(properties?.type ?? '') ?? 'Car';
+  const folder = properties && (FOLDERS.get(properties.type ?? '') ?? 'Car');
   const file = FILES.get(state);
-  if (!file) return { icon: '', defaultIcon: false };
+  if (!folder || !file) return { icon: '', defaultIcon: false };
   return { icon: getMapPinImageUrl(`${folder}/${file}`), defaultIcon: true };
 }
 

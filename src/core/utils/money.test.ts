@@ -1,4 +1,5 @@
 import { freshState } from '@/testing/state';
+import operatorTexts from '../../../operator/texts.json';
 import { connectStore } from '../store/access';
 import {
   getDefaultBalance,
@@ -38,7 +39,7 @@ test.each([
   [[15.5, 'jpy', 'rate'], '¥15.5'],
   [[1.5, 'KWD'], 'KD1.500'],
   [[3, 'XQQ'], 'XQQ 3.00'],
-  [[3], '€3.00'],
+  [[3], `${operatorTexts.Currency}3.00`],
   [[null, 'EUR'], ''],
   [[undefined, 'EUR'], ''],
   [[Number.NaN, 'EUR'], ''],
@@ -49,7 +50,7 @@ test.each([
 test('a tenant can ask for codes instead of symbols', () => {
   tenantShows({ showCode: true });
   expect(getPriceWithCurrency(12.5, 'EUR')).toBe('EUR 12.50');
-  expect(getPriceWithCurrency(1)).toBe('€1.00');
+  expect(getPriceWithCurrency(1)).toBe(`${operatorTexts.Currency}1.00`);
 });
 
 test('an amount without a currency is in that of the branch', () => {

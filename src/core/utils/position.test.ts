@@ -81,7 +81,8 @@ test.each([
   [{ type: 'CAR', 'icon.map.reward.active': 'own.png' }, 'reward.active', /^own\.png$/, false],
   [{ type: 'CAR', 'icon.map.default': '' }, 'default', /^$/, false],
   [{ type: 'CAR' }, 'noFilterMatch', /^$/, false],
-  [{ type: 'constructor' }, 'default', /^$/, false],
+  [{ type: 'constructor' }, 'default', /\/map_pins\/Car\/default\.png$/, true],
+  [{}, 'default', /\/map_pins\/Car\/default\.png$/, true],
   [undefined, 'default', /^$/, false],
 ])('the pin of %j for "%s"', (properties, state, icon, defaultIcon) => {
   expect(getMapPinIcons(properties, state)).toEqual({

@@ -13,7 +13,8 @@ type DotColors = Pick<
 >;
 
 function lookOf({ category, kind }: PinGroup, colors: DotColors): IconLook {
-  const properties = category?.appProperties;
+  // The categories are known here: what is in none of them needs a pin, too.
+  const properties = category?.appProperties ?? {};
   const { icon, defaultIcon } = getMapPinIcons(properties, kind);
   return {
     image: icon,

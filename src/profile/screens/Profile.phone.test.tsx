@@ -8,6 +8,7 @@ import { links } from '@/platform/links';
 import { configureStore } from '@/shell/store';
 import { getCustomerSuccess, isSignedInSuccess } from '@/signin/store/actions';
 import { press } from '@/testing/press';
+import operator from '../../../operator/operator.json';
 import { Profile } from './Profile';
 
 const Drawer = createDrawerNavigator();
@@ -50,7 +51,7 @@ test('writes to the support, and signs out', async () => {
   jest.spyOn(links, 'canOpen').mockResolvedValue(true);
   const store = await openMenu();
   await press('Support email');
-  expect(open).toHaveBeenCalledWith('mailto:support@velmora.example');
+  expect(open).toHaveBeenCalledWith(`mailto:${operator.supportEmail}`);
   await press('Sign Out');
   expect(store.getState().auth.isAuthorized).toBe(false);
   expect(screen.queryByText('Mia Lindner')).toBeNull();

@@ -66,9 +66,9 @@ describe.each([
       /^€[\d.]+ unlock \+ €[\d.]+\/min$/,
     );
     const free = { ...slots, unlockFee: 0, pricePerKilometer: 0 };
-    expect(vehiclePriceText({ pricing }, { slots: free, showsGross })?.text).toMatch(
-      /^€[\d.]+\/min$/,
-    );
+    expect(
+      vehiclePriceText({ currency: 'EUR', pricing }, { slots: free, showsGross })?.text,
+    ).toMatch(/^€[\d.]+\/min$/);
     expect(textOf({ driving })).toMatch(/^€[\d.]+\/min$/);
   });
 
@@ -79,14 +79,16 @@ describe.each([
     expect(textOf(unpriced)).toMatch(/^€[\d.]+ unlock \+ €[\d.]+\/km$/);
     expect(textOf({ ...unpriced, pricePerKilometer: {} })).toMatch(/^€[\d.]+ unlock$/);
     const onlyGross = { driving: { grossString: '0.25/min' } };
-    expect(vehiclePriceText({ pricing: onlyGross }, { showsGross })?.text).toBe('€0.25/min');
+    expect(vehiclePriceText({ currency: 'EUR', pricing: onlyGross }, { showsGross })?.text).toBe(
+      '€0.25/min',
+    );
   });
 
   test('a fraction of a cent is shown', () => {
     const exact = { ...slots, pricePerKilometer: 0.125 };
-    expect(vehiclePriceText({ pricing }, { slots: exact, showsGross })?.text).toContain(
-      '€0.125/km',
-    );
+    expect(
+      vehiclePriceText({ currency: 'EUR', pricing }, { slots: exact, showsGross })?.text,
+    ).toContain('€0.125/km');
   });
 
   test('a parked ride costs less; without any price there is no text', () => {

@@ -1,5 +1,6 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
+import operatorTexts from '../../../../operator/texts.json';
 import { german } from '../../../../sandbox/texts/german/index.ts';
 import { hasText } from '../strings';
 import type { Texts } from '../types';
@@ -45,6 +46,11 @@ const english = flat(englishTranslations);
 test('every text that the code names has an English wording', () => {
   expect(named).toEqual(expect.arrayContaining(['Profile.logout', 'Referral.inviteCode']));
   expect(named.filter((key) => !hasText(key))).toEqual([]);
+});
+
+test('every text of the operator takes the place of a built-in one', () => {
+  const known = new Set(english.map(([key]) => key));
+  expect(Object.keys(operatorTexts).filter((key) => !known.has(key))).toEqual([]);
 });
 
 test('every group from which the code picks a text exists', () => {
