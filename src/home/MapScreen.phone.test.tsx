@@ -30,7 +30,7 @@ import { MapScreen } from './MapScreen';
 jest.mock('@/platform/map', () => jest.requireActual('@/platform/map/mock'));
 const mockLinkRef: { get?: MapScreenValue['getDeepLinkRef'] } = {};
 // Something that lies over the map and asks its screen, as a vehicle's sheet does.
-jest.mock('@/map/components/TopBanner', () => ({
+jest.mock('./TopBanner', () => ({
   TopBanner() {
     const { useMapScreen } = jest.requireActual('@/map/mapScreen/MapScreenContext');
     mockLinkRef.get = useMapScreen().getDeepLinkRef;

@@ -5,7 +5,6 @@ import type { ScreenProps } from '@/core/navigation';
 import { useSelector, useStore } from '@/core/store/hooks';
 import { MapHeader } from '@/map/components/MapHeader';
 import { MapOverlayLegend } from '@/map/components/MapOverlayLegend';
-import { TopBanner } from '@/map/components/TopBanner';
 import { initialFlags } from '@/map/mapScreen/flags';
 import {
   type ClosableSheet,
@@ -23,6 +22,7 @@ import { StationLayers } from '@/stations/components/StationLayers';
 import { useIsDrawn } from '@/ui/components/useIsDrawn';
 import { MapDialogs } from './MapDialogs';
 import { SideColumnProvider } from './SideColumnProvider';
+import { TopBanner } from './TopBanner';
 
 export const mapNavigationOptions: NativeStackNavigationOptions = {
   headerShown: false,

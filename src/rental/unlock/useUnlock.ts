@@ -7,7 +7,7 @@ import { tellFailure } from '@/core/store/requests';
 import type { RootState } from '@/core/store/state';
 import { captureException } from '@/core/telemetry/errorReporter';
 import { strings } from '@/core/texts/strings';
-import { delay, isEmpty } from '@/core/utils/values';
+import { delay } from '@/core/utils/values';
 import { getActivebookingVehicle } from '@/map/store/actions';
 import {
   selectActiveBooking,
@@ -22,7 +22,7 @@ import { hasAlert, showAlert } from '@/platform/alert';
 import { selectTutorialsList } from '@/signin/store/selectors';
 import { handOn, type PickUpStepChain } from '@/stations/pickUp/chain';
 import { showPickUp } from '@/stations/pickUp/showPickUp';
-import { selectHoldsRental } from '@/stations/store/selectors';
+import { selectDueBooking, selectHoldsRental } from '@/stations/store/selectors';
 import type { RentalTutorialData } from '@/tutorials/selection';
 import { findRentalTutorial, navigateToCustomTutorial } from '@/tutorials/selection';
 import { findAccount } from './account';
@@ -74,19 +74,18 @@ export function useUnlock(chain: PickUpStepChain | undefined, isCameraRunning: b
   const handlers = { onStartHandle: () => setRentState('rented'), onErrorHandle: scanAgain };
 
   function checkBookedVehicle(code: string) {
-    const state = store.getState();
-    const { booking } = selectActiveBooking(state);
-    const expected = chain?.vehicleCode ?? (booking || undefined)?.vehicle?.code;
-    if (chain && code === expected) {
+    if (chain && code === chain.vehicleCode) {
       waitsFor.current = 'other screen';
       handOn(chain);
       return;
     }
     // Among the street's vehicles no scan takes a booked one, but the rider may well stand before it.
-    const leadsToPickUp = !chain && !selectHoldsRental(state);
-    const buttons = leadsToPickUp
-      ? [{ text: strings('Map.ok'), onPress: () => showPickUp(store.dispatch) }]
-      : undefined;
+    const leadToPickUp = () =>
+      // Over what the rider holds no sheet of a pick-up stands, but its card can start it.
+      selectHoldsRental(store.getState())
+        ? NavigationService.navigate('Bookings', { hasActiveBookings: true })
+        : showPickUp(store.dispatch);
+    const buttons = chain ? undefined : [{ text: strings('Map.ok'), onPress: leadToPickUp }];
     showAlert(strings('Bookings.qrScan.wrongQRCode'), undefined, buttons);
     scanAgain();
   }
@@ -109,9 +108,10 @@ export function useUnlock(chain: PickUpStepChain | undefined, isCameraRunning: b
     else if (isOpen.current) start();
   }
 
-  /** A due booking goes before any other ride. False, and told, where nobody could find out whether there is one. */
+  /** A due booking goes before any other ride of a rider who holds nothing. False, and told, where nobody could find out whether there is one. */
   async function findDueBooking() {
     const { dispatch, getState } = store;
+    if (selectHoldsRental(getState())) return true;
     if (!selectIsDueBookingKnown(getState())) dispatch(getActivebookingVehicle());
     while (selectIsDueBookingAwaited(getState())) await delay(200);
     const isKnown = selectIsDueBookingKnown(getState());
@@ -123,8 +123,11 @@ export function useUnlock(chain: PickUpStepChain | undefined, isCameraRunning: b
     setRentState('renting');
     try {
       const isKnown = chain !== undefined || (await findDueBooking());
+      const state = store.getState();
+      const due = selectDueBooking(state);
+      const isDue = due && (!selectHoldsRental(state) || due.vehicle?.code === vehicleCode);
       // The booking says who pays.
-      if (chain || !isEmpty(selectActiveBooking(store.getState()).booking)) {
+      if (chain || isDue) {
         checkBookedVehicle(vehicleCode);
         return;
       }

@@ -47,9 +47,10 @@ declare module '@/core/navigation/params' {
   }
 }
 
+/** What is known stays in its place while it is asked for anew: the rider may be pressing on it. */
 const selectIsLoading = ({ bookings }: RootState) =>
   (bookings.getRentals.inProgress && bookings.getRentals.rentals.length === 0) ||
-  bookings.getBookings.inProgressBookings ||
+  (bookings.getBookings.inProgressBookings && bookings.getBookings.bookings.length === 0) ||
   bookings.cancelBooking.inProgressCancelBooking;
 
 function openingTab(state: RootState, { params }: ScreenProps<'Bookings'>['route']): Tab {

@@ -4,6 +4,7 @@ import { APPROVED, DELIVERED } from '@/core/constants';
 import type { Booking } from '@/core/records/booking';
 import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
+import { MINUTE } from '@/core/utils/time';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { useByTheClock } from '@/ui/useByTheClock';
 import type { Station } from '../bookingFacts';
@@ -11,6 +12,9 @@ import { CheckInButton } from '../pickUp/CheckInButton';
 import { useCheckIn } from '../pickUp/useCheckIn';
 import { useStart } from '../pickUp/useStart';
 import { selectIsDue } from '../store/selectors';
+
+/** During a ride the backend calls nothing due. Whether a vehicle may be had so early it says to the press. */
+const EARLY = 15 * MINUTE;
 
 interface PickUpProps {
   booking: Booking;
@@ -20,10 +24,10 @@ interface PickUpProps {
 
 /** The way from a due booking to its ride, whatever the map shows, and also while another ride runs. */
 export function PickUp({ booking, station }: PickUpProps) {
-  const hasBegun = useByTheClock(() => Date.parse(booking.startTime) <= now());
+  const isNear = useByTheClock(() => Date.parse(booking.startTime) - EARLY <= now());
   const isDue = useSelector((state) => selectIsDue(state, booking));
   if (booking.state === DELIVERED) return <Start booking={booking} />;
-  if (booking.state !== APPROVED || !(hasBegun || isDue)) return null;
+  if (booking.state !== APPROVED || !(isNear || isDue)) return null;
   return <CheckIn booking={booking} station={station} />;
 }
 

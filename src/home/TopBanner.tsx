@@ -5,27 +5,33 @@ import { Colors } from '@/core/palette';
 import { useSelector } from '@/core/store/hooks';
 import type { RootState } from '@/core/store/state';
 import { strings } from '@/core/texts/strings';
+import {
+  selectAppMode,
+  selectIsSavingBooking,
+  selectIsVehicleComing,
+  selectIsVehicleSheetOpen,
+} from '@/map/store/selectors';
+import { showsGroupCheckIn, showsPickUpDialog, showsStartSheet } from '@/stations/stands';
+import { selectIsPickingUp } from '@/stations/store/selectors';
 import { Spinner } from '@/ui/components/Spinner';
 import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { softInk } from '@/ui/theme/ink';
 import { softShadow } from '@/ui/theme/shadows';
-import {
-  selectAppMode,
-  selectIsSavingBooking,
-  selectIsVehicleComing,
-  selectIsVehicleSheetOpen,
-} from '../store/selectors';
 
 const BELOW_LOGO = 52;
+const PICK_UP_SHEETS = [showsPickUpDialog, showsGroupCheckIn, showsStartSheet];
 
 /** What runs for the rider, wherever they have gone meanwhile. */
-const selectRunning = (state: RootState) => {
-  // Its sheet says it itself.
-  if (selectIsVehicleComing(state) && !selectIsVehicleSheetOpen(state)) return 'Map.vehicleComing';
+function selectRunning(state: RootState) {
+  // An open sheet of its own says it itself.
+  const isComing = selectIsVehicleComing(state) && !selectIsVehicleSheetOpen(state);
+  const isPickedUp =
+    selectIsPickingUp(state) && !PICK_UP_SHEETS.some((isStanding) => isStanding(state));
+  if (isComing || isPickedUp) return 'Map.vehicleComing';
   return selectIsSavingBooking(state) ? 'Map.savingBooking' : undefined;
-};
+}
 
 /** What is going on while the map is in front: a vehicle or a booking is on its way, or its place is chosen. */
 export function TopBanner() {
