@@ -28,6 +28,8 @@ interface VehicleTypeCardProps {
   isBusy: boolean;
   selectVehicle(category: AvailableCategory): void;
   selectAlternativeVehicle(category: AvailableCategory): void;
+  /** Asks for the offers anew, and for what the rider lacks for them. */
+  onRetry(): void;
 }
 
 /** One offer: what it is, what it costs, and the one thing that the rider can do with it. */
@@ -82,6 +84,7 @@ function Action({
   isBusy,
   selectVehicle,
   selectAlternativeVehicle,
+  onRetry,
 }: VehicleTypeCardProps) {
   const colors = Colors.colors;
   const s = styles(colors);
@@ -90,6 +93,9 @@ function Action({
   const requirements = useSelector((state) => selectRequirementsOf(state, category.categoryId));
   const isChecking = useSelector(({ map }) =>
     map.rentalRequirements.asked.includes(category.categoryId),
+  );
+  const isUnknown = useSelector(({ map }) =>
+    map.rentalRequirements.unanswered.includes(category.categoryId),
   );
 
   if (category.notAvailable) {
@@ -108,6 +114,10 @@ function Action({
       NavigationService.navigate('Status', { requirements });
     };
     return <CardButton title={strings('Booking.requirementsButton')} onPress={open} />;
+  }
+  if (displayRentalRequirements && isUnknown) {
+    const title = strings('Booking.bookingResultModal.tryAgain');
+    return <CardButton title={title} onPress={onRetry} />;
   }
   if (!category.alternative) {
     const title = strings('Bookings.selectBookingButtonTitle');

@@ -53,6 +53,7 @@ function Offers() {
             isBusy={choice.waitingFor === offer}
             selectVehicle={choice.selectVehicle}
             selectAlternativeVehicle={showAlternative}
+            onRetry={ask}
           />
         ))}
       </ScrollView>

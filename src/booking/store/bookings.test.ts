@@ -3,6 +3,7 @@ import { NavigationService, navigationRef } from '@/core/navigation';
 import type { Booking, BookingRequest } from '@/core/records/booking';
 import type { Coordinates } from '@/core/records/geometry';
 import * as map from '@/map/store/actions';
+import { selectRequirementsOf } from '@/map/store/selectors';
 import { dismissAlerts, pass, setUpApp } from '@/testing/app';
 import { type Step, testFaults } from '@/testing/faults';
 import { createBookings } from '../../../sandbox/bookings/bookings';
@@ -57,6 +58,9 @@ const change = (held: Booking['state']): Step<Booking> => ({
   agrees,
 });
 
+const vehicle = { branchId: LANTERN, categoryId: VAN };
+const chosen = { vehicle, startTime: at(0), endTime: at(30) };
+
 testFaults<Booking>(app, {
   // It looks just like the first: a read that takes the first for it would report a booking never made.
   'book a further vehicle': {
@@ -90,6 +94,36 @@ test('without knowing what the rider has already, nothing is booked, and they ar
   expect(upcoming()).toHaveLength(1);
   expect(dismissAlerts()).toHaveLength(1);
   expect(state().map.bookingVehicle.inProgress).toBe(false);
+});
+
+test('a flow of which nothing was sent opens again as it was, unless the rider has gone on', async () => {
+  const spies = [
+    jest.spyOn(navigationRef, 'isReady').mockReturnValue(true),
+    jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ key: 'map', name: 'Map' }),
+    jest.spyOn(navigationRef, 'getRootState').mockReturnValue({
+      routes: [{ key: 'flow', name: 'BookingStack' }],
+    } as ReturnType<typeof navigationRef.getRootState>),
+  ];
+  const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation();
+  const confirm = async (meanwhile?: () => void) => {
+    const draft = { ...chosen, reason: 'Fair', additions: [] };
+    app.store.dispatch(map.openBookingFlow({ station: { id: LANTERN }, draft }));
+    const { bookingData } = state().map;
+    app.world.answers.arrange({ path: '/bookings/', method: 'GET', status: 500, body: '' });
+    app.store.dispatch(map.bookingVehicle(request()));
+    app.store.dispatch(map.closeBookingDialog());
+    meanwhile?.();
+    await pass(3000);
+    expect(dismissAlerts()).toHaveLength(1);
+    return { bookingData, selectedBranch: { id: LANTERN }, openBookingDialog: true };
+  };
+  const flow = await confirm();
+  expect(state().map).toMatchObject(flow);
+  expect(navigate).toHaveBeenLastCalledWith('InfoSection');
+  await confirm(() => app.store.dispatch(map.selectSharingVehicleSuccess({ id: 1001 })));
+  expect(state().map.openBookingDialog).toBe(false);
+  app.store.dispatch(map.selectSharingVehicleSuccess({}));
+  for (const spy of [...spies, navigate]) spy.mockRestore();
 });
 
 test('a booking that arrives after the rider has pressed again is made once', async () => {
@@ -129,9 +163,6 @@ test('whoever has begun another booking meanwhile hears of the first, and goes o
   expect([navigate.mock.calls, state().map.selectedBranch.id]).toEqual([[], 24]);
   for (const spy of [...onCalendar, navigate]) spy.mockRestore();
 });
-
-const vehicle = { branchId: LANTERN, categoryId: VAN };
-const chosen = { vehicle, startTime: at(0), endTime: at(30) };
 
 test('a flow brings nothing of the one before along, but the filters stay', () => {
   const filters = { map: { place_name: 'Lindmere' }, calendar: {}, additionalFilters: [] };
@@ -203,6 +234,19 @@ test('an edit without a choice keeps its additions, and waits for their prices a
   expect(selectBookingRequest(state())?.additions).toEqual(['CHILD_SEAT']);
   app.store.dispatch(map.setBookingData({ endTime: at(3) }));
   expect(estimates()).toBeUndefined();
+});
+
+test('of two answers to what the rider lacks for a category the newer one counts', async () => {
+  const path = '/rentals/requirements';
+  const lacks = [{ rentalRequirement: 'CARD', message: '' }];
+  app.world.answers.arrange({ path, delay: 3000, body: [] });
+  app.store.dispatch(map.getRentalRequirements(LANTERN, VAN));
+  await pass(500);
+  app.world.answers.arrange({ path, body: lacks });
+  app.store.dispatch(map.getRentalRequirements(LANTERN, VAN, at(0), at(30), 'LANG42'));
+  await pass(5000);
+  expect(selectRequirementsOf(state(), VAN)).toEqual(lacks);
+  expect(state().map.rentalRequirements.inProgress).toBe(false);
 });
 
 describe('filters', () => {

@@ -236,8 +236,10 @@ export const initialState = () => ({
     | ({ currency?: string } & Record<string, PriceRecord | string | undefined>)
     | null,
   rentalRequirements: idleWith({
-    /** The categories that are being asked for, each as often as it is. */
+    /** The categories that are being asked for. */
     asked: [] as (number | null)[],
+    /** Those whose last request has failed: what is held of them may be out of date. */
+    unanswered: [] as (number | null)[],
     requirements: [] as { requirementsArray: RentalRequirement[]; categoryId: number | null }[],
   }),
   tavikDeeplinkData: { token: null, vehicleId: null } as TavikLink,

@@ -179,19 +179,13 @@ test('a check-in on another card leaves the due booking on the map', async () =>
   ]);
 });
 
-test('a check-in that is answered late leaves the draft of another booking alone', async () => {
+test('a check-in leaves the draft alone, from which the filters take their time', async () => {
   const [{ id }] = await book();
-  const path = `/bookings/${id}/check-in`;
-  app.world.answers.arrange({ method: 'POST', path, delay: 4000, afterEffect: true });
+  const { bookingData, bookingState } = state().map;
   app.store.dispatch(map.getPickUpVehicle({ bookingId: id }));
   await pass(1000);
-  const startTime = '2031-05-04T10:00:00Z';
-  app.store.dispatch(map.openBookingFlow({ station: { id: 1 }, draft: { startTime } }));
-  const { bookingData, bookingState } = state().map;
-  await pass(6000);
   expect(selectDueBooking(state())?.state).toBe('DELIVERED');
   expect(state().map).toMatchObject({ bookingData, bookingState });
-  app.store.dispatch(map.closeBookingDialog());
 });
 
 test.each([

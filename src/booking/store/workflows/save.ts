@@ -1,6 +1,6 @@
 import { put, select } from 'typed-redux-saga';
 import { listOf, recordOf, UnexpectedAnswer } from '@/core/client/answers';
-import type { Response } from '@/core/client/transport';
+import { NotSent, type Response } from '@/core/client/transport';
 import { FIRST_SECTION, STATION_BASED } from '@/core/constants';
 import {
   bookingVehicleApi,
@@ -14,12 +14,19 @@ import { type Failed, isRefusal, request$, tellFailure, write$ } from '@/core/st
 import type { RootState } from '@/core/store/state';
 import { strings } from '@/core/texts/strings';
 import * as map from '@/map/store/actions';
-import { selectCategory, selectHasChosen } from '@/map/store/selectors';
+import {
+  selectBookingData,
+  selectCategory,
+  selectHasChosen,
+  selectIsMapIdle,
+} from '@/map/store/selectors';
+import type { BookingFlow } from '@/map/store/state';
 import { showAlert } from '@/platform/alert';
 import { getTermsAndConditions } from '@/signin/store/actions';
 import { BookingAnalyticsEvents, sendBookingAnalytics } from '../../analytics';
 import { RESULT_TIME, windowText } from '../../windowText';
 import { getBookings } from '../actions';
+import { selectBookingStation, selectOwnPin } from '../selectors';
 import { fetchBooking } from './lists';
 
 function bookingOf(response: Response<Booking>): Booking {
@@ -41,10 +48,30 @@ function isAsAsked(booking: Booking, asked: BookingRequest): boolean {
   );
 }
 
-/** A refusal may ask for terms: those of the vehicle's station, which need not be the searched one. */
-function* loadTerms$({ branchId }: BookingRequest, { error }: Failed) {
-  if (isRefusal(error)) yield* put(getTermsAndConditions({ branchId }));
+/** The open flow, as the rider has put it together. */
+const selectFlow = (state: RootState): BookingFlow | undefined =>
+  state.map.openBookingDialog
+    ? {
+        station: selectBookingStation(state),
+        ownPin: selectOwnPin(state),
+        draft: selectBookingData(state),
+      }
+    : undefined;
+
+/** Nothing was sent: the summary opens again, unless the rider has gone on. */
+function* reopen$(flow: BookingFlow | undefined) {
+  if (!flow || isElsewhere('Map') || !(yield* select(selectIsMapIdle))) return;
+  yield* put(map.openBookingFlow(flow));
+  NavigationService.navigate('InfoSection');
 }
+
+/** What a failure leaves to do. */
+const afterFailure = ({ branchId }: BookingRequest, flow: BookingFlow | undefined) =>
+  function* ({ error }: Failed) {
+    if (error instanceof NotSent) yield* reopen$(flow);
+    // A refusal may ask for terms: those of the vehicle's station, which need not be the searched one.
+    if (isRefusal(error)) yield* put(getTermsAndConditions({ branchId }));
+  };
 
 const sheetOf = ({ startTime, endTime, vehicleCategoryId }: Booking) => ({
   hasActiveBookings: true,
@@ -66,10 +93,13 @@ export const keyKindOf = ({ startTime }: Pick<Booking, 'startTime'>) =>
   `booking ${Date.parse(startTime)}`;
 
 export function* bookingVehicle$({ payload }: ReturnType<typeof map.bookingVehicle>) {
+  // "Confirm" closes it right after this.
+  const flow = yield* select(selectFlow);
   // A further vehicle looks just like the first: only its id can tell that a lost request has worked.
   const before = yield* request$({ send: getApprovedBookingVehicleApi, expect: listOf<Booking> });
   if (before.kind !== 'answered') {
     yield* put(setError({ error: before.error, action: map.bookingVehicleFail }));
+    yield* reopen$(flow);
     tellFailure(before);
     return;
   }
@@ -84,7 +114,7 @@ export function* bookingVehicle$({ payload }: ReturnType<typeof map.bookingVehic
         (found) => isNew(found) && isAsAsked(found, payload),
       ),
     fail: map.bookingVehicleFail,
-    onFail: (failure) => loadTerms$(payload, failure),
+    onFail: afterFailure(payload, flow),
   });
   if (!booking) return;
 
@@ -105,6 +135,7 @@ const listed = (codes: string[]) => [...codes].sort().join();
 
 export function* editBooking$({ payload }: ReturnType<typeof map.editBooking>) {
   const { bookingId, params } = payload;
+  const flow = yield* select(selectFlow);
   const booking = yield* write$({
     send: () => editBookingApi(payload),
     expect: bookingOf,
@@ -117,7 +148,7 @@ export function* editBooking$({ payload }: ReturnType<typeof map.editBooking>) {
       );
     },
     fail: map.editBookingFail,
-    onFail: (failure) => loadTerms$(params, failure),
+    onFail: afterFailure(params, flow),
   });
   if (!booking) return;
 

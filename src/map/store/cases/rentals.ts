@@ -20,9 +20,8 @@ function endAsking(
   categoryId: number | null,
   errors: unknown,
 ) {
-  const place = held.asked.indexOf(categoryId);
-  if (place >= 0) held.asked.splice(place, 1);
-  Object.assign(held, { errors, inProgress: held.asked.length > 0 });
+  const asked = held.asked.filter((id) => id !== categoryId);
+  Object.assign(held, { errors, asked, inProgress: asked.length > 0 });
 }
 
 /** Reservations and rides. */
@@ -101,7 +100,9 @@ export function foldRentals(cases: MapCases) {
 
   cases
     .addCase(actions.getRentalRequirements, ({ rentalRequirements: held }, { payload }) => {
-      held.asked.push(payload.vehicleCategoryId ?? null);
+      const categoryId = payload.vehicleCategoryId ?? null;
+      held.unanswered = held.unanswered.filter((id) => id !== categoryId);
+      if (!held.asked.includes(categoryId)) held.asked.push(categoryId);
       held.inProgress = true;
     })
     .addCase(actions.getRentalRequirementsSuccess, ({ rentalRequirements: held }, { payload }) => {
@@ -110,9 +111,10 @@ export function foldRentals(cases: MapCases) {
       else held.requirements.push(payload);
       endAsking(held, payload.categoryId, {});
     })
-    .addCase(actions.getRentalRequirementsFail, (state, { payload, meta }) =>
-      endAsking(state.rentalRequirements, meta.categoryId, payload),
-    );
+    .addCase(actions.getRentalRequirementsFail, ({ rentalRequirements: held }, action) => {
+      held.unanswered.push(action.meta.categoryId);
+      endAsking(held, action.meta.categoryId, action.payload);
+    });
 
   cases
     .addCase(actions.extendReservationSuccess, (state) => {

@@ -1,9 +1,10 @@
-import { call, put } from 'typed-redux-saga';
+import type { Action } from '@reduxjs/toolkit';
+import { call, put, race, take } from 'typed-redux-saga';
 import { listOf } from '@/core/client/answers';
 import { getRentalRequirementsApi } from '@/core/endpoints/rentals';
 import { setError } from '@/core/store/actions';
 import {
-  type getRentalRequirements,
+  getRentalRequirements,
   getRentalRequirementsFail,
   getRentalRequirementsSuccess,
 } from '@/map/store/actions';
@@ -14,7 +15,16 @@ export function* getRentalRequirements$({ payload }: ReturnType<typeof getRental
   try {
     const set = Object.fromEntries(Object.entries(optional).filter(([, value]) => value));
     const query = { branchId, vehicleCategoryId, ...set };
-    const requirementsArray = listOf(yield* call(getRentalRequirementsApi, query));
+    // Asked again, it may be for another time or payer: only the newest answer counts.
+    const isNewer = (action: Action) =>
+      getRentalRequirements.match(action) &&
+      (action.payload.vehicleCategoryId ?? null) === vehicleCategoryId;
+    const { answer } = yield* race({
+      answer: call(getRentalRequirementsApi, query),
+      newer: take(isNewer),
+    });
+    if (!answer) return;
+    const requirementsArray = listOf(answer);
     yield* put(getRentalRequirementsSuccess({ requirementsArray, categoryId: vehicleCategoryId }));
   } catch (error) {
     const action = (failure: unknown) => getRentalRequirementsFail(failure, vehicleCategoryId);

@@ -14,7 +14,6 @@ import { isElsewhere, NavigationService } from '@/core/navigation';
 import type { Booking } from '@/core/records/booking';
 import { setError } from '@/core/store/actions';
 import { type Failed, write$ } from '@/core/store/requests';
-import type { RootState } from '@/core/store/state';
 import { isEmpty } from '@/core/utils/values';
 import * as actions from '@/map/store/actions';
 import { refreshAfter$ } from '@/rental/store/workflows/outcome';
@@ -57,17 +56,6 @@ export function* getPickUpVehicle$({ payload }: ReturnType<typeof actions.getPic
   });
   if (!booking) return;
   yield* put(actions.getPickUpVehicleSuccess());
-  // The answer may be late: the draft of a booking that the rider makes or edits meanwhile is theirs.
-  if (!(yield* select(({ map }: RootState) => map.openBookingDialog))) {
-    yield* put(actions.setBookingState(booking.state));
-    const { branchId, vehicle } = booking;
-    yield* put(
-      actions.setBookingData({
-        ...booking,
-        vehicle: vehicle && { branchId, categoryId: vehicle.categoryId },
-      }),
-    );
-  }
   // The rider stands at the vehicle: the start sheet doesn't wait for the next poll. One that was
   // checked in on its own card need not be the booking that the map speaks of.
   const due = yield* select(selectDueBooking);

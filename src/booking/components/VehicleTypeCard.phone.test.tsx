@@ -1,0 +1,37 @@
+import { act, screen } from '@testing-library/react-native';
+import type { AvailableCategory } from '@/core/records/booking';
+import * as map from '@/map/store/actions';
+import { show } from '@/testing/show';
+import { freshState } from '@/testing/state';
+import { VehicleTypeCard } from './VehicleTypeCard';
+
+const categoryId = 15;
+const lacks = [{ rentalRequirement: 'CARD', message: '' }];
+
+test('"Select" waits until it is known that the rider lacks nothing', async () => {
+  const state = freshState();
+  state.auth.settings.rental.displayRentalRequirements = true;
+  const nothing = () => {};
+  const card = (
+    <VehicleTypeCard
+      category={{ categoryId, branchId: 21 } as AvailableCategory}
+      isBusy={false}
+      selectVehicle={nothing}
+      selectAlternativeVehicle={nothing}
+      onRetry={nothing}
+    />
+  );
+  const store = await show(card, { state });
+  const buttons: (string | undefined)[] = [];
+  for (const answer of [
+    map.getRentalRequirementsFail({ status: 500 }, categoryId),
+    map.getRentalRequirementsSuccess({ categoryId, requirementsArray: lacks }),
+    map.getRentalRequirementsSuccess({ categoryId, requirementsArray: [] }),
+  ]) {
+    await act(async () => void store.dispatch(map.getRentalRequirements(21, categoryId)));
+    expect(screen.queryByRole('button')).toBeNull();
+    await act(async () => void store.dispatch(answer));
+    buttons.push(screen.getByRole('button').props.accessibilityLabel);
+  }
+  expect(buttons).toEqual(['Try again', 'Requirements', 'Select']);
+});
