@@ -12,12 +12,12 @@ import { selectIsRiding, selectRewardsStations } from '../store/selectors';
 import { useCategory } from '../useCategory';
 import { featureOf, pointAt } from './features';
 import { pinSize, selectedPinKind } from './pins';
-import { selectStandsAtDock } from './selectors';
+import { selectPinsBelow } from './selectors';
 import type { MapPlace } from './stack';
 
 const SELECTED_FROM = 8;
-/** Above the dock's own pin, which takes touches, too. */
-const ABOVE_DOCK = [0, -120] as const;
+/** Above the pins that stand at the same place: each takes touches. */
+const above = (pins: number) => (pins ? ([0, -120 * pins] as const) : undefined);
 
 const growing = (size: number) => getIconSize(0.2 * size, 0.5 * size);
 
@@ -35,7 +35,7 @@ export function SelectedPointer(props: SelectedPointerProps) {
   const properties = useCategory(vehicle.categoryId)?.appProperties;
   const { active } = useSelector(selectRewardsStations);
   const isRiding = useSelector(selectIsRiding);
-  const isAtDock = useSelector((state) => selectStandsAtDock(state, vehicle));
+  const pinsBelow = useSelector((state) => selectPinsBelow(state, vehicle));
   const features = useMemo(() => [featureOf(vehicle)], [vehicle]);
   const kind = selectedPinKind(vehicle, properties, active);
   const { icon } = getMapPinIcons(properties, kind);
@@ -50,10 +50,10 @@ export function SelectedPointer(props: SelectedPointerProps) {
         picture: icon,
         size: growing(size),
         anchor: 'bottom',
-        shift: isAtDock ? ABOVE_DOCK : undefined,
+        shift: above(pinsBelow),
       },
     ],
-    [nameShape, place, icon, size, isAtDock],
+    [nameShape, place, icon, size, pinsBelow],
   );
 
   function press({ item }: MapFeature<Vehicle>) {
@@ -88,6 +88,7 @@ export function VehiclePointer({ vehicle, startPosition, navigateToStart }: Vehi
   const properties = category?.appProperties;
   const { icon } = getMapPinIcons(properties, navigateToStart ? 'default' : 'active');
   const size = pinSize(properties);
+  const pinsBelow = useSelector((state) => selectPinsBelow(state, vehicle));
   const isDark = Colors.colors.COLORMODE;
   const features = useMemo(() => [featureOf(vehicle)], [vehicle]);
   const start = useMemo(
@@ -106,9 +107,10 @@ export function VehiclePointer({ vehicle, startPosition, navigateToStart }: Vehi
         picture: icon,
         size: growing(size),
         anchor: navigateToStart ? 'center' : 'bottom',
+        shift: above(pinsBelow),
       },
     ],
-    [icon, size, navigateToStart],
+    [icon, size, navigateToStart, pinsBelow],
   );
   const startLayers = useMemo<readonly MapLayer[]>(
     () => [

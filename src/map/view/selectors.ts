@@ -1,6 +1,7 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { KILOMETERS_UNIT } from '@/core/constants';
 import type { Branch } from '@/core/records/branch';
+import type { DockingStation } from '@/core/records/station';
 import type { Vehicle } from '@/core/records/vehicle';
 import { selectMapColorsSettings, selectMapSettings } from '@/core/settings/selectors';
 import type { RootState } from '@/core/store/state';
@@ -8,6 +9,7 @@ import { distance } from '@/core/utils/geometry';
 import { selectBusinessCode } from '@/profile/business/store/selectors';
 import { selectDockingStations, selectSelectedDockingStation } from '@/stations/store/selectors';
 import {
+  selectAllRentals,
   selectBranches,
   selectCategories,
   selectRentalVehicle,
@@ -44,15 +46,26 @@ export const selectHasOwnPin = (state: RootState, vehicle: Partial<Vehicle>) =>
 /** As near as this, in kilometres, a vehicle stands in the dock. */
 const DOCK_REACH = 0.025;
 
-/** With its reservation a vehicle leaves the dock's list, but not yet the dock. */
-export const selectStandsAtDock = (state: RootState, vehicle: Pick<Vehicle, 'position'>) => {
-  const [longitude, latitude] = vehicle.position.coordinates;
-  return selectDockingStations(state).some((station) => {
-    if (!hasPosition(station)) return false;
-    const [east, north] = station.position.coordinates;
-    return distance(latitude, longitude, north, east, KILOMETERS_UNIT) < DOCK_REACH;
-  });
+const isAtDock = ({ position }: Pick<Vehicle, 'position'>, dock: DockingStation) => {
+  const [longitude, latitude] = position.coordinates;
+  const [east, north] = dock.position.coordinates;
+  return distance(latitude, longitude, north, east, KILOMETERS_UNIT) < DOCK_REACH;
 };
+
+/**
+ * How many pins its own has below it: the dock's, and those of what the rider holds there besides.
+ * With its reservation a vehicle leaves the dock's list, but not yet the dock.
+ */
+export function selectPinsBelow(state: RootState, vehicle: Pick<Vehicle, 'id' | 'position'>) {
+  const dock = selectDockingStations(state).find(
+    (station) => hasPosition(station) && isAtDock(vehicle, station),
+  );
+  if (!dock) return 0;
+  const held = selectAllRentals(state).flatMap((rental) => rental.vehicle ?? []);
+  const place = held.findIndex(({ id }) => id === vehicle.id);
+  const earlier = place < 0 ? held : held.slice(0, place);
+  return 1 + earlier.filter((other) => hasPosition(other) && isAtDock(other, dock)).length;
+}
 
 /** A tenant may leave only the reserved vehicle on the map. */
 const selectAreOthersHidden = (state: RootState) =>
