@@ -129,8 +129,10 @@ test.each<[string, (state: RootState) => void, Partial<Offer> & { height?: numbe
   const state = stateWith(change);
   const offered = selectOffer(state);
   expect({ ...offered, height: heightOf(offered) }).toMatchObject(offer);
-  // The map's buttons keep clear of it.
-  expect(heightOf({ ...offered, hasBenefit: true })).toBeLessThanOrEqual(selectTallestOffer(state));
+  // The map's buttons keep clear of it. Beside a due booking no vehicle tells of its benefit.
+  expect(heightOf({ ...offered, hasBenefit: !offered.isBookingDue })).toBeLessThanOrEqual(
+    selectTallestOffer(state),
+  );
 });
 
 test.each<[string, (state: RootState) => void, object]>([
