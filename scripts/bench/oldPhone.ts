@@ -15,6 +15,12 @@ const BYTES_PER_SECOND = 1_500_000 / 8;
 const VEHICLE = 1001;
 const place = { latitude: 48.2067034, longitude: 16.3701653 };
 
+interface Start extends Effort {
+  time: number;
+  /** Of vehicles, asked for until the first of them show. */
+  lists: number;
+}
+
 async function openSlowPage(context: BrowserContext): Promise<Page> {
   const page = await context.newPage();
   const devTools = await context.newCDPSession(page);
@@ -54,6 +60,8 @@ export async function measureOldPhone(
 ) {
   const { vehicles } = world.use(createCity);
   vehicles.setTraffic(false);
+  // However busy the machine is, only the poll's first round falls into the start.
+  world.settings.set('rental', { fetchVehiclesTimeIntervalMilliseconds: 120_000 });
   const lists = () => world.record.list({ path: '/vehicles' });
 
   async function prepare(address: string) {
@@ -64,25 +72,23 @@ export async function measureOldPhone(
       await page.waitForTimeout(1000);
       await page.close();
     }
-    return async (): Promise<Effort & { time: number }> => {
+    return async (): Promise<Start> => {
       const page = await openSlowPage(context);
-      const { result: time, ...effort } = await measureEffort(browser, page, () =>
-        visit(page, address),
-      );
+      const before = lists().length;
+      const { result, ...effort } = await measureEffort(browser, page, async () => ({
+        time: await visit(page, address),
+        lists: lists().length - before,
+      }));
       await page.close();
-      return { time, ...effort };
+      return { ...result, ...effort };
     };
   }
 
   const openApp = await prepare(url);
   const openBare = await prepare(bareAddress(lists().at(-1)?.query ?? {}, 16));
-  const starts: Record<'app' | 'bare', Effort & { time: number }>[] = [];
-  const asked: number[] = [];
+  const starts: Record<'app' | 'bare', Start>[] = [];
   for (let round = 0; round < ROUNDS; round++) {
-    const before = lists().length;
-    const app = await openApp();
-    asked.push(lists().length - before);
-    starts.push({ app, bare: await openBare() });
+    starts.push({ app: await openApp(), bare: await openBare() });
   }
 
   const own = await openContext(browser, {
@@ -110,13 +116,13 @@ export async function measureOldPhone(
   }
   await own.close();
 
-  const figure = (name: keyof (typeof starts)[0]['app']) =>
+  const figure = (name: keyof Start) =>
     compare(starts.map(({ app, bare }) => ({ app: app[name], bare: bare[name] })));
   return {
     time: figure('time'),
     work: figure('work'),
     longestTask: figure('longestTask'),
     tap: { app: median(taps), bare: figure('work').bare },
-    lists: Math.max(...asked),
+    lists: Math.max(...starts.map(({ app }) => app.lists)),
   };
 }

@@ -19,7 +19,7 @@ const START = 'bench start';
 const END = 'bench end';
 const TASK = 'ThreadControllerImpl::RunTask';
 
-/** Chromium's own figures for the tasks in which a page does something. `work` ends in the page, by `endEffort`. */
+/** Chromium's own figures for the tasks of a page's thread while `work` lasts. */
 export async function measureEffort<Result>(
   browser: Browser,
   page: Page,
