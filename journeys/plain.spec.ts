@@ -1,0 +1,38 @@
+import { createCity } from '../sandbox/city/city.ts';
+import { expect, test } from './fixtures.ts';
+import { button, shown, tapPin } from './page.ts';
+import { signUp } from './signIn.ts';
+import { choosePicture } from './street.ts';
+
+const VEHICLE = 1001;
+const place = { latitude: 48.2067034, longitude: 16.3701653 };
+
+test.describe.configure({ timeout: 120_000 });
+test.use({
+  tenant: 'plain',
+  timezoneId: 'Asia/Tokyo',
+  permissions: ['geolocation'],
+  geolocation: place,
+});
+
+test('a backend that says as little as it may leads from the sign-up to the end of a ride', async ({
+  page,
+  sandbox: { world },
+}) => {
+  const { vehicles } = world.use(createCity);
+  vehicles.setTraffic(false);
+  vehicles.place(VEHICLE, [place.longitude, place.latitude]);
+  await page.addInitScript(() => localStorage.setItem('newslettersChecked', 'true'));
+  await signUp(page, world);
+
+  await tapPin(page, button(page, 'Reservation'), 392);
+  await button(page, 'Reservation').click();
+  await button(page, 'Rent').click();
+  await button(page, 'Stop Rental').click();
+  await choosePicture(page);
+  await expect(shown(page, 'Rate your ride')).toBeVisible();
+  // What is not known is neither a price of nothing nor a key.
+  await expect(page.getByText(/[€¥]|undefined|NaN|\b[A-Z]\w+\.\w/)).toHaveCount(0);
+  await button(page, 'Done').click();
+  await expect(button(page, 'Menu')).toBeVisible();
+});
