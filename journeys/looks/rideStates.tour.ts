@@ -1,3 +1,4 @@
+import { addBookings } from '../../sandbox/bookings/due.fixture.ts';
 import { button, pressAll, shown } from '../page.ts';
 import { signIn } from '../signIn.ts';
 import { enter } from '../stations.ts';
@@ -42,6 +43,17 @@ tour('a vehicle whose facts are slow', async ({ page, sandbox: { world }, look }
   await pressAll(page, 'Reservation');
   await world.record.until({ method: 'POST', path: '/rentals' });
   await look('ride/vehicle-reserving');
+  await putSheetAway(page);
+  await look('ride/reserving-put-away');
+});
+
+tour('a vehicle beside a due booking', async ({ page, sandbox: { world }, look }) => {
+  addBookings(world, await enter(page, world));
+  await choose(page, world, CATEGORY.moped);
+  await expect(button(page, 'Go to your booking')).toBeEnabled();
+  await look('ride/vehicle-booking-due');
+  await pressAll(page, 'Go to your booking');
+  await expect(button(page, 'Check in')).toBeVisible();
 });
 
 tour('a way and a picture that are slow', async ({ page, sandbox: { world }, look }) => {
