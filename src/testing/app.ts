@@ -1,6 +1,7 @@
 import type { Store } from '@reduxjs/toolkit';
 import { call, race } from 'typed-redux-saga';
 import type { RootState } from '@/core/store/state';
+import { selectIsPayerAwaited } from '@/profile/business/store/selectors';
 import { createCity } from '../../sandbox/city/city';
 import type { Rider } from '../../sandbox/riders/riders';
 import type { Sandbox } from '../../sandbox/start';
@@ -86,8 +87,7 @@ export function setUpApp({
         state.rental.isListCurrent &&
         !state.auth.getCustomer.inProgress &&
         // The last that a sign-in loads: a read from before the test would have the real timers.
-        (state.business.getAllBusinesses.isKnown ||
-          !state.auth.settings['user.accounts'].businessAccounts.active),
+        !selectIsPayerAwaited(state),
     );
   const app = {
     async signIn({ email, password }) {
