@@ -3,7 +3,7 @@ import type { Booking } from '@/core/records/booking';
 import { startBackend } from '@/testing/backend';
 import { mountApp } from '@/testing/mountApp';
 import { press } from '@/testing/press';
-import { signIn } from '@/testing/signIn';
+import { hands, signIn } from '@/testing/signIn';
 import { createBookings } from '../../sandbox/bookings/bookings';
 import { createTerms } from '../../sandbox/riders/terms';
 import { roofRack } from './filters/roofRack.fixture';
@@ -52,6 +52,11 @@ test('from a station to the success sheet, and the ways off that road', async ()
   await pressRole('radio', /Personal trip/);
   await press('Next step');
   await inCard('Van', 'Select');
+  // Of the first press nothing is sent: the summary comes back, and can be confirmed.
+  world.answers.arrange({ path: '/bookings/', status: 500, body: '', delay: 1000 });
+  await press('Confirm');
+  await untilOn('Map');
+  await hands.until(() => navigationRef.getCurrentRoute()?.name === 'InfoSection');
   await press('Confirm');
   await screen.findByText('You have successfully booked');
   const [startDate, endDate] = ['07:30', '11:00'].map((time) =>
