@@ -137,7 +137,8 @@ const config: ExpoConfig = {
       {
         organization: process.env.SENTRY_ORG,
         project: process.env.SENTRY_PROJECT,
-        // Without the token the upload of source maps would stop a release build.
+        // Without the token the upload of source maps would stop a release build. It reads ".env" by itself, so that Gradle
+        // and Xcode may be started by hand.
         disableAutoUpload: !process.env.SENTRY_AUTH_TOKEN,
       },
     ],

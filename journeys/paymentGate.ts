@@ -50,6 +50,7 @@ export async function addFirstCard(hands: Hands, world: World, rider: Rider, car
   } else if (provider === 'APCOPAY') {
     await hands.confirmPage?.('frame', outsideFields(card));
     await hands.until(() => rider.paymentSources.length > 0);
+    await hands.press('OK');
     await hands.press('Close');
   } else if (provider === 'GENERIC_REDIRECT') {
     await hands.confirmPage?.(() => hands.press('OK'), outsideFields(card));
