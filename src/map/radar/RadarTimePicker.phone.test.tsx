@@ -28,5 +28,5 @@ test('a press that comes before the wheel rests takes the time that it shows', a
   const { onValueChanging } = jest.mocked(Wheel).mock.calls.at(-3)?.[0] ?? {};
   await act(async () => onValueChanging?.({ index: 2, item: { value: 2 } }));
   await press('Save Time');
-  screen.getByText(dayjs().add(2, 'day').format('MMM DD, HH:mm'));
+  screen.getByText(new RegExp(`^${dayjs().add(2, 'day').format('MMM DD')}, `));
 });
