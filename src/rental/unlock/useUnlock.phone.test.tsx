@@ -1,0 +1,44 @@
+import { act } from '@testing-library/react-native';
+import { Alert } from 'react-native';
+import { NavigationService } from '@/core/navigation';
+import type { Booking } from '@/core/records/booking';
+import type { Rental } from '@/core/records/rental';
+import { settle } from '@/testing/press';
+import { show } from '@/testing/show';
+import { freshState, hold } from '@/testing/state';
+import { useUnlock } from './useUnlock';
+
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useIsFocused: () => true,
+}));
+
+let unlock: ReturnType<typeof useUnlock> | undefined;
+function Screen() {
+  unlock = useUnlock(undefined, false);
+  return null;
+}
+
+const [BIKE, CAR] = ['1001', '2002'];
+
+test.each([
+  ['a reserved bike starts', true, BIKE, undefined],
+  ['the booked car is picked up from its card', true, CAR, 'Bookings'],
+  ['to a rider who holds nothing it is the wrong bike', false, BIKE, 'Map'],
+])('with a car due, %s', async (_, isReserved, code, leadsTo) => {
+  const alert = jest.spyOn(Alert, 'alert').mockReset().mockImplementation();
+  const navigate = jest.spyOn(NavigationService, 'navigate').mockReset().mockImplementation();
+  const state = freshState();
+  state.auth.settings.rental.qrUnlock = true;
+  Object.assign(state.auth.settings['qr.code'], { numberOfDigits: 4 });
+  const booking = { id: 1, state: 'APPROVED', vehicle: { code: CAR } } as Booking;
+  Object.assign(state.map.activeBooking, { booking, isKnown: true });
+  if (isReserved) hold(state, { id: 7, state: 'RESERVATION', vehicle: { code: BIKE } } as Rental);
+
+  const store = await show(<Screen />, { state });
+  await act(async () => void unlock?.onType(code));
+  await settle();
+  expect(store.getState().map.rentalOperation.inProgress).toBe(!leadsTo);
+  await act(async () => alert.mock.lastCall?.[2]?.[0]?.onPress?.());
+  expect(navigate.mock.lastCall?.[0]).toBe(leadsTo);
+});
