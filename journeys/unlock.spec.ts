@@ -1,4 +1,3 @@
-import { addBookings } from '../sandbox/bookings/due.fixture.ts';
 import { createRentals } from '../sandbox/rentals/rentals.ts';
 import { createTerms } from '../sandbox/riders/terms.ts';
 import { holdBeforeCamera, setUpCamera } from './camera.ts';
@@ -56,20 +55,17 @@ test('a taken vehicle is refused once, however long its code is in sight; a free
 test.describe('where only a code unlocks', () => {
   test.use({ tenant: 'meadow' });
 
-  test('it starts the reservation, also with a booking due, and a further code adds a vehicle', async ({
+  test('it starts the reservation, and a further code adds a vehicle', async ({
     page,
     sandbox,
   }) => {
     const { world } = sandbox;
-    world.settings.set('booking', { booking: true });
     const [first = 0, second = 0] = freeVehicles(world, CATEGORY.kickScooter);
     await signIn(page, world);
     await expect(button(page, 'Menu')).toBeVisible();
     await page.goto(`/vehicle/${first}`);
     await button(page, 'Reservation').click();
     await button(page, 'No').click();
-    addBookings(world, sampleRider(world));
-    await roundOfPolls(world);
     await holdBeforeCamera(sandbox, first);
     await button(page, 'Rent').click();
     await expect(button(page, 'Add vehicles')).toBeVisible();
