@@ -6,7 +6,7 @@ import { compare, median } from './numbers.ts';
 import { openContext } from './pages.ts';
 import { type Effort, measureEffort } from './tasks.ts';
 
-const ROUNDS = 5;
+const ROUNDS = 3;
 /** Its code is compiled and kept from the third visit on, as phones have it from the start. */
 const VISITS = 2;
 const SLOWER = 6;
