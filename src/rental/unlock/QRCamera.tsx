@@ -7,9 +7,8 @@ import Svg, { Defs, LinearGradient, Rect, Stop } from 'react-native-svg';
 import { NavigationService, type ScreenProps } from '@/core/navigation';
 import { staticColors } from '@/core/palette';
 import { setIsAlertOpen } from '@/core/store/actions';
-import { useSelector, useStore } from '@/core/store/hooks';
+import { useStore } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
-import { TermsDialog } from '@/map/sheets/TermsDialog';
 import { CameraView } from '@/platform/camera';
 import { setStatePermission } from '@/signin/store/actions';
 import type { PickUpStepChain } from '@/stations/pickUp/chain';
@@ -53,7 +52,6 @@ export function QRCamera({ navigation, route }: ScreenProps<'Camera'>) {
   const hasCamera = isAllowed && isRunning;
   const [isTyping, setIsTyping] = useState(false);
   const [isTorchOn, setIsTorchOn] = useState(false);
-  const hasTerms = useSelector(({ map }) => map.isModalTermsAndCond);
   const flow = useUnlock(route.params, hasCamera === true);
   const isScanning = flow.rentState === 'scanning';
   const stopTyping = useCallback(() => {
@@ -133,8 +131,6 @@ export function QRCamera({ navigation, route }: ScreenProps<'Camera'>) {
           displayPreRentalTutorial
         />
       )}
-      {/* The map's own is hidden with the map. */}
-      {hasTerms && <TermsDialog />}
     </View>
   );
 }
