@@ -2,8 +2,24 @@
 // operator's. Plain JavaScript, for Gradle and Xcode run it with whatever Node.js the machine has.
 import { readdirSync, readFileSync } from 'node:fs';
 
-/** Its name, which its pictures bear as their title, and what its texts promise. */
-const SAMPLE = /velmora|5 Pounds|€250|0\.05€/i;
+/**
+ * What only the sample operator has: its name, which its pictures bear as their title, the middle of its map, and each
+ * of its promises as a whole, for another operator may well take the same deposit.
+ */
+const SAMPLE = [
+  'Velmora',
+  '48.2067034',
+  'Share your code with friends to receive 5 Pounds. Your friend will receive the credits too.',
+  'We will reserve €250 deposit on your credit card and return it in case of no damages after the rental.',
+  'Get your insurance to reduce your deductible to 0€ if you pay 0.05€/min extra.',
+  'Let us take over potential damages through third parties on your vehicle. For only 0.05€/min extra you do not have to care about damages on your bike during a rental anymore. You automatically lower the deductible to 0€.',
+  '11 credit.',
+  'Simplify your commute with free unlocks and cheaper prices when you choose one of our Memberships',
+  'Get up to 5% off.',
+  "You'll get the ride for free and a voucher",
+  "Your ride will be free, and you'll get  a voucher or free rides.",
+  'Get unlimited access to our fleet with promotion voucher.',
+];
 
 const ADDRESS = [
   /^https:\/\/[^\s/]+(\/[^\s/]+)*$/,
@@ -13,6 +29,7 @@ const FOLDER = [/^https:\/\/\S+\/$/, 'an address with "https://" and a "/" at it
 const HOST = [/^[\w-]+(\.[\w-]+)+$/, 'a host alone, without "https://" and "/"'];
 const SWITCH = [/^(true|false)$/, '"true" or "false"'];
 const COLOUR = [/^#[\da-f]{6}$/i, 'a colour such as "#45a3af"'];
+const DEGREES = [/^-?\d{1,3}(\.\d+)?$/, 'a number of degrees such as 35.68'];
 const APP_ID = [/^[a-z]\w*(\.[a-z]\w*)+$/i, 'an id such as "com.example.rider"'];
 
 /** What each value has to look like. A name with "?" may stay empty; those of staging only while nobody uses it. */
@@ -51,6 +68,8 @@ const forms = {
     supportEmail: [/^\S+@\S+\.\S+$/, 'an e-mail address'],
     country: [/\S/, 'the English name of a country'],
     countryCode: [/^[a-z]{2}$/, 'two small letters such as "at"'],
+    'mapCentre.latitude': DEGREES,
+    'mapCentre.longitude': DEGREES,
   },
   'texts.json': {
     'Terms.link': ADDRESS,
@@ -60,12 +79,18 @@ const forms = {
   },
 };
 
+/** As text. A name with a dot is one name in the texts, and leads into a record elsewhere. */
+const valueAt = (values, name) =>
+  String(values[name] ?? name.split('.').reduce((record, step) => record?.[step], values) ?? '');
+
 function faultsOf(file, values) {
-  const isStaging = values.EXPO_PUBLIC_PRODUCTION === 'false';
+  const isStaging =
+    values.EXPO_PUBLIC_PRODUCTION === 'false' ||
+    values.EXPO_PUBLIC_TENANT_SWITCHER_ENABLED === 'true';
   return Object.entries(forms[file]).flatMap(([entry, [form, words]]) => {
     const name = entry.replace('?', '');
     const isOptional = entry !== name && !(isStaging && name.includes('_STAGING_'));
-    const value = values[name] ?? '';
+    const value = valueAt(values, name);
     if (form.test(value) || (!value && isOptional)) return [];
     // Keys and tokens stay out of logs.
     const is = /KEY|TOKEN/.test(name) ? 'has another form: it' : `is "${value}", but`;
@@ -84,8 +109,10 @@ export function faultsOfBuild(environment, folder = 'operator') {
   return [
     ...faultsOf('.env', environment),
     ...files.flatMap((file) => faultsOf(file, JSON.parse(read(file)))),
-    ...[...files, ...pictures]
-      .filter((file) => SAMPLE.test(read(file)))
-      .map((file) => `${folder}/${file} still has something of the sample operator.`),
+    ...[...files, ...pictures].flatMap((file) => {
+      const content = read(file).toLowerCase();
+      const found = SAMPLE.find((words) => content.includes(words.toLowerCase()));
+      return found ? [`${folder}/${file} still has "${found}" of the sample operator.`] : [];
+    }),
   ];
 }

@@ -1,6 +1,8 @@
-import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import sample from '../operator/operator.json';
+import sampleTexts from '../operator/texts.json';
 import { faultsOfBuild } from './checkBuild';
 
 const folder = mkdtempSync(join(tmpdir(), 'operator-'));
@@ -32,6 +34,7 @@ const operator = {
   supportEmail: 'help@pedalo.example',
   country: 'Japan',
   countryCode: 'jp',
+  mapCentre: { latitude: 35.68, longitude: 139.77 },
 };
 const page = 'https://pedalo.example/page';
 const texts = { 'Terms.link': page, 'Privacy.link': page, 'FAQ.link': page, 'Feedback.link': page };
@@ -63,13 +66,43 @@ test.each<[Parameters<typeof faultsWith>[0], RegExp]>([
   [{ env: { EXPO_PUBLIC_DEEP_LINK_URL: 'https://pedalo.example' } }, /DEEP_LINK_URL/],
   [{ operator: { supportEmail: undefined } }, /supportEmail in operator.json is missing/],
   [{ texts: { 'Terms.link': '' } }, /Terms.link in texts.json is missing/],
-  [{ operator: { name: 'VELMORA' } }, /operator.json still has something of the sample/],
-  [{ texts: { 'Referral.shareCode': 'Get 5 Pounds' } }, /texts.json still has something/],
-  [{ picture: '\x89PNG tEXtTitle\0Velmora' }, /logo.png still has something/],
+  [{ operator: { mapCentre: { latitude: 35.68 } } }, /mapCentre.longitude in operator.json/],
+  [
+    { operator: { mapCentre: { latitude: 48.2067034, longitude: 16.3701653 } } },
+    /operator.json still has "48/,
+  ],
+  [{ operator: { name: 'VELMORA' } }, /operator.json still has "Velmora" of the sample/],
+  [{ texts: { 'Referral.credit': '11 credit.' } }, /texts.json still has "11 credit/],
+  [{ picture: '\x89PNG tEXtTitle\0Velmora' }, /logo.png still has "Velmora"/],
 ])('%j is one fault', (change, sentence) => {
   expect(faultsWith(change)).toEqual([expect.stringMatching(sentence)]);
 });
 
-test('a build for staging needs its addresses', () => {
-  expect(faultsWith({ env: { EXPO_PUBLIC_PRODUCTION: 'false' } })).toHaveLength(2);
+test('an operator may take the same deposit, or a price with the same digits', () => {
+  const texts = { deposit: 'We keep €250 until you are back.', insurance: 'For 10.05€ a day.' };
+  expect(faultsWith({ texts })).toEqual([]);
+});
+
+test.each([{ EXPO_PUBLIC_PRODUCTION: 'false' }, { EXPO_PUBLIC_TENANT_SWITCHER_ENABLED: 'true' }])(
+  'with %j the addresses of staging are needed',
+  (env) => {
+    expect(faultsWith({ env })).toEqual([
+      expect.stringMatching(/DIRECTORY_STAGING_URL.*missing/),
+      expect.stringMatching(/AUTH_SERVICE_STAGING_URL.*missing/),
+    ]);
+  },
+);
+
+// In an operator's own copy there is nothing left to recognise.
+(sample.name === 'Velmora' ? describe : describe.skip)('of the sample operator', () => {
+  const isPromise = ([key]: [string, string]) => key !== 'Currency' && !key.endsWith('.link');
+
+  test.each(readdirSync('operator/images'))('the picture %s is recognised', (name) => {
+    const picture = readFileSync(`operator/images/${name}`, 'utf8');
+    expect(faultsWith({ picture })).toHaveLength(1);
+  });
+
+  test.each(Object.entries(sampleTexts).filter(isPromise))('%s is recognised', (key, text) => {
+    expect(faultsWith({ texts: { [key]: text } })).toHaveLength(1);
+  });
 });

@@ -17,6 +17,7 @@ import type { Picture } from './pictures/types.ts';
 const root = fileURLToPath(new URL('..', import.meta.url));
 const require = createRequire(import.meta.url);
 const UPNG: typeof import('@pdf-lib/upng') = require('@pdf-lib/upng').default;
+const operator: { name: string } = require('../operator/operator.json');
 const drawing = (path: string) => readFileSync(`${root}${path}.svg`, 'utf8');
 
 const scene = (file: string, name: string, width: number, colours = 256): Picture => ({
@@ -31,7 +32,7 @@ const face = (name: string, width: number, colours = 256, of = name): Picture =>
   svg: drawing(`operator/drawings/${of}`),
   width,
   colours,
-  title: 'Velmora',
+  title: operator.name,
 });
 
 /** Unseen on a light sheet; on a dark one it keeps tyres and saddles from vanishing. */

@@ -45,11 +45,11 @@ export const map = {
     parkShort: 'P',
     driveShort: 'D',
     titleReward: 'Ride vehicle directly to the dropoff spot',
-    infoReward: "You'll get the ride for free and a voucher",
+    infoReward: 'You will be rewarded for this ride',
     earnReward: 'Earn a reward',
     descriptionRewardStation:
       'This vehicle needs to be moved to a designated spot nearby so it can be charged and refreshed.',
-    descriptionEarnReward: "Your ride will be free, and you'll get  a voucher or free rides.",
+    descriptionEarnReward: 'You will be rewarded for bringing it there.',
     dash: '-',
     activeDrivingPrice: '{{currency}}{{price}}',
     seeRequirements: 'See requirements',

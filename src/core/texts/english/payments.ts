@@ -94,7 +94,7 @@ export const payments = {
     added: 'Add ',
     popular: 'MOST POPULAR',
     balanceInfo: 'Add balance.',
-    balanceInfoGreen: 'Get up to 5% off.',
+    balanceInfoGreen: 'It pays for your rides.',
     noPackages: 'No available packages for your current location',
     buyPackageButtonLabel: 'Add {{currency}}{{value}}',
     addPaymentMethod: 'Add payment method',

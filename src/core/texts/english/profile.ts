@@ -60,7 +60,7 @@ export const profile = {
       'Please retry to verify your driving license to make sure you are allowed to use our vehicles.',
     signUpFeeTitle: 'Ride Pass',
     signUpFeeText: 'Get unlimited access to our fleet when buying our ride pass once.',
-    signUpPromotionText: 'Get unlimited access to our fleet with promotion voucher.',
+    signUpPromotionText: 'Get access to our fleet with promotion voucher.',
     signUpFeeBuy: 'Buy Ride Pass',
     promoCode: 'Promo Code',
     signUpInitiated:

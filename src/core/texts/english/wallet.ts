@@ -48,7 +48,7 @@ export const wallet = {
     inviteCode: 'Your Invitation Code',
     useCode: 'Use my promotion code ',
     andGet: ' and get ',
-    credit: '11 credit.',
+    credit: 'credit.',
   },
   Vouchers: {
     title: 'Vouchers',
@@ -84,8 +84,7 @@ export const wallet = {
   },
   Membership: {
     membership: 'Membership',
-    membershipProfileDesc:
-      'Simplify your commute with free unlocks and cheaper prices when you choose one of our Memberships',
+    membershipProfileDesc: 'Simplify your commute with one of our Memberships',
     membershipBecomeMember: 'Become a member',
     membershipIncludes: 'INCLUDES:',
     noMinimumMembership: 'No minimum membership period',
