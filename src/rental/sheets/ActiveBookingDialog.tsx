@@ -5,10 +5,8 @@ import type { Rental } from '@/core/records/rental';
 import { selectRentalSettings, selectShowGrossPrice } from '@/core/settings/selectors';
 import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
-import { getGrossNetPrice, priceText } from '@/core/utils/money';
 import { deepEqual } from '@/core/utils/values';
 import { getVehicleIndicator } from '@/core/utils/vehicles';
-import { isDriving } from '@/map/store/heldRental';
 import { selectRide } from '@/map/store/selectors';
 import { selectRidesForBusiness } from '@/map/view/selectors';
 import { selectInsurance } from '@/signin/store/selectors';
@@ -21,7 +19,7 @@ import { sheetStyles } from '../components/sheetStyles';
 import { useDriveTime } from '../components/useDriveTime';
 import { FactLine, VehicleFacts } from '../components/VehicleFacts';
 import { RIDE_HEIGHT, selectRideCategory } from '../store/rideSheet';
-import { getRentalPrice } from './prices';
+import { ridePriceText } from './prices';
 import { RideSheet } from './RideSheet';
 
 /** The running ride: what it costs, how far the charge goes, and how to park and end. */
@@ -84,12 +82,8 @@ function PriceLine({ ride }: { ride: Rental }) {
     ride.vehicle?.categoryId,
   );
   if (pricing?.isBooking || !displayRentalPrice) return null;
-  const price = getRentalPrice(isDriving(ride), pricing, { slots, showsGross });
-  const estimatedPrice = getGrossNetPrice(ride.estimatedPrice);
-  if (price || estimatedPrice !== undefined) {
-    const values = { price: price ?? '', estimatedPrice: estimatedPrice ?? '' };
-    return <FactLine>{priceText('Map.activeDrivingPrice', values, ride.currency)}</FactLine>;
-  }
+  const price = ridePriceText(ride, pricing, { slots, showsGross });
+  if (price) return <FactLine>{price}</FactLine>;
   // Once the prices are there, one that is missing has none.
   if (pricing) return null;
   return (

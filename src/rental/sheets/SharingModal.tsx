@@ -164,7 +164,7 @@ function PriceLine({ vehicle }: { vehicle: Partial<Vehicle> }) {
     );
   }
   const text = <Text style={[s.lineText, price.hasUnlockFee && longPrice]}>{price.text}</Text>;
-  if (!extendedPricing || !slots) return <FactLine>{text}</FactLine>;
+  if (!extendedPricing || !price.isOfSlots) return <FactLine>{text}</FactLine>;
   return (
     <PressArea
       hitSlop={{ top: 6, bottom: 6 }}

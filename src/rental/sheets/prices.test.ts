@@ -1,7 +1,8 @@
+import type { Rental } from '@/core/records/rental';
 import type { PricingDetails, Vehicle } from '@/core/records/vehicle';
 import { connectStore } from '@/core/store/access';
 import { freshState } from '@/testing/state';
-import { extensionOptions, getRentalPrice, vehiclePriceText } from './prices';
+import { extensionOptions, getRentalPrice, ridePriceText, vehiclePriceText } from './prices';
 
 const state = freshState();
 const { settings } = state.auth;
@@ -73,15 +74,28 @@ describe.each([
   });
 
   test('what is not known is left out, and is never €0', () => {
-    const unpriced = { ...slots, timeslots: {} };
-    const textOf = (slots: PricingDetails) =>
-      vehiclePriceText({ currency: 'EUR', pricing }, { slots, showsGross })?.text;
-    expect(textOf(unpriced)).toMatch(/^€[\d.]+ unlock \+ €[\d.]+\/km$/);
-    expect(textOf({ ...unpriced, pricePerKilometer: {} })).toMatch(/^€[\d.]+ unlock$/);
+    const unlocked = { ...slots, pricePerKilometer: {} };
+    expect(
+      vehiclePriceText({ currency: 'EUR', pricing }, { slots: unlocked, showsGross })?.text,
+    ).toMatch(/^€[\d.]+ unlock \+ €[\d.]+\/min$/);
     const onlyGross = { driving: { grossString: '0.25/min' } };
     expect(vehiclePriceText({ currency: 'EUR', pricing: onlyGross }, { showsGross })?.text).toBe(
       '€0.25/min',
     );
+  });
+
+  test.each<PricingDetails>([
+    {},
+    { ...slots, unlockFee: 9, timeslots: undefined },
+    { ...slots, unlockFee: 9, timeslots: {} },
+    { ...slots, unlockFee: 9, timeslots: { 0: { pricePerUnitDriving: {} } } },
+  ])('slots without a rate leave the vehicle its own price: %j', (unpriced) => {
+    const vehicle = { currency: 'EUR', pricing };
+    expect(vehiclePriceText(vehicle, { slots: unpriced, showsGross })).toEqual({
+      text: own,
+      hasUnlockFee: true,
+      isOfSlots: false,
+    });
   });
 
   test('a fraction of a cent is shown', () => {
@@ -97,6 +111,14 @@ describe.each([
     expect(getRentalPrice(false, rentalPricing, { showsGross })).toBe(parked);
     expect(getRentalPrice(true, null, { showsGross })).toBeUndefined();
   });
+});
+
+test('a running ride costs nothing that has no figure', () => {
+  const ride = { id: 1, currency: 'EUR', phaseState: 'DRIVING', estimatedPrice: 2 } as Rental;
+  const how = { showsGross: true };
+  expect(ridePriceText(ride, null, how)).toBe('');
+  expect(ridePriceText(ride, { isBooking: false }, how)).toBe('');
+  expect(ridePriceText(ride, { ...pricing, isBooking: false }, how)).toBe('€0.25/min');
 });
 
 test('minutes for sale: whole numbers only, the fewest first, and none without a price', () => {

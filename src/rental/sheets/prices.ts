@@ -1,8 +1,10 @@
 import type { Price, PriceRecord } from '@/core/records/money';
+import type { Rental } from '@/core/records/rental';
 import type { PricingDetails, Vehicle } from '@/core/records/vehicle';
 import { strings } from '@/core/texts/strings';
 import { getGrossNetPrice, getPriceWithCurrency, priceText, rateText } from '@/core/utils/money';
 import { kindText } from '@/core/utils/text';
+import { isDriving } from '@/map/store/heldRental';
 import type { MapState } from '@/map/store/state';
 
 /** A text that the backend has written itself, e.g. "0.27/min". */
@@ -38,21 +40,26 @@ interface Pricing {
 /** What the vehicle costs, on one line. Nothing until its prices are known. */
 export function vehiclePriceText(
   { pricing, currency }: Partial<Pick<Vehicle, 'pricing' | 'currency'>>,
-  { slots, showsGross }: Pricing,
-): { text: string; hasUnlockFee: boolean } | undefined {
+  { slots: offered, showsGross }: Pricing,
+): { text: string; hasUnlockFee: boolean; isOfSlots: boolean } | undefined {
   const driving = readyText(pricing?.driving, showsGross);
   if (!driving) return undefined;
+  const rate =
+    offered && slotRate(offered.timeslots?.['0']?.pricePerUnitDriving, offered, currency);
+  // Without it they say nothing of the price's main part.
+  const slots = rate ? offered : undefined;
   const unlock = slots ? getGrossNetPrice(slots.unlockFee) : readyText(pricing?.unlock, showsGross);
   const kilometers = slots ? slots.pricePerKilometer : pricing?.drivingPerKilometer;
   const values = {
     unlock: unlock || '',
     kmPrice: kilometerText(kilometers, currency),
-    price: slots ? slotRate(slots.timeslots?.['0']?.pricePerUnitDriving, slots, currency) : driving,
+    price: rate || driving,
   };
   const key = `${slots ? 'cumulativePrice' : 'price'}${unlock ? 'WithUnlock' : 'WithoutUnlock'}`;
   return {
     text: withoutEmptyTerms(priceText(`Payment.${key}`, values, currency, 'rate')),
     hasUnlockFee: Boolean(unlock),
+    isOfSlots: Boolean(slots),
   };
 }
 
@@ -66,6 +73,16 @@ export function getRentalPrice(
     slots?.timeslots?.['0']?.[isDriving ? 'pricePerUnitDriving' : 'pricePerUnitParking'];
   const rate = slots && slotRate(price, slots);
   return rate || readyText(isDriving ? pricing?.driving : pricing?.parking, showsGross);
+}
+
+/** The line of the running ride. Nothing without a figure: a currency alone reads as free. */
+export function ridePriceText(ride: Rental, pricing: MapState['rentalPricing'], how: Pricing) {
+  const values = {
+    price: getRentalPrice(isDriving(ride), pricing, how) ?? '',
+    estimatedPrice: getGrossNetPrice(ride.estimatedPrice) ?? '',
+  };
+  const text = priceText('Map.activeDrivingPrice', values, ride.currency);
+  return /\d/.test(text) ? text : '';
 }
 
 export interface ExtensionOption {
