@@ -1,5 +1,5 @@
 import { APPLE_PAY_CARDS } from '@/core/constants';
-import type { PaymentSource } from '@/core/records/payment';
+import type { Invoice, PaymentSource } from '@/core/records/payment';
 import type { Package } from '@/core/records/wallet';
 import { hasText, strings } from '@/core/texts/strings';
 import { twoDigits } from '@/core/utils/time';
@@ -16,6 +16,9 @@ export function brandName(brand = '') {
 export const createValidMonthYear = ({ expMonth, expYear }: Partial<PaymentSource>) =>
   expMonth && expYear ? `${twoDigits(expMonth)}/${String(expYear).slice(-2)}` : '';
 
-/** What the rider is charged for a package. */
+/** What the rider is charged for a package. Nobody buys one whose price is not known. */
 export const priceToPay = ({ price, discounted, discountedPrice }: Package) =>
   discounted ? (discountedPrice ?? price) : price;
+
+/** What the rider owes, whatever the tenant's prices show. */
+export const amountOwed = ({ price }: Invoice) => price?.grossPrice ?? price?.netPrice;

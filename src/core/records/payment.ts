@@ -32,7 +32,7 @@ export interface Invoice {
   invoiceId: string;
   title: string;
   createdAt: string;
-  price?: { grossPrice?: number };
+  price?: { grossPrice?: number; netPrice?: number };
   retryable: boolean;
 }
 

@@ -3,6 +3,7 @@ import { explainZone } from './MapOverlayLegend';
 test.each([
   [0.29, /\b29 ?%/],
   [0.12345, /\b12\.35 ?%/],
-])('a discount of %d is told with two decimals at most', (discount, figure) => {
+  [undefined, /^$/],
+])('a discount of %p is told with two decimals at most', (discount, figure) => {
   expect(explainZone({ type: 'mapOverlayDiscount', discount }).text).toMatch(figure);
 });

@@ -24,7 +24,7 @@ function described(description: string) {
 /** What holds in the zone that the rider pressed. */
 export function explainZone({
   type,
-  discount = 0,
+  discount,
   value,
   description,
 }: Omit<InfoDialog, 'isVisible'>): { title: string; text: string } {
@@ -34,15 +34,15 @@ export function explainZone({
         title: strings('MapOverlay.Prohibited'),
         text: strings('MapOverlay.ProhibitedDescription'),
       };
-    case 'mapOverlayDiscount': {
-      const percent = getPercentage(discount);
+    case 'mapOverlayDiscount':
       return {
         title: strings('MapOverlay.Discount'),
         text: description
           ? described(description)
-          : strings('MapOverlay.DiscountDescription', { discount: percent }),
+          : discount
+            ? strings('MapOverlay.DiscountDescription', { discount: getPercentage(discount) })
+            : '',
       };
-    }
     case 'mapOverlaySurcharge':
       return {
         title: strings('MapOverlay.Surcharge'),

@@ -5,6 +5,7 @@ import type { Invoice } from '@/core/records/payment';
 import { getPriceWithCurrency } from '@/core/utils/money';
 import { Text } from '@/ui/components/Text';
 import { pageStyles } from '@/ui/theme/pageStyles';
+import { amountOwed } from '../sources';
 
 export function InvoiceItem({ invoice, currency }: { invoice: Invoice; currency?: string }) {
   const w = pageStyles(Colors.colors);
@@ -12,7 +13,7 @@ export function InvoiceItem({ invoice, currency }: { invoice: Invoice; currency?
     <View style={w.card}>
       <View style={w.row}>
         <Text style={[w.name, w.fill]}>{invoice.title}</Text>
-        <Text style={w.amount}>{getPriceWithCurrency(invoice.price?.grossPrice, currency)}</Text>
+        <Text style={w.amount}>{getPriceWithCurrency(amountOwed(invoice), currency)}</Text>
       </View>
       <Text style={w.note}>{dayjs(invoice.createdAt).format('DD.MM.YYYY')}</Text>
       <View style={[w.line, { marginVertical: 8 }]} />

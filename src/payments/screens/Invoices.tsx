@@ -18,6 +18,7 @@ import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { Icon } from '@/ui/icons/Icon';
 import { pageStyles } from '@/ui/theme/pageStyles';
 import { InvoiceItem } from '../components/InvoiceItem';
+import { amountOwed } from '../sources';
 import { payUnpaidInvoices, requestUnpaidInvoices } from '../store/actions';
 import {
   getPaymentProgress,
@@ -46,8 +47,7 @@ function PayFooter({ invoices, currency }: { invoices: Invoice[]; currency?: str
   const w = pageStyles(Colors.colors);
   const dispatch = useDispatch();
   const inProgress = useSelector(getPaymentProgress);
-  const priceOf = (list: Invoice[]) =>
-    getPriceWithCurrency(sumOf(list.map(({ price }) => price?.grossPrice)), currency);
+  const priceOf = (list: Invoice[]) => getPriceWithCurrency(sumOf(list.map(amountOwed)), currency);
   const total = priceOf(invoices);
   const charged = priceOf(invoices.filter(({ retryable }) => retryable));
   const onPayHandler = () =>

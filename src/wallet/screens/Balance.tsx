@@ -98,6 +98,7 @@ export function Balance() {
           <ButtonSubmit
             text={buyLabel(selectedPackage)}
             inProgress={isBuying || isLoadingCards}
+            disabled={priceToPay(selectedPackage) === undefined}
             call={() => callBayPackage(selectedPackage)}
             customButtonWrapperStyles={{
               backgroundColor: colorOf('BUY_PACKAGE_BUTTON', colors.ACTIVE_BUTTON),

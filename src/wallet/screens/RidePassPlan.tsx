@@ -87,6 +87,7 @@ export function RidePassPlan({ navigation, route: { params } }: ScreenProps<'Rid
       <Footer>
         <ButtonSubmit
           text={text(canCharge ? 'buyButton' : 'summary.choosePaymentMethod')}
+          disabled={ridePass.price === undefined}
           call={canCharge ? () => setSheet('open') : choosePaymentMethod}
         />
       </Footer>

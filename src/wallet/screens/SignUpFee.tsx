@@ -15,6 +15,7 @@ import { paymentStyles } from '@/payments/components/paymentStyles';
 import { getIsAsyncProvider } from '@/payments/pushMethods';
 import { signUpHeader, toMap } from '@/payments/screens/header';
 import { SignUpFeeModal } from '@/payments/sheets/SignUpFeeModal';
+import { priceToPay } from '@/payments/sources';
 import { getCreditCards, postAsyncPayment } from '@/payments/store/actions';
 import {
   selectAsyncPaymentInProgress,
@@ -140,6 +141,7 @@ export function SignUpFee({ route }: ScreenProps<'SignUpFee'>) {
           <ButtonSubmit
             text={isFee ? strings('Profile.signUpFeeBuy') : addLabel(purchase)}
             inProgress={inProgress}
+            disabled={priceToPay(purchase) === undefined}
             call={() => pressScreenButton(purchase)}
             customButtonWrapperStyles={{
               backgroundColor: colorOf('BUY_PACKAGE_BUTTON', colors.ACTIVE_BUTTON),

@@ -4,7 +4,7 @@ import type { ReactNode } from 'react';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { Provider } from 'react-redux';
 import { NavigationService, type ScreenProps } from '@/core/navigation';
-import type { Package, RidePass } from '@/core/records/wallet';
+import type { Package, RidePass, Subscription } from '@/core/records/wallet';
 import { connectStore } from '@/core/store/access';
 import { getCreditCardsSuccess } from '@/payments/store/actions';
 import { shareSheet } from '@/platform/share';
@@ -135,6 +135,42 @@ test('a pass is bought directly only from a source that can be charged', async (
   screen.getByRole('button', { name: 'Choose payment method' });
   await answer(getCreditCardsSuccess([{ id: '2', type: 'CARD', brand: 'visa' }]));
   screen.getByRole('button', { name: 'Buy' });
+});
+
+test.each([
+  [
+    'Add €12.00',
+    <Balance key="" />,
+    (price?: number) => actions.getPackagesSuccess([offer('A', 12, { price })]),
+  ],
+  [
+    'Choose payment method',
+    <RidePassPlan key="" {...withPass<'RidePassPlan'>()} />,
+    (price?: number) => actions.getRidePassesSuccess([{ ...ridePass, price }]),
+  ],
+])('nothing is for sale without a price: "%s" rests', async (name, page, offerAt) => {
+  const answer = await show(page, getCreditCardsSuccess([]), offerAt());
+  await settle();
+  expect(screen.getByRole('button', { name })).toBeDisabled();
+  await answer(offerAt(0));
+  expect(screen.getByRole('button', { name })).toBeEnabled();
+});
+
+test('a membership without a price is not for sale', async () => {
+  const plan = { code: 'M', name: 'Monthly', currency: 'EUR', interval: 'MONTHLY' };
+  const answer = await show(
+    <MembershipPackages />,
+    getCreditCardsSuccess([{ id: '2', type: 'CARD', brand: 'visa', last4: '4242' }]),
+    actions.getSubscriptionsSuccess([plan as Subscription]),
+  );
+  await press('Become a member');
+  await screen.findByRole('button', { name: 'Buy' });
+  await settle();
+  expect(screen.getByRole('button', { name: 'Buy' })).toBeDisabled();
+  expect(screen.queryByText(/charge of/)).toBeNull();
+  await answer(actions.getSubscriptionsSuccess([{ ...plan, price: 9 } as Subscription]));
+  expect(screen.getByRole('button', { name: 'Buy' })).toBeEnabled();
+  screen.getByText(/charge of €9 from/);
 });
 
 test('where the chooser would be empty, the way to pay for a pass leads to the wallet', async () => {

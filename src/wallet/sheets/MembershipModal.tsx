@@ -33,7 +33,8 @@ export function MembershipModal({ isOpen, closeModal, selected }: MembershipModa
   const terms = card?.last4
     ? 'Membership.membershipModalParagraph'
     : 'Membership.membershipModalParagraphWithoutCard';
-  const fee = selected && `${membershipPrice}/${intervalName(selected).toLowerCase()}`;
+  const fee =
+    selected && membershipPrice && `${membershipPrice}/${intervalName(selected).toLowerCase()}`;
   return (
     <WalletSheet
       isOpen={isOpen}
@@ -41,7 +42,7 @@ export function MembershipModal({ isOpen, closeModal, selected }: MembershipModa
       accessibilityLabel={title}
       hasButton
       buttonText={strings('Membership.membershipBuy')}
-      buttonDisabled={!selected || !card}
+      buttonDisabled={!membershipPrice || !card}
       buttonInProgress={inProgress}
       buttonOnPress={() => dispatch(createMembership({ subscription: selected, closeModal }))}
     >
@@ -65,7 +66,7 @@ export function MembershipModal({ isOpen, closeModal, selected }: MembershipModa
           selected && <NoPayer onAdd={() => NavigationService.navigate('Payment')} />
         )}
         <View style={s.line} />
-        {card && selected && (
+        {card && membershipPrice && (
           <ModalText
             isParagraph
             text={strings(terms, { membershipPrice, last4digits: card.last4 })}
