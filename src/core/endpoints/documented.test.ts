@@ -34,6 +34,12 @@ test('the page for the backend team names every request', () => {
   expect(missing(requests)).toEqual([]);
 });
 
+test('and every value that an address carries', () => {
+  const names = [...codeIn(__dirname).matchAll(/[?&]([\w.]+)=/g)].map(([, name]) => name);
+  expect(names).toContain('minutes');
+  expect(names.filter((name) => !page.includes(`\`${name}`))).toEqual([]);
+});
+
 test('and every code of a refusal to which the app reacts', () => {
   const codes = codeIn(source).match(/(?<=')(?:[A-Z]{1,4}\d{3}(?:\.\d+)?|000\d)(?=')/g) ?? [];
   expect(codes).toContain('U106.1');
