@@ -1,9 +1,14 @@
+import { profileConfig } from '@/core/config';
+import { navigationRef } from '@/core/navigation';
 import { connectStore } from '@/core/store/access';
+import { showAlert } from '@/platform/alert/index.web';
 import { arriveFromOutside } from '@/platform/appState/index.web';
 import { device } from '@/platform/device/index.web';
 import { launch } from '@/platform/launch/index.web';
 import { isSignedIn } from '@/signin/store/actions';
-import { freshState } from '@/testing/state';
+import { dismissAlerts } from '@/testing/app';
+import { freshState, hold } from '@/testing/state';
+import { LinkingService } from './links/linkingService';
 import { watchAppState } from './watchAppState';
 
 async function comeBack(state: object) {
@@ -33,12 +38,41 @@ test.each([
   expect(dispatched.filter(isSignedIn.match)).toEqual(expected);
 });
 
-test('after a journey to another time zone the app starts anew, but not out of a ride', async () => {
+test('another time zone restarts the app once, as soon as nothing gets lost by it', async () => {
+  jest.useFakeTimers();
   const restart = jest.spyOn(launch, 'restart').mockImplementation();
+  const state = freshState();
+  const store = { dispatch: jest.fn(), getState: () => state } as never;
+  connectStore(store);
+  const stop = watchAppState(store);
+  const pass = () => jest.advanceTimersByTimeAsync(3000);
+  await pass();
   jest.spyOn(device, 'timeZone').mockReturnValue('Pacific/Auckland');
-  const { map } = freshState();
-  await comeBack({ map: { ...map, rental: { id: 1, state: 'ACTIVE' } } });
+
+  hold(state, { id: 1, state: 'ACTIVE' });
+  await pass();
+  state.map = freshState().map;
+  const screen = jest.spyOn(navigationRef, 'getCurrentRoute');
+  const isReady = jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
+  screen.mockReturnValue({ key: 'form', name: 'BookingFilters' });
+  await pass();
+  isReady.mockRestore();
+  showAlert('Your session has ended');
+  await pass();
+  dismissAlerts();
+  state.auth.appState = 'background';
+  await pass();
+  state.auth.appState = 'active';
+  state.auth.initialRoute = `${profileConfig.deepLinkUrl}vehicle/AB12`;
+  await pass();
+  // Followed, but the map does not know the vehicle yet.
+  LinkingService.linkRoute(state.auth.initialRoute);
+  state.auth.initialRoute = '';
+  await pass();
   expect(restart).not.toHaveBeenCalled();
-  await comeBack({});
+
+  await jest.advanceTimersByTimeAsync(20_000);
   expect(restart).toHaveBeenCalledTimes(1);
+  stop();
+  jest.useRealTimers();
 });

@@ -4,22 +4,42 @@ import type { RootState } from '@/core/store/state';
 import { captureException } from '@/core/telemetry/errorReporter';
 import { checkLanguageRestart } from '@/core/texts/language';
 import { checkLocationPermission } from '@/core/utils/position';
+import { SECOND } from '@/core/utils/time';
 import { getActiveRental, getAllVehicles } from '@/map/store/actions';
 import { selectIsMapIdle } from '@/map/store/selectors';
+import { hasAlert } from '@/platform/alert';
 import { appStates } from '@/platform/appState';
 import { device } from '@/platform/device';
 import { launch } from '@/platform/launch';
 import { isSignedIn, newUserEvent, setAppState } from '@/signin/store/actions';
+import { selectInitialRoute, selectIsInFront } from '@/signin/store/selectors';
+import { LinkingService } from './links/linkingService';
 
 /** The engine learns of another one only at a restart, and shows the old hours until then. */
 const timeZone = device.timeZone();
 
-/** Back in front of the rider: everything may have changed, language and time zone included. */
+/** Nothing is lost by a restart: no ride, no form, no link that leads to one, and no word to the rider. */
+const isQuiet = (state: RootState) =>
+  selectIsInFront(state) &&
+  selectIsMapIdle(state) &&
+  !isElsewhere('Map') &&
+  !hasAlert() &&
+  !selectInitialRoute(state) &&
+  !LinkingService.isFollowing();
+
+/** Returns the way to stop. */
+function watchTimeZone({ getState }: Store<RootState>) {
+  const watch = setInterval(() => {
+    if (!isQuiet(getState()) || device.timeZone() === timeZone) return;
+    clearInterval(watch);
+    launch.restart();
+  }, SECOND);
+  return () => clearInterval(watch);
+}
+
+/** Back in front of the rider: everything may have changed, the language included. */
 async function appActivated({ dispatch, getState }: Store<RootState>) {
   await checkLanguageRestart().catch(captureException);
-  // Not out of a ride or a form: they come back once more.
-  const isQuiet = selectIsMapIdle(getState()) && !isElsewhere('Map');
-  if (isQuiet && device.timeZone() !== timeZone) return launch.restart();
   await checkLocationPermission();
   dispatch(newUserEvent({ type: 'APP_ACTIVATE' }));
   dispatch(getActiveRental());
@@ -33,8 +53,9 @@ async function appActivated({ dispatch, getState }: Store<RootState>) {
 
 /** Returns the way to stop. */
 export function watchAppState(store: Store<RootState>): () => void {
+  const stopTimeZone = watchTimeZone(store);
   let previous = appStates.current();
-  return appStates.subscribe((next) => {
+  const stopAppStates = appStates.subscribe((next) => {
     if (previous !== 'active' && next === 'active') appActivated(store).catch(captureException);
     if (previous !== 'background' && next === 'background') {
       store.dispatch(newUserEvent({ type: 'APP_INACTIVATE' }));
@@ -42,4 +63,8 @@ export function watchAppState(store: Store<RootState>): () => void {
     store.dispatch(setAppState(next));
     previous = next;
   });
+  return () => {
+    stopTimeZone();
+    stopAppStates();
+  };
 }

@@ -20,6 +20,9 @@ function isLanguageTag(tag: string) {
   }
 }
 
+// Here the engine follows the device by itself: nobody has to hear of a change.
+const { timeZone } = Intl.DateTimeFormat().resolvedOptions();
+
 export const device: Device = {
   os: 'android',
   apiLevel: 35,
@@ -35,5 +38,5 @@ export const device: Device = {
   },
   deviceName: async () => 'Browser',
   locales: () => navigator.languages.filter(isLanguageTag).map(describe),
-  timeZone: () => Intl.DateTimeFormat().resolvedOptions().timeZone,
+  timeZone: () => timeZone,
 };

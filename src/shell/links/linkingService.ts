@@ -4,6 +4,7 @@ import {
   DEEP_LINK_ROUTES,
   type DeepLinkRoute,
   isElsewhere,
+  LONGEST_LINK_WAIT,
   NavigationService,
   type ParamList,
   type RouteName,
@@ -82,6 +83,8 @@ const isOwn = (link: string) =>
 /** What a stranger has followed waits until they are signed in. */
 let linkAfterSignIn: string | undefined;
 
+let followedAt = Number.NEGATIVE_INFINITY;
+
 let unsubscribe: (() => void) | undefined;
 let isLaunchLinkRead = false;
 
@@ -101,6 +104,7 @@ export const LinkingService = {
 
   linkRoute(link: string | null | undefined) {
     if (!link || !isOwn(link)) return;
+    followedAt = Date.now();
     const { path, params } = parseLink(expandVehicleLink(link));
     const { auth } = store.getState();
 
@@ -141,6 +145,9 @@ export const LinkingService = {
     }
     open(route.routeName, { link: linkFor(route, path, params) });
   },
+
+  /** The screen that the latest link leads to may still wait for what it names. */
+  isFollowing: () => Date.now() - followedAt < LONGEST_LINK_WAIT,
 
   takeLinkAfterSignIn() {
     const link = linkAfterSignIn;
