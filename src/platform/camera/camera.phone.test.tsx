@@ -1,7 +1,6 @@
 import { act, render } from '@testing-library/react-native';
-import { getPendingResultAsync, launchImageLibraryAsync } from 'expo-image-picker';
 import { createRef } from 'react';
-import { CameraView, pickPhoto, takeLostPhoto } from '.';
+import { CameraView } from '.';
 import type { CameraHandle } from './types';
 
 interface Camera {
@@ -22,8 +21,7 @@ jest.mock('expo-camera', () => ({
   },
 }));
 jest.mock('expo-image-picker', () => ({
-  launchImageLibraryAsync: jest.fn(async () => ({ assets: [{ uri: 'file:///chosen.jpg' }] })),
-  getPendingResultAsync: jest.fn(async () => null),
+  launchImageLibraryAsync: async () => ({ assets: [{ uri: 'file:///chosen.jpg' }] }),
 }));
 
 beforeEach(() => jest.useFakeTimers());
@@ -41,19 +39,4 @@ test.each([
   await act(async () => happen());
   expect(onReady.mock.calls).toEqual([[hasCamera]]);
   expect((await ref.current?.takePhoto())?.uri).toBe(`file:///${name}.jpg`);
-});
-
-test('a picture chosen while the app was gone is given once, with what it is for', async () => {
-  jest.mocked(launchImageLibraryAsync).mockReturnValueOnce(new Promise(() => {}));
-  void pickPhoto({ purpose: 'LICENCE' });
-  await jest.advanceTimersByTimeAsync(0);
-  expect(await takeLostPhoto()).toBeUndefined();
-  const result = { canceled: false, assets: [{ uri: 'file:///lost.jpg' }] } as never;
-  jest.mocked(getPendingResultAsync).mockResolvedValue(result);
-  expect(await takeLostPhoto()).toMatchObject({
-    photo: { uri: 'file:///lost.jpg' },
-    purpose: 'LICENCE',
-  });
-  // The next was not for anything that can be sent by itself.
-  expect(await takeLostPhoto()).toBeUndefined();
 });

@@ -1,14 +1,9 @@
 import { Camera, CameraView as ExpoCameraView } from 'expo-camera';
-import {
-  getPendingResultAsync,
-  type ImagePickerResult,
-  launchImageLibraryAsync,
-} from 'expo-image-picker';
+import { type ImagePickerResult, launchImageLibraryAsync } from 'expo-image-picker';
 import { useCallback, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { showKit } from '../kitScreen';
 import { mayAsk } from '../permissions';
-import { storage } from '../storage';
-import type { CameraPermission, CameraViewProps, Photo, PickPhoto, TakeLostPhoto } from './types';
+import type { CameraPermission, CameraViewProps, Photo, PickPhoto } from './types';
 
 /** Enough to recognise a vehicle or read a document, and soon sent over a poor connection. */
 const photoWidth = 1000;
@@ -40,8 +35,8 @@ export function CameraView({
   latestOnReady.current = onReady;
 
   useImperativeHandle(ref, () => ({
-    takePhoto: async ({ quality = 0.5, ...options } = {}) => {
-      if (!isRunning) return pickPhoto({ quality, ...options });
+    takePhoto: async ({ quality = 0.5, onLate } = {}) => {
+      if (!isRunning) return pickPhoto({ quality, onLate });
       const picture = await camera.current?.takePictureAsync({ quality });
       return picture && { uri: picture.uri, type: 'image/jpeg', name: 'photo.jpg' };
     },
@@ -106,26 +101,9 @@ function photoOf({ assets }: ImagePickerResult): Photo | undefined {
   );
 }
 
-const PHOTO_PURPOSE = 'photoPurpose';
-
-export const pickPhoto: PickPhoto = async ({ quality, onLate, purpose } = {}) => {
-  if (purpose) await storage.setItem(PHOTO_PURPOSE, purpose);
-  try {
-    return await showKit(
-      async () => photoOf(await launchImageLibraryAsync({ mediaTypes: ['images'], quality })),
-      undefined,
-      (photo) => photo && onLate?.(photo),
-    );
-  } finally {
-    if (purpose) await storage.removeItem(PHOTO_PURPOSE);
-  }
-};
-
-export const takeLostPhoto: TakeLostPhoto = async () => {
-  const result = await getPendingResultAsync();
-  if (!result) return undefined;
-  const purpose = await storage.getItem(PHOTO_PURPOSE);
-  await storage.removeItem(PHOTO_PURPOSE);
-  const photo = 'assets' in result ? photoOf(result) : undefined;
-  return photo && purpose ? { photo, purpose } : undefined;
-};
+export const pickPhoto: PickPhoto = ({ quality, onLate } = {}) =>
+  showKit(
+    async () => photoOf(await launchImageLibraryAsync({ mediaTypes: ['images'], quality })),
+    undefined,
+    (photo) => photo && onLate?.(photo),
+  );

@@ -1,14 +1,7 @@
 import { useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { readCode } from './codeReader.web';
-import type {
-  CameraPermission,
-  CameraViewProps,
-  Photo,
-  PhotoOptions,
-  PickPhoto,
-  TakeLostPhoto,
-} from './types';
+import type { CameraPermission, CameraViewProps, Photo, PhotoOptions, PickPhoto } from './types';
 
 const photoWidth = 1000;
 
@@ -24,8 +17,6 @@ export const pickPhoto: PickPhoto = () =>
     });
     input.click();
   });
-
-export const takeLostPhoto: TakeLostPhoto = async () => undefined;
 
 function still(video: HTMLVideoElement, { quality = 0.5 }: PhotoOptions): Promise<Photo> {
   const canvas = document.createElement('canvas');

@@ -13,8 +13,6 @@ export interface PhotoOptions {
   quality?: number;
   /** For a picture that comes after the chooser was taken for closed. */
   onLate?(photo: Photo): void;
-  /** What it is for, as `takeLostPhoto` will say. Without it a lost one is gone. */
-  purpose?: string;
 }
 
 export interface CameraHandle {
@@ -43,6 +41,3 @@ export interface CameraPermission {
 
 /** One picture from the rider's own; undefined when the rider chose none. */
 export type PickPhoto = (options?: PhotoOptions) => Promise<Photo | undefined>;
-
-/** The picture that was chosen while Android had ended the app, given once. */
-export type TakeLostPhoto = () => Promise<{ photo: Photo; purpose: string } | undefined>;

@@ -36,7 +36,7 @@ export function DocumentSections() {
     const send = (picture: Photo) =>
       dispatch(uploadFile({ photoName, type: picture.type, uri: uploadAddressOf(picture) }));
     try {
-      const picture = await pickPhoto({ onLate: send, purpose: photoName });
+      const picture = await pickPhoto({ onLate: send });
       if (picture) send(picture);
     } catch (error) {
       dispatch(setError({ error }));

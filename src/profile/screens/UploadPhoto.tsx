@@ -9,8 +9,6 @@ const leave = () => NavigationService.navigate('DrivingLicense');
 
 export const uploadPhotoNavigationOptions = photoCameraHeader(leave);
 
-const LICENCE = 'LICENCE';
-
 /** Photographs the driving licence. The verification page shows what becomes of the picture. */
 export function UploadPhoto() {
   const dispatch = useDispatch();
@@ -19,9 +17,8 @@ export function UploadPhoto() {
       title={strings('DrivingLicense.uploadProofOfLicense')}
       text={strings('DrivingLicense.manualDrivingLicenseCheck')}
       quality={0.5}
-      purpose={LICENCE}
       onPhoto={(uri) => {
-        dispatch(uploadFile({ photoName: LICENCE, type: 'image/jpg', uri }));
+        dispatch(uploadFile({ photoName: 'LICENCE', type: 'image/jpg', uri }));
         leave();
       }}
       onError={(error) => dispatch(setError({ error }))}

@@ -1,8 +1,7 @@
 import { getAppSettingsByKeySuccess } from '@/core/store/actions';
 import * as map from '@/map/store/actions';
-import * as camera from '@/platform/camera';
 import { begin, rider, sandbox, setUpRide, store } from '@/rental/store/ride.fixture';
-import { appLoaded, getCustomerSuccess } from '@/signin/store/actions';
+import { getCustomerSuccess } from '@/signin/store/actions';
 import { pass } from '@/testing/app';
 import * as profile from './actions';
 
@@ -80,13 +79,4 @@ test('a licence that is being checked is asked about each minute until it is ver
   expect(store.getState().auth.getCustomer.customer.licenseVerificationState).toBe('VERIFIED');
   await pass(130_000);
   expect(list('/customers')).toHaveLength(asked);
-});
-
-test('a document that was chosen while the app was gone is sent by the next start', async () => {
-  const photo = { uri: 'data:image/jpeg;base64,/9j/', type: 'image/jpeg', name: 'photo.jpg' };
-  jest.spyOn(camera, 'takeLostPhoto').mockResolvedValueOnce({ photo, purpose: 'ADDRESS' });
-  await begin();
-  store.dispatch(appLoaded());
-  await pass(3000);
-  expect(list('/customers')[0]?.body).toEqual({ fileIds: [expect.any(String)] });
 });

@@ -1,4 +1,4 @@
-import { call, put, race, select, take } from 'typed-redux-saga';
+import { put, race, select, take } from 'typed-redux-saga';
 import { recordOf } from '@/core/client/answers';
 import { initializeVerificationApi } from '@/core/endpoints/business';
 import { uploadFileApi } from '@/core/endpoints/rentals';
@@ -6,8 +6,6 @@ import { selectNavigation } from '@/core/settings/selectors';
 import { poll$ } from '@/core/store/poll';
 import { write$ } from '@/core/store/requests';
 import type { RootState } from '@/core/store/state';
-import { takeLostPhoto } from '@/platform/camera';
-import { uploadAddressOf } from '@/platform/upload/address';
 import {
   editCustomer,
   editCustomerFail,
@@ -19,7 +17,7 @@ import { waitForAction$ } from '@/signin/store/workflows/waitForAction';
 import {
   initVerificationFail,
   initVerificationSuccess,
-  uploadFile,
+  type uploadFile,
   uploadFileFail,
   uploadFileSuccess,
 } from './actions';
@@ -62,14 +60,6 @@ export function* uploadFile$({ payload }: ReturnType<typeof uploadFile>) {
     failed: take(editCustomerFail),
   });
   yield* put(failed ? uploadFileFail(failed.payload) : uploadFileSuccess(file));
-}
-
-/** A document that was chosen while Android had ended the app is sent all the same. */
-export function* sendLostDocument$() {
-  const lost = yield* call(takeLostPhoto);
-  if (!lost || !(yield* select(isAuthorized))) return;
-  const { photo, purpose: photoName } = lost;
-  yield* put(uploadFile({ photoName, type: photo.type, uri: uploadAddressOf(photo) }));
 }
 
 const CHECK_PAUSE = 60_000;

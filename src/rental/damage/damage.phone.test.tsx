@@ -9,7 +9,6 @@ import { createDamages } from '../../../sandbox/rentals/damages';
 import { createRentals } from '../../../sandbox/rentals/rentals';
 
 jest.mock('expo-image-picker', () => ({
-  getPendingResultAsync: async () => null,
   launchImageLibraryAsync: async () => ({ assets: [{ uri: 'file:///library/dent.jpg' }] }),
 }));
 

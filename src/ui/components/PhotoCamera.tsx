@@ -56,8 +56,6 @@ interface PhotoCameraProps {
   textWithoutCamera?: string;
   /** 0 to 1. */
   quality: number;
-  /** For a picture that must not get lost when Android ends the app over the chooser. */
-  purpose?: string;
   /** The picture is on its way: the preview stands still. */
   inProgress?: boolean;
   /** With the picture's address, as an upload takes it. */
@@ -72,7 +70,6 @@ export function PhotoCamera({
   text,
   textWithoutCamera = text,
   quality,
-  purpose,
   inProgress = false,
   onPhoto,
   onError,
@@ -99,7 +96,7 @@ export function PhotoCamera({
     setIsShooting(true);
     try {
       const take = hasCamera ? camera.current?.takePhoto : undefined;
-      handOn(await (take ?? pickPhoto)({ quality, purpose, onLate: handOn }));
+      handOn(await (take ?? pickPhoto)({ quality, onLate: handOn }));
     } catch (error) {
       setFailures((count) => count + 1);
       onError(error);
