@@ -15,6 +15,7 @@ import { redirection } from '@/signin/store/actions';
 import { LoadFailed } from '@/ui/components/LoadStates';
 import { SpinnerLayer } from '@/ui/components/SpinnerLayer';
 import { ink } from '@/ui/theme/ink';
+import { tellSourceNotAdded } from '../alerts';
 import { addSheetCard, clearStripeSetup, getStripeSetup, type OfPayer } from '../store/actions';
 import { ProcessingNotice } from './ProcessingNotice';
 
@@ -78,7 +79,8 @@ export function StripePaymentSheet({ userGroupId }: OfPayer) {
   });
 
   function leaveWithout(error: CardSheetError) {
-    showAlert(error.code, error.message);
+    if (error.code === 'NoAnswer') tellSourceNotAdded();
+    else showAlert(error.code, error.message);
     if (isElsewhere('AddCreditCard')) return;
     if (userGroupId) return NavigationService.navigate('BusinessPayment');
     // First: the gates lead on only from where they were asked.

@@ -23,7 +23,7 @@ export const cardSheet: CardSheet = {
     return error;
   },
   async present() {
-    const closed = { error: { code: 'Failed', message: 'The sheet has given no answer' } };
+    const closed = { error: { code: 'NoAnswer', message: '' } };
     const { error } = await showKit<{ error?: CardSheetError }>(presentPaymentSheet, closed);
     return error;
   },

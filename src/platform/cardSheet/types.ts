@@ -9,6 +9,7 @@ export interface CardSheetSetup {
 }
 
 export interface CardSheetError {
+  /** "Canceled" is the rider's own no, "NoAnswer" a sheet that has closed without a word: it has no message. */
   code: string;
   message: string;
 }
