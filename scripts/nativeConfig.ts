@@ -79,11 +79,16 @@ async function checkRelease() {
     ANDROID_KEYSTORE: 'release.keystore',
     ANDROID_KEY: 'upload',
   });
-  const [main = ''] =
-    /<activity android:name="\.MainActivity"[\s\S]*?<\/activity>/.exec(
-      read('android/app/src/main/AndroidManifest.xml'),
-    ) ?? [];
-  assert(main && !main.includes('category.LAUNCHER'), 'The icon closes what lies over the app');
+  const manifest = read('android/app/src/main/AndroidManifest.xml');
+  const started = [...manifest.matchAll(/<activity android:name="([^"]+)"[\s\S]*?<\/activity>/g)]
+    .filter(([activity]) => activity.includes('android.intent.category.LAUNCHER'))
+    .map(([, name]) => name);
+  assert.deepEqual(
+    started,
+    ['.LauncherActivity'],
+    'The icon is missing, or closes what lies over the app',
+  );
+  read('android/app/src/main/java/**/LauncherActivity.kt');
   const gradle = read('android/app/build.gradle');
   assert(gradle.includes('versionCode 42'), 'Android releases have no number');
   const key = /buildTypes \{[\s\S]*?release \{[^}]*?signingConfig signingConfigs\.(\w+)/.exec(
