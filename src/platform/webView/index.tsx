@@ -13,6 +13,7 @@ export function WebView({
   style,
   usesCamera = false,
   onLoadEnd,
+  onFail,
   renderFailure,
   onNavigate,
   onArrive,
@@ -30,6 +31,7 @@ export function WebView({
       }}
       style={style}
       onLoadEnd={onLoadEnd}
+      onError={onFail}
       renderError={renderFailure && (() => renderFailure(() => view.current?.reload()))}
       allowsInlineMediaPlayback={usesCamera}
       mediaPlaybackRequiresUserAction={!usesCamera}

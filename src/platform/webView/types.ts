@@ -9,6 +9,8 @@ export type WebViewProps = Source & {
   /** The page takes pictures: it may ask for the camera and show its preview without a tap. */
   usesCamera?: boolean;
   onLoadEnd?: () => void;
+  /** The page can't be reached. Android says first that it has loaded. A browser tells nothing. */
+  onFail?: () => void;
   /** Drawn over a page that can't be reached. A browser says so in the frame itself. */
   renderFailure?: (onRetry: () => void) => ReactElement;
   /**

@@ -6,6 +6,7 @@ interface Page {
   onNavigationStateChange(event: { url: string }): void;
   onShouldStartLoadWithRequest(event: { url: string }): boolean;
   onLoadEnd(): void;
+  onError(): void;
 }
 let mockPage: Page;
 jest.mock('react-native-webview', () => ({
@@ -20,6 +21,10 @@ test('on Android a help page that has loaded leads to other hosts in the browser
   await render(<HelpPage uri="https://short.example/help" />);
   const mayOpen = (url: string) => mockPage.onShouldStartLoadWithRequest({ url });
 
+  // The first try fails, which the kit calls loaded, too. The next one may still be led on.
+  mockPage.onNavigationStateChange({ url: 'https://short.example/help' });
+  mockPage.onLoadEnd();
+  mockPage.onError();
   expect(mayOpen('https://help.example/')).toBe(true);
   mockPage.onNavigationStateChange({ url: 'https://help.example/' });
   mockPage.onLoadEnd();

@@ -39,6 +39,9 @@ export function HelpPage({ uri }: { uri: string }) {
       onLoadEnd={() => {
         home.current ??= hostOf(address.current);
       }}
+      onFail={() => {
+        home.current = undefined;
+      }}
     />
   );
 }
