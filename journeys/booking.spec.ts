@@ -103,7 +103,7 @@ test.describe('with every step', () => {
     await booked(page);
     const [one] = bookingsOf(world, rider);
     expect(one).toMatchObject({ endBranchId: 31, additions: [{ code: 'CHILD_SEAT' }] });
-    expect(total).toContain(`€${one?.price.priceNet.toFixed(2)}`);
+    expect(total).toContain(`€${one?.price.priceGross.toFixed(2)}`);
 
     await button(page, 'OK').click();
     await button(page, 'Close').click();
@@ -191,7 +191,7 @@ test('a further vehicle, an edit and an extension, from the cards', async ({
     startTime: from,
     endTime: await instantOf(page, tomorrow, '18:00'),
   });
-  expect(total).toContain(`€${extended.price.priceNet.toFixed(2)}`);
+  expect(total).toContain(`€${extended.price.priceGross.toFixed(2)}`);
 });
 
 test('of two riders who confirm the last van at once, one has it', async ({

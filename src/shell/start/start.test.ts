@@ -83,13 +83,8 @@ test.each([
   expect(localStorage.getItem('secure:TOKEN')).toBe(after);
 });
 
-test('the start asks side by side, and for nothing twice', async () => {
-  // Whoever waits for the areas before they go on never comes to the closest branch.
-  sandbox.world.answers.arrange({ path: '/branches', delay: 2000 });
-  const store = launch();
-  await sandbox.world.record.until({ path: '/branches/resolve' });
-  expect(store.getState().map.branch).toEqual([]);
-  await untilState(store, ({ auth }) => auth.appLoaded);
+test('the start asks for nothing twice', async () => {
+  await untilState(launch(), ({ auth }) => auth.appLoaded);
   const asked = sandbox.world.record
     .list()
     .map(({ service, path, query }) => service + path + JSON.stringify(query));

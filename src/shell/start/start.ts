@@ -83,7 +83,7 @@ function* waitFor$(step$: () => Generator, isLate: SagaGenerator<unknown>) {
   yield* race([join(step), isLate]);
 }
 
-function* loadBaseData$(isRiderSignedIn: boolean) {
+function* loadBaseData$() {
   yield* all([
     call(initErrorHandling$),
     call(getLocalisation$),
@@ -93,7 +93,6 @@ function* loadBaseData$(isRiderSignedIn: boolean) {
     call(setupOneSignal$),
     call(getActiveRadar$),
     call(getTutorials$),
-    call(checkIsUserInRoaming$, isRiderSignedIn),
   ]);
 }
 
@@ -138,10 +137,11 @@ export function* isSignedIn$({ payload }: ReturnType<typeof isSignedIn>) {
     if (yield* select(selectUpdateAppVersion)) return;
     yield* waitFor$(() => setPosition$({ isInitial: true }), delay(FIRST_POSITION_LIMIT));
     if (!(yield* select(selectAppLoaded))) yield* call(setFirstRegion$);
+    yield* waitFor$(loadBaseData$, join(timeIsUp));
+    yield* call(chooseAppMode$);
     const isRiderThere = watchRider();
     const token = yield* call(secureStorage.getItem, AUTH_CONFIG.token);
-    yield* waitFor$(() => loadBaseData$(Boolean(token)), join(timeIsUp));
-    yield* call(chooseAppMode$);
+    yield* waitFor$(() => checkIsUserInRoaming$(Boolean(token)), join(timeIsUp));
     yield* call(addLinkingListeners);
     // Meanwhile somebody may have begun to sign in as another.
     if (token && isRiderThere()) yield* enterSignedIn$(firstOpen, timeIsUp);
