@@ -211,3 +211,17 @@ test('the way back from a provider is known to an app that was closed, until the
   await pass(2000);
   expect(localStorage.getItem('awaitedSource')).toBe('null');
 });
+
+test('a ride that begins after the app was closed over "Rent", and opened again, shows', async () => {
+  await beginAnew(app);
+  app.world.answers.arrange({ path: '/rentals', method: 'POST', delay: 15_000 });
+  const vehicleId = plainVehicle(app.world, KICK_SCOOTER).id;
+  app.store.dispatch(map.createReservation({ vehicleId, startRentalState: 'ACTIVE' }));
+  await pass(3000);
+  await app.reopen();
+  app.store.dispatch(map.getRentalFor6sec());
+  await pass(8000);
+  expect(app.store.getState().map.rental?.state).toBeUndefined();
+  await pass(12_000);
+  expect(app.store.getState().map.rental?.state).toBe('ACTIVE');
+});

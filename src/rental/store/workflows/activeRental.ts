@@ -81,23 +81,30 @@ export function* getActiveRental$() {
 }
 
 const POLL_PAUSE = 6000;
+const LATE_EFFECT = 20_000;
+/** What the app was closed over may still begin a ride, and only the list tells of it. */
+const FIRST_ROUNDS = Math.ceil(LATE_EFFECT / POLL_PAUSE) + 1;
 
-function* refreshRide$() {
+function* refreshRide$(isFirst: boolean) {
   yield* put(getActivebookingVehicle());
   const held = yield* select(selectRental);
   const isCurrent = yield* select(selectIsListCurrent);
   const isUnanswered = yield* select(({ auth }: RootState) => auth.networkRequestError.error);
-  // With nothing held one good answer is enough: whatever begins here tells so itself.
-  if (isCurrent && !isUnanswered && !held) return;
+  // With nothing held one good answer is enough later on: whatever begins here tells so itself.
+  if (!isFirst && isCurrent && !isUnanswered && !held) return;
   const isFresh = yield* getActiveRental$();
   // The ride is known again: nobody has to open the app anew after a tunnel.
   if (isFresh && isUnanswered) yield* put(clearNetworkRequestError());
 }
 
-export const getRentalFor6sec$ = () =>
-  poll$({ pause: POLL_PAUSE, when: selectIsRiderLooking, round: refreshRide$ });
-
-const LATE_EFFECT = 20_000;
+export function* getRentalFor6sec$() {
+  let rounds = 0;
+  yield* poll$({
+    pause: POLL_PAUSE,
+    when: selectIsRiderLooking,
+    round: () => refreshRide$(++rounds <= FIRST_ROUNDS),
+  });
+}
 
 /** A request that was given up may still reach the backend: the second look comes well after it. */
 export function* answerLost$() {
