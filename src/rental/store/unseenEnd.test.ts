@@ -6,23 +6,54 @@ import { selectEndedRentalId } from './selectors';
 
 const app = setUpApp();
 
-test('a ride that ended while the app was closed has its summary once, over an idle map', async () => {
-  const rentals = app.world.use(createRentals);
-  const vehicleId = plainVehicle(app.world, KICK_SCOOTER).id;
-  const { id } = rentals.create(app.rider, { vehicleId, startRentalState: 'ACTIVE' });
+const vehicleId = () => plainVehicle(app.world, KICK_SCOOTER).id;
+const endedId = () => selectEndedRentalId(app.store.getState());
+
+/** A ride that the app has shown. */
+async function ride() {
+  const request = { vehicleId: vehicleId(), startRentalState: 'ACTIVE' } as const;
+  const { id } = app.world.use(createRentals).create(app.rider, request);
+  await look(2000);
+  return id;
+}
+
+const endElsewhere = (id: number) =>
+  app.world.use(createRentals).operate(app.rider, id, { operationType: 'END' });
+
+async function look(time: number) {
   app.store.dispatch(getActiveRental());
-  await pass(2000);
-  rentals.operate(app.rider, id, { operationType: 'END' });
+  await pass(time);
+}
+
+/** The app's code is loaded anew at each start. */
+function standOn(name: string) {
+  const { navigationRef } = require('@/core/navigation') as typeof import('@/core/navigation');
+  jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
+  jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ key: '', name } as never);
+}
+
+test('a ride that ended while the app was closed has its summary once, over an idle map', async () => {
+  const id = await ride();
+  endElsewhere(id);
 
   const seen = [];
   for (const name of ['Payment', 'Map', 'Map']) {
     await app.reopen();
-    const { navigationRef } = require('@/core/navigation') as typeof import('@/core/navigation');
-    jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
-    jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ key: '', name } as never);
-    app.store.dispatch(getActiveRental());
-    await pass(4000);
-    seen.push(selectEndedRentalId(app.store.getState()));
+    standOn(name);
+    await look(4000);
+    seen.push(endedId());
   }
   expect(seen).toEqual([null, id, null]);
+});
+
+test.each([
+  ['whose record was lost once', () => ({ status: 500, body: '' })],
+  ['that the support has cancelled', (id: number) => ({ body: { id, state: 'CANCELLED' } })],
+])('a ride %s has its summary, too', async (_, answer) => {
+  const id = await ride();
+  endElsewhere(id);
+  standOn('Map');
+  app.world.answers.arrange({ method: 'GET', path: `/rentals/${id}`, ...answer(id) });
+  await look(25_000);
+  expect(endedId()).toBe(id);
 });

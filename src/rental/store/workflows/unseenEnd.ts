@@ -1,10 +1,11 @@
-import { call, put, select, take } from 'typed-redux-saga';
+import { call, delay, put, select, take } from 'typed-redux-saga';
 import { currentScreen } from '@/core/navigation';
 import { setError } from '@/core/store/actions';
-import { isGone } from '@/core/store/requests';
+import { isGone, isRefusal } from '@/core/store/requests';
 import type { RootState } from '@/core/store/state';
+import { SECOND } from '@/core/utils/time';
 import type { endRentalHistorySuccess, getActiveRentalSuccess } from '@/map/store/actions';
-import { isActive } from '@/map/store/heldRental';
+import { isActive, isHeld } from '@/map/store/heldRental';
 import { selectIsMapIdle } from '@/map/store/selectors';
 import { storage } from '@/platform/storage';
 import { createTurns } from '@/platform/turns';
@@ -33,27 +34,38 @@ const forget = (rentalId: number) => change((ids) => ids.filter((id) => id !== r
 
 const isMapFree = (state: RootState) => selectIsMapIdle(state) && currentScreen() === 'Map';
 
+/** False: the backend did not say what became of the ride. */
 function* showEnd$(rentalId: number) {
   // The end that the rider has asked for opens its summary itself.
   const isShown = (state: RootState) => selectEndedRentalId(state) === rentalId;
-  if (yield* select(isShown)) return;
+  if (yield* select(isShown)) return true;
   try {
-    const { state } = yield* call(fetchRental, rentalId);
-    if (state !== 'ENDED') return;
+    if (isHeld(yield* call(fetchRental, rentalId))) return true;
     while (!(yield* select(isMapFree))) yield* take();
     if (!(yield* select(isShown))) yield* finishRide$(rentalId);
+    return true;
   } catch (error) {
     // The rider who is there now has no such ride.
     if (isGone(error)) yield* call(forget, rentalId);
     yield* put(setError({ error }));
+    return isRefusal(error);
   }
 }
+
+const RETRY_PAUSE = 20 * SECOND;
 
 /** Each list of what the rider holds: a ride that was shown and is not among it has ended. */
 export function* followRides$({ payload }: ReturnType<typeof getActiveRentalSuccess>) {
   const riding = payload.filter(isActive).map(({ id }) => id);
   const shown = yield* call(change, (ids: number[]) => [...new Set([...ids, ...riding])]);
-  for (const id of shown) if (!riding.includes(id)) yield* showEnd$(id);
+  let ended = shown.filter((id) => !riding.includes(id));
+  while (ended.length > 0) {
+    const unanswered: number[] = [];
+    for (const id of ended) if (!(yield* showEnd$(id))) unanswered.push(id);
+    ended = unanswered;
+    // With nothing held there may be no next list.
+    if (ended.length > 0) yield* delay(RETRY_PAUSE);
+  }
 }
 
 export function* forgetRide$({ payload }: ReturnType<typeof endRentalHistorySuccess>) {
