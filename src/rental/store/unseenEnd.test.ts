@@ -1,5 +1,5 @@
-import { getActiveRental } from '@/map/store/actions';
-import { pass, setUpApp } from '@/testing/app';
+import { createReservation, getActiveRental } from '@/map/store/actions';
+import { dismissAlerts, pass, setUpApp } from '@/testing/app';
 import { createRentals } from '../../../sandbox/rentals/rentals';
 import { KICK_SCOOTER, plainVehicle } from '../../../sandbox/wallet/wallet.fixture';
 import { selectEndedRentalId } from './selectors';
@@ -55,5 +55,19 @@ test.each([
   standOn('Map');
   app.world.answers.arrange({ method: 'GET', path: `/rentals/${id}`, ...answer(id) });
   await look(25_000);
+  expect(endedId()).toBe(id);
+});
+
+test('the summary of an older ride waits while a vehicle is being unlocked', async () => {
+  const id = await ride();
+  endElsewhere(id);
+  standOn('Map');
+  const refusal = { status: 409, body: { errorCode: 'X1', userMessage: 'Not now.' } };
+  app.world.answers.arrange({ method: 'POST', path: '/rentals', delay: 8000, ...refusal });
+  app.store.dispatch(createReservation({ vehicleId: vehicleId(), startRentalState: 'ACTIVE' }));
+  await look(5000);
+  expect(endedId()).not.toBe(id);
+  await pass(8000);
+  dismissAlerts();
   expect(endedId()).toBe(id);
 });
