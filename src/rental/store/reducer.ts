@@ -11,7 +11,13 @@ import {
   rentalOperation,
   rentalOperationSuccess,
 } from '@/map/store/actions';
-import { answerLost, setEndingRental, setExtendingRental, setRideSheetHeight } from './actions';
+import {
+  answerLost,
+  endRefused,
+  setEndingRental,
+  setExtendingRental,
+  setRideSheetHeight,
+} from './actions';
 import { initialState } from './state';
 
 const hasChangedRentals = isAnyOf(
@@ -37,6 +43,9 @@ export const rentalReducer = createReducer(initialState, (builder) => {
     })
     .addCase(rentalOperation, (state, { payload }) => {
       if (payload.state === 'END') state.unansweredEndId = payload.rentalId;
+    })
+    .addCase(endRefused, (state) => {
+      state.unansweredEndId = null;
     })
     .addCase(endRentalHistory, (state, { payload }) => {
       state.endedRentalId = payload.rentalId;

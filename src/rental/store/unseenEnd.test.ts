@@ -1,4 +1,4 @@
-import { createReservation, getActiveRental } from '@/map/store/actions';
+import { createReservation, getActiveRental, rentalOperation } from '@/map/store/actions';
 import { dismissAlerts, pass, setUpApp } from '@/testing/app';
 import { createRentals } from '../../../sandbox/rentals/rentals';
 import { KICK_SCOOTER, plainVehicle } from '../../../sandbox/wallet/wallet.fixture';
@@ -69,5 +69,21 @@ test('the summary of an older ride waits while a vehicle is being unlocked', asy
   expect(endedId()).not.toBe(id);
   await pass(8000);
   dismissAlerts();
+  expect(endedId()).toBe(id);
+});
+
+test('after a refused "Stop Rental" a later end by the support waits for the map', async () => {
+  const id = await ride();
+  standOn('Payment');
+  const refusal = { status: 409, body: { errorCode: 'X1', userMessage: 'Not here.' } };
+  app.world.answers.arrange({ path: `/rentals/${id}/operation`, ...refusal });
+  app.store.dispatch(rentalOperation({ rentalId: id, state: 'END' }));
+  await pass(4000);
+  dismissAlerts();
+  endElsewhere(id);
+  await look(4000);
+  expect(endedId()).not.toBe(id);
+  standOn('Map');
+  await look(4000);
   expect(endedId()).toBe(id);
 });

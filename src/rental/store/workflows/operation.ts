@@ -37,7 +37,7 @@ import { takePhotoSuccess } from '@/profile/store/actions';
 import { selectParkingPhoto } from '@/profile/store/selectors';
 import { checkCameraPermission } from '@/signin/store/actions';
 import { getDockingStations } from '@/stations/store/actions';
-import { setEndingRental } from '../actions';
+import { endRefused, setEndingRental } from '../actions';
 import { keepEndStation } from './activeRental';
 import { finishRide$ } from './finish';
 import { insuranceOfRide$ } from './insurance';
@@ -83,6 +83,7 @@ export function* rentalOperation$({ payload }: ReturnType<typeof rentalOperation
     *onFail(failure) {
       onErrorHandle?.();
       if (isEnd) yield* put(setMultipleRentalProcess(false, null, ''));
+      if (isEnd && failure.kind === 'refused') yield* put(endRefused());
       yield* refreshAfter$(failure);
     },
   });
