@@ -8,7 +8,7 @@ import { cameraZoom } from '@/core/utils/mapPins';
 import type { MapFeature } from '@/platform/map/types';
 import { selectDueBooking } from '@/stations/store/selectors';
 import { useMapScreen } from '../mapScreen/MapScreenContext';
-import { setRewardsDescription } from '../store/actions';
+import { setInfoDialog, setRewardsDescription } from '../store/actions';
 import { selectBranches } from '../store/selectors';
 import { featureOf, hasPosition } from './features';
 import { Pictures } from './Pictures';
@@ -60,6 +60,7 @@ export function Stations() {
   );
 
   function press({ item: { reward } }: MapFeature<RewardStation>) {
+    dispatch(setInfoDialog({ type: '', isVisible: false }));
     setFlag('isRewardDialogOpen', true);
     const { rentalRebate = '', numberOfRentals = '' } = reward ?? {};
     dispatch(setRewardsDescription({ rentalRebate, numberOfRentals }));
