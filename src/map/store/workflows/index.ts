@@ -9,6 +9,14 @@ import { scheduleGetPOIs$, scheduleGetVehicle$ } from './pollers';
 import { deleteRadar$, getActiveRadar$, patchRadarData$, postRadarData$ } from './radar';
 import { getAllVehicles$, getVehiclesCategories$, selectSharingVehicle$ } from './vehicles';
 
+/** Where the rider stands when they press again is not what they want. */
+const ofRadar = {
+  wish: ({ payload }: ReturnType<typeof actions.postRadarData>) => ({
+    ...payload,
+    position: undefined,
+  }),
+};
+
 export function* mapSagas() {
   yield* fork(prepareFirstMap$);
   yield* latest(actions.getBranch, getBranch$);
@@ -21,7 +29,7 @@ export function* mapSagas() {
   yield* latest(actions.selectSharingVehicle, selectSharingVehicle$);
   yield* latest(actions.getActiveRentalSuccess, getIntersectableBranches$);
   yield* latest(actions.getActiveRadar, getActiveRadar$);
-  yield* writing(actions.postRadarData, postRadarData$);
+  yield* writing(actions.postRadarData, postRadarData$, ofRadar);
   yield* writing(actions.patchRadarData, patchRadarData$);
   yield* writing(actions.deleteRadar, deleteRadar$);
   yield* latest(actions.getPointsOfInterest, scheduleGetPOIs$);
