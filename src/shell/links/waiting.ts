@@ -1,5 +1,6 @@
 import { delay, put, select } from 'typed-redux-saga';
 import { isElsewhere } from '@/core/navigation';
+import { logoutUser } from '@/core/store/actions';
 import { every, latest } from '@/core/store/listeners';
 import { links } from '@/platform/links';
 import {
@@ -36,4 +37,8 @@ export function* waitingLinkSagas() {
   yield* every(setInitialRoute, follow$());
   yield* every(setAppState, follow$());
   yield* latest(gatesPassed, followAfterSignIn$);
+  // The next rider has not followed it.
+  yield* every(logoutUser, function* () {
+    LinkingService.takeLinkAfterSignIn();
+  });
 }

@@ -1,0 +1,36 @@
+import { NavigationService, navigationRef, type RouteName } from '@/core/navigation';
+import { appLoaded, logoutUser } from '@/signin/store/actions';
+import { pass, setUpApp } from '@/testing/app';
+
+const app = setUpApp({ rider: false });
+
+test('a link waits for the rider who has followed it, and not for the next', async () => {
+  const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation();
+  jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
+  const lookAt = (name: RouteName) =>
+    jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ key: name, name } as never);
+  const { profileConfig } = require('@/core/config') as typeof import('@/core/config');
+  const { LinkingService } = require('./linkingService') as typeof import('./linkingService');
+
+  const follow = () => LinkingService.linkRoute(`${profileConfig.deepLinkUrl}promotions?code=GIFT`);
+  async function signIn(index: number, stopsAt: RouteName) {
+    lookAt(stopsAt);
+    await app.signIn(app.world.sampleRiders[index] ?? { email: '', password: '' });
+    await pass(4000);
+    return navigate.mock.calls.some(([name]) => name === 'Promotions');
+  }
+  async function signOut() {
+    app.store.dispatch(logoutUser());
+    // The splash screen starts anew.
+    app.store.dispatch(appLoaded());
+    await pass(1000);
+  }
+
+  follow();
+  expect(await signIn(0, 'EditProfile')).toBe(false);
+  await signOut();
+  expect(await signIn(1, 'Map')).toBe(false);
+  await signOut();
+  follow();
+  expect(await signIn(0, 'Map')).toBe(true);
+});
