@@ -24,10 +24,12 @@ export function DocumentSections() {
   const isProcessing = manualVerificationState === 'PROCESSING';
 
   const stateOf = (photoName: PhotoName): SectionState => {
-    if (sent.includes(photoName) || manualVerificationState === 'VERIFIED') return 'done';
+    const isSent = sent.includes(photoName);
+    if (manualVerificationState === 'VERIFIED' || (isProcessing && isSent)) return 'done';
     if (isProcessing) return 'processing';
-    if (!underWay) return 'open';
-    return underWay === photoName ? 'sending' : 'waiting';
+    if (underWay === photoName) return 'sending';
+    if (isSent) return underWay ? 'done' : 'sent';
+    return underWay ? 'waiting' : 'open';
   };
   const explain = (paragraph: string) =>
     isProcessing ? 'DrivingLicense.thanksForUpload' : paragraph;

@@ -8,14 +8,19 @@ import { forwardChevron } from '@/ui/icons/arrows';
 import { Icon } from '@/ui/icons/Icon';
 import { profileStyles } from './profileStyles';
 
-/** "waiting": another one is under way. */
-export type SectionState = 'open' | 'waiting' | 'sending' | 'processing' | 'rejected' | 'done';
+/** "waiting": another one is under way. "sent": it can still be replaced. */
+export type SectionState =
+  'open' | 'waiting' | 'sending' | 'sent' | 'processing' | 'rejected' | 'done';
 
 const MARKS: Partial<Record<SectionState, string>> = {
+  sent: 'check',
   processing: 'clock',
   rejected: 'close',
   done: 'check',
 };
+
+/** While it is being sent the button is busy. */
+const PRESSED: SectionState[] = ['open', 'sending', 'sent'];
 
 interface VerificationSectionProps {
   /** These three are keys of texts. */
@@ -42,7 +47,7 @@ export function VerificationSection({ icon, state, onPress, ...texts }: Verifica
           colors={colors}
           title={strings(texts.title)}
           rightIcon={MARKS[state] ?? forwardChevron()}
-          disabled={state !== 'open' && state !== 'sending'}
+          disabled={!PRESSED.includes(state)}
           inProgress={state === 'sending'}
           onPress={onPress}
         >
