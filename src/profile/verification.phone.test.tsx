@@ -24,9 +24,10 @@ async function reloadRider() {
 test('a rider gets through a failed start, a second try and reloads without meeting a dead end', async () => {
   sandbox = await startBackend();
   const { world, clock } = sandbox;
-  const decide = (decision: 'RETRY' | 'VERIFIED') =>
+  const decide = (decision: 'RETRY' | 'VERIFIED', time: number) =>
     launchVeriff.mockImplementation(async ({ sessionToken }: { sessionToken: string }) => {
       world.use(createVerification).finish(sessionToken, decision);
+      clock.advance(time);
       return { status: 'STATUS_DONE' };
     });
   world.answers.arrange({ path: '/verification/init', status: 500, body: '' });
@@ -38,11 +39,19 @@ test('a rider gets through a failed start, a second try and reloads without meet
   await hands.press('Try again');
 
   // The page stays open throughout, and a token finishes only once.
-  for (const decision of ['RETRY', 'VERIFIED'] as const) {
-    decide(decision);
+  for (const [decision, isAtOnce] of [
+    ['RETRY', false],
+    ['RETRY', true],
+    ['VERIFIED', false],
+  ] as const) {
+    launchVeriff.mockClear();
+    decide(decision, isAtOnce ? DECISION_TIME : 0);
     await hands.press('Add Driving License');
-    await hands.see(/^Please check your messages/);
-    clock.advance(DECISION_TIME);
+    await hands.until(() => launchVeriff.mock.calls.length > 0);
+    if (!isAtOnce) {
+      await hands.see(/^Please check your messages/);
+      clock.advance(DECISION_TIME);
+    }
     await reloadRider();
     expect(rider.customer.licenseVerificationState).toBe(decision);
   }

@@ -52,6 +52,10 @@ export function DrivingLicenseForm() {
   }, [dispatch, licence, hasFinished]);
 
   const reload = () => dispatch(getCustomer({ forceReload: true }));
+  const finish = () => {
+    setHasFinished(true);
+    reload();
+  };
 
   const [handleVerification, isStarting] = useOnce(async () => {
     const { token, url } = response?.data ?? {};
@@ -62,17 +66,17 @@ export function DrivingLicenseForm() {
       return;
     }
     const primary = toSixHexDigits(colors.PRIMARY);
-    const outcome = token ? await runIdentityCheck({ token, primary, onLate: reload }) : 'failed';
+    const outcome = token ? await runIdentityCheck({ token, primary, onLate: finish }) : 'failed';
     if (outcome === 'failed') showErrorAlert();
-    else reload();
+    else finish();
   });
 
   if (webFlow) {
-    const finish = () => {
-      reload();
+    const close = () => {
+      finish();
       setWebFlow(undefined);
     };
-    return <OnfidoVerificationWebView url={webFlow} onFinished={finish} />;
+    return <OnfidoVerificationWebView url={webFlow} onFinished={close} />;
   }
   if (inProgress) return <Waiting />;
 
