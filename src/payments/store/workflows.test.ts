@@ -1,4 +1,5 @@
 import { NavigationService, navigationRef, type RouteName } from '@/core/navigation';
+import { hasFailed } from '@/core/store/operation';
 import { reporter } from '@/platform/reporter';
 import { checkSignUpFee, editCustomerWithoutRedirection, logoutUser } from '@/signin/store/actions';
 import { selectBalances } from '@/signin/store/selectors';
@@ -355,6 +356,15 @@ describe('the balance', () => {
       nextPage: 0,
       inProgress: false,
     });
+  });
+
+  test('a ride that does not load is told, and is no failure of the list', async () => {
+    app.world.answers.arrange({ path: '/rentals/*', status: 500, body: '' });
+    await press(actions.redirectToSingleRentalHistory({ rentalId: 1 }));
+    expect([dismissAlerts().length, hasFailed(selectBalanceHistory(state()).errors)]).toEqual([
+      1,
+      false,
+    ]);
   });
 
   test('it is still known after the rider has changed their record', async () => {

@@ -49,7 +49,8 @@ export function* redirectToSingleRentalHistoryScreen$({
     const ride = recordOf(yield* call(getRentalByIdApi, payload));
     if (!isElsewhere('BalanceHistory')) NavigationService.navigate('RideDetails', { ride });
   } catch (error) {
-    yield* put(setError({ error, action: getBalanceHistoryFail }));
+    // The list itself has not failed.
+    yield* put(setError({ error }));
     tellFailure({ error });
   }
 }
