@@ -71,8 +71,9 @@ async function declinedTransfer() {
   await hands.press('Pay another way');
   await hands.press('Sofort');
   expect(await screen.findByText(WAIT)).toBeVisible();
+  await settle();
+  expect(screen.getByRole('button', { name: 'Buy Ride Pass' })).toBeDisabled();
 
-  await payFee();
   await comeBackBy('buyPackage?success=false');
   await hear('Package buy failed');
   // Anybody can write such a link: nothing was to be added.

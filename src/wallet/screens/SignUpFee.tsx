@@ -46,12 +46,17 @@ declare module '@/core/navigation/params' {
 
 export const signUpFeeNavigationOptions = () => signUpHeader();
 
-function Welcome() {
-  const colors = Colors.colors;
-  const p = paymentStyles(colors);
+/** For so long the rider's bank may still pay. */
+function useMinutesLeft() {
   const isUnderWay = useSelector(selectIsPaymentOpen);
   const end = useSelector(({ payment }) => payment.asyncPaymentEnd);
   const minutes = useByTheClock(() => String(Math.ceil((end - Date.now()) / MINUTE)));
+  return isUnderWay ? Math.max(Number(minutes), 0) : 0;
+}
+
+function Welcome({ minutes }: { minutes: number }) {
+  const colors = Colors.colors;
+  const p = paymentStyles(colors);
   return (
     <View style={[p.stepInset, { alignItems: 'center', gap: 10, paddingBottom: 8 }]}>
       <Icon name="driving-license" size={40} color={ink(colors)} />
@@ -59,7 +64,7 @@ function Welcome() {
         {strings('Profile.welcomeTo')}
       </Text>
       <Text style={p.description}>
-        {isUnderWay && Number(minutes) > 0
+        {minutes > 0
           ? strings('Profile.signUpInitiated', { minutes })
           : strings('Profile.signUpFeeText')}
       </Text>
@@ -88,6 +93,7 @@ export function SignUpFee({ route }: ScreenProps<'SignUpFee'>) {
   const pushMethod = getIsAsyncProvider(payment) ? payment : undefined;
   const hasFee = packages.some(({ signup }) => signup);
   const isFee = hasFee && (!pushMethod || settings.signupFeePaymentSources.includes(ASYNC));
+  const minutes = useMinutesLeft();
   const candidates = packages.filter(({ signup }) => Boolean(signup) === isFee);
   const purchase = candidates.find(({ code }) => code === selectedPackage?.code) ?? candidates[0];
 
@@ -117,7 +123,7 @@ export function SignUpFee({ route }: ScreenProps<'SignUpFee'>) {
     <View style={p.screen}>
       <ScrollView contentContainerStyle={{ flexGrow: 1 }}>
         <PaymentProgress />
-        {isFee && <Welcome />}
+        {isFee && <Welcome minutes={minutes} />}
         {/* One package is no choice. Without any, the view says why and offers another try. */}
         {candidates.length !== 1 && (
           <PackagesView
@@ -141,7 +147,8 @@ export function SignUpFee({ route }: ScreenProps<'SignUpFee'>) {
           <ButtonSubmit
             text={isFee ? strings('Profile.signUpFeeBuy') : addLabel(purchase)}
             inProgress={inProgress}
-            disabled={priceToPay(purchase) === undefined}
+            // Whoever pays a second time meanwhile may pay twice.
+            disabled={priceToPay(purchase) === undefined || (isFee && minutes > 0)}
             call={() => pressScreenButton(purchase)}
             customButtonWrapperStyles={{
               backgroundColor: colorOf('BUY_PACKAGE_BUTTON', colors.ACTIVE_BUTTON),
