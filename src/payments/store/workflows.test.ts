@@ -83,6 +83,14 @@ describe('adding a card', () => {
     expect([selectCards(state()).length, navigate.mock.calls]).toEqual([2, []]);
   });
 
+  test('a card that its bank must confirm is not promised to a rider who has gone on', async () => {
+    const leave = lookAt('Map');
+    await press(addByAdyen('4000 0000 0000 3220'));
+    leave();
+    expect(app.open).not.toHaveBeenCalled();
+    expect(dismissAlerts()).toEqual([expect.stringMatching(/^Payment source could not be added/)]);
+  });
+
   test('no second card can be typed while the first is being encrypted: it would be dropped', async () => {
     app.world.answers.arrange({ path: '/payment/cc', method: 'GET', delay: 3000 });
     await press(addByAdyen(), 1000);

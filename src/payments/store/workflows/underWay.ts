@@ -3,6 +3,7 @@ import { isElsewhere, type RouteName } from '@/core/navigation';
 import { setError } from '@/core/store/actions';
 import type { RootState } from '@/core/store/state';
 import { selectCustomer } from '@/signin/store/selectors';
+import { tellSourceNotAdded } from '../../alerts';
 import { openPaymentPage } from '../../paymentPage';
 import { loadUnderWay, storeUnderWay } from '../../underWay';
 import { type OfPayer, setUnderWay } from '../actions';
@@ -40,9 +41,12 @@ export const WAITING_SCREENS: RouteName[] = [
   'SignUpAllPayment',
 ];
 
-/** Sends a rider who still waits for it to where a bank or provider adds the source. */
+/**
+ * Sends a rider who still waits for it to where a bank or provider adds the source. Whoever has gone on
+ * hears that it was not added: they may have been promised it.
+ */
 export function* leaveToAdd$(payer: OfPayer, address: string, onlyFrom = WAITING_SCREENS) {
-  if (onlyFrom.every(isElsewhere)) return;
+  if (onlyFrom.every(isElsewhere)) return tellSourceNotAdded();
   yield* awaitSource$(payer);
   yield* call(openPaymentPage, address);
 }
