@@ -17,6 +17,7 @@ import { SpinnerLayer } from '@/ui/components/SpinnerLayer';
 import { ink } from '@/ui/theme/ink';
 import { tellSourceNotAdded } from '../alerts';
 import { addSheetCard, clearStripeSetup, getStripeSetup, type OfPayer } from '../store/actions';
+import { selectSourcesOf } from '../store/selectors';
 import { ProcessingNotice } from './ProcessingNotice';
 
 /** The sheet does not open when one colour is written in another way, as tenants may: "#fff", "red". */
@@ -56,6 +57,7 @@ export function StripePaymentSheet({ userGroupId }: OfPayer) {
   const dispatch = useDispatch();
   const { stripeSetup, inProgress, errors } = useSelector((state) => state.payment.stripePayment);
   const isAdding = useSelector(({ payment }) => payment.addCreditCard.inProgress);
+  const sources = useSelector((state) => selectSourcesOf(state, { userGroupId }));
   const { obligatory } = useSelector(selectPayment);
   // It may have arrived after an earlier opening was left, and be another payer's.
   const [earlier] = useState(stripeSetup);
@@ -72,10 +74,14 @@ export function StripePaymentSheet({ userGroupId }: OfPayer) {
   }, [dispatch, isDue, userGroupId]);
 
   const present = useEffectEvent(async () => {
+    const known = sources.map(({ id }) => id);
     const error = await cardSheet.present();
     // The rider's own no. Any other may come from having been at the bank.
     if (error?.code === 'Canceled') leaveWithout(error);
-    else dispatch(addSheetCard({ userGroupId, onMissing: error && (() => leaveWithout(error)) }));
+    else {
+      const onMissing = error && (() => leaveWithout(error));
+      dispatch(addSheetCard({ userGroupId, known, onMissing }));
+    }
   });
 
   function leaveWithout(error: CardSheetError) {

@@ -127,9 +127,10 @@ export const addApplePay = createAction<OfPayer & { token: string; onAdded?: () 
 
 /**
  * The provider's own sheet has taken a card; the backend hears of it from the provider. One that has failed may have
- * taken it all the same, e.g. when it was left for the bank: `onMissing` is called if not.
+ * taken it all the same, e.g. when it was left for the bank: `onMissing` is called if not. `known` are the ids from
+ * before the sheet was opened.
  */
-export const addSheetCard = createAction<OfPayer & { onMissing?: () => void }>(
+export const addSheetCard = createAction<OfPayer & { known: string[]; onMissing?: () => void }>(
   '[PAYMENT] add sheet card',
 );
 

@@ -167,7 +167,7 @@ describe('adding a card', () => {
     const token = state().payment.stripePayment.stripeSetup?.clientSecret;
     const card = { number: '4242424242424242', owner: 'A', expiry: '09/39', cvc: '123' };
     app.world.use(createProviders).completeSheet({ ...card, token });
-    await press(actions.addSheetCard({}), 10_000);
+    await press(actions.addSheetCard({ known: [] }), 10_000);
     expect([selectIsAddingSource(state()), navigate.mock.calls]).toEqual([true, []]);
     if (arrives) app.world.clock.advance(SHEET_DELAY);
     await pass(25_000);
@@ -183,8 +183,10 @@ describe('adding a card', () => {
     const leave = lookAt('AddCreditCard');
     await press(actions.getStripeSetup({}));
     if (isTaken) app.world.use(createSources).add(app.rider, { type: 'CARD', owner: 'A' });
+    // Any poll may list it before the sheet has closed.
+    await press(actions.getSourcesOf({}));
     const onMissing = jest.fn();
-    await press(actions.addSheetCard({ onMissing }), 10_000);
+    await press(actions.addSheetCard({ known: [], onMissing }), 10_000);
     leave();
     expect(onMissing).toHaveBeenCalledTimes(isTaken ? 0 : 1);
     expect(navigate.mock.calls.map(([name]) => name)).toEqual(isTaken ? ['Map'] : []);

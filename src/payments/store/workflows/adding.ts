@@ -1,4 +1,4 @@
-import { put, select } from 'typed-redux-saga';
+import { put } from 'typed-redux-saga';
 import { accepted, listOf } from '@/core/client/answers';
 import type { Response } from '@/core/client/network';
 import { PAYMENT_3DS_REDIRECT_CODE, PAYPAL } from '@/core/constants';
@@ -14,7 +14,6 @@ import { getCustomer } from '@/signin/store/actions';
 import { redirection$ } from '@/signin/store/workflows/redirection';
 import { tellSourceAdded } from '../../alerts';
 import * as actions from '../actions';
-import { selectSourcesOf } from '../selectors';
 import { failToAdd$ } from './providers';
 import { getSourcesApi, idsOf, untilListed$ } from './sources';
 import { leaveToAdd$, WAITING_SCREENS } from './underWay';
@@ -119,9 +118,7 @@ export function* addApplePay$({ payload }: ReturnType<typeof actions.addApplePay
 const DOUBT_TIME = 6000;
 
 export function* addSheetCard$({ payload }: ReturnType<typeof actions.addSheetCard>) {
-  const { onMissing, ...payer } = payload;
-  // The sheet's set-up has brought the list as it was before.
-  const known = idsOf(yield* select(selectSourcesOf, payer));
+  const { known, onMissing, ...payer } = payload;
   const isListed = yield* untilListed$(payer, known, onMissing && DOUBT_TIME);
   yield* put(actions.addCreditCardSuccess({}));
   if (onMissing && !isListed) return onMissing();

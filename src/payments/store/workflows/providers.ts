@@ -1,4 +1,4 @@
-import { call, put, select } from 'typed-redux-saga';
+import { call, fork, join, put, select } from 'typed-redux-saga';
 import { accepted, recordOf, UnexpectedAnswer } from '@/core/client/answers';
 import { now } from '@/core/client/clock';
 import {
@@ -16,7 +16,7 @@ import { tellSourceAdded, tellSourceNotAdded } from '../../alerts';
 import { redirectOf, webAddress } from '../../paymentPage';
 import * as actions from '../actions';
 import { selectSourcesOf } from '../selectors';
-import { idsOf } from './sources';
+import { idsOf, loadSources$ } from './sources';
 import { awaitSource$, leaveToAdd$ } from './underWay';
 
 type Fail = (error: unknown) => { type: string };
@@ -51,7 +51,7 @@ const addCard = (token: string, { userGroupId }: actions.OfPayer) =>
 
 export function* getStripeSetup$({ payload }: ReturnType<typeof actions.getStripeSetup>) {
   // From these the card that the sheet takes is told.
-  yield* put(actions.getSourcesOf(payload));
+  const sources = yield* fork(loadSources$, payload);
   const setup = yield* fetchSetup$(
     payload,
     ({ publicKey, clientSecret, merchantDisplayName }) => ({
@@ -61,7 +61,9 @@ export function* getStripeSetup$({ payload }: ReturnType<typeof actions.getStrip
     }),
     actions.getStripeSetupFail,
   );
-  if (setup) yield* put(actions.getStripeSetupSuccess(setup));
+  if (!setup) return;
+  yield* join(sources);
+  yield* put(actions.getStripeSetupSuccess(setup));
 }
 
 export function* getAdyenToken$({ payload }: ReturnType<typeof actions.getAdyenToken>) {
