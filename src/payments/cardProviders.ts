@@ -23,13 +23,8 @@ type CardProviderRow = {
 /** How each provider takes a card, and how many it keeps. */
 const CARD_PROVIDERS: Record<CardProvider, CardProviderRow> = {
   [STRIPE]: { Form: StripePaymentSheet, keepsOneCard: false },
-  [ADYEN]: { Form: TypedCardForm, addCard: addAdyenCard, hasNotice: true, keepsOneCard: false },
-  [CHECKOUT]: {
-    Form: TypedCardForm,
-    addCard: addCheckoutCard,
-    hasNotice: false,
-    keepsOneCard: true,
-  },
+  [ADYEN]: { Form: TypedCardForm, addCard: addAdyenCard, keepsOneCard: false },
+  [CHECKOUT]: { Form: TypedCardForm, addCard: addCheckoutCard, keepsOneCard: true },
   [APCOPAY]: { Form: HostedCardForm, keepsOneCard: true },
   [GENERIC_REDIRECT]: { Form: HostedCardForm, keepsOneCard: false },
 };

@@ -90,8 +90,7 @@ test('from the gate through card and fee to the wallet, and on to Apple Pay', as
   expect(Payments.complete).toHaveBeenLastCalledWith('success');
   expect(rider.paymentSources[0]?.brand).toBe('visa_applepay');
 
-  await hands.press('Menu');
-  await hands.press('Wallet');
+  // The wallet stays open.
   await choosePayment();
   await hands.press('Apple Pay');
   await waitFor(() => expect(charged().at(-1)).toEqual([1080, 'APPLEPAY']));

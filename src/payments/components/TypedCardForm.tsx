@@ -18,8 +18,6 @@ const hidden = { display: 'none' } as const;
 export interface TypedCardWay {
   /** Asks for the card's token, with which it is stored. */
   addCard(card: TypedCard, payer: OfPayer): CardTokenRequest;
-  /** Nobody has to wait for it: a notice takes the form's place. */
-  hasNotice: boolean;
 }
 
 interface TypedCardFormProps extends OfPayer, TypedCardWay {
@@ -27,7 +25,7 @@ interface TypedCardFormProps extends OfPayer, TypedCardWay {
 }
 
 /** The app's own card form, and what it hands the card to. */
-export function TypedCardForm({ addCard, hasNotice, isStep, userGroupId }: TypedCardFormProps) {
+export function TypedCardForm({ addCard, isStep, userGroupId }: TypedCardFormProps) {
   const p = paymentStyles(Colors.colors);
   const dispatch = useDispatch();
   const form = useChunk(formChunk);
@@ -39,10 +37,8 @@ export function TypedCardForm({ addCard, hasNotice, isStep, userGroupId }: Typed
   const isProcessing = submitted && !hasFailed && !isAtBank;
 
   const submit = (card: TypedCard) => {
-    if (hasNotice) {
-      Keyboard.dismiss();
-      setSubmitted({ awaitedSource });
-    }
+    Keyboard.dismiss();
+    setSubmitted({ awaitedSource });
     dispatch(addCard(card, { userGroupId }));
   };
 

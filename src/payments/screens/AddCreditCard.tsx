@@ -31,7 +31,6 @@ export function AddCreditCard({ route }: ScreenProps<'AddCreditCard'>) {
         ('addCard' in provider ? (
           <provider.Form
             addCard={provider.addCard}
-            hasNotice={provider.hasNotice}
             isStep={routeName !== 'Payment' && routeName !== 'BusinessPayment'}
             userGroupId={userGroupId}
           />

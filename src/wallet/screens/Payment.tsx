@@ -17,6 +17,7 @@ import {
   selectBalanceCurrency,
   selectCards,
   selectCardsInProgress,
+  selectIsAddingSource,
 } from '@/payments/store/selectors';
 import { BusinessView } from '@/profile/business/sheets/BusinessView';
 import { getAllBusinesses } from '@/profile/business/store/actions';
@@ -59,6 +60,7 @@ export function Payment() {
   const membership = useSelector(selectMembership);
   const cards = useSelector(selectCards);
   const ccInProgress = useSelector(selectCardsInProgress);
+  const isAdding = useSelector(selectIsAddingSource);
   const [openSheet, setOpenSheet] = useState<Extra>();
 
   const loadCustomer = () => void dispatch(getCustomer({ forceReload: true }));
@@ -112,7 +114,7 @@ export function Payment() {
             <SourceStrip cards={cards} />
             <View style={[w.inset, cards.length === 0 && { marginTop: 8 }]}>
               <AddSourceButton
-                busy={ccInProgress}
+                busy={ccInProgress || isAdding}
                 onPress={() =>
                   NavigationService.navigate('AllRecurringPayments', { routeName: 'Payment' })
                 }

@@ -18,7 +18,7 @@ import { failToAdd$ } from './providers';
 import { getSourcesApi, idsOf, untilListed$ } from './sources';
 import { leaveToAdd$, WAITING_SCREENS } from './underWay';
 
-/** Apple Pay's sheet has closed over the list of sources, and that with it. */
+/** Apple Pay's sheet has closed over the list of sources, and that with it: a bank may still be asked from there. */
 const waitingForApplePay = ({ userGroupId }: actions.OfPayer): RouteName[] => [
   ...WAITING_SCREENS,
   userGroupId ? 'BusinessPayment' : 'Payment',
@@ -74,15 +74,15 @@ function* storeSource$(
 }
 
 /** The gates would ask for a source that is not listed yet a second time. */
-function* leadOn$(payer: actions.OfPayer, isListed: boolean, onlyFrom = WAITING_SCREENS) {
+function* leadOn$(payer: actions.OfPayer, isListed: boolean) {
   if (!isListed) tellSourceAdded();
-  const isAwaited = !onlyFrom.every(isElsewhere);
+  const isAwaited = !WAITING_SCREENS.every(isElsewhere);
   if (payer.userGroupId) {
     if (isAwaited) NavigationService.navigate('BusinessPayment');
     return;
   }
   yield* put(getCustomer({ forceReload: true }));
-  if (isListed) yield* redirection$({ onlyFrom });
+  if (isListed) yield* redirection$({ onlyFrom: WAITING_SCREENS });
   else if (isAwaited) NavigationService.navigate('Map');
 }
 
@@ -110,8 +110,9 @@ export function* addApplePay$({ payload }: ReturnType<typeof actions.addApplePay
   const added = yield* storeSource$(payment, send, actions.addCreditCardFail, onlyFrom);
   if (!added) return;
   yield* put(actions.addCreditCardSuccess(added.body));
-  onAdded?.();
-  yield* leadOn$(payment, added.isListed, onlyFrom);
+  // Else the rider is told just now.
+  if (added.isListed) onAdded?.();
+  yield* leadOn$(payment, added.isListed);
 }
 
 /** So long a rider waits for what they may have to do again. */

@@ -7,7 +7,7 @@ import { AddSourceButton } from '@/payments/components/AddSourceButton';
 import { SourceStrip } from '@/payments/components/SourceStrip';
 import { paymentHeader, toWallet } from '@/payments/screens/header';
 import { getBusinessCreditCards } from '@/payments/store/actions';
-import { selectBusinessCards } from '@/payments/store/selectors';
+import { selectBusinessCards, selectIsAddingSource } from '@/payments/store/selectors';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { Footer } from '@/ui/components/Footer';
 import { Text } from '@/ui/components/Text';
@@ -30,6 +30,7 @@ function GroupSources({ userGroupId, email }: { userGroupId: number; email: stri
   const isLoading = useSelector(({ payment }) => payment.businessCreditCards.inProgress);
   const awaitsFirst = useSelector(selectAwaitsFirstSource);
 
+  const isAdding = useSelector(selectIsAddingSource);
   useLoad(() => void dispatch(getBusinessCreditCards({ userGroupId })));
 
   const add = () => {
@@ -45,7 +46,11 @@ function GroupSources({ userGroupId, email }: { userGroupId: number; email: stri
       <Reloading isLoading={isLoading}>
         <SourceStrip cards={cards} userGroupId={userGroupId} />
         <View style={[s.inset, s.stack, { paddingTop: 8 }]}>
-          <AddSourceButton text="BusinessAccount.businessPaymentAddMethodButton" onPress={add} />
+          <AddSourceButton
+            text="BusinessAccount.businessPaymentAddMethodButton"
+            busy={isAdding}
+            onPress={add}
+          />
           <Text style={s.caption}>{strings('BusinessAccount.businessPaymentSwitchMethod')}</Text>
         </View>
       </Reloading>
