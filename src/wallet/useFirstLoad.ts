@@ -1,10 +1,12 @@
 import { useLayoutEffect } from 'react';
+import { useReload } from '@/core/navigation';
 import { useDispatch } from '@/core/store/hooks';
 
-/** Asks before the first frame, which would say that there are none. */
+/** Like `useLoad`, but asks before the first frame, which would say that there are none. */
 export function useFirstLoad(load: () => { type: string }) {
   const dispatch = useDispatch();
   useLayoutEffect(() => {
     dispatch(load());
   }, [dispatch, load]);
+  useReload(() => void dispatch(load()));
 }

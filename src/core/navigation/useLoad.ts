@@ -17,16 +17,22 @@ function useReturns() {
   return returns;
 }
 
-/** Loads what a page shows: as it opens, and once it is in front after a stay outside the app. */
-export function useLoad(load: () => void) {
+/** Loads again what a page shows, once it is in front after a stay outside the app. */
+export function useReload(load: () => void) {
   const isFocused = useIsFocused();
   const returns = useReturns();
-  const loadedAt = useRef(-1);
+  const loadedAt = useRef(0);
   const onLoad = useEffectEvent(load);
   useEffect(() => {
-    const isFirst = loadedAt.current < 0;
-    if (loadedAt.current === returns || !(isFirst || isFocused)) return;
+    if (loadedAt.current === returns || !isFocused) return;
     loadedAt.current = returns;
     onLoad();
   }, [returns, isFocused]);
+}
+
+/** Loads what a page shows: as it opens, and as `useReload` does. */
+export function useLoad(load: () => void) {
+  const onLoad = useEffectEvent(load);
+  useEffect(() => onLoad(), []);
+  useReload(load);
 }

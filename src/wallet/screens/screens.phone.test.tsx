@@ -25,6 +25,7 @@ import { Vouchers } from './Vouchers';
 jest.mock('@/core/navigation', () => ({
   ...jest.requireActual('@/core/navigation'),
   useLink() {},
+  useReload() {},
   useLoad(load: () => void) {
     require('react').useEffect(load, []);
   },
