@@ -23,5 +23,7 @@ test.each([
     // The own group needs its card whoever pays for its owner.
     expect(screen.getByText('North')).toBeTruthy();
     expect(screen.getByText('Add')).toBeTruthy();
+    // And it can be given up without leaving the other first.
+    expect(screen.getAllByRole('button', { name: 'Delete group' })).toHaveLength(1);
   },
 );

@@ -48,18 +48,24 @@ function GroupSource({ onPress }: { onPress(): void }) {
   );
 }
 
-/** The group that pays for the rider, and the way out of it. Their own keeps its card also beside another's. */
+/** The group that pays for the rider, and the way out of it. Their own keeps its card and its end also beside another's. */
 export function BusinessView({ isOpen, closeModal }: BusinessViewProps) {
   const s = profileStyles(Colors.colors);
+  const link = styles(Colors.colors);
   const dispatch = useDispatch();
   const group = useSelector(selectBusiness);
   const business = useSelector(selectPayingBusiness);
   const isOwn = group !== undefined && group.code === business?.code;
   const title = strings('BusinessAccount.business');
 
-  const end = async () => {
-    if (!business || !(await askToEnd(isOwn ? 'delete' : 'leave'))) return;
-    dispatch(isOwn ? deleteBusiness({ id: group.id }) : leaveBusiness({ code: business.code }));
+  const leave = async () => {
+    if (!business || !(await askToEnd('leave'))) return;
+    dispatch(leaveBusiness({ code: business.code }));
+    closeModal();
+  };
+  const deleteOwn = async () => {
+    if (!group || !(await askToEnd('delete'))) return;
+    dispatch(deleteBusiness({ id: group.id }));
     closeModal();
   };
   const toSources = () => {
@@ -75,7 +81,7 @@ export function BusinessView({ isOpen, closeModal }: BusinessViewProps) {
       backButtonClose
       hasTextButton
       textButtonText={strings(isOwn ? 'BusinessAccount.deleteGroup' : 'BusinessAccount.leaveGroup')}
-      textButtonOnPress={end}
+      textButtonOnPress={isOwn ? deleteOwn : leave}
     >
       <View style={s.sheetBody}>
         <ModalHeader headerText={title} />
@@ -93,6 +99,11 @@ export function BusinessView({ isOpen, closeModal }: BusinessViewProps) {
               <ModalTextBlock leftText={strings('BusinessAccount.name')} rightText={group.name} />
             )}
             <GroupSource onPress={toSources} />
+            {!isOwn && (
+              <PressArea onPress={deleteOwn} style={link.add}>
+                <Text style={link.addText}>{strings('BusinessAccount.deleteGroup')}</Text>
+              </PressArea>
+            )}
           </>
         )}
         <ModalSeparator hasLine style={{ marginTop: s.divider.marginVertical }} />
