@@ -30,7 +30,7 @@ const HOST = [/^[\w-]+(\.[\w-]+)+$/, 'a host alone, without "https://" and "/"']
 const SWITCH = [/^(true|false)$/, '"true" or "false"'];
 const COLOUR = [/^#[\da-f]{6}$/i, 'a colour such as "#45a3af"'];
 const DEGREES = [/^-?\d{1,3}(\.\d+)?$/, 'a number of degrees such as 35.68'];
-const APP_ID = [/^[a-z]\w*(\.[a-z]\w*)+$/i, 'an id such as "com.example.rider"'];
+const ID_WORDS = 'an id such as "com.example.rider"';
 
 /** What each value has to look like. A name with "?" may stay empty; those of staging only while nobody uses it. */
 const forms = {
@@ -60,8 +60,8 @@ const forms = {
     name: [/\S/, 'a name'],
     version: [/^\d+\.\d+\.\d+$/, 'three numbers such as "1.0.0"'],
     scheme: [/^[a-z][a-z\d]*$/, 'a word of small letters and digits'],
-    androidPackage: APP_ID,
-    iosBundleIdentifier: APP_ID,
+    androidPackage: [/^[a-z]\w*(\.[a-z]\w*)+$/i, ID_WORDS],
+    iosBundleIdentifier: [/^[a-z\d-]+(\.[a-z\d-]+)+$/i, ID_WORDS],
     iconBackground: COLOUR,
     splashBackground: COLOUR,
     website: ADDRESS,

@@ -27,7 +27,7 @@ const operator = {
   version: '2.0.1',
   scheme: 'pedalo',
   androidPackage: 'com.pedalo.rider',
-  iosBundleIdentifier: 'com.pedalo.rider',
+  iosBundleIdentifier: 'com.my-pedalo.rider',
   iconBackground: '#102030',
   splashBackground: '#102030',
   website: 'https://pedalo.example',

@@ -30,8 +30,11 @@ export function WebView({
         lastArrival.current = url;
       }}
       style={style}
-      onLoadEnd={onLoadEnd}
-      onError={onFail}
+      onLoadEnd={({ nativeEvent }) => {
+        onLoadEnd?.();
+        // A failure ends the loading as well, and only that has a code.
+        if ('code' in nativeEvent) onFail?.();
+      }}
       renderError={renderFailure && (() => renderFailure(() => view.current?.reload()))}
       allowsInlineMediaPlayback={usesCamera}
       mediaPlaybackRequiresUserAction={!usesCamera}

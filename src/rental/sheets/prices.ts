@@ -24,12 +24,15 @@ function kilometerText(price: Price | undefined, code?: string): string {
   return `${getPriceWithCurrency(amount, code, 'rate')}/${strings('Map.kilometersShort')}`;
 }
 
+/** Backends may write their texts for an Arabic reader. */
+const hasFigure = (text: string) => /[\d٠-٩۰-۹]/.test(text);
+
 /** The texts are sums. A term without a figure is free, or not known. */
 const withoutEmptyTerms = (sum: string) =>
   sum
     .split('+')
     .map((term) => term.trim())
-    .filter((term) => /\d/.test(term))
+    .filter(hasFigure)
     .join(' + ');
 
 interface Pricing {
@@ -82,7 +85,7 @@ export function ridePriceText(ride: Rental, pricing: MapState['rentalPricing'], 
     estimatedPrice: getGrossNetPrice(ride.estimatedPrice) ?? '',
   };
   const text = priceText('Map.activeDrivingPrice', values, ride.currency);
-  return /\d/.test(text) ? text : '';
+  return hasFigure(text) ? text : '';
 }
 
 export interface ExtensionOption {

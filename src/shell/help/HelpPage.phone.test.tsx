@@ -5,8 +5,7 @@ import { HelpPage } from './HelpPage';
 interface Page {
   onNavigationStateChange(event: { url: string }): void;
   onShouldStartLoadWithRequest(event: { url: string }): boolean;
-  onLoadEnd(): void;
-  onError(): void;
+  onLoadEnd(event: { nativeEvent: object }): void;
 }
 let mockPage: Page;
 jest.mock('react-native-webview', () => ({
@@ -21,13 +20,12 @@ test('on Android a help page that has loaded leads to other hosts in the browser
   await render(<HelpPage uri="https://short.example/help" />);
   const mayOpen = (url: string) => mockPage.onShouldStartLoadWithRequest({ url });
 
-  // The first try fails, which the kit calls loaded, too. The next one may still be led on.
+  // The first try fails, which ends the loading, too. The next one may still be led on.
   mockPage.onNavigationStateChange({ url: 'https://short.example/help' });
-  mockPage.onLoadEnd();
-  mockPage.onError();
+  mockPage.onLoadEnd({ nativeEvent: { code: -2 } });
   expect(mayOpen('https://help.example/')).toBe(true);
   mockPage.onNavigationStateChange({ url: 'https://help.example/' });
-  mockPage.onLoadEnd();
+  mockPage.onLoadEnd({ nativeEvent: {} });
   const isAndroid = Platform.OS === 'android';
   expect(mayOpen('https://help.example/tyres')).toBe(true);
   expect(mayOpen('https://elsewhere.example/?from=help.example')).toBe(!isAndroid);
