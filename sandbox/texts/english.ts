@@ -18,6 +18,7 @@ export const english: Record<string, string> = {
   'Bookings.upcomingBookingsTimeFormat': MOMENT,
   'Bookings.windowTimeFormat': MOMENT,
   'DateFormat.dmy': DATE,
+  'DateFormat.dmyLong': `${DATE}, HH:mm`,
   'Promotions.endFormat': DATE,
   'Promotions.startFormat': `${DATE}, HH:mm`,
   'Radar.dayFormat': DAY,
@@ -35,7 +36,10 @@ export const english: Record<string, string> = {
   'Bookings.faceTouchId.authenticateModal.biometryNotEnabledDescription':
     'Please enable Face ID or Touch ID in the settings to go on with your booking.',
   'Bookings.filters.noVehicleMatch': 'No vehicle matches your search',
+  'Bookings.includedAdditionalInfo':
+    'After the included {{included}} {{unit}}, each {{unit}} costs {{currency}}{{rate}}.',
   'Bookings.includedDistance': ', {{included}} {{unit}} included',
+  'Bookings.summaryIncludedDistance': 'It applies after {{included}} {{unit}}.',
   'BusinessAccount.businessTravelParagraph': 'How often do you want to get your travel reports?',
   'CancelReservation.feedbackModal.title':
     'If you have a moment, please tell us why you cancel your reservation:',

@@ -44,6 +44,6 @@ export function vehiclesText(bookings: readonly Booking[], categories: readonly 
 /** Start and end in the pattern; with their years when those differ. */
 export function windowTexts({ startTime, endTime }: Booking, pattern = bookingTimePattern()) {
   const isSameYear = getFormattedDate(startTime, 'YYYY') === getFormattedDate(endTime, 'YYYY');
-  const shown = isSameYear ? pattern : 'DD.MM.YYYY HH:mm';
+  const shown = isSameYear ? pattern : strings('DateFormat.dmyLong');
   return { start: getFormattedDate(startTime, shown), end: getFormattedDate(endTime, shown) };
 }

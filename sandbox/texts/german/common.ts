@@ -36,6 +36,7 @@ export const common = {
   'CloseAppAlert.title': 'App schließen',
   'CloseAppAlert.yes': 'Ja',
   'DateFormat.dmy': 'DD. MMM YYYY',
+  'DateFormat.dmyLong': 'DD. MMM YYYY, HH:mm',
   'Debug.screenTitle': 'Umgebung wählen',
   'Label.addTime': 'Zeit hinzufügen',
   'Label.back': 'Zurück',

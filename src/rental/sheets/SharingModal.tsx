@@ -28,6 +28,7 @@ import { Spinner } from '@/ui/components/Spinner';
 import { Tag } from '@/ui/components/Tag';
 import { Text } from '@/ui/components/Text';
 import { useOnce } from '@/ui/components/useOnce';
+import { forwardChevron } from '@/ui/icons/arrows';
 import { Icon } from '@/ui/icons/Icon';
 import { textStyles } from '@/ui/theme/textStyles';
 import { useRentalPriceTimeSlots } from '@/wallet/useRentalPriceTimeSlots';
@@ -173,7 +174,7 @@ function PriceLine({ vehicle }: { vehicle: Partial<Vehicle> }) {
       <FactLine>
         <View style={priceLink}>
           {text}
-          <Icon name="right-arrow" size={14} color={colors.PRIMARY} />
+          <Icon name={forwardChevron()} size={14} color={colors.PRIMARY} />
         </View>
       </FactLine>
     </PressArea>

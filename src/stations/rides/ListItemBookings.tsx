@@ -8,7 +8,7 @@ import { selectBooking } from '@/core/settings/selectors';
 import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { getFormattedDate } from '@/core/utils/dates';
-import { limitTextLength, plainWords } from '@/core/utils/text';
+import { kindText, limitTextLength } from '@/core/utils/text';
 import { selectBranches } from '@/map/store/selectors';
 import { useCategory } from '@/map/useCategory';
 import { BookingDateCard } from '@/ui/booking/BookingDateCard';
@@ -141,7 +141,7 @@ function StateBadge({ state }: Partial<Pick<Booking, 'state'>>) {
   const s = styles(colors);
   return (
     <Text style={[s.badge, patch ? { backgroundColor: patch, borderColor: patch } : undefined]}>
-      {plainWords(state)}
+      {kindText(`Bookings.states.${state}`, state)}
     </Text>
   );
 }

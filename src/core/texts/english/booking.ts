@@ -93,6 +93,7 @@ export const booking = {
     inclVat: ' incl. VAT',
     exclVat: ' excl. VAT',
     canceled: 'Canceled',
+    states: { APPROVED: 'Approved', PENDING: 'Pending', DENY: 'Denied' },
     id: 'ID',
     number: '№',
     startLabel: 'Start',
