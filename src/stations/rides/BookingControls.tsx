@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
 import { BookingAnalyticsEvents, sendBookingAnalytics } from '@/booking/analytics';
 import { findExtensionDay } from '@/booking/calendar/times';
@@ -11,7 +11,8 @@ import type { VehicleCategory } from '@/core/records/vehicle';
 import { selectBooking } from '@/core/settings/selectors';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
-import { DAY } from '@/core/utils/time';
+import { DAY, SECOND } from '@/core/utils/time';
+import { usePoll } from '@/core/utils/usePoll';
 import type { Prolongation } from '@/map/store/state';
 import { CancelBookingTouchable } from '@/ui/booking/CancelBookingTouchable';
 import { PressArea } from '@/ui/components/PressArea';
@@ -34,26 +35,27 @@ interface OfBooking {
   station: Station;
 }
 
+const RETRY_PAUSE = 5 * SECOND;
+
 /** How far a running booking may be extended; nothing until the backend has said that it may. */
-function useProlongation({ id, endTime, state }: Booking) {
-  const [prolong, setProlong] = useState<Prolongation>();
-  const isRunning = state === 'SUCCESSFUL';
-  useEffect(() => {
-    if (!isRunning) return;
-    let isShown = true;
-    getProlongationData(id, new Date(now() + YEAR))
-      .then(({ data: { extendable, extendableUpToTime } }) => {
-        if (!isShown || !extendable || !extendableUpToTime) return;
-        setProlong({ minProlongationDate: endTime, maxProlongationDate: extendableUpToTime });
-      })
-      // "Extend" stays as it is.
-      .catch(() => undefined);
-    return () => {
-      isShown = false;
-      setProlong(undefined);
-    };
-  }, [id, endTime, isRunning]);
-  return prolong;
+function useProlongation({ id, endTime, state }: Booking): Prolongation | undefined {
+  const [last, setLast] = useState<{ endTime: string; latest?: string }>();
+  const answer = last?.endTime === endTime ? last : undefined;
+
+  async function ask(isWanted: () => boolean) {
+    const { data } = await getProlongationData(id, new Date(now() + YEAR));
+    const latest = data.extendable ? data.extendableUpToTime : undefined;
+    if (isWanted()) setLast({ endTime, latest });
+  }
+
+  // A lost answer is asked for again: until then "Extend" rests.
+  usePoll((isWanted) => ask(isWanted).catch(() => undefined), {
+    pause: RETRY_PAUSE,
+    isOn: state === 'SUCCESSFUL' && !answer,
+    about: endTime,
+  });
+  if (!answer?.latest) return undefined;
+  return { minProlongationDate: endTime, maxProlongationDate: answer.latest };
 }
 
 /** The card's foot: cancel and edit before the ride, extend during it. */

@@ -1,5 +1,6 @@
 import { act, screen } from '@testing-library/react-native';
 import * as actions from '@/booking/store/actions';
+import * as endpoints from '@/core/endpoints/bookings';
 import type { ScreenProps } from '@/core/navigation';
 import type { Booking } from '@/core/records/booking';
 import type { Rental } from '@/core/records/rental';
@@ -38,6 +39,27 @@ test('cards stay while their list is asked for anew, and one near its start can 
   await act(async () => void store.dispatch(actions.getBookings()));
   expect(screen.getByTestId('booking 60')).toBeTruthy();
   expect(screen.getAllByRole('button', { name: 'Check in' })).toHaveLength(1);
+});
+
+test('"Extend" asks again after a lost answer, until one has come', async () => {
+  const inHours = (hours: number) => new Date(Date.now() + hours * 3_600_000).toISOString();
+  const running = { id: 1, state: 'SUCCESSFUL', startTime: inHours(-1), endTime: inHours(2) };
+  const data = { extendable: true, extendableUpToTime: inHours(9) };
+  const ask = jest
+    .spyOn(endpoints, 'getProlongationData')
+    .mockResolvedValue({ data } as Awaited<ReturnType<typeof endpoints.getProlongationData>>)
+    .mockRejectedValueOnce({ status: 500 });
+  jest.useFakeTimers();
+  const given = [actions.getBookingsSuccess([running as Booking])];
+  await show(<UpcomingRides onCancel={() => {}} />, { actions: given });
+  const pause = () => act(async () => void jest.advanceTimersByTime(6000));
+  const extend = () => screen.getByRole('button', { name: 'Extend' });
+  expect(extend()).toBeDisabled();
+  await pause();
+  expect(extend()).toBeEnabled();
+  await pause();
+  expect(ask).toHaveBeenCalledTimes(2);
+  jest.useRealTimers();
 });
 
 test('pages that were left behind are not listed beside the new first ones', async () => {
