@@ -2,6 +2,7 @@ import type { UnknownAction } from '@reduxjs/toolkit';
 import { NavigationService, navigationRef } from '@/core/navigation';
 import type { Booking, BookingRequest } from '@/core/records/booking';
 import type { Coordinates } from '@/core/records/geometry';
+import type { Rental } from '@/core/records/rental';
 import * as map from '@/map/store/actions';
 import { selectRequirementsOf } from '@/map/store/selectors';
 import { dismissAlerts, pass, setUpApp } from '@/testing/app';
@@ -58,6 +59,23 @@ const change = (held: Booking['state']): Step<Booking> => ({
   agrees,
 });
 
+/** The rider looks at this screen, and a flow is open. */
+function standOn(name: 'Map' | 'BookingCalendar') {
+  const routes = [{ key: 'flow', name: 'BookingStack' }];
+  const spies = [
+    jest.spyOn(navigationRef, 'isReady').mockReturnValue(true),
+    jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ key: name, name }),
+    jest
+      .spyOn(navigationRef, 'getRootState')
+      .mockReturnValue({ routes } as ReturnType<typeof navigationRef.getRootState>),
+  ];
+  const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation();
+  const leave = () => {
+    for (const spy of [...spies, navigate]) spy.mockRestore();
+  };
+  return { navigate, leave };
+}
+
 const vehicle = { branchId: LANTERN, categoryId: VAN };
 const chosen = { vehicle, startTime: at(0), endTime: at(30) };
 
@@ -97,14 +115,7 @@ test('without knowing what the rider has already, nothing is booked, and they ar
 });
 
 test('a flow of which nothing was sent opens again as it was, unless the rider has gone on', async () => {
-  const spies = [
-    jest.spyOn(navigationRef, 'isReady').mockReturnValue(true),
-    jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ key: 'map', name: 'Map' }),
-    jest.spyOn(navigationRef, 'getRootState').mockReturnValue({
-      routes: [{ key: 'flow', name: 'BookingStack' }],
-    } as ReturnType<typeof navigationRef.getRootState>),
-  ];
-  const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation();
+  const { navigate, leave } = standOn('Map');
   const confirm = async (meanwhile?: () => void) => {
     const draft = { ...chosen, reason: 'Fair', additions: [] };
     app.store.dispatch(map.openBookingFlow({ station: { id: LANTERN }, draft }));
@@ -123,7 +134,28 @@ test('a flow of which nothing was sent opens again as it was, unless the rider h
   await confirm(() => app.store.dispatch(map.selectSharingVehicleSuccess({ id: 1001 })));
   expect(state().map.openBookingDialog).toBe(false);
   app.store.dispatch(map.selectSharingVehicleSuccess({}));
-  for (const spy of [...spies, navigate]) spy.mockRestore();
+  leave();
+});
+
+test('an extension that did not get through opens again as it was, over the ride', async () => {
+  const { navigate, leave } = standOn('Map');
+  const booking = given({}, 'SUCCESSFUL');
+  const prolong = { minProlongationDate: booking.endTime, maxProlongationDate: at(9) };
+  app.store.dispatch(map.getActiveRentalSuccess([{ id: 1, state: 'RESERVATION' } as Rental]));
+  app.store.dispatch(changeBooking(booking, { id: LANTERN }, prolong));
+  app.store.dispatch(map.setBookingData({ endTime: at(5) }));
+  const { bookingData } = state().map;
+  app.world.answers.arrange({ path: '/bookings/*', method: 'PATCH', status: 500, body: '' });
+  const params = request({ endTime: at(5) });
+  app.store.dispatch(map.editBooking({ bookingId: booking.id, params }));
+  app.store.dispatch(map.closeBookingDialog());
+  await pass(3000);
+  expect(dismissAlerts()).toHaveLength(1);
+  expect(state().map).toMatchObject({ bookingData, openBookingDialog: true, rental: { id: 1 } });
+  expect(navigate).toHaveBeenLastCalledWith('InfoSection');
+  app.store.dispatch(map.closeBookingDialog());
+  app.store.dispatch(map.getActiveRentalSuccess([]));
+  leave();
 });
 
 test('a booking that arrives after the rider has pressed again is made once', async () => {
@@ -145,23 +177,14 @@ test('a booking that arrives after the rider has pressed again is made once', as
 
 test('whoever has begun another booking meanwhile hears of the first, and goes on', async () => {
   sandbox().clear();
-  const onCalendar = [
-    jest.spyOn(navigationRef, 'isReady').mockReturnValue(true),
-    jest
-      .spyOn(navigationRef, 'getCurrentRoute')
-      .mockReturnValue({ key: 'days', name: 'BookingCalendar' }),
-    jest.spyOn(navigationRef, 'getRootState').mockReturnValue({
-      routes: [{ key: 'flow', name: 'BookingStack' }],
-    } as ReturnType<typeof navigationRef.getRootState>),
-  ];
-  const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation();
+  const { navigate, leave } = standOn('BookingCalendar');
   app.store.dispatch(map.bookingVehicle(request()));
   app.store.dispatch(map.openBookingFlow({ station: { id: 24 } }));
   navigate.mockClear();
   await pass(3000);
   expect(dismissAlerts()).toEqual([expect.stringMatching(/^You have successfully booked/)]);
   expect([navigate.mock.calls, state().map.selectedBranch.id]).toEqual([[], 24]);
-  for (const spy of [...onCalendar, navigate]) spy.mockRestore();
+  leave();
 });
 
 test('a flow brings nothing of the one before along, but the filters stay', () => {

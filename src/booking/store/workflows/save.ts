@@ -14,12 +14,7 @@ import { type Failed, isRefusal, request$, tellFailure, write$ } from '@/core/st
 import type { RootState } from '@/core/store/state';
 import { strings } from '@/core/texts/strings';
 import * as map from '@/map/store/actions';
-import {
-  selectBookingData,
-  selectCategory,
-  selectHasChosen,
-  selectIsMapIdle,
-} from '@/map/store/selectors';
+import { begunIn, selectBookingData, selectCategory, selectHasChosen } from '@/map/store/selectors';
 import type { BookingFlow } from '@/map/store/state';
 import { showAlert } from '@/platform/alert';
 import { getTermsAndConditions } from '@/signin/store/actions';
@@ -58,9 +53,9 @@ const selectFlow = (state: RootState): BookingFlow | undefined =>
       }
     : undefined;
 
-/** Nothing was sent: the summary opens again, unless the rider has gone on. */
+/** Nothing has changed: the summary opens again, unless the rider has gone on. A ride is no sign of that. */
 function* reopen$(flow: BookingFlow | undefined) {
-  if (!flow || isElsewhere('Map') || !(yield* select(selectIsMapIdle))) return;
+  if (!flow || isElsewhere('Map') || (yield* select(begunIn)).some(Boolean)) return;
   yield* put(map.openBookingFlow(flow));
   NavigationService.navigate('InfoSection');
 }
@@ -148,7 +143,11 @@ export function* editBooking$({ payload }: ReturnType<typeof map.editBooking>) {
       );
     },
     fail: map.editBookingFail,
-    onFail: afterFailure(params, flow),
+    *onFail(failure) {
+      // By now the booking was read again, without the change.
+      if (failure.kind === 'unknown') yield* reopen$(flow);
+      yield* afterFailure(params, flow)(failure);
+    },
   });
   if (!booking) return;
 
