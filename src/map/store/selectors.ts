@@ -57,7 +57,10 @@ export const begunIn = (state: RootState) => [
 export const selectHasChosen = (state: RootState) => choicesOf(state).some(Boolean);
 /** The rider has begun nothing here: whatever comes late or by itself may open, if the map is in front. */
 export const selectIsMapIdle = (state: RootState) =>
-  !selectRental(state) && !selectIsVehicleComing(state) && !begunIn(state).some(Boolean);
+  !selectRental(state) &&
+  !selectIsVehicleComing(state) &&
+  !state.map.pickUp.inProgress &&
+  !begunIn(state).some(Boolean);
 export const selectSelectedVehicleBranchId = (state: RootState) =>
   state.map.selectedVehicleBranchId;
 export const selectFilteredVehicleCategories = (state: RootState) =>

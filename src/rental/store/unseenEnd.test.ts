@@ -1,4 +1,9 @@
-import { createReservation, getActiveRental, rentalOperation } from '@/map/store/actions';
+import {
+  createReservation,
+  getActiveRental,
+  pickUpVehicle,
+  rentalOperation,
+} from '@/map/store/actions';
 import { dismissAlerts, pass, setUpApp } from '@/testing/app';
 import { createRentals } from '../../../sandbox/rentals/rentals';
 import { KICK_SCOOTER, plainVehicle } from '../../../sandbox/wallet/wallet.fixture';
@@ -58,13 +63,20 @@ test.each([
   expect(endedId()).toBe(id);
 });
 
-test('the summary of an older ride waits while a vehicle is being unlocked', async () => {
+test.each([
+  [
+    'unlocked',
+    '/rentals',
+    () => createReservation({ vehicleId: vehicleId(), startRentalState: 'ACTIVE' }),
+  ],
+  ['picked up', '/bookings/1', () => pickUpVehicle({ bookingId: 1 })],
+])('the summary of an older ride waits while a vehicle is being %s', async (_, path, start) => {
   const id = await ride();
   endElsewhere(id);
   standOn('Map');
   const refusal = { status: 409, body: { errorCode: 'X1', userMessage: 'Not now.' } };
-  app.world.answers.arrange({ method: 'POST', path: '/rentals', delay: 8000, ...refusal });
-  app.store.dispatch(createReservation({ vehicleId: vehicleId(), startRentalState: 'ACTIVE' }));
+  app.world.answers.arrange({ method: 'POST', path, delay: 8000, ...refusal });
+  app.store.dispatch(start());
   await look(5000);
   expect(endedId()).not.toBe(id);
   await pass(8000);
