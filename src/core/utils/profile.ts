@@ -7,11 +7,16 @@ import type { RootState } from '../store/state';
 /** Which fields of the rider's record the tenant shows, lets riders change and demands. */
 export type ProfileFieldRules = SettingsDocument['user.requiredFields']['profile'];
 
+/** Not every operator has referral codes, and not every rider an email address. */
+export function selectIsCustomerLoaded({ auth }: RootState): boolean {
+  const { referralCode, email, phone } = auth.getCustomer.customer;
+  return Boolean(referralCode || email || phone);
+}
+
 /** Right after a sign-in: the map is open, and the rider's record has neither come nor failed. */
-export function selectIsCustomerAwaited({ auth }: RootState): boolean {
-  const { errors, customer } = auth.getCustomer;
-  const isLoaded = customer.referralCode || customer.email || customer.phone;
-  return auth.isAuthorized && errors === '' && !isLoaded;
+export function selectIsCustomerAwaited(state: RootState): boolean {
+  const { isAuthorized, getCustomer } = state.auth;
+  return isAuthorized && getCustomer.errors === '' && !selectIsCustomerLoaded(state);
 }
 
 /** Whether the rider still owes a field that the tenant requires. Nobody does before the record has come. */

@@ -56,6 +56,15 @@ test("a ride that begins before the rider's record has come is insured as they h
   expect(sent('/rentals')).toMatchObject([{ body: { additions: ['INSURANCE'] } }]);
 });
 
+test("a ride does not wait for the rider's record where it has come without a referral code", async () => {
+  await begin();
+  store.dispatch(auth.getCustomerSuccess({ ...rider.customer, referralCode: '' }));
+  sandbox.world.answers.arrange({ path: '/customers', method: 'GET', delay: 15_000 });
+  store.dispatch(map.createReservation(RESERVE));
+  await pass(3000);
+  expect(sent('/rentals')).toHaveLength(1);
+});
+
 test('a second try from a step further looks first whether the first one has worked after all', async () => {
   await begin();
   const from = (longitude: number) =>
