@@ -53,6 +53,7 @@ test('a ride that ended while the app was closed has its summary once, over an i
 
 test.each([
   ['whose record was lost once', () => ({ status: 500, body: '' })],
+  ['whose record came late', (id: number) => ({ body: { id, state: 'ACTIVE' } })],
   ['that the support has cancelled', (id: number) => ({ body: { id, state: 'CANCELLED' } })],
 ])('a ride %s has its summary, too', async (_, answer) => {
   const id = await ride();

@@ -34,13 +34,13 @@ const forget = (rentalId: number) => change((ids) => ids.filter((id) => id !== r
 
 const isMapFree = (state: RootState) => selectIsMapIdle(state) && currentScreen() === 'Map';
 
-/** False: the backend did not say what became of the ride. */
+/** False: the backend has not said yet what became of the ride. */
 function* showEnd$(rentalId: number) {
   // The end that the rider has asked for opens its summary itself.
   const isShown = (state: RootState) => selectEndedRentalId(state) === rentalId;
   if (yield* select(isShown)) return true;
   try {
-    if (isHeld(yield* call(fetchRental, rentalId))) return true;
+    if (isHeld(yield* call(fetchRental, rentalId))) return false;
     while (!(yield* select(isMapFree))) yield* take();
     if (!(yield* select(isShown))) yield* finishRide$(rentalId);
     return true;
