@@ -33,7 +33,7 @@ tour.describe('harbour', () => {
     await look('sources/form-typing', { keyboard: true });
     world.answers.arrange({ path: '/payment/cc', method: 'POST', hang: true });
     await press('Add Credit Card');
-    await seeButton('Back to map');
+    await see('Your new credit card is processing.');
     await look('sources/form-processing');
   });
 

@@ -8,8 +8,13 @@ import { paymentStyles } from './paymentStyles';
 
 const notice = { gap: 12, paddingTop: 80 };
 
-/** Stands until the backend lists the new card; nobody has to wait for it. */
-export function ProcessingNotice() {
+interface ProcessingNoticeProps {
+  /** The provider has the card: nobody has to wait until the backend lists it. */
+  isCardIn?: boolean;
+}
+
+/** Whoever leaves before the card is in would miss their bank's page, and with it the card. */
+export function ProcessingNotice({ isCardIn }: ProcessingNoticeProps) {
   const p = paymentStyles(Colors.colors);
   return (
     <View style={[p.stepInset, notice]}>
@@ -17,10 +22,12 @@ export function ProcessingNotice() {
       <Text style={[p.description, { marginBottom: 40 }]}>
         {strings('PaymentCreditCard.SuccessMessage')}
       </Text>
-      <ButtonSubmit
-        text={strings('Balance.backToMap')}
-        call={() => NavigationService.navigate('Map')}
-      />
+      {isCardIn && (
+        <ButtonSubmit
+          text={strings('Balance.backToMap')}
+          call={() => NavigationService.navigate('Map')}
+        />
+      )}
     </View>
   );
 }

@@ -109,7 +109,7 @@ export function StripePaymentSheet({ userGroupId }: OfPayer) {
     };
   }, [dispatch, setup]);
 
-  if (isAdding) return <ProcessingNotice />;
+  if (isAdding) return <ProcessingNotice isCardIn />;
   if (inProgress || setup) return <SpinnerLayer />;
   return hasFailed(errors) ? (
     <LoadFailed onRetry={() => dispatch(getStripeSetup({ userGroupId }))} />
