@@ -41,10 +41,12 @@ async function feeScreen(world: World) {
   expect(screen.queryByText('noah@mail.example')).toBeNull();
   await toMap();
 
-  // The one sign-up package needs no choosing.
+  // The one sign-up package needs no choosing. Its price has changed since the app has started.
+  const fee = { code: 'SIGNUP_WELCOME', price: 8, value: 10, currency: 'EUR', signup: true };
+  world.answers.arrange({ path: '/packages', body: [fee] });
   await act(async () => NavigationService.navigate('SignUpFee'));
   await press('Buy Ride Pass');
-  await hands.see('€9');
+  await hands.see('€8');
   await hands.see('noah@mail.example');
   await toMap();
   expect(world.record.list({ path: '/packages/buy' })).toEqual([]);

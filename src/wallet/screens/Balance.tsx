@@ -35,6 +35,9 @@ export const balanceNavigationOptions = () =>
     onClose: () => NavigationService.navigate('Map'),
   });
 
+/** Prices may have changed since the app has started. */
+const reloadPackages = () => getPackages({ forceReload: true });
+
 function buyLabel(offer: Package) {
   return strings('Balance.buyPackageButtonLabel', {
     value: getPriceWithCurrency(offer.value, offer.currency),
@@ -58,7 +61,7 @@ export function Balance() {
   const [selectedPackage, setPackage] = useState<Package>();
 
   useHardwareBack(NavigationService.back);
-  useFirstLoad(getPackages);
+  useFirstLoad(reloadPackages);
   useLoad(() => void dispatch(getCreditCards()));
 
   const callBayPackage = (offer: Package) => {

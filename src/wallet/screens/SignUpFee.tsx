@@ -99,7 +99,7 @@ export function SignUpFee({ route }: ScreenProps<'SignUpFee'>) {
 
   useHardwareBack(toMap);
   useEffect(() => {
-    dispatch(getPackages());
+    dispatch(getPackages({ forceReload: true }));
     dispatch(getCreditCards());
   }, [dispatch]);
 
