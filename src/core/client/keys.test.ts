@@ -49,6 +49,17 @@ test.each([
   expect((await keyFor('Fair')) === key).toBe(isSame);
 });
 
+test.each([
+  ['silence', undefined, true],
+  ['a gateway whose connection broke', { status: 502 }, true],
+  ['a gateway whose time was up', { status: 504 }, true],
+  ['a refusal', { status: 402 }, false],
+])('after %s the same wish', async (_, failure, isSame) => {
+  const key = await keyFor('Fair');
+  await keys.failed([...wish('Fair')], failure);
+  expect((await keyFor('Fair')) === key).toBe(isSame);
+});
+
 test('what is stored says nothing about the rider, and goes after a day', async () => {
   await keyFor('Surgery at St. Anna');
   const stored = () => JSON.stringify(localStorage);

@@ -83,6 +83,7 @@ test('after silence the button stays busy until the read is answered, and a find
 test.each([
   ['the app', undefined],
   ['a gateway', { status: 504 }],
+  ['a gateway whose connection broke', { status: 502 }],
 ])('a write that %s gave up and that arrives late still ends as a success', async (_, error) => {
   const { press, heard } = start();
   send.mockRejectedValue(error);
