@@ -324,7 +324,7 @@ test.each([
       return buyPackage({ packageToBuy: { branchId: 2, packageCode: 'CREDIT_12' } });
     },
   ],
-] as const)('%s opens on %s, and over no ride', async (_, screen, action) => {
+] as const)('%s opens on %s; over a ride the rider only hears of it', async (_, screen, action) => {
   app.store.dispatch(actions.setUnderWay({ awaitedSource: null }));
   for (const [name, times] of [
     ['Map', 0],
@@ -334,6 +334,7 @@ test.each([
     await press(action());
     leave();
     expect(app.open).toHaveBeenCalledTimes(times);
+    expect(dismissAlerts()).toHaveLength(1 - times);
     expect(JSON.stringify([state().payment, state().packages])).not.toContain('"inProgress":true');
     if (times > 0) continue;
     expect([state().payment.awaitedSource, selectIsPaymentOpen(state())]).toEqual([null, false]);

@@ -37,7 +37,10 @@ export function* postAsyncPayment$({ payload }: ReturnType<typeof postAsyncPayme
     tell: tellPurchaseFailed,
   });
   if (!page) return;
-  if (WAITING_SCREENS.every(isElsewhere)) return yield* put(postAsyncPaymentSuccess(page));
+  if (WAITING_SCREENS.every(isElsewhere)) {
+    yield* put(postAsyncPaymentSuccess(page));
+    return tellPurchaseFailed();
+  }
   const staysInApp = request.pushMethod === APAYA;
   const { asyncPaymentEnd: before } = yield* select(({ payment }: RootState) => payment);
   const { asyncPaymentMinutesToProcess } = yield* select(selectPayment);

@@ -67,6 +67,7 @@ function* goToBank$(address: string) {
   const isAwaited = ![...WAITING_FOR_PASS, ...WAITING_FOR_CREDIT].every(isElsewhere);
   try {
     if (isAwaited) yield* call(openPaymentPage, address);
+    else tellPurchaseFailed();
     yield* put(buyPackageRedirect());
   } catch (error) {
     yield* put(setError({ error, action: buyPackageFail, reThrow: false }));
