@@ -3,6 +3,7 @@ import { Colors } from '@/core/palette';
 import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { PressArea } from '@/ui/components/PressArea';
+import { Spinner } from '@/ui/components/Spinner';
 import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
 import { selectCardProvider } from '../cardProviders';
@@ -39,6 +40,7 @@ export function AddSourceButton({ text, onPress, busy }: AddSourceButtonProps) {
         </View>
       )}
       <Text style={[p.rowText, replaces && { textAlign: 'center' }]}>{label}</Text>
+      {busy && <Spinner size={24} color={colors.PRIMARY} />}
     </PressArea>
   );
 }

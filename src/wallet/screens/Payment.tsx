@@ -14,6 +14,7 @@ import { paymentHeader, toMap } from '@/payments/screens/header';
 import { DamageProtectionModal } from '@/payments/sheets/DamageProtectionModal';
 import { getCreditCards, requestUnpaidInvoices } from '@/payments/store/actions';
 import {
+  selectAreCardsKnown,
   selectBalanceCurrency,
   selectCards,
   selectCardsInProgress,
@@ -59,7 +60,8 @@ export function Payment() {
   const currency = useSelector(selectBalanceCurrency);
   const membership = useSelector(selectMembership);
   const cards = useSelector(selectCards);
-  const ccInProgress = useSelector(selectCardsInProgress);
+  const areCardsKnown = useSelector(selectAreCardsKnown);
+  const isLoadingCards = useSelector(selectCardsInProgress);
   const isAdding = useSelector(selectIsAddingSource);
   const [openSheet, setOpenSheet] = useState<Extra>();
 
@@ -114,7 +116,7 @@ export function Payment() {
             <SourceStrip cards={cards} />
             <View style={[w.inset, cards.length === 0 && { marginTop: 8 }]}>
               <AddSourceButton
-                busy={ccInProgress || isAdding}
+                busy={(isLoadingCards && !areCardsKnown) || isAdding}
                 onPress={() =>
                   NavigationService.navigate('AllRecurringPayments', { routeName: 'Payment' })
                 }
