@@ -90,6 +90,19 @@ test.each([
   screen.getByText('Try again');
 });
 
+test('held plans stay on the page while they load anew, and when that fails', async () => {
+  const plan = { code: 'M', name: 'Monthly', currency: 'EUR', interval: 'MONTHLY' };
+  const answer = await show(
+    <MembershipPackages />,
+    actions.getSubscriptionsSuccess([plan as Subscription]),
+  );
+  await answer(actions.getSubscriptions());
+  screen.getByRole('button', { name: 'Become a member' });
+  await answer(actions.getSubscriptionsFail({ status: 500 }));
+  screen.getByRole('button', { name: 'Become a member' });
+  expect(screen.queryByText('Try again')).toBeNull();
+});
+
 test('vouchers are said to be none once the backend has said so', async () => {
   await show(<Vouchers />, actions.getConstraintVouchersSuccess([]));
   screen.getByText('You currently have no vouchers');

@@ -16,7 +16,7 @@ export const [getPackages, getPackagesSuccess, getPackagesFail] = createRemoteAc
   { forceReload: boolean } | undefined,
   Package[]
 >('[PACKAGES] get all packages');
-/** Names the branch whose packages and passes are held; the lists of another one are dropped. */
+/** Names the branch whose packages, passes and plans are held; the lists of another one are dropped. */
 export const setPackagesBranch = createAction<number>('[PACKAGES] set branch');
 
 export const [buyPackage, buyPackageSuccess, buyPackageFail] = createRemoteActions<

@@ -75,15 +75,14 @@ export const membershipReducer = createReducer(initialMembershipState, (builder)
       state.createMembership.inProgress = false;
     })
     .addCase(actions.createMembershipFail, fail('createMembership'))
-    .addCase(actions.getSubscriptions, (state) => {
-      state.getSubscriptions = idleWith({ inProgress: true });
+    .addCase(actions.setPackagesBranch, (state) => {
+      state.getSubscriptions.subscriptions = undefined;
     })
+    .addCase(actions.getSubscriptions, begin('getSubscriptions'))
     .addCase(actions.getSubscriptionsSuccess, (state, { payload }) => {
       state.getSubscriptions = idleWith({ subscriptions: payload });
     })
-    .addCase(actions.getSubscriptionsFail, (state) => {
-      state.getSubscriptions = idle();
-    })
+    .addCase(actions.getSubscriptionsFail, fail('getSubscriptions'))
     .addCase(logoutUser, initialMembershipState)
     .addMatcher(
       isAnyOf(actions.cancelMembershipSuccess, actions.reactivateMembershipSuccess),

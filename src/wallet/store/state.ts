@@ -11,7 +11,7 @@ import { idle, type Operation } from '@/core/store/operation';
 interface PackagesState {
   getPackages: Operation & {
     packages: Package[];
-    /** Whose list this is, and that of the passes. */
+    /** Whose list this is, and those of the passes and plans. */
     branchId?: number;
     /** Without packages: there are none, and not only none yet. */
     packagesFetched: boolean;
@@ -32,7 +32,7 @@ interface VoucherState {
 interface MembershipState {
   getMembership: Operation & { membership: CustomerSubscription | null };
   createMembership: Operation & { membership: Partial<CustomerSubscription> };
-  /** The plans of the closest branch; absent, not empty, while they load. */
+  /** The plans of the closest branch; absent, not empty, until they are known. */
   getSubscriptions: Operation & { subscriptions?: Subscription[] };
 }
 
@@ -52,7 +52,7 @@ export const initialVoucherState = (): VoucherState => ({
 export const initialMembershipState = (): MembershipState => ({
   getMembership: { ...idle(), membership: null },
   createMembership: { ...idle(), membership: {} },
-  getSubscriptions: { ...idle(), subscriptions: [] },
+  getSubscriptions: idle(),
 });
 
 declare module '@/core/store/state' {

@@ -59,10 +59,15 @@ describe('the closest branch', () => {
 
     await run(actions.getRidePasses());
     expect(selectors.selectRidePasses(state())).not.toEqual([]);
+    await run(actions.getSubscriptions());
+    expect(selectors.selectSubscriptions(state())).toBeDefined();
     app.store.dispatch(moveTo(3));
     app.world.answers.arrange({ path: '/packages', status: 500, body: '' });
     await run(actions.getRidePasses());
     expect(selectors.selectRidePasses(state())).toEqual([]);
+    app.world.answers.arrange({ path: '/subscriptions', status: 500, body: '' });
+    await run(actions.getSubscriptions());
+    expect(selectors.selectSubscriptions(state())).toBeUndefined();
     dismissAlerts();
 
     app.store.dispatch(actions.getPackages());

@@ -15,7 +15,6 @@ import { setError } from '@/core/store/actions';
 import { type Sending, write$ } from '@/core/store/requests';
 import { strings } from '@/core/texts/strings';
 import { showAlert } from '@/platform/alert';
-import { findClosestBranchId$ } from '@/signin/store/workflows/closestBranch';
 import {
   cancelMembershipFail,
   cancelMembershipSuccess,
@@ -32,13 +31,14 @@ import {
   reactivateMembershipSuccess,
 } from '../actions';
 import { selectMembership } from '../selectors';
+import { followClosestBranch$ } from './packages';
 
 /** Until the wallet has come back into view. */
 const THANKS_AFTER = 1000;
 
 export function* getSubscriptions$() {
   try {
-    const branchId = yield* findClosestBranchId$();
+    const branchId = yield* followClosestBranch$();
     const plans = branchId ? listOf(yield* call(getSubscriptionsApi, { branchId })) : [];
     yield* put(getSubscriptionsSuccess(plans));
   } catch (error) {

@@ -20,7 +20,7 @@ import { joinRidePasses } from '../ridePasses';
 import { selectPackages, selectPackagesBranchId, selectRidePasses } from '../selectors';
 
 /** The rider's closest branch. Prices differ: what another one sells is dropped. */
-function* followClosestBranch$() {
+export function* followClosestBranch$() {
   const branchId = yield* findClosestBranchId$();
   if (branchId && branchId !== (yield* select(selectPackagesBranchId))) {
     yield* put(setPackagesBranch(branchId));
