@@ -34,7 +34,7 @@ export function followPaymentReturn({
       return;
     }
     tellSourceReturn(success);
-    dispatch(sourceReturned({ isDeclined: success === 'false' }));
+    dispatch(sourceReturned());
     const { userGroupId, known } = source;
     if (success !== 'false') dispatch(scheduleGetCreditCards({ userGroupId, known }));
     if (userGroupId && !isElsewhere('Payment')) NavigationService.navigate('BusinessPayment');

@@ -5,7 +5,7 @@ import { useDispatch, useSelector } from '@/core/store/hooks';
 import { SpinnerLayer } from '@/ui/components/SpinnerLayer';
 import { useChunk } from '@/ui/components/useChunk';
 import type { CardTokenRequest, OfPayer } from '../store/actions';
-import { selectAwaitedSource } from '../store/selectors';
+import { selectIsAddingSource } from '../store/selectors';
 import type { TypedCard } from '../typedCard';
 import { loadCardForm } from './loadCardForm';
 import { ProcessingNotice } from './ProcessingNotice';
@@ -29,16 +29,14 @@ export function TypedCardForm({ addCard, isStep, userGroupId }: TypedCardFormPro
   const p = paymentStyles(Colors.colors);
   const dispatch = useDispatch();
   const form = useChunk(formChunk);
-  const hasFailed = useSelector((state) => state.payment.hasCardFailed);
-  const awaitedSource = useSelector(selectAwaitedSource);
-  const [submitted, setSubmitted] = useState<{ awaitedSource: typeof awaitedSource }>();
-  // Whoever has been sent to their bank may have closed its page.
-  const isAtBank = submitted && submitted.awaitedSource !== awaitedSource;
-  const isProcessing = submitted && !hasFailed && !isAtBank;
+  const isAdding = useSelector(selectIsAddingSource);
+  const [isSubmitted, setIsSubmitted] = useState(false);
+  // It ends also at the bank, whose page the rider may close.
+  const isProcessing = isSubmitted && isAdding;
 
   const submit = (card: TypedCard) => {
     Keyboard.dismiss();
-    setSubmitted({ awaitedSource });
+    setIsSubmitted(true);
     dispatch(addCard(card, { userGroupId }));
   };
 

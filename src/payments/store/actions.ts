@@ -96,8 +96,8 @@ export const [getCheckoutToken, getCheckoutTokenSuccess, getCheckoutTokenFail] =
 
 /** All requests that carry a typed card, and where their outcome stands: what follows a card goes through these. */
 export const CARD_TOKENS = [
-  { ask: getAdyenToken, fail: getAdyenTokenFail, state: 'getAdyenToken' },
-  { ask: getCheckoutToken, fail: getCheckoutTokenFail, state: 'checkoutPayment' },
+  { ask: getAdyenToken, state: 'getAdyenToken' },
+  { ask: getCheckoutToken, state: 'checkoutPayment' },
 ] as const;
 export type CardTokenRequest = ReturnType<(typeof CARD_TOKENS)[number]['ask']>;
 
@@ -140,7 +140,7 @@ export const openPaypalDone = createAction('[PAYMENT] open paypal done');
 export const openPaypalFail = createAction<unknown>('[PAYMENT] open paypal fail');
 
 /** The rider has come back from adding a source outside the app. */
-export const sourceReturned = createAction<{ isDeclined: boolean }>('[PAYMENT] source returned');
+export const sourceReturned = createAction('[PAYMENT] source returned');
 
 /** A new rider has come back from PayPal or from their bank's check. */
 export const processPaypalCard = createAction('[PAYMENT] initiate paypal on signup');

@@ -97,9 +97,8 @@ function foldAdding(cases: Cases) {
     })
     .addCase(actions.addBusinessCreditCardFail, fail('addBusinessCreditCard'))
 
-    .addCase(actions.sourceReturned, (state, { payload }) => {
+    .addCase(actions.sourceReturned, (state) => {
       state.awaitedSource = null;
-      if (payload.isDeclined) state.hasCardFailed = true;
     })
 
     .addCase(actions.setSourceEnd, (state, { payload }) => {
@@ -158,22 +157,9 @@ export const paymentReducer = createReducer(initialState, (cases) => {
   for (const fold of [foldSources, foldProviders, foldAdding, foldMoney]) fold(cases);
   cases
     .addCase(logoutUser, initialState)
-    .addMatcher(isAnyOf(...actions.CARD_TOKENS.map(({ ask }) => ask)), (state) => {
-      state.hasCardFailed = false;
-    })
     // A card's token is good once.
     .addMatcher(isAnyOf(actions.addCreditCard, actions.addBusinessCreditCard), (state) => {
       state.getAdyenToken.sprite = undefined;
       state.checkoutPayment.checkout = {};
-    })
-    .addMatcher(
-      isAnyOf(
-        ...actions.CARD_TOKENS.map(({ fail: failed }) => failed),
-        actions.addCreditCardFail,
-        actions.addBusinessCreditCardFail,
-      ),
-      (state) => {
-        state.hasCardFailed = true;
-      },
-    );
+    });
 });

@@ -27,8 +27,6 @@ export const initialState = () => ({
   postApcoPayment: { ...idle(), response: {} as unknown },
   addCreditCard: { ...idle(), card: {} as unknown },
   addBusinessCreditCard: { ...idle(), card: {} as unknown },
-  /** The card that was handed over last was not taken. */
-  hasCardFailed: false,
   openPaypal: idle(),
   deletePaymentSource: idle(),
   setPaymentDefault: idle(),

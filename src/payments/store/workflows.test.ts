@@ -73,7 +73,8 @@ describe('adding a card', () => {
     app.world.use(createSources).add(app.rider, { type: 'CARD', last4: '9999', owner: 'A' });
     app.world.answers.arrange({ path: '/payment/cc', method: 'POST', status: 500, body: '' });
     await press(addByAdyen());
-    expect([state().payment.hasCardFailed, dismissAlerts().length]).toEqual([true, 1]);
+    expect(hasFailed(state().payment.addCreditCard.errors)).toBe(true);
+    expect(dismissAlerts()).toHaveLength(1);
   });
 
   test('an answer that comes late takes nobody out of another screen', async () => {
@@ -81,6 +82,7 @@ describe('adding a card', () => {
     await press(addByAdyen());
     leave();
     expect([selectCards(state()).length, navigate.mock.calls]).toEqual([2, []]);
+    expect(selectIsAddingSource(state())).toBe(false);
   });
 
   test('a card that its bank must confirm is not promised to a rider who has gone on', async () => {
@@ -89,6 +91,16 @@ describe('adding a card', () => {
     leave();
     expect(app.open).not.toHaveBeenCalled();
     expect(dismissAlerts()).toEqual([expect.stringMatching(/^Payment source could not be added/)]);
+  });
+
+  test('the form takes no second card until the rider has been led on from it', async () => {
+    const leave = lookAt('AddCreditCard');
+    app.world.answers.arrange({ path: '/customers', delay: 8000 });
+    await press(addByAdyen(), 6000);
+    expect([selectCards(state()).length, selectIsAddingSource(state())]).toEqual([2, true]);
+    await pass(8000);
+    leave();
+    expect([navigate.mock.calls.length, selectIsAddingSource(state())]).toEqual([1, false]);
   });
 
   test('no second card can be typed while the first is being encrypted: it would be dropped', async () => {

@@ -42,7 +42,7 @@ export function SignUpProcessed() {
   );
   useLink('SignUpProcessed', ({ success }) => {
     tellSourceReturn(success);
-    dispatch(sourceReturned({ isDeclined: success === 'false' }));
+    dispatch(sourceReturned());
     // The notice may have stood for a while, with the poll in its pause.
     dispatch(checkSignUpFee());
   });

@@ -89,8 +89,12 @@ function* leadOn$(payer: actions.OfPayer, isListed: boolean) {
 export function* addCreditCard$({ payload }: ReturnType<typeof actions.addCreditCard>) {
   const added = yield* storeSource$({}, () => addCreditCardApi(payload), actions.addCreditCardFail);
   if (!added) return;
-  yield* put(actions.addCreditCardSuccess(added.body));
-  yield* leadOn$({}, added.isListed);
+  try {
+    yield* leadOn$({}, added.isListed);
+  } finally {
+    // Not before: the form would take the same card again. Also when a gate has ended this workflow.
+    yield* put(actions.addCreditCardSuccess(added.body));
+  }
 }
 
 export function* addBusinessCreditCard$({
@@ -99,8 +103,8 @@ export function* addBusinessCreditCard$({
   const send = () => addBusinessCreditCardApi(payload);
   const added = yield* storeSource$(payload, send, actions.addBusinessCreditCardFail);
   if (!added) return;
-  yield* put(actions.addBusinessCreditCardSuccess(added.body));
   yield* leadOn$(payload, added.isListed);
+  yield* put(actions.addBusinessCreditCardSuccess(added.body));
 }
 
 export function* addApplePay$({ payload }: ReturnType<typeof actions.addApplePay>) {
