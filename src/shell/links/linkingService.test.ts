@@ -180,6 +180,14 @@ test.each([
   ]);
 });
 
+test("a bank's word takes nobody out of a step of their pick-up", async () => {
+  const step = { key: '', name: 'BookingDeposit', params: undefined } as never;
+  jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue(step);
+  jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
+  signedIn(true);
+  expect(await follow('buyRidePass?success=true')).toBeUndefined();
+});
+
 test("the card sheet's way back goes to the sheet, and the screen stays", async () => {
   const handleReturn = jest.spyOn(cardSheet, 'handleReturn');
   expect(await follow('stripeRedirect?setup_intent=1')).toBeUndefined();

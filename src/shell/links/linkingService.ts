@@ -1,6 +1,7 @@
 import { profileConfig } from '@/core/config';
 import { ADD_PAYMENT_ROUTE, CARD_SHEET_RETURN, SOURCE_ADDED, TAVIK_ROUTE } from '@/core/constants';
 import {
+  currentScreen,
   DEEP_LINK_ROUTES,
   type DeepLinkRoute,
   isElsewhere,
@@ -70,11 +71,24 @@ async function open(routeName: RouteName, params?: ParamList[RouteName]) {
   NavigationService.navigate(routeName, params);
 }
 
-const RIDE_SCREENS: RouteName[] = ['Map', 'Camera', 'TakePhoto'];
+/** The steps of a ride's start and end, one after the other: nobody finds back into the middle of them. */
+const RIDE_STEPS: (RouteName | undefined)[] = [
+  'Camera',
+  'TakePhoto',
+  'FaceTouchId',
+  'BookingDeposit',
+  'BookingUnplugCharger',
+  'BookingChargingProcess',
+  'BookingChargingScreens',
+  'DamageReport',
+  'DamageDescription',
+  'DamageTakePhoto',
+];
 
 /** A bank may send its word minutes later: it is told on the spot, and takes nobody out of a ride. */
 const isRiderBusy = () =>
-  !selectIsMapIdle(store.getState()) && !RIDE_SCREENS.every((screen) => isElsewhere(screen));
+  RIDE_STEPS.includes(currentScreen()) ||
+  !(isElsewhere('Map') || selectIsMapIdle(store.getState()));
 
 /** What kits are called back with comes through here, too, and leads nowhere. */
 const isOwn = (link: string) =>
