@@ -16,6 +16,7 @@ import { selectIsPickingUp } from '@/stations/store/selectors';
 import { Spinner } from '@/ui/components/Spinner';
 import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
+import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { softInk } from '@/ui/theme/ink';
 import { softShadow } from '@/ui/theme/shadows';
@@ -70,7 +71,7 @@ const styles = createStyles((colors) => ({
     alignItems: 'center',
     gap: 12,
     paddingHorizontal: 16,
-    borderRadius: 8,
+    borderRadius: corners.control,
     pointerEvents: 'none',
     backgroundColor: colors.COLORMODE ? colors.BLACK : colors.WHITE,
     ...softShadow,

@@ -5,6 +5,7 @@ import { Colors } from '@/core/palette';
 import { strings } from '@/core/texts/strings';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
+import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { textStyles } from '@/ui/theme/textStyles';
 import type { DayMark } from './marks';
@@ -94,6 +95,6 @@ export const dayStyles = createStyles((colors) => ({
   number: { ...textStyles.body, fontWeight: '600' },
   closed: { fontWeight: '400', opacity: 0.32 },
   chosenNumber: { color: colors.WHITE, fontWeight: '700', opacity: 1 },
-  dot: { width: 6, height: 6, borderRadius: 3, backgroundColor: colors.ORANGE_100 },
+  dot: { width: 6, height: 6, borderRadius: corners.round, backgroundColor: colors.ORANGE_100 },
   under: { position: 'absolute', bottom: 2 },
 }));

@@ -8,6 +8,7 @@ import { Footer } from '@/ui/components/Footer';
 import { NextArrow } from '@/ui/components/NextArrow';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
+import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { textStyles } from '@/ui/theme/textStyles';
 import { BranchInfoModal, hasInformation } from '../sheets/BranchInfoModal';
@@ -60,6 +61,12 @@ export function BookingDialogStatus({ nextScreen, onNext }: BookingDialogStatusP
 
 const styles = createStyles(() => ({
   row: { flexDirection: 'row', alignItems: 'center', marginBottom: 15 },
-  info: { width: 44, height: 44, borderRadius: 8, alignItems: 'center', justifyContent: 'center' },
+  info: {
+    width: 44,
+    height: 44,
+    borderRadius: corners.control,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
   letter: { ...textStyles.heading, fontWeight: '700' },
 }));

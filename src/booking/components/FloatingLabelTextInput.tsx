@@ -4,6 +4,7 @@ import Animated from 'react-native-reanimated';
 import { Colors } from '@/core/palette';
 import { getTextAlign } from '@/core/utils/direction';
 import { TextField } from '@/ui/components/TextField';
+import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk, hairline, plainGround } from '@/ui/theme/ink';
 import { textStyles } from '@/ui/theme/textStyles';
@@ -42,7 +43,7 @@ const gliding = { transitionProperty: 'all', transitionDuration: '150ms' } as co
 const styles = createStyles((colors) => ({
   box: {
     borderWidth: 2,
-    borderRadius: 8,
+    borderRadius: corners.control,
     borderColor: colors.COLORMODE ? hairline(colors) : colors.GRAY_400,
     backgroundColor: plainGround(colors),
   },

@@ -8,6 +8,7 @@ import { closeBookingDialog, setBookingState } from '@/map/store/actions';
 import { selectBookingData } from '@/map/store/selectors';
 import { HeaderCloseButton } from '@/ui/components/HeaderButtons';
 import { Screen } from '@/ui/components/Screen';
+import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { hairline, surface } from '@/ui/theme/ink';
 
@@ -68,7 +69,7 @@ export const stepStyles = createStyles((colors) => ({
   list: { padding: 20, paddingTop: 12, gap: 14 },
   card: {
     overflow: 'hidden',
-    borderRadius: 12,
+    borderRadius: corners.card,
     borderWidth: 1.5,
     borderColor: hairline(colors),
     backgroundColor: surface(colors),

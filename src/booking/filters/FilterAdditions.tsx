@@ -9,6 +9,7 @@ import { PressArea } from '@/ui/components/PressArea';
 import { Switch } from '@/ui/components/Switch';
 import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
+import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk, hairline } from '@/ui/theme/ink';
 import { textStyles } from '@/ui/theme/textStyles';
@@ -123,7 +124,7 @@ const styles = createStyles((colors) => ({
   box: {
     width: 24,
     height: 24,
-    borderRadius: 6,
+    borderRadius: corners.tick,
     borderWidth: 1.5,
     borderColor: colors.GRAY,
     alignItems: 'center',

@@ -11,6 +11,7 @@ import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { TextField } from '@/ui/components/TextField';
 import { Icon } from '@/ui/icons/Icon';
+import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk, ink, patchGround } from '@/ui/theme/ink';
 import { textStyles } from '@/ui/theme/textStyles';
@@ -114,7 +115,7 @@ const styles = createStyles((colors) => ({
     alignItems: 'center',
     gap: 10,
     borderWidth: 1.5,
-    borderRadius: 8,
+    borderRadius: corners.control,
   },
   input: { flex: 1, minWidth: 0, height: '100%', ...textStyles.body, textAlign: getTextAlign() },
   heading: {
@@ -129,7 +130,7 @@ const styles = createStyles((colors) => ({
   square: {
     width: 34,
     height: 34,
-    borderRadius: 8,
+    borderRadius: corners.control,
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: patchGround(colors),

@@ -13,6 +13,7 @@ import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { useBottomInset } from '@/ui/components/useBottomInset';
 import { Icon } from '@/ui/icons/Icon';
+import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { softShadow } from '@/ui/theme/shadows';
 import { textStyles } from '@/ui/theme/textStyles';
@@ -109,7 +110,7 @@ const styles = createStyles((colors) => ({
     height: SIZE,
     flexDirection: 'row',
     overflow: 'hidden',
-    borderRadius: 16,
+    borderRadius: corners.round,
     backgroundColor: colors.ACTIVE_BUTTON,
     ...softShadow,
   },
@@ -119,13 +120,13 @@ const styles = createStyles((colors) => ({
   ring: {
     width: 30,
     height: 30,
-    borderRadius: 15,
+    borderRadius: corners.round,
     borderWidth: 1.5,
     borderColor: colors.WHITE,
     alignItems: 'center',
     justifyContent: 'center',
   },
-  dot: { width: 12, height: 12, borderRadius: 6, backgroundColor: colors.WHITE },
+  dot: { width: 12, height: 12, borderRadius: corners.round, backgroundColor: colors.WHITE },
   label: { flexShrink: 1, ...textStyles.detail, fontWeight: '600', color: colors.WHITE },
   centred: { flexGrow: 1, textAlign: 'center', ...textStyles.body },
   faded: { opacity: 0.5 },

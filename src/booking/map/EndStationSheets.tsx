@@ -20,6 +20,7 @@ import { Text } from '@/ui/components/Text';
 import { Tick } from '@/ui/components/Tick';
 import { Icon } from '@/ui/icons/Icon';
 import { ModalHandle } from '@/ui/station';
+import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk, ink } from '@/ui/theme/ink';
 import { CARD_GUTTER } from '@/ui/theme/pageStyles';
@@ -161,7 +162,7 @@ const styles = createStyles((colors) => ({
     gap: 12,
   },
   selected: { borderColor: colors.SUCCESS },
-  dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: colors.GRAY },
+  dot: { width: 8, height: 8, borderRadius: corners.round, backgroundColor: colors.GRAY },
   current: { width: 22, backgroundColor: colors.ACTIVE },
   station: { marginTop: -14 },
   underTitle: { marginTop: 10 },

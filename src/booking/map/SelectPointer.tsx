@@ -8,6 +8,7 @@ import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
 import { setCustomLocationCoords } from '@/map/store/actions';
 import { selectUserCoordinates } from '@/map/store/selectors';
 import { Images } from '@/ui/images';
+import { corners } from '@/ui/theme/corners';
 
 /** Degrees north of the rider, whose own dot the pin would hide. */
 const BESIDE_RIDER = 0.0005;
@@ -65,7 +66,7 @@ const s = StyleSheet.create({
     justifyContent: 'center',
     pointerEvents: 'none',
   },
-  dot: { width: 6, height: 5, borderRadius: 3 },
+  dot: { width: 6, height: 5, borderRadius: corners.round },
   // Its tip is on the place that is stored.
   pin: { position: 'absolute', bottom: '50%' },
   picture: PIN,

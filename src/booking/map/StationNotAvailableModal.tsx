@@ -6,6 +6,7 @@ import { clearBookingFilters, setClearBookingFiltersModalOpen } from '@/map/stor
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { Sheet } from '@/ui/components/Sheet';
 import { Text } from '@/ui/components/Text';
+import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { softShadow } from '@/ui/theme/shadows';
 import { textStyles } from '@/ui/theme/textStyles';
@@ -49,7 +50,7 @@ const styles = createStyles((colors) => ({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 12,
-    borderRadius: 12,
+    borderRadius: corners.card,
     backgroundColor: colors.BACKGROUND,
     ...softShadow,
   },

@@ -21,6 +21,7 @@ import { LoadFailed, Waiting } from '@/ui/components/LoadStates';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { useKeyboardOverlap } from '@/ui/components/useKeyboardOverlap';
+import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { ink } from '@/ui/theme/ink';
 import { textStyles } from '@/ui/theme/textStyles';
@@ -140,13 +141,13 @@ const styles = createStyles((colors) => ({
   ring: {
     width: 24,
     height: 24,
-    borderRadius: 12,
+    borderRadius: corners.round,
     borderWidth: 2,
     borderColor: colors.GRAY,
     alignItems: 'center',
     justifyContent: 'center',
   },
-  dot: { width: 12, height: 12, borderRadius: 6, backgroundColor: ink(colors) },
+  dot: { width: 12, height: 12, borderRadius: corners.round, backgroundColor: ink(colors) },
   reason: { height: 104, marginHorizontal: 16, marginBottom: 16 },
   note: { textAlign: 'center', color: colors.ORANGE },
 }));

@@ -27,6 +27,7 @@ import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { useOnce } from '@/ui/components/useOnce';
 import { Icon } from '@/ui/icons/Icon';
+import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
 import { textStyles } from '@/ui/theme/textStyles';
@@ -171,7 +172,7 @@ const styles = createStyles((colors) => ({
     height: 36,
     paddingHorizontal: 14,
     justifyContent: 'center',
-    borderRadius: 8,
+    borderRadius: corners.control,
     borderWidth: 1,
     borderColor: colors.PRIMARY,
   },

@@ -13,6 +13,7 @@ import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { IconButton } from '@/ui/components/IconButton';
 import { Sheet, type SheetRef } from '@/ui/components/Sheet';
 import { Text } from '@/ui/components/Text';
+import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
 import { softShadow } from '@/ui/theme/shadows';
@@ -95,7 +96,7 @@ const styles = createStyles((colors) => ({
     position: 'absolute',
     top: 14,
     end: 14,
-    borderRadius: 22,
+    borderRadius: corners.round,
     backgroundColor: colors.BLACK_100,
   },
   box: {
@@ -105,7 +106,7 @@ const styles = createStyles((colors) => ({
     paddingHorizontal: 16,
     gap: 3,
     alignItems: 'flex-start',
-    borderRadius: 12,
+    borderRadius: corners.card,
     backgroundColor: colors.BACKGROUND,
     ...softShadow,
   },

@@ -14,6 +14,7 @@ import { Text } from '@/ui/components/Text';
 import { forwardChevron } from '@/ui/icons/arrows';
 import { Icon } from '@/ui/icons/Icon';
 import { ModalHandle } from '@/ui/station';
+import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
 import { CARD_GUTTER } from '@/ui/theme/pageStyles';
@@ -140,7 +141,7 @@ const styles = createStyles((colors) => ({
     width: 60,
     height: 60,
     marginVertical: 6,
-    borderRadius: 30,
+    borderRadius: corners.round,
     borderWidth: 2,
     alignItems: 'center',
     justifyContent: 'center',

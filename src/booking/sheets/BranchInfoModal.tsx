@@ -12,6 +12,7 @@ import { ModalHeader } from '@/ui/components/ModalElements';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
+import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk, ink } from '@/ui/theme/ink';
 import { textStyles } from '@/ui/theme/textStyles';
@@ -114,5 +115,5 @@ const styles = createStyles((colors) => ({
   value: textStyles.body,
   // Hours and numbers keep their order in every language.
   asWritten: { writingDirection: 'ltr' },
-  dot: { width: 8, height: 8, borderRadius: 4 },
+  dot: { width: 8, height: 8, borderRadius: corners.round },
 }));

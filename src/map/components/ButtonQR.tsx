@@ -1,6 +1,7 @@
 import { Colors } from '@/core/palette';
 import { strings } from '@/core/texts/strings';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
+import { corners } from '@/ui/theme/corners';
 
 interface ButtonQRProps {
   call: () => void;
@@ -30,7 +31,7 @@ const container = {};
 const round = {
   width: 62,
   height: 62,
-  borderRadius: 31,
+  borderRadius: corners.round,
   marginTop: 0,
   alignItems: 'center',
 } as const;

@@ -6,6 +6,7 @@ import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { useBottomInset } from '@/ui/components/useBottomInset';
 import { Icon } from '@/ui/icons/Icon';
+import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { softShadow } from '@/ui/theme/shadows';
 import { textStyles } from '@/ui/theme/textStyles';
@@ -83,8 +84,8 @@ const styles = createStyles(() => ({
     backgroundColor: staticColors.WHITE,
     ...softShadow,
   },
-  curvedStart: { borderTopStartRadius: 25, borderBottomStartRadius: 25 },
-  curvedEnd: { borderTopEndRadius: 25, borderBottomEndRadius: 25 },
+  curvedStart: { borderTopStartRadius: corners.round, borderBottomStartRadius: corners.round },
+  curvedEnd: { borderTopEndRadius: corners.round, borderBottomEndRadius: corners.round },
   label: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 10 },
   text: { flexShrink: 1, ...textStyles.detail, color: staticColors.BLACK },
 }));

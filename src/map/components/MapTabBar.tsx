@@ -15,6 +15,7 @@ import { selectIsListCurrent } from '@/rental/store/selectors';
 import { isAuthorized, selectAppState, selectCustomer } from '@/signin/store/selectors';
 import { Text } from '@/ui/components/Text';
 import { useBottomInset } from '@/ui/components/useBottomInset';
+import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { plainGround } from '@/ui/theme/ink';
 import { softShadow } from '@/ui/theme/shadows';
@@ -158,7 +159,7 @@ const styles = createStyles((colors) => ({
     marginBottom: 10,
     paddingVertical: 8,
     paddingHorizontal: 14,
-    borderRadius: 18,
+    borderRadius: corners.card,
     pointerEvents: 'none',
     backgroundColor: plainGround(colors),
     ...softShadow,
@@ -168,7 +169,7 @@ const styles = createStyles((colors) => ({
     position: 'absolute',
     width: 120,
     height: 120,
-    borderRadius: 60,
+    borderRadius: corners.round,
     pointerEvents: 'none',
     backgroundColor: colors.ACTIVE,
   },

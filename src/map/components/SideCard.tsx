@@ -8,6 +8,7 @@ import { Spinner } from '@/ui/components/Spinner';
 import { Text } from '@/ui/components/Text';
 import { useBottomInset } from '@/ui/components/useBottomInset';
 import { Icon } from '@/ui/icons/Icon';
+import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { hairline, plainGround } from '@/ui/theme/ink';
 import { textStyles } from '@/ui/theme/textStyles';
@@ -126,7 +127,7 @@ const styles = createStyles((colors) => ({
     end: 1,
     minWidth: 18,
     overflow: 'hidden',
-    borderRadius: 8,
+    borderRadius: corners.control,
     ...textStyles.caption,
     fontWeight: '700',
     textAlign: 'center',

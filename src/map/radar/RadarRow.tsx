@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { Colors } from '@/core/palette';
 import { Text } from '@/ui/components/Text';
 import { type GlyphName, Icon } from '@/ui/icons/Icon';
+import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk, ink } from '@/ui/theme/ink';
 import { textStyles } from '@/ui/theme/textStyles';
@@ -42,7 +43,7 @@ const styles = createStyles((colors) => ({
     height: 48,
     alignItems: 'center',
     justifyContent: 'center',
-    borderRadius: 12,
+    borderRadius: corners.control,
     backgroundColor: `${colors.GRAY}33`,
   },
   texts: { flex: 1, gap: 2, alignItems: 'flex-start' },

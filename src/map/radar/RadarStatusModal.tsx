@@ -11,6 +11,7 @@ import { usePoll } from '@/core/utils/usePoll';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
+import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk, plainGround } from '@/ui/theme/ink';
 import { softShadow } from '@/ui/theme/shadows';
@@ -93,7 +94,7 @@ const styles = createStyles((colors) => ({
     alignItems: 'center',
     gap: 12,
     paddingHorizontal: 14,
-    borderRadius: 12,
+    borderRadius: corners.card,
     backgroundColor: plainGround(colors),
     ...softShadow,
   },
@@ -102,7 +103,7 @@ const styles = createStyles((colors) => ({
     height: 0.055 * height,
     alignItems: 'center',
     justifyContent: 'center',
-    borderRadius: 14,
+    borderRadius: corners.sign,
   },
   texts: { flex: 1, alignItems: 'flex-start' },
   title: { ...textStyles.body, fontWeight: '700' },

@@ -7,6 +7,7 @@ import { setRoamingInfoRead } from '@/signin/store/actions';
 import { ModalBottom } from '@/ui/components/ModalBottom';
 import { ModalHeader, ModalText } from '@/ui/components/ModalElements';
 import { Icon } from '@/ui/icons/Icon';
+import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 
 /** Tells a rider who is away from home which ways to pay work here. */
@@ -44,7 +45,7 @@ const styles = createStyles((colors) => ({
     height: 40,
     alignItems: 'center',
     justifyContent: 'center',
-    borderRadius: 8,
+    borderRadius: corners.control,
     borderWidth: 1,
     borderColor: `${colors.GRAY}66`,
   },

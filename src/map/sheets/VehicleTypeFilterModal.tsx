@@ -13,6 +13,7 @@ import { Text } from '@/ui/components/Text';
 import { Tick } from '@/ui/components/Tick';
 import { Icon } from '@/ui/icons/Icon';
 import { vehicleGlyph } from '@/ui/icons/vehicleGlyph';
+import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { textStyles } from '@/ui/theme/textStyles';
 import { useMapScreen } from '../mapScreen/MapScreenContext';
@@ -118,7 +119,7 @@ const styles = createStyles((colors) => ({
     justifyContent: 'flex-end',
     gap: 6,
     paddingBottom: 12,
-    borderRadius: 8,
+    borderRadius: corners.control,
     borderWidth: 1.5,
     borderColor: colors.COLORMODE ? `${colors.GRAY}66` : colors.GRAY_600,
   },

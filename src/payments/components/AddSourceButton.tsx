@@ -6,6 +6,7 @@ import { PressArea } from '@/ui/components/PressArea';
 import { Spinner } from '@/ui/components/Spinner';
 import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
+import { corners } from '@/ui/theme/corners';
 import { selectCardProvider } from '../cardProviders';
 import { paymentStyles } from './paymentStyles';
 import { useWalletColor } from './useWalletColor';
@@ -13,7 +14,7 @@ import { useWalletColor } from './useWalletColor';
 const badge = {
   width: 24,
   height: 24,
-  borderRadius: 8,
+  borderRadius: corners.control,
   borderWidth: 1.5,
   alignItems: 'center',
   justifyContent: 'center',

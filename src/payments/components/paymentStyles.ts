@@ -1,4 +1,5 @@
 import { getTextAlign } from '@/core/utils/direction';
+import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk, hairline, surface } from '@/ui/theme/ink';
 import { FORM_GUTTER, GUTTER } from '@/ui/theme/pageStyles';
@@ -12,7 +13,7 @@ export const paymentStyles = createStyles((colors) => {
     fill: { flex: 1 },
     rows: { gap: 12, padding: GUTTER },
     stepInset: { paddingHorizontal: FORM_GUTTER },
-    panel: { borderRadius: 8, backgroundColor: surface(colors), ...lightShadow },
+    panel: { borderRadius: corners.control, backgroundColor: surface(colors), ...lightShadow },
     row: {
       minHeight: 56,
       flexDirection: 'row',
@@ -32,7 +33,7 @@ export const paymentStyles = createStyles((colors) => {
     frame: {
       minHeight: 52,
       borderWidth: 1,
-      borderRadius: 8,
+      borderRadius: corners.control,
       borderColor: colors.COLORMODE ? hairline(colors) : colors.BLACK_500,
       backgroundColor: surface(colors),
     },

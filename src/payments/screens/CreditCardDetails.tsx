@@ -12,6 +12,7 @@ import { Switch } from '@/ui/components/Switch';
 import { Text } from '@/ui/components/Text';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { Images } from '@/ui/images';
+import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { inkOn } from '@/ui/theme/ink';
 import { leftToRight } from '@/ui/theme/leftToRight';
@@ -119,8 +120,8 @@ export function CreditCardDetails({ route }: ScreenProps<'CreditCardDetails'>) {
 }
 
 const styles = createStyles((colors) => ({
-  face: { borderRadius: 8, backgroundColor: colors.PRIMARY, ...softShadow },
-  picture: { position: 'absolute', width: '100%', height: '100%', borderRadius: 8 },
+  face: { borderRadius: corners.control, backgroundColor: colors.PRIMARY, ...softShadow },
+  picture: { position: 'absolute', width: '100%', height: '100%', borderRadius: corners.control },
   print: { gap: 25, padding: '8%' },
   ink: { color: inkOn(colors.PRIMARY) },
   brand: { ...textStyles.hero, fontWeight: '700', fontStyle: 'italic' },

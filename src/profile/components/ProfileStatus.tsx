@@ -11,6 +11,7 @@ import { Text } from '@/ui/components/Text';
 import { Title } from '@/ui/components/Title';
 import { forwardArrow } from '@/ui/icons/arrows';
 import { Icon } from '@/ui/icons/Icon';
+import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
 import { textStyles } from '@/ui/theme/textStyles';
@@ -110,7 +111,7 @@ const styles = createStyles((colors) => ({
     marginTop: 10,
     paddingVertical: 10,
     paddingHorizontal: 12,
-    borderRadius: 8,
+    borderRadius: corners.control,
     backgroundColor: `${colors.ORANGE_100}26`,
   },
   noticeText: {

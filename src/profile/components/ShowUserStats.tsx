@@ -6,6 +6,7 @@ import { strings } from '@/core/texts/strings';
 import { selectCustomer } from '@/signin/store/selectors';
 import { IconTitle } from '@/ui/components/IconTitle';
 import { Icon } from '@/ui/icons/Icon';
+import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { surface } from '@/ui/theme/ink';
 import { listStatistics } from '../rideStatistics';
@@ -31,7 +32,7 @@ const styles = createStyles((colors) => ({
     flexDirection: 'row',
     marginTop: 20,
     paddingVertical: 16,
-    borderRadius: 12,
+    borderRadius: corners.card,
     backgroundColor: surface(colors),
   },
 }));

@@ -1,3 +1,4 @@
+import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk, hairline, surface } from '@/ui/theme/ink';
 import { GUTTER, pageStyles } from '@/ui/theme/pageStyles';
@@ -18,7 +19,7 @@ export const profileStyles = createStyles((colors) => {
     form: { gap: 12, paddingTop: 24, paddingBottom: 24 },
     card: {
       paddingHorizontal: 16,
-      borderRadius: 12,
+      borderRadius: corners.card,
       backgroundColor: surface(colors),
       ...lightShadow,
     },

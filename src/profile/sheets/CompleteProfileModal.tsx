@@ -23,6 +23,7 @@ import { Spinner } from '@/ui/components/Spinner';
 import { useBottomInset } from '@/ui/components/useBottomInset';
 import { forwardArrow } from '@/ui/icons/arrows';
 import { Icon } from '@/ui/icons/Icon';
+import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { ink, plainGround } from '@/ui/theme/ink';
 import { softShadow } from '@/ui/theme/shadows';
@@ -129,14 +130,14 @@ const styles = createStyles((colors) => ({
     alignItems: 'center',
     gap: 14,
     padding: 12,
-    borderRadius: 12,
+    borderRadius: corners.card,
     backgroundColor: plainGround(colors),
     ...softShadow,
   },
   square: {
     width: 44,
     height: 44,
-    borderRadius: 8,
+    borderRadius: corners.control,
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: colors.PRIMARY,

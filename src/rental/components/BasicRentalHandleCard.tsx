@@ -15,6 +15,7 @@ import { checkCameraPermission } from '@/signin/store/actions';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { Text } from '@/ui/components/Text';
 import { useOnce } from '@/ui/components/useOnce';
+import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk, plainGround } from '@/ui/theme/ink';
 import { useEndQuestion } from '../sheets/useRideEnd';
@@ -96,7 +97,7 @@ export function BasicRentalHandleCard({
 const styles = createStyles((colors) => ({
   card: {
     padding: 12,
-    borderRadius: 12,
+    borderRadius: corners.card,
     borderWidth: 1,
     borderColor: `${colors.GRAY}66`,
     backgroundColor: plainGround(colors),

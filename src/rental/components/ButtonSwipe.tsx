@@ -7,6 +7,7 @@ import { Colors } from '@/core/palette';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
+import { corners } from '@/ui/theme/corners';
 import { leftToRight } from '@/ui/theme/leftToRight';
 import { textStyles } from '@/ui/theme/textStyles';
 
@@ -133,19 +134,19 @@ export function ButtonSwipe(props: ButtonSwipeProps) {
 const s = StyleSheet.create({
   track: { height: 55, flexDirection: 'row', alignItems: 'center' },
   reversed: { flexDirection: 'row-reverse' },
-  ground: { ...StyleSheet.absoluteFill, borderRadius: 8, opacity: 0.1 },
+  ground: { ...StyleSheet.absoluteFill, borderRadius: corners.control, opacity: 0.1 },
   rest: { width: KNOB_SPACE },
   text: { flex: 1, ...textStyles.body, fontWeight: '600', textAlign: 'center', userSelect: 'none' },
   faint: { opacity: 0.2 },
   arrows: { flexDirection: 'row', paddingHorizontal: 8 },
   // A pressed knob is translucent: this keeps the words from showing through it.
-  holder: { position: 'absolute', top: 4, borderRadius: 8 },
+  holder: { position: 'absolute', top: 4, borderRadius: corners.control },
   atStart: { start: KNOB.margin },
   atEnd: { end: KNOB.margin },
   knob: {
     width: KNOB.width,
     height: KNOB.height,
-    borderRadius: 8,
+    borderRadius: corners.control,
     alignItems: 'center',
     justifyContent: 'center',
   },

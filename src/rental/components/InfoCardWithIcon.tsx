@@ -2,6 +2,7 @@ import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-nati
 import { Colors } from '@/core/palette';
 import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
+import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { textStyles } from '@/ui/theme/textStyles';
 
@@ -47,7 +48,7 @@ const styles = createStyles((colors) => ({
   icon: {
     width: 60,
     height: 60,
-    borderRadius: 14,
+    borderRadius: corners.sign,
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: colors.SUCCESS,

@@ -5,6 +5,7 @@ import { strings } from '@/core/texts/strings';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
+import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk, ink } from '@/ui/theme/ink';
 import { textStyles } from '@/ui/theme/textStyles';
@@ -40,5 +41,10 @@ const styles = createStyles((colors) => ({
   texts: { flex: 1, gap: 2, alignItems: 'flex-start' },
   title: { ...textStyles.detail, fontWeight: '700' },
   text: { color: faintInk(colors) },
-  details: { padding: 12, borderWidth: 1, borderRadius: 8, borderColor: `${colors.GRAY}66` },
+  details: {
+    padding: 12,
+    borderWidth: 1,
+    borderRadius: corners.control,
+    borderColor: `${colors.GRAY}66`,
+  },
 }));

@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import { Colors } from '@/core/palette';
 import { CachedImage } from '@/ui/components/CachedImage';
 import { Text } from '@/ui/components/Text';
+import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { textStyles } from '@/ui/theme/textStyles';
 
@@ -33,7 +34,7 @@ const styles = createStyles((colors) => ({
   plate: {
     paddingHorizontal: 8,
     paddingVertical: 2,
-    borderRadius: 4,
+    borderRadius: corners.control,
     backgroundColor: colors.GRAY_200,
   },
   plateText: { ...textStyles.caption, fontWeight: '700', letterSpacing: 0.5, color: colors.BLACK },

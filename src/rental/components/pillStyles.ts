@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { staticColors } from '@/core/palette';
+import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { softShadow } from '@/ui/theme/shadows';
 import { textStyles } from '@/ui/theme/textStyles';
@@ -10,7 +11,7 @@ export const pillStyles = createStyles((colors) => ({
     height: 44,
     flexDirection: 'row',
     alignItems: 'center',
-    borderRadius: 22,
+    borderRadius: corners.round,
     backgroundColor: staticColors.WHITE,
     ...softShadow,
   },
@@ -31,13 +32,13 @@ export const pillStyles = createStyles((colors) => ({
     width: 32,
     height: 32,
     marginStart: 6,
-    borderRadius: 16,
+    borderRadius: corners.round,
     alignItems: 'center',
     justifyContent: 'center',
   },
   plusTint: {
     ...StyleSheet.absoluteFill,
-    borderRadius: 16,
+    borderRadius: corners.round,
     opacity: 0.15,
     backgroundColor: colors.ACTIVE,
   },

@@ -15,6 +15,7 @@ import { getVehicleIndicator } from '@/core/utils/vehicles';
 import { useCategory } from '@/map/useCategory';
 import { Tag } from '@/ui/components/Tag';
 import { Text } from '@/ui/components/Text';
+import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { hairline, patchGround, plainGround, softInk } from '@/ui/theme/ink';
 import { softShadow } from '@/ui/theme/shadows';
@@ -122,7 +123,7 @@ const styles = createStyles((colors) => {
   return {
     card: {
       overflow: 'hidden',
-      borderRadius: 12,
+      borderRadius: corners.card,
       backgroundColor: plainGround(colors),
       // A shadow can't be seen on a dark screen.
       ...(colors.COLORMODE ? { borderWidth: 1, borderColor: line } : softShadow),
@@ -160,7 +161,7 @@ const styles = createStyles((colors) => {
       paddingHorizontal: 8,
       paddingVertical: 3,
       borderWidth: 1,
-      borderRadius: 4,
+      borderRadius: corners.control,
       borderColor: line,
       ...textStyles.note,
     },

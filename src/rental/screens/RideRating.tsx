@@ -4,6 +4,7 @@ import { hasText, strings } from '@/core/texts/strings';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
+import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { hairline, softInk } from '@/ui/theme/ink';
 import { textStyles } from '@/ui/theme/textStyles';
@@ -114,7 +115,7 @@ const styles = createStyles((colors) => {
       justifyContent: 'center',
       minHeight: 44,
       paddingHorizontal: 16,
-      borderRadius: 22,
+      borderRadius: corners.round,
       backgroundColor: quiet,
     },
     chosenChip: { backgroundColor: loud },

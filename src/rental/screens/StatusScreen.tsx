@@ -13,6 +13,7 @@ import { pageHeader } from '@/ui/components/pageHeader';
 import { Text } from '@/ui/components/Text';
 import { Title } from '@/ui/components/Title';
 import { Icon } from '@/ui/icons/Icon';
+import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { softInk, surface } from '@/ui/theme/ink';
 import { softShadow } from '@/ui/theme/shadows';
@@ -100,7 +101,7 @@ const styles = createStyles((colors) => ({
   card: {
     gap: 8,
     padding: 20,
-    borderRadius: 12,
+    borderRadius: corners.card,
     backgroundColor: surface(colors),
     ...(colors.COLORMODE ? {} : softShadow),
   },
@@ -112,7 +113,13 @@ const styles = createStyles((colors) => ({
   strong: { fontWeight: '700' },
   line: { flexDirection: 'row', gap: 10 },
   lineText: { flex: 1 },
-  dot: { width: 5, height: 5, marginTop: 9, borderRadius: 2.5, backgroundColor: colors.PRIMARY },
+  dot: {
+    width: 5,
+    height: 5,
+    marginTop: 9,
+    borderRadius: corners.round,
+    backgroundColor: colors.PRIMARY,
+  },
   button: { marginVertical: 0, marginTop: 4 },
   buttonText: { ...textStyles.body, fontWeight: '600' },
 }));

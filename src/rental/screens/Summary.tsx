@@ -14,6 +14,7 @@ import { Footer } from '@/ui/components/Footer';
 import { LoadFailed, Waiting } from '@/ui/components/LoadStates';
 import { pageHeader } from '@/ui/components/pageHeader';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
+import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { hairline, plainGround } from '@/ui/theme/ink';
 import { GUTTER } from '@/ui/theme/pageStyles';
@@ -126,7 +127,7 @@ const styles = createStyles((colors) => ({
   screen: { flex: 1, backgroundColor: colors.BACKGROUND },
   content: { padding: GUTTER },
   card: {
-    borderRadius: 12,
+    borderRadius: corners.card,
     backgroundColor: plainGround(colors),
     borderWidth: 1,
     borderColor: hairline(colors),

@@ -15,6 +15,7 @@ import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { Title } from '@/ui/components/Title';
 import { Icon } from '@/ui/icons/Icon';
+import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { ink, inkOn, optionLook } from '@/ui/theme/ink';
 import { textStyles } from '@/ui/theme/textStyles';
@@ -153,7 +154,7 @@ const styles = createStyles((colors) => ({
   frame: {
     width: 44,
     height: 44,
-    borderRadius: 12,
+    borderRadius: corners.control,
     borderWidth: 1,
     borderColor: colors.GRAY_400,
     alignItems: 'center',
@@ -170,7 +171,7 @@ const styles = createStyles((colors) => ({
     minHeight: 44,
     justifyContent: 'center',
     paddingHorizontal: 16,
-    borderRadius: 22,
+    borderRadius: corners.round,
     borderWidth: 1,
     borderColor: colors.GRAY,
     backgroundColor: optionLook(colors, false).ground,

@@ -24,6 +24,7 @@ import { Title } from '@/ui/components/Title';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { useOnce } from '@/ui/components/useOnce';
 import { Icon } from '@/ui/icons/Icon';
+import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { hairline, ink, plainGround, softInk } from '@/ui/theme/ink';
 import { textStyles } from '@/ui/theme/textStyles';
@@ -166,7 +167,7 @@ const styles = createStyles((colors) => ({
     alignItems: 'center',
     gap: 12,
     paddingHorizontal: 14,
-    borderRadius: 12,
+    borderRadius: corners.card,
     borderWidth: 2,
     borderColor: hairline(colors),
   },

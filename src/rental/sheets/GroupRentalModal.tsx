@@ -12,6 +12,7 @@ import { selectAllRentals, selectRide } from '@/map/store/selectors';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { Sheet, type SheetRef } from '@/ui/components/Sheet';
 import { Text } from '@/ui/components/Text';
+import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { textStyles } from '@/ui/theme/textStyles';
 import { RentalFacts } from '../components/RentalFacts';
@@ -90,7 +91,7 @@ const styles = createStyles((colors) => ({
   code: {
     overflow: 'hidden',
     paddingHorizontal: 4,
-    borderRadius: 8,
+    borderRadius: corners.control,
     ...textStyles.detail,
     fontWeight: '700',
     textAlign: 'center',

@@ -6,6 +6,7 @@ import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { TextField } from '@/ui/components/TextField';
 import { Icon } from '@/ui/icons/Icon';
+import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { textStyles } from '@/ui/theme/textStyles';
 
@@ -71,7 +72,7 @@ const styles = createStyles((colors) => ({
   row: { flexDirection: 'row', gap: 15, paddingHorizontal: 14 },
   control: {
     height: 50,
-    borderRadius: 8,
+    borderRadius: corners.control,
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: 'rgba(0, 0, 0, 0.17)',

@@ -3,6 +3,7 @@ import Animated from 'react-native-reanimated';
 import Svg, { Path } from 'react-native-svg';
 import { strings } from '@/core/texts/strings';
 import { Text } from '@/ui/components/Text';
+import { corners } from '@/ui/theme/corners';
 import { leftToRight } from '@/ui/theme/leftToRight';
 import { textStyles } from '@/ui/theme/textStyles';
 
@@ -155,6 +156,7 @@ const vanishing = {
 
 /** From one leg of the shackle to the other. */
 const LEGS = 17;
+const LOCK_CORNER = 5;
 
 const s = StyleSheet.create({
   box: { width: BOX, height: BOX },
@@ -165,22 +167,22 @@ const s = StyleSheet.create({
     start: 55,
     end: 55,
     height: 2,
-    borderRadius: 1,
+    borderRadius: corners.round,
     backgroundColor: WHITE,
     boxShadow: `0px 0px 12px 2px ${WHITE}99`,
   },
-  disc: { margin: 106, width: 88, height: 88, borderRadius: 44, backgroundColor: SHADE },
+  disc: { margin: 106, width: 88, height: 88, borderRadius: corners.round, backgroundColor: SHADE },
   plate: {
     position: 'absolute',
     top: 48,
     alignSelf: 'center',
     width: 140,
     height: 116,
-    borderRadius: 24,
+    borderRadius: corners.sheet,
     backgroundColor: SHADE,
   },
   lock: { position: 'absolute', top: 93, alignSelf: 'center' },
-  body: { width: 38, height: 24, borderRadius: 5, backgroundColor: WHITE },
+  body: { width: 38, height: 24, borderRadius: LOCK_CORNER, backgroundColor: WHITE },
   // The fixed leg stands in its middle: mirrored, the shackle has swung round it.
   hinge: { position: 'absolute', top: -22, start: 8, width: 2 * LEGS + 5, height: 35 },
   caption: { position: 'absolute', top: 130, alignSelf: 'center' },

@@ -1,6 +1,10 @@
 import { height, isLowScreen, width } from '@/core/config';
+import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { textStyles } from '@/ui/theme/textStyles';
+
+const SHEET_CORNER = 15;
+const CALL_CORNER = 9;
 
 /** Drawn with the built-in palette: these speak for the app, not for the tenant. */
 export const styles = createStyles((colors) => ({
@@ -15,7 +19,7 @@ export const styles = createStyles((colors) => ({
     height: 40,
     alignItems: 'center',
     justifyContent: 'center',
-    borderRadius: 8,
+    borderRadius: corners.control,
     backgroundColor: colors.BLACK_100,
   },
   buttonText: { fontWeight: '700', color: colors.WHITE },
@@ -31,8 +35,8 @@ export const styles = createStyles((colors) => ({
 
   sheet: {
     width: '100%',
-    borderTopStartRadius: 15,
-    borderTopEndRadius: 15,
+    borderTopStartRadius: SHEET_CORNER,
+    borderTopEndRadius: SHEET_CORNER,
     backgroundColor: '#FFFFFF',
   },
   sheetContent: { flex: 1, alignItems: 'center', justifyContent: 'center' },
@@ -57,7 +61,7 @@ export const styles = createStyles((colors) => ({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
-    borderRadius: 9,
+    borderRadius: CALL_CORNER,
     backgroundColor: '#323232',
   },
   callIcon: { position: 'absolute', start: 0, width: '15%', alignItems: 'center' },
@@ -77,7 +81,7 @@ export const styles = createStyles((colors) => ({
     alignItems: 'center',
     justifyContent: 'space-evenly',
     paddingVertical: 9,
-    borderRadius: 8,
+    borderRadius: corners.control,
     backgroundColor: '#FFFFFF',
     boxShadow: '0px 0px 5px rgba(0, 0, 0, 0.3)',
   },
@@ -87,7 +91,7 @@ export const styles = createStyles((colors) => ({
     marginStart: 9,
     alignItems: 'center',
     justifyContent: 'center',
-    borderRadius: 14,
+    borderRadius: corners.sign,
     backgroundColor: colors.ORANGE_100,
   },
   bannerText: { flex: 1, paddingStart: 10 },

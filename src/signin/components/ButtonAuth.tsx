@@ -2,6 +2,7 @@ import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { Colors } from '@/core/palette';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
+import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { textStyles } from '@/ui/theme/textStyles';
 import { customButtonAuthStyle } from '@/ui/theme/theme';
@@ -37,7 +38,7 @@ const styles = createStyles((colors) => ({
   button: {
     flex: 1,
     height: 52,
-    borderRadius: 8,
+    borderRadius: corners.control,
     borderWidth: 1.5,
     borderColor: colors.PRIMARY,
     alignItems: 'center',

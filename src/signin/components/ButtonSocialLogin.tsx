@@ -5,6 +5,7 @@ import { PressArea } from '@/ui/components/PressArea';
 import { Spinner } from '@/ui/components/Spinner';
 import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
+import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { textStyles } from '@/ui/theme/textStyles';
 
@@ -57,7 +58,7 @@ const styles = createStyles((colors) => ({
     alignItems: 'center',
     justifyContent: 'center',
     gap: 10,
-    borderRadius: 8,
+    borderRadius: corners.control,
     borderWidth: 1,
     borderColor: colors.GRAY_600,
     backgroundColor: colors.WHITE,

@@ -1,4 +1,5 @@
 import { width } from '@/core/config';
+import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { GUTTER } from '@/ui/theme/pageStyles';
 import { textStyles } from '@/ui/theme/textStyles';
@@ -32,8 +33,8 @@ export const styles = createStyles((colors) => ({
     gap: 16,
     justifyContent: 'center',
     alignItems: 'stretch',
-    borderTopLeftRadius: 28,
-    borderTopRightRadius: 28,
+    borderTopLeftRadius: corners.sheet,
+    borderTopRightRadius: corners.sheet,
     backgroundColor: colors.BACKGROUND,
   },
   label: { ...textStyles.body, fontWeight: '600' },

@@ -4,6 +4,7 @@ import { strings } from '@/core/texts/strings';
 import { buildValues } from '@/platform/buildValues';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
+import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { HEADER_INSET } from '@/ui/theme/headerInset';
 import { SwitchTenantModal } from './SwitchTenantModal';
@@ -33,7 +34,7 @@ const styles = createStyles((colors) => ({
     marginStart: 20 - HEADER_INSET,
     width: 30,
     height: 30,
-    borderRadius: 15,
+    borderRadius: corners.round,
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: `${colors.WHITE}CC`,

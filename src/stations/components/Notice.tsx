@@ -6,6 +6,7 @@ import { Footer } from '@/ui/components/Footer';
 import { Text } from '@/ui/components/Text';
 import { Title } from '@/ui/components/Title';
 import { Icon } from '@/ui/icons/Icon';
+import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk, ink, patchGround } from '@/ui/theme/ink';
 import { CARD_GUTTER, pageStyles } from '@/ui/theme/pageStyles';
@@ -60,7 +61,7 @@ export const noticeStyles = createStyles((colors) => ({
     width: 112,
     height: 112,
     marginBottom: 24,
-    borderRadius: 56,
+    borderRadius: corners.round,
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: patchGround(colors),

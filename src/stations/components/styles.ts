@@ -1,3 +1,4 @@
+import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { hairline, plainGround } from '@/ui/theme/ink';
 import { CARD_GUTTER, GUTTER } from '@/ui/theme/pageStyles';
@@ -14,7 +15,7 @@ export const stationsStyles = createStyles((colors) => {
     },
     sheetContent: { paddingHorizontal: CARD_GUTTER, paddingBottom: 20 },
     card: {
-      borderRadius: 12,
+      borderRadius: corners.card,
       backgroundColor,
       // A shadow can't be seen on a dark screen.
       ...(colors.COLORMODE ? { borderWidth: 1, borderColor: hairline(colors) } : softShadow),

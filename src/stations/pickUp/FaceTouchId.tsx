@@ -13,6 +13,7 @@ import { Spinner } from '@/ui/components/Spinner';
 import { Text } from '@/ui/components/Text';
 import { useOnce } from '@/ui/components/useOnce';
 import { Icon } from '@/ui/icons/Icon';
+import { corners } from '@/ui/theme/corners';
 import { ink } from '@/ui/theme/ink';
 import { NoticeScreen, noticeStyles } from '../components/Notice';
 import { handOn, sendPickUp } from './chain';
@@ -89,6 +90,6 @@ export function FaceTouchId({ navigation, route }: ScreenProps<'FaceTouchId'>) {
 }
 
 const s = StyleSheet.create({
-  sensor: { width: 168, height: 168, marginBottom: 0, borderRadius: 84 },
+  sensor: { width: 168, height: 168, marginBottom: 0, borderRadius: corners.round },
   wait: { height: 70, justifyContent: 'center' },
 });

@@ -16,6 +16,7 @@ import { selectBranches } from '@/map/store/selectors';
 import { Text } from '@/ui/components/Text';
 import { Title } from '@/ui/components/Title';
 import { Icon } from '@/ui/icons/Icon';
+import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
 import { stationsOf, streetOf } from '../bookingFacts';
@@ -109,7 +110,7 @@ const styles = createStyles((colors) => ({
   tile: {
     width: 46,
     height: 46,
-    borderRadius: 8,
+    borderRadius: corners.control,
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: colors.BLUE_200,

@@ -21,6 +21,7 @@ import { Text } from '@/ui/components/Text';
 import { forwardArrow } from '@/ui/icons/arrows';
 import { Icon } from '@/ui/icons/Icon';
 import { vehicleGlyph } from '@/ui/icons/vehicleGlyph';
+import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { hairline, ink } from '@/ui/theme/ink';
 import { textStyles } from '@/ui/theme/textStyles';
@@ -144,7 +145,7 @@ const styles = createStyles((colors) => ({
     alignItems: 'center',
     justifyContent: 'center',
     gap: 16,
-    borderRadius: 8,
+    borderRadius: corners.control,
     backgroundColor: colors.COLORMODE ? `${colors.BLUE_300}26` : colors.BLUE_300,
   },
   plus: { position: 'absolute', top: -5, end: -9 },

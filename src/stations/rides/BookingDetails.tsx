@@ -15,6 +15,7 @@ import { useListEnd } from '@/ui/components/Footer';
 import { IconButton } from '@/ui/components/IconButton';
 import { pageHeader } from '@/ui/components/pageHeader';
 import { Text } from '@/ui/components/Text';
+import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
 import { pageStyles } from '@/ui/theme/pageStyles';
@@ -133,8 +134,8 @@ function Place({ label, time, address, position, pinLabel }: PlaceProps) {
 const styles = createStyles((colors) => ({
   route: { flexDirection: 'row', gap: 14, paddingVertical: 8, paddingStart: 20, paddingEnd: 8 },
   track: { paddingVertical: 27, alignItems: 'center', justifyContent: 'space-between' },
-  dot: { width: 10, height: 10, borderRadius: 5, backgroundColor: colors.SUCCESS },
-  segment: { width: 2, height: 4, borderRadius: 1, backgroundColor: colors.GRAY },
+  dot: { width: 10, height: 10, borderRadius: corners.round, backgroundColor: colors.SUCCESS },
+  segment: { width: 2, height: 4, borderRadius: corners.round, backgroundColor: colors.GRAY },
   places: { flex: 1 },
   place: { minHeight: 64, flexDirection: 'row', alignItems: 'center', gap: 12 },
   when: { minWidth: 48, gap: 2, alignItems: 'flex-start' },

@@ -18,6 +18,7 @@ import { CachedImage } from '@/ui/components/CachedImage';
 import { Text } from '@/ui/components/Text';
 import { Title } from '@/ui/components/Title';
 import { Icon } from '@/ui/icons/Icon';
+import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
 import { textStyles } from '@/ui/theme/textStyles';
@@ -165,7 +166,7 @@ const styles = createStyles((colors) => {
     overflow: 'hidden',
     paddingHorizontal: 8,
     paddingVertical: 3,
-    borderRadius: 8,
+    borderRadius: corners.control,
     ...textStyles.caption,
     fontWeight: '600',
     color: colors.BLACK,

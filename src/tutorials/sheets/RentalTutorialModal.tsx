@@ -14,6 +14,7 @@ import { Sheet, SheetScrollView } from '@/ui/components/Sheet';
 import { Title } from '@/ui/components/Title';
 import { backArrow, forwardArrow } from '@/ui/icons/arrows';
 import { Icon } from '@/ui/icons/Icon';
+import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { ink, inkOnPrimary, softInk } from '@/ui/theme/ink';
 import { CARD_GUTTER } from '@/ui/theme/pageStyles';
@@ -210,7 +211,7 @@ const styles = createStyles((colors) => ({
     end: CARD_GUTTER,
     width: 52,
     height: 52,
-    borderRadius: 26,
+    borderRadius: corners.round,
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: colors.PRIMARY,

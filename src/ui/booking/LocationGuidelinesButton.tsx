@@ -6,6 +6,7 @@ import { PressArea } from '../components/PressArea';
 import { Text } from '../components/Text';
 import { forwardArrow } from '../icons/arrows';
 import { Icon } from '../icons/Icon';
+import { corners } from '../theme/corners';
 import { createStyles } from '../theme/createStyles';
 import { patchGround } from '../theme/ink';
 import { textStyles } from '../theme/textStyles';
@@ -40,7 +41,7 @@ const styles = createStyles((colors) => ({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    borderRadius: 8,
+    borderRadius: corners.control,
     backgroundColor: patchGround(colors),
   },
   label: { flexShrink: 1, ...textStyles.detail, fontWeight: '500' },

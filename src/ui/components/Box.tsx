@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { corners } from '../theme/corners';
 import { softShadow } from '../theme/shadows';
 
 interface BoxProps {
@@ -16,7 +17,7 @@ export function Box({ containerStyles, children }: BoxProps) {
 const styles = StyleSheet.create({
   box: {
     alignItems: 'center',
-    borderRadius: 8,
+    borderRadius: corners.card,
     paddingHorizontal: 28,
     marginVertical: 16,
     ...softShadow,

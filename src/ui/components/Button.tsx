@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
 import { Colors } from '@/core/palette';
+import { corners } from '../theme/corners';
 import { createStyles } from '../theme/createStyles';
 import { lightShadow } from '../theme/shadows';
 import { textStyles } from '../theme/textStyles';
@@ -61,7 +62,7 @@ const styles = createStyles((colors) => ({
     flexDirection: 'row',
     alignItems: 'center',
     backgroundColor: colors.BLACK_100,
-    borderRadius: 8,
+    borderRadius: corners.control,
     paddingVertical: 14,
     paddingHorizontal: 16,
     ...lightShadow,

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import type { ColorSet } from '@/core/palette';
+import { corners } from '../theme/corners';
 import { createStyles } from '../theme/createStyles';
 import { lightShadow } from '../theme/shadows';
 import { textStyles } from '../theme/textStyles';
@@ -39,7 +40,7 @@ const styles = createStyles((colors) => ({
     height: 48,
     alignItems: 'center',
     justifyContent: 'center',
-    borderRadius: 8,
+    borderRadius: corners.control,
     backgroundColor: colors.COLORMODE ? colors.WHITE : colors.BLACK_100,
     ...lightShadow,
   },

@@ -2,6 +2,7 @@ import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-nati
 import { Colors } from '@/core/palette';
 import { isLightColor } from '@/core/utils/colours';
 import { Icon } from '../icons/Icon';
+import { corners } from '../theme/corners';
 import { createStyles } from '../theme/createStyles';
 import { disabledLook, plainGround } from '../theme/ink';
 import { lightShadow } from '../theme/shadows';
@@ -135,7 +136,7 @@ export const buttonSubmitStyles = createStyles((colors) => {
     width: '100%',
     height: 52,
     marginTop: 5,
-    borderRadius: 8,
+    borderRadius: corners.control,
     justifyContent: 'center',
     ...lightShadow,
   } as const;
@@ -170,7 +171,7 @@ export const buttonSubmitStyles = createStyles((colors) => {
       position: 'absolute',
       end: 20,
       backgroundColor: colors.WHITE,
-      borderRadius: 8,
+      borderRadius: corners.control,
       boxShadow: `0px 0px 10px ${colors.DARK_80}33`,
     },
     circle: { width: 48, height: 45, alignItems: 'center', justifyContent: 'center' },
@@ -181,7 +182,7 @@ export const buttonSubmitStyles = createStyles((colors) => {
       zIndex: 1,
       width: 15,
       height: 15,
-      borderRadius: 7.5,
+      borderRadius: corners.round,
       borderWidth: 2,
       borderColor: colors.DANGER_100,
       backgroundColor: colors.DANGER,

@@ -1,6 +1,7 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { Colors } from '@/core/palette';
 import { Icon } from '../icons/Icon';
+import { corners } from '../theme/corners';
 import { createStyles } from '../theme/createStyles';
 import { PressArea } from './PressArea';
 
@@ -56,7 +57,7 @@ const styles = createStyles((colors) => ({
     width: 22,
     height: 22,
     borderWidth: 1,
-    borderRadius: 4,
+    borderRadius: corners.tick,
     borderColor: colors.BLACK_500,
     overflow: 'hidden',
   },

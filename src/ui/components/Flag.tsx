@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { SvgXml } from 'react-native-svg';
 import type { Country } from '../countries/countries';
+import { corners } from '../theme/corners';
 
 const SIZE = { width: 30, height: 20 };
 
@@ -16,7 +17,7 @@ export function Flag({ country }: { country: Country | undefined }) {
 const styles = StyleSheet.create({
   frame: {
     ...SIZE,
-    borderRadius: 3,
+    borderRadius: corners.tick,
     overflow: 'hidden',
     // Many flags have white at their edge.
     boxShadow: '0px 0px 0px 1px rgba(128, 128, 128, 0.25)',

@@ -4,6 +4,7 @@ import { Colors } from '@/core/palette';
 import { strings } from '@/core/texts/strings';
 import { backArrow } from '../icons/arrows';
 import { Icon } from '../icons/Icon';
+import { corners } from '../theme/corners';
 import { ink } from '../theme/ink';
 import { Theme } from '../theme/theme';
 import { PressArea } from './PressArea';
@@ -57,5 +58,5 @@ export const HeaderCloseButton = ({
 
 const styles = StyleSheet.create({
   fingerHigh: { minHeight: 44, justifyContent: 'center' },
-  ground: { padding: 2, borderRadius: 18, backgroundColor: 'rgba(0, 0, 0, 0.55)' },
+  ground: { padding: 2, borderRadius: corners.round, backgroundColor: 'rgba(0, 0, 0, 0.55)' },
 });

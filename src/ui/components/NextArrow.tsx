@@ -2,6 +2,7 @@ import { Colors } from '@/core/palette';
 import { strings } from '@/core/texts/strings';
 import { forwardArrow } from '../icons/arrows';
 import { Icon } from '../icons/Icon';
+import { corners } from '../theme/corners';
 import { createStyles } from '../theme/createStyles';
 import { disabledLook, inkOnPrimary } from '../theme/ink';
 import { lightShadow } from '../theme/shadows';
@@ -43,7 +44,7 @@ const styles = createStyles((colors) => ({
     width: 52,
     height: 52,
     marginStart: 'auto',
-    borderRadius: 26,
+    borderRadius: corners.round,
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: colors.PRIMARY,

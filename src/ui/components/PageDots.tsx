@@ -1,5 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Colors } from '@/core/palette';
+import { corners } from '../theme/corners';
 
 interface PageDotsProps {
   count: number;
@@ -25,5 +26,5 @@ export function PageDots({ count, index, color = Colors.colors.PRIMARY, style }:
 
 const s = StyleSheet.create({
   row: { flexDirection: 'row', justifyContent: 'center', gap: 8 },
-  dot: { height: 10, borderRadius: 5 },
+  dot: { height: 10, borderRadius: corners.round },
 });

@@ -10,6 +10,7 @@ import type { CameraHandle, Photo } from '@/platform/camera/types';
 import { device } from '@/platform/device';
 import { uploadAddressOf } from '@/platform/upload/address';
 import { Icon } from '../icons/Icon';
+import { corners } from '../theme/corners';
 import { createStyles } from '../theme/createStyles';
 import { HEADER_INSET } from '../theme/headerInset';
 import { ink } from '../theme/ink';
@@ -167,7 +168,7 @@ const styles = createStyles((colors) => {
       width: 44,
       height: 44,
       marginHorizontal: 16 - HEADER_INSET,
-      borderRadius: 22,
+      borderRadius: corners.round,
       backgroundColor: colors.COLORMODE ? `${colors.BLACK_100}CC` : `${colors.WHITE}CC`,
     },
     information: {
@@ -179,7 +180,7 @@ const styles = createStyles((colors) => {
       justifyContent: 'center',
       gap: 4,
       padding: 12,
-      borderRadius: 6,
+      borderRadius: corners.tile,
       backgroundColor: colors.WHITE,
     },
     title: { ...textStyles.body, fontWeight: '500', color: colors.BLACK_100 },
@@ -197,7 +198,7 @@ const styles = createStyles((colors) => {
       justifyContent: 'center',
       width: 72,
       height: 72,
-      borderRadius: 36,
+      borderRadius: corners.round,
       backgroundColor: 'rgba(11, 27, 42, 0.6)',
     },
     shutter: {
@@ -207,7 +208,7 @@ const styles = createStyles((colors) => {
       justifyContent: 'center',
       width: 64,
       height: 64,
-      borderRadius: 32,
+      borderRadius: corners.round,
       backgroundColor: colors.WHITE,
       boxShadow: '0px 2px 12px rgba(0, 0, 0, 0.35)',
     },
@@ -217,7 +218,7 @@ const styles = createStyles((colors) => {
       width: 60,
       height: 60,
       borderWidth: 2,
-      borderRadius: 30,
+      borderRadius: corners.round,
       borderColor: '#000000',
       backgroundColor: colors.WHITE,
     },

@@ -3,6 +3,7 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { width } from '@/core/config';
 import { Colors } from '@/core/palette';
 import { checkIfValueIsHexColor } from '@/core/utils/colours';
+import { corners } from '../theme/corners';
 import { createStyles } from '../theme/createStyles';
 import { textStyles } from '../theme/textStyles';
 import { Text } from './Text';
@@ -91,11 +92,11 @@ const styles = createStyles((colors) => ({
     color: colors.COLORMODE ? colors.WHITE : '#5E7284',
   },
   bar: { flexDirection: 'row' },
-  reached: { height: 4, borderRadius: 2 },
+  reached: { height: 4, borderRadius: corners.round },
   remaining: {
     height: 4,
-    borderTopEndRadius: 2,
-    borderBottomEndRadius: 2,
+    borderTopEndRadius: corners.round,
+    borderBottomEndRadius: corners.round,
     backgroundColor: colors.COLORMODE ? `${colors.WHITE}33` : colors.BLACK_500,
   },
 }));

@@ -1,5 +1,6 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { Colors } from '@/core/palette';
+import { corners } from '../theme/corners';
 import { createStyles } from '../theme/createStyles';
 
 /** Says that a sheet can be dragged. It floats at the top, within the sheet's padding. */
@@ -14,7 +15,7 @@ const styles = createStyles((colors) => ({
     alignSelf: 'center',
     width: 48,
     height: 6,
-    borderRadius: 3,
+    borderRadius: corners.round,
     backgroundColor: colors.GRAY_400,
   },
 }));

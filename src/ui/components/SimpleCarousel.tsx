@@ -9,6 +9,7 @@ import Animated, {
   useSharedValue,
 } from 'react-native-reanimated';
 import { width } from '@/core/config';
+import { corners } from '../theme/corners';
 import { leftToRight } from '../theme/leftToRight';
 
 interface SimpleCarouselProps<Item> {
@@ -95,8 +96,8 @@ const styles = StyleSheet.create({
     alignSelf: 'center',
     paddingVertical: 5,
     paddingHorizontal: 2,
-    borderRadius: 9,
+    borderRadius: corners.round,
     backgroundColor: '#00000099',
   },
-  dot: { height: 8, borderRadius: 4, marginHorizontal: 5 },
+  dot: { height: 8, borderRadius: corners.round, marginHorizontal: 5 },
 });

@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { Colors } from '@/core/palette';
+import { corners } from '../theme/corners';
 import { createStyles } from '../theme/createStyles';
 import { NextArrow } from './NextArrow';
 import { useBottomInset } from './useBottomInset';
@@ -52,7 +53,7 @@ const styles = createStyles((colors) => ({
     width: 10,
     height: 10,
     marginHorizontal: 6,
-    borderRadius: 5,
+    borderRadius: corners.round,
     backgroundColor: colors.GRAY,
   },
   current: { backgroundColor: colors.ACTIVE, boxShadow: `0px 3px 7px ${colors.ACTIVE}24` },

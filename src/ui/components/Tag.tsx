@@ -1,6 +1,7 @@
 import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
 import { Colors } from '@/core/palette';
 import { Icon } from '../icons/Icon';
+import { corners } from '../theme/corners';
 import { createStyles } from '../theme/createStyles';
 import { optionLook } from '../theme/ink';
 import { Text } from './Text';
@@ -48,15 +49,15 @@ const styles = createStyles((colors) => ({
     justifyContent: 'center',
     backgroundColor: colors.BLACK,
   },
-  labelled: { width: 115, height: 36, borderRadius: 18.5 },
+  labelled: { width: 115, height: 36, borderRadius: corners.round },
   pair: {
     width: 72,
     height: 30,
-    borderRadius: 15,
+    borderRadius: corners.round,
     paddingHorizontal: 15,
     justifyContent: 'space-between',
   },
-  single: { width: 30, height: 30, borderRadius: 15 },
+  single: { width: 30, height: 30, borderRadius: corners.round },
   inactive: {
     backgroundColor: optionLook(colors, false).ground,
     borderWidth: 1,

@@ -2,6 +2,7 @@ import LibraryWheel from '@quidone/react-native-wheel-picker';
 import { useCallback } from 'react';
 import { View } from 'react-native';
 import { Colors } from '@/core/palette';
+import { corners } from '../theme/corners';
 import { createStyles } from '../theme/createStyles';
 import { Text } from './Text';
 import { bandColor, ROW_HEIGHT, type WheelItem, type WheelProps } from './wheelItems';
@@ -55,7 +56,7 @@ const styles = createStyles((colors) => ({
     position: 'absolute',
     width: '100%',
     height: ROW_HEIGHT,
-    borderRadius: 8,
+    borderRadius: corners.control,
     backgroundColor: bandColor(colors),
   },
   label: { lineHeight: ROW_HEIGHT, textAlign: 'center', fontVariant: ['tabular-nums'] },

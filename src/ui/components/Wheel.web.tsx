@@ -7,6 +7,7 @@ import {
   useRef,
 } from 'react';
 import { Colors } from '@/core/palette';
+import { corners } from '../theme/corners';
 import { Text } from './Text';
 import { bandColor, ROW_HEIGHT, type WheelProps } from './wheelItems';
 
@@ -112,7 +113,7 @@ const band: CSSProperties = {
   position: 'absolute',
   width: '100%',
   height: ROW_HEIGHT,
-  borderRadius: 8,
+  borderRadius: corners.control,
 };
 const scroller: CSSProperties = {
   position: 'relative',

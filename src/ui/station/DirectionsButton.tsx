@@ -4,6 +4,7 @@ import { strings } from '@/core/texts/strings';
 import { getMapDirections } from '@/core/utils/position';
 import { PressArea } from '../components/PressArea';
 import { Icon } from '../icons/Icon';
+import { corners } from '../theme/corners';
 import { createStyles } from '../theme/createStyles';
 import { ink } from '../theme/ink';
 
@@ -30,7 +31,7 @@ const styles = createStyles((colors) => ({
     height: 40,
     alignItems: 'center',
     justifyContent: 'center',
-    borderRadius: 8,
+    borderRadius: corners.control,
     borderWidth: 1,
     borderColor: colors.BLACK_500,
   },

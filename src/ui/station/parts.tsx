@@ -9,6 +9,7 @@ import { PressArea } from '../components/PressArea';
 import { SheetHandle } from '../components/SheetHandle';
 import { Text } from '../components/Text';
 import { Icon } from '../icons/Icon';
+import { corners } from '../theme/corners';
 import { createStyles } from '../theme/createStyles';
 import { inkOn } from '../theme/ink';
 import { textStyles } from '../theme/textStyles';
@@ -124,7 +125,7 @@ export const stationStyles = createStyles((colors) => ({
     minWidth: 47,
     height: 32,
     paddingHorizontal: 6,
-    borderRadius: 8,
+    borderRadius: corners.control,
     alignItems: 'center',
     justifyContent: 'center',
   },

@@ -1,3 +1,4 @@
+import { corners } from './corners';
 import { createStyles } from './createStyles';
 import { faintInk, hairline, surface } from './ink';
 import { lightShadow } from './shadows';
@@ -30,12 +31,17 @@ export const pageStyles = createStyles((colors) => {
     titles: { flex: 1, alignItems: 'flex-start', gap: 2 },
     figures: { alignItems: 'flex-end', gap: 4 },
     atEnd: { alignSelf: 'flex-end' },
-    card: { padding: 16, borderRadius: 12, backgroundColor: surface(colors), ...lightShadow },
+    card: {
+      padding: 16,
+      borderRadius: corners.card,
+      backgroundColor: surface(colors),
+      ...lightShadow,
+    },
     line: { height: 1, marginVertical: 14, backgroundColor: hairline(colors) },
     tile: {
       width: 44,
       height: 44,
-      borderRadius: 8,
+      borderRadius: corners.control,
       alignItems: 'center',
       justifyContent: 'center',
     },

@@ -1,6 +1,10 @@
 import type { ColorSet } from '@/core/palette';
+import { corners } from './corners';
 
-export const sheetCorners = { borderTopStartRadius: 28, borderTopEndRadius: 28 } as const;
+export const sheetCorners = {
+  borderTopStartRadius: corners.sheet,
+  borderTopEndRadius: corners.sheet,
+} as const;
 
 /** What every sheet's own style starts from. */
 export const sheetSurface = (colors: ColorSet) => ({

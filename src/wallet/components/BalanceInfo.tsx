@@ -12,6 +12,7 @@ import { RetryButton } from '@/ui/components/LoadStates';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { Images } from '@/ui/images';
+import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
 import { textStyles } from '@/ui/theme/textStyles';
@@ -110,7 +111,7 @@ const styles = createStyles((colors) => ({
     position: 'absolute',
     width: '100%',
     height: '100%',
-    borderRadius: 8,
+    borderRadius: corners.control,
     // The picture is light, and the writing of dark mode too.
     opacity: colors.COLORMODE ? 0.1 : 0.5,
   },

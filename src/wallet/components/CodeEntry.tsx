@@ -6,6 +6,7 @@ import { strings } from '@/core/texts/strings';
 import { getTextAlign } from '@/core/utils/direction';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { TextField } from '@/ui/components/TextField';
+import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { GUTTER, pageStyles } from '@/ui/theme/pageStyles';
 import { textStyles } from '@/ui/theme/textStyles';
@@ -55,7 +56,7 @@ const styles = createStyles(() => ({
   field: {
     height: 52,
     paddingHorizontal: 12,
-    borderRadius: 8,
+    borderRadius: corners.control,
     ...textStyles.body,
     textAlign: getTextAlign(),
   },

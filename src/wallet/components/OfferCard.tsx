@@ -6,6 +6,7 @@ import { strings } from '@/core/texts/strings';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { Tick } from '@/ui/components/Tick';
+import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk, surface } from '@/ui/theme/ink';
 import { GUTTER } from '@/ui/theme/pageStyles';
@@ -106,7 +107,7 @@ const styles = createStyles((colors) => ({
     flexGrow: 1,
     minHeight: 128,
     paddingBottom: 18,
-    borderRadius: 12,
+    borderRadius: corners.card,
     borderWidth: 2,
     borderColor: 'transparent',
     backgroundColor: surface(colors),

@@ -4,6 +4,7 @@ import type { Voucher } from '@/core/records/wallet';
 import { strings } from '@/core/texts/strings';
 import { getFormattedDate } from '@/core/utils/dates';
 import { Text } from '@/ui/components/Text';
+import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { pageStyles } from '@/ui/theme/pageStyles';
 import { textStyles } from '@/ui/theme/textStyles';
@@ -36,7 +37,7 @@ export function PromotionItem({ data, index }: { data: Voucher; index: number })
 }
 
 const styles = createStyles((colors) => ({
-  card: { borderRadius: 12, overflow: 'hidden' },
+  card: { borderRadius: corners.card, overflow: 'hidden' },
   body: { alignItems: 'flex-start', gap: 4, padding: 16 },
   value: textStyles.detail,
   band: { alignItems: 'flex-end', paddingHorizontal: 16, paddingVertical: 7 },

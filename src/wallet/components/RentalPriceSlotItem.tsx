@@ -5,6 +5,7 @@ import { strings } from '@/core/texts/strings';
 import { getGrossNetPrice, priceText } from '@/core/utils/money';
 import { kindText } from '@/core/utils/text';
 import { Text } from '@/ui/components/Text';
+import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk, hairline, surface } from '@/ui/theme/ink';
 import { textStyles } from '@/ui/theme/textStyles';
@@ -70,7 +71,7 @@ const styles = createStyles((colors) => {
     },
     box: {
       borderWidth: 1,
-      borderRadius: 8,
+      borderRadius: corners.control,
       borderColor: border,
       backgroundColor: surface(colors),
       paddingHorizontal: 16,

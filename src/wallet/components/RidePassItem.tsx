@@ -9,6 +9,7 @@ import { MINUTE } from '@/core/utils/time';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
+import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
 import { pageStyles } from '@/ui/theme/pageStyles';
@@ -100,7 +101,7 @@ const styles = createStyles((colors) => ({
     paddingHorizontal: 12,
     paddingVertical: 4,
     borderRadius: 0,
-    borderTopStartRadius: 12,
-    borderBottomEndRadius: 12,
+    borderTopStartRadius: corners.card,
+    borderBottomEndRadius: corners.card,
   },
 }));

@@ -2,6 +2,7 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { Colors } from '@/core/palette';
 import { isLightColor } from '@/core/utils/colours';
 import { Text } from '@/ui/components/Text';
+import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { textStyles } from '@/ui/theme/textStyles';
 
@@ -31,7 +32,12 @@ export function StatusLabel({ text, color, containerStyles }: StatusLabelProps) 
 }
 
 const styles = createStyles((colors) => ({
-  label: { alignSelf: 'flex-start', paddingHorizontal: 7, paddingVertical: 3, borderRadius: 8 },
+  label: {
+    alignSelf: 'flex-start',
+    paddingHorizontal: 7,
+    paddingVertical: 3,
+    borderRadius: corners.control,
+  },
   text: {
     ...textStyles.tiny,
     fontWeight: '700',

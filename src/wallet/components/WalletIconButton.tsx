@@ -6,6 +6,7 @@ import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { forwardChevron } from '@/ui/icons/arrows';
 import { Icon } from '@/ui/icons/Icon';
+import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk, inkOn } from '@/ui/theme/ink';
 import { textStyles } from '@/ui/theme/textStyles';
@@ -61,11 +62,11 @@ const styles = createStyles(() => ({
     bottom: 0,
     end: 0,
     height: 16,
-    borderBottomEndRadius: 8,
+    borderBottomEndRadius: corners.control,
     alignItems: 'center',
     justifyContent: 'center',
   },
-  band: { start: 0, borderBottomStartRadius: 8 },
-  tab: { width: 88, borderTopStartRadius: 8 },
+  band: { start: 0, borderBottomStartRadius: corners.control },
+  tab: { width: 88, borderTopStartRadius: corners.control },
   labelText: { ...textStyles.tiny, fontWeight: '700', letterSpacing: 0.6 },
 }));

@@ -5,6 +5,7 @@ import { strings } from '@/core/texts/strings';
 import { callPhone } from '@/core/utils/addresses';
 import { PressArea } from '@/ui/components/PressArea';
 import { Icon } from '@/ui/icons/Icon';
+import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { HEADER_INSET } from '@/ui/theme/headerInset';
 import { softShadow } from '@/ui/theme/shadows';
@@ -33,7 +34,7 @@ const styles = createStyles((colors) => ({
     marginEnd: 16 - HEADER_INSET,
     alignItems: 'center',
     justifyContent: 'center',
-    borderRadius: 6,
+    borderRadius: corners.tile,
     // On white, the light main colours of dark palettes would be lost.
     backgroundColor: colors.COLORMODE ? colors.BLACK : colors.WHITE,
     ...softShadow,

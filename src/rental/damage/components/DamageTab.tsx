@@ -4,6 +4,7 @@ import { Colors } from '@/core/palette';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { type GlyphName, Icon } from '@/ui/icons/Icon';
+import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { optionLook } from '@/ui/theme/ink';
 import { lightShadow } from '@/ui/theme/shadows';
@@ -60,7 +61,7 @@ const styles = createStyles((colors) => ({
     gap: 6,
     paddingStart: 12,
     paddingEnd: 8,
-    borderRadius: 6,
+    borderRadius: corners.tile,
     backgroundColor: colors.BACKGROUND,
     // No shadow shows on a dark ground.
     ...(colors.COLORMODE && { borderWidth: 1, borderColor: colors.GRAY }),

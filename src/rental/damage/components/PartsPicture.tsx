@@ -6,6 +6,7 @@ import { strings } from '@/core/texts/strings';
 import { CachedImage } from '@/ui/components/CachedImage';
 import { Spinner } from '@/ui/components/Spinner';
 import { Text } from '@/ui/components/Text';
+import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk, patchGround } from '@/ui/theme/ink';
 import { leftToRight } from '@/ui/theme/leftToRight';
@@ -57,7 +58,7 @@ const styles = createStyles((colors) => ({
     bottom: 24,
     alignItems: 'center',
     justifyContent: 'center',
-    borderRadius: 12,
+    borderRadius: corners.card,
     backgroundColor: patchGround(colors),
   },
   sorry: { paddingHorizontal: 16, textAlign: 'center', color: faintInk(colors) },
@@ -65,7 +66,7 @@ const styles = createStyles((colors) => ({
     position: 'absolute',
     width: 16,
     height: 16,
-    borderRadius: 8,
+    borderRadius: corners.round,
     borderWidth: 3,
     borderColor: 'tomato',
     backgroundColor: colors.DANGER,

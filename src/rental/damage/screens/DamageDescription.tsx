@@ -18,6 +18,7 @@ import { TextField } from '@/ui/components/TextField';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { useKeyboardOverlap } from '@/ui/components/useKeyboardOverlap';
 import { Icon } from '@/ui/icons/Icon';
+import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { HEADER_INSET } from '@/ui/theme/headerInset';
 import { FORM_GUTTER } from '@/ui/theme/pageStyles';
@@ -198,11 +199,16 @@ const styles = createStyles((colors) => ({
     height: 52,
     alignItems: 'center',
     justifyContent: 'center',
-    borderRadius: 8,
+    borderRadius: corners.control,
     backgroundColor: colors.WHITE,
     ...lightShadow,
   },
-  thumbnail: { width: 51, height: 52, borderRadius: 8, backgroundColor: colors.GRAY_20 },
+  thumbnail: {
+    width: 51,
+    height: 52,
+    borderRadius: corners.control,
+    backgroundColor: colors.GRAY_20,
+  },
   below: { marginTop: 7, marginBottom: 15 },
   hint: {
     ...textStyles.detail,
