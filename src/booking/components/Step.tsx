@@ -11,6 +11,7 @@ import { Screen } from '@/ui/components/Screen';
 import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { hairline, surface } from '@/ui/theme/ink';
+import { GUTTER } from '@/ui/theme/pageStyles';
 
 const ABOUT_VEHICLE = [FEATURES_SECTION, ADDITIONS_SECTION, INFO_SECTION];
 
@@ -66,7 +67,7 @@ export function Step({ section, title, hasClose = true, children }: StepProps) {
 export const stepStyles = createStyles((colors) => ({
   screen: { flex: 1, backgroundColor: colors.BACKGROUND },
   fill: { flex: 1 },
-  list: { padding: 20, paddingTop: 12, gap: 14 },
+  list: { padding: GUTTER, paddingTop: 12, gap: 14 },
   card: {
     overflow: 'hidden',
     borderRadius: corners.card,

@@ -14,6 +14,7 @@ import { Icon } from '@/ui/icons/Icon';
 import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk, ink, patchGround } from '@/ui/theme/ink';
+import { GUTTER } from '@/ui/theme/pageStyles';
 import { textStyles } from '@/ui/theme/textStyles';
 import { geocodingService } from './placeSearch';
 
@@ -107,7 +108,7 @@ export function FilterMap({ place, updateData }: FilterMapProps) {
 }
 
 const styles = createStyles((colors) => ({
-  tab: { flex: 1, paddingHorizontal: 20 },
+  tab: { flex: 1, paddingHorizontal: GUTTER },
   field: {
     height: 52,
     paddingStart: 12,

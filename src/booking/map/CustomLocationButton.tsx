@@ -15,6 +15,7 @@ import { useBottomInset } from '@/ui/components/useBottomInset';
 import { Icon } from '@/ui/icons/Icon';
 import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
+import { GUTTER } from '@/ui/theme/pageStyles';
 import { softShadow } from '@/ui/theme/shadows';
 import { textStyles } from '@/ui/theme/textStyles';
 import { selectOwnPin } from '../store/selectors';
@@ -106,7 +107,7 @@ const gliding = { transitionProperty: 'all', transitionDuration: '350ms' } as co
 const styles = createStyles((colors) => ({
   bar: {
     position: 'absolute',
-    start: 20,
+    start: GUTTER,
     height: SIZE,
     flexDirection: 'row',
     overflow: 'hidden',

@@ -8,6 +8,7 @@ import { Sheet } from '@/ui/components/Sheet';
 import { Text } from '@/ui/components/Text';
 import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
+import { GUTTER } from '@/ui/theme/pageStyles';
 import { softShadow } from '@/ui/theme/shadows';
 import { textStyles } from '@/ui/theme/textStyles';
 
@@ -42,7 +43,7 @@ export function StationNotAvailableModal() {
 }
 
 const styles = createStyles((colors) => ({
-  place: { paddingHorizontal: '5%', paddingBottom: 16 },
+  place: { paddingHorizontal: GUTTER, paddingBottom: 16 },
   card: {
     minHeight: 68,
     padding: 12,

@@ -106,8 +106,11 @@ export function BookingCalendar({ filterComponent = false }: { filterComponent?:
   );
 }
 
+/** From the edge to the line that names the station. */
+const STATION_MARGIN = 22;
+
 const styles = createStyles(() => ({
   fill: { flex: 1 },
-  station: { marginHorizontal: 22, marginBottom: 12, textAlign: 'center' },
+  station: { marginHorizontal: STATION_MARGIN, marginBottom: 12, textAlign: 'center' },
   bold: { fontWeight: '700' },
 }));

@@ -16,6 +16,7 @@ import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { HEADER_INSET } from '@/ui/theme/headerInset';
 import { hairline } from '@/ui/theme/ink';
+import { GUTTER } from '@/ui/theme/pageStyles';
 import { stepStyles } from '../components/Step';
 import { FilterAdditions } from '../filters/FilterAdditions';
 import { FilterCalendar } from '../filters/FilterCalendar';
@@ -95,7 +96,7 @@ const styles = createStyles((colors) => ({
     paddingEnd: HEADER_INSET,
     flexDirection: 'row',
     paddingTop: 8,
-    paddingStart: 20,
+    paddingStart: GUTTER,
     marginBottom: 16,
   },
   tabs: { flex: 1, flexDirection: 'row' },

@@ -16,6 +16,7 @@ import { Text } from '@/ui/components/Text';
 import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
+import { GUTTER } from '@/ui/theme/pageStyles';
 import { softShadow } from '@/ui/theme/shadows';
 import { sheetSurface } from '@/ui/theme/sheets';
 import { textStyles } from '@/ui/theme/textStyles';
@@ -100,7 +101,7 @@ const styles = createStyles((colors) => ({
     backgroundColor: colors.BLACK_100,
   },
   box: {
-    marginHorizontal: '5%',
+    marginHorizontal: GUTTER,
     marginBottom: 16,
     paddingTop: 14,
     paddingHorizontal: 16,

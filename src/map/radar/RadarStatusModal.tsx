@@ -14,6 +14,7 @@ import { Icon } from '@/ui/icons/Icon';
 import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk, plainGround } from '@/ui/theme/ink';
+import { GUTTER } from '@/ui/theme/pageStyles';
 import { softShadow } from '@/ui/theme/shadows';
 import { textStyles } from '@/ui/theme/textStyles';
 import { useMapScreen } from '../mapScreen/MapScreenContext';
@@ -84,10 +85,10 @@ const styles = createStyles((colors) => ({
   place: {
     position: 'absolute',
     top: TOP,
-    start: 20,
-    end: 20,
+    start: GUTTER,
+    end: GUTTER,
   },
-  besideColumn: { end: 30 + SIDE_BUTTON.across },
+  besideColumn: { end: GUTTER + SIDE_BUTTON.across + 10 },
   card: {
     height: HEIGHT,
     flexDirection: 'row',

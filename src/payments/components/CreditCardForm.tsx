@@ -7,15 +7,16 @@ import { strings } from '@/core/texts/strings';
 import { isCreditCardNameValid } from '@/core/utils/validation';
 import { showAlert } from '@/platform/alert';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
+import { Footer } from '@/ui/components/Footer';
 import { StatusBar } from '@/ui/components/StatusBar';
 import { Text } from '@/ui/components/Text';
 import { TextField, type TextFieldHandle } from '@/ui/components/TextField';
-import { useBottomInset } from '@/ui/components/useBottomInset';
 import { useKeyboardOverlap } from '@/ui/components/useKeyboardOverlap';
 import { Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk, hairline } from '@/ui/theme/ink';
 import { leftToRight } from '@/ui/theme/leftToRight';
+import { FORM_GUTTER } from '@/ui/theme/pageStyles';
 import { textStyles } from '@/ui/theme/textStyles';
 import { findProblem, formatCvc, formatExpiry, formatNumber } from '../cardRules';
 import { selectIsAddingSource } from '../store/selectors';
@@ -48,7 +49,6 @@ export function CreditCardForm({ isStep, call }: CreditCardFormProps) {
   const name = useRef<TextFieldHandle>(null);
   const expires = useRef<TextFieldHandle>(null);
   const cvc = useRef<TextFieldHandle>(null);
-  const bottom = useBottomInset();
   const keyboard = useKeyboardOverlap();
 
   const change = (fields: Partial<TypedCard>) => setCard((held) => ({ ...held, ...fields }));
@@ -139,13 +139,13 @@ export function CreditCardForm({ isStep, call }: CreditCardFormProps) {
           />
         </View>
       ) : (
-        <View style={[p.stepInset, { paddingBottom: Math.max(keyboard.overlap, bottom) }]}>
+        <Footer gutter={FORM_GUTTER} keyboard={keyboard.overlap}>
           <ButtonSubmit
             text={strings('PaymentCreditCard.addCard')}
             call={submit}
             inProgress={isBusy}
           />
-        </View>
+        </Footer>
       )}
     </View>
   );

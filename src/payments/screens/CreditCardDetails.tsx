@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { Image, ScrollView, View } from 'react-native';
-import { width } from '@/core/config';
 import { NavigationService, type ScreenProps } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import type { PaymentSource } from '@/core/records/payment';
@@ -47,7 +46,9 @@ function CardFace({ card }: { card: Partial<PaymentSource> }) {
           <Text numberOfLines={1} adjustsFontSizeToFit style={[s.ink, s.brand]}>
             {brandName(card.brand)}
           </Text>
-          <Text style={[s.ink, s.number]}>{`XXXX   XXXX   XXXX   ${card.last4 ?? ''}`}</Text>
+          <Text numberOfLines={1} adjustsFontSizeToFit style={[s.ink, s.number]}>
+            {`XXXX   XXXX   XXXX   ${card.last4 ?? ''}`}
+          </Text>
           <View style={s.columns}>
             <View style={{ flex: 2 }}>
               <Text style={[s.ink, s.label]}>{strings('Payment.cardHolder')}</Text>
@@ -119,13 +120,16 @@ export function CreditCardDetails({ route }: ScreenProps<'CreditCardDetails'>) {
   );
 }
 
+/** Between the drawn card's edge and its writing. */
+const CARD_MARGIN = '8%';
+
 const styles = createStyles((colors) => ({
   face: { borderRadius: corners.control, backgroundColor: colors.PRIMARY, ...softShadow },
   picture: { position: 'absolute', width: '100%', height: '100%', borderRadius: corners.control },
-  print: { gap: 25, padding: '8%' },
+  print: { gap: 25, padding: CARD_MARGIN },
   ink: { color: inkOn(colors.PRIMARY) },
   brand: { ...textStyles.hero, fontWeight: '700', fontStyle: 'italic' },
-  number: width < 360 ? textStyles.detail : { ...textStyles.body, letterSpacing: 1 },
+  number: { ...textStyles.heading, letterSpacing: 2 },
   columns: { flexDirection: 'row', gap: 12 },
   label: textStyles.tiny,
   value: textStyles.body,

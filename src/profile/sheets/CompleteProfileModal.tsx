@@ -26,6 +26,7 @@ import { Icon } from '@/ui/icons/Icon';
 import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { ink, plainGround } from '@/ui/theme/ink';
+import { GUTTER } from '@/ui/theme/pageStyles';
 import { softShadow } from '@/ui/theme/shadows';
 import { getPackages } from '@/wallet/store/actions';
 import { type OpenStep, selectOnboarding, stepNumber } from '../onboarding';
@@ -122,8 +123,8 @@ function Banner({ step }: { step: OpenStep }) {
 const styles = createStyles((colors) => ({
   bar: {
     position: 'absolute',
-    start: 16,
-    end: 16,
+    start: GUTTER,
+    end: GUTTER,
     // Clear of the map's credits.
     bottom: 36,
     flexDirection: 'row',

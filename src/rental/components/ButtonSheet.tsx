@@ -12,7 +12,7 @@ export function ButtonSheet({ children, onPress }: { children: ReactNode; onPres
   const marginBottom = useBottomInset();
   return (
     <Animated.View entering={FadeIn} style={[s.ride, { marginBottom }]}>
-      <PressArea onPress={onPress} style={[s.pill, { paddingHorizontal: 20, gap: 12 }]}>
+      <PressArea onPress={onPress} style={[s.pill, { paddingHorizontal: 16, gap: 12 }]}>
         {children}
         <Icon name="up-arrow" size={18} color={s.text.color} />
       </PressArea>

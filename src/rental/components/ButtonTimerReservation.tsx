@@ -76,7 +76,7 @@ export function ButtonTimerReservation({
       )}
       <PressArea
         onPress={onClickTimer}
-        style={[s.time, { minWidth: left >= HOUR ? 100 : 75 }, !hasPlus && { marginStart: 20 }]}
+        style={[s.time, { minWidth: left >= HOUR ? 100 : 75 }, !hasPlus && { marginStart: 16 }]}
       >
         {code && <Text style={s.code}>{code}</Text>}
         <Text accessibilityRole="timer" style={s.timeText}>

@@ -2,6 +2,7 @@ import { StyleSheet } from 'react-native';
 import { staticColors } from '@/core/palette';
 import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
+import { GUTTER } from '@/ui/theme/pageStyles';
 import { softShadow } from '@/ui/theme/shadows';
 import { textStyles } from '@/ui/theme/textStyles';
 
@@ -16,7 +17,7 @@ export const pillStyles = createStyles((colors) => ({
     ...softShadow,
   },
   ride: { position: 'absolute', bottom: 40, alignSelf: 'center' },
-  tailbox: { position: 'absolute', start: 20, paddingHorizontal: 16, gap: 8 },
+  tailbox: { position: 'absolute', start: GUTTER, paddingHorizontal: 16, gap: 8 },
   // The main colours of dark palettes would be lost on white.
   text: { color: colors.COLORMODE ? staticColors.BLACK : colors.PRIMARY, fontWeight: '600' },
   time: { alignItems: 'center', justifyContent: 'center', height: 44 },

@@ -134,7 +134,7 @@ const styles = createStyles((colors) => {
       flexDirection: 'row',
       justifyContent: 'space-between',
       gap: 12,
-      paddingHorizontal: 20,
+      paddingHorizontal: 16,
       paddingVertical: 16,
     },
     // Long numbers take room from short ones, so that none is cut.
@@ -152,7 +152,7 @@ const styles = createStyles((colors) => {
       alignItems: 'center',
       justifyContent: 'space-between',
       gap: 8,
-      paddingHorizontal: 20,
+      paddingHorizontal: 16,
       paddingVertical: 12,
       backgroundColor: patchGround(colors),
     },

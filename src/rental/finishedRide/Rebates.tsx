@@ -56,7 +56,7 @@ export function Rebates({
 const styles = createStyles((colors) => {
   const line = hairline(colors);
   return {
-    block: { marginHorizontal: 20, paddingTop: 6, borderTopWidth: 1, borderTopColor: line },
+    block: { marginHorizontal: 16, paddingTop: 6, borderTopWidth: 1, borderTopColor: line },
     row: { flexDirection: 'row', alignItems: 'center', minHeight: 42, gap: 12 },
     title: { flex: 1, ...textStyles.detail },
     amount: { ...textStyles.detail, fontWeight: '600', fontVariant: ['tabular-nums'] },

@@ -61,7 +61,7 @@ const styles = createStyles((colors) => ({
     alignItems: 'flex-start',
     // The fade has gained strength where the words begin: white ones would be lost on a light map.
     paddingTop: 48,
-    paddingHorizontal: 20,
+    paddingHorizontal: 16,
     paddingBottom: 4,
   },
   label: { ...textStyles.heading, fontWeight: '700' },

@@ -7,6 +7,7 @@ import { Icon } from '@/ui/icons/Icon';
 import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { hairline, softInk } from '@/ui/theme/ink';
+import { GUTTER } from '@/ui/theme/pageStyles';
 import { textStyles } from '@/ui/theme/textStyles';
 
 const STARS = [1, 2, 3, 4, 5];
@@ -97,7 +98,7 @@ const styles = createStyles((colors) => {
     block: { paddingBottom: 20 },
     line: {
       height: 1,
-      marginHorizontal: 20,
+      marginHorizontal: GUTTER,
       backgroundColor: hairline(colors),
     },
     caption: { marginTop: 18, textAlign: 'center', ...textStyles.body, fontWeight: '600' },
@@ -105,12 +106,18 @@ const styles = createStyles((colors) => {
     star: { alignItems: 'center', justifyContent: 'center', width: 56, height: 56 },
     question: {
       marginTop: 8,
-      marginHorizontal: 20,
+      marginHorizontal: GUTTER,
       textAlign: 'center',
       ...textStyles.detail,
       color: softInk(colors),
     },
-    chips: { flexGrow: 1, justifyContent: 'center', gap: 8, paddingHorizontal: 20, paddingTop: 12 },
+    chips: {
+      flexGrow: 1,
+      justifyContent: 'center',
+      gap: 8,
+      paddingHorizontal: GUTTER,
+      paddingTop: 12,
+    },
     chip: {
       justifyContent: 'center',
       minHeight: 44,

@@ -16,6 +16,7 @@ import { Icon } from '@/ui/icons/Icon';
 import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { softInk, surface } from '@/ui/theme/ink';
+import { GUTTER } from '@/ui/theme/pageStyles';
 import { softShadow } from '@/ui/theme/shadows';
 import { textStyles } from '@/ui/theme/textStyles';
 import { getRequirementsCards, type RequirementsCard } from './requirements';
@@ -97,10 +98,10 @@ function Messages({ messages, isAge }: Pick<RequirementsCard, 'messages' | 'isAg
 
 const styles = createStyles((colors) => ({
   screen: { flex: 1, backgroundColor: colors.BACKGROUND },
-  cards: { gap: 16, padding: 20 },
+  cards: { gap: 16, padding: GUTTER },
   card: {
     gap: 8,
-    padding: 20,
+    padding: 16,
     borderRadius: corners.card,
     backgroundColor: surface(colors),
     ...(colors.COLORMODE ? {} : softShadow),

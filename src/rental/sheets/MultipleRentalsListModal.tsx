@@ -10,6 +10,7 @@ import { IconButton } from '@/ui/components/IconButton';
 import { Sheet, type SheetRef, SheetScrollView } from '@/ui/components/Sheet';
 import { Title } from '@/ui/components/Title';
 import { createStyles } from '@/ui/theme/createStyles';
+import { CARD_GUTTER } from '@/ui/theme/pageStyles';
 import { textStyles } from '@/ui/theme/textStyles';
 import { BasicRentalHandleCard } from '../components/BasicRentalHandleCard';
 import { useReservationCancel } from './useReservationCancel';
@@ -74,9 +75,9 @@ const styles = createStyles(() => ({
     alignItems: 'center',
     justifyContent: 'space-between',
     marginTop: -20,
-    paddingStart: 20,
+    paddingStart: CARD_GUTTER,
     paddingEnd: 12,
   },
   title: textStyles.heading,
-  list: { gap: 12, paddingHorizontal: 20, paddingTop: 8, paddingBottom: 20 },
+  list: { gap: 12, paddingHorizontal: CARD_GUTTER, paddingTop: 8, paddingBottom: 20 },
 }));

@@ -7,6 +7,7 @@ import { Text } from '@/ui/components/Text';
 import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { HEADER_INSET } from '@/ui/theme/headerInset';
+import { GUTTER } from '@/ui/theme/pageStyles';
 import { SwitchTenantModal } from './SwitchTenantModal';
 
 /** The small way to another tenant in the corner of the first sign-in screen; most builds have none. */
@@ -31,7 +32,7 @@ export function TenantSwitch() {
 
 const styles = createStyles((colors) => ({
   button: {
-    marginStart: 20 - HEADER_INSET,
+    marginStart: GUTTER - HEADER_INSET,
     width: 30,
     height: 30,
     borderRadius: corners.round,

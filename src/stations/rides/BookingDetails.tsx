@@ -132,7 +132,7 @@ function Place({ label, time, address, position, pinLabel }: PlaceProps) {
 }
 
 const styles = createStyles((colors) => ({
-  route: { flexDirection: 'row', gap: 14, paddingVertical: 8, paddingStart: 20, paddingEnd: 8 },
+  route: { flexDirection: 'row', gap: 14, paddingVertical: 8, paddingStart: 16, paddingEnd: 8 },
   track: { paddingVertical: 27, alignItems: 'center', justifyContent: 'space-between' },
   dot: { width: 10, height: 10, borderRadius: corners.round, backgroundColor: colors.SUCCESS },
   segment: { width: 2, height: 4, borderRadius: corners.round, backgroundColor: colors.GRAY },

@@ -7,6 +7,7 @@ import { Text } from '@/ui/components/Text';
 import { backArrow, forwardArrow } from '@/ui/icons/arrows';
 import { Icon } from '@/ui/icons/Icon';
 import { ModalHandle } from '@/ui/station';
+import { CARD_GUTTER } from '@/ui/theme/pageStyles';
 import { textStyles } from '@/ui/theme/textStyles';
 import { ACTIVE_RIDE, CANCELED_RIDES, PAST_RIDES, type Tab, UPCOMING_RIDES } from './tabs';
 
@@ -62,7 +63,7 @@ export function BookingsFilterModal(props: BookingsFilterModalProps) {
 }
 
 const s = StyleSheet.create({
-  rows: { paddingHorizontal: 24, paddingBottom: 24 },
+  rows: { paddingHorizontal: CARD_GUTTER, paddingBottom: 24 },
   row: { minHeight: 60, flexDirection: 'row', alignItems: 'center', gap: 14 },
   glyph: { width: 30, alignItems: 'center' },
   text: { flexShrink: 1, ...textStyles.title, fontWeight: '500' },

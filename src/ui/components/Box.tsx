@@ -14,11 +14,13 @@ export function Box({ containerStyles, children }: BoxProps) {
   return <View style={[styles.box, containerStyles]}>{children}</View>;
 }
 
+const BOX_MARGIN = 28;
+
 const styles = StyleSheet.create({
   box: {
     alignItems: 'center',
-    borderRadius: corners.card,
-    paddingHorizontal: 28,
+    borderRadius: corners.control,
+    paddingHorizontal: BOX_MARGIN,
     marginVertical: 16,
     ...softShadow,
   },

@@ -5,6 +5,7 @@ import { Icon } from '../icons/Icon';
 import { corners } from '../theme/corners';
 import { createStyles } from '../theme/createStyles';
 import { disabledLook, plainGround } from '../theme/ink';
+import { GUTTER } from '../theme/pageStyles';
 import { lightShadow } from '../theme/shadows';
 import { textStyles } from '../theme/textStyles';
 import { PressArea } from './PressArea';
@@ -169,7 +170,7 @@ export const buttonSubmitStyles = createStyles((colors) => {
     spinner: { alignItems: 'center', justifyContent: 'center' },
     buttonSideOption: {
       position: 'absolute',
-      end: 20,
+      end: GUTTER,
       backgroundColor: colors.WHITE,
       borderRadius: corners.control,
       boxShadow: `0px 0px 10px ${colors.DARK_80}33`,

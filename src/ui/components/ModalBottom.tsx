@@ -5,7 +5,7 @@ import { strings } from '@/core/texts/strings';
 import { Icon } from '../icons/Icon';
 import { createStyles } from '../theme/createStyles';
 import { faintInk } from '../theme/ink';
-import { CARD_GUTTER } from '../theme/pageStyles';
+import { CARD_GUTTER, GUTTER } from '../theme/pageStyles';
 import { textStyles } from '../theme/textStyles';
 import { ButtonSubmit } from './ButtonSubmit';
 import { PressArea } from './PressArea';
@@ -144,5 +144,5 @@ const styles = createStyles((colors) => ({
     fontWeight: '600',
     color: '#FF0604',
   },
-  closeIcon: { position: 'absolute', top: 15, end: 20, zIndex: 1 },
+  closeIcon: { position: 'absolute', top: 15, end: GUTTER, zIndex: 1 },
 }));

@@ -14,6 +14,7 @@ import { corners } from '../theme/corners';
 import { createStyles } from '../theme/createStyles';
 import { HEADER_INSET } from '../theme/headerInset';
 import { ink } from '../theme/ink';
+import { GUTTER } from '../theme/pageStyles';
 import { textStyles } from '../theme/textStyles';
 import { Theme } from '../theme/theme';
 import { ButtonSubmit } from './ButtonSubmit';
@@ -212,7 +213,7 @@ const styles = createStyles((colors) => {
       backgroundColor: colors.WHITE,
       boxShadow: '0px 2px 12px rgba(0, 0, 0, 0.35)',
     },
-    choose: { position: 'absolute', start: 20, end: 20 },
+    choose: { position: 'absolute', start: GUTTER, end: GUTTER },
     resting: { opacity: 0.4 },
     release: {
       width: 60,

@@ -18,6 +18,8 @@ export const textStyles = {
 
   /** A whole screen's single message, and figures that are all it shows. */
   hero: { fontSize: 26, lineHeight: 33 },
+  /** The wallet's balance. */
+  balance: { fontSize: 38, lineHeight: 46 },
   /** The value of an `IconTitle`, and the header over a camera's picture. */
   value: { fontSize: 20, lineHeight: 24 },
   /** Several sentences on the pages of forms. */

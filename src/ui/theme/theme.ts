@@ -7,6 +7,7 @@ import { createStyles } from './createStyles';
 import { HEADER_INSET } from './headerInset';
 import { ink } from './ink';
 import { lineStart } from './lineStart';
+import { FORM_GUTTER, GUTTER } from './pageStyles';
 import { textStyles } from './textStyles';
 
 /** The platform's own font everywhere: riders read it best, and it costs no download. */
@@ -20,13 +21,18 @@ export const Theme = createStyles((colors) => {
     elevation: 0,
     shadowColor: 'transparent',
   };
-  const side = 20 - HEADER_INSET;
+  const side = GUTTER - HEADER_INSET;
   return {
     headerStyle: header,
     headerStyleAuth: header,
     headerStyleBackground: header,
     headerBackButton: { marginLeft: side, marginRight: side, alignSelf: 'center' },
-    headerBackButtonLogin: { marginLeft: 30, marginRight: 30, marginTop: 7, alignSelf: 'center' },
+    headerBackButtonLogin: {
+      marginLeft: FORM_GUTTER,
+      marginRight: FORM_GUTTER,
+      marginTop: 7,
+      alignSelf: 'center',
+    },
     /** Turns the "plus" glyph into a close cross. */
     plusIconContainer: { transform: [{ rotate: '45deg' }] },
     /** Clear of the buttons on either side. */

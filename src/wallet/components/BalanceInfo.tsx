@@ -58,7 +58,11 @@ export function BalanceInfo({
         />
       )}
       <View style={s.figures}>
-        <Text style={[s.value, { color: colorOf('BALANCE_VALUE', colors.PRIMARY) }]}>
+        <Text
+          numberOfLines={1}
+          adjustsFontSizeToFit
+          style={[s.value, { color: colorOf('BALANCE_VALUE', colors.PRIMARY) }]}
+        >
           {credit === undefined ? strings('Map.dash') : getPriceWithCurrency(credit, currency)}
         </Text>
         {onRetry ? (
@@ -116,7 +120,7 @@ const styles = createStyles((colors) => ({
     opacity: colors.COLORMODE ? 0.1 : 0.5,
   },
   figures: { alignItems: 'center', paddingHorizontal: 12, pointerEvents: 'none' },
-  value: { ...textStyles.hero, fontWeight: '700', fontVariant: ['tabular-nums'] },
+  value: { ...textStyles.balance, fontWeight: '700', fontVariant: ['tabular-nums'] },
   caption: { ...textStyles.note, fontWeight: '600', textAlign: 'center' },
   button: { width: 200 },
   history: { position: 'absolute', top: 0, end: 0 },

@@ -13,6 +13,7 @@ import { selectSelectedVehicle } from '@/map/store/selectors';
 import { pageHeader } from '@/ui/components/pageHeader';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { createStyles } from '@/ui/theme/createStyles';
+import { GUTTER } from '@/ui/theme/pageStyles';
 import { RentalPriceSlotItem } from '../components/RentalPriceSlotItem';
 import { useRentalPriceTimeSlots } from '../useRentalPriceTimeSlots';
 
@@ -81,5 +82,5 @@ export function RentalPriceSlots() {
 
 const styles = createStyles((colors) => ({
   screen: { flex: 1, backgroundColor: colors.BACKGROUND },
-  cards: { gap: 24, paddingHorizontal: 20, paddingTop: 16 },
+  cards: { gap: 24, paddingHorizontal: GUTTER, paddingTop: 16 },
 }));

@@ -29,7 +29,7 @@ import { Text } from '@/ui/components/Text';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { Icon } from '@/ui/icons/Icon';
 import { ink } from '@/ui/theme/ink';
-import { GUTTER } from '@/ui/theme/pageStyles';
+import { FORM_GUTTER } from '@/ui/theme/pageStyles';
 import { textStyles } from '@/ui/theme/textStyles';
 import { useByTheClock } from '@/ui/useByTheClock';
 import { PackagesView } from '../components/PackagesView';
@@ -136,14 +136,14 @@ export function SignUpFee({ route }: ScreenProps<'SignUpFee'>) {
         {settings.signupPromotion && hasFee && (
           <PressArea
             onPress={() => NavigationService.navigate('SignUpPromotion')}
-            style={[p.frame, p.row, { minHeight: 52, margin: GUTTER, marginTop: 8 }]}
+            style={[p.frame, p.row, { minHeight: 52, margin: FORM_GUTTER, marginTop: 8 }]}
           >
             <Text style={[p.note, textStyles.body]}>{strings('Profile.promoCode')}</Text>
           </PressArea>
         )}
       </ScrollView>
       {purchase && (
-        <Footer>
+        <Footer gutter={FORM_GUTTER}>
           <ButtonSubmit
             text={isFee ? strings('Profile.signUpFeeBuy') : addLabel(purchase)}
             inProgress={inProgress}
