@@ -25,6 +25,8 @@ const open = (address = '') => {
 export function TermsDialog() {
   const dispatch = useDispatch();
   const record = useSelector(selectTerms);
+  // Until then it would be the consent to those of another branch.
+  const isLoading = useSelector(({ auth }) => auth.getTermsAndConditions.inProgress);
   const { tcBranchId } = useSelector(selectMainSettings);
   const [isAdditionAccepted, setIsAdditionAccepted] = useState(false);
   const terms = record?.termsAndConditions ?? {};
@@ -33,7 +35,7 @@ export function TermsDialog() {
   return (
     <ModalDialog
       title={strings('Terms.headerTitle')}
-      isYesDisabled={hasAddition && !isAdditionAccepted}
+      isYesDisabled={isLoading || (hasAddition && !isAdditionAccepted)}
       onPressOk={() => {
         close();
         dispatch(acceptTermsAndConditions({ branchId: record?.branchId ?? tcBranchId }));

@@ -2,11 +2,14 @@ import { cancelBooking, clearCancelBookingErrors, getBookings } from '@/booking/
 import type { RootState } from '@/core/store/state';
 import * as map from '@/map/store/actions';
 import { answerLost } from '@/rental/store/actions';
+import { acceptTermsAndConditions } from '@/signin/store/actions';
+import { selectTerms } from '@/signin/store/selectors';
 import { dismissAlerts, pass, setUpApp } from '@/testing/app';
 import { type Step, testFaults } from '@/testing/faults';
 import { createBookings, type HeldBooking } from '../../../sandbox/bookings/bookings';
-import { addBookings } from '../../../sandbox/bookings/due.fixture';
+import { addBookings, LANTERN_SQUARE } from '../../../sandbox/bookings/due.fixture';
 import { createRentals } from '../../../sandbox/rentals/rentals';
+import { createTerms } from '../../../sandbox/riders/terms';
 import { selectDueBooking, selectIsNoticeOpen } from './selectors';
 
 const app = setUpApp();
@@ -177,6 +180,24 @@ test('a check-in on another card leaves the due booking on the map', async () =>
     { id: due, state: 'APPROVED' },
     { id: other, state: 'DELIVERED', vehicle: {} },
   ]);
+});
+
+test.each([
+  ['a check-in', (bookingId: number) => map.getPickUpVehicle({ bookingId })],
+  ['a pick-up', (bookingId: number) => map.pickUpVehicle({ bookingId })],
+])('%s that is refused for new terms asks for those of its own station', async (_, press) => {
+  const [{ id }] = await book();
+  app.world.use(createTerms).publish(LANTERN_SQUARE);
+  app.store.dispatch(press(id));
+  await pass(2000);
+  expect(state().map.isModalTermsAndCond).toBe(true);
+  const { branchId = 0 } = selectTerms(state());
+  expect(branchId).toBe(LANTERN_SQUARE);
+  app.store.dispatch(acceptTermsAndConditions({ branchId }));
+  await pass(2000);
+  app.store.dispatch(press(id));
+  await pass(2000);
+  expect(selectDueBooking(state())?.state).not.toBe('APPROVED');
 });
 
 test('a check-in leaves the draft alone, from which the filters take their time', async () => {

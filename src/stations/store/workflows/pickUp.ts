@@ -13,10 +13,11 @@ import {
 import { isElsewhere, NavigationService } from '@/core/navigation';
 import type { Booking } from '@/core/records/booking';
 import { setError } from '@/core/store/actions';
-import { type Failed, write$ } from '@/core/store/requests';
+import { type Failed, isRefusal, write$ } from '@/core/store/requests';
 import { isEmpty } from '@/core/utils/values';
 import * as actions from '@/map/store/actions';
 import { refreshAfter$ } from '@/rental/store/workflows/outcome';
+import { getTermsAndConditions } from '@/signin/store/actions';
 import { selectDueBooking, selectIsPickingUp } from '../selectors';
 
 /** The booking whose time has come, if there is one. */
@@ -46,6 +47,14 @@ async function findInState(bookingId: number, state: Booking['state']) {
   return booking.state === state && booking;
 }
 
+/** A refusal may ask for terms that are newer than the booking: those of its own station. */
+function* askForTerms$(bookingId: number, { error }: Failed) {
+  if (!isRefusal(error)) return;
+  const bookings = [...(yield* select(selectUpcomingBookings)), yield* select(selectDueBooking)];
+  const booking = bookings.find((known) => known?.id === bookingId);
+  if (booking) yield* put(getTermsAndConditions({ branchId: booking.branchId }));
+}
+
 /** The check-in: the backend names the vehicle. */
 export function* getPickUpVehicle$({ payload }: ReturnType<typeof actions.getPickUpVehicle>) {
   const booking = yield* write$({
@@ -53,6 +62,7 @@ export function* getPickUpVehicle$({ payload }: ReturnType<typeof actions.getPic
     expect: bookingOf,
     settle: () => findInState(payload.bookingId, DELIVERED),
     fail: actions.getPickUpVehicleFail,
+    onFail: (failure: Failed) => askForTerms$(payload.bookingId, failure),
   });
   if (!booking) return;
   yield* put(actions.getPickUpVehicleSuccess());
@@ -84,6 +94,7 @@ export function* pickUpVehicle$({ payload }: ReturnType<typeof actions.pickUpVeh
     *onFail(failure: Failed) {
       hasFailed = true;
       if (isOfGroup && !next) yield* endGroup$();
+      yield* askForTerms$(bookingId, failure);
       yield* refreshAfter$(failure);
     },
   });
