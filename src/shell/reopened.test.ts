@@ -1,4 +1,4 @@
-import { cancelBooking } from '@/booking/store/actions';
+import { cancelBooking, getBookings } from '@/booking/store/actions';
 import type { BookingRequest } from '@/core/records/booking';
 import type { Branch } from '@/core/records/branch';
 import * as map from '@/map/store/actions';
@@ -159,6 +159,29 @@ test('a booking without an answer is made once, also when another one was cancel
   await pass(30_000);
   dismissAlerts();
   expect(booked()).toHaveLength(1);
+});
+
+test('a booking that was made without an answer, and then moved, can be made again at its first time', async () => {
+  await beginAnew(app);
+  app.world.answers.arrange({ path: '/bookings', method: 'POST', delay: 6000, afterEffect: true });
+  app.store.dispatch(map.bookingVehicle(booking));
+  await pass(4000);
+  await app.reopen();
+  app.store.dispatch(getBookings());
+  await pass(2000);
+  const booked = () => app.world.use(createBookings).of(app.rider, ['APPROVED']);
+  const later = new Date(start + 24 * HOUR).toISOString();
+  const params = {
+    ...booking,
+    startTime: later,
+    endTime: new Date(start + 26 * HOUR).toISOString(),
+  };
+  app.store.dispatch(map.editBooking({ bookingId: booked()[0]?.id ?? 0, params }));
+  await pass(2000);
+  app.store.dispatch(map.bookingVehicle(booking));
+  await pass(3000);
+  dismissAlerts();
+  expect(booked().map(({ startTime }) => startTime)).toEqual([later, booking.startTime]);
 });
 
 test('a renewal of the session whose answer comes when the app is closed signs nobody out', async () => {

@@ -1,6 +1,5 @@
-import { call, put, select } from 'typed-redux-saga';
+import { put, select } from 'typed-redux-saga';
 import { accepted } from '@/core/client/answers';
-import { answered } from '@/core/client/keys';
 import { cancelBookingApi } from '@/core/endpoints/bookings';
 import { isElsewhere } from '@/core/navigation';
 import { type Failed, tellFailure, write$ } from '@/core/store/requests';
@@ -8,9 +7,8 @@ import { getActivebookingVehicleSuccess, getActiveRental } from '@/map/store/act
 import { selectActiveBooking } from '@/map/store/selectors';
 import { BookingAnalyticsEvents, sendBookingAnalytics } from '../../analytics';
 import * as actions from '../actions';
-import { selectUpcomingBookings } from '../selectors';
 import { fetchBooking } from './lists';
-import { keyKindOf } from './save';
+import { freeTimeOf$ } from './save';
 
 /** Only what the backend has answered is shown by the sheet of the bookings' screen. */
 const answerIn = (error: unknown) => ('status' in Object(error) ? error : undefined);
@@ -32,9 +30,7 @@ export function* cancelBooking$({ payload }: ReturnType<typeof actions.cancelBoo
     },
   });
   if (!isCanceled) return;
-  // The same booking is now a new one, also where it was made without an answer.
-  const canceled = (yield* select(selectUpcomingBookings)).find(({ id }) => id === bookingId);
-  if (canceled) yield* call(answered, keyKindOf(canceled));
+  yield* freeTimeOf$(bookingId);
 
   yield* put(actions.cancelBookingSuccess());
   // It has worked after all: no sheet may go on saying that it has not.

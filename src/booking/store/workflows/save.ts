@@ -1,5 +1,6 @@
-import { put, select } from 'typed-redux-saga';
+import { call, put, select } from 'typed-redux-saga';
 import { listOf, recordOf, UnexpectedAnswer } from '@/core/client/answers';
+import { answered } from '@/core/client/keys';
 import { NotSent, type Response } from '@/core/client/transport';
 import { FIRST_SECTION, STATION_BASED } from '@/core/constants';
 import {
@@ -21,7 +22,7 @@ import { getTermsAndConditions } from '@/signin/store/actions';
 import { BookingAnalyticsEvents, sendBookingAnalytics } from '../../analytics';
 import { RESULT_TIME, windowText } from '../../windowText';
 import { getBookings } from '../actions';
-import { selectBookingStation, selectOwnPin } from '../selectors';
+import { selectBookingStation, selectOwnPin, selectUpcomingBookings } from '../selectors';
 import { fetchBooking } from './lists';
 
 function bookingOf(response: Response<Booking>): Booking {
@@ -84,8 +85,16 @@ function* tellSaved$(title: string, { startTime, endTime, vehicleCategoryId }: B
 }
 
 /** Of all bookings that begin at that moment. */
-export const keyKindOf = ({ startTime }: Pick<Booking, 'startTime'>) =>
-  `booking ${Date.parse(startTime)}`;
+const keyKindOf = ({ startTime }: Pick<Booking, 'startTime'>) => `booking ${Date.parse(startTime)}`;
+
+/**
+ * The booking is gone from its time, by a change or a cancellation: the same one is now a new one, also
+ * where it was made without an answer.
+ */
+export function* freeTimeOf$(bookingId: number) {
+  const left = (yield* select(selectUpcomingBookings)).find(({ id }) => id === bookingId);
+  if (left) yield* call(answered, keyKindOf(left));
+}
 
 export function* bookingVehicle$({ payload }: ReturnType<typeof map.bookingVehicle>) {
   // "Confirm" closes it right after this.
@@ -150,6 +159,7 @@ export function* editBooking$({ payload }: ReturnType<typeof map.editBooking>) {
     },
   });
   if (!booking) return;
+  yield* freeTimeOf$(bookingId);
 
   sendBookingAnalytics(BookingAnalyticsEvents.BookingEditedConfirmed);
   yield* put(map.editBookingSuccess(booking));
