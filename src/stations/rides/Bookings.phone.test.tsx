@@ -1,4 +1,5 @@
 import { act, screen } from '@testing-library/react-native';
+import { Alert } from 'react-native';
 import * as actions from '@/booking/store/actions';
 import * as endpoints from '@/core/endpoints/bookings';
 import type { ScreenProps } from '@/core/navigation';
@@ -60,6 +61,32 @@ test('"Extend" asks again after a lost answer, until one has come', async () => 
   await pause();
   expect(ask).toHaveBeenCalledTimes(2);
   jest.useRealTimers();
+});
+
+test('a question that was open until cancelling was no longer free is asked anew, with the fee', async () => {
+  const answer = (cancellationInformation: Booking['cancellationInformation']) =>
+    ({ data: { id: 1, cancellationInformation } }) as Awaited<
+      ReturnType<typeof endpoints.getBookingByIdApi>
+    >;
+  const freeUntil = new Date(Date.now() + 60_000).toISOString();
+  jest
+    .spyOn(endpoints, 'getBookingByIdApi')
+    .mockResolvedValue(answer({ freeUntil, estimatedFee: 18 }))
+    .mockResolvedValueOnce(answer({ freeUntil, estimatedFee: 0 }));
+  const alert = jest.spyOn(Alert, 'alert').mockImplementation();
+  const confirm = () => act(async () => alert.mock.lastCall?.[2]?.at(-1)?.onPress?.());
+  const onCancel = jest.fn();
+  const given = [actions.getBookingsSuccess([{ id: 1, state: 'APPROVED' } as Booking])];
+  await show(<UpcomingRides onCancel={onCancel} />, { actions: given });
+  await press('Cancel');
+  expect(alert.mock.lastCall?.[1]).toContain('Free cancellation until');
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 120_000);
+  await confirm();
+  clock.mockRestore();
+  expect(onCancel).not.toHaveBeenCalled();
+  expect(alert.mock.lastCall?.[1]).toContain('18.00');
+  await confirm();
+  expect(onCancel).toHaveBeenCalledTimes(1);
 });
 
 test('pages that were left behind are not listed beside the new first ones', async () => {

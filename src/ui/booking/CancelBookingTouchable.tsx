@@ -13,8 +13,11 @@ import { useBusyPress } from './useBusyPress';
 
 type Terms = Booking['cancellationInformation'];
 
-function termsText({ freeUntil, estimatedFee }: NonNullable<Terms>): string {
-  if (freeUntil && Date.parse(freeUntil) > now()) {
+const isFree = (terms: Terms) => Date.parse(terms?.freeUntil ?? '') > now();
+
+function termsText(terms: NonNullable<Terms>): string {
+  const { freeUntil = '', estimatedFee } = terms;
+  if (isFree(terms)) {
     const time = getFormattedDate(freeUntil, strings('Bookings.freeCancellationTimeFormat'));
     return `${strings('Bookings.freeCancellationUntil')}: ${time}`;
   }
@@ -22,11 +25,14 @@ function termsText({ freeUntil, estimatedFee }: NonNullable<Terms>): string {
   return fee && strings('Bookings.cancellationFee', { fee });
 }
 
-function showCancelBookingDialog(onCancel: () => void, terms: Terms) {
+function showCancelBookingDialog(terms: Terms, onCancel: () => void, askAgain: () => void) {
+  const wasFree = isFree(terms);
+  // The question may have stood open since yesterday.
+  const onPress = () => (wasFree && !isFree(terms) ? askAgain() : onCancel());
   const words = [strings('Bookings.alertCancelBookingInfo'), terms && termsText(terms)];
   showAlert(strings('Bookings.alertCancelBooking'), words.filter(Boolean).join('\n\n'), [
     { text: strings('Bookings.alertNO'), style: 'cancel' },
-    { text: strings('Bookings.alertYES'), style: 'destructive', onPress: onCancel },
+    { text: strings('Bookings.alertYES'), style: 'destructive', onPress },
   ]);
 }
 
@@ -46,7 +52,8 @@ export function CancelBookingTouchable(props: CancelBookingTouchableProps) {
   const { bookingId, onCancel, style, busy, ...press } = props;
   const [isBusy, ask] = useBusyPress(
     async () => recordOf(await getBookingByIdApi(bookingId ?? 0)),
-    (booking) => showCancelBookingDialog(onCancel, booking.cancellationInformation),
+    ({ cancellationInformation }): void =>
+      showCancelBookingDialog(cancellationInformation, onCancel, ask),
   );
   return (
     <PressArea
