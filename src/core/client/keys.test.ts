@@ -1,3 +1,5 @@
+import { DAY, SECOND } from '../utils/time';
+
 type Keys = typeof import('./keys');
 let keys: Keys;
 
@@ -47,6 +49,14 @@ test.each([
   const key = await keyFor('Fair');
   jest.setSystemTime(Date.now() + minutes * 60_000);
   expect((await keyFor('Fair')) === key).toBe(isSame);
+});
+
+test('a phone whose clock is days ahead knows a write again before the backend has told it the time', async () => {
+  const { readClock } = require('./clock') as typeof import('./clock');
+  readClock(new Date(Date.now() - 3 * DAY).toUTCString(), SECOND);
+  const key = await keyFor('Fair');
+  reopen();
+  expect(await keyFor('Fair')).toBe(key);
 });
 
 test.each([

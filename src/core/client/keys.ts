@@ -4,7 +4,6 @@ import { secureStorage } from '@/platform/storage';
 import { withTimeLimit } from '@/platform/timeLimit';
 import { createTurns } from '@/platform/turns';
 import { DAY, MINUTE, SECOND } from '../utils/time';
-import { now } from './clock';
 import { isBusy, mayStillArrive } from './transport';
 
 /*
@@ -33,8 +32,11 @@ export const BACKEND_MEMORY = DAY;
 /** A phone whose storage is full or broken may leave a request to it unanswered. */
 const STORAGE_LIMIT = 2 * SECOND;
 
-/** The clock may have been set back meanwhile. */
-const isWithin = (span: number, { at }: Sent) => Math.abs(now() - at) < span;
+/**
+ * By the phone's own clock: however wrong, it is the same after a restart, when the backend has not said the time yet.
+ * It may have been set back meanwhile.
+ */
+const isWithin = (span: number, { at }: Sent) => Math.abs(Date.now() - at) < span;
 
 /** Of what was asked for, the device gets to know only the kind. */
 const nameOf = ([kind, ...what]: Wish) => `${kind} ${sha256(JSON.stringify(what))}`;
@@ -82,7 +84,7 @@ export const keyFor = (wish: Wish, span = SAME_WISH) =>
     const kept = last && isWithin(span, last) ? last : undefined;
     if (kept) repeated.set(kept.key, kept);
     const key = kept?.key ?? randomHex(16);
-    writes.set(name, { key, at: now() });
+    writes.set(name, { key, at: Date.now() });
     return key;
   });
 
@@ -95,7 +97,7 @@ export async function keyAfterRefusal(refused: string): Promise<string | undefin
   return change((writes) => {
     const key = randomHex(16);
     for (const [name, sent] of writes)
-      if (sent.key === refused) writes.set(name, { key, at: now() });
+      if (sent.key === refused) writes.set(name, { key, at: Date.now() });
     return key;
   });
 }
