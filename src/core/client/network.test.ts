@@ -108,8 +108,11 @@ test('a request that waits for its token while the rider changes is not signed b
 test('a refused renewal signs out, a failed one keeps the rider signed in', async () => {
   const signedIn = await token();
   await expireToken();
-  sandbox.world.answers.arrange({ path: '/refresh-token', status: 503 });
-  await expect(network.get('/customers')).rejects.toMatchObject({ name: 'NotSent' });
+  const failures = [{ status: 503 }, { status: 403, body: '<html>Blocked by the network</html>' }];
+  for (const failure of failures) {
+    sandbox.world.answers.arrange({ path: '/refresh-token', ...failure });
+    await expect(network.get('/customers')).rejects.toMatchObject({ name: 'NotSent' });
+  }
   expect(requests('/customers')).toHaveLength(0);
   expect(await token()).toBe(signedIn);
 

@@ -5,6 +5,7 @@ import { AUTH_CONFIG } from '../config';
 import { store } from '../store/access';
 import { logoutUser } from '../store/actions';
 import { strings } from '../texts/strings';
+import { accepted } from './answers';
 import { now } from './clock';
 import { answered, BACKEND_MEMORY, failed, forgetKeys, keyFor, type Wish } from './keys';
 import { ANSWER_LIMIT, exchange, isSuccess } from './transport';
@@ -87,6 +88,8 @@ async function renew(authBase: string, sent: string): Promise<string | undefined
     body: JSON.stringify({ refreshToken: sent }),
     timeout: ANSWER_LIMIT,
   });
+  // A page of the network's own, such as "blocked", is not the backend's no.
+  accepted(answer);
   if (!isSuccess(answer)) await failed(wish, answer);
   return inTurn(async () => {
     // Meanwhile the rider may have signed out, or another browser tab renewed the pair.
