@@ -1,4 +1,5 @@
 import { runSaga } from 'redux-saga';
+import { storage } from '@/platform/storage';
 import { rootReducer } from '@/shell/rootReducer';
 import { LOCALE_TS } from '../constants';
 import { getLocalisationApi } from '../endpoints/configuration';
@@ -39,6 +40,13 @@ test('old texts stay until newer ones have come, also after a start without a co
   await runSaga({ getState: () => state, dispatch: jest.fn() }, getLocalisation$).toPromise();
   expect(strings('Map.ok')).toBe('Old');
   expect(await startWith('New')).toBe('New');
+});
+
+test('a phone that can store nothing shows them all the same', async () => {
+  jest.advanceTimersByTime(61 * MINUTE);
+  const full = jest.spyOn(storage, 'setItem').mockRejectedValue(new Error('Full'));
+  expect(await startWith('New')).toBe('New');
+  full.mockRestore();
 });
 
 test.each([

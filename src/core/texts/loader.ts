@@ -59,8 +59,9 @@ async function readCache(code: string): Promise<{ texts?: BackendTexts; isFresh:
 export function* setActiveLanguage$(code: string) {
   const answer = yield* call(getLocalisationApi, code);
   if (!isBackendTexts(answer?.data)) return;
-  yield* call(storage.setItem, code, JSON.stringify(answer.data));
+  // First: a phone whose storage is full shows them as well.
   yield* put(getLocalisationSuccess(addTexts(code, nestTexts(answer.data))));
+  yield* call(storage.setItem, code, JSON.stringify(answer.data));
   const minutes = yield* select(selectLocaleTTL);
   const expires = dayjs(Date.now()).add(minutes, 'minute').locale('en').format(TIME_FORMAT);
   yield* call(storage.setItem, LOCALE_TS, expires);
