@@ -38,7 +38,7 @@ test('a rider gets through a failed start, a second try and reloads without meet
   );
   await hands.press('Try again');
 
-  // The page stays open throughout, and a token finishes only once.
+  // A token finishes only once.
   for (const [decision, isAtOnce] of [
     ['RETRY', false],
     ['RETRY', true],
@@ -54,6 +54,12 @@ test('a rider gets through a failed start, a second try and reloads without meet
     }
     await reloadRider();
     expect(rider.customer.licenseVerificationState).toBe(decision);
+    if (isAtOnce) {
+      // The record reads as before the check: for a minute this page takes it for not yet reported.
+      expect(screen.getByRole('button', { name: 'Add Driving License' })).toBeDisabled();
+      await act(async () => NavigationService.navigate('Map'));
+      await act(async () => NavigationService.navigate('DrivingLicense'));
+    }
   }
 
   await act(async () => NavigationService.navigate('EditProfile'));
