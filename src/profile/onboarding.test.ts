@@ -8,6 +8,7 @@ interface Case extends Partial<Customer> {
   on?: object;
   obligatory?: boolean;
   hasFee?: boolean;
+  isLoaded?: boolean;
   signupFeePaymentSources?: string[];
 }
 
@@ -15,6 +16,7 @@ function onboardingOf({
   on,
   obligatory = false,
   hasFee,
+  isLoaded = true,
   signupFeePaymentSources = ['ASYNC', 'CREDIT_CARD'],
   ...customer
 }: Case) {
@@ -25,8 +27,8 @@ function onboardingOf({
   settings['payment.methods'].obligatory = obligatory;
   settings.packages.signupFeePaymentSources = signupFeePaymentSources;
   Object.assign(settings.navigation, { wallet: true, verification: true, veriff: true }, on);
+  getCustomer.isLoaded = isLoaded;
   Object.assign(getCustomer.customer, {
-    referralCode: 'MIA',
     city: 'Arvenholm',
     licenseVerificationState: 'VERIFIED',
     manualVerificationState: 'UNVERIFIED',
@@ -40,7 +42,7 @@ function onboardingOf({
 const byHand = { veriff: false, manualVerification: true };
 
 test.each<[Onboarding, Case]>([
-  ['unknown', { referralCode: '' }],
+  ['unknown', { isLoaded: false }],
   ['profile', { city: '', licenseVerificationState: 'REJECTED' }],
   ['rejected', { licenseVerificationState: 'REJECTED' }],
   ['verification', { licenseVerificationState: 'RETRY' }],

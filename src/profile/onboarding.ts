@@ -4,6 +4,7 @@ import {
   selectSignupFeePaymentSources,
 } from '@/core/settings/selectors';
 import type { RootState } from '@/core/store/state';
+import { selectIsCustomerLoaded } from '@/core/utils/profile';
 import { owedProfileRoutes } from '@/signin/store/gates';
 import { selectProfileFields } from '@/signin/store/profileFields';
 import { isAuthorized, selectCustomer } from '@/signin/store/selectors';
@@ -35,7 +36,7 @@ function isPaymentOpen(state: RootState): boolean {
 /** The first step on the way to the first ride that the rider has not finished. */
 export function selectOnboarding(state: RootState): Onboarding {
   const customer = selectCustomer(state);
-  if (!isAuthorized(state) || !customer.referralCode) return 'unknown';
+  if (!isAuthorized(state) || !selectIsCustomerLoaded(state)) return 'unknown';
   if (owedProfileRoutes(selectProfileFields(state), customer).length > 0) return 'profile';
   if (isLicenseRejectedSelector(state)) return 'rejected';
   if (!isLicenseVerifiedSelector(state) || !isManuallyVerifiedSelector(state))

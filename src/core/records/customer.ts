@@ -24,7 +24,7 @@ interface CustomProperties {
 
 /** The signed-in rider. Texts are empty until the record is loaded. */
 export interface Customer extends Record<CustomerText, string> {
-  /** Not empty once the record is loaded. */
+  /** Empty where the operator has none. */
   referralCode: string;
   licenseVerificationState: VerificationState;
   manualVerificationState: VerificationState;

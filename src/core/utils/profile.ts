@@ -7,11 +7,7 @@ import type { RootState } from '../store/state';
 /** Which fields of the rider's record the tenant shows, lets riders change and demands. */
 export type ProfileFieldRules = SettingsDocument['user.requiredFields']['profile'];
 
-/** Not every operator has referral codes, and not every rider an email address. */
-export function selectIsCustomerLoaded({ auth }: RootState): boolean {
-  const { referralCode, email, phone } = auth.getCustomer.customer;
-  return Boolean(referralCode || email || phone);
-}
+export const selectIsCustomerLoaded = ({ auth }: RootState) => auth.getCustomer.isLoaded;
 
 /** Right after a sign-in: the map is open, and the rider's record has neither come nor failed. */
 export function selectIsCustomerAwaited(state: RootState): boolean {

@@ -3,6 +3,7 @@ import type { SignInAnswer } from '@/core/client/tokens';
 import type { Customer, SocialLoginType, WalletBalance } from '@/core/records/customer';
 import { mergeDeep, mergeSettings } from '@/core/settings/merge';
 import { fail, failed, keepEqual, type Operation } from '@/core/store/operation';
+import { isEmpty } from '@/core/utils/values';
 import * as actions from './actions';
 import { type AuthState, emptyCustomer, initialState } from './state';
 
@@ -157,6 +158,7 @@ export const authReducer = createReducer(initialState, (builder) => {
     const none = { ...emptyCustomer() };
     const fresh = { ...mergeDeep(none, customer, none), balances } as Customer;
     getCustomer.customer = keepEqual(getCustomer.customer, fresh);
+    getCustomer.isLoaded = !isEmpty(customer);
   };
   const startEdit = (state: AuthState) => {
     start(state.getCustomer);

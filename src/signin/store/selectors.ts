@@ -22,8 +22,8 @@ export const selectEditInProgress = (state: RootState) => state.auth.getCustomer
 export const selectIsCustomerOutdated = (state: RootState) => state.auth.getCustomer.isOutdated;
 /** The record could not be loaded, so nothing can be said about the rider. */
 export const selectIsCustomerMissing = ({ auth }: RootState) => {
-  const { errors, customer } = auth.getCustomer;
-  return errors !== '' && !customer.email && !customer.phone;
+  const { errors, isLoaded } = auth.getCustomer;
+  return errors !== '' && !isLoaded;
 };
 export const selectBalances = (state: RootState) => state.auth.getCustomer.customer.balances;
 export const selectAreBalancesKnown = (state: RootState) => state.auth.getCustomer.areBalancesKnown;

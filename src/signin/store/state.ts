@@ -85,6 +85,8 @@ export const initialState = () => ({
     isOutdated: false,
     errors: '' as unknown,
     customer: emptyCustomer(),
+    /** The record has come. Nothing in it tells: not every operator has referral codes, nor every rider an address. */
+    isLoaded: false,
     /** Until then an empty list does not mean that the rider has none. */
     areBalancesKnown: false,
     isProfileDone: false,

@@ -6,6 +6,7 @@ import { getAppSettingsByKey$ } from '@/core/settings/loader';
 import { selectSettings } from '@/core/settings/selectors';
 import { setError } from '@/core/store/actions';
 import { setReportedRider } from '@/core/telemetry/errorReporter';
+import { selectIsCustomerLoaded } from '@/core/utils/profile';
 import { getBranch$, getPromotionBranch$ } from '@/map/store/workflows/branches';
 import { getAllBusinesses } from '@/profile/business/store/actions';
 import { getActiveRental$ } from '@/rental/store/workflows/activeRental';
@@ -24,8 +25,9 @@ import { findClosestBranchId$ } from './closestBranch';
 export function* getCustomer$() {
   try {
     const held = yield* select(selectCustomer);
-    const isLoaded = held.referralCode && !(yield* select(selectIsCustomerOutdated));
-    const customer = isLoaded ? held : recordOf(yield* call(getCustomerApi));
+    const isCurrent =
+      (yield* select(selectIsCustomerLoaded)) && !(yield* select(selectIsCustomerOutdated));
+    const customer = isCurrent ? held : recordOf(yield* call(getCustomerApi));
     setReportedRider(customer);
     yield* put(getCustomerSuccess(customer));
     yield* getBranchBalanceInfo$();
