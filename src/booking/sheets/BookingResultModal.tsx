@@ -20,7 +20,7 @@ import { faintInk } from '@/ui/theme/ink';
 import { CARD_GUTTER } from '@/ui/theme/pageStyles';
 import { textStyles } from '@/ui/theme/textStyles';
 import { inUtc } from '../store/request';
-import { RESULT_TIME, windowText } from '../windowText';
+import { bookedWindowText } from '../windowText';
 
 interface BookingResultModalProps {
   bottomSheetRef?: Ref<SheetRef>;
@@ -48,7 +48,7 @@ export function BookingResultModal(props: BookingResultModalProps) {
   const { title, errorText, vehicleName, startDate = '', endDate = '', supportUrl } = props;
   const colors = Colors.colors;
   const s = styles(colors);
-  const window = windowText(startDate, endDate, RESULT_TIME);
+  const window = bookedWindowText(startDate, endDate);
   const [isAdding, addToCalendar] = useBusyPress(
     () =>
       deviceCalendar.offerEvent({

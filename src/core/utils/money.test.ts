@@ -1,6 +1,7 @@
 import { freshState } from '@/testing/state';
 import operatorTexts from '../../../operator/texts.json';
 import { connectStore } from '../store/access';
+import { addTexts, getLocaleActiveCode } from '../texts/strings';
 import {
   getDefaultBalance,
   getDiscountPercentage,
@@ -51,6 +52,17 @@ test('a tenant can ask for codes instead of symbols', () => {
   tenantShows({ showCode: true });
   expect(getPriceWithCurrency(12.5, 'EUR')).toBe('EUR 12.50');
   expect(getPriceWithCurrency(1)).toBe(`${operatorTexts.Currency}1.00`);
+});
+
+test('a language has its own decimal sign and its own order', () => {
+  const speak = (DecimalSign: string, PriceCurrencyFormat: string) =>
+    addTexts(getLocaleActiveCode(), { DecimalSign, PriceCurrencyFormat });
+  speak(',', '{{price}} {{currency}}');
+  expect(getPriceWithCurrency(12.5, 'EUR')).toBe('12,50 €');
+  expect(rateText(0.25, 'min')).toBe('0,25/min');
+  // An empty text must not make twelve hundred of twelve.
+  speak('', '{{currency}}{{price}}');
+  expect(getPriceWithCurrency(12, 'EUR')).toBe('€12.00');
 });
 
 test('an amount without a currency is in that of the branch', () => {

@@ -5,6 +5,7 @@ import type { Price } from '../records/money';
 import { store } from '../store/access';
 import type { RootState } from '../store/state';
 import { strings } from '../texts/strings';
+import { decimalText } from './text';
 
 /** By ISO 4217; all others have two decimals. */
 const WITHOUT_DECIMALS = /^(BIF|CLP|DJF|GNF|ISK|JPY|KMF|KRW|PYG|RWF|UGX|UYI|VND|VUV|XAF|XOF|XPF)$/i;
@@ -34,7 +35,7 @@ function getCurrency(code: string): string {
  */
 type Decimals = 'all' | 'unlessWhole' | 'rate' | 'asSent';
 
-function amountText(amount: number, code: string, decimals: Decimals): string {
+function digitsOf(amount: number, code: string, decimals: Decimals): string {
   const digits = WITHOUT_DECIMALS.test(code) ? 0 : WITH_THREE_DECIMALS.test(code) ? 3 : 2;
   const isExact = Number(amount.toFixed(digits)) === amount;
   if (decimals === 'asSent' || (decimals === 'rate' && !isExact)) {
@@ -43,6 +44,8 @@ function amountText(amount: number, code: string, decimals: Decimals): string {
   }
   return amount.toFixed(decimals === 'unlessWhole' && Number.isInteger(amount) ? 0 : digits);
 }
+
+const amountText = (...of: Parameters<typeof digitsOf>) => decimalText(digitsOf(...of));
 
 /**
  * A text with amounts in it, which has its own place for `{{currency}}`. Each number is an amount; a text, such as the
@@ -63,7 +66,7 @@ export function priceText(
   const sign = getCurrency(code);
   // One text has a place for the `sign`.
   const text = strings(key, { ...Object.fromEntries(texts), currency: sign, sign });
-  return (text.startsWith(sign) ? text.trimStart() : text).replace(/ {2,}/g, ' ').trimEnd();
+  return (text.startsWith(sign) ? text.trimStart() : text).replace(/[ \u00a0]{2,}/g, ' ').trimEnd();
 }
 
 /** An amount with its sign and currency. One that is not known is nothing, 0 is an amount. */

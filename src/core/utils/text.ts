@@ -13,6 +13,9 @@ export function plainWords(kind: string): string {
 export const kindText = (key: string, kind = '', options?: Record<string, unknown>) =>
   hasText(key) ? strings(key, options) : plainWords(kind);
 
+/** "12.50" with the decimal sign of the rider's language. */
+export const decimalText = (digits: string) => digits.replace('.', strings('DecimalSign') || '.');
+
 /**
  * Cuts a text that is too long, its three full stops included in `maximum`. Backends send a number for a
  * name or a card's last digits, too.

@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 import { View } from 'react-native';
 import { Colors } from '@/core/palette';
 import type { Invoice } from '@/core/records/payment';
+import { strings } from '@/core/texts/strings';
 import { getPriceWithCurrency } from '@/core/utils/money';
 import { Text } from '@/ui/components/Text';
 import { pageStyles } from '@/ui/theme/pageStyles';
@@ -15,7 +16,9 @@ export function InvoiceItem({ invoice, currency }: { invoice: Invoice; currency?
         <Text style={[w.name, w.fill]}>{invoice.title}</Text>
         <Text style={w.amount}>{getPriceWithCurrency(amountOwed(invoice), currency)}</Text>
       </View>
-      <Text style={w.note}>{dayjs(invoice.createdAt).format('DD.MM.YYYY')}</Text>
+      <Text style={w.note}>
+        {dayjs(invoice.createdAt).format(strings('Balance.invoiceDateFormat'))}
+      </Text>
       <View style={[w.line, { marginVertical: 8 }]} />
       <Text selectable style={w.caption}>
         {invoice.invoiceId}

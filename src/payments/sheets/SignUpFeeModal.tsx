@@ -73,7 +73,7 @@ export function SignUpFeeModal({
   const paysByApplePay = !provider && isApplePaySource(source) && hasApplePay;
   const { currency, discounted } = purchase;
   const price = priceToPay(purchase);
-  const title = strings(isFee ? 'Profile.ridePass' : 'Packages.package');
+  const title = strings(isFee ? 'Profile.signUpFeeTitle' : 'Packages.package');
   const buttonText = strings(isFee ? 'Payment.buy' : 'Packages.buy');
   const agreement = provider
     ? strings(`Profile.${provider.toLowerCase()}BuySignUpFee`)

@@ -1,11 +1,12 @@
 import type { Rental } from '@/core/records/rental';
 import { strings } from '@/core/texts/strings';
+import { decimalText } from '@/core/utils/text';
 import { MINUTE } from '@/core/utils/time';
 
 /** "1.23 km": cut, not rounded, after the second decimal; a third one that rounding settles comes first. */
 export function getDistanceString(kilometers: number | undefined): string {
   if (typeof kilometers !== 'number' || Number.isNaN(kilometers)) return '';
-  return `${kilometers.toFixed(3).slice(0, -1)} ${strings('Bookings.km')}`;
+  return `${decimalText(kilometers.toFixed(3).slice(0, -1))} ${strings('Bookings.km')}`;
 }
 
 /** Begun minutes count whole, but for the few seconds that ending a ride takes. */

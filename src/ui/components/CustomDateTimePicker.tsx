@@ -24,7 +24,6 @@ type Field = keyof DateTexts;
 
 const DAY_FIRST: readonly Field[] = ['day', 'month', 'year'];
 const MONTH_FIRST: readonly Field[] = ['month', 'day', 'year'];
-const PLACEHOLDERS = { day: 'dd', month: 'mm', year: 'yyyy' };
 const NAMES = { day: 'Label.day', month: 'Label.month', year: 'Label.year' };
 const LENGTHS = { day: 2, month: 2, year: 4 };
 
@@ -83,7 +82,7 @@ export function CustomDateTimePicker({ minDate, onChange }: CustomDateTimePicker
                 autoFocus={index === 0}
                 inputMode="numeric"
                 maxLength={LENGTHS[field]}
-                placeholder={PLACEHOLDERS[field]}
+                placeholder={strings(`DateFormat.${field}`)}
                 accessibilityLabel={strings(NAMES[field])}
                 style={[s.input, field === 'year' && s.year]}
               />

@@ -38,7 +38,8 @@ const text = (key: string, options?: Record<string, unknown>) =>
   strings(`RidePasses.ridePassPlan.summary.${key}`, options);
 
 const expiry = (time: string) =>
-  getFormattedDate(time, 'L') + text('expirationTime', { time: getFormattedDate(time, 'LT') });
+  getFormattedDate(time, text('expirationDateFormat')) +
+  text('expirationTime', { time: getFormattedDate(time, 'LT') });
 
 function OtherPassesButton() {
   const colors = Colors.colors;

@@ -20,7 +20,10 @@ interface SubscriptionInfoModalProps {
 }
 
 const dateRow = (key: string, time: string) => (
-  <ModalTextBlock leftText={strings(key)} rightText={getFormattedDate(time, 'll - LT')} />
+  <ModalTextBlock
+    leftText={strings(key)}
+    rightText={getFormattedDate(time, strings('Subscriptions.timeFormat'))}
+  />
 );
 
 /** All about one voucher; open for as long as it is drawn. */

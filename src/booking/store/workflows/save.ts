@@ -20,7 +20,7 @@ import type { BookingFlow } from '@/map/store/state';
 import { showAlert } from '@/platform/alert';
 import { getTermsAndConditions } from '@/signin/store/actions';
 import { BookingAnalyticsEvents, sendBookingAnalytics } from '../../analytics';
-import { RESULT_TIME, windowText } from '../../windowText';
+import { bookedWindowText } from '../../windowText';
 import { getBookings } from '../actions';
 import { selectBookingStation, selectOwnPin, selectUpcomingBookings } from '../selectors';
 import { fetchBooking } from './lists';
@@ -80,7 +80,7 @@ const selectHasGoneOn = (state: RootState) =>
 
 function* tellSaved$(title: string, { startTime, endTime, vehicleCategoryId }: Booking) {
   const category = yield* select((state: RootState) => selectCategory(state, vehicleCategoryId));
-  const window = windowText(startTime, endTime, RESULT_TIME);
+  const window = bookedWindowText(startTime, endTime);
   showAlert(strings(title), [category?.name, window].filter(Boolean).join('\n'));
 }
 

@@ -45,6 +45,7 @@ export const booking = {
       contactCustomerSupport: 'Contact customer support',
       anyVehicle: 'vehicle',
       calendarBookingTitle: 'Booking {{vehicleName}}',
+      timeFormat: 'ddd DD MMM, HH:mm',
     },
     insurance: {
       validFor: 'Valid for',

@@ -1,6 +1,7 @@
 export const common = {
   Currency: '',
   PriceCurrencyFormat: '{{currency}}{{price}}',
+  DecimalSign: '.',
   /** What screen readers call controls that show no words. */
   Label: {
     addTime: 'Add time',
@@ -32,6 +33,9 @@ export const common = {
   DateFormat: {
     dmy: 'DD/MM/YYYY',
     dmyLong: 'DD.MM.YYYY HH:mm',
+    day: 'dd',
+    month: 'mm',
+    year: 'yyyy',
   },
   Days: {
     monday: 'Monday',

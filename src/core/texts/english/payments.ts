@@ -103,6 +103,7 @@ export const payments = {
       'Add your credit card and pay for every ride you take without adding funds to your balance.',
     backToMap: 'Back to map',
     unpaidInvoices: 'Unpaid invoices',
+    invoiceDateFormat: 'DD.MM.YYYY',
     invoicePaymentInfo: 'You’ll be charged directly. Your app balance\nwon’t be affected.',
     unableToProcessInfo:
       'We are unable to process this invoice. Please\ncontact support for more details.',

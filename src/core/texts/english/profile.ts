@@ -116,7 +116,7 @@ export const profile = {
     manualVerification: 'Manual Verification',
     manualDrivingLicenseCheck:
       'Please upload an image for your driving license. We will run an internal verification that you are allowed to drive our vehicles.',
-    checkNotLoaded: 'We could not prepare the check of your driving licence.',
+    checkNotLoaded: 'We could not prepare the check of your driving license.',
     drivingLicenseState: {
       RETRY: 'Retry',
       CREATED: 'Created',

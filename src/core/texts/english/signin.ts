@@ -81,7 +81,7 @@ export const signin = {
     locationDesc:
       'Please enable the location permissions on your phone and allow the app to show your position on the map.',
     exactLocation:
-      'Choose the exact location: an approximate one can be kilometres away from where you stand.',
+      'Choose the exact location: an approximate one can be kilometers away from where you stand.',
   },
   Tutorial: {
     header: 'Tutorial',
