@@ -36,7 +36,7 @@ test('an owner founds a group, gives it a card, lets a colleague in by the maile
   await press('Add payment method');
   await press('Credit Card');
   await saveInCardSheet(hands, goodCard);
-  await see(/payment method ending 4242 for business trips$/);
+  await see(/payment method ending in 4242 for business trips\.$/);
   await press('Create Account');
   const group = world.use(createGroups).list().at(-1);
   expect(group?.paymentSources).toHaveLength(1);
@@ -88,7 +88,7 @@ test.describe('an owner who has no source of their own', () => {
     await hands.confirmPage?.(() => press('PayPal'));
     await comeBack();
     clock.advance(7000);
-    await see(/default payment method for business trips$/);
+    await see(/default business payment method for business trips\.$/);
     await press('Create Account');
 
     await button(page, /^Business ACTIVE/).click();
@@ -148,7 +148,7 @@ test.describe('a member', () => {
 
     const leaves = () => world.record.list({ path: `/groups/${sampleGroup.code}/leave` });
     await page.goto(`/leaveBusiness?code=${sampleGroup.code}`);
-    await see('Are you sure you want to leave business group?');
+    await see('Are you sure you want to leave the business group?');
     expect(leaves()).toEqual([]);
     await press('YES');
     await see('You have successfully left the group');

@@ -163,11 +163,11 @@ test.describe('the web flow', () => {
     clock.advance(DECISION_TIME);
     await page.reload();
     await press('Complete your Profile: Verification');
-    await see(/^Please retry to verify/);
+    await see(/^Please verify your driving license again/);
     await check('Pass');
     clock.advance(DECISION_TIME);
     await page.goto('/profile');
-    await seeButton('Driving Licence: Verified');
+    await seeButton('Driving License: Verified');
     expect(carNeedsLicence(world, rider)).toBe(false);
   });
 });

@@ -38,9 +38,9 @@ tour('a licence to be shown again', async ({ page, sandbox: { world }, look }) =
   await page.reload();
   await see('Verification');
   await pressAll(page, 'Menu');
-  await see(/^Please retry to verify/);
+  await see(/^Please (retry to )?verify your driving license/);
   await look('profile/drawer-retry', drawer);
-  await page.getByText(/^Please retry to verify/).click();
+  await page.getByText(/^Please (retry to )?verify your driving license/).click();
   await expect(button(page, 'Add Driving License')).toBeVisible();
   await look('verification/retry');
 });

@@ -64,7 +64,7 @@ tour('unusual rides, and a page that fails', async ({ page, sandbox: { world }, 
   await look('rides/details-rebates');
   await button(page, 'Back').click();
   await rides.last().click();
-  await see(page, 'Rental cancelled');
+  await see(page, /^Rental cancell?ed$/);
   await look('rides/details-cancelled');
 });
 

@@ -10,7 +10,7 @@ import { tour } from './tour.ts';
 
 const typing = { keyboard: true };
 // The button that ends something has a fixed red, the one that switches a fixed blue.
-const fixed = { except: [fixedBlue, /^faint: "(Leave|Delete|Gruppe) /] };
+const fixed = { except: [fixedBlue, /^faint: "(Leave|Delete|Firmenkonto) /] };
 
 tour('founding a group', async ({ page, sandbox: { world }, look }) => {
   const hands = handsOn(page);
@@ -70,6 +70,15 @@ tour('a member', async ({ page, sandbox: { world }, look }) => {
   await press('Leave group');
   await seeAlert(page);
   await look('business/leave');
+});
+
+tour('an owner whose rides another company pays', async ({ page, sandbox: { world }, look }) => {
+  const { seeButton } = handsOn(page);
+  world.use(createGroups).add(riderNamed(world, 'mats'), 'office@north-star.example');
+  await signInAs(page, world, GROUP_MEMBER);
+  await follow(page, 'wallet?openBusiness=true');
+  await seeButton('Leave group');
+  await look('business/owner-and-member', fixed);
 });
 
 tour('a rider who has asked to join', async ({ page, sandbox: { world }, look }) => {

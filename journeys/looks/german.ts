@@ -29,6 +29,10 @@ const patternOf = (text: string) =>
     .map((piece) => piece.replace(/[.*+?^${}()|[\]\\/]/g, '\\$&').replace(/\s+/g, '\\s+'))
     .join('.*');
 
+/** Finds "€12.00" written as "€ 12,00", too. */
+const withGermanFigures = (pattern: string) =>
+  pattern.replaceAll('€', '€\\s?').replace(/(\d)\\\.(\d)/g, '$1[.,]$2');
+
 /** Finds these English words, and whatever the tables make of them in German. */
 function inBoth(words: string | RegExp, exact = false): RegExp {
   const isMeant = (english: string) => {
@@ -41,7 +45,7 @@ function inBoth(words: string | RegExp, exact = false): RegExp {
   const own = typeof words !== 'string' ? words.source : exact ? whole(words) : patternOf(words);
   const translated = pairs.filter(([english]) => isMeant(english)).map(([, text]) => whole(text));
   const flags = typeof words === 'string' ? (exact ? '' : 'i') : words.flags;
-  return new RegExp([own, ...new Set(translated)].join('|'), flags);
+  return new RegExp(withGermanFigures([own, ...new Set(translated)].join('|')), flags);
 }
 
 /** Lets a way through the app that is told in English be walked in German. */

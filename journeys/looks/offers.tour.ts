@@ -1,16 +1,20 @@
 import { createAccounts } from '../../sandbox/wallet/accounts.ts';
 import { creditPackages, ridePasses } from '../../sandbox/wallet/catalogue.ts';
 import { riderNamed } from '../../sandbox/wallet/wallet.fixture.ts';
+import { leaveAndReturn } from '../foreground.ts';
 import { follow, shown } from '../page.ts';
 import { CATEGORY } from '../street.ts';
 import { fixedBlue, fixedRed, LONG_ACCOUNT, stepsOn } from './money.ts';
 import { choose, inTheCentre } from './street.ts';
-import { tour } from './tour.ts';
+import { expect, tour } from './tour.ts';
 
 tour.use(inTheCentre);
 
 tour('memberships', async ({ page, sandbox, look }) => {
-  const { signInAs, press, tap, see, seeButton, closeAlert } = stepsOn(page, sandbox.world);
+  const { signInAs, press, tap, see, seeButton, closeAlert, closeSheet } = stepsOn(
+    page,
+    sandbox.world,
+  );
   await signInAs('Mia');
   await press('Menu', 'Wallet', 'Membership');
   await seeButton('Get Started');
@@ -34,6 +38,11 @@ tour('memberships', async ({ page, sandbox, look }) => {
   await tap('Membership');
   await seeButton('Reactivate membership');
   await look('offers/member-expiring', { except: [fixedBlue] });
+  await closeSheet();
+  sandbox.world.clock.advance(32 * 86_400_000);
+  await leaveAndReturn(page);
+  await expect(shown(page, /^(EXPIRING|LÄUFT AUS)$/)).toHaveCount(0);
+  await look('wallet/hub-ended');
 });
 
 tour('a pass is bought', async ({ page, sandbox, look }) => {

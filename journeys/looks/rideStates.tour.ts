@@ -62,7 +62,7 @@ tour('a way and a picture that are slow', async ({ page, sandbox: { world }, loo
   await page.route('**/public/vehicles/*', () => {});
   await choose(page, world, CATEGORY.moped);
   await world.record.until({ path: '/api/1/route' });
-  await expect(shown(page, /€0[.,]27|0[.,]27\s€/)).toBeVisible();
+  await expect(shown(page, /€0\.27/)).toBeVisible();
   await seeSpinner(page);
   await look('ride/vehicle-way-loading');
   await pressAll(page, 'Damage report');

@@ -236,7 +236,7 @@ export function createBookings(world: World) {
     cancel(rider: Rider, id: number) {
       const booking = own(rider, id);
       if (!WAITING.includes(booking.state)) {
-        wrongState('This booking can not be cancelled any more.');
+        wrongState('This booking can not be canceled any more.');
       }
       const { estimatedFee } = cancellationOf(booking);
       booking.state = 'CANCELED';

@@ -221,7 +221,7 @@ function createAreas(): Areas {
         type: 'GeoFenceSurcharge',
         discount: 0,
         value: 3,
-        description: 'Rides that end in the harbour cost 3 EUR more: we have to fetch the vehicle.',
+        description: 'Rides that end in the harbour cost €3 more: we have to fetch the vehicle.',
         applicableRentalType: 'END_RENTAL',
       }),
     ],

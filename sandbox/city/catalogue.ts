@@ -192,7 +192,7 @@ export const categories: VehicleCategory[] = [
     features: [
       ['users', '4 seats'],
       ['electric', 'Electric, up to 290 km'],
-      ['briefcase', 'Boot for two suitcases'],
+      ['briefcase', 'Trunk for two suitcases'],
       ['phone-charger', 'Phone holder with charger'],
     ],
   }),

@@ -103,7 +103,7 @@ export const placeCategories: PointOfInterestCategory[] = [
 /** Texts behind the keys above. */
 export const placeTexts: Record<string, string> = {
   'Places.cafe': 'Riders get their second coffee for half the price.',
-  'Places.restaurant': 'Leave the vehicle at the kerb, the kitchen is open till late.',
+  'Places.restaurant': 'Leave the vehicle at the curb: the kitchen is open till late.',
   'Places.culture': 'Show a ride of today at the desk for a reduced ticket.',
   'Places.sight': 'Worth a stop on the way.',
   'Places.park': 'Please walk inside the park and leave vehicles outside its gates.',

@@ -271,7 +271,7 @@ export function createRentals(world: World) {
       const rental = own(rider, id);
       if (rental.state === 'RESERVATION') giveUp(rental, 'CANCELLED', clock.now());
       else if (rental.state !== 'CANCELLED') {
-        refuse(409, 'R303', 'This reservation can not be cancelled any more.');
+        refuse(409, 'R303', 'This reservation can not be canceled any more.');
       }
       return describe(rental);
     },

@@ -26,7 +26,7 @@ export function requirementsOf(
         licenceFree.includes(categoryId) ||
         customer.licenseVerificationState === 'VERIFIED',
       'LICENSE',
-      'Please have your driving licence checked.',
+      'Please have your driving license checked.',
     ],
   ];
   return checks

@@ -53,7 +53,7 @@ export function createVerification(world: World) {
       verification.advance();
       const rider = checks.get(token) ?? notFound('open check');
       if (!['UNVERIFIED', 'RETRY'].includes(rider.customer.licenseVerificationState)) {
-        refuse(409, 'U150', 'This licence has been checked already.');
+        refuse(409, 'U150', 'This license has been checked already.');
       }
       const decision = verification.nextDecision ?? chosen;
       verification.nextDecision = undefined;

@@ -47,7 +47,7 @@ export const verification: Family = (app, world) => {
           reply,
           name,
           'Identity check',
-          `<p>The real one takes pictures of your licence and of you. How shall it end? The decision follows 30 seconds later.</p>
+          `<p>The real one takes pictures of your license and of you. How shall it end? The decision follows 30 seconds later.</p>
 <form method="post" style="display: grid">${choices}</form>`,
         )
       : sendPage(reply.code(404), name, 'Identity check', '<p>This check is over.</p>'),

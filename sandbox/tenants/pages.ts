@@ -24,7 +24,7 @@ const texts: Record<string, Page> = {
       ],
       [
         'Where may I park?',
-        'Anywhere inside the marked area, outside the red zones. Leave at least 1.5 metres of pavement free.',
+        'Anywhere inside the marked area, outside the red zones. Leave at least 1.5 meters of sidewalk free.',
       ],
       [
         'What if something is broken?',
@@ -71,7 +71,7 @@ const texts: Record<string, Page> = {
   safety: {
     title: 'Riding safely',
     sections: [
-      ['Before you start', 'Try both brakes, look at the tyres, put on a helmet.'],
+      ['Before you start', 'Try both brakes, look at the tires, put on a helmet.'],
       [
         'On the road',
         'Use the cycle path. Signal with your hand, slow down at crossings, keep both feet on the board.',

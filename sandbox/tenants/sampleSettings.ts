@@ -18,7 +18,7 @@ export const sampleSettings = (tenant: Tenant): SettingsDocument => ({
     mainBranchId: 2,
     tcBranchId: 2,
     localeTTL: 60,
-    dateFormat: 'ddd DD MMM',
+    dateFormat: 'ddd D MMM',
   },
   'support.methods': {
     email: 'help@velmora.example',

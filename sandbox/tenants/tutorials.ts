@@ -44,9 +44,9 @@ const howToRide: Sample[] = [
   [
     'ride',
     'Ride',
-    'Unlock with one tap. Helmet on, one person per vehicle, no riding on pavements.',
+    'Unlock with one tap. Helmet on, one person per vehicle, no riding on sidewalks.',
   ],
-  ['park', 'Park with care', 'Leave room for wheelchairs and prams, take a photo, done.'],
+  ['park', 'Park with care', 'Leave room for wheelchairs and strollers, take a photo, done.'],
 ];
 
 /**

@@ -15,6 +15,7 @@ const WORDED_FIELDS = new Set([
   'locationGuidelines',
   'termsAndConditionsText',
   'privacyGuidelinesText',
+  'dateFormat',
 ]);
 
 /** Stands for a number or a name, once in a text. */

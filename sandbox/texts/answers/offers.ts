@@ -2,7 +2,7 @@
 export const offers = {
   // Vehicles and their additions
   'Moped scooter': 'Moped',
-  'Kick scooter': 'Tretroller',
+  'Kick scooter': 'E-Scooter',
   Car: 'Auto',
   Bike: 'Fahrrad',
   'City car': 'Stadtauto',
@@ -13,7 +13,7 @@ export const offers = {
   '3 seats': '3 Sitze',
   '4 seats': '4 Sitze',
   'Electric, up to {} km': 'Elektrisch, bis zu {} km',
-  'Boot for two suitcases': 'Kofferraum für zwei Koffer',
+  'Trunk for two suitcases': 'Kofferraum für zwei Koffer',
   'Phone holder with charger': 'Handyhalter mit Ladegerät',
   '6 m³ of cargo space': '6 m³ Laderaum',
   Equipment: 'Ausstattung',
@@ -46,16 +46,16 @@ export const offers = {
   'Three rides': 'Drei Fahrten',
   'Within seven days': 'In sieben Tagen',
   'Three rides of up to €4 each. What a ride costs more is paid as usual.':
-    'Drei Fahrten zu je bis zu €4. Was eine Fahrt mehr kostet, zahlst du wie gewohnt.',
+    'Drei Fahrten zu je bis zu €\u00a04. Was eine Fahrt mehr kostet, zahlst du wie gewohnt.',
   'Day pass': 'Tagespass',
   'As often as you like for 24 hours': '24 Stunden, so oft du willst',
   'Rides of up to €4 each. What a ride costs more is paid as usual.':
-    'Fahrten zu je bis zu €4. Was eine Fahrt mehr kostet, zahlst du wie gewohnt.',
+    'Fahrten zu je bis zu €\u00a04. Was eine Fahrt mehr kostet, zahlst du wie gewohnt.',
   'Month pass': 'Monatspass',
   'Forty rides within a month': 'Vierzig Fahrten in einem Monat',
   'Forty rides of up to €4 each. The pass does not renew itself.':
-    'Vierzig Fahrten zu je bis zu €4. Der Pass verlängert sich nicht von selbst.',
-  'Free unlocks': 'Gratis entsperren',
+    'Vierzig Fahrten zu je bis zu €\u00a04. Der Fahrpass verlängert sich nicht von selbst.',
+  'Free unlocks': 'Keine Startgebühr',
   Saver: 'Sparer',
   'Every vehicle, at every hour': 'Jedes Fahrzeug, zu jeder Zeit',
   'Monthly credit': 'Monatsguthaben',
@@ -63,7 +63,7 @@ export const offers = {
   'Twenty off': 'Zwanzig weniger',
   'Four cheaper rides': 'Vier günstigere Fahrten',
   'Hello Lindmere': 'Hallo Lindmere',
-  'Free start': 'Gratis starten',
+  'Free start': 'Kostenlos starten',
   'Gift card': 'Geschenkkarte',
   'You invited a friend': 'Du hast jemanden eingeladen',
   'Invited by a friend': 'Du wurdest eingeladen',
@@ -71,7 +71,7 @@ export const offers = {
   // Invoices
   'Scooter ride': 'Mopedfahrt',
   'Moped scooter ride': 'Mopedfahrt',
-  'Kick scooter ride': 'Tretrollerfahrt',
+  'Kick scooter ride': 'Fahrt mit dem E-Scooter',
   'Bike ride': 'Radfahrt',
   'City car ride': 'Fahrt mit dem Stadtauto',
   'Van ride': 'Fahrt mit dem Transporter',
@@ -80,18 +80,19 @@ export const offers = {
 
   // Zones and kinds of places
   'End your ride by the river and save 20 % of its price.':
-    'Beende deine Fahrt am Fluss und spare 20 % des Preises.',
+    'Beende deine Fahrt am Fluss und spare 20\u00a0% des Preises.',
   'Vehicles are short around the station: bring one and save 29 %.':
-    'Am Bahnhof fehlen Fahrzeuge: Bring eines hin und spare 29 %.',
-  'Rides that end in the harbour cost 3 EUR more: we have to fetch the vehicle.':
-    'Fahrten, die im Hafen enden, kosten 3 EUR mehr: Wir müssen das Fahrzeug abholen.',
+    'Am Bahnhof fehlen Fahrzeuge: Bring eines hin und spare 29\u00a0%.',
+  'Rides that end in the harbour cost €3 more: we have to fetch the vehicle.':
+    'Fahrten, die im Hafen enden, kosten €\u00a03 mehr: Wir müssen das Fahrzeug abholen.',
   Culture: 'Kultur',
   Sights: 'Sehenswertes',
   'Public transport': 'Bus und Bahn',
   Parking: 'Parken',
   'Drinking fountain': 'Trinkbrunnen',
 
-  // Menu, newsletters and terms
+  // Menu, newsletters, terms, and how a day is written
+  'ddd D MMM': 'ddd, D. MMM',
   'Riding safely': 'Sicher fahren',
   'News from the city': 'Neues aus der Stadt',
   'Free minutes and offers': 'Freiminuten und Angebote',
@@ -101,15 +102,15 @@ export const offers = {
   // Tutorials
   'Find one nearby': 'Finde eines in der Nähe',
   'Every pin is a vehicle you can take right now. Tap it to see price and charge.':
-    'Jede Nadel ist ein freies Fahrzeug. Tippe sie an, dann siehst du Preis und Ladung.',
+    'Jeder Pin ist ein freies Fahrzeug. Tippe ihn an, dann siehst du Preis und Ladung.',
   'Hold it for a while': 'Halte es dir frei',
   'Reserve, and nobody else can take it while you walk there.':
     'Reserviere, dann nimmt es dir niemand weg, während du hingehst.',
   Ride: 'Fahr los',
-  'Unlock with one tap. Helmet on, one person per vehicle, no riding on pavements.':
-    'Einmal tippen zum Entsperren. Helm auf, eine Person je Fahrzeug, nicht auf dem Gehweg.',
+  'Unlock with one tap. Helmet on, one person per vehicle, no riding on sidewalks.':
+    'Entsperre mit einem Tippen. Helm auf, eine Person je Fahrzeug, nicht auf dem Gehweg.',
   'Park with care': 'Parke mit Rücksicht',
-  'Leave room for wheelchairs and prams, take a photo, done.':
+  'Leave room for wheelchairs and strollers, take a photo, done.':
     'Lass Platz für Rollstühle und Kinderwagen, mach ein Foto, fertig.',
   'Welcome to the harbour': 'Willkommen am Hafen',
   'Wheels for every quay and alley.': 'Räder für jeden Kai und jede Gasse.',

@@ -16,7 +16,7 @@ export const refusals = {
   'You need to be at least {} years old.': 'Du musst mindestens {} Jahre alt sein.',
   'Please go to the vehicle first.': 'Bitte geh erst zum Fahrzeug.',
   'That was wrong too often. Please try again in 15 minutes.':
-    'Das war zu oft falsch. Bitte versuche es in 15 Minuten wieder.',
+    'Das war zu oft falsch. Bitte versuch es in 15 Minuten noch einmal.',
   'This e-mail address and password do not match.':
     'E-Mail-Adresse und Passwort passen nicht zusammen.',
   'We have just sent you a code. Please give it a moment to arrive.':
@@ -25,8 +25,8 @@ export const refusals = {
   'Please choose a picture or a PDF.': 'Bitte wähle ein Bild oder ein PDF.',
   'This file is empty.': 'Diese Datei ist leer.',
   'Please accept the new terms and conditions first.':
-    'Bitte stimme zuerst den neuen Bedingungen zu.',
-  'This licence has been checked already.': 'Dieser Führerschein wurde schon geprüft.',
+    'Bitte stimme zuerst den neuen Geschäftsbedingungen zu.',
+  'This license has been checked already.': 'Dieser Führerschein wurde schon geprüft.',
   'There is a new version of {}. Please update to go on riding.':
     'Es gibt eine neue Version von {}. Bitte aktualisiere die App, um weiterzufahren.',
 
@@ -38,7 +38,7 @@ export const refusals = {
   'Your postcode is missing.': 'Deine Postleitzahl fehlt.',
   'Your city is missing.': 'Dein Wohnort fehlt.',
   'You have to be {} years old to ride.': 'Zum Fahren musst du {} Jahre alt sein.',
-  'Please have your driving licence checked.': 'Bitte lass deinen Führerschein prüfen.',
+  'Please have your driving license checked.': 'Bitte lass deinen Führerschein prüfen.',
   'The vehicle is in a no-ride zone. Please leave it outside.':
     'Das Fahrzeug steht in einer Sperrzone. Bitte stell es außerhalb ab.',
   'The vehicle has to stay in the business area of {}.':
@@ -51,10 +51,10 @@ export const refusals = {
   'We do not know this vehicle. Please check its code.':
     'Dieses Fahrzeug kennen wir nicht. Bitte prüfe seinen Code.',
   'Somebody else has just taken this vehicle.':
-    'Jemand anderes hat dieses Fahrzeug gerade genommen.',
+    'Jemand anders hat dieses Fahrzeug gerade genommen.',
   'This vehicle is not back yet.': 'Dieses Fahrzeug ist noch nicht zurück.',
-  'This reservation can not be cancelled any more.':
-    'Diese Reservierung lässt sich nicht mehr stornieren.',
+  'This reservation can not be canceled any more.':
+    'Diese Reservierung lässt sich nicht mehr aufheben.',
   'This reservation is over.': 'Diese Reservierung ist vorbei.',
   'This ride is already over.': 'Diese Fahrt ist schon beendet.',
   'This is not the code of the vehicle that you have reserved.':
@@ -83,13 +83,13 @@ export const refusals = {
   'A running booking can only be extended.': 'Eine laufende Buchung lässt sich nur verlängern.',
   'This time has passed. Please choose a later one.':
     'Diese Zeit ist vorbei. Bitte wähle eine spätere.',
-  'This booking can not be cancelled any more.': 'Diese Buchung lässt sich nicht mehr stornieren.',
+  'This booking can not be canceled any more.': 'Diese Buchung lässt sich nicht mehr stornieren.',
   'You can pick this vehicle up from 15 minutes before its time.':
     'Du kannst dieses Fahrzeug ab 15 Minuten vor Beginn abholen.',
   'This vehicle has not come back yet. Please try again in a moment.':
     'Dieses Fahrzeug ist noch nicht zurück. Bitte versuch es gleich noch einmal.',
   'This booking can not be checked in any more.':
-    'Für diese Buchung ist kein Check-in mehr möglich.',
+    'Für diese Buchung kannst du nicht mehr einchecken.',
   'This booking can not be picked up any more.': 'Diese Buchung lässt sich nicht mehr abholen.',
   'We can not look that far ahead.': 'So weit können wir nicht vorausplanen.',
   'We do not know this station.': 'Diese Station kennen wir nicht.',
@@ -106,7 +106,7 @@ export const refusals = {
   'Your bank declined this card. Please use another one.':
     'Deine Bank hat diese Karte abgelehnt. Bitte nimm eine andere.',
   'This is no card number.': 'Das ist keine Kartennummer.',
-  'Please check the security code of your card.': 'Bitte prüfe den Sicherheitscode deiner Karte.',
+  'Please check the security code of your card.': 'Die Prüfziffer deiner Karte stimmt nicht.',
   'Please check the expiry date of your card.': 'Bitte prüfe das Ablaufdatum deiner Karte.',
   'This card has expired.': 'Diese Karte ist abgelaufen.',
   'Please enter the name on your card.': 'Bitte gib den Namen ein, der auf deiner Karte steht.',
@@ -138,16 +138,16 @@ export const refusals = {
   "A friend's code is for new riders, before their first ride.":
     'Ein Einladungscode gilt nur vor der ersten Fahrt.',
   'We do not know this code. Please check it.': 'Diesen Code kennen wir nicht. Bitte prüfe ihn.',
-  'This membership is not sold here.': 'Diese Mitgliedschaft gibt es hier nicht.',
-  'You are a member already.': 'Du bist schon Mitglied.',
-  'You have no such membership.': 'Diese Mitgliedschaft hast du nicht.',
+  'This membership is not sold here.': 'Dieses Abo gibt es hier nicht.',
+  'You are a member already.': 'Du hast schon ein Abo.',
+  'You have no such membership.': 'Dieses Abo hast du nicht.',
   'This offer is not sold here.': 'Dieses Angebot gibt es hier nicht.',
   'You have bought this package as often as it can be bought.':
     'Öfter lässt sich dieses Paket nicht kaufen.',
   'You already have this pass. You can buy it again when it is over.':
-    'Diesen Pass hast du schon. Wenn er abgelaufen ist, kannst du ihn wieder kaufen.',
-  'You need a ride pass for a van.': 'Für einen Transporter brauchst du einen Pass.',
-  'You need a balance of €{} for a car.': 'Für ein Auto brauchst du €{} Guthaben.',
+    'Diesen Fahrpass hast du schon. Wenn er abgelaufen ist, kannst du ihn wieder kaufen.',
+  'You need a ride pass for a van.': 'Für einen Transporter brauchst du einen Fahrpass.',
+  'You need a balance of €{} for a car.': 'Für ein Auto brauchst du €\u00a0{} Guthaben.',
 
   // Business accounts
   'You do not belong to this business account.': 'Du gehörst nicht zu diesem Firmenkonto.',

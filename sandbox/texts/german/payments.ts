@@ -1,12 +1,17 @@
+import { DATE } from './dates.ts';
+
 export const payments = {
   'Payment.addPaymentMethod': 'Zahlungsmittel hinzufügen',
   'Payment.cumulativePriceWithUnlock':
-    '{{currency}}{{unlock}} Start + {{kmPrice}} + {{currency}}{{price}}',
-  'Payment.priceWithUnlock': '{{currency}}{{unlock}} Start + {{kmPrice}} + {{currency}}{{price}}',
+    '{{currency}}\u00a0{{unlock}} Start + {{kmPrice}} + {{currency}}\u00a0{{price}}',
+  'Payment.priceWithUnlock':
+    '{{currency}}\u00a0{{unlock}} Start + {{kmPrice}} + {{currency}}\u00a0{{price}}',
+  'Payment.cumulativePriceWithoutUnlock': '{{currency}}\u00a0{{price}} + {{kmPrice}}',
+  'Payment.priceWithoutUnlock': '{{currency}}\u00a0{{price}} + {{kmPrice}}',
   'Payment.switch': 'Ändern',
   'Payment.tavikPayment': 'Zahlt Tavik',
   'Navigation.wallet': 'Geldbörse',
-  'Navigation.paymentMethod': 'Zahlungsart',
+  'Navigation.paymentMethod': 'Zahlungsmittel',
   'Payment.addCreditCard': 'Karte hinzufügen',
   'Payment.addApplePay': 'Apple Pay hinzufügen',
   'Payment.paymentDetails': 'Kartendetails',
@@ -29,7 +34,7 @@ export const payments = {
   'Payment.expiring': 'Läuft aus',
   'Payment.processedTitle': 'Deine Zahlung ist unterwegs',
   'Payment.processedDesc':
-    'Bitte hab etwas Geduld. Es dauert bis zu {{minutesToProcess}} Min., bis wir deine Zahlung bestätigen und die Anmeldung fortsetzen können. Schlägt sie fehl, kannst du es in den nächsten {{minutesToProcess}} Min. noch einmal versuchen.',
+    'Bitte hab etwas Geduld. Es dauert bis zu {{minutesToProcess}} min, bis wir deine Zahlung bestätigen und die Anmeldung fortsetzen können. Schlägt sie fehl, kannst du es in den nächsten {{minutesToProcess}} min noch einmal versuchen.',
   'Payment.payAnotherWay': 'Anders bezahlen',
   'Payment.sourceAddedTitle': 'Zahlungsmittel hinzugefügt',
   'Payment.sourceAddedDescription': 'Dein neues Zahlungsmittel steht gleich in deiner Geldbörse',
@@ -59,14 +64,15 @@ export const payments = {
   'Balance.replace': 'Karte ersetzen',
   'Balance.added': 'Aufladen: ',
   'Balance.balanceInfo': 'Guthaben aufladen.',
-  'Balance.balanceInfoGreen': 'Bis zu 10\u00a0% sparen.',
-  'Balance.addPaymentMethod': 'Zahlungsart hinzufügen',
+  'Balance.balanceInfoGreen': 'Damit zahlst du deine Fahrten.',
+  'Balance.addPaymentMethod': 'Zahlungsmittel hinzufügen',
   'Balance.addCreditCardInfo': 'Pro Fahrt zahlen',
   'Balance.addCreditCardAdditionalInfo':
     'Hinterlege deine Karte und zahle jede Fahrt einzeln, ganz ohne Guthaben.',
   'Balance.backToMap': 'Zurück zum Stadtplan',
   'Balance.unpaidInvoices': 'Offene Rechnungen',
   'Balance.chargedNow': 'Jetzt abgebucht',
+  'Balance.invoiceDateFormat': DATE,
   'Balance.invoicePaymentInfo':
     'Der Betrag wird direkt abgebucht. Dein Guthaben bleibt, wie es ist.',
   'Balance.unableToProcessInfo':
@@ -83,10 +89,11 @@ export const payments = {
   'Balance.supportError': 'Der Support ist von hier nicht zu erreichen',
   'Insurance.cancel': 'Kündigen',
   'Insurance.insurance': 'Versicherung',
-  'Insurance.insuranceDesc': 'Für 0,05 € mehr pro Minute sinkt dein Selbstbehalt auf 0 €.',
+  'Insurance.insuranceDesc':
+    'Für €\u00a00,05 mehr pro Minute sinkt dein Selbstbehalt auf €\u00a00.',
   'Insurance.damageProtection': 'Schadenschutz',
   'Insurance.damageDesc':
-    'Wir übernehmen Schäden, die andere an deinem Fahrzeug verursachen. Für nur 0,05 € mehr pro Minute sinkt dein Selbstbehalt auf 0 €.',
+    'Wir übernehmen Schäden, die andere an deinem Fahrzeug verursachen. Für nur €\u00a00,05 mehr pro Minute sinkt dein Selbstbehalt auf €\u00a00.',
   'Insurance.damageCond': 'Der Schadenschutz wird zusätzlich zum Minutenpreis berechnet.',
   'InternationalisationModal.walletRoamingModal.title': 'Roaming ist aktiv',
   'InternationalisationModal.walletRoamingModal.description':
@@ -96,23 +103,23 @@ export const payments = {
   'Alert.invalidRedirectionUrlTitle': 'Ungültige Adresse',
   'Alert.invalidRedirectionUrlDescription':
     'Die Zahlungsseite ließ sich nicht öffnen. Bitte wende dich an den Support.',
-  'Profile.method': 'Zahlungsart',
+  'Profile.method': 'Zahlungsmittel',
   'Profile.ridePass': 'Fahrpass',
-  'Profile.signUpFeeTitle': 'Fahrpass',
-  'Profile.signUpFeeText': 'Kaufe einmal unseren Fahrpass und nutze die ganze Flotte.',
-  'Profile.signUpPromotionText': 'Nutze die ganze Flotte mit deinem Gutschein.',
-  'Profile.signUpFeeBuy': 'Fahrpass kaufen',
-  'Profile.promoCode': 'Gutscheincode',
+  'Profile.signUpFeeTitle': 'Anmeldegebühr',
+  'Profile.signUpFeeText': 'Zahl einmal die Anmeldegebühr und nutze die ganze Flotte.',
+  'Profile.signUpPromotionText': 'Nutze die ganze Flotte mit deinem Aktionscode.',
+  'Profile.signUpFeeBuy': 'Gebühr bezahlen',
+  'Profile.promoCode': 'Aktionscode',
   'Profile.signUpInitiated':
     'Eine Zahlung wurde schon begonnen. Bitte warte {{minutes}} min, bevor du es noch einmal versuchst.',
   'Profile.buySignUpFeeCreditCard':
-    'Mit dem Kauf stimmst du den AGB zu. Fahrten buchen wir von deinem Standard-Zahlungsmittel {{ last4 }} ab.',
+    'Mit dem Kauf stimmst du den Geschäftsbedingungen zu. Fahrten buchen wir von deinem Standard-Zahlungsmittel {{ last4 }} ab.',
   'Profile.buySignUpFeeSource':
-    'Mit dem Kauf stimmst du den AGB zu. Fahrten buchen wir von deinem Standard-Zahlungsmittel {{source}} ab.',
+    'Mit dem Kauf stimmst du den Geschäftsbedingungen zu. Fahrten buchen wir von deinem Standard-Zahlungsmittel {{source}} ab.',
   'Profile.sofortBuySignUpFee':
-    'Mit dem Kauf stimmst du den AGB zu. Fahrten rechnen wir über Sofort ab.',
-  'Profile.apayaBuySignUpFee': 'Mit dem Kauf stimmst du den AGB zu.',
-  'Profile.bancontactBuySignUpFee': 'Mit dem Kauf stimmst du den AGB zu.',
+    'Mit dem Kauf stimmst du den Geschäftsbedingungen zu. Fahrten rechnen wir über Sofort ab.',
+  'Profile.apayaBuySignUpFee': 'Mit dem Kauf stimmst du den Geschäftsbedingungen zu.',
+  'Profile.bancontactBuySignUpFee': 'Mit dem Kauf stimmst du den Geschäftsbedingungen zu.',
   'Profile.applyPromotion': 'Einlösen',
-  'Profile.enterPromoCode': 'Gib deinen Gutscheincode ein',
+  'Profile.enterPromoCode': 'Gib deinen Aktionscode ein',
 };

@@ -35,7 +35,7 @@ export const signin = {
   'Login.validation': 'Bitte gib deine Anmeldedaten ein',
   'Newsletter.description':
     'Ich möchte per E-Mail Neuigkeiten und Angebote bekommen. Keine Sorge, es bleiben wenige.',
-  'Newsletter.title': 'Neuigkeiten',
+  'Newsletter.title': 'Newsletter',
   'PermissionManagement.cameraDesc': 'Bitte erlaube der App in den Einstellungen die Kamera.',
   'PermissionManagement.cameraPermission': 'Kamera erlauben',
   'PermissionManagement.exactLocation':
@@ -48,7 +48,7 @@ export const signin = {
   'PermissionManagement.settings': 'Einstellungen',
   'Privacy.headerTitle': 'Datenschutz',
   'Profile.address': 'Adresse',
-  'Profile.city': 'Ort',
+  'Profile.city': 'Wohnort',
   'Profile.country': 'Land',
   'Profile.date': 'Geburtsdatum',
   'Profile.firstName': 'Vorname',
@@ -71,7 +71,7 @@ export const signin = {
   'SignUp.password': 'Passwort wählen',
   'SignUp.passwordNote': 'Wähle ein Passwort mit mindestens',
   'Terms.Accept': ' und stimme ihnen zu, um unser Angebot zu nutzen.',
-  'Terms.And': ' und unsere ',
+  'Terms.And': ' und die ',
   'Terms.Data': 'Datenschutzerklärung',
   'Terms.Please': 'Bitte lies unsere neuen ',
   'Terms.Privacy': 'Datenschutzerklärung',
@@ -90,7 +90,7 @@ export const signin = {
     'Unsere Fahrzeuge sind leise, andere hören dich vielleicht nicht. Klapp vor der Fahrt den Ständer ein.',
   'Tutorial.slide02': 'Sicher ist sicher',
   'Tutorial.slide02Description':
-    'In der Box liegen zwei Helme und Hygienehauben. Lass dein Telefon draußen: Damit öffnest du die Box.',
+    'In der Box liegen zwei Helme und Hygienehauben. Lass dein Handy draußen: Damit öffnest du die Box.',
   'Tutorial.slide03': 'Kinderleicht',
   'Tutorial.slide03Description':
     'Drück den grünen Knopf am Griff und fahr los. Dein Schlüssel ist die App.',

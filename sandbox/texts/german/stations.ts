@@ -1,3 +1,5 @@
+import { MOMENT } from './dates.ts';
+
 export const stations = {
   'Booking.locationGuidelines': 'Hinweise zur Station',
   'Bookings.alertCancelBooking': 'Buchung stornieren',
@@ -29,7 +31,7 @@ export const stations = {
   'Bookings.chargingProcess.takeOutChargingCard.title': 'Ladekarte',
   'Bookings.closed': 'Geschlossen',
   'Bookings.depositScreen.description':
-    'Wir reservieren 250 € auf deiner Kreditkarte und geben sie nach der Miete frei, wenn kein Schaden entstanden ist.',
+    'Wir reservieren €\u00a0250 auf deiner Kreditkarte und geben sie nach der Miete frei, wenn kein Schaden entstanden ist.',
   'Bookings.depositScreen.title': 'Kaution',
   'Bookings.downloadInvoice': 'Rechnung laden',
   'Bookings.edit': 'Ändern',
@@ -48,16 +50,16 @@ export const stations = {
   'Bookings.faceTouchId.modal.sensorDescription': 'Sensor berühren',
   'Bookings.faceTouchId.modal.sensorErrorDescription': 'Fehlgeschlagen',
   'Bookings.faceTouchId.modal.title': 'Bestätigung nötig',
-  'Bookings.freeCancellationTimeFormat': 'ddd DD. MMM, HH:mm',
+  'Bookings.freeCancellationTimeFormat': MOMENT,
   'Bookings.freeCancellationUntil': 'Kostenlos stornierbar bis',
-  'Bookings.groupBooking.addMoreVehiclesDescription': 'Fahr gemeinsam mit Freunden',
+  'Bookings.groupBooking.addMoreVehiclesDescription': 'Fahr mit Freunden',
   'Bookings.groupBooking.addMoreVehiclesTitle': 'Weitere Fahrzeuge',
   'Bookings.groupBooking.checkInModal.pickUp': 'ABHOLUNG',
   'Bookings.groupBooking.checkInModal.pickUpAndReturn': 'ABHOLUNG & RÜCKGABE',
   'Bookings.groupBooking.checkInModal.pickUpDate': 'ABHOLUNG AM',
   'Bookings.groupBooking.checkInModal.returnDate': 'RÜCKGABE AM',
   'Bookings.groupBooking.checkInModal.submitButton': 'Einchecken',
-  'Bookings.groupBooking.checkInModal.timeFormat': 'ddd DD. MMM, HH:mm',
+  'Bookings.groupBooking.checkInModal.timeFormat': MOMENT,
   'Bookings.groupBooking.checkInModal.title': 'Gruppenbuchung',
   'Bookings.noAddress': 'Adresse unbekannt',
   'Bookings.openNow': 'Jetzt geöffnet',

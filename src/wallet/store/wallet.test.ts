@@ -185,7 +185,7 @@ const providerAction = (stripe_js?: string) => ({
   },
 });
 const OOPS = 'Error\nOops, something went wrong!';
-const FAILED = 'Package buy failed\nPlease, contact support for further information';
+const FAILED = 'Package buy failed\nPlease contact support for further information';
 
 test.each([
   ['an address', 200, { redirectToUrl: BANK }, [BANK], []],
