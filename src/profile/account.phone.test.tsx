@@ -95,7 +95,7 @@ test('from the gate through the check, a changed field and two groups to the cha
   await open('leaveBusiness?code=LANG42');
   await waitFor(() => expect(alerts).toHaveLength(1));
   expect(writes()).toHaveLength(1);
-  await answer(/leave business group/, 'YES');
+  await answer(/leave the business group/, 'YES');
   await answer(/successfully left/, 'OK');
 
   const own = groups.add(rider, 'office@north.example');

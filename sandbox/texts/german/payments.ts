@@ -27,7 +27,7 @@ export const payments = {
   'Payment.packages': 'Pakete',
   'Payment.getStarted': 'Los geht’s',
   'Payment.cancelDesc':
-    'Dein Abo verlängert sich jeden Monat von selbst. Du kannst jederzeit kündigen.',
+    'Dein Schutz verlängert sich jeden Monat von selbst. Du kannst jederzeit kündigen.',
   'Payment.buy': 'Aktivieren',
   'Payment.active': 'Aktiv',
   'Payment.pending': 'Angefragt',

@@ -48,7 +48,7 @@ export const profile = {
   'BusinessAccount.request': 'Anfrage an dein Firmenkonto',
   'BusinessAccount.success': 'Erledigt',
   'BusinessAccount.successfullyLeftGroup': 'Du hast das Firmenkonto verlassen',
-  'DrivingLicense.addDrivingLicense': 'Führerschein nachweisen',
+  'DrivingLicense.addDrivingLicense': 'Führerschein prüfen',
   'DrivingLicense.checkNotLoaded':
     'Wir konnten die Prüfung deines Führerscheins nicht vorbereiten.',
   'DrivingLicense.drivingLicense': 'Führerschein',

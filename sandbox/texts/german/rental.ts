@@ -132,7 +132,7 @@ export const rental = {
   'Status.ageRequirements.title': 'Alter',
   'Status.balanceRequirements.navigationLabel': 'Guthaben kaufen',
   'Status.balanceRequirements.title': 'Zu wenig Guthaben',
-  'Status.drivingRequirements.navigationLabel': 'Führerschein nachweisen',
+  'Status.drivingRequirements.navigationLabel': 'Führerschein prüfen',
   'Status.drivingRequirements.title': 'Führerschein',
   'Status.infoSection.description': 'Das fehlt noch, damit du dieses Fahrzeug mieten kannst',
   'Status.infoSection.title': 'Noch nicht bereit',

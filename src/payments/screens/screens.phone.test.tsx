@@ -36,7 +36,7 @@ async function feeScreen(world: World) {
   await hands.see('Choose amount:');
   await press('Add €12.00');
   await hands.see('Bancontact');
-  await hands.see('By clicking Buy, you agree to the Terms and Conditions.');
+  await hands.see('With your purchase you agree to the Terms and Conditions.');
   await hands.seeButton('Buy Now');
   expect(screen.queryByText('noah@mail.example')).toBeNull();
   await toMap();

@@ -9,7 +9,7 @@ export const runIdentityCheck: RunIdentityCheck = async ({ token }) => {
   const outcome = await showStandIn<CheckOutcome, never>({
     service: 'Identity check',
     message:
-      'On a phone it takes pictures of your licence and of you. The decision follows 30 seconds later.',
+      'On a phone it takes pictures of your license and of you. The decision follows 30 seconds later.',
     choices: [
       { text: 'Pass', kind: 'main', answer: finish('VERIFIED') },
       { text: 'Retry', answer: finish('RETRY') },
