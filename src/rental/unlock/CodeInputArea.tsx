@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { Colors, staticColors } from '@/core/palette';
+import { Colors } from '@/core/palette';
 import { strings } from '@/core/texts/strings';
 import { getTextAlign } from '@/core/utils/direction';
 import { PressArea } from '@/ui/components/PressArea';
@@ -54,8 +54,7 @@ export function CodeInputArea(props: CodeInputAreaProps) {
     <View style={s.row}>
       <TextField
         placeholder={strings('Camera.enterCodePlaceholder')}
-        // On white in every palette.
-        placeholderTextColor={staticColors.GRAY_1000}
+        isOnWhite
         autoFocus
         autoCapitalize="characters"
         autoCorrect={false}

@@ -1,6 +1,6 @@
 import type { ComponentRef, Ref } from 'react';
 import { TextInput, type TextInputProps } from 'react-native';
-import { Colors } from '@/core/palette';
+import { Colors, staticColors } from '@/core/palette';
 import { getWritingDirection } from '@/core/utils/direction';
 import { device } from '@/platform/device';
 import { createStyles } from '../theme/createStyles';
@@ -9,8 +9,10 @@ import { faintInk, ink } from '../theme/ink';
 
 export type TextFieldHandle = ComponentRef<typeof TextInput>;
 
-interface TextFieldProps extends TextInputProps {
+interface TextFieldProps extends Omit<TextInputProps, 'placeholderTextColor'> {
   ref?: Ref<TextFieldHandle>;
+  /** Its ground is white in every palette. */
+  isOnWhite?: boolean;
 }
 
 /**
@@ -19,6 +21,7 @@ interface TextFieldProps extends TextInputProps {
  */
 export function TextField({
   selectionColor = Colors.colors.ACTIVE,
+  isOnWhite,
   style,
   ...props
 }: TextFieldProps) {
@@ -26,7 +29,7 @@ export function TextField({
     <TextInput
       accessibilityLabel={props.placeholder}
       underlineColorAndroid="transparent"
-      placeholderTextColor={faintInk(Colors.colors)}
+      placeholderTextColor={faintInk(isOnWhite ? staticColors : Colors.colors)}
       {...tint(selectionColor)}
       {...props}
       allowFontScaling={false}
