@@ -1,7 +1,7 @@
 import { width } from '@/core/config';
 import { createStyles } from '@/ui/theme/createStyles';
 import { ink } from '@/ui/theme/ink';
-import { GUTTER } from '@/ui/theme/pageStyles';
+import { CARD_GUTTER } from '@/ui/theme/pageStyles';
 import { sheetSurface } from '@/ui/theme/sheets';
 import { textStyles } from '@/ui/theme/textStyles';
 
@@ -14,8 +14,7 @@ export const sheetStyles = createStyles((colors) => {
   return {
     surface: {
       paddingTop: SURFACE_TOP,
-      // In line with the map's own buttons, and with room for a price and its unit.
-      paddingHorizontal: GUTTER,
+      paddingHorizontal: CARD_GUTTER,
       ...sheetSurface(colors),
     },
     // While the sheet grows, its buttons keep their place at the lower edge.

@@ -54,7 +54,7 @@ export function GroupRentalModal() {
         <RentalFacts rental={mainRental} pictureSize={110} />
         <ScrollView
           showsVerticalScrollIndicator={false}
-          style={{ maxHeight: rentals.length > 3 ? 88 : 50 }}
+          style={[s.codes, { maxHeight: rentals.length > 3 ? 88 : 50 }]}
           contentContainerStyle={s.grid}
         >
           {rentals.map(({ id, vehicle }) => (
@@ -86,6 +86,8 @@ export function GroupRentalModal() {
 }
 
 const styles = createStyles((colors) => ({
+  // In line with the buttons below: each code has its room around it.
+  codes: { marginHorizontal: -4 },
   grid: { flexDirection: 'row', flexWrap: 'wrap' },
   cell: { width: '33.33%', padding: 4 },
   code: {

@@ -30,8 +30,6 @@ import { selectSelectedChargingStation } from '../store/selectors';
 import { useRouteTo } from '../useRouteTo';
 import { ChargingPorts } from './ChargingPorts';
 
-/** Between the sheet's edge and its content. */
-const SIDES = 26;
 const REFRESH_PAUSE = 15_000;
 
 /** A charging station with its ports. Only a press on the map closes it. */
@@ -70,7 +68,7 @@ export function OCPIStationModal() {
       style={s.sheet}
     >
       <ModalHandle />
-      <SheetScrollView contentContainerStyle={[s.sheetContent, { paddingHorizontal: SIDES }]}>
+      <SheetScrollView contentContainerStyle={s.sheetContent}>
         <StationTitle
           name={name ?? ''}
           RightComponent={
