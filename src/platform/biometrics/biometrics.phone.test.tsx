@@ -2,29 +2,28 @@ import * as kit from 'expo-local-authentication';
 import { biometrics } from '.';
 
 jest.mock('expo-local-authentication', () => ({
-  hasHardwareAsync: jest.fn(),
+  SecurityLevel: { NONE: 0 },
+  getEnrolledLevelAsync: jest.fn(),
   supportedAuthenticationTypesAsync: jest.fn(),
-  isEnrolledAsync: jest.fn(),
   authenticateAsync: jest.fn(),
 }));
 
 const prompt = { title: 'T', reason: 'R', sensorDescription: 'S', cancelText: 'C', fallback: 'F' };
-const ready = { hasHardware: true, sensors: [2], isEnrolled: true, error: '' };
+const ready = { level: 3, sensors: [2], error: '' };
 
 test.each([
   ['the owner', {}, { kind: 'passed' }],
-  ['no sensor', { hasHardware: false, sensors: [] }, { kind: 'notSupported' }],
-  ['a sensor that this app is denied', { hasHardware: false }, { kind: 'notEnrolled' }],
-  ['no face and no finger set up', { isEnrolled: false }, { kind: 'notEnrolled' }],
-  ['no passcode', { error: 'passcode_not_set' }, { kind: 'notEnrolled' }],
+  ['an old phone that has but a passcode', { level: 1, sensors: [] }, { kind: 'passed' }],
+  ['nothing to be known by', { level: 0, sensors: [] }, { kind: 'notSupported' }],
+  ['a sensor, but nothing set up', { level: 0 }, { kind: 'notEnrolled' }],
+  ['a passcode that has gone', { error: 'passcode_not_set' }, { kind: 'notEnrolled' }],
   ['a cancelled prompt', { error: 'user_cancel' }, { kind: 'cancelled' }],
   ['too many tries', { error: 'lockout' }, { kind: 'failed', name: 'lockout' }],
 ])('%s', async (_, phone, outcome) => {
-  const { hasHardware, sensors, isEnrolled, error } = { ...ready, ...phone };
+  const { level, sensors, error } = { ...ready, ...phone };
   const mocked = jest.mocked(kit);
-  mocked.hasHardwareAsync.mockResolvedValue(hasHardware);
+  mocked.getEnrolledLevelAsync.mockResolvedValue(level);
   mocked.supportedAuthenticationTypesAsync.mockResolvedValue(sensors);
-  mocked.isEnrolledAsync.mockResolvedValue(isEnrolled);
   mocked.authenticateAsync.mockResolvedValue(
     error ? { success: false, error: error as kit.LocalAuthenticationError } : { success: true },
   );

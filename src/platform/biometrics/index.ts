@@ -20,12 +20,11 @@ function outcomeOf(error: string, warning?: string | null): BiometricOutcome {
 }
 
 async function ask(prompt: BiometricPrompt): Promise<BiometricOutcome> {
-  if (!(await kit.hasHardwareAsync())) {
-    // iOS says the same when the rider has denied this app Face ID, which the settings can mend.
+  // Without a sensor, or with none set up, the kit asks for the passcode alone.
+  if ((await kit.getEnrolledLevelAsync()) === kit.SecurityLevel.NONE) {
     const hasSensor = (await kit.supportedAuthenticationTypesAsync()).length > 0;
     return { kind: hasSensor ? 'notEnrolled' : 'notSupported' };
   }
-  if (!(await kit.isEnrolledAsync())) return { kind: 'notEnrolled' };
   const result = await kit.authenticateAsync({
     // Android's message is the title, iOS has one of its own and takes the reason.
     promptMessage: Platform.OS === 'ios' ? prompt.reason : prompt.title,

@@ -12,8 +12,8 @@ import { createCity } from '../../../sandbox/city/city';
 import { createTutorials } from '../../../sandbox/tenants/tutorials';
 
 jest.mock('expo-local-authentication', () => ({
-  hasHardwareAsync: async () => true,
-  isEnrolledAsync: async () => true,
+  SecurityLevel: {},
+  getEnrolledLevelAsync: async () => 1,
   authenticateAsync: jest
     .fn()
     .mockResolvedValueOnce({ success: false, error: 'user_cancel' })
