@@ -10,11 +10,11 @@ import * as actions from '../actions';
 import { fetchBooking } from './lists';
 import { freeTimeOf$ } from './save';
 
-/** Only what the backend has answered is shown by the sheet of the bookings' screen. */
-const answerIn = (error: unknown) => ('status' in Object(error) ? error : undefined);
-
 export function* cancelBooking$({ payload }: ReturnType<typeof actions.cancelBooking>) {
   const { bookingId, resetCanceledBookingsPage } = payload;
+  // Its screen has a sheet for what the backend answers, but only for a booking that is cancelled there.
+  const hasSheet = !isElsewhere('Bookings');
+  const answerIn = (error: unknown) => (hasSheet && 'status' in Object(error) ? error : undefined);
   let failure: Failed | undefined;
   const isCanceled = yield* write$({
     send: () => cancelBookingApi({ bookingId }),

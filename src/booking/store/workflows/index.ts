@@ -10,7 +10,9 @@ import { bookingVehicle$, editBooking$ } from './save';
 export function* bookingsWatchers() {
   yield* writing(map.bookingVehicle, bookingVehicle$);
   yield* writing(map.editBooking, editBooking$);
-  yield* writing(actions.cancelBooking, cancelBooking$);
+  yield* writing(actions.cancelBooking, cancelBooking$, {
+    about: ({ payload }) => payload.bookingId,
+  });
 
   yield* latest(map.openBookingFlow, openBookingFlow$);
   yield* latest(actions.getBookings, lists.getApprovedBookings$);
