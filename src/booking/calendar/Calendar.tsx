@@ -83,7 +83,9 @@ const Months = memo(function Months({ maxMonthRange, shownDay }: MonthsProps) {
   useLooks();
   const s = styles(Colors.colors);
   // The library counts its months from the one that it opens at.
-  const ahead = dayjs(shownDay).startOf('month').diff(dayjs(now()).startOf('month'), 'month');
+  const ahead = dayjs(shownDay ?? now())
+    .startOf('month')
+    .diff(dayjs(now()).startOf('month'), 'month');
   const opening = Math.min(Math.max(0, ahead), maxMonthRange);
   return (
     <View style={s.calendar}>

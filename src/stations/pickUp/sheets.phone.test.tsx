@@ -1,8 +1,11 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { getBookingsFail } from '@/booking/store/actions';
+import * as endpoints from '@/core/endpoints/map';
+import { NavigationService } from '@/core/navigation';
 import type { Booking } from '@/core/records/booking';
 import type { Branch } from '@/core/records/branch';
 import type { Coordinates } from '@/core/records/geometry';
+import type { Vehicle } from '@/core/records/vehicle';
 import { checkLocationPermissionMap } from '@/core/store/actions';
 import * as permission from '@/map/mapScreen/permission';
 import { location } from '@/platform/location';
@@ -10,6 +13,7 @@ import { press, settle } from '@/testing/press';
 import { show } from '@/testing/show';
 import { freshState } from '@/testing/state';
 import * as tutorials from '@/tutorials/selection';
+import { BookingWithEndStationStartModal } from './BookingWithEndStationStartModal';
 import { GroupBookingCheckInModal } from './GroupBookingCheckInModal';
 import { PickUpDialog } from './PickUpDialog';
 
@@ -98,4 +102,20 @@ test('"Check in" waits for the tutorial, and is not busy for a location that wen
   await endTutorial();
   expect(isSent()).toBe(true);
   expect(checkIn()).toBeBusy();
+});
+
+test('a booking of a category that was replaced starts by the steps of the vehicle that stands there', async () => {
+  const steps = { appProperties: { startRentalRequirements: ['deposit'] } };
+  const categories = { data: [{ id: 18, ...steps }] } as Awaited<
+    ReturnType<typeof endpoints.vehiclesCategoriesApi>
+  >;
+  jest.spyOn(endpoints, 'vehiclesCategoriesApi').mockResolvedValue(categories);
+  const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation();
+  const state = due(100, true);
+  const vehicle = { id: 1, code: '01', categoryId: 18 } as Vehicle;
+  const delivered = { ...booking, state: 'DELIVERED', vehicleCategoryId: 15, vehicle } as const;
+  state.map.activeBooking.booking = delivered;
+  await show(<BookingWithEndStationStartModal />, { state });
+  await press('Scan to Start');
+  await waitFor(() => expect(navigate.mock.lastCall?.[0]).toBe('BookingDeposit'));
 });

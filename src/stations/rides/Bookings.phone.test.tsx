@@ -14,6 +14,7 @@ import { CanceledRides, PastRides, UpcomingRides } from './lists';
 jest.mock('@/core/navigation', () => ({
   ...jest.requireActual('@/core/navigation'),
   useLink() {},
+  useReload() {},
 }));
 
 const navigation: Partial<ScreenProps<'Bookings'>['navigation']> = { setOptions() {} };

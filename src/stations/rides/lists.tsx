@@ -3,7 +3,7 @@ import { getBookings, getCanceledBookings, getRentalHistory } from '@/booking/st
 import { listOf } from '@/core/client/answers';
 import { ACTIVE } from '@/core/constants';
 import { getBookingsViewByState } from '@/core/endpoints/bookings';
-import { NavigationService } from '@/core/navigation';
+import { NavigationService, useReload } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import type { Booking } from '@/core/records/booking';
 import { useDispatch, useSelector } from '@/core/store/hooks';
@@ -63,6 +63,7 @@ function BookingsList({ bookings, emptyText, isCanceled, paging, onCancel }: Boo
 export function BookingsViewList({ onCancel }: Cancelling) {
   const [bookings, setBookings] = useState<Booking[] | 'loading' | 'failed'>('loading');
   const isLoading = bookings === 'loading';
+  useReload(() => setBookings('loading'));
   useEffect(() => {
     if (!isLoading) return undefined;
     let isShown = true;
