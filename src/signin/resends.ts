@@ -9,9 +9,7 @@ const MINUTES_TO_FORGET = 60;
 /** The resends of this number, until more than an hour has passed since the latest. */
 export async function countResends(phoneNumber: string): Promise<number> {
   const latest = Date.parse((await storage.getItem(`lastResend${phoneNumber}`)) ?? '');
-  if (Math.floor((Date.now() - latest) / MINUTE) > MINUTES_TO_FORGET) {
-    await storage.removeItem(`resend${phoneNumber}`);
-  }
+  if (Math.floor((Date.now() - latest) / MINUTE) > MINUTES_TO_FORGET) return 0;
   return Number(await storage.getItem(`resend${phoneNumber}`)) || 0;
 }
 

@@ -14,6 +14,7 @@ import {
   selectTutorialSettings,
 } from '@/core/settings/selectors';
 import { setError } from '@/core/store/actions';
+import { captureException } from '@/core/telemetry/errorReporter';
 import { createCustomSlidesList } from '@/core/utils/tutorials';
 import { selectIsMapIdle, selectTavikDeeplinkData } from '@/map/store/selectors';
 import { setAsyncPaymentStatus } from '@/payments/store/actions';
@@ -117,7 +118,8 @@ export function* navigateToSignupTutorial$() {
   const tutorials = yield* select(selectTutorialsList);
   const tutorial = tutorials.find(({ trigger }) => trigger?.includes(TUTORIAL_TYPES.SIGNUP));
   if (!tutorial?.slides?.length || (isSeen && tutorial.singleView)) return false;
-  yield* call(storage.setItem, TUTORIAL_SEEN, 'true');
+  // With a full storage it shows once too often, rather than keep the rider from the map.
+  yield* call(() => storage.setItem(TUTORIAL_SEEN, 'true').catch(captureException));
   const { mandatory } = yield* select(selectTutorialSettings);
   NavigationService.navigate('Tutorial', {
     hideCloseButton: mandatory,
