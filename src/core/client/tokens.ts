@@ -7,7 +7,7 @@ import { logoutUser } from '../store/actions';
 import { strings } from '../texts/strings';
 import { accepted } from './answers';
 import { now } from './clock';
-import { answered, BACKEND_MEMORY, failed, forgetKeys, keyFor, type Wish } from './keys';
+import { answered, BACKEND_MEMORY, failed, keyFor, type Wish } from './keys';
 import { ANSWER_LIMIT, exchange, isSuccess } from './transport';
 
 export interface SignInAnswer {
@@ -56,10 +56,9 @@ export function watchRider(): () => boolean {
 export function removeTokens(): Promise<void> {
   departures += 1;
   return inTurn(async () => {
-    const removals = await Promise.allSettled([
-      ...Object.values(AUTH_CONFIG).map((key) => secureStorage.removeItem(key)),
-      forgetKeys(),
-    ]);
+    const removals = await Promise.allSettled(
+      Object.values(AUTH_CONFIG).map((key) => secureStorage.removeItem(key)),
+    );
     const failed = removals.find((removal) => removal.status === 'rejected');
     if (failed) throw failed.reason;
   });

@@ -11,8 +11,8 @@ import type { SocialSignIn } from '../records/customer';
 export const signInAuthApi = (form: { email: string; password: string }) =>
   network.post<SignInAnswer>(SIGN_IN_AUTH, form);
 
-export const signInWithPhoneApi = (form: { phoneNumber: string; code: string }) =>
-  network.post<SignInAnswer>(SIGN_IN_WITH_PHONE, form);
+export const signInWithPhoneApi = (form: { phoneNumber: string; code: string }, key?: string) =>
+  network.post<SignInAnswer>(SIGN_IN_WITH_PHONE, form, key);
 
 export const loginSocialApi = (form: SocialSignIn) =>
   network.post<SignInAnswer>(LOGIN_SOCIAL, form);

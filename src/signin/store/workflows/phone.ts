@@ -53,7 +53,9 @@ export function* resendCode$({ payload }: ReturnType<typeof resendCode>) {
 
 export function* signInWithPhone$({ payload }: ReturnType<typeof signInWithPhone>) {
   const answer = yield* write$({
-    send: () => signInWithPhoneApi(payload),
+    // A code is good once: after a lost answer the same one still brings the tokens.
+    wish: ['code', payload],
+    send: (key) => signInWithPhoneApi(payload, key),
     expect: recordOf,
     fail: signInWithPhoneFail,
   });

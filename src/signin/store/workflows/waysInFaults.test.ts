@@ -1,5 +1,5 @@
 import type { RootState } from '@/core/store/state';
-import { pass } from '@/testing/app';
+import { dismissAlerts, pass } from '@/testing/app';
 import { testFaults } from '@/testing/faults';
 import { createPhoneCodes } from '../../../../sandbox/signin/phoneCodes';
 import {
@@ -68,7 +68,7 @@ testFaults<Newcomer>(app, {
     before: newcomer(sendCode),
     request: { path: '/sign-in-phone-number' },
     press(who) {
-      // A code whose answer got lost is spent: the rider asks for another.
+      // After a garbled answer the code is spent: the rider asks for another.
       if (accountsOf(who).length > 0) sendCode(who);
       return signInWithPhone(who.phone, app.world.outbox.last(who.phone)?.code ?? '');
     },
@@ -123,4 +123,17 @@ testFaults<Newcomer>(app, {
       knowsName(state, who) && opened.includes('Birthday') === (firstNameOf(who) === 'Nora'),
     mayRepeat: true,
   },
+});
+
+test('a code whose answer got lost still lets the rider in', async () => {
+  const who = signOut();
+  sendCode(who);
+  const press = signInWithPhone(who.phone, app.world.outbox.last(who.phone)?.code ?? '');
+  app.world.answers.arrange({ path: '/sign-in-phone-number', drop: true, afterEffect: true });
+  app.store.dispatch(press);
+  await pass(5000);
+  dismissAlerts();
+  app.store.dispatch(press);
+  await pass(5000);
+  expect(isSignedIn()).toBe(true);
 });
