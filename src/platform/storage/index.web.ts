@@ -21,3 +21,8 @@ export const storage = entries(
   (name) => !name.startsWith(securePrefix) && !name.startsWith(devicePrefix),
 );
 export const secureStorage = entries(securePrefix, (name) => name.startsWith(securePrefix));
+
+// Another tab has signed the rider out: this one would go on with their data, and the next rider's tokens.
+window.addEventListener('storage', ({ key, newValue }) => {
+  if (key === `${securePrefix}TOKEN` && newValue === null) window.location.reload();
+});
