@@ -60,7 +60,10 @@ export function ProfileEditField({ route }: ScreenProps<'ProfileEditField'>) {
     NavigationService.back();
   };
 
-  const props = { customer, required, onSubmit: updateCustomer };
+  // Whoever has neither address nor number never finds back into their account.
+  const isLastContact =
+    (field === 'email' && !customer.phone) || (field === 'phone' && !customer.email);
+  const props = { customer, required: required || isLastContact, onSubmit: updateCustomer };
   if (isTyped(field)) return <ProfileEditSingleInput {...props} field={field} />;
   const Editor = (field && EDITORS[field]) ?? Leave;
   return <Editor {...props} />;
