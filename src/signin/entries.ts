@@ -18,6 +18,9 @@ const ADDRESS_WITH_ARABIC = addressWith('a-z\u0623-\u064a');
 export const isEmailValid = (email: string, { takesArabic = false } = {}) =>
   (takesArabic ? ADDRESS_WITH_ARABIC : ADDRESS).test(email);
 
+/** "+" and digits. */
+export const SHORTEST_PHONE = 7;
+
 export const MIN_PASSWORD_LENGTH = 8;
 
 /** What a new password needs, each told to the rider while they type. */

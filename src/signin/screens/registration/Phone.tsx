@@ -4,11 +4,10 @@ import { selectMainSettings } from '@/core/settings/selectors';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { PhoneField } from '@/ui/components/PhoneField';
+import { SHORTEST_PHONE } from '../../entries';
 import { editCustomer } from '../../store/actions';
 import { selectCustomer } from '../../store/selectors';
 import { StepPage } from './StepPage';
-
-const SHORTEST_NUMBER = 7;
 
 export function Phone() {
   const dispatch = useDispatch();
@@ -16,7 +15,7 @@ export function Phone() {
   const [phone, setPhone] = useState(useSelector(selectCustomer).phone ?? '');
 
   const answers: StepAnswers<typeof PHONE> = { phone };
-  const isComplete = phone.length >= SHORTEST_NUMBER;
+  const isComplete = phone.length >= SHORTEST_PHONE;
   const save = () => isComplete && dispatch(editCustomer(answers));
   return (
     <StepPage
