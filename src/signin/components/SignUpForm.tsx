@@ -46,7 +46,7 @@ export function SignUpForm({
   login = false,
   forgotPassword,
 }: SignUpFormProps) {
-  const [email, setEmail] = useState('');
+  const [typedEmail, setTypedEmail] = useState('');
   const [password, setPassword] = useState('');
   const [acceptTerms, setAcceptTerms] = useState(false);
   const [acceptPrivacy, setAcceptPrivacy] = useState(false);
@@ -55,6 +55,8 @@ export function SignUpForm({
   const colors = Colors.colors;
   const s = styles(colors);
 
+  // Keyboards add a blank to the address that they suggest.
+  const email = typedEmail.trim();
   const isBusy = inProgress && isSent;
   const isEmailStep = stateSignUp === EMAIL_STATE;
   const isAccepted = login
@@ -89,8 +91,8 @@ export function SignUpForm({
       )}
       {isEmailStep ? (
         <EmailStep
-          email={email}
-          setEmail={setEmail}
+          email={typedEmail}
+          setEmail={setTypedEmail}
           onSubmit={next}
           editable={!isBusy}
           note={login ? undefined : strings('SignUp.noSpam')}

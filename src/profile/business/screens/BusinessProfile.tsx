@@ -29,9 +29,10 @@ export function BusinessProfile() {
   const s = profileStyles(Colors.colors);
   const dispatch = useDispatch();
   const inProgress = useSelector(selectIsCreatingBusiness);
-  const [email, setEmail] = useState('');
+  const [typed, setTyped] = useState('');
   useHardwareBack(NavigationService.back);
 
+  const email = typed.trim();
   const submit = () => {
     if (isEmailValid(email)) dispatch(createBusiness({ email }));
     else {
@@ -56,8 +57,8 @@ export function BusinessProfile() {
         autoComplete="email"
         autoCapitalize="none"
         returnKeyType="next"
-        value={email}
-        onChangeText={setEmail}
+        value={typed}
+        onChangeText={setTyped}
         onSubmitEditing={submit}
       />
       <Text style={s.paragraph}>{strings('BusinessAccount.businessReceipts')}</Text>

@@ -11,9 +11,10 @@ import { StepPage } from './StepPage';
 export function Email() {
   const dispatch = useDispatch();
   const inProgress = useSelector(selectEditInProgress);
-  const [email, setEmail] = useState(useSelector(selectCustomer).email ?? '');
+  const [typed, setTyped] = useState(useSelector(selectCustomer).email ?? '');
 
   const label = strings('Login.enterEmail');
+  const email = typed.trim();
   const answers: StepAnswers<typeof EMAIL> = { email };
   const isComplete = isEmailValid(email, { takesArabic: true }) && !inProgress;
   const save = () => isComplete && dispatch(editCustomer(answers));
@@ -21,8 +22,8 @@ export function Email() {
     <StepPage step={EMAIL} label={label} isComplete={isComplete} onNext={save}>
       <ProfileInput
         field="email"
-        value={email}
-        onChangeText={setEmail}
+        value={typed}
+        onChangeText={setTyped}
         onSubmitEditing={save}
         editable={!inProgress}
         autoFocus
