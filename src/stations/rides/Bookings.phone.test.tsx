@@ -30,14 +30,13 @@ test('a booking that the menu has not heard of is in front', async () => {
   expect(screen.getByTestId('booking 1')).toBeTruthy();
 });
 
-test('cards stay while their list is asked for anew, and one near its start can be checked in', async () => {
+test('cards wait for no past rides, stay while their list is asked for anew, and one near its start can be checked in', async () => {
   const inMinutes = (minutes: number) => new Date(Date.now() + minutes * 60_000).toISOString();
   const bookings = [10, 60].map(
     (minutes) => ({ id: minutes, state: 'APPROVED', startTime: inMinutes(minutes) }) as Booking,
   );
-  const answers = [actions.getRentalHistorySuccess([]), actions.getBookingsSuccess(bookings)];
   const store = await show(screenOf({ hasActiveBookings: true }));
-  for (const answer of answers) await act(async () => void store.dispatch(answer));
+  await act(async () => void store.dispatch(actions.getBookingsSuccess(bookings)));
   await act(async () => void store.dispatch(actions.getBookings()));
   expect(screen.getByTestId('booking 60')).toBeTruthy();
   expect(screen.getAllByRole('button', { name: 'Check in' })).toHaveLength(1);

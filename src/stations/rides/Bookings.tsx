@@ -47,11 +47,21 @@ declare module '@/core/navigation/params' {
   }
 }
 
-/** What is known stays in its place while it is asked for anew: the rider may be pressing on it. */
-const selectIsLoading = ({ bookings }: RootState) =>
-  (bookings.getRentals.inProgress && bookings.getRentals.rentals.length === 0) ||
-  (bookings.getBookings.inProgressBookings && bookings.getBookings.bookings.length === 0) ||
-  bookings.cancelBooking.inProgressCancelBooking;
+/**
+ * What is known stays in its place while it is asked for anew: the rider may be pressing on it. Nobody who is about
+ * to pick a vehicle up waits for their past rides; those do wait for the bookings, which may come in front.
+ */
+function selectIsLoading({ bookings }: RootState, tab: Tab) {
+  const { getRentals: past, getBookings: coming, cancelBooking } = bookings;
+  const isPast = tab === PAST_RIDES;
+  return (
+    (isPast && past.inProgress && past.rentals.length === 0) ||
+    ((isPast || tab === UPCOMING_RIDES) &&
+      coming.inProgressBookings &&
+      coming.bookings.length === 0) ||
+    cancelBooking.inProgressCancelBooking
+  );
+}
 
 function openingTab(state: RootState, { params }: ScreenProps<'Bookings'>['route']): Tab {
   const { hasActiveRide, hasActiveBookings } = params ?? {};
@@ -69,7 +79,7 @@ export function Bookings({ navigation, route }: ScreenProps<'Bookings'>) {
   const tab = chosen ?? opening;
   const [isChoosing, setIsChoosing] = useState(false);
   const [cancelled, setCancelled] = useState<Booking>();
-  const isLoading = useSelector(selectIsLoading);
+  const isLoading = useSelector((state) => selectIsLoading(state, tab));
   useLists();
   useHardwareBack(() => NavigationService.navigate('Map'));
   useLink('Bookings', ({ rideType }) => {
