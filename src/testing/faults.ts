@@ -16,6 +16,8 @@ export interface Step<Given = unknown> {
   agrees(state: RootState, given: Given): boolean;
   /** Sending it again does no harm, so no read settles it: after a lost answer the rider presses again. */
   mayRepeat?: boolean;
+  /** Nothing shows afterwards that it has worked, so a refusal is told even then. */
+  leavesNoTrace?: boolean;
   /** The same request also settles the write that follows its refusal, so it may go out twice. */
   isAlsoARead?: boolean;
   /** Alerts that say that it has worked. */
@@ -28,11 +30,13 @@ export interface Step<Given = unknown> {
 
 type Fault = (limit: number) => Partial<ArrangedAnswer> | 'offline';
 
+const ALREADY_DONE = 'This is already done.';
+
 const faults: Record<string, Fault> = {
   refused: () => ({ status: 409, body: { errorCode: 'X1', userMessage: 'Not now.' } }),
   'refused because it came twice': () => ({
     status: 409,
-    body: { errorCode: 'X2' },
+    body: { errorCode: 'X2', userMessage: ALREADY_DONE },
     afterEffect: true,
   }),
   'broken off': () => ({ status: 503, body: '' }),
@@ -113,6 +117,8 @@ async function failOnce<Given>(app: App, step: Step<Given>, makeFault: Fault) {
   expect(complaints).toEqual(complaints.slice(0, 1));
   if (effects() === 0) {
     expect({ isTold: complaints.length > 0 || isToldOnScreen }).toEqual({ isTold: true });
+  } else if (!step.mayRepeat && !step.leavesNoTrace) {
+    expect(complaints.join()).not.toContain(ALREADY_DONE);
   }
   const isUnknownToApp = step.mayRepeat && !step.agrees(store.getState(), given);
   if (!isUnknownToApp) expectAgreement();

@@ -101,6 +101,18 @@ export type Asker = 'rider' | 'poll' | 'app';
 
 const told = new WeakSet<object>();
 
+/** Failures of what a rider has pressed for: only who sent it finds out whether it has worked all the same. */
+const untold = new WeakSet<object>();
+
+export function leaveToSender(failure: Failure | undefined): void {
+  if (failure) untold.add(failure);
+}
+
+/** For the sender: tells of such a failure, once. */
+export async function tellUntold(error: unknown): Promise<void> {
+  if (untold.delete(Object(error))) await showBackendError(error as Failure, 'rider');
+}
+
 /** The client has shown this failure, or it is one that nobody is to hear of. */
 export const isRiderTold = (error: unknown): boolean =>
   error instanceof NotSent ? error.isTold : told.has(Object(error));

@@ -6,7 +6,7 @@ import { randomHex } from '@/platform/random/hex';
 import { store } from '../store/access';
 import { setNetworkRequestError } from '../store/actions';
 import { getLocaleActiveCode, strings } from '../texts/strings';
-import { type Asker, isTokenSpent, showBackendError } from './errorStep';
+import { type Asker, isTokenSpent, leaveToSender, showBackendError } from './errorStep';
 import { keyAfterRefusal } from './keys';
 import { AUTH_PATHS, DOCKING_STATIONS, PAYMENT_PATHS, REPORT_PATHS } from './paths';
 import { getQueryString, type QueryParameters } from './query';
@@ -112,8 +112,8 @@ const isFinalNo = (answer: Response) =>
 
 /**
  * One request with all of the client's steps, which together end within `limit`. Rejects with the
- * failed answer after the rider was told, with `NotSent`, or with nothing when no answer came: never
- * with the request, which holds token and payload. `refused` is the token of its first try.
+ * failed answer, with `NotSent`, or with nothing when no answer came: never with the request, which
+ * holds token and payload. `refused` is the token of its first try.
  */
 async function send<T>(
   method: Method,
@@ -147,7 +147,10 @@ async function send<T>(
   const newKey = answer && isFinalNo(answer) && isRiderThere() && (await keyAfterRefusal(key));
   if (newKey) return sendAgain(newKey, refused);
   // What was refused to a rider who has gone is no matter of whoever came after them.
-  if (isRiderThere()) await showBackendError(answer as Failure | undefined, asker);
+  if (isRiderThere()) {
+    if (asker === 'rider') leaveToSender(answer as Failure | undefined);
+    else await showBackendError(answer as Failure | undefined, asker);
+  }
   return Promise.reject(answer);
 }
 

@@ -1,7 +1,7 @@
-import { call, delay, getContext, put } from 'typed-redux-saga';
+import { call, delay, getContext, put, race, type SagaGenerator } from 'typed-redux-saga';
 import { showAlert } from '@/platform/alert';
 import { UnexpectedAnswer } from '../client/answers';
-import { isRiderTold, showWords } from '../client/errorStep';
+import { isRiderTold, showWords, tellUntold } from '../client/errorStep';
 import { answered, failed, keyFor, type Wish } from '../client/keys';
 import { outdateReads } from '../client/reads';
 import { type Failure, mayStillArrive, NotSent, type Response } from '../client/transport';
@@ -40,14 +40,21 @@ export function isRefusal(error: unknown): boolean {
 /** What was asked for is no longer there: its sheet closes. */
 export const isGone = (error: unknown) => statusOf(error) === 404;
 
-/** One request and how it ended; puts and shows nothing. For workflows that go on after a failure. */
-export function* request$<Body, Result>({ send, expect }: Request<Body, Result>) {
+/** For those who may find out that it has worked all the same: the rider has heard nothing yet. */
+function* try$<Body, Result>({ send, expect }: Request<Body, Result>) {
   try {
     return { kind: 'answered', result: expect(yield* call(send)) } as Outcome<Result>;
   } catch (error) {
     const kind = error instanceof NotSent || isRefusal(error) ? 'refused' : 'unknown';
     return { kind, error } as Outcome<Result>;
   }
+}
+
+/** One request and how it ended; puts nothing. For workflows that go on after a failure. */
+export function* request$<Body, Result>(request: Request<Body, Result>) {
+  const outcome = yield* try$(request);
+  if (outcome.kind !== 'answered') yield* call(tellUntold, outcome.error);
+  return outcome;
 }
 
 /** Says that what the rider has asked for has failed, unless they know: in the backend's words, if it has some. */
@@ -113,6 +120,9 @@ function* untilAnswered$<Result>(read: Read<Result>) {
   }
 }
 
+/** So long the rider waits at most for a word while the button is free again. */
+const LONGEST_SILENCE = 2000;
+
 /** A look while the button is free again. */
 function* lookLate$<Result>(read: Read<Result>, hold: Hold | undefined) {
   const { result } = yield* look$(read);
@@ -135,12 +145,13 @@ function* sendAndSettle$<Body, Result extends object | true>(write: Write<Body, 
   }
 
   const send = yield* sending$(write);
-  const outcome = yield* request$({ send, expect: write.expect });
+  const outcome = yield* try$({ send, expect: write.expect });
   if (outcome.kind === 'answered') return outcome.result;
 
   const { error } = outcome;
   const settle = error instanceof NotSent ? undefined : write.settle;
   const holdsButton = outcome.kind === 'unknown' && !write.isFreeAtOnce;
+  if (outcome.kind === 'unknown') yield* call(tellUntold, error);
   if (settle && holdsButton) {
     const result = yield* untilAnswered$(settle);
     if (result) return result;
@@ -152,20 +163,25 @@ function* sendAndSettle$<Body, Result extends object | true>(write: Write<Body, 
   hold?.release(isLate ? settle : undefined);
   yield* put(setError({ error, action: write.fail }));
 
-  // Phones repeat by themselves what got lost on the way: it may be the repetition that was refused.
+  // It may have worked before: phones repeat what got lost on the way, riders what an app was closed over.
+  let pauses = isLate ? LATE_LOOKS : [];
   if (settle && !holdsButton) {
-    const result = yield* lookLate$(settle, hold);
+    const { result, isSlow } = yield* race({
+      result: call(() => lookLate$(settle, hold)),
+      isSlow: delay(LONGEST_SILENCE),
+    });
     if (result) return result;
+    if (isSlow) pauses = [0, ...pauses];
   }
 
+  yield* call(tellUntold, error);
   // Silence is called by its name, whatever was asked for.
   if (write.tell === undefined || (write.tell && !error)) tellFailure(outcome);
   else if (write.tell && !isRiderTold(error)) write.tell();
 
-  if (!isLate) return undefined;
-  for (const pause of LATE_LOOKS) {
+  for (const pause of pauses) {
     yield* delay(pause);
-    const result = yield* lookLate$(settle, hold);
+    const result = settle && (yield* lookLate$(settle, hold));
     if (result) return result;
   }
   return undefined;
@@ -176,7 +192,9 @@ function* sendAndSettle$<Body, Result extends object | true>(write: Write<Body, 
  * show that; the steps of success follow. Else the fail action is put, the rider knows, and the
  * workflow has nothing more to do: it may be seconds until this answers with nothing.
  */
-export function* write$<Body, Result extends object | true>(write: Write<Body, Result>) {
+export function* write$<Body, Result extends object | true>(
+  write: Write<Body, Result>,
+): SagaGenerator<Result | undefined> {
   const result = yield* sendAndSettle$(write);
   if (result && write.wish) yield* call(answered, ...write.wish);
   return result;

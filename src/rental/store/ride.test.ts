@@ -113,6 +113,14 @@ test('a "Park" without an answer is told until the rider has read it', async () 
   expect(dismissAlerts()).toEqual([expect.stringContaining("We're unable to connect")]);
 });
 
+test('"Stop Rental" shows the summary of a ride that an earlier press has ended, and no refusal', async () => {
+  const rentalId = await begin('reserve', 'START', 'PARK');
+  rentals.operate(rider, rentalId, { operationType: 'END' });
+  store.dispatch(map.getEndRentalRequirements({ rentalId, takePhotoAfterRental: true }));
+  await pass(2000);
+  expect([store.getState().rental.endedRentalId, dismissAlerts()]).toEqual([rentalId, []]);
+});
+
 test('a list without the ride opens the summary before the end is answered', async () => {
   const rentalId = await begin('reserve', 'START', 'PARK');
   sandbox.world.answers.arrange({

@@ -19,10 +19,13 @@ import {
 import { selectAllRentals, selectDisplayDockingStations } from '@/map/store/selectors';
 import { getCustomer } from '@/signin/store/actions';
 import { getDockingStations } from '@/stations/store/actions';
+import { selectEndedRentalId } from '../selectors';
 import { rentalOf } from './outcome';
 
 /** A ride has ended: its summary opens and nothing of it stays on the map. The rider's others go on. */
 export function* finishRide$(rentalId: number) {
+  // Several may learn of the same end.
+  if ((yield* select(selectEndedRentalId)) === rentalId) return;
   const goesOn = (yield* select(selectAllRentals)).some(({ id }) => id !== rentalId);
   yield* put(openActiveBookingDialog(goesOn));
   yield* put(endRentalHistory({ rentalId }));

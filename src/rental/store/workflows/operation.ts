@@ -8,7 +8,7 @@ import {
   rentalOperationApi,
 } from '@/core/endpoints/rentals';
 import { NavigationService } from '@/core/navigation';
-import type { Rental, RentalOperation } from '@/core/records/rental';
+import type { EndRequirementsResult, Rental, RentalOperation } from '@/core/records/rental';
 import { write$ } from '@/core/store/requests';
 import { strings } from '@/core/texts/strings';
 import {
@@ -44,12 +44,14 @@ import { insuranceOfRide$ } from './insurance';
 import { fetchRental, refreshAfter$, rentalOf } from './outcome';
 import { getTermsAndConditionsByVehicleCode$ } from './terms';
 
+const hasEnded = ({ state }: Rental) => state === 'ENDED';
+
 /** How a rental looks once the operation has worked; false for one that leaves no trace. */
 const HAS_WORKED: Record<RentalOperation['state'], false | ((rental: Rental) => boolean)> = {
   START: isActive,
   PARK: (rental) => isActive(rental) && !isDriving(rental),
   DRIVE: (rental) => isActive(rental) && isDriving(rental),
-  END: ({ state }) => state === 'ENDED',
+  END: hasEnded,
   OPEN_TAILBOX: false,
 };
 
@@ -122,10 +124,18 @@ export function* getEndRentalRequirements$({
   const { rentalId, takePhotoAfterRental } = payload;
   const check = yield* write$({
     send: () => endRentalRequirementsApi({ rentalId }),
-    expect: recordOf,
+    expect: (response): EndRequirementsResult | true => recordOf(response),
+    // The end that the app was closed over may have worked since.
+    settle: async () => hasEnded(await fetchRental(rentalId)),
+    isFreeAtOnce: true,
     fail: endRentalRequirementsFail,
   });
   if (!check) return;
+  if (check === true) {
+    yield* put(endRentalRequirementsSuccess());
+    yield* finishRide$(rentalId);
+    return;
+  }
   if (check.fulfilled === true) {
     // First: the end that follows begins its own progress, and a second press finds it.
     yield* put(endRentalRequirementsSuccess());

@@ -42,7 +42,7 @@ function* showEnd$(rentalId: number) {
   try {
     if (isHeld(yield* call(fetchRental, rentalId))) return false;
     while (!(yield* select(isMapFree))) yield* take();
-    if (!(yield* select(isShown))) yield* finishRide$(rentalId);
+    yield* finishRide$(rentalId);
     return true;
   } catch (error) {
     // The rider who is there now has no such ride.

@@ -63,6 +63,7 @@ testFaults<Newcomer>(app, {
     press: ({ phone }) => resendCode({ phoneNumber: phone, branchId: 2 }),
     count: messagesTo,
     agrees: () => opened.length === 0,
+    leavesNoTrace: true,
   },
   code: {
     before: newcomer(sendCode),
@@ -92,6 +93,7 @@ testFaults<Newcomer>(app, {
       hasTokenIfIn(state) &&
       ['', 'greta@velmora.example'].includes(state.auth.getCustomer.customer.email),
     isAlsoARead: true,
+    leavesNoTrace: true,
   },
   'sign-up with an account': {
     before: newcomer(({ email }) => choose('GOOGLE', email)),
