@@ -4,8 +4,10 @@ import { height } from '@/core/config';
 import type { Vehicle } from '@/core/records/vehicle';
 import { selectRentalSettings } from '@/core/settings/selectors';
 import type { RootState } from '@/core/store/state';
+import { strings } from '@/core/texts/strings';
 import { getDirectionAndDistance, getPosition } from '@/core/utils/position';
 import { isProfileIncomplete } from '@/core/utils/profile';
+import { showAlert } from '@/platform/alert';
 import type { MapCamera, MapHandle, Position } from '@/platform/map/types';
 import { getTermsAndConditionsByVehicle, redirection } from '@/signin/store/actions';
 import { isAuthorized, selectCustomer, selectRoaming } from '@/signin/store/selectors';
@@ -20,6 +22,7 @@ import {
   selectAllRentals,
   selectFirstZoom,
   selectIsMapIdle,
+  selectIsRiding,
   selectIsVehicleSheetOpen,
   selectRental,
   selectSelectedVehicle,
@@ -88,6 +91,14 @@ export const selectOwnVehicle = (state: RootState, link: LinkedVehicle) =>
   selectAllRentals(state)
     .flatMap(({ vehicle }) => vehicle ?? [])
     .find(isLinked(link));
+
+/** During a ride no other vehicle can be had: says so, and answers true. */
+export function isKeptByRide(state: RootState, link: LinkedVehicle): boolean {
+  const isNamed = link.vehicleId || link.vehicleCode;
+  if (!isNamed || !selectIsRiding(state) || selectOwnVehicle(state, link)) return false;
+  showAlert(strings('Map.isRiding'), strings('Map.isRidingHint'));
+  return true;
+}
 
 /** What the map screen does for everything that lies on and over the map. */
 export function createMapOperations({

@@ -22,7 +22,12 @@ import {
   selectTavikDeeplinkData,
 } from '../store/selectors';
 import { awaitVehicle } from './awaitVehicle';
-import { type LinkedVehicle, type MapOperations, selectOwnVehicle } from './operations';
+import {
+  isKeptByRide,
+  type LinkedVehicle,
+  type MapOperations,
+  selectOwnVehicle,
+} from './operations';
 
 export type ReferringLink = Pick<Link<'Map'>, 'ref' | 'vehicleId' | 'vehicleCode'>;
 
@@ -62,11 +67,8 @@ export function useMapLinks(
   function openVehicle(vehicle: LinkedVehicle) {
     const state = store.getState();
     stopWaiting.current?.();
+    if (isKeptByRide(state, vehicle) || selectIsRiding(state)) return;
     const isOwn = selectOwnVehicle(state, vehicle) !== undefined;
-    if (selectIsRiding(state)) {
-      if (!isOwn) showAlert(strings('Map.isRiding'), strings('Map.isRidingHint'));
-      return;
-    }
     if ((isOwn || !selectIsCustomerAwaited(state)) && findAndOpenVehicle(vehicle)) return;
     stopWaiting.current = awaitVehicle(store, vehicle, {
       goOn: () => openVehicle(vehicle),

@@ -180,12 +180,48 @@ test.each([
   ]);
 });
 
-test("a bank's word takes nobody out of a step of their pick-up", async () => {
-  const step = { key: '', name: 'BookingDeposit', params: undefined } as never;
-  jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue(step);
-  jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
-  signedIn(true);
-  expect(await follow('buyRidePass?success=true')).toBeUndefined();
+describe('in the middle of something', () => {
+  const standOn = (name: string) =>
+    jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ key: '', name } as never);
+  afterEach(() => standOn('Map'));
+
+  test.each(['BookingDeposit', 'InfoSection'])(
+    "a bank's word leaves a rider on %s",
+    async (name) => {
+      standOn(name);
+      expect(await follow('buyRidePass?success=true')).toBeUndefined();
+    },
+  );
+
+  test.each([
+    ['TakePhoto', 'promotions?code=SPRING'],
+    ['DamageDescription', 'vehicle/AB12'],
+    ['AddCreditCard', 'packages'],
+    ['BookingCalendar', 'nowhere'],
+  ])('whoever is on %s decides whether a link leads away', async (name, path) => {
+    standOn(name);
+    expect(await follow(path)).toBeUndefined();
+    const [stay, leave] = jest.mocked(showAlert).mock.lastCall?.[2] ?? [];
+    expect(stay?.onPress).toBeUndefined();
+    leave?.onPress?.();
+    await Promise.resolve();
+    expect(navigate).toHaveBeenCalledTimes(1);
+  });
+
+  test("another vehicle's link is answered where the rider is", async () => {
+    standOn('TakePhoto');
+    signedIn(true, {}, {}, { id: 1, state: 'ACTIVE' });
+    expect(await follow('vehicle/AB12')).toBeUndefined();
+    expect(jest.mocked(showAlert).mock.calls.map(([title]) => title)).toEqual([
+      'You are on a ride',
+    ]);
+  });
+
+  test('whoever signs in keeps what they have typed', async () => {
+    standOn('SignUp');
+    signedIn(false);
+    expect(await follow('vehicle/AB12')).toBeUndefined();
+  });
 });
 
 test("the card sheet's way back goes to the sheet, and the screen stays", async () => {

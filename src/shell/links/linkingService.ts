@@ -5,6 +5,7 @@ import {
   DEEP_LINK_ROUTES,
   type DeepLinkRoute,
   isElsewhere,
+  type Link,
   LONGEST_LINK_WAIT,
   NavigationService,
   type ParamList,
@@ -13,13 +14,16 @@ import {
 } from '@/core/navigation';
 import { store } from '@/core/store/access';
 import { setInitialRoute } from '@/core/store/actions';
+import { strings } from '@/core/texts/strings';
 import { checkIsOnlyTavikUser } from '@/core/utils/tavik';
 import { isUnsafeKey } from '@/core/utils/unsafeKeys';
+import { isKeptByRide } from '@/map/mapScreen/operations';
 import { handleTavikDeeplink, setTavikDeeplinkData } from '@/map/store/actions';
 import { selectIsMapIdle } from '@/map/store/selectors';
 import { followPaymentReturn } from '@/payments/paymentReturn';
 import { processPaypalCard } from '@/payments/store/actions';
 import { selectAwaitedSource } from '@/payments/store/selectors';
+import { showAlert } from '@/platform/alert';
 import { cardSheet } from '@/platform/cardSheet';
 import { links } from '@/platform/links';
 import { isPaymentReturn } from './returns';
@@ -71,9 +75,8 @@ async function open(routeName: RouteName, params?: ParamList[RouteName]) {
   NavigationService.navigate(routeName, params);
 }
 
-/** The steps of a ride's start and end, one after the other: nobody finds back into the middle of them. */
-const RIDE_STEPS: (RouteName | undefined)[] = [
-  'Camera',
+/** What has been begun here is lost with the screen: nobody finds back into the middle of it. */
+const UNFINISHED: (RouteName | undefined)[] = [
   'TakePhoto',
   'FaceTouchId',
   'BookingDeposit',
@@ -83,12 +86,48 @@ const RIDE_STEPS: (RouteName | undefined)[] = [
   'DamageReport',
   'DamageDescription',
   'DamageTakePhoto',
+  'BookingCalendar',
+  'ChooseVehicleType',
+  'VehicleFeatures',
+  'AddAdditions',
+  'InfoSection',
+  'ProfileEditField',
+  'BusinessProfile',
+  'UploadPhoto',
+  'Phone',
+  'FirstAndLastName',
+  'Email',
+  'Birthday',
+  'Country',
+  'CityStreetPostcode',
+  'SignUpScreen',
 ];
+
+/** Here, too, but a bank's page leads back to them. */
+const PAYMENT_FORMS: (RouteName | undefined)[] = [
+  'AddCreditCard',
+  'Ideal',
+  'IdealWebView',
+  'PaymentWebView',
+];
+
+/** Whoever signs in goes on to their link by themselves. */
+const SIGN_IN_FORMS: (RouteName | undefined)[] = ['VerificationCode', 'Login', 'SignUp'];
 
 /** A bank may send its word minutes later: it is told on the spot, and takes nobody out of a ride. */
 const isRiderBusy = () =>
-  RIDE_STEPS.includes(currentScreen()) ||
+  ['Camera', ...UNFINISHED].includes(currentScreen()) ||
   !(isElsewhere('Map') || selectIsMapIdle(store.getState()));
+
+/** Opens the screen of a link, and asks before the rider loses something by it. */
+function lead(routeName: RouteName, params: ParamList[RouteName]) {
+  const follow = () => open(routeName, params);
+  if (![...UNFINISHED, ...PAYMENT_FORMS].includes(currentScreen())) return follow();
+  showAlert(strings('Alert.leaveTitle'), strings('Alert.leaveText'), [
+    { text: strings('Alert.stay'), style: 'cancel' },
+    { text: strings('Alert.leave'), onPress: follow },
+  ]);
+}
 
 /** What kits are called back with comes through here, too, and leads nowhere. */
 const isOwn = (link: string) =>
@@ -128,36 +167,37 @@ export const LinkingService = {
     const route: DeepLinkRoute | undefined = DEEP_LINK_ROUTES.find((candidate) =>
       path.startsWith(candidate.path),
     );
-    if (!route) {
-      open('Map', { link: { deeplinkPath: 'map' } });
-      return;
-    }
+    if (!route) return lead('Map', { link: { deeplinkPath: 'map' } });
     const tavikLink = { token: text(params.tavikToken), vehicleId: text(params.vehicleId) };
     if (route.authRequired && !auth.isAuthorized) {
       const isTavik = route.path === TAVIK_ROUTE;
       if (isTavik) store.dispatch(setTavikDeeplinkData(tavikLink));
       if (!isPaymentReturn(link)) linkAfterSignIn = isTavik ? undefined : link;
-      open(isTavik ? 'PhoneRegistration' : 'LoginOptions');
+      if (isTavik) open('PhoneRegistration');
+      else if (!SIGN_IN_FORMS.includes(currentScreen())) open('LoginOptions');
       return;
     }
     if (route.authRequired && !isPaymentReturn(link)) linkAfterSignIn = undefined;
-    if (isPaymentReturn(link) && isRiderBusy()) {
-      return followPaymentReturn(linkFor(route, path, params));
-    }
+    const told = linkFor(route, path, params);
+    if (isPaymentReturn(link) && isRiderBusy()) return followPaymentReturn(told);
+    // A partner's link is about the account, too.
+    const isOnlyAboutVehicle = route.routeName === 'Map' && !tavikLink.token;
+    if (isOnlyAboutVehicle && isKeptByRide(store.getState(), told as Link<'Map'>)) return;
     const rider = auth.getCustomer.customer;
     const source = selectAwaitedSource(store.getState());
     // A group's source changes nothing of the rider's own, so there is nothing to wait for.
     const awaitsOwnSource = source && !source.userGroupId && rider.paymentState !== SOURCE_ADDED;
     if (path === ADD_PAYMENT_ROUTE && awaitsOwnSource) {
       if (params.success !== 'false') store.dispatch(processPaypalCard());
-      open('SignUpProcessed', { link: linkFor(route, path, params) });
+      open('SignUpProcessed', { link: told });
       return;
     }
     if (TAVIK_REFUSED.includes(route.path) && checkIsOnlyTavikUser(rider)) return;
     if (route.path === TAVIK_ROUTE && params.initialRoute) {
       store.dispatch(handleTavikDeeplink(tavikLink));
     }
-    open(route.routeName, { link: linkFor(route, path, params) });
+    const follow = route.authRequired && !isPaymentReturn(link) ? lead : open;
+    follow(route.routeName, { link: told });
   },
 
   /** The screen that the latest link leads to may still wait for what it names. */

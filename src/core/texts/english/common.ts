@@ -66,6 +66,10 @@ export const common = {
     sessionEnded: 'Your session has ended: please sign in again.',
     ridersEnjoyingService:
       'A lot of riders are enjoying our service at the moment. Please try again in a few seconds.',
+    leaveTitle: 'Leave this page?',
+    leaveText: 'What you have begun here will be lost.',
+    stay: 'Stay',
+    leave: 'Leave',
     endRentalFail: 'Could not end rental, requirements are not fulfilled',
     failedRequirements: 'Failed Requirements:',
     ok: 'OK',
