@@ -1,11 +1,12 @@
 import type { Action } from '@reduxjs/toolkit';
-import { call, put, race, select, take } from 'typed-redux-saga';
+import { call, delay, put, race, select, take } from 'typed-redux-saga';
 import { removeTokens, type SignInAnswer, storeTokens } from '@/core/client/tokens';
 import { registerDeviceAgain } from '@/core/push/registration';
 import { setError } from '@/core/store/actions';
 import { writing } from '@/core/store/listeners';
 import { captureException } from '@/core/telemetry/errorReporter';
 import { showErrorAlert } from '@/core/utils/showErrorAlert';
+import { SECOND } from '@/core/utils/time';
 import { getRentalAdditions } from '@/map/store/actions';
 import { getShownDockingStations$ } from '@/stations/store/workflows/docking';
 import { getCustomer, loginUserSuccess, newUserEvent } from '../actions';
@@ -66,10 +67,12 @@ export function* setUserTokens$(answer: SignInAnswer, fail: Fail) {
   }
 }
 
+const LONGEST_WAIT_FOR_DOCKS = 3 * SECOND;
+
 /** Opens the map for a rider who came by e-mail or another service's account; not by phone. */
 export function* admit$(answer: SignInAnswer) {
-  // First: the map would show the vehicles that stand in docks.
-  yield* call(getShownDockingStations$);
+  // First: the map would show the vehicles that stand in docks. Their service may be out of order.
+  yield* race([call(getShownDockingStations$), delay(LONGEST_WAIT_FOR_DOCKS)]);
   yield* put(loginUserSuccess(answer));
 }
 
