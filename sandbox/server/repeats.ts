@@ -24,7 +24,8 @@ export function answerRepeats(app: FastifyInstance, clock: Clock) {
     const isHeldBack = arranged && !arranged.afterEffect;
     if (!key || isHeldBack) return;
     const owner = rider ? rider.id : JSON.stringify(request.body);
-    const name = [owner, method, url, key].join(' ');
+    // Each try of a signed request has a signature of its own.
+    const name = [owner, method, url.split('?')[0], key].join(' ');
     const first = answers.get(name);
     if (!first || clock.now() - first.at > DAY) {
       const answer = new Promise<Answer>((resolve) => firsts.set(request, resolve));

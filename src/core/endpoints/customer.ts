@@ -13,8 +13,10 @@ import { path } from './path';
 /** Sent before anybody is signed in; the signature is made right before the call. */
 type Signed<Data> = Signature & { data: Data };
 
-export const signUpCustomerApi = async ({ data, timestamp, signature }: Signed<SignUpForm>) =>
-  network.post(path`/customers?timestamp=${timestamp}&signature=${signature}`, data);
+export const signUpCustomerApi = async (
+  { data, timestamp, signature }: Signed<SignUpForm>,
+  key?: string,
+) => network.post(path`/customers?timestamp=${timestamp}&signature=${signature}`, data, key);
 
 export const forgotUserPasswordApi = async ({
   data,

@@ -53,7 +53,9 @@ export function* signUpCustomer$({ payload }: ReturnType<typeof signUpCustomer>)
   const branchId = (yield* select(selectClosestBranchId)) ?? payload.branchId;
   const data = { ...payload, branchId };
   const isSignedUp = yield* write$({
-    send: () => signUpCustomerApi({ data, ...generateSignatureHash(email) }),
+    // After a lost answer the address would be called taken, to whoever has just taken it.
+    wish: ['sign-up', email],
+    send: (key) => signUpCustomerApi({ data, ...generateSignatureHash(email) }, key),
     expect: accepted,
     fail: signUpCustomerFail,
   });

@@ -1,4 +1,4 @@
-import { setUpApp } from '@/testing/app';
+import { dismissAlerts, pass, setUpApp } from '@/testing/app';
 import { testFaults } from '@/testing/faults';
 import { forgotPasswordUser, loginUser, logoutUser, signUpCustomer } from '../actions';
 
@@ -25,7 +25,7 @@ testFaults(app, {
   'sign-up': {
     before: () => signedOut(true),
     request: { path: '/customers', method: 'POST' },
-    // After a lost answer the account is there, and the rider signs in to it.
+    // After a garbled answer the account is there, and the rider signs in to it.
     press: (form) =>
       app.world.riders.findByEmail(form.email)
         ? loginUser(form)
@@ -48,4 +48,15 @@ testFaults(app, {
     mayRepeat: true,
     thanks: /Check your email/,
   },
+});
+
+test('an account whose sign-up got no answer is entered by another press', async () => {
+  const press = signUpCustomer({ ...signedOut(true), branchId: 2 });
+  app.world.answers.arrange({ path: '/customers', method: 'POST', drop: true, afterEffect: true });
+  app.store.dispatch(press);
+  await pass(5000);
+  dismissAlerts();
+  app.store.dispatch(press);
+  await pass(5000);
+  expect([isSignedIn(), dismissAlerts()]).toEqual([true, []]);
 });
