@@ -95,6 +95,14 @@ test.each([FIRST_RENTAL, VEHICLE_SELECTION])('%s opens although storage is full'
   expect(navigate).toHaveBeenCalledTimes(1);
 });
 
+test('a ride also ends where the storage can no longer be read', async () => {
+  const broken = jest.spyOn(Storage.prototype, 'getItem').mockImplementation(() => {
+    throw new Error('The database is malformed');
+  });
+  expect(await findRentalTutorial([], 'END_RENTAL', 3)).toBeUndefined();
+  broken.mockRestore();
+});
+
 test('a signed-out rider has seen nothing', async () => {
   state = rootReducer(state, logoutUser());
   expect(await navigateToCustomTutorial([tutorial(1, APP_START)], APP_START, false)).toBe(false);

@@ -4,10 +4,9 @@ import type { TutorialDefinition, TutorialType } from '@/core/records/tutorial';
 import { store } from '@/core/store/access';
 import { createCustomSlidesList } from '@/core/utils/tutorials';
 import { selectIsMapIdle } from '@/map/store/selectors';
-import { storage } from '@/platform/storage';
 import { setAppStartTutorialShown } from '@/signin/store/actions';
 import { isAuthorized } from '@/signin/store/selectors';
-import { dismissTutorial, readDismissed } from './dismissed';
+import { dismissTutorial, readDismissed, recall, remember } from './dismissed';
 import { openTutorial } from './opening';
 
 const { APP_START, FIRST_RENTAL, MENU, VEHICLE_SELECTION } = TUTORIAL_TYPES;
@@ -16,8 +15,6 @@ const { APP_START, FIRST_RENTAL, MENU, VEHICLE_SELECTION } = TUTORIAL_TYPES;
 export const TUTORIAL_SEEN = 'isTutorialSeen';
 const seenKey = (type: TutorialType) => `${TUTORIAL_SEEN}[${type}]`;
 const ONCE_PER_DEVICE: readonly TutorialType[] = [FIRST_RENTAL, MENU];
-/** With a full storage a tutorial shows once too often, rather than keep the rider from the vehicle. */
-const goOn = () => undefined;
 
 export interface RentalTutorialData {
   tutorial: TutorialDefinition;
@@ -51,8 +48,8 @@ export async function navigateToCustomTutorial(
     const isDismissed = await readDismissed();
     const tutorial = tutorials.find((each) => isFor(each, type) && !isDismissed(each));
     if (!tutorial?.slides?.length) return false;
-    await storage.setItem(TUTORIAL_SEEN, 'true').catch(goOn);
-    if (tutorial.singleView) await dismissTutorial(tutorial).catch(goOn);
+    await remember(TUTORIAL_SEEN, 'true');
+    if (tutorial.singleView) await dismissTutorial(tutorial);
     open(tutorial);
     return true;
   }
@@ -60,14 +57,14 @@ export async function navigateToCustomTutorial(
   const tutorial = tutorials.find((each) => isFor(each, type));
   if (!tutorial?.slides?.length) return false;
   if (type === APP_START && state.auth.tutorials.isAppStartTutorialShown) return false;
-  const isSeen = Boolean(await storage.getItem(seenKey(type)));
+  const isSeen = Boolean(await recall(seenKey(type)));
   // Nobody has asked for it.
   if (type === APP_START && (isElsewhere('Map') || !selectIsMapIdle(store.getState())))
     return false;
   if (isSeen && ONCE_PER_DEVICE.includes(type)) return false;
   // Nothing opens, and nobody's next step is lost: callers at these triggers have none.
   if (isSeen && tutorial.singleView) return true;
-  await storage.setItem(seenKey(type), 'true').catch(goOn);
+  await remember(seenKey(type), 'true');
   if (type === APP_START) store.dispatch(setAppStartTutorialShown());
   open(tutorial);
   return true;

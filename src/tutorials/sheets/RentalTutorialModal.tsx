@@ -4,7 +4,6 @@ import { height } from '@/core/config';
 import { Colors } from '@/core/palette';
 import { selectSupportMethods } from '@/core/settings/selectors';
 import { useSelector } from '@/core/store/hooks';
-import { captureException } from '@/core/telemetry/errorReporter';
 import { strings } from '@/core/texts/strings';
 import { callPhone } from '@/core/utils/addresses';
 import { CheckBox } from '@/ui/components/CheckBox';
@@ -86,8 +85,7 @@ export const RentalTutorialModal = memo(
       }
       setIsFinishing(true);
       if (isTicked || tutorial.singleView) {
-        // Seeing it again is better than not riding.
-        await dismissTutorial(tutorial).catch(captureException);
+        await dismissTutorial(tutorial);
       }
       onClose();
       callbackFunction();
