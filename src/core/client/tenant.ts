@@ -46,18 +46,21 @@ export async function userAgent(): Promise<string> {
 }
 
 async function readJson(key: string): Promise<unknown> {
-  const text = await storage.getItem(key);
   try {
+    const text = await storage.getItem(key);
     return text ? JSON.parse(text) : undefined;
   } catch {
     return undefined;
   }
 }
 
+/** A phone that can't store asks anew at each start. */
+const keep = (key: string, value: string) => storage.setItem(key, value).catch(() => undefined);
+
 async function isProductionTenant(): Promise<boolean> {
   const stored = await readJson(ACTIVE_TENANT_IS_PROD);
   if (typeof stored === 'boolean') return stored;
-  await storage.setItem(ACTIVE_TENANT_IS_PROD, JSON.stringify(profileConfig.production));
+  await keep(ACTIVE_TENANT_IS_PROD, JSON.stringify(profileConfig.production));
   return profileConfig.production;
 }
 
@@ -77,7 +80,7 @@ export async function resolveTenant(): Promise<TenantInfo | undefined> {
   if (stored?.uuid) return { uuid: stored.uuid, data: stored, isProduction };
 
   try {
-    const uuid = (await storage.getItem(ACTIVE_TENANT)) || profileConfig.tenant;
+    const uuid = (await storage.getItem(ACTIVE_TENANT).catch(() => null)) || profileConfig.tenant;
     const answer = await exchange({
       method: 'GET',
       url: getBasicTenantInfo(isProduction, `?uuid=${encodeURIComponent(uuid)}`),
@@ -88,9 +91,9 @@ export async function resolveTenant(): Promise<TenantInfo | undefined> {
     if (!isSuccess(answer) || !data?.authUrl || !data.coreUrl) return undefined;
     if (!(await checkIfUrlResponseIsValid(data.authUrl))) return undefined;
     if (!(await checkIfUrlResponseIsValid(data.coreUrl))) return undefined;
-    await storage.setItem(TENANT_BASIC_INFO, JSON.stringify(data));
-    await storage.setItem(ACTIVE_TENANT, uuid);
-    await storage.setItem(ACTIVE_TENANT_IS_PROD, JSON.stringify(isProduction));
+    await keep(TENANT_BASIC_INFO, JSON.stringify(data));
+    await keep(ACTIVE_TENANT, uuid);
+    await keep(ACTIVE_TENANT_IS_PROD, JSON.stringify(isProduction));
     return { uuid, data, isProduction };
   } catch {
     return undefined;
