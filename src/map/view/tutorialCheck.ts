@@ -1,7 +1,7 @@
 import { TUTORIAL_TYPES } from '@/core/constants';
 import type { RootState } from '@/core/store/state';
 import { delay } from '@/core/utils/values';
-import { storage } from '@/platform/storage';
+import { recall, remember } from '@/tutorials/dismissed';
 import { openTutorial } from '@/tutorials/opening';
 import { navigateToCustomTutorial, TUTORIAL_SEEN } from '@/tutorials/selection';
 
@@ -20,12 +20,11 @@ export async function checkTutorial(
       categoryId !== undefined && vehicleCategoryIds?.includes(categoryId),
   );
   const isShown = await navigateToCustomTutorial(due, TUTORIAL_TYPES.VEHICLE_SELECTION, mandatory);
-  if (isShown || !showOnStartup || (await storage.getItem(TUTORIAL_SEEN))) {
+  if (isShown || !showOnStartup || (await recall(TUTORIAL_SEEN))) {
     continuation?.();
     return;
   }
   openTutorial({ hideCloseButton: mandatory }, continuation);
-  // A full storage must not end the press.
-  await storage.setItem(TUTORIAL_SEEN, 'true').catch(() => undefined);
+  await remember(TUTORIAL_SEEN, 'true');
   await delay(OPENING);
 }
