@@ -1,10 +1,14 @@
 import { View } from 'react-native';
+import { width } from '@/core/config';
 import { Colors } from '@/core/palette';
 import { CachedImage } from '@/ui/components/CachedImage';
 import { Text } from '@/ui/components/Text';
 import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { textStyles } from '@/ui/theme/textStyles';
+
+/** A narrow phone's price of two parts needs the rest for its line. */
+const WIDTH = width < 360 ? 120 : 130;
 
 interface VehicleImageWithPlateProps {
   imageUri?: string;
@@ -29,8 +33,8 @@ export function VehicleImageWithPlate({ imageUri, licensePlate }: VehicleImageWi
 }
 
 const styles = createStyles((colors) => ({
-  column: { width: 130, alignItems: 'center' },
-  picture: { width: 130, height: 95 },
+  column: { width: WIDTH, alignItems: 'center' },
+  picture: { width: WIDTH, height: 95 },
   plate: {
     paddingHorizontal: 8,
     paddingVertical: 2,
