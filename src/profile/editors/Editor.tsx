@@ -5,6 +5,7 @@ import type { Customer, CustomerChanges } from '@/core/records/customer';
 import { strings } from '@/core/texts/strings';
 import { FormPage } from '@/signin/components/FormPage';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
+import { GUTTER } from '@/ui/theme/pageStyles';
 
 export interface EditorProps {
   /** An editor starts from it, and keeps what was typed when it is reloaded. */
@@ -22,7 +23,7 @@ interface EditorFrameProps {
 /** An editor's fields with Save under them, high enough to stay clear of the keyboard. */
 export function Editor({ children, canSave = true, onSave }: EditorFrameProps) {
   return (
-    <FormPage>
+    <FormPage gutter={GUTTER}>
       <View style={!isLowScreen && { paddingTop: 0.08 * height, paddingBottom: 16 }}>
         {children}
       </View>

@@ -3,35 +3,33 @@ import { ScrollView, View } from 'react-native';
 import { Colors } from '@/core/palette';
 import { useBottomInset } from '@/ui/components/useBottomInset';
 import { useKeyboardOverlap } from '@/ui/components/useKeyboardOverlap';
-import { createStyles } from '@/ui/theme/createStyles';
-import { FORM_GUTTER } from '@/ui/theme/pageStyles';
+import { FORM_GUTTER, pageStyles } from '@/ui/theme/pageStyles';
 
 interface FormPageProps {
   children: ReactNode;
   /** A `StatusBar`, which keeps above keyboard and system bar by itself. */
   foot?: ReactNode;
+  gutter?: number;
 }
 
 /** A form that scrolls in whatever room the keyboard leaves, and takes taps while that is open. */
-export function FormPage({ children, foot }: FormPageProps) {
-  const s = styles(Colors.colors);
+export function FormPage({ children, foot, gutter = FORM_GUTTER }: FormPageProps) {
+  const inset = { paddingHorizontal: gutter };
   const { ref, overlap } = useKeyboardOverlap();
   const bottomInset = useBottomInset();
   return (
-    <View ref={ref} style={[s.screen, !foot && { paddingBottom: bottomInset }]}>
+    <View
+      ref={ref}
+      style={[pageStyles(Colors.colors).screen, !foot && { paddingBottom: bottomInset }]}
+    >
       <ScrollView
         keyboardShouldPersistTaps="handled"
         style={{ marginBottom: Math.max(0, overlap - bottomInset) }}
-        contentContainerStyle={s.inset}
+        contentContainerStyle={inset}
       >
         {children}
       </ScrollView>
-      <View style={s.inset}>{foot}</View>
+      <View style={inset}>{foot}</View>
     </View>
   );
 }
-
-const styles = createStyles((colors) => ({
-  screen: { flex: 1, backgroundColor: colors.BACKGROUND },
-  inset: { paddingHorizontal: FORM_GUTTER },
-}));

@@ -26,12 +26,17 @@ function cardWidth() {
   return room / (whole + part) - GAP;
 }
 
+interface OfferRowProps {
+  children: ReactNode;
+  gutter?: number;
+}
+
 /** Cards to choose one from: a few share the width, more scroll sideways. */
-export function OfferRow({ children }: { children: ReactNode }) {
+export function OfferRow({ children, gutter = GUTTER }: OfferRowProps) {
   const s = styles(Colors.colors);
   const scrolls = Children.count(children) > FIT_IN_A_ROW;
   const row = (
-    <View accessibilityRole="radiogroup" style={s.row}>
+    <View accessibilityRole="radiogroup" style={[s.row, { paddingHorizontal: gutter }]}>
       {Children.map(children, (card) => (
         <View style={scrolls ? s.fixed : s.shared}>{card}</View>
       ))}
@@ -97,7 +102,6 @@ const styles = createStyles((colors) => ({
   row: {
     flexDirection: 'row',
     gap: GAP,
-    paddingHorizontal: GUTTER,
     paddingTop: 12,
     paddingBottom: 24,
   },

@@ -1,10 +1,7 @@
-import { View } from 'react-native';
-import { Colors } from '@/core/palette';
 import type { Package } from '@/core/records/wallet';
 import { strings } from '@/core/texts/strings';
 import { getPriceWithCurrency, priceText } from '@/core/utils/money';
 import { checkIsStringValid } from '@/core/utils/text';
-import { pageStyles } from '@/ui/theme/pageStyles';
 import { BenefitBulletPoint } from './BenefitBulletPoint';
 
 function ValueLine({
@@ -46,7 +43,7 @@ const bullets = (lines: unknown[]) =>
 
 export function PackageBenefits({ offer }: { offer: Package }) {
   return (
-    <View style={pageStyles(Colors.colors).inset}>
+    <>
       {bullets(
         String(offer.description ?? '')
           .split(';')
@@ -54,6 +51,6 @@ export function PackageBenefits({ offer }: { offer: Package }) {
       )}
       {offer.value ? <ValueLine offer={offer} /> : null}
       {bullets(termsOf(offer))}
-    </View>
+    </>
   );
 }

@@ -1,11 +1,12 @@
 import { useEffect, useMemo } from 'react';
+import { View } from 'react-native';
 import { Colors } from '@/core/palette';
 import type { Package } from '@/core/records/wallet';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { NoRows } from '@/ui/components/LoadStates';
 import { Text } from '@/ui/components/Text';
-import { pageStyles } from '@/ui/theme/pageStyles';
+import { GUTTER, pageStyles } from '@/ui/theme/pageStyles';
 import { getPackages } from '../store/actions';
 import { selectPackagesLoad } from '../store/selectors';
 import { OfferRow } from './OfferCard';
@@ -20,6 +21,8 @@ interface PackagesViewProps {
   signup?: boolean;
   /** A title above the cards. */
   textDescription?: boolean;
+  /** Where its screen's other things keep another distance from the edge. */
+  gutter?: number;
 }
 
 /** The branch's packages to choose from, and what the chosen one holds. It scrolls with its screen. */
@@ -28,8 +31,9 @@ export function PackagesView({
   setPackage,
   signup = false,
   textDescription = true,
+  gutter = GUTTER,
 }: PackagesViewProps) {
-  const s = pageStyles(Colors.colors);
+  const inset = { paddingHorizontal: gutter };
   const dispatch = useDispatch();
   const load = useSelector(selectPackagesLoad);
   const held = load.packages;
@@ -59,11 +63,11 @@ export function PackagesView({
   return (
     <>
       {textDescription && (
-        <Text accessibilityRole="header" style={[s.heading, s.inset]}>
+        <Text accessibilityRole="header" style={[pageStyles(Colors.colors).heading, inset]}>
           {strings('Balance.chooseAmount')}
         </Text>
       )}
-      <OfferRow>
+      <OfferRow gutter={gutter}>
         {packages.map((offer) => (
           <PackageCard
             key={offer.code}
@@ -73,7 +77,9 @@ export function PackagesView({
           />
         ))}
       </OfferRow>
-      <PackageBenefits offer={shown} />
+      <View style={inset}>
+        <PackageBenefits offer={shown} />
+      </View>
     </>
   );
 }

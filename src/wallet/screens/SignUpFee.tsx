@@ -129,6 +129,7 @@ export function SignUpFee({ route }: ScreenProps<'SignUpFee'>) {
           <PackagesView
             signup={isFee}
             textDescription={!isFee}
+            gutter={FORM_GUTTER}
             selectedPackage={selectedPackage}
             setPackage={setPackage}
           />
