@@ -42,7 +42,7 @@ export function MapHeader() {
 
   return (
     <View style={s.band}>
-      {!isRewardDialogOpen && <Veil />}
+      {!isRewardDialogOpen && <Veil isDense={showsStation} />}
       {showsStation ? (
         <StationRow name={station.name ?? ''} top={top} />
       ) : (
@@ -57,8 +57,8 @@ export function MapHeader() {
   );
 }
 
-/** Lifts the logo off the streets below it, and fades out. */
-function Veil() {
+/** Lifts the logo off the streets below it, and fades out. Words need more of it: pins lie below them, too. */
+function Veil({ isDense }: { isDense: boolean }) {
   const colors = Colors.colors;
   const color = colors.COLORMODE ? colors.BACKGROUND : colors.WHITE;
   return (
@@ -66,8 +66,12 @@ function Veil() {
       <Svg width="100%" height="100%">
         <Defs>
           <LinearGradient id="mapHeader" x1="0" y1="0" x2="0" y2="1">
-            <Stop offset="0" stopColor={color} stopOpacity={0.85} />
-            <Stop offset="0.45" stopColor={color} stopOpacity={0.55} />
+            <Stop offset="0" stopColor={color} stopOpacity={isDense ? 1 : 0.85} />
+            <Stop
+              offset={isDense ? 0.65 : 0.45}
+              stopColor={color}
+              stopOpacity={isDense ? 0.9 : 0.55}
+            />
             <Stop offset="1" stopColor={color} stopOpacity={0} />
           </LinearGradient>
         </Defs>

@@ -5,6 +5,7 @@ import { Colors } from '@/core/palette';
 import { checkIfValueIsHexColor } from '@/core/utils/colours';
 import { corners } from '../theme/corners';
 import { createStyles } from '../theme/createStyles';
+import { FORM_GUTTER } from '../theme/pageStyles';
 import { textStyles } from '../theme/textStyles';
 import { Text } from './Text';
 
@@ -79,7 +80,7 @@ export function ProgressBar({
 }
 
 const styles = createStyles((colors) => ({
-  container: { width: width - 60, paddingBottom: 45 },
+  container: { width: width - 2 * FORM_GUTTER, paddingBottom: 45 },
   titleRow: { flexDirection: 'row', justifyContent: 'space-between', paddingBottom: 5 },
   title: {
     ...textStyles.detail,
