@@ -19,11 +19,12 @@ function Screen() {
   return null;
 }
 
-const [BIKE, CAR] = ['1001', '2002'];
+const [BIKE, CAR, SECOND_CAR] = ['1001', '2002', '2003'];
 
 test.each([
   ['a reserved bike starts', true, BIKE, undefined],
   ['the booked car is picked up from its card', true, CAR, 'Bookings'],
+  ["so is its group's second one", true, SECOND_CAR, 'Bookings'],
   ['to a rider who holds nothing it is the wrong bike', false, BIKE, 'Map'],
 ])('with a car due, %s', async (_, isReserved, code, leadsTo) => {
   const alert = jest.spyOn(Alert, 'alert').mockReset().mockImplementation();
@@ -33,6 +34,8 @@ test.each([
   Object.assign(state.auth.settings['qr.code'], { numberOfDigits: 4 });
   const booking = { id: 1, state: 'APPROVED', vehicle: { code: CAR } } as Booking;
   Object.assign(state.map.activeBooking, { booking, isKnown: true });
+  const second = { id: 2, state: 'DELIVERED', vehicle: { code: SECOND_CAR } } as Booking;
+  state.bookings.getBookings.bookings = [second];
   if (isReserved) hold(state, { id: 7, state: 'RESERVATION', vehicle: { code: BIKE } } as Rental);
 
   const store = await show(<Screen />, { state });

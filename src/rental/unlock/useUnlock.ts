@@ -22,7 +22,7 @@ import { hasAlert, showAlert } from '@/platform/alert';
 import { selectTutorialsList } from '@/signin/store/selectors';
 import { handOn, type PickUpStepChain } from '@/stations/pickUp/chain';
 import { showPickUp } from '@/stations/pickUp/showPickUp';
-import { selectDueBooking, selectHoldsRental } from '@/stations/store/selectors';
+import { selectBookingOf, selectDueBooking, selectHoldsRental } from '@/stations/store/selectors';
 import type { RentalTutorialData } from '@/tutorials/selection';
 import { findRentalTutorial, navigateToCustomTutorial } from '@/tutorials/selection';
 import { findAccount } from './account';
@@ -124,10 +124,9 @@ export function useUnlock(chain: PickUpStepChain | undefined, isCameraRunning: b
     try {
       const isKnown = chain !== undefined || (await findDueBooking());
       const state = store.getState();
-      const due = selectDueBooking(state);
-      const isDue = due && (!selectHoldsRental(state) || due.vehicle?.code === vehicleCode);
+      const isDue = selectDueBooking(state) && !selectHoldsRental(state);
       // The booking says who pays.
-      if (chain || isDue) {
+      if (chain || isDue || selectBookingOf(state, vehicleCode)) {
         checkBookedVehicle(vehicleCode);
         return;
       }

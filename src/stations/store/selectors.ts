@@ -31,6 +31,13 @@ export function selectDueBooking({ map }: RootState): Booking | undefined {
   return isBooking(booking) ? booking : undefined;
 }
 
+/** The due booking of this vehicle, or one that is checked in: a group's others wait beside the first one's ride. */
+export const selectBookingOf = (state: RootState, vehicleCode: string) =>
+  [
+    selectDueBooking(state),
+    ...selectUpcomingBookings(state).filter((booking) => booking.state === DELIVERED),
+  ].find((booking) => booking?.vehicle?.code === vehicleCode);
+
 export const selectIsDelivered = (state: RootState) => selectDueBooking(state)?.state === DELIVERED;
 
 /**
