@@ -38,6 +38,25 @@ test.each([
   expect(dispatched.filter(isSignedIn.match)).toEqual(expected);
 });
 
+test('a booking is not made in the hours of the time zone left behind', async () => {
+  jest.useFakeTimers();
+  const restart = jest.spyOn(launch, 'restart').mockImplementation();
+  const zone = jest.spyOn(device, 'timeZone').mockReturnValue('Pacific/Auckland');
+  const state = freshState();
+  hold(state, { id: 1, state: 'ACTIVE' });
+  state.map.openBookingDialog = true;
+  const stop = watchAppState({ dispatch: jest.fn(), getState: () => state } as never);
+  await jest.advanceTimersByTimeAsync(3000);
+  expect(restart).not.toHaveBeenCalled();
+  expect(dismissAlerts()).toHaveLength(1);
+  await jest.advanceTimersByTimeAsync(3000);
+  expect(restart).toHaveBeenCalledTimes(1);
+  stop();
+  zone.mockRestore();
+  restart.mockReset();
+  jest.useRealTimers();
+});
+
 test('another time zone restarts the app once, as soon as nothing gets lost by it', async () => {
   jest.useFakeTimers();
   const restart = jest.spyOn(launch, 'restart').mockImplementation();

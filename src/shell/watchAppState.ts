@@ -3,11 +3,12 @@ import { isElsewhere } from '@/core/navigation';
 import type { RootState } from '@/core/store/state';
 import { captureException } from '@/core/telemetry/errorReporter';
 import { checkLanguageRestart } from '@/core/texts/language';
+import { strings } from '@/core/texts/strings';
 import { checkLocationPermission } from '@/core/utils/position';
 import { SECOND } from '@/core/utils/time';
 import { getActiveRental, getAllVehicles } from '@/map/store/actions';
 import { selectIsMapIdle } from '@/map/store/selectors';
-import { hasAlert } from '@/platform/alert';
+import { askAlert, hasAlert } from '@/platform/alert';
 import { appStates } from '@/platform/appState';
 import { device } from '@/platform/device';
 import { launch } from '@/platform/launch';
@@ -27,12 +28,22 @@ const isQuiet = (state: RootState) =>
   !selectInitialRoute(state) &&
   !LinkingService.isFollowing();
 
+/** Its hours are those of the place left behind, and would be booked. */
+const isBooking = (state: RootState) =>
+  selectIsInFront(state) && state.map.openBookingDialog && !hasAlert();
+
 /** Returns the way to stop. */
 function watchTimeZone({ getState }: Store<RootState>) {
   const watch = setInterval(() => {
-    if (!isQuiet(getState()) || device.timeZone() === timeZone) return;
+    const mayRestart = isQuiet(getState());
+    if (!mayRestart && !isBooking(getState())) return;
+    if (device.timeZone() === timeZone) return;
     clearInterval(watch);
-    launch.restart();
+    if (mayRestart) launch.restart();
+    else
+      askAlert(strings('Alert.timeZoneTitle'), strings('Alert.timeZoneDescription'), [
+        { text: strings('Alert.ok'), answer: true },
+      ]).then(() => launch.restart());
   }, SECOND);
   return () => clearInterval(watch);
 }
