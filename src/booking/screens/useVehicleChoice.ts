@@ -1,31 +1,24 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useLayoutEffect, useState } from 'react';
-import { getFilterIdsForQueryString } from '@/core/client/query';
 import { NavigationService, useNavigation } from '@/core/navigation';
 import type { AvailableCategory } from '@/core/records/booking';
-import type { Branch } from '@/core/records/branch';
-import type { Coordinates } from '@/core/records/geometry';
 import { useSelector, useStore } from '@/core/store/hooks';
 import { getDirectionAndDistance } from '@/core/utils/position';
+import { deepEqual } from '@/core/utils/values';
 import * as map from '@/map/store/actions';
-import { selectBookingData, selectBookingFilters, selectBranches } from '@/map/store/selectors';
+import { selectBookingData, selectBranches } from '@/map/store/selectors';
 import { BookingAnalyticsEvents, sendBookingAnalytics } from '../analytics';
 import { useAdditions } from '../components/useAdditions';
 import { getAvailableCategories, setDisabledNextButton } from '../store/actions';
-import { inUtc } from '../store/request';
+import { inUtc, type Place, selectOffersQuery } from '../store/request';
 import { selectBookingStation, selectOwnPin } from '../store/selectors';
 import { listOffers, selectDraftCategory, selectStepAfterVehicle } from '../store/steps';
 
-/** Where the rider asked for a vehicle; an alternative stands elsewhere. */
-interface Place {
-  station: Partial<Branch>;
-  pin?: Coordinates;
-}
-
 /** Asks for the offers of the draft's time. They are missing after a failure. */
-export function useOffers({ station, pin }: Place) {
+export function useOffers(place: Place) {
   const store = useStore();
-  const { startTime, endTime, vehicleCategoryId } = useSelector(selectBookingData);
+  const { vehicleCategoryId } = useSelector(selectBookingData);
+  const query = useSelector((state) => selectOffersQuery(state, place), deepEqual);
   const { categories, inProgress, isCurrent } = useSelector(
     (state) => state.bookings.availableCategories,
   );
@@ -33,22 +26,10 @@ export function useOffers({ station, pin }: Place) {
   const [hasAsked, setHasAsked] = useState(false);
 
   const ask = useCallback(() => {
-    if (!startTime || !endTime) return;
-    const { branchId, editedBooking, isFromBooking } = selectBookingData(store.getState());
-    const { additionalFilters } = selectBookingFilters(store.getState());
-    store.dispatch(
-      getAvailableCategories({
-        branchId: station.id ?? (branchId || undefined),
-        endTime: inUtc(endTime),
-        startTime: inUtc(startTime),
-        lng: pin?.[0],
-        lat: pin?.[1],
-        excludeBookingId: editedBooking?.id,
-        ...(isFromBooking ? {} : getFilterIdsForQueryString(additionalFilters)),
-      }),
-    );
+    if (!query) return;
+    store.dispatch(getAvailableCategories(query));
     setHasAsked(true);
-  }, [store, station, pin, startTime, endTime]);
+  }, [store, query]);
   useEffect(ask, [ask]);
 
   const answer = hasAsked && isCurrent ? categories : undefined;

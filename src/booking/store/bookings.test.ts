@@ -12,11 +12,17 @@ import { roofRack } from '../filters/roofRack.fixture';
 import {
   cancelBooking,
   clearCancelBookingErrors,
+  getAvailableCategories,
   getBookingAdditions,
   getBookings,
 } from './actions';
 import { bookAnotherVehicle, changeBooking } from './flows';
-import { selectAdditionsQuery, selectBookingRequest, selectChosenAdditions } from './request';
+import {
+  selectAdditionsQuery,
+  selectBookingRequest,
+  selectChosenAdditions,
+  selectOffersQuery,
+} from './request';
 
 const app = setUpApp();
 
@@ -47,15 +53,21 @@ function given(more?: Partial<BookingRequest>, held: Booking['state'] = 'APPROVE
   return sandbox().describe(sandbox().add(app.rider, request(more), held));
 }
 
-const timesOf = (bookings: Booking[]) =>
-  bookings.map(({ id, endTime }) => `${id} ${endTime}`).join();
-const agrees = () => timesOf(state().bookings.getBookings.bookings) === timesOf(upcoming());
+const factsOf = (bookings: Booking[]) =>
+  JSON.stringify(
+    bookings.map(({ id, endTime, additions }) => [id, endTime, additions?.map(({ code }) => code)]),
+  );
+const agrees = () => factsOf(state().bookings.getBookings.bookings) === factsOf(upcoming());
 
-const change = (held: Booking['state']): Step<Booking> => ({
+const change = (held: Booking['state'], to: Partial<BookingRequest>): Step<Booking> => ({
   before: () => given({}, held),
   request: { path: '/bookings/*', method: 'PATCH' },
-  press: ({ id }) => map.editBooking({ bookingId: id, params: request({ endTime: at(5) }) }),
-  count: ({ id }) => sandbox().get(app.rider, id).endTime === at(5),
+  press: ({ id }) => map.editBooking({ bookingId: id, params: request(to) }),
+  count({ id }) {
+    const { endTime, additions = [] } = sandbox().get(app.rider, id);
+    const params = request(to);
+    return endTime === params.endTime && additions.length === params.additions.length;
+  },
   agrees,
 });
 
@@ -88,8 +100,8 @@ testFaults<Booking>(app, {
     count: () => upcoming().length,
     agrees: (state, { id }) => agrees() && state.map.bookingVehicle.booking.id !== id,
   },
-  edit: change('APPROVED'),
-  extend: change('SUCCESSFUL'),
+  'edit the extras': change('APPROVED', { additions: ['CHILD_SEAT'] }),
+  extend: change('SUCCESSFUL', { endTime: at(5) }),
   cancel: {
     before() {
       app.store.dispatch(clearCancelBookingErrors());
@@ -137,7 +149,10 @@ test('a flow of which nothing was sent opens again as it was, unless the rider h
   leave();
 });
 
-test('an extension that did not get through opens again as it was, over the ride', async () => {
+test.each([
+  [500, ''],
+  [409, { errorCode: 'B409', userMessage: 'Taken.' }],
+])('an extension that ended with %i opens again as it was, over the ride', async (status, body) => {
   const { navigate, leave } = standOn('Map');
   const booking = given({}, 'SUCCESSFUL');
   const prolong = { minProlongationDate: booking.endTime, maxProlongationDate: at(9) };
@@ -145,7 +160,7 @@ test('an extension that did not get through opens again as it was, over the ride
   app.store.dispatch(changeBooking(booking, { id: LANTERN }, prolong));
   app.store.dispatch(map.setBookingData({ endTime: at(5) }));
   const { bookingData } = state().map;
-  app.world.answers.arrange({ path: '/bookings/*', method: 'PATCH', status: 500, body: '' });
+  app.world.answers.arrange({ path: '/bookings/*', method: 'PATCH', status, body });
   const params = request({ endTime: at(5) });
   app.store.dispatch(map.editBooking({ bookingId: booking.id, params }));
   app.store.dispatch(map.closeBookingDialog());
@@ -239,6 +254,23 @@ test('"Same Location" is where the vehicle stands, also another station\'s', () 
     chosenEnd.id,
     other.id,
   ]);
+});
+
+test("whoever has booked a station's last van can still edit that booking", async () => {
+  const booked = given({ vehicleCategoryId: VAN });
+  const isVanOffered = async (opening: UnknownAction) => {
+    app.store.dispatch(opening);
+    app.store.dispatch(map.setBookingData({ startTime: at(1), endTime: at(3) }));
+    const query = selectOffersQuery(state(), { station: { id: LANTERN } });
+    if (query) app.store.dispatch(getAvailableCategories(query));
+    await pass(2000);
+    return state().bookings.availableCategories.categories.some(
+      ({ branchId, categoryId, notAvailable }) =>
+        branchId === LANTERN && categoryId === VAN && !notAvailable,
+    );
+  };
+  expect(await isVanOffered(map.openBookingFlow({ station: { id: LANTERN } }))).toBe(false);
+  expect(await isVanOffered(changeBooking(booked, { id: LANTERN }))).toBe(true);
 });
 
 test('an edit without a choice keeps its additions, and waits for their prices at the new time', async () => {

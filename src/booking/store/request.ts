@@ -1,13 +1,43 @@
+import { getFilterIdsForQueryString } from '@/core/client/query';
 import { PERSONAL_TYPE } from '@/core/constants';
+import type { CategoriesQuery } from '@/core/endpoints/bookings';
 import type { BookingRequest } from '@/core/records/booking';
+import type { Branch } from '@/core/records/branch';
+import type { Coordinates } from '@/core/records/geometry';
 import type { RentalAddition } from '@/core/records/rental';
 import type { RootState } from '@/core/store/state';
 import { deepEqual } from '@/core/utils/values';
-import { selectBookingData } from '@/map/store/selectors';
+import { selectBookingData, selectBookingFilters } from '@/map/store/selectors';
 import { selectEndBranchId, selectOwnPin } from './selectors';
 import type { AdditionsQuery } from './state';
 
 export const inUtc = (instant: string) => new Date(instant).toISOString();
+
+/** Where the rider asked for a vehicle; an alternative stands elsewhere. */
+export interface Place {
+  station: Partial<Branch>;
+  pin?: Coordinates;
+}
+
+/** What can be had there at the draft's time. The vehicle of a booking that is edited counts as free: it may be the last. */
+export function selectOffersQuery(
+  state: RootState,
+  { station, pin }: Place,
+): CategoriesQuery | undefined {
+  const { startTime, endTime, branchId, editedBooking, isFromBooking } = selectBookingData(state);
+  if (!startTime || !endTime) return undefined;
+  return {
+    branchId: station.id ?? (branchId || undefined),
+    endTime: inUtc(endTime),
+    startTime: inUtc(startTime),
+    lng: pin?.[0],
+    lat: pin?.[1],
+    excludeBookingId: editedBooking?.id,
+    ...(isFromBooking
+      ? {}
+      : getFilterIdsForQueryString(selectBookingFilters(state).additionalFilters)),
+  };
+}
 
 /** What the additions of the draft have to be priced for. */
 export function selectAdditionsQuery({ map }: RootState): AdditionsQuery | undefined {

@@ -1,7 +1,7 @@
 import { call, put, select } from 'typed-redux-saga';
 import { listOf, recordOf, UnexpectedAnswer } from '@/core/client/answers';
 import { answered } from '@/core/client/keys';
-import { NotSent, type Response } from '@/core/client/transport';
+import type { Response } from '@/core/client/transport';
 import { FIRST_SECTION, STATION_BASED } from '@/core/constants';
 import {
   bookingVehicleApi,
@@ -54,20 +54,22 @@ const selectFlow = (state: RootState): BookingFlow | undefined =>
       }
     : undefined;
 
-/** Nothing has changed: the summary opens again, unless the rider has gone on. A ride is no sign of that. */
+/**
+ * Nothing has changed: the summary opens again, unless the rider has gone on. A ride is no sign of that. What a
+ * refusal asks for comes up over the map, and first.
+ */
 function* reopen$(flow: BookingFlow | undefined) {
-  if (!flow || isElsewhere('Map') || (yield* select(begunIn)).some(Boolean)) return;
+  const { isModalTermsAndCond } = yield* select(({ map }: RootState) => map);
+  if (!flow || isModalTermsAndCond || isElsewhere('Map')) return;
+  if ((yield* select(begunIn)).some(Boolean)) return;
   yield* put(map.openBookingFlow(flow));
   NavigationService.navigate('InfoSection');
 }
 
-/** What a failure leaves to do. */
-const afterFailure = ({ branchId }: BookingRequest, flow: BookingFlow | undefined) =>
-  function* ({ error }: Failed) {
-    if (error instanceof NotSent) yield* reopen$(flow);
-    // A refusal may ask for terms: those of the vehicle's station, which need not be the searched one.
-    if (isRefusal(error)) yield* put(getTermsAndConditions({ branchId }));
-  };
+/** A refusal may ask for terms: those of the vehicle's station, which need not be the searched one. */
+function* loadTerms$({ error }: Failed, { branchId }: BookingRequest) {
+  if (isRefusal(error)) yield* put(getTermsAndConditions({ branchId }));
+}
 
 const sheetOf = ({ startTime, endTime, vehicleCategoryId }: Booking) => ({
   hasActiveBookings: true,
@@ -109,6 +111,7 @@ export function* bookingVehicle$({ payload }: ReturnType<typeof map.bookingVehic
   }
   const isNew = ({ id }: Booking) => before.result.every((known) => known.id !== id);
 
+  let isRefused = false;
   const booking = yield* write$({
     wish: [keyKindOf(payload), payload],
     send: (key) => bookingVehicleApi(payload, key),
@@ -118,9 +121,16 @@ export function* bookingVehicle$({ payload }: ReturnType<typeof map.bookingVehic
         (found) => isNew(found) && isAsAsked(found, payload),
       ),
     fail: map.bookingVehicleFail,
-    onFail: afterFailure(payload, flow),
+    *onFail(failure) {
+      isRefused = failure.kind === 'refused';
+      yield* loadTerms$(failure, payload);
+    },
   });
-  if (!booking) return;
+  if (!booking) {
+    // One without an answer may still be made, and would be made twice from there.
+    if (isRefused) yield* reopen$(flow);
+    return;
+  }
 
   yield* put(map.bookingVehicleSuccess(booking));
   sendBookingAnalytics(BookingAnalyticsEvents.BookingConfirmed, { bookingId: booking.id });
@@ -153,9 +163,9 @@ export function* editBooking$({ payload }: ReturnType<typeof map.editBooking>) {
     },
     fail: map.editBookingFail,
     *onFail(failure) {
-      // By now the booking was read again, without the change.
-      if (failure.kind === 'unknown') yield* reopen$(flow);
-      yield* afterFailure(params, flow)(failure);
+      yield* loadTerms$(failure, params);
+      // Making the same change twice does no harm.
+      yield* reopen$(flow);
     },
   });
   if (!booking) return;
