@@ -1,10 +1,12 @@
 import type { Store } from '@reduxjs/toolkit';
 import type { RootState } from './state';
 
-let connected: Pick<Store<RootState>, 'getState' | 'dispatch'> | undefined;
+export type StoreAccess = Pick<Store<RootState>, 'getState' | 'dispatch'>;
+
+let connected: StoreAccess | undefined;
 
 /** The shell hands the application's store over once, before anything else runs. */
-export function connectStore(instance: Pick<Store<RootState>, 'getState' | 'dispatch'>) {
+export function connectStore(instance: StoreAccess) {
   connected = instance;
 }
 
@@ -14,7 +16,7 @@ function instance() {
 }
 
 /** The application's store for code outside components and workflows. */
-export const store: Pick<Store<RootState>, 'getState' | 'dispatch'> = {
+export const store: StoreAccess = {
   getState: () => instance().getState(),
   dispatch: (action) => instance().dispatch(action),
 };

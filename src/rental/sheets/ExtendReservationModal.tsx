@@ -1,17 +1,13 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { RESERVATION } from '@/core/constants';
 import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
-import { useDispatch, useSelector, useStore } from '@/core/store/hooks';
+import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
-import {
-  closeReservationExtensionModal,
-  createReservation,
-  extendReservationTime,
-} from '@/map/store/actions';
+import { closeReservationExtensionModal } from '@/map/store/actions';
 import { selectIsCreating, selectIsExtending, selectReservationOf } from '@/map/store/selectors';
 import { selectCards } from '@/payments/store/selectors';
+import { selectIsPayerAwaited } from '@/profile/business/store/selectors';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { CreditCardIcon } from '@/ui/components/CreditCardIcon';
 import { Empty, Waiting } from '@/ui/components/LoadStates';
@@ -22,7 +18,6 @@ import { Text } from '@/ui/components/Text';
 import { Tick } from '@/ui/components/Tick';
 import { Title } from '@/ui/components/Title';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
-import { useOnce } from '@/ui/components/useOnce';
 import { Icon } from '@/ui/icons/Icon';
 import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
@@ -30,16 +25,20 @@ import { hairline, ink, plainGround, softInk } from '@/ui/theme/ink';
 import { textStyles } from '@/ui/theme/textStyles';
 import { sourceText } from '../components/PaymentInfo';
 import { sheetStyles } from '../components/sheetStyles';
-import { findPayer } from './offer';
+import { buyMinutes } from '../store/actions';
 import { type ExtensionOption, extensionOptions } from './prices';
 
 /** Sells minutes: more of them for the held reservation, or a paid one where no free time is left. */
 export function ExtendReservationModal() {
   const dispatch = useDispatch();
-  const store = useStore();
   const pricing = useSelector(({ map }) => map.reservationPricing);
   const isOpen = useSelector(({ map }) => map.isOpenReservationExtensionModal);
   const isBusy = useSelector((state) => selectIsExtending(state) || selectIsCreating(state));
+  // A reservation has its payer.
+  const isPayerAwaited = useSelector(
+    (state) =>
+      selectIsPayerAwaited(state) && !selectReservationOf(state, Number(pricing?.vehicleId)),
+  );
   const [selected, setSelected] = useState<number>();
   const options = extensionOptions(pricing);
   const chosen = options.find(({ minutes }) => minutes === selected) ?? options[0];
@@ -47,28 +46,6 @@ export function ExtendReservationModal() {
   const s = styles(colors);
   const close = () => dispatch(closeReservationExtensionModal());
   useHardwareBack(close);
-
-  const [buy, isBuying] = useOnce(async () => {
-    if (!chosen) return;
-    const state = store.getState();
-    const reservation = selectReservationOf(state, Number(pricing?.vehicleId));
-    if (reservation) {
-      dispatch(extendReservationTime({ rentalId: reservation.id, time: chosen.minutes }));
-      return;
-    }
-    const payer = await findPayer(store);
-    if (!payer) return;
-    const { userGroupCode, type } = payer;
-    dispatch(
-      createReservation({
-        startRentalState: RESERVATION,
-        vehicleId: Number(pricing?.vehicleId),
-        paidReservationMinutes: chosen.minutes,
-        userGroupCode,
-        type,
-      }),
-    );
-  });
 
   return (
     <Sheet
@@ -107,9 +84,9 @@ export function ExtendReservationModal() {
       <Text style={s.terms}>{strings('Bookings.extendTerms')}</Text>
       <ButtonSubmit
         text={strings('Bookings.extendBuy')}
-        call={buy}
+        call={() => chosen && dispatch(buyMinutes(chosen.minutes))}
         disabled={!chosen}
-        inProgress={isBusy || isBuying}
+        inProgress={isBusy || isPayerAwaited}
       />
     </Sheet>
   );

@@ -2,7 +2,8 @@ import type { Rental } from '@/core/records/rental';
 import type { Vehicle } from '@/core/records/vehicle';
 import type { RootState } from '@/core/store/state';
 import { freshState, hold } from '@/testing/state';
-import { heightOf, type Offer, selectOffer, selectPayer, selectTallestOffer } from './offer';
+import { selectPayer } from '../payer';
+import { heightOf, type Offer, selectOffer, selectTallestOffer } from './offer';
 
 const vehicle = { id: 7, categoryId: 3 } as Vehicle;
 const other = { id: 8, categoryId: 3 } as Vehicle;

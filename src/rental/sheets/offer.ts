@@ -1,6 +1,4 @@
-import { BUSINESS, BUSINESS_TYPE, INTERNAL, PERSONAL_TYPE, TAVIK } from '@/core/constants';
-import type { RentalRequest } from '@/core/records/rental';
-import type { useStore } from '@/core/store/hooks';
+import { BUSINESS, BUSINESS_TYPE, TAVIK } from '@/core/constants';
 import type { RootState } from '@/core/store/state';
 import { getIsOnlyTavikUser } from '@/core/utils/tavik';
 import {
@@ -16,16 +14,10 @@ import {
 } from '@/map/store/selectors';
 import { selectRidesForBusiness } from '@/map/view/selectors';
 import { selectSelectedBalance } from '@/payments/store/selectors';
-import {
-  selectBusiness,
-  selectBusinessCode,
-  selectIsPayerUnknown,
-  selectPayingBusiness,
-} from '@/profile/business/store/selectors';
+import { selectBusiness, selectPayingBusiness } from '@/profile/business/store/selectors';
 import { selectCustomer } from '@/signin/store/selectors';
 import { selectDueBooking, selectHoldsRental } from '@/stations/store/selectors';
 import { selectIsRideSheetOpen, selectRideSheetHeight } from '../store/rideSheet';
-import { findAccount } from '../unlock/account';
 
 /** What the sheet of the selected vehicle offers. */
 export interface Offer {
@@ -116,25 +108,4 @@ export function selectSheetHeight(state: RootState): number {
   if (selectRide(state))
     return Math.max(station, selectIsRideSheetOpen(state) ? selectRideSheetHeight(state) : 0);
   return selectIsVehicleSheetOpen(state) ? heightOf(selectOffer(state)) : station;
-}
-
-/** Who pays, in the words of a request. */
-export function selectPayer(
-  state: RootState,
-): Required<Pick<RentalRequest, 'userGroupCode' | 'type' | 'source'>> {
-  const chosen = selectSelectedBalance(state);
-  const code = chosen === BUSINESS ? selectBusinessCode(state) : undefined;
-  const isPartner = chosen === TAVIK || getIsOnlyTavikUser(selectCustomer(state));
-  return {
-    userGroupCode: code ?? null,
-    type: code ? BUSINESS_TYPE : PERSONAL_TYPE,
-    source: isPartner ? TAVIK : INTERNAL,
-  };
-}
-
-/** As chosen in the sheet, unless the rider's companies are not known: then it could not offer the choice. */
-export async function findPayer(store: ReturnType<typeof useStore>, vehicleId?: number) {
-  const state = store.getState();
-  const isSettled = selectReservationOf(state, vehicleId) || !selectIsPayerUnknown(state);
-  return isSettled ? selectPayer(state) : findAccount(store);
 }

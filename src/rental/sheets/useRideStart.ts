@@ -12,7 +12,7 @@ import {
 import { isAuthorized, selectTutorialsList } from '@/signin/store/selectors';
 import { setSelectedDockingStation } from '@/stations/store/actions';
 import { findRentalTutorial, navigateToCustomTutorial } from '@/tutorials/selection';
-import { findPayer } from './offer';
+import { findPayer } from '../payer';
 import { findRider } from './riderPosition';
 
 /** What the main button of a vehicle's sheet does, and that of a reservation's card. */

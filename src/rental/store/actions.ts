@@ -17,5 +17,8 @@ export const endRefused = createAction('[RENTAL] end refused');
 /** The reservation whose minutes are on offer: the rider may hold several. */
 export const setExtendingRental = createAction<number>('[RENTAL] set extending rental');
 
+/** Minutes for the vehicle whose prices are shown. */
+export const buyMinutes = createAction<number>('[RENTAL] buy minutes');
+
 /** Points. The sheets of a ride differ by what they have to say: the one that stands measures itself. */
 export const setRideSheetHeight = createAction<number>('[RENTAL] set ride sheet height');

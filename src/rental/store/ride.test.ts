@@ -5,6 +5,7 @@ import * as auth from '@/signin/store/actions';
 import { dismissAlerts, pass } from '@/testing/app';
 import { untilState } from '@/testing/backend';
 import { createTerms } from '../../../sandbox/riders/terms';
+import { buyMinutes } from './actions';
 import {
   agrees,
   begin,
@@ -47,13 +48,19 @@ test('a second press sends nothing, whatever costs money or ends the ride', asyn
   });
 });
 
-test("a ride that begins before the rider's record has come is insured as they have chosen", async () => {
+test("damage protection goes along with reservation and start, also before the rider's record has come", async () => {
   await begin();
   rider.customer.customProperties.insurance = true;
   store.dispatch(auth.getCustomerSuccess({}));
   store.dispatch(map.createReservation(RESERVE));
   await pass(5000);
-  expect(sent('/rentals')).toMatchObject([{ body: { additions: ['INSURANCE'] } }]);
+  const rentalId = held()[0]?.id ?? 0;
+  store.dispatch(map.rentalOperation({ rentalId, state: 'START' }));
+  await pass(3000);
+  expect([...sent('/rentals'), ...sent(`/rentals/${rentalId}/operation`)]).toMatchObject([
+    { body: { additions: ['INSURANCE'] } },
+    { body: { additions: ['INSURANCE'] } },
+  ]);
 });
 
 test("a ride does not wait for the rider's record where it has come without a referral code", async () => {
@@ -119,6 +126,19 @@ test('"Stop Rental" shows the summary of a ride that an earlier press has ended,
   store.dispatch(map.getEndRentalRequirements({ rentalId, takePhotoAfterRental: true }));
   await pass(2000);
   expect([store.getState().rental.endedRentalId, dismissAlerts()]).toEqual([rentalId, []]);
+});
+
+test('after a "Park" of which nobody can say what became of it the ride can be ended', async () => {
+  const rentalId = await begin('reserve', 'START');
+  const silence = { status: 503, body: '' };
+  sandbox.world.answers.arrange({ method: 'POST', path: '/rentals/*/operation', ...silence });
+  sandbox.world.answers.arrange({ method: 'GET', path: '/rentals/*', ...silence, times: 0 });
+  store.dispatch(map.rentalOperation({ rentalId, state: 'PARK' }));
+  await pass(3000);
+  store.dispatch(map.rentalOperation({ rentalId, state: 'END' }));
+  await pass(3000);
+  expect(held()).toEqual([]);
+  dismissAlerts();
 });
 
 test('a list without the ride opens the summary before the end is answered', async () => {
@@ -271,6 +291,20 @@ test('minutes are never on offer at the prices of a vehicle that the rider looke
   expect(vehicleId()).toBeUndefined();
   await pass(6000);
   expect(vehicleId()).toBe(String(VEHICLE));
+});
+
+test('minutes of a vehicle that the rider looks at are not bought for the one that they have reserved', async () => {
+  const rentalId = await begin('reserve');
+  store.dispatch(map.selectSharingVehicleSuccess({ id: 1002 }));
+  store.dispatch(map.buyTime());
+  await untilState(store, ({ map }) => map.reservationPricing?.vehicleId === '1002');
+  store.dispatch(buyMinutes(15));
+  await pass(3000);
+  expect(sent(`/rentals/${rentalId}/buy-reservation`)).toEqual([]);
+  expect(sent('/rentals')).toMatchObject([
+    { body: { vehicleId: 1002, paidReservationMinutes: 15, type: 'PERSONAL' } },
+  ]);
+  dismissAlerts();
 });
 
 test('a vehicle that answers after its reservation has run out is not held', async () => {

@@ -6,8 +6,8 @@ import { untilState } from '@/testing/backend';
 import { type Step, testFaults } from '@/testing/faults';
 import { createCity } from '../../../sandbox/city/city';
 import { CENTRE } from '../../../sandbox/city/geometry';
-import { setExtendingRental } from './actions';
-import { held, rentals, rider, sandbox, setUpRide, store } from './ride.fixture';
+import { buyMinutes, setExtendingRental } from './actions';
+import { held, rentals, rider, sandbox, sent, setUpRide, store } from './ride.fixture';
 import { selectRideSheet } from './rideSheet';
 
 const app = setUpRide();
@@ -70,7 +70,7 @@ test('of two reservations the later one is held until it is cancelled', async ()
 });
 
 test('minutes are bought for the reservation whose sheet was asked for, at its own prices', async () => {
-  const [first = 0] = await hold('reserved', 'reserved');
+  const [first = 0, other = 0] = await hold('reserved', 'reserved');
   const [{ vehicle }] = held() as [Rental];
   store.dispatch(setExtendingRental(first));
   store.dispatch(map.getPricingInfo());
@@ -79,6 +79,10 @@ test('minutes are bought for the reservation whose sheet was asked for, at its o
   store.dispatch(map.getPricingInfo());
   await pass(2000);
   expect(store.getState().map.reservationPricing?.vehicleId).toBe(String(vehicle.id));
+  const bought = () => [first, other].map((id) => sent(`/rentals/${id}/buy-reservation`).length);
+  store.dispatch(buyMinutes(15));
+  await pass(2000);
+  expect(bought()).toEqual([1, 0]);
 });
 
 test('a further vehicle and a parked one leave the first the held one, without any refresh', async () => {
@@ -110,9 +114,12 @@ test('the answer to an operation changes its rental, whatever id it has of its o
   dismissAlerts();
 });
 
-test('after the first has ended the other keeps sheet, price and station, without any refresh', async () => {
+test('after the first has ended the other keeps sheet, price and its own station, without any refresh', async () => {
   const [rentalId = 0, other] = await hold('parked', 'parked');
-  const docked = held().map((each) => ({ ...each, vehicle: { ...each.vehicle, endStation: 801 } }));
+  const docked = held().map((each, place) => ({
+    ...each,
+    vehicle: { ...each.vehicle, endStation: 801 + place },
+  }));
   store.dispatch(map.getActiveRentalSuccess(docked));
   // The backend's list knows no station.
   await pass(8000);
@@ -120,7 +127,7 @@ test('after the first has ended the other keeps sheet, price and station, withou
   store.dispatch(map.rentalOperation({ rentalId, state: 'END' }));
   await pass(3000);
   expect(store.getState().map).toMatchObject({
-    rental: { id: other, vehicle: { endStation: 801 } },
+    rental: { id: other, vehicle: { endStation: 802 } },
     allRentals: [{ id: other }],
     isOpenActiveBookingDialog: true,
     rentalPricing: { driving: { gross: 0.22 } },

@@ -1,6 +1,6 @@
 import { BUSINESS_TYPE, INTERNAL, PERSONAL_TYPE, TAVIK } from '@/core/constants';
 import type { RentalRequest } from '@/core/records/rental';
-import type { useStore } from '@/core/store/hooks';
+import type { StoreAccess } from '@/core/store/access';
 import type { RootState } from '@/core/store/state';
 import { strings } from '@/core/texts/strings';
 import { delay } from '@/core/utils/values';
@@ -43,7 +43,7 @@ const QUESTIONS: Record<string, string> = {
  * when the rider gave up, or the system took the question away.
  */
 export async function findAccount(
-  { dispatch, getState }: ReturnType<typeof useStore>,
+  { dispatch, getState }: StoreAccess,
   onAsk: (isAsking: boolean) => void = () => {},
 ): Promise<Account | undefined> {
   if (selectIsPayerUnknown(getState()) && !selectIsPayerAwaited(getState())) {

@@ -1,5 +1,5 @@
 import { screen } from '@testing-library/react-native';
-import { selectPayer } from '@/rental/sheets/offer';
+import { selectPayer } from '@/rental/payer';
 import { show } from '@/testing/show';
 import { freshState } from '@/testing/state';
 import { BusinessView } from './BusinessView';

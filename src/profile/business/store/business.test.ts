@@ -1,7 +1,7 @@
 import { NavigationService } from '@/core/navigation';
 import { setSelectedBalance } from '@/payments/store/actions';
 import { selectSelectedBalance } from '@/payments/store/selectors';
-import { selectPayer } from '@/rental/sheets/offer';
+import { selectPayer } from '@/rental/payer';
 import { dismissAlerts, pass, setUpApp } from '@/testing/app';
 import * as actions from './actions';
 import { answer, groupsOf, question } from './business.fixture';

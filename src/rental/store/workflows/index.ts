@@ -3,7 +3,7 @@ import { every, latest, leading, writing } from '@/core/store/listeners';
 import * as actions from '@/map/store/actions';
 import { submitFeedback, takePhoto } from '@/profile/store/actions';
 import { getRentalPriceTimeSlots$ } from '@/wallet/store/priceSlots';
-import { answerLost } from '../actions';
+import { answerLost, buyMinutes } from '../actions';
 import * as held from './activeRental';
 import { endRentalHistory$ } from './finish';
 import { getEndRentalRequirements$, locateVehicle$, rentalOperation$ } from './operation';
@@ -36,6 +36,7 @@ export function* rentalSagas() {
   yield* writing(actions.locateVehicle, locateVehicle$);
   yield* writing(takePhoto, takePhoto$);
   yield* writing(submitFeedback, submitFeedback$, ofRental);
+  yield* leading(buyMinutes, reservation.buyMinutes$);
   yield* leading(actions.handleTavikDeeplink, handleTavikDeeplink$);
 
   yield* latest(actions.extendReservationFail, reservation.watchLateMinutes$);

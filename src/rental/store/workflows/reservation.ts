@@ -2,6 +2,7 @@ import { call, put, race, select, take } from 'typed-redux-saga';
 import { accepted, recordOf } from '@/core/client/answers';
 import { answered } from '@/core/client/keys';
 import type { ErrorResponse, Response } from '@/core/client/transport';
+import { RESERVATION } from '@/core/constants';
 import { getVehicleByIdApi } from '@/core/endpoints/map';
 import {
   buyReservationTimeApi,
@@ -9,6 +10,7 @@ import {
   createReservationApi,
 } from '@/core/endpoints/rentals';
 import type { RentalRequest } from '@/core/records/rental';
+import { store } from '@/core/store/access';
 import { setError } from '@/core/store/actions';
 import { request$, tellFailure, write$ } from '@/core/store/requests';
 import type { RootState } from '@/core/store/state';
@@ -19,12 +21,12 @@ import {
   cancelReservationSuccess,
   checkRewardStations,
   clearReservationPricing,
-  type createReservation,
+  createReservation,
   createReservationFail,
   createReservationSuccess,
   extendReservationFail,
   extendReservationSuccess,
-  type extendReservationTime,
+  extendReservationTime,
   getActiveRental,
   getAllVehicles,
   getPricingInfo,
@@ -33,10 +35,17 @@ import {
   selectSharingVehicle,
   setReservationPricing,
 } from '@/map/store/actions';
-import { selectRentalById, selectRide, selectSelectedVehicle } from '@/map/store/selectors';
+import {
+  selectRentalById,
+  selectReservationOf,
+  selectRide,
+  selectSelectedVehicle,
+} from '@/map/store/selectors';
 import { deleteActiveRadar$ } from '@/map/store/workflows/radar';
 import { submitFeedback } from '@/profile/store/actions';
 import { getDockingStations } from '@/stations/store/actions';
+import { findPayer } from '../../payer';
+import type { buyMinutes } from '../actions';
 import { selectExtending } from '../selectors';
 import { insuranceOfRide$ } from './insurance';
 import { fetchHeldRentals, fetchRental, refreshAfter$, rentalOf } from './outcome';
@@ -135,6 +144,23 @@ export function* extendReservationTime$({ payload }: ReturnType<typeof extendRes
   if (!isBought) return;
   yield* put(extendReservationSuccess());
   yield* put(getActiveRental());
+}
+
+/** More minutes for a vehicle that the rider has reserved; for any other a reservation that is paid. */
+export function* buyMinutes$({ payload: time }: ReturnType<typeof buyMinutes>) {
+  const pricing = yield* select(({ map }: RootState) => map.reservationPricing);
+  if (!pricing) return;
+  const vehicleId = Number(pricing.vehicleId);
+  const reservation = yield* select(selectReservationOf, vehicleId);
+  if (reservation) {
+    yield* put(extendReservationTime({ rentalId: reservation.id, time }));
+    return;
+  }
+  const payer = yield* call(findPayer, store);
+  if (!payer) return;
+  const { userGroupCode, type } = payer;
+  const request = { startRentalState: RESERVATION, vehicleId, userGroupCode, type } as const;
+  yield* put(createReservation({ ...request, paidReservationMinutes: time }));
 }
 
 /** A purchase that seemed to fail may land at any time. The open sheet must not sell its minutes again. */
