@@ -1,7 +1,7 @@
 import { watchRider } from '@/core/client/tokens';
 import { NavigationService } from '@/core/navigation';
 import { strings } from '@/core/texts/strings';
-import { showAlert } from '@/platform/alert';
+import { askAlert, showAlert } from '@/platform/alert';
 import type { AlertOptions } from '@/platform/alert/types';
 
 export const tellSourceAdded = () =>
@@ -24,6 +24,12 @@ export function confirmPurchase(onBuy: () => void, options?: AlertOptions) {
     options,
   );
 }
+
+export const askToPayAgain = () =>
+  askAlert(strings('Packages.alertPendingTitle'), strings('Packages.alertPayTwice'), [
+    { text: strings('Packages.alertNO'), style: 'cancel', answer: false },
+    { text: strings('Packages.alertYES'), answer: true },
+  ]);
 
 export const tellPurchaseFailed = () =>
   showAlert(strings('Packages.buyFailTitle'), strings('Packages.buyFailDescription'));

@@ -9,10 +9,17 @@ import { tellPurchaseFailed, tellSourceReturn } from './alerts';
 import {
   getCreditCards,
   paymentDeclined,
+  paymentMade,
   scheduleGetCreditCards,
   sourceReturned,
 } from './store/actions';
 import { selectAwaitedSource } from './store/selectors';
+
+/** The bank has said how a purchase ended: nobody has to wait for it, or be asked before the next. */
+export function noteOutcome(success?: string) {
+  if (success === 'true') store.dispatch(paymentMade());
+  if (success === 'false') store.dispatch(paymentDeclined());
+}
 
 /**
  * What the app does when a bank or provider sends the rider back. Anybody can write such a link,
@@ -40,7 +47,7 @@ export function followPaymentReturn({
     if (userGroupId && !isElsewhere('Payment')) NavigationService.navigate('BusinessPayment');
     return;
   }
-  if (success === 'false') dispatch(paymentDeclined());
+  noteOutcome(success);
   if (deeplinkPath === BUY_PACKAGE_ROUTE || deeplinkPath === BUY_RIDE_PASS_ROUTE) {
     if (success !== 'true') return tellPurchaseFailed();
     showAlert(strings('Packages.buySuccessful'));

@@ -20,5 +20,8 @@ export const createValidMonthYear = ({ expMonth, expYear }: Partial<PaymentSourc
 export const priceToPay = ({ price, discounted, discountedPrice }: Package) =>
   discounted ? (discountedPrice ?? price) : price;
 
+/** What is charged when the rider pays: the others are for support to settle. */
+export const payableOf = (invoices: Invoice[]) => invoices.filter(({ retryable }) => retryable);
+
 /** What the rider owes, whatever the tenant's prices show. */
 export const amountOwed = ({ price }: Invoice) => price?.grossPrice ?? price?.netPrice;

@@ -199,7 +199,7 @@ test('a renewal of the session whose answer comes when the app is closed signs n
 /** Answers with the pages that the app has opened outside. */
 function watchPages(opening = Promise.resolve()) {
   const { links } = require('@/platform/links') as typeof import('@/platform/links');
-  const open = jest.spyOn(links, 'open').mockReturnValue(opening);
+  const open = jest.spyOn(links, 'open').mockReset().mockReturnValue(opening);
   return () => open.mock.calls.map(([address]) => /page_\w+/.exec(address)?.[0] ?? '');
 }
 
@@ -220,6 +220,36 @@ test('a fee at the bank is taken once, and waited for in an app that was closed'
   for (const page of pages()) app.world.use(createOutsidePages).find(page)?.confirm({});
   expect(chargesOf(app.world, app.rider)).toEqual([500]);
 });
+
+test.each([
+  [
+    'credit whose card the bank confirms',
+    () => buyPackage({ packageToBuy: { packageCode: 'CREDIT_12' } }),
+  ],
+  [
+    'a pass that the bank pays',
+    () => postAsyncPayment({ branch: 2, packageCode: 'PASS_DAY', pushMethod: 'SOFORT' }),
+  ],
+])(
+  '%s may still arrive in an app that was closed: no second one is paid unasked',
+  async (_, pay) => {
+    await beginAnew(app);
+    const [card] = app.rider.paymentSources;
+    if (card) card.behaviour = 'ASKS_BANK';
+    const left = watchPages();
+    app.store.dispatch(pay());
+    await pass(4000);
+    expect(left()).toHaveLength(1);
+    await app.reopen();
+    const pages = watchPages();
+    app.store.dispatch(pay());
+    await pass(4000);
+    expect(pages()).toHaveLength(0);
+    expect(dismissAlerts()).toEqual([expect.stringContaining('you may pay twice')]);
+    await pass(4000);
+    expect(pages()).toHaveLength(1);
+  },
+);
 
 test('the way back from a provider is known to an app that was closed, until the sign-out', async () => {
   await beginAnew(app);

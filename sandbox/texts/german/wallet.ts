@@ -62,6 +62,8 @@ export const wallet = {
   'Membership.subscriptionIntervals.YEARLY': 'Jährlich',
   'Packages.alertDescription': 'Danke für deinen Kauf. Gute Fahrt!',
   'Packages.alertNO': 'ABBRECHEN',
+  'Packages.alertPayTwice':
+    'Deine Bank bucht die letzte Bestellung vielleicht noch ab. Kaufst du jetzt noch einmal, zahlst du womöglich doppelt.',
   'Packages.alertPendingDescription':
     'Wir warten auf die Bestätigung deiner Zahlung. Danach siehst du sie in deinem Guthaben.',
   'Packages.alertPendingTitle': 'Zahlung unterwegs',

@@ -1,15 +1,15 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
-import { selectBranchCurrency } from '@/core/utils/money';
+import { deepEqual } from '@/core/utils/values';
 import { applePay } from '@/platform/applePay';
 import { Images } from '@/ui/images';
+import { selectApplePayRequest } from '../store/selectors';
 import { MethodRow } from './MethodRow';
 
 interface ApplePayButtonProps {
-  currency?: string;
-  /** Nobody pays what isn't known. */
-  price?: number;
+  /** Without one nothing is paid: it only asks for a card to keep. */
+  packageCode?: string;
   /** What the sheet says the money is for. */
   label: string;
   /** Gets the payment data as JSON text, once the sheet has closed. */
@@ -22,8 +22,7 @@ interface ApplePayButtonProps {
 
 /** The row that opens the Apple Pay sheet. Where Apple Pay can't be used it draws nothing. */
 export function ApplePayButton({
-  currency,
-  price,
+  packageCode,
   label,
   onPaymentSuccess,
   onApplePayNotEnabled,
@@ -31,11 +30,8 @@ export function ApplePayButton({
   inProgress,
   disabled,
 }: ApplePayButtonProps) {
-  const merchant = useSelector((state) => state.auth.settings['payment.applepay']);
-  const code = useSelector(selectBranchCurrency) ?? '';
-  const request = applePay.existsHere &&
-    merchant &&
-    price !== undefined && { merchant, label, currency: currency ?? code, price };
+  const asked = useSelector((state) => selectApplePayRequest(state, packageCode), deepEqual);
+  const request = applePay.existsHere && asked && { ...asked, label };
   const [isRefused, setIsRefused] = useState(false);
   const [isShowing, setIsShowing] = useState(false);
 

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { NavigationService } from '@/core/navigation';
 import { selectPayment } from '@/core/settings/selectors';
 import { useDispatch, useSelector } from '@/core/store/hooks';
@@ -10,7 +10,7 @@ import { SpinnerLayer } from '@/ui/components/SpinnerLayer';
 import { WebPage } from '@/ui/components/WebPage';
 import { hostedFormPage } from '../hostedForm';
 import { openPaymentPage, redirectOf } from '../paymentPage';
-import { getApcoPayment, type OfPayer, postApcoPayment } from '../store/actions';
+import { clearApcoPayment, getApcoPayment, type OfPayer, postApcoPayment } from '../store/actions';
 
 function askToLeave(address: string) {
   const leave = () =>
@@ -44,13 +44,13 @@ function ApcoPayForm({ url, xml, userGroupId }: OfPayer & { url: string; xml: st
 export function HostedCardForm({ userGroupId }: OfPayer) {
   const dispatch = useDispatch();
   const { response, inProgress, errors } = useSelector((state) => state.payment.getApcoPayment);
-  // What an earlier opening fetched is spent, and may be another payer's.
-  const [earlier] = useState(response);
-  const setup = response === earlier ? {} : response;
-  const address = redirectOf(setup);
+  const address = redirectOf(response);
 
   useEffect(() => {
     dispatch(getApcoPayment({ userGroupId }));
+    return () => {
+      dispatch(clearApcoPayment());
+    };
   }, [dispatch, userGroupId]);
   useEffect(() => {
     if (address) askToLeave(address);
@@ -59,6 +59,6 @@ export function HostedCardForm({ userGroupId }: OfPayer) {
   if (address || inProgress) return <SpinnerLayer />;
   if (hasFailed(errors))
     return <LoadFailed onRetry={() => dispatch(getApcoPayment({ userGroupId }))} />;
-  const { url, xml } = setup;
+  const { url, xml } = response;
   return url && xml ? <ApcoPayForm url={url} xml={xml} userGroupId={userGroupId} /> : null;
 }

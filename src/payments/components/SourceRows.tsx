@@ -16,8 +16,6 @@ export function AddApplePayRow({ onAuthorised }: { onAuthorised(token: string): 
   if (!applePay || !currency) return null;
   return (
     <ApplePayButton
-      currency={currency}
-      price={0}
       label={strings('Payment.addApplePay')}
       inProgress={isAdding}
       onPaymentSuccess={onAuthorised}

@@ -59,10 +59,6 @@ export function StripePaymentSheet({ userGroupId }: OfPayer) {
   const isAdding = useSelector(({ payment }) => payment.addCreditCard.inProgress);
   const sources = useSelector((state) => selectSourcesOf(state, { userGroupId }));
   const { obligatory } = useSelector(selectPayment);
-  // It may have arrived after an earlier opening was left, and be another payer's.
-  const [earlier] = useState(stripeSetup);
-  const setup = stripeSetup === earlier ? undefined : stripeSetup;
-
   // A card that is on its way needs no second sheet.
   const [isDue] = useState(!isAdding);
 
@@ -96,9 +92,9 @@ export function StripePaymentSheet({ userGroupId }: OfPayer) {
   }
 
   useEffect(() => {
-    if (!setup) return undefined;
+    if (!stripeSetup) return undefined;
     let isWanted = true;
-    prepare(setup).then((error) => {
+    prepare(stripeSetup).then((error) => {
       if (!isWanted) return;
       if (!error) return present();
       showAlert(error.code, error.message);
@@ -107,10 +103,10 @@ export function StripePaymentSheet({ userGroupId }: OfPayer) {
     return () => {
       isWanted = false;
     };
-  }, [dispatch, setup]);
+  }, [dispatch, stripeSetup]);
 
   if (isAdding) return <ProcessingNotice isCardIn />;
-  if (inProgress || setup) return <SpinnerLayer />;
+  if (inProgress || stripeSetup) return <SpinnerLayer />;
   return hasFailed(errors) ? (
     <LoadFailed onRetry={() => dispatch(getStripeSetup({ userGroupId }))} />
   ) : null;

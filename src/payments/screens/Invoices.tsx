@@ -18,7 +18,7 @@ import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { Icon } from '@/ui/icons/Icon';
 import { pageStyles } from '@/ui/theme/pageStyles';
 import { InvoiceItem } from '../components/InvoiceItem';
-import { amountOwed } from '../sources';
+import { amountOwed, payableOf } from '../sources';
 import { payUnpaidInvoices, requestUnpaidInvoices } from '../store/actions';
 import {
   getPaymentProgress,
@@ -49,7 +49,7 @@ function PayFooter({ invoices, currency }: { invoices: Invoice[]; currency?: str
   const inProgress = useSelector(getPaymentProgress);
   const priceOf = (list: Invoice[]) => getPriceWithCurrency(sumOf(list.map(amountOwed)), currency);
   const total = priceOf(invoices);
-  const charged = priceOf(invoices.filter(({ retryable }) => retryable));
+  const charged = priceOf(payableOf(invoices));
   const onPayHandler = () =>
     showAlert(strings('Balance.confirmation'), strings('Balance.confirmationText'), [
       { text: strings('Balance.cancel'), style: 'cancel' },
@@ -123,7 +123,7 @@ export function Invoices() {
           <InvoiceItem key={invoice.invoiceId} invoice={invoice} currency={currency} />
         ))}
       </ScrollView>
-      {invoices.some(({ retryable }) => retryable) ? (
+      {payableOf(invoices).length > 0 ? (
         <PayFooter invoices={invoices} currency={currency} />
       ) : (
         <SupportFooter />

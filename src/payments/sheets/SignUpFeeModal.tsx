@@ -119,8 +119,7 @@ export function SignUpFeeModal({
         {paysByApplePay && (
           <View style={{ marginHorizontal: 4, marginBottom: 20 }}>
             <ApplePayButton
-              currency={currency}
-              price={price}
+              packageCode={purchase.code}
               label={strings('Payment.addApplePay')}
               customButtonLabel={buttonText}
               inProgress={inProgress}

@@ -117,6 +117,9 @@ export const [getApcoPayment, getApcoPaymentSuccess, getApcoPaymentFail] = creat
   PaymentSetup
 >('[PAYMENT] add apco payment');
 
+/** The hosted form has closed: what it was given is spent. */
+export const clearApcoPayment = createAction('[PAYMENT] clear apco payment');
+
 export const [postApcoPayment, postApcoPaymentSuccess, postApcoPaymentFail] =
   createRemoteActions<OfPayer>('[PAYMENT] post apco payment');
 
@@ -156,7 +159,9 @@ export const [postAsyncPayment, postAsyncPaymentSuccess, postAsyncPaymentFail] =
 /** Whether the last payment through the rider's bank did not complete. */
 export const setAsyncPaymentStatus = createAction<boolean>('[PAYMENT] set asyn payment status');
 
-/** The rider has come back from their bank with a no: there is nothing to wait for. */
+/** The rider has come back from the bank's page that was opened last: the link does not say from which. */
+export const paymentMade = createAction('[PAYMENT] made outside the app');
+/** With a no there is nothing to wait for. */
 export const paymentDeclined = createAction('[PAYMENT] declined outside the app');
 
 export const setUnderWay = createAction<Partial<UnderWay>>('[PAYMENT] set under way');

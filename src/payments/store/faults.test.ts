@@ -63,7 +63,10 @@ const byCheckout = {
 /** Nothing is stored or paid yet: all that these do is open a page. */
 const opensPage = {
   limit,
-  before: own,
+  before() {
+    app.store.dispatch(actions.setUnderWay({ purchasesAtBank: [] }));
+    return {};
+  },
   count: () => app.open.mock.calls.length,
   /** The page that the rider was shown last can still be confirmed. */
   agrees() {
@@ -148,6 +151,7 @@ testFaults<Of>(app, {
     async before() {
       const invoice = { rider: app.rider, title: 'Ride', amountInCents: 320, isPaid: false };
       app.world.use(createInvoices).issue(invoice);
+      app.world.use(createInvoices).issue({ ...invoice, retryable: false });
       app.store.dispatch(actions.requestUnpaidInvoices());
       await app.hold(['1111']);
       return {};

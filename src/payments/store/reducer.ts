@@ -51,7 +51,7 @@ function foldProviders(cases: Cases) {
     })
     .addCase(actions.getStripeSetupFail, fail('stripePayment'))
     .addCase(actions.clearStripeSetup, (state) => {
-      state.stripePayment.stripeSetup = undefined;
+      state.stripePayment = idleWith({ stripeSetup: undefined });
     })
 
     .addCase(actions.getAdyenToken, begin('getAdyenToken'))
@@ -71,6 +71,9 @@ function foldProviders(cases: Cases) {
       state.getApcoPayment = idleWith({ response: payload });
     })
     .addCase(actions.getApcoPaymentFail, fail('getApcoPayment'))
+    .addCase(actions.clearApcoPayment, (state) => {
+      state.getApcoPayment = idleWith({ response: {} });
+    })
 
     .addCase(actions.postApcoPayment, begin('postApcoPayment'))
     .addCase(actions.postApcoPaymentSuccess, (state, { payload }) => {
@@ -117,8 +120,12 @@ function foldMoney(cases: Cases) {
       state.postAsyncPayment = idleWith({ response: payload });
     })
     .addCase(actions.postAsyncPaymentFail, fail('postAsyncPayment'))
+    .addCase(actions.paymentMade, (state) => {
+      state.purchasesAtBank.pop();
+    })
     .addCase(actions.paymentDeclined, (state) => {
-      state.asyncPaymentEnd = 0;
+      const declined = state.purchasesAtBank.pop();
+      if (!declined || declined.isPush) state.asyncPaymentEnd = 0;
     })
     .addCase(actions.setUnderWay, (state, { payload }) => {
       Object.assign(state, payload);

@@ -6,7 +6,8 @@ import {
   selectClosestBranchId,
   selectPaymentState,
 } from '@/signin/store/selectors';
-import { selectShownBalance } from '@/wallet/store/selectors';
+import { selectPackages, selectRidePasses, selectShownBalance } from '@/wallet/store/selectors';
+import { priceToPay } from '../sources';
 import { CARD_TOKENS, type OfPayer } from './actions';
 
 export const selectAsyncPaymentStatus = (state: RootState) => state.payment.failAsyncPayment;
@@ -15,6 +16,11 @@ export const selectAsyncPaymentInProgress = (state: RootState) =>
 /** The rider's bank may still pay. Whoever pays a second time meanwhile may pay twice. */
 export const selectIsPaymentOpen = (state: RootState) =>
   state.payment.asyncPaymentEnd > Date.now() && selectPaymentState(state) !== 'PUSH_COMPLETED';
+/** Whoever buys this again may pay for it twice. */
+export const selectIsAtBank = (state: RootState, code: string) =>
+  state.payment.purchasesAtBank.some(
+    ({ packageCode, end }) => packageCode === code && end > Date.now(),
+  );
 export const selectSelectedBalance = (state: RootState) => state.payment.selectedBalance;
 export const selectBalanceHistory = (state: RootState) => state.payment.balanceHistory;
 
@@ -47,6 +53,17 @@ export const getPaymentProgress = (state: RootState) => state.payment.payInvoice
 
 export const selectPurchaseBranchId = (state: RootState) =>
   selectClosestBranchId(state) || state.auth.settings.packages.packagesBranchId;
+
+/** What Apple Pay's sheet asks for: today's price of this package or pass, or, without one, nothing but a card. */
+export function selectApplePayRequest(state: RootState, packageCode?: string) {
+  const merchant = state.auth.settings['payment.applepay'];
+  const offers = [...selectPackages(state), ...selectRidePasses(state)];
+  const offer = packageCode ? offers.find(({ code }) => code === packageCode) : undefined;
+  const price = packageCode ? offer && priceToPay(offer) : 0;
+  const currency = offer?.currency ?? selectBranchCurrency(state);
+  // Nobody pays what isn't known.
+  return merchant && currency && price !== undefined ? { merchant, currency, price } : undefined;
+}
 
 /** That of the rider's balances at the closest branch, as far as they are known. */
 export function selectBalanceCurrency(state: RootState) {

@@ -1,3 +1,4 @@
+import { BUY_PACKAGE_ROUTE } from '@/core/constants';
 import { NavigationService, navigationRef, type RouteName } from '@/core/navigation';
 import { hasFailed } from '@/core/store/operation';
 import { reporter } from '@/platform/reporter';
@@ -5,6 +6,7 @@ import { checkSignUpFee, editCustomerWithoutRedirection, logoutUser } from '@/si
 import { selectBalances } from '@/signin/store/selectors';
 import { dismissAlerts, pass } from '@/testing/app';
 import { buyPackage } from '@/wallet/store/actions';
+import { createInvoices } from '../../../sandbox/payments/invoices';
 import { createProviders, SHEET_DELAY } from '../../../sandbox/payments/providers';
 import { createPurchases } from '../../../sandbox/payments/purchases';
 import { createSources } from '../../../sandbox/payments/sources';
@@ -42,7 +44,7 @@ function lookAt(name: RouteName) {
 beforeEach(async () => {
   Object.assign(app.rider.customer, { paymentState: 'SOURCE_ADDED' });
   await app.hold(['1111']);
-  app.store.dispatch(actions.paymentDeclined());
+  app.store.dispatch(actions.setUnderWay({ asyncPaymentEnd: 0, purchasesAtBank: [] }));
   app.world.record.clear();
   navigate.mockClear();
   dismissAlerts();
@@ -153,6 +155,30 @@ describe('adding a card', () => {
     },
   );
 
+  test.each([
+    [
+      "the provider's sheet",
+      actions.getStripeSetup,
+      actions.clearStripeSetup,
+      () => state().payment.stripePayment.stripeSetup,
+    ],
+    [
+      'the hosted form',
+      actions.getApcoPayment,
+      actions.clearApcoPayment,
+      () => state().payment.getApcoPayment.response.url,
+    ],
+  ])("what a company was given for %s is not its owner's", async (_, setUp, close, given) => {
+    app.use(setUp === actions.getStripeSetup ? 'STRIPE' : 'APCOPAY');
+    await press(setUp(app.group()));
+    expect(given()).toBeDefined();
+    await press(close());
+    app.world.answers.arrange({ path: '/payment/cc', method: 'GET', delay: 3000 });
+    await press(setUp(app.group()), 1000);
+    await press(close());
+    expect(given()).toBeUndefined();
+  });
+
   test("a group's hosted form is completed and reloaded under the group's name", async () => {
     await press(actions.postApcoPayment(app.group()));
     const groups = (...requests: { query: object }[]) =>
@@ -238,6 +264,21 @@ describe('paying at the bank', () => {
     expect(await minutesLeft()).toBe(15);
   });
 
+  test("a card's no at the bank ends no wait for the bank's own payment", async () => {
+    const { followPaymentReturn } =
+      require('../paymentReturn') as typeof import('../paymentReturn');
+    const declined = { deeplinkPath: BUY_PACKAGE_ROUTE, success: 'false' };
+    const [card] = app.rider.paymentSources;
+    if (card) card.behaviour = 'ASKS_BANK';
+    await press(push('SOFORT'));
+    await press(buyPackage({ packageToBuy: { branchId: 2, packageCode: 'CREDIT_25' } }));
+    expect(app.open).toHaveBeenCalledTimes(2);
+    followPaymentReturn(declined);
+    expect(selectIsPaymentOpen(state())).toBe(true);
+    followPaymentReturn(declined);
+    expect(selectIsPaymentOpen(state())).toBe(false);
+  });
+
   test('a page that is not opened is a failure, and there is nothing to wait for', async () => {
     app.open.mockRejectedValue(new Error('Blocked'));
     await press(push('SOFORT'));
@@ -282,6 +323,16 @@ describe('paying at the bank', () => {
     await press(buyPackage({ packageToBuy: byApplePay }));
     expect(dismissAlerts().join()).toContain('Thank you for buying our package');
     expect(app.charges()).toHaveLength(before + 1);
+  });
+
+  test('one paid invoice does not count for all', async () => {
+    const due = { rider: app.rider, title: 'Ride', amountInCents: 320, isPaid: false };
+    const [first] = [due, due].map(app.world.use(createInvoices).issue);
+    await press(actions.requestUnpaidInvoices());
+    Object.assign(first ?? {}, { isPaid: true });
+    app.world.answers.arrange({ path: '/invoices/retry', status: 500, body: '' });
+    await press(actions.payUnpaidInvoices());
+    expect(dismissAlerts()).toEqual(['Error\nOops, something went wrong!']);
   });
 
   test('after a declined card the next one pays, and gets no old answer', async () => {

@@ -13,7 +13,7 @@ import { MethodRow } from '@/payments/components/MethodRow';
 import { paymentStyles } from '@/payments/components/paymentStyles';
 import { PUSH_METHODS, type PushMethod } from '@/payments/pushMethods';
 import { paymentHeader } from '@/payments/screens/header';
-import { isApplePaySource, priceToPay } from '@/payments/sources';
+import { isApplePaySource } from '@/payments/sources';
 import { getCreditCards, postAsyncPayment } from '@/payments/store/actions';
 import {
   selectAsyncPaymentInProgress,
@@ -102,8 +102,7 @@ export function AllPayment({ route }: ScreenProps<'AllPayments'>) {
       {methods.applePay && (
         <ApplePayButton
           {...stateOf('APPLEPAY')}
-          currency={selectedPackage.currency}
-          price={priceToPay(selectedPackage)}
+          packageCode={packageCode}
           label={packageCode}
           onPaymentSuccess={(token) => buy('APPLEPAY', { token, paymentType: 'APPLEPAY' })}
         />

@@ -5,6 +5,7 @@ import { Colors } from '@/core/palette';
 import type { RidePass } from '@/core/records/wallet';
 import { useDispatch } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
+import { noteOutcome } from '@/payments/paymentReturn';
 import { getCreditCards } from '@/payments/store/actions';
 import { showAlert } from '@/platform/alert';
 import { useListEnd } from '@/ui/components/Footer';
@@ -57,6 +58,7 @@ export function RidePasses() {
   useLoad(() => void dispatch(getCreditCards()));
   // Back from the bank. Anybody can write such a link: passes come from the backend alone.
   useLink('RidePasses', ({ success }) => {
+    noteOutcome(success);
     getRidePasses();
     if (success === 'true') setIsThanking(true);
     if (success === 'false') {

@@ -1,7 +1,11 @@
 import { NavigationService, navigationRef } from '@/core/navigation';
 import type { Branch } from '@/core/records/branch';
 import { getBalanceHistory, setInitialBalanceHistory } from '@/payments/store/actions';
-import { selectBalanceHistory, selectSelectedBalance } from '@/payments/store/selectors';
+import {
+  selectApplePayRequest,
+  selectBalanceHistory,
+  selectSelectedBalance,
+} from '@/payments/store/selectors';
 import { links } from '@/platform/links';
 import { checkIsUserInRoamingSuccess, redirection } from '@/signin/store/actions';
 import { dismissAlerts, pass, setUpApp } from '@/testing/app';
@@ -93,6 +97,15 @@ describe('the closest branch', () => {
   });
 });
 
+test('Apple Pay asks for what is charged', async () => {
+  await run(actions.getPackages(), actions.getRidePasses());
+  const buy = (packageCode: string) => actions.buyPackage({ packageToBuy: { packageCode } });
+  const codes = ['CREDIT_12', 'PASS_DAY'];
+  const asked = codes.map((code) => selectApplePayRequest(state(), code)?.price ?? 0);
+  for (const code of codes) await run(buy(code));
+  expect(asked.map((price) => 100 * price)).toEqual(chargesOf(app.world, app.rider));
+});
+
 test('a purchase keeps its button busy until the wallet is open, and brings its voucher', async () => {
   app.world.answers.arrange({ path: '/customers', delay: 8000 });
   await run(credit(), credit());
@@ -119,6 +132,16 @@ test('a purchase that arrives after the rider has pressed again is charged once'
   // What has been bought can be bought again.
   await run(credit());
   expect(chargesOf(app.world, app.rider)).toEqual([1080, 1080]);
+});
+
+test('another package after one without an answer is a purchase of its own', async () => {
+  app.world.answers.arrange({ path: '/packages/buy', delay: 70_000 });
+  await run(credit());
+  await pass(69_000);
+  dismissAlerts();
+  // By now the first has arrived, and the app has not looked again.
+  await run(credit('CREDIT_25'));
+  expect(chargesOf(app.world, app.rider)).toHaveLength(2);
 });
 
 test.each([409, 429, 503])(

@@ -21,6 +21,8 @@ export const wallet = {
     alertPendingTitle: 'Payment pending',
     alertPendingDescription:
       'We are currently waiting for your payment to be confirmed. After your payment is successfully received you can see it on your balance.',
+    alertPayTwice:
+      'Your bank may still take the money for your last order. If you buy again now, you may pay twice.',
     buySuccessful: 'Package buy successful',
     buyFailTitle: 'Package buy failed',
     buyFailDescription: 'Please, contact support for further information',

@@ -18,8 +18,9 @@ export function* paymentSagas() {
   yield* writing(actions.deletePaymentSource, sources.deletePaymentSource$);
   yield* writing(actions.deleteBusinessPaymentSource, sources.deleteBusinessPaymentSource$);
 
-  yield* latest(actions.getStripeSetup, providers.getStripeSetup$);
-  yield* latest(actions.getApcoPayment, providers.getApcoPayment$);
+  const { untilLeft, getStripeSetup$, getApcoPayment$ } = providers;
+  yield* latest(actions.getStripeSetup, untilLeft(getStripeSetup$, actions.clearStripeSetup));
+  yield* latest(actions.getApcoPayment, untilLeft(getApcoPayment$, actions.clearApcoPayment));
   yield* writing(actions.getAdyenToken, providers.getAdyenToken$);
   yield* writing(actions.getCheckoutToken, providers.getCheckoutToken$);
   yield* writing(actions.postApcoPayment, providers.postApcoPayment$);
@@ -35,6 +36,7 @@ export function* paymentSagas() {
   for (const change of [
     actions.setUnderWay,
     actions.sourceReturned,
+    actions.paymentMade,
     actions.paymentDeclined,
     logoutUser,
   ]) {

@@ -6,6 +6,7 @@ import { setError } from '@/core/store/actions';
 import { write$ } from '@/core/store/requests';
 import { strings } from '@/core/texts/strings';
 import { showAlert } from '@/platform/alert';
+import { payableOf } from '../../sources';
 import {
   payUnpaidInvoicesFail,
   payUnpaidInvoicesSuccess,
@@ -24,7 +25,7 @@ export function* requestUnpaidInvoices$() {
 }
 
 export function* payInvoices$() {
-  const due = (yield* select(selectUnpaidInvoices)).filter(({ retryable }) => retryable);
+  const due = payableOf(yield* select(selectUnpaidInvoices));
   const isPaid = yield* write$({
     wish: ['invoices', ...due.map(({ invoiceId }) => invoiceId)],
     send: payInvoicesApi,

@@ -1,4 +1,4 @@
-import { call, fork, join, put, select } from 'typed-redux-saga';
+import { call, fork, join, put, race, select, take } from 'typed-redux-saga';
 import { accepted, recordOf, UnexpectedAnswer } from '@/core/client/answers';
 import { now } from '@/core/client/clock';
 import {
@@ -38,6 +38,15 @@ const fetchSetup$ = <Taken extends object>(
     fail,
     tell: tellSourceNotAdded,
   });
+
+/** A set-up belongs to the form that has asked for it: the next one may be another payer's. */
+export const untilLeft = <Request>(
+  setUp$: (request: Request) => Generator,
+  left: { type: string },
+) =>
+  function* (request: Request) {
+    yield* race({ isSetUp: call(setUp$, request), isLeft: take(left.type) });
+  };
 
 export function* failToAdd$(error: unknown, fail: Fail) {
   yield* put(setError({ error, action: fail, reThrow: false }));

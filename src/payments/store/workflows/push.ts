@@ -1,25 +1,23 @@
-import { call, put, select } from 'typed-redux-saga';
+import { put } from 'typed-redux-saga';
 import { recordOf } from '@/core/client/answers';
 import { APAYA } from '@/core/constants';
 import { postAsyncPaymentApi } from '@/core/endpoints/payments';
 import { isElsewhere, NavigationService, type RouteName } from '@/core/navigation';
-import { selectPayment } from '@/core/settings/selectors';
 import { setError } from '@/core/store/actions';
 import { write$ } from '@/core/store/requests';
-import type { RootState } from '@/core/store/state';
 import { MINUTE } from '@/core/utils/time';
 import { getCustomer } from '@/signin/store/actions';
 import { redirection$ } from '@/signin/store/workflows/redirection';
 import { tellPurchaseFailed } from '../../alerts';
-import { openPaymentPage, webAddress } from '../../paymentPage';
+import { webAddress } from '../../paymentPage';
 import {
   type postAsyncPayment,
   postAsyncPaymentFail,
   postAsyncPaymentSuccess,
   setAsyncPaymentStatus,
   setSourceEnd,
-  setUnderWay,
 } from '../actions';
+import { isWanted$, leaveToPay$ } from './underWay';
 
 /** A source that was added outside shows in the rider's record after this at the latest. */
 const SOURCE_LIMIT = 10 * MINUTE;
@@ -30,6 +28,11 @@ const WAITING_SCREENS: RouteName[] = ['SignUpFee', 'Ideal', 'AllPayments'];
 /** Starts a purchase that the rider pays on their bank's page. Asking again voids the older page. */
 export function* postAsyncPayment$({ payload }: ReturnType<typeof postAsyncPayment>) {
   const { closeDialog, ...request } = payload;
+  const { packageCode } = request;
+  if (!(yield* isWanted$(packageCode))) {
+    yield* put(postAsyncPaymentFail({}));
+    return;
+  }
   const page = yield* write$({
     send: () => postAsyncPaymentApi(request),
     expect: (response) => ({ url: webAddress(recordOf(response).url) }),
@@ -42,14 +45,10 @@ export function* postAsyncPayment$({ payload }: ReturnType<typeof postAsyncPayme
     return tellPurchaseFailed();
   }
   const staysInApp = request.pushMethod === APAYA;
-  const { asyncPaymentEnd: before } = yield* select(({ payment }: RootState) => payment);
-  const { asyncPaymentMinutesToProcess } = yield* select(selectPayment);
-  // First: a phone may end the app while the rider is at the bank.
-  yield* put(setUnderWay({ asyncPaymentEnd: Date.now() + asyncPaymentMinutesToProcess * MINUTE }));
   try {
-    if (!staysInApp) yield* call(openPaymentPage, page.url);
+    const address = staysInApp ? undefined : page.url;
+    yield* leaveToPay$({ packageCode, isPush: true, address });
   } catch (error) {
-    yield* put(setUnderWay({ asyncPaymentEnd: before }));
     yield* put(setError({ error, action: postAsyncPaymentFail, reThrow: false }));
     return tellPurchaseFailed();
   }

@@ -1,13 +1,15 @@
 import { call, put, select } from 'typed-redux-saga';
 import { isElsewhere, type RouteName } from '@/core/navigation';
+import { selectPayment } from '@/core/settings/selectors';
 import { setError } from '@/core/store/actions';
 import type { RootState } from '@/core/store/state';
+import { MINUTE } from '@/core/utils/time';
 import { selectCustomer } from '@/signin/store/selectors';
-import { tellSourceNotAdded } from '../../alerts';
+import { askToPayAgain, tellSourceNotAdded } from '../../alerts';
 import { openPaymentPage } from '../../paymentPage';
-import { loadUnderWay, storeUnderWay } from '../../underWay';
+import { loadUnderWay, storeUnderWay, type UnderWay } from '../../underWay';
 import { type OfPayer, setUnderWay } from '../actions';
-import { selectSourcesOf } from '../selectors';
+import { selectIsAtBank, selectSourcesOf } from '../selectors';
 
 /** At the start, before the link that may have opened the app is followed. */
 export function* loadUnderWay$() {
@@ -49,4 +51,35 @@ export function* leaveToAdd$(payer: OfPayer, address: string, onlyFrom = WAITING
   if (onlyFrom.every(isElsewhere)) return tellSourceNotAdded();
   yield* awaitSource$(payer);
   yield* call(openPaymentPage, address);
+}
+
+/** Whether the rider wants it, where the bank may still take the money for the last one. */
+export function* isWanted$(packageCode: string) {
+  return !(yield* select(selectIsAtBank, packageCode)) || (yield* call(askToPayAgain)) === true;
+}
+
+interface BankPage extends Pick<UnderWay['purchasesAtBank'][number], 'packageCode' | 'isPush'> {
+  /** Without one it opens inside the app. */
+  address?: string;
+}
+
+/** Sends the rider to their bank to pay. */
+export function* leaveToPay$({ address, ...purchase }: BankPage) {
+  const { asyncPaymentEnd, purchasesAtBank } = yield* select(({ payment }: RootState) => payment);
+  const { asyncPaymentMinutesToProcess } = yield* select(selectPayment);
+  const end = Date.now() + asyncPaymentMinutesToProcess * MINUTE;
+  const open = purchasesAtBank.filter((earlier) => earlier.end > Date.now());
+  // First: a phone may end the app while the rider is at the bank.
+  yield* put(
+    setUnderWay({
+      asyncPaymentEnd: purchase.isPush ? end : asyncPaymentEnd,
+      purchasesAtBank: [...open, { ...purchase, end }],
+    }),
+  );
+  try {
+    if (address) yield* call(openPaymentPage, address);
+  } catch (error) {
+    yield* put(setUnderWay({ asyncPaymentEnd, purchasesAtBank }));
+    throw error;
+  }
 }

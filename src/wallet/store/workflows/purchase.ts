@@ -1,4 +1,4 @@
-import { call, put, select } from 'typed-redux-saga';
+import { put, select } from 'typed-redux-saga';
 import { recordOf, UnexpectedAnswer } from '@/core/client/answers';
 import type { Response } from '@/core/client/transport';
 import {
@@ -13,7 +13,8 @@ import { setError } from '@/core/store/actions';
 import { write$ } from '@/core/store/requests';
 import { strings } from '@/core/texts/strings';
 import { tellPurchaseFailed } from '@/payments/alerts';
-import { openPaymentPage, redirectOf } from '@/payments/paymentPage';
+import { redirectOf } from '@/payments/paymentPage';
+import { isWanted$, leaveToPay$ } from '@/payments/store/workflows/underWay';
 import { showAlert } from '@/platform/alert';
 import { getCustomer, getCustomerSuccess } from '@/signin/store/actions';
 import { selectClosestBranchId, selectCustomer } from '@/signin/store/selectors';
@@ -63,10 +64,10 @@ function* watchForPackage$(packageCode: string) {
   return yield* watchForVoucher$(getConstraintVouchersApi, hasMore, buyPackageFail);
 }
 
-function* goToBank$(address: string) {
+function* goToBank$(packageCode: string, address: string) {
   const isAwaited = ![...WAITING_FOR_PASS, ...WAITING_FOR_CREDIT].every(isElsewhere);
   try {
-    if (isAwaited) yield* call(openPaymentPage, address);
+    if (isAwaited) yield* leaveToPay$({ packageCode, isPush: false, address });
     else tellPurchaseFailed();
     yield* put(buyPackageRedirect());
   } catch (error) {
@@ -101,10 +102,14 @@ function* afterCredit$(isSigningUp: boolean) {
 /** Buys credit, a ride pass or the sign-up package, and leads the rider on. */
 export function* buyPackage$({ payload }: ReturnType<typeof buyPackage>) {
   const { packageToBuy, skipRedirection = false } = payload;
+  const { packageCode } = packageToBuy;
+  if (!(yield* isWanted$(packageCode))) {
+    yield* put(buyPackageDone());
+    return;
+  }
   yield* selectPersonalAccount$();
   const { signupFeeSettled } = yield* select(selectCustomer);
   const branchId = (yield* select(selectClosestBranchId)) || packageToBuy.branchId;
-  const { packageCode } = packageToBuy;
   const offer = (yield* select(selectPackages)).find(({ code }) => code === packageCode);
   const paysFee = offer?.signup && !signupFeeSettled;
   const isBought = paysFee ? isFeeSettled : yield* watchForPackage$(packageCode);
@@ -118,7 +123,7 @@ export function* buyPackage$({ payload }: ReturnType<typeof buyPackage>) {
     fail: buyPackageFail,
   });
   if (!purchase) return;
-  if (purchase.bankPage) return yield* goToBank$(purchase.bankPage);
+  if (purchase.bankPage) return yield* goToBank$(packageCode, purchase.bankPage);
   try {
     yield* put(buyPackageSuccess(purchase.answer));
     if (paysFee) yield* noteFeeSettled$();
