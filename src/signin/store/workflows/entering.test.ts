@@ -89,12 +89,12 @@ test('a sign-in that is left after its tokens were stored leaves none behind', a
   app.world.settings.set('rental', { dockingStations: true });
   await press(actions.isSignedIn(), 5000);
   app.world.answers.arrange({ path: '/stations', service: 'stations', delay: 15_000 });
-  await press(actions.loginUser(credentials(0)), 3000);
+  await press(actions.loginUser(credentials(0)), 1000);
   expect([token() !== null, isSignedIn()]).toEqual([true, false]);
 
   // The rider is back in the app: the start finds those tokens, and goes on after they have gone.
   app.world.answers.arrange({ path: '/branches/resolve', delay: 8000 });
-  await press(actions.isSignedIn(), 3000);
+  await press(actions.isSignedIn(), 1000);
   await press(actions.loginUser({ ...credentials(1), password: 'Wrong-1234' }), 40_000);
   expect([token(), isSignedIn()]).toEqual([null, false]);
   expect(dismissAlerts()).toEqual([expect.stringContaining('do not match')]);
