@@ -104,7 +104,7 @@ tour("a group's sources", async ({ page, sandbox: { world }, look }) => {
   await seeButton('Delete group');
   await look('business/owner-long', fixed);
   await press('Switch');
-  await see('**** 9010');
+  await see(/\*{4} 9010$/);
   await look('business/sources-several');
   await press(/9010$/);
   await see('Card holder');

@@ -51,7 +51,7 @@ tour('long names in the street', async ({ page, sandbox: { url, world }, look })
   await look('long/zone');
   const [dock] = dockingStationsOf(world);
   await pressPin(page, dock?.position.coordinates ?? [], 'Select vehicle');
-  await see(page, '€0.50');
+  await see(page, /€0\.50/);
   await reachSideButtons(page);
   await look('long/dock');
   await shown(page, / \(\d+\)$/)

@@ -75,7 +75,7 @@ tour('what a rider holds', async ({ page, sandbox, look }) => {
   const { signInAs, press, tap, see, seeButton, type, closeSheet } = stepsOn(page, sandbox.world);
   await signInAs('Vera');
   await press('Menu', 'Wallet', 'Balance History');
-  await see('-€1.90');
+  await see(/-€1\.90$/);
   await look('offers/history');
   await press('Close');
   await press(/^(Vouchers|Gutscheine) \d/);
@@ -183,7 +183,7 @@ tour.describe('harbour', () => {
     const { signInAs, press, see } = stepsOn(page, sandbox.world);
     await signInAs('Vera');
     await press('Menu', 'Wallet', 'Balance History');
-    await see('-€1.90');
+    await see(/-€1\.90$/);
     await look('offers/history-harbour');
   });
 });

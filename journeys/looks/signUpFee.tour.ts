@@ -23,7 +23,7 @@ tour.describe('harbour', () => {
     await see('Basic');
     await look('fee/packages');
     await press('Buy Ride Pass');
-    await see('**** 4242');
+    await see(/\*{4} 4242$/);
     await look('fee/by-card');
     await closeSheet();
 
@@ -44,7 +44,7 @@ tour.describe('harbour', () => {
     noah.paymentSources = noah.paymentSources.filter(({ brand }) => brand === 'mc_applepay');
     await signInAs('Noah');
     await press('Buy Ride Pass');
-    await see('**** 7310');
+    await see(/\*{4} 7310$/);
     await seeButton('Active');
     await look('fee/by-apple-pay');
     await press('Active');

@@ -43,7 +43,7 @@ tour.describe(() => {
     await look('stations/dock-week');
     await page.reload();
     await pressPin(page, open.position.coordinates, open.name);
-    await see(page, '€0.50');
+    await see(page, /€0\.50/);
     await reachSideButtons(page);
     await look('stations/dock');
     await shown(page, / \(\d+\)$/)
@@ -93,7 +93,7 @@ tour.describe(() => {
 
     world.answers.arrange({ path: '/api/1/route', hang: true });
     await page.reload();
-    await pressPin(page, dock.position.coordinates, '€0.50');
+    await pressPin(page, dock.position.coordinates, /€0\.50/);
     await seeWaiting(page);
     await look('stations/dock-way-loading');
 

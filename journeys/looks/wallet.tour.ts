@@ -10,7 +10,7 @@ for (const tenant of ['velmora', 'harbour', 'nightline', 'meadow', 'summit']) {
       const { signInAs, press, see, seeButton } = stepsOn(page, sandbox.world);
       await signInAs('Olivia');
       await press('Menu', 'Wallet');
-      await seeButton('Details of **** 6011');
+      await see(/\*{4} 6011$/);
       await see('0');
       await look(`wallet/hub-${tenant}`);
       await press(tenant === 'summit' ? 'Packages' : 'Add funds');

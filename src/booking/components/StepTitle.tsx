@@ -9,7 +9,7 @@ export const StepTitle = ({ text }: { text?: string }) => (
   </Title>
 );
 
-const HEADER_BUTTON = 72;
+const HEADER_BUTTON = 64;
 
 const s = StyleSheet.create({
   // A phone's own header does not tell its title how much room there is.

@@ -6,3 +6,6 @@ export const isRtlSet = () => layoutDirection.isRtl();
 export const getWritingDirection = () => (isRtlSet() ? 'rtl' : 'ltr');
 export const getTextAlign = () => (isRtlSet() ? 'right' : 'left');
 export const getRowDirection = () => (isRtlSet() ? 'row-reverse' : 'row');
+
+/** Signs before a figure ("-€2", "**** 4242") stay before it, also among words that run from right to left. */
+export const signsFirst = (text: string) => (isRtlSet() ? `\u200e${text}` : text);

@@ -5,6 +5,7 @@ import type { Price } from '../records/money';
 import { store } from '../store/access';
 import type { RootState } from '../store/state';
 import { strings } from '../texts/strings';
+import { signsFirst } from './direction';
 import { decimalText } from './text';
 
 /** By ISO 4217; all others have two decimals. */
@@ -79,7 +80,8 @@ export function getPriceWithCurrency(
   // A text is no amount: two of them added up would be a wrong one.
   if (typeof amount !== 'number') return '';
   const text = priceText('PriceCurrencyFormat', { price: Math.abs(amount) }, currency, decimals);
-  return text && (amount < 0 ? '-' : prefix) + text;
+  const sign = amount < 0 ? '-' : prefix;
+  return text && sign ? signsFirst(sign + text) : text;
 }
 
 /** Nothing when a part is not known: what is left of a sum is a wrong one. */

@@ -13,6 +13,9 @@ import { Sheet, SheetScrollView } from './Sheet';
 import { SheetHandle } from './SheetHandle';
 import { Text } from './Text';
 
+/** Of the words that end something for good. */
+export const ENDING_COLOR = '#FF0604';
+
 interface ModalBottomProps {
   isOpen: boolean;
   /** Called by the close icon and whenever the sheet has closed: must stand two calls. */
@@ -142,7 +145,7 @@ const styles = createStyles((colors) => ({
   textButtonText: {
     ...textStyles.body,
     fontWeight: '600',
-    color: '#FF0604',
+    color: ENDING_COLOR,
   },
   closeIcon: { position: 'absolute', top: 15, end: GUTTER, zIndex: 1 },
 }));

@@ -4,7 +4,7 @@ import { Colors } from '@/core/palette';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { selectBusinessCards } from '@/payments/store/selectors';
-import { ModalBottom } from '@/ui/components/ModalBottom';
+import { ENDING_COLOR, ModalBottom } from '@/ui/components/ModalBottom';
 import {
   ModalCard,
   ModalHeader,
@@ -101,7 +101,9 @@ export function BusinessView({ isOpen, closeModal }: BusinessViewProps) {
             <GroupSource onPress={toSources} />
             {!isOwn && (
               <PressArea onPress={deleteOwn} style={link.add}>
-                <Text style={link.addText}>{strings('BusinessAccount.deleteGroup')}</Text>
+                <Text style={[link.addText, { color: ENDING_COLOR }]}>
+                  {strings('BusinessAccount.deleteGroup')}
+                </Text>
               </PressArea>
             )}
           </>
