@@ -3,9 +3,13 @@ import { ScrollView } from 'react-native';
 import { SECOND_SECTION_TYPE } from '@/core/constants';
 import { Colors } from '@/core/palette';
 import type { AvailableCategory } from '@/core/records/booking';
-import { useSelector } from '@/core/store/hooks';
+import { useDispatch, useSelector } from '@/core/store/hooks';
+import type { RootState } from '@/core/store/state';
 import { strings } from '@/core/texts/strings';
-import { selectBookingData } from '@/map/store/selectors';
+import { setBookingFilters } from '@/map/store/actions';
+import { selectBookingData, selectBookingFilters } from '@/map/store/selectors';
+import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
+import { Footer } from '@/ui/components/Footer';
 import { Empty, LoadFailed, Waiting } from '@/ui/components/LoadStates';
 import { BookingDialogStatus } from '../components/BookingDialogStatus';
 import { Step, stepStyles } from '../components/Step';
@@ -33,6 +37,7 @@ export function ChooseVehicleType() {
 function Offers() {
   const choice = useVehicleChoice();
   const { offers, isLoading, ask } = useOffers(choice.searched);
+  const isNarrowed = useSelector(selectIsNarrowed);
   const [alternative, setAlternative] = useState<AvailableCategory>();
 
   function showAlternative(offer: AvailableCategory) {
@@ -42,6 +47,7 @@ function Offers() {
 
   if (isLoading) return <Waiting />;
   if (!offers) return <LoadFailed onRetry={ask} />;
+  if (isNarrowed && offers.every(({ notAvailable }) => notAvailable)) return <FilteredOut />;
   if (offers.length === 0) return <Empty icon="calendar" text={strings('Bookings.notAvailable')} />;
   return (
     <>
@@ -68,6 +74,30 @@ function Offers() {
           }}
         />
       )}
+    </>
+  );
+}
+
+/** The rider has searched the map for a vehicle that is equipped with something. */
+const selectIsNarrowed = (state: RootState) =>
+  !selectBookingData(state).isFromBooking &&
+  selectBookingFilters(state)
+    .additionalFilters.flatMap(({ attributes }) => attributes)
+    .some(({ selected }) => selected);
+
+/** Their search may be all that stands in the way. */
+function FilteredOut() {
+  const dispatch = useDispatch();
+  const filters = useSelector(selectBookingFilters);
+  return (
+    <>
+      <Empty icon="filters" text={strings('Bookings.filters.noVehicleMatch')} />
+      <Footer>
+        <ButtonSubmit
+          text={strings('Bookings.filters.clearFilters')}
+          call={() => dispatch(setBookingFilters({ ...filters, additionalFilters: [] }))}
+        />
+      </Footer>
     </>
   );
 }
