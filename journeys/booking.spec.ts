@@ -232,10 +232,9 @@ test('of two riders who confirm the last van at once, one has it', async ({
   await booked(winner);
   await expect(loser.getByRole('alertdialog')).toContainText('has just been booked');
   await button(loser, 'OK').click();
-  // What they have put together is still there.
-  await expect(button(loser, 'Confirm')).toBeVisible();
-  await button(loser, 'Close').click();
-  await toVehicles(loser);
+  // They choose among the others, at the same time and place.
   await expect(card(loser, 'Van')).toContainText('Not available');
+  await select(loser, 'City car').click();
+  await expect(button(loser, 'Confirm')).toBeVisible();
   await other.close();
 });

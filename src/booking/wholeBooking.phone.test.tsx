@@ -57,11 +57,17 @@ test('from a station to the success sheet, and the ways off that road', async ()
   await press('Confirm');
   await untilOn('Map');
   await hands.until(() => navigationRef.getCurrentRoute()?.name === 'InfoSection');
-  await press('Confirm');
-  await screen.findByText('You have successfully booked');
+  // Somebody else was quicker: the rider chooses among the others, at the same time and place.
   const [startDate, endDate] = ['07:30', '11:00'].map((time) =>
     new Date(`${dayAhead(2).format('YYYY-MM-DD')}T${time}`).toISOString(),
   );
+  const wish = { branchId: LANTERN, startTime: startDate, endTime: endDate };
+  world.use(createBookings).add(undefined, { ...wish, vehicleCategoryId: 16 });
+  await press('Confirm');
+  await hands.until(() => navigationRef.getCurrentRoute()?.name === 'ChooseVehicleType');
+  await inCard('City car', 'Select');
+  await press('Confirm');
+  await screen.findByText('You have successfully booked');
   expect(world.use(createBookings).of(rider, [])).toMatchObject([
     { startTime: startDate, endTime: endDate },
   ]);
@@ -69,7 +75,7 @@ test('from a station to the success sheet, and the ways off that road', async ()
   const { calendar, requestCalendarPermissions } = jest.requireMock('expo-calendar');
   await waitFor(() =>
     expect(calendar.addEventWithForm.mock.calls).toEqual([
-      [{ title: 'Booking Van', startDate, endDate }],
+      [{ title: 'Booking City car', startDate, endDate }],
     ]),
   );
   expect(requestCalendarPermissions).toHaveBeenCalledWith(true);

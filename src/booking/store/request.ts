@@ -80,12 +80,13 @@ export function selectPlaces(
   };
 }
 
-/** The draft as the backend takes it; nothing while a part of it, or a part's price, is missing. */
+/** The draft as the backend takes it; nothing while a part of it, or a part's price, is missing or asked for anew. */
 export function selectBookingRequest(state: RootState): BookingRequest | undefined {
   const draft = state.map.bookingData;
   const { vehicle, startTime, endTime, userGroupCode, linkedBookingId } = draft;
   const additions = selectChosenAdditions(state);
   if (!vehicle || !startTime || !endTime || !additions) return undefined;
+  if (state.bookings.availableCategories.inProgress) return undefined;
   return {
     ...selectPlaces(state),
     reason: draft.reason || null,

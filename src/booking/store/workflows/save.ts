@@ -63,6 +63,8 @@ function* reopen$(flow: BookingFlow | undefined) {
   if (!flow || isModalTermsAndCond || isElsewhere('Map')) return;
   if ((yield* select(begunIn)).some(Boolean)) return;
   yield* put(map.openBookingFlow(flow));
+  // They ask for what there is now, and the summary leads back to them when its vehicle is gone.
+  if (!flow.draft?.editedBooking?.prolong) NavigationService.navigate('ChooseVehicleType');
   NavigationService.navigate('InfoSection');
 }
 

@@ -1,0 +1,48 @@
+import { act, screen } from '@testing-library/react-native';
+import { AppState, type AppStateStatus } from 'react-native';
+import { startBackend } from '@/testing/backend';
+import { mountApp } from '@/testing/mountApp';
+import { press } from '@/testing/press';
+import { signIn } from '@/testing/signIn';
+import { roofRack } from './filters/roofRack.fixture';
+import { chooseDay, inCard, pressStation } from './phone.fixture';
+
+const listeners = new Set<(state: AppStateStatus) => void>();
+jest.mock('@/platform/map', () => require('@/platform/map/mock'));
+
+test('an old search hides no vehicle for good, and the summary has the price of today', async () => {
+  jest.spyOn(AppState, 'addEventListener').mockImplementation((_, listener) => {
+    listeners.add(listener as (state: AppStateStatus) => void);
+    return { remove: () => listeners.delete(listener as (state: AppStateStatus) => void) };
+  });
+  const { world, close } = await startBackend();
+  await mountApp();
+  await signIn(world);
+  const { store } = require('@/core/store/access') as typeof import('@/core/store/access');
+  const { setBookingFilters } =
+    require('@/map/store/actions') as typeof import('@/map/store/actions');
+  await press('Book at a station');
+  await press('Get Started');
+  await act(async () =>
+    store.dispatch(setBookingFilters({ map: {}, calendar: {}, additionalFilters: roofRack })),
+  );
+  world.answers.arrange({ path: '/bookings/available-categories', body: [] });
+  await pressStation(21);
+  await chooseDay(1);
+  await screen.findByText(/match/);
+  await press('Clear filters');
+  await inCard('City car', 'Select');
+  await screen.findByText('Total:');
+  const offers = store.getState().bookings.availableCategories.categories;
+  const body = offers.map((offer: object) => ({ ...offer, grossPrice: 777, netPrice: 777 }));
+  world.answers.arrange({ path: '/bookings/available-categories', body });
+  for (const state of ['background', 'active'] as const) {
+    await act(async () => {
+      for (const listener of [...listeners]) listener(state);
+    });
+  }
+  await screen.findAllByText(/777/);
+  await press('Confirm');
+  await screen.findByText('You have successfully booked');
+  await close();
+});
