@@ -11,10 +11,7 @@ import { expect, tour } from './tour.ts';
 tour.use(inTheCentre);
 
 tour('memberships', async ({ page, sandbox, look }) => {
-  const { signInAs, press, tap, see, seeButton, closeAlert, closeSheet } = stepsOn(
-    page,
-    sandbox.world,
-  );
+  const { signInAs, press, tap, see, seeButton, closeAlert } = stepsOn(page, sandbox.world);
   await signInAs('Mia');
   await press('Menu', 'Wallet', 'Membership');
   await seeButton('Get Started');
@@ -38,8 +35,20 @@ tour('memberships', async ({ page, sandbox, look }) => {
   await tap('Membership');
   await seeButton('Reactivate membership');
   await look('offers/member-expiring', { except: [fixedBlue] });
-  await closeSheet();
-  sandbox.world.clock.advance(32 * 86_400_000);
+});
+
+tour('a membership that has ended', async ({ page, sandbox: { world }, look }) => {
+  const { signInAs, press, tap, see, closeAlert } = stepsOn(page, world);
+  await signInAs('Mia');
+  await press('Menu', 'Wallet', 'Membership', 'Get Started');
+  await tap('Weekly');
+  await press('Become a member', 'Buy');
+  await closeAlert();
+  await see('Pay as you go');
+  await tap('Membership');
+  await press('Cancel Membership');
+  await see(/^(EXPIRING|LÄUFT AUS)$/);
+  world.clock.advance(8 * 86_400_000);
   await leaveAndReturn(page);
   await expect(shown(page, /^(EXPIRING|LÄUFT AUS)$/)).toHaveCount(0);
   await look('wallet/hub-ended');

@@ -1,5 +1,6 @@
 import type { BalanceHistoryEntry } from '@/core/records/payment';
 import { getFormattedDate } from '@/core/utils/dates';
+import { asWritten } from '@/core/utils/direction';
 import { kindText } from '@/core/utils/text';
 
 /** Titles stand below "BalanceHistory.types". */
@@ -30,5 +31,5 @@ export function movementLabel({ type }: BalanceHistoryEntry, vehicleType?: strin
 export function movementTime({ rental, createdAt }: BalanceHistoryEntry) {
   const { driveStartTime, endTime } = rental ?? {};
   const times = driveStartTime && endTime ? [driveStartTime, endTime] : [createdAt];
-  return times.map((time) => getFormattedDate(time, 'HH:mm')).join(' - ');
+  return asWritten(times.map((time) => getFormattedDate(time, 'HH:mm')).join(' - '));
 }

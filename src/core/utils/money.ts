@@ -5,7 +5,7 @@ import type { Price } from '../records/money';
 import { store } from '../store/access';
 import type { RootState } from '../store/state';
 import { strings } from '../texts/strings';
-import { signsFirst } from './direction';
+import { asWritten } from './direction';
 import { decimalText } from './text';
 
 /** By ISO 4217; all others have two decimals. */
@@ -81,7 +81,7 @@ export function getPriceWithCurrency(
   if (typeof amount !== 'number') return '';
   const text = priceText('PriceCurrencyFormat', { price: Math.abs(amount) }, currency, decimals);
   const sign = amount < 0 ? '-' : prefix;
-  return text && sign ? signsFirst(sign + text) : text;
+  return text && sign ? asWritten(sign + text) : text;
 }
 
 /** Nothing when a part is not known: what is left of a sum is a wrong one. */

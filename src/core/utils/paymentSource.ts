@@ -1,8 +1,8 @@
 import { PAYPAL } from '../constants';
 import type { PaymentSource } from '../records/payment';
-import { signsFirst } from './direction';
+import { asWritten } from './direction';
 import { plainWords } from './text';
 
 /** What the rider knows a source by: "**** 4242", or the address of the account. */
 export const sourceName = ({ type, owner, last4, brand }: Partial<PaymentSource>) =>
-  type !== PAYPAL && last4 ? signsFirst(`**** ${last4}`) : owner || plainWords(brand || type || '');
+  type !== PAYPAL && last4 ? asWritten(`**** ${last4}`) : owner || plainWords(brand || type || '');

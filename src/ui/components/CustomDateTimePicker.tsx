@@ -107,6 +107,7 @@ const styles = createStyles((colors) => ({
     width: 44,
     height: 52,
     ...textStyles.title,
+    writingDirection: 'ltr',
     color: colors.COLORMODE ? colors.WHITE : colors.DARK_80,
   },
   year: { flex: 1, minWidth: 0 },

@@ -1,5 +1,6 @@
 import { Colors } from '@/core/palette';
 import type { Package } from '@/core/records/wallet';
+import { asWritten } from '@/core/utils/direction';
 import { getDiscountPercentage, getPercentage, getPriceWithCurrency } from '@/core/utils/money';
 import { limitTextLength } from '@/core/utils/text';
 import { OfferCard } from './OfferCard';
@@ -21,7 +22,10 @@ export function PackageCard({ offer, ...choice }: PackageCardProps) {
     ? getPercentage(discount)
     : Number(getDiscountPercentage(price, discountedPrice));
   const active = colorOf('ACTIVE_PACKAGE_BORDER_AND_ICON', colors.SUCCESS);
-  const badge = { text: `-${percent}%`, color: colorOf('MOST_POPULAR_LABEL', colors.ORANGE_100) };
+  const badge = {
+    text: asWritten(`-${percent}%`),
+    color: colorOf('MOST_POPULAR_LABEL', colors.ORANGE_100),
+  };
   return (
     <OfferCard
       {...choice}
