@@ -54,10 +54,11 @@ test('what a start could not load is not taken for none', async () => {
   await hands.until(() => alert.mock.calls.length > 0);
   expect(pickUps()).toEqual([]);
   refuseOnly();
-  world.answers.arrange({ method: 'GET', path: '/vehicles/categories', body: [] });
+  world.answers.arrange({ method: 'GET', path: '/vehicles/categories', body: [], times: 0 });
   alert.mockClear();
   await press('Scan to Start');
   await hands.until(() => alert.mock.calls.length > 0);
+  refuseOnly();
   await press('Scan to Start');
   await hands.see('Credit Card Deposit');
   expect(pickUps()).toEqual([]);
