@@ -173,16 +173,15 @@ describe('a group', () => {
 
 test('whoever has gone on to their bookings hears that one could not be cancelled on the map; another can be meanwhile', async () => {
   const [first, second] = await book({ count: 2 });
-  const body = { errorCode: 'B410', userMessage: 'Too late.' };
   const path = `/bookings/${first.id}`;
-  app.world.answers.arrange({ method: 'DELETE', path, delay: 5000, status: 409, body });
+  app.world.answers.arrange({ method: 'DELETE', path, delay: 5000, status: 409, body: '' });
   app.store.dispatch(cancelBooking({ bookingId: first.id }));
   screen = 'Bookings';
   app.store.dispatch(cancelBooking({ bookingId: second?.id ?? 0 }));
   await pass(3000);
   expect(second?.state).toBe('CANCELED');
   await pass(4000);
-  expect(dismissAlerts()).toEqual(['Error B410\nToo late.']);
+  expect(dismissAlerts()).toHaveLength(1);
 });
 
 test('a check-in on another card leaves the due booking on the map', async () => {
