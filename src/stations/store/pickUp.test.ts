@@ -201,6 +201,7 @@ test.each([
 ])('%s that is refused for new terms asks for those of its own station', async (_, press) => {
   const [{ id }] = await book();
   app.world.use(createTerms).publish(LANTERN_SQUARE);
+  app.world.answers.arrange({ path: '/termsandconditions', body: { termsAndConditions: {} } });
   app.store.dispatch(press(id));
   await pass(2000);
   expect(state().map.isModalTermsAndCond).toBe(true);

@@ -46,7 +46,9 @@ import { redirection$ } from './redirection';
 export function* getTermsAndConditions$({ payload }: ReturnType<typeof getTermsAndConditions>) {
   try {
     const terms = recordOf(yield* call(getTermsAndConditionsApi, payload));
-    yield* put(getTermsAndConditionsSuccess(terms));
+    // Not every answer names the branch again, and the consent has to.
+    const branchId = payload.branchId ?? undefined;
+    yield* put(getTermsAndConditionsSuccess({ branchId, ...terms }));
   } catch (error) {
     yield* put(setError({ error, action: getTermsAndConditionsFail }));
   }
