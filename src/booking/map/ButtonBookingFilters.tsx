@@ -9,12 +9,12 @@ import { FILTER_OFFSET } from '@/map/mapScreen/sideColumn';
 import { selectBookingFilters } from '@/map/store/selectors';
 import type { BookingFilters } from '@/map/store/state';
 import { isAuthorized } from '@/signin/store/selectors';
+import { wantedAttributes } from '../store/selectors';
 
-const countOf = ({ map, calendar, additionalFilters }: BookingFilters) =>
-  Number(!isEmpty(map)) +
-  Number(!isEmpty(calendar)) +
-  additionalFilters.flatMap(({ attributes }) => attributes).filter(({ selected }) => selected)
-    .length;
+const countOf = (filters: BookingFilters) =>
+  Number(!isEmpty(filters.map)) +
+  Number(!isEmpty(filters.calendar)) +
+  wantedAttributes(filters).length;
 
 /** Leads to the filters, and counts those in force. */
 export function ButtonBookingFilters() {

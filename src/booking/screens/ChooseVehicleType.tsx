@@ -16,6 +16,7 @@ import { Step, stepStyles } from '../components/Step';
 import { StepTitle } from '../components/StepTitle';
 import { VehicleTypeCard } from '../components/VehicleTypeCard';
 import { AlternativeVehicleModal } from '../sheets/AlternativeVehicleModal';
+import { wantedAttributes } from '../store/selectors';
 import { windowText } from '../windowText';
 import { useOffers, useVehicleChoice } from './useVehicleChoice';
 
@@ -78,14 +79,11 @@ function Offers() {
   );
 }
 
-/** The rider has searched the map for a vehicle that is equipped with something. */
 const selectIsNarrowed = (state: RootState) =>
   !selectBookingData(state).isFromBooking &&
-  selectBookingFilters(state)
-    .additionalFilters.flatMap(({ attributes }) => attributes)
-    .some(({ selected }) => selected);
+  wantedAttributes(selectBookingFilters(state)).length > 0;
 
-/** Their search may be all that stands in the way. */
+/** What the rider has once searched the map for may be all that stands in the way. */
 function FilteredOut() {
   const dispatch = useDispatch();
   const filters = useSelector(selectBookingFilters);

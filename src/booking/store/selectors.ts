@@ -3,6 +3,7 @@ import { APPROVED, STATION_BASED } from '@/core/constants';
 import type { RootState } from '@/core/store/state';
 import { DAY } from '@/core/utils/time';
 import { selectAppMode, selectBookingData, selectIsRiding } from '@/map/store/selectors';
+import type { BookingFilters } from '@/map/store/state';
 
 /** A rider at the stations is reminded of a booking within a day. */
 export const selectHasUpcomingBooking = (state: RootState) =>
@@ -34,3 +35,7 @@ export function selectOwnPin({ map }: RootState) {
   const pin = map.customLocationCoords;
   return pin[0] === null || pin[1] === null ? undefined : pin;
 }
+
+/** What the vehicles that the rider searches for have to be equipped with. */
+export const wantedAttributes = ({ additionalFilters }: BookingFilters) =>
+  additionalFilters.flatMap(({ attributes }) => attributes).filter(({ selected }) => selected);
