@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Image, View } from 'react-native';
 import Animated from 'react-native-reanimated';
-import { network } from '@/core/client/network';
+import { isOffline, network } from '@/core/client/network';
 import { SPLASH_ANIMATION_BACKGROUND, SPLASH_BACKGROUND_IMAGE } from '@/core/constants';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { captureException } from '@/core/telemetry/errorReporter';
@@ -9,7 +9,6 @@ import { strings } from '@/core/texts/strings';
 import { locationRationale } from '@/core/utils/position';
 import { delay } from '@/core/utils/values';
 import { showAlert } from '@/platform/alert';
-import { connectivity } from '@/platform/connectivity';
 import { device } from '@/platform/device';
 import { location } from '@/platform/location';
 import { isSignedIn } from '@/signin/store/actions';
@@ -17,7 +16,6 @@ import { selectIsStartIdle } from '@/signin/store/selectors';
 import { Spinner } from '@/ui/components/Spinner';
 import { Images } from '@/ui/images';
 import { SPLASH_SCREEN } from '@/ui/theme/theme';
-import { isOnline } from './isOnline';
 import { appearingLate, styles } from './styles';
 
 /** Long enough to be seen as a greeting and not as a flash. */
@@ -25,7 +23,8 @@ const GREETING = 500;
 
 /** The text that names what keeps the app from starting. */
 async function findObstacle() {
-  if (!isOnline(await connectivity.fetch())) return 'Alert.internet';
+  // Some Androids can never tell whether they are: then the services do.
+  if (await isOffline(false)) return 'Alert.internet';
   return (await network.getTenantInfo()) ? undefined : 'Alert.ridersEnjoyingService';
 }
 

@@ -1,4 +1,0 @@
-import type { NetInfo } from '@/platform/connectivity/types';
-
-export const isOnline = ({ type, effectiveType }: NetInfo) =>
-  type !== 'none' && !(type === 'unknown' && effectiveType === 'unknown');
