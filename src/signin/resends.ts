@@ -1,5 +1,5 @@
+import { recall, remember } from '@/core/utils/recall';
 import { MINUTE } from '@/core/utils/time';
-import { storage } from '@/platform/storage';
 
 /* Text messages cost money, so a number gets only a few codes again. The count outlives the app. */
 
@@ -8,13 +8,13 @@ const MINUTES_TO_FORGET = 60;
 
 /** The resends of this number, until more than an hour has passed since the latest. */
 export async function countResends(phoneNumber: string): Promise<number> {
-  const latest = Date.parse((await storage.getItem(`lastResend${phoneNumber}`)) ?? '');
+  const latest = Date.parse((await recall(`lastResend${phoneNumber}`)) ?? '');
   // The clock may have been set back.
   if (Math.floor(Math.abs(Date.now() - latest) / MINUTE) > MINUTES_TO_FORGET) return 0;
-  return Number(await storage.getItem(`resend${phoneNumber}`)) || 0;
+  return Number(await recall(`resend${phoneNumber}`)) || 0;
 }
 
 export async function noteResends(phoneNumber: string, count: number): Promise<void> {
-  await storage.setItem(`resend${phoneNumber}`, String(count));
-  await storage.setItem(`lastResend${phoneNumber}`, new Date(Date.now()).toISOString());
+  await remember(`resend${phoneNumber}`, String(count));
+  await remember(`lastResend${phoneNumber}`, new Date(Date.now()).toISOString());
 }

@@ -2,11 +2,12 @@ import { TUTORIAL_TYPES } from '@/core/constants';
 import { isElsewhere } from '@/core/navigation';
 import type { TutorialDefinition, TutorialType } from '@/core/records/tutorial';
 import { store } from '@/core/store/access';
+import { recall, remember } from '@/core/utils/recall';
 import { createCustomSlidesList } from '@/core/utils/tutorials';
 import { selectIsMapIdle } from '@/map/store/selectors';
 import { setAppStartTutorialShown } from '@/signin/store/actions';
 import { isAuthorized } from '@/signin/store/selectors';
-import { dismissTutorial, readDismissed, recall, remember } from './dismissed';
+import { dismissTutorial, readDismissed } from './dismissed';
 import { openTutorial } from './opening';
 
 const { APP_START, FIRST_RENTAL, MENU, VEHICLE_SELECTION } = TUTORIAL_TYPES;

@@ -2,8 +2,8 @@ import type { Store } from '@reduxjs/toolkit';
 import { getBookings } from '@/booking/store/actions';
 import { selectRentalSettings } from '@/core/settings/selectors';
 import type { RootState } from '@/core/store/state';
+import { recall, remember } from '@/core/utils/recall';
 import { device } from '@/platform/device';
-import { storage } from '@/platform/storage';
 import { isAuthorized } from '@/signin/store/selectors';
 import {
   checkRewardStations,
@@ -39,8 +39,8 @@ export async function prepareMapScreen(
   if (!isAuthorized(getState())) return;
   dispatch(getActiveRental());
   dispatch(getBookings());
-  if (!forceGPS && (await storage.getItem(ASKED))) return;
+  if (!forceGPS && (await recall(ASKED))) return;
   await askOnIos();
   await checkForLocationPermission();
-  await storage.setItem(ASKED, 'true').catch(() => undefined);
+  await remember(ASKED, 'true');
 }

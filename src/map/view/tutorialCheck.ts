@@ -1,7 +1,7 @@
 import { TUTORIAL_TYPES } from '@/core/constants';
 import type { RootState } from '@/core/store/state';
+import { recall, remember } from '@/core/utils/recall';
 import { delay } from '@/core/utils/values';
-import { recall, remember } from '@/tutorials/dismissed';
 import { openTutorial } from '@/tutorials/opening';
 import { navigateToCustomTutorial, TUTORIAL_SEEN } from '@/tutorials/selection';
 

@@ -1,14 +1,15 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { isOffline } from '@/core/client/network';
 import { Colors } from '@/core/palette';
 import { selectMainSettings } from '@/core/settings/selectors';
 import { useDispatch, useSelector } from '@/core/store/hooks';
-import { captureException } from '@/core/telemetry/errorReporter';
 import { strings } from '@/core/texts/strings';
 import { SECOND } from '@/core/utils/time';
 import { usePoll } from '@/core/utils/usePoll';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
+import { useOnce } from '@/ui/components/useOnce';
 import { Icon } from '@/ui/icons/Icon';
 import { stylesHeadings } from '@/ui/theme/forms';
 import { countResends, MOST_RESENDS, noteResends } from '../resends';
@@ -46,24 +47,22 @@ export function ResendLink({
   const colors = Colors.colors;
   const s = styles(colors);
 
-  const resend = async () => {
+  const [resend] = useOnce(async () => {
+    // Nothing would be sent, and yet it would count.
+    if (await isOffline()) return;
     countdown.start();
     const count = await countResends(phoneNumber);
     if (count >= MOST_RESENDS) return setIsSpent(true);
     dispatch(resendCode({ phoneNumber, branchId: mainBranchId }));
     onResend?.();
     await noteResends(phoneNumber, count + 1);
-  };
+  });
 
   const isDisabled = isSpent || countdown.isRunning;
   const color = isDisabled ? colors.GRAY : colors.ACTIVE;
   return (
     <View>
-      <PressArea
-        onPress={() => resend().catch(captureException)}
-        disabled={isDisabled}
-        style={s.link}
-      >
+      <PressArea onPress={resend} disabled={isDisabled} style={s.link}>
         <Icon name="rotate-ccw" size={18} color={color} />
         <Text style={[s.linkText, { color }]}>{strings('Login.resendCode')}</Text>
       </PressArea>

@@ -14,12 +14,11 @@ import {
   selectTutorialSettings,
 } from '@/core/settings/selectors';
 import { setError } from '@/core/store/actions';
-import { captureException } from '@/core/telemetry/errorReporter';
+import { recall, remember } from '@/core/utils/recall';
 import { createCustomSlidesList } from '@/core/utils/tutorials';
 import { selectIsMapIdle, selectTavikDeeplinkData } from '@/map/store/selectors';
 import { setAsyncPaymentStatus } from '@/payments/store/actions';
 import { selectAsyncPaymentStatus, selectIsPaymentOpen } from '@/payments/store/selectors';
-import { storage } from '@/platform/storage';
 import {
   isLicenseVerifiedSelector,
   isManuallyVerifiedSelector,
@@ -114,12 +113,11 @@ const TUTORIAL_SEEN = `isTutorialSeen[${TUTORIAL_TYPES.SIGNUP}]`;
 
 /** Answers whether it opened one. */
 export function* navigateToSignupTutorial$() {
-  const isSeen = yield* call(storage.getItem, TUTORIAL_SEEN);
+  const isSeen = yield* call(recall, TUTORIAL_SEEN);
   const tutorials = yield* select(selectTutorialsList);
   const tutorial = tutorials.find(({ trigger }) => trigger?.includes(TUTORIAL_TYPES.SIGNUP));
   if (!tutorial?.slides?.length || (isSeen && tutorial.singleView)) return false;
-  // With a full storage it shows once too often, rather than keep the rider from the map.
-  yield* call(() => storage.setItem(TUTORIAL_SEEN, 'true').catch(captureException));
+  yield* call(remember, TUTORIAL_SEEN, 'true');
   const { mandatory } = yield* select(selectTutorialSettings);
   NavigationService.navigate('Tutorial', {
     hideCloseButton: mandatory,
