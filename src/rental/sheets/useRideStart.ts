@@ -45,6 +45,8 @@ export function useRideStart() {
     startRentalState: RentalRequest['startRentalState'],
   ): Promise<RentalRequest | undefined> {
     const vehicle = selectSelectedVehicle(store.getState());
+    // Back has closed the sheet under the finger.
+    if (!vehicle.id) return undefined;
     const ref = getDeepLinkRef(vehicle);
     const payer = await findPayer(store, vehicle.id);
     if (!payer) return undefined;

@@ -1,0 +1,31 @@
+import { act } from '@testing-library/react-native';
+import { selectSharingVehicleSuccess } from '@/map/store/actions';
+import { selectIsCreating } from '@/map/store/selectors';
+import { show } from '@/testing/show';
+import { freshState } from '@/testing/state';
+import { useRideStart } from './useRideStart';
+
+let start: ReturnType<typeof useRideStart> | undefined;
+
+function VehicleSheet() {
+  start = useRideStart();
+  return null;
+}
+
+test('a press whose vehicle the back key has let go of asks for no ride', async () => {
+  const state = freshState();
+  state.auth.isAuthorized = true;
+  state.map.isEnabledLocation = false;
+  state.auth.settings['user.accounts'].businessAccounts.active = false;
+  const store = await show(<VehicleSheet />, {
+    state,
+    mapScreen: { getDeepLinkRef: () => undefined },
+  });
+  const isAsked = async () => {
+    await act(async () => start?.rent());
+    return selectIsCreating(store.getState());
+  };
+  expect(await isAsked()).toBe(false);
+  store.dispatch(selectSharingVehicleSuccess({ id: 7 }));
+  expect(await isAsked()).toBe(true);
+});
