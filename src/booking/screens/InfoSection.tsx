@@ -143,6 +143,7 @@ function EditOrConfirm() {
   const s = styles(colors);
   const store = useStore();
   const isPriced = useSelector((state) => selectBookingRequest(state) !== undefined);
+  const isAsking = useSelector(({ bookings }) => bookings.availableCategories.inProgress);
 
   function pressEdit() {
     store.dispatch(setBookingData({ additions: undefined }));
@@ -173,7 +174,7 @@ function EditOrConfirm() {
         </PressArea>
         <ButtonSubmit
           disabled={!isPriced}
-          inProgress={isConfirming}
+          inProgress={isConfirming || isAsking}
           text={strings('Bookings.summary.confirm')}
           call={callBookingVehicle}
           buttonCustomContainerStyle={s.confirm}
