@@ -2,6 +2,7 @@ import * as map from '@/map/store/actions';
 import { selectPriceSlots } from '@/map/store/selectors';
 import * as photo from '@/profile/store/actions';
 import * as auth from '@/signin/store/actions';
+import { selectTerms } from '@/signin/store/selectors';
 import { dismissAlerts, pass } from '@/testing/app';
 import { untilState } from '@/testing/backend';
 import { createTerms } from '../../../sandbox/riders/terms';
@@ -253,6 +254,21 @@ test('signing out in the middle: nothing reaches the next rider, the own ride wa
   await signIn(0);
   expect(agrees(store.getState())).toBe(true);
   expect(held()).toHaveLength(1);
+});
+
+test.each([
+  ['a reservation', () => map.createReservation(RESERVE)],
+  ['a start', (rentalId: number) => map.rentalOperation({ rentalId, state: 'START' })],
+])('%s that is refused for new terms asks for those of its own vehicle', async (what, press) => {
+  const rentalId = await (what === 'a start' ? begin('reserve') : begin());
+  const others = { branchId: 9, termsAndConditions: {} };
+  store.dispatch(auth.getTermsAndConditionsSuccess(others));
+  sandbox.world.use(createTerms).publish(2);
+  store.dispatch(press(rentalId));
+  await pass(3000);
+  expect(selectTerms(store.getState()).branchId).toBe(2);
+  sandbox.world.use(createTerms).accept(rider, 2);
+  store.dispatch(map.setModalTermsAndCond(false));
 });
 
 test('new terms are asked for without an alert; accepted, the next press goes through', async () => {

@@ -42,7 +42,7 @@ import { keepEndStation } from './activeRental';
 import { finishRide$ } from './finish';
 import { insuranceOfRide$ } from './insurance';
 import { fetchRental, refreshAfter$, rentalOf } from './outcome';
-import { getTermsAndConditionsByVehicleCode$ } from './terms';
+import { askForTermsOf$, getTermsAndConditionsByVehicleCode$ } from './terms';
 
 const hasEnded = ({ state }: Rental) => state === 'ENDED';
 
@@ -86,6 +86,10 @@ export function* rentalOperation$({ payload }: ReturnType<typeof rentalOperation
       onErrorHandle?.();
       if (isEnd) yield* put(setMultipleRentalProcess(false, null, ''));
       if (isEnd && failure.kind === 'refused') yield* put(endRefused());
+      if (state === 'START') {
+        const reservation = yield* select(selectRentalById, rentalId);
+        yield* askForTermsOf$(reservation?.vehicle?.id, failure);
+      }
       yield* refreshAfter$(failure);
     },
   });

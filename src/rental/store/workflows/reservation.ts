@@ -50,7 +50,7 @@ import { selectExtending } from '../selectors';
 import { insuranceOfRide$ } from './insurance';
 import { fetchHeldRentals, fetchRental, refreshAfter$, rentalOf } from './outcome';
 import { reservationPricingOf } from './pricing';
-import { getTermsAndConditionsByVehicleCode$ } from './terms';
+import { askForTermsOf$, getTermsAndConditionsByVehicleCode$ } from './terms';
 
 /** The rental that this request was to make, if the rider holds it. */
 async function findCreated({ vehicleId, vehicleCode, startRentalState }: RentalRequest) {
@@ -85,6 +85,7 @@ export function* createReservation$({ payload }: ReturnType<typeof createReserva
       onErrorHandle?.();
       const { data } = Object(failure.error) as Partial<Response<ErrorResponse>>;
       if (data?.errorCode === TAKEN) yield* letGoOfTaken$(request);
+      yield* askForTermsOf$(request.vehicleId, failure);
       yield* refreshAfter$(failure);
     },
   });

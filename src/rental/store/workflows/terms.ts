@@ -2,8 +2,10 @@ import { call, delay, put, race } from 'typed-redux-saga';
 import { recordOf } from '@/core/client/answers';
 import { getTermsAndConditionsByVehicleCode } from '@/core/endpoints/customer';
 import { setError } from '@/core/store/actions';
+import { type Failed, isRefusal } from '@/core/store/requests';
 import { SECOND } from '@/core/utils/time';
 import {
+  getTermsAndConditionsByVehicle,
   getTermsAndConditionsByVehicleSuccess,
   getTermsAndConditionsFail,
 } from '@/signin/store/actions';
@@ -24,4 +26,9 @@ export function* getTermsAndConditionsByVehicleCode$(vehicleCode?: string) {
   } catch (error) {
     yield* put(setError({ error, action: getTermsAndConditionsFail }));
   }
+}
+
+/** A refusal may ask for terms: those of this vehicle, which need not be the one that the rider has looked at last. */
+export function* askForTermsOf$(vehicleId: number | undefined, { error }: Failed) {
+  if (vehicleId && isRefusal(error)) yield* put(getTermsAndConditionsByVehicle({ vehicleId }));
 }
