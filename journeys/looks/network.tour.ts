@@ -33,6 +33,8 @@ tour('a ride that gets no answer', async ({ page, sandbox: { world }, look }) =>
   world.answers.arrange({ path: '/rentals', hang: true, times: 0 });
   await press('Drive');
   await see("We're unable to connect");
+  await look('network/press-unanswered', fixedColours);
+  await press('OK');
   await look('network/time-out', fixedColours);
   await press('Call Support');
   await seeButton('Cancel');
