@@ -46,6 +46,8 @@ export const english: Record<string, string> = {
     'Thank you for riding with us. We look forward to seeing you again. Don’t forget to take a photo of the car!',
   'Bookings.chargingProcess.returnChargingCard.description':
     'Put the charging card back in the glove box to be able to end the rental.',
+  'Bookings.depositScreen.description':
+    'We will reserve €250 on your credit card and release it after the rental if there is no damage.',
   'Bookings.faceTouchId.authenticateModal.biometryNotAvailableDescription':
     'Your phone can check neither your face nor your fingerprint.',
   'Bookings.faceTouchId.authenticateModal.biometryNotEnabledDescription':
@@ -75,6 +77,9 @@ export const english: Record<string, string> = {
     'Please upload a photo of your driving license. We will check whether you are allowed to drive our vehicles.',
   'DrivingLicense.uploadProofOfLicense': 'Verify Driving License',
   'Insurance.damageCond': 'Damage Protection is charged on top of the price per minute.',
+  'Insurance.damageDesc':
+    'We take over damage that others do to your vehicle. For only €0.05 more per minute, your deductible goes down to €0.',
+  'Insurance.insuranceDesc': 'Reduce your deductible to €0 for €0.05 more per minute.',
   'InternationalisationModal.description':
     'It looks like you are not in the country where you signed up. While you are roaming, you can only pay for each ride as you go.',
   'Login.phoneNumberUsage':
@@ -127,6 +132,7 @@ export const english: Record<string, string> = {
     'With your purchase you agree to the Terms and Conditions. Trips are charged through Sofort.',
   'RentalPriceSlots.price': '{{currency}}{{price}}',
   'RentalPriceSlots.timeUnitsTitles.timeUnitValueNoSpace': '{{value}} {{timeUnit}}',
+  'RidePasses.ridePassPlan.bulletPointLabel': 'INCLUDES:',
   'RidePasses.ridePassPlan.purchaseInfo':
     'By clicking Confirm, you agree to the Terms and Conditions. You also agree to a one-off charge of {{membershipPrice}} from your chosen payment method.',
   'RidePasses.ridePassPurchaseFailDescription': 'Please contact support for further information',
