@@ -18,6 +18,9 @@ const WORDED_FIELDS = new Set([
   'dateFormat',
 ]);
 
+/** Prices in words, such as "0.27/min". */
+const PRICE_TEXTS = new Set(['grossString', 'netString']);
+
 /** Stands for a number or a name, once in a text. */
 const GAP = '{}';
 
@@ -39,8 +42,11 @@ export function inGerman(text: string): string {
   return text;
 }
 
-const worded = (field: string, value: unknown) =>
-  typeof value === 'string' && WORDED_FIELDS.has(field) ? inGerman(value) : value;
+function worded(field: string, value: unknown) {
+  if (typeof value !== 'string') return value;
+  if (PRICE_TEXTS.has(field)) return value.replace('.', ',');
+  return WORDED_FIELDS.has(field) ? inGerman(value) : value;
+}
 
 /** The rules speak English; their answers are put into the rider's language on the way out. */
 export function answerInGerman(app: FastifyInstance) {

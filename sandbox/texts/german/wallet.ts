@@ -9,6 +9,7 @@ export const wallet = {
   'Balance.noPackages': 'An deinem Standort gibt es keine Angebote',
   'Balance.total': 'SUMME',
   'Balance.popular': 'BELIEBT',
+  'BalanceHistory.dateFormat': DATE,
   'BalanceHistory.loadMore': 'MEHR LADEN',
   'BalanceHistory.noBalances': 'Auf deinem Guthaben hat sich noch nichts getan',
   'BalanceHistory.noMoreBalances': 'Das ist alles',
