@@ -5,6 +5,7 @@ import type { Coordinates } from '@/core/records/geometry';
 import type { Rental } from '@/core/records/rental';
 import * as map from '@/map/store/actions';
 import { selectRequirementsOf } from '@/map/store/selectors';
+import { isSignedIn } from '@/signin/store/actions';
 import { dismissAlerts, pass, setUpApp } from '@/testing/app';
 import { type Step, testFaults } from '@/testing/faults';
 import { createBookings } from '../../../sandbox/bookings/bookings';
@@ -113,6 +114,16 @@ testFaults<Booking>(app, {
     agrees,
     isTold: ({ bookings }) => Boolean(bookings.cancelBooking.errors),
   },
+});
+
+test('whoever comes back to the app is not reminded of a booking that was cancelled elsewhere', async () => {
+  const { id } = given();
+  await pass(2000);
+  expect(agrees()).toBe(true);
+  sandbox().cancel(app.rider, id);
+  app.store.dispatch(isSignedIn());
+  await pass(5000);
+  expect(state().bookings.getBookings.bookings).toEqual([]);
 });
 
 test('without knowing what the rider has already, nothing is booked, and they are told', async () => {

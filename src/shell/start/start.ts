@@ -12,6 +12,7 @@ import {
   select,
   take,
 } from 'typed-redux-saga';
+import { getBookings } from '@/booking/store/actions';
 import { watchRider } from '@/core/client/tokens';
 import { AUTH_CONFIG } from '@/core/config';
 import { FREE_FLOATING, STATION_BASED } from '@/core/constants';
@@ -116,6 +117,8 @@ function* enterSignedIn$(firstOpen: boolean, timeIsUp: Task) {
     yield* put(newUserEvent({ type: 'APP_START' }));
   } else {
     yield* call(getShownDockingStations$);
+    // Meanwhile the operator or another phone may have changed them, and the map reminds the rider of the next.
+    yield* put(getBookings());
   }
   yield* put(getRentalAdditions());
   yield* put(getCustomer());

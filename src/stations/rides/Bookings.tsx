@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { BookingAnalyticsEvents, sendBookingAnalytics } from '@/booking/analytics';
 import * as actions from '@/booking/store/actions';
 import { selectUpcomingBookings } from '@/booking/store/selectors';
-import { NavigationService, type ScreenProps, useLink, useReload } from '@/core/navigation';
+import { NavigationService, type ScreenProps, useLink } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import type { Booking } from '@/core/records/booking';
 import { useDispatch, useSelector } from '@/core/store/hooks';
@@ -140,7 +140,6 @@ export function Bookings({ navigation, route }: ScreenProps<'Bookings'>) {
 /** Before the first frame, which would say that there are no rides. */
 function useLists() {
   const dispatch = useDispatch();
-  useReload(() => void dispatch(actions.getBookings()));
   useLayoutEffect(() => {
     const clear = () => {
       dispatch(actions.clearRentalHistory());
