@@ -102,7 +102,7 @@ test('a newcomer is asked to try the check again, passes it, and is greeted in t
       .click();
   };
   const processing =
-    'Please check your messages, we will inform you after the verification is done.';
+    'Please check your messages: we will inform you after the verification is done.';
   /** The wallet loads the rider anew, as the poll does each minute. */
   const decide = async () => {
     clock.advance(DECISION_TIME);

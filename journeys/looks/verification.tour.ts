@@ -26,7 +26,7 @@ tour('by a kit', async ({ page, sandbox: { world }, look }) => {
   await seeButton('Pass');
   await look('verification/kit');
   await press('Pass');
-  await see(/^Please check your messages, we will inform you after/);
+  await see(/^Please check your messages. we will inform you after/);
   await look('verification/processing');
   customer.licenseVerificationState = 'VERIFIED';
   await page.goto('/');

@@ -118,6 +118,10 @@ export const english: Record<string, string> = {
     'Once you have sent your request, we will disable your account. It may take up to 30 days to delete all of your data.',
   'Profile.deletionApproval':
     'Your request is awaiting approval. You will receive a confirmation as a notification and by email.',
+  'Profile.drivingLicenseProcessingDescription':
+    'Please check your messages: we will inform you after the verification is done.',
+  'Profile.drivingLicenseRejectedDescription':
+    'Please check your messages: they say why it was rejected.',
   'Profile.drivingLicenseRetryDescription':
     'Please verify your driving license again, so that you can use our vehicles.',
   'Profile.drivingLicenseUnverifiedDescription':
