@@ -12,7 +12,7 @@ export function ProfileEditSingleInput({ customer, required, onSubmit, field }: 
   const [text, setText] = useState(customer[field] ?? '');
   const isValid = field !== 'email' || isEmailValid(text.trim(), { takesArabic: true });
   const canSave = isFilled(text) ? isValid : !required;
-  const save = () => canSave && onSubmit({ [field]: text });
+  const save = () => canSave && onSubmit({ [field]: text.trim() });
   return (
     <Editor canSave={canSave} onSave={save}>
       <ProfileInput
