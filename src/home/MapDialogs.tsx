@@ -1,10 +1,11 @@
-import { useEffect } from 'react';
+import { memo, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { shallowEqual } from 'react-redux';
 import { useDispatch, useSelector, useStore } from '@/core/store/hooks';
 import { closeTheAppAlert } from '@/core/utils/closeApp';
 import { isEmpty } from '@/core/utils/values';
 import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
+import type { OverlayName } from '@/map/mapScreen/rows';
 import { useRideCamera } from '@/map/mapScreen/useRideCamera';
 import { checkModeInfoDialog } from '@/map/sheets/modeInfo';
 import { checkNewsletter } from '@/map/sheets/NewsletterDialog';
@@ -14,6 +15,7 @@ import { getCreditCards } from '@/payments/store/actions';
 import { getCustomer } from '@/signin/store/actions';
 import { isAuthorized } from '@/signin/store/selectors';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
+import { useLooks } from '@/ui/theme/useLooks';
 import { listOverlays, overlayRows } from './table';
 
 /** The phone's back key: first it lets go of what the rider chose, then it asks whether to leave. */
@@ -53,13 +55,19 @@ export function MapDialogs() {
 
   return (
     <View style={styles.layer}>
-      {overlays.map((name) => {
-        const Component = overlayRows[name].component;
-        return <Component key={name} />;
-      })}
+      {overlays.map((name) => (
+        <Overlay key={name} name={name} />
+      ))}
     </View>
   );
 }
+
+/** What lies there already is not drawn again when something joins it. */
+const Overlay = memo(function Overlay({ name }: { name: OverlayName }) {
+  useLooks();
+  const Component = overlayRows[name].component;
+  return <Component />;
+});
 
 const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },

@@ -1,4 +1,4 @@
-import { type PropsWithChildren, useMemo } from 'react';
+import { type PropsWithChildren, useDeferredValue, useMemo } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { shallowEqual } from 'react-redux';
 import { selectBooking } from '@/core/settings/selectors';
@@ -48,5 +48,6 @@ export function SideColumnProvider({ children }: PropsWithChildren) {
     () => placeColumn({ ...measures, top: top + measures.header, bottom }),
     [measures, top, bottom],
   );
-  return <SideColumn value={place}>{children}</SideColumn>;
+  // The sheet comes first, its neighbours make way then.
+  return <SideColumn value={useDeferredValue(place)}>{children}</SideColumn>;
 }

@@ -1,4 +1,4 @@
-import { memo } from 'react';
+import { memo, useDeferredValue } from 'react';
 import { FREE_FLOATING, STATION_BASED } from '@/core/constants';
 import type { Vehicle } from '@/core/records/vehicle';
 import { selectMapSettings } from '@/core/settings/selectors';
@@ -122,8 +122,9 @@ function VehicleLayers() {
   const isRiding = useSelector(selectIsRiding);
   const showsStreet = useSelector(selectAppMode) === FREE_FLOATING && !isRiding;
   const isStationSelected = useSelector(selectIsDockingStationSelected);
-  const selected = useSelector(selectSelectedVehicle);
-  const hasOwnPin = useSelector((state) => selectHasOwnPin(state, selectSelectedVehicle(state)));
+  // Its sheet comes first: the map is slow to change. So do `VehiclePins`, and no pin is missing or drawn twice.
+  const selected = useDeferredValue(useSelector(selectSelectedVehicle));
+  const hasOwnPin = useSelector((state) => selectHasOwnPin(state, selected));
   return (
     <>
       {isRiding && <RentedVehicle />}

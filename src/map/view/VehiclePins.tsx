@@ -1,4 +1,4 @@
-import { useMemo } from 'react';
+import { useDeferredValue, useMemo } from 'react';
 import { Colors } from '@/core/palette';
 import { useSelector } from '@/core/store/hooks';
 import type { RootState } from '@/core/store/state';
@@ -27,7 +27,7 @@ function lookOf({ category, kind }: PinGroup, colors: DotColors): IconLook {
 
 /** All vehicles to choose from, in one source: the map pans smoothly over thousands. */
 export function VehiclePins() {
-  const groups = useSelector(selectPinGroups);
+  const groups = useDeferredValue(useSelector(selectPinGroups));
   const colors = useSelector(
     ({ auth: { settings } }: RootState) =>
       settings[Colors.colors.COLORMODE ? 'theme.colors.map.dark' : 'theme.colors.map'],

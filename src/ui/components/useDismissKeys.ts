@@ -21,5 +21,5 @@ export function useDismissKeys(active: boolean, { onBack }: DismissKeys) {
     });
     return () => subscription.remove();
   }, [active, layer]);
-  return setLayer;
+  return active ? setLayer : null;
 }

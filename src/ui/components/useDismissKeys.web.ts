@@ -60,5 +60,5 @@ export function useDismissKeys(
       setTimeout(giveBack, LONG_SETTLING_TIME + 100);
     };
   }, [active, view]);
-  return setView;
+  return active ? setView : null;
 }
