@@ -4,7 +4,7 @@ import { createCity } from '../../sandbox/city/city.ts';
 import type { Sandbox } from '../../sandbox/start.ts';
 import { compare, median } from './numbers.ts';
 import { openContext } from './pages.ts';
-import { type Effort, measureEffort } from './tasks.ts';
+import { type Effort, END, measureEffort } from './tasks.ts';
 
 const ROUNDS = 3;
 /** Its code is compiled and kept from the third visit on, as phones have it from the start. */
@@ -40,13 +40,17 @@ async function visit(page: Page, address: string): Promise<number> {
   return page.evaluate(() => window.probe.firstVehicles);
 }
 
-/** In the page: resolves once a frame has shown the sheet of a vehicle with its main button. */
-function waitForSheet(): Promise<void> {
+/** In the page: marks the moment in which a frame has shown the sheet of a vehicle with its main button. */
+function markSheet(end: string): Promise<void> {
   return new Promise((resolve) => {
     const look = () => {
       if (!document.querySelector('[aria-label="Reservation"]')) requestAnimationFrame(look);
       // A timer that is set in a frame runs once that frame is painted.
-      else setTimeout(resolve);
+      else
+        setTimeout(() => {
+          performance.mark(end);
+          resolve();
+        });
     };
     look();
   });
@@ -107,7 +111,7 @@ export async function measureOldPhone(
     await page.evaluate(async () => (await window.probe.map).once('idle'));
     await page.waitForTimeout(3000);
     const { work } = await measureEffort(browser, page, async () => {
-      const sheet = page.evaluate(waitForSheet);
+      const sheet = page.evaluate(markSheet, END);
       await page.mouse.click(195, 392);
       await sheet;
     });

@@ -16,7 +16,8 @@ interface TraceEvent {
 }
 
 const START = 'bench start';
-const END = 'bench end';
+/** A page that marks it itself ends the measure there, and not when this program hears of it. */
+export const END = 'bench end';
 const TASK = 'ThreadControllerImpl::RunTask';
 
 /** Chromium's own figures for the tasks of a page's thread while `work` lasts. */
