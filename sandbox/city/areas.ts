@@ -137,7 +137,7 @@ const station = (
   i: number,
 ): Branch => ({
   id: 21 + i,
-  name: `${name} station`,
+  name: name.endsWith('Station') ? name : `${name} station`,
   state: 'OPERATIONAL',
   types: ['STATION_BASED'],
   position: point(network().nearest(place, true).place),
