@@ -181,8 +181,10 @@ test.each([
 });
 
 describe('in the middle of something', () => {
-  const standOn = (name: string) =>
-    jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ key: '', name } as never);
+  const standOn = (name: string, params?: object) =>
+    jest
+      .spyOn(navigationRef, 'getCurrentRoute')
+      .mockReturnValue({ key: '', name, params } as never);
   afterEach(() => standOn('Map'));
 
   test.each(['BookingDeposit', 'InfoSection'])(
@@ -206,6 +208,13 @@ describe('in the middle of something', () => {
     leave?.onPress?.();
     await Promise.resolve();
     expect(navigate).toHaveBeenCalledTimes(1);
+  });
+
+  test('the scanner is left at once, but for that of a pick-up', async () => {
+    standOn('Camera', { bookingId: 7, nextScreens: [] });
+    expect(await follow('vehicle/AB12')).toBeUndefined();
+    standOn('Camera');
+    expect(await follow('vehicle/AB12')).toEqual(['Map', expect.anything()]);
   });
 
   test("another vehicle's link is answered where the rider is", async () => {

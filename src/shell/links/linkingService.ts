@@ -8,6 +8,7 @@ import {
   type Link,
   LONGEST_LINK_WAIT,
   NavigationService,
+  navigationRef,
   type ParamList,
   type RouteName,
   untilNavigatorMounted,
@@ -114,6 +115,10 @@ const PAYMENT_FORMS: (RouteName | undefined)[] = [
 /** Whoever signs in goes on to their link by themselves. */
 const SIGN_IN_FORMS: (RouteName | undefined)[] = ['VerificationCode', 'Login', 'SignUp'];
 
+/** The scanner is a step, too, where a booking is picked up. */
+const isPickUpScanner = () =>
+  !isElsewhere('Camera') && 'bookingId' in Object(navigationRef.getCurrentRoute()?.params);
+
 /** A bank may send its word minutes later: it is told on the spot, and takes nobody out of a ride. */
 const isRiderBusy = () =>
   ['Camera', ...UNFINISHED].includes(currentScreen()) ||
@@ -122,7 +127,8 @@ const isRiderBusy = () =>
 /** Opens the screen of a link, and asks before the rider loses something by it. */
 function lead(routeName: RouteName, params: ParamList[RouteName]) {
   const follow = () => open(routeName, params);
-  if (![...UNFINISHED, ...PAYMENT_FORMS].includes(currentScreen())) return follow();
+  const isUnfinished = [...UNFINISHED, ...PAYMENT_FORMS].includes(currentScreen());
+  if (!isUnfinished && !isPickUpScanner()) return follow();
   showAlert(strings('Alert.leaveTitle'), strings('Alert.leaveText'), [
     { text: strings('Alert.stay'), style: 'cancel' },
     { text: strings('Alert.leave'), onPress: follow },
