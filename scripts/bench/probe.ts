@@ -12,6 +12,8 @@ interface Probe extends Drawings {
   /** Resolves with the time since the page was opened. */
   firstVehicles: Promise<number>;
   map: Promise<MapLibreMap>;
+  /** Whether the map is there: asked at each of React's drawings, and by the bare page, not all the time. */
+  look(): void;
   countMapData(map: MapLibreMap): void;
   /** Keeps counted data from the map. */
   isMapFrozen: boolean;
@@ -27,7 +29,7 @@ declare global {
 
 /** Runs in the page before any of its own scripts; stands alone, so nothing from outside is used. */
 export function installProbe() {
-  type Fiber = { return: Fiber | null; memoizedState: Hook | null };
+  type Fiber = { return: Fiber | null; alternate: Fiber | null; memoizedState: Hook | null };
   type Hook = { memoizedState: unknown; next: Hook | null };
   const isMap = (value: unknown): value is MapLibreMap =>
     typeof (value as MapLibreMap | null)?.queryRenderedFeatures === 'function';
@@ -43,21 +45,21 @@ export function installProbe() {
     if (!element || !key) return undefined;
     let fiber = (element as unknown as Record<string, Fiber>)[key] ?? null;
     for (; fiber; fiber = fiber.return) {
-      let hook = fiber.memoizedState;
-      for (; hook && typeof hook === 'object' && 'next' in hook; hook = hook.next) {
-        if (isMap(hook.memoizedState)) return hook.memoizedState;
+      // React draws in two copies by turns: the newest state stands in either.
+      for (const copy of [fiber, fiber.alternate]) {
+        let hook = copy?.memoizedState;
+        for (; hook && typeof hook === 'object' && 'next' in hook; hook = hook.next) {
+          if (isMap(hook.memoizedState)) return hook.memoizedState;
+        }
       }
     }
     return undefined;
   }
 
+  let isFound = false;
+  let show: (map: MapLibreMap) => void;
   const map = new Promise<MapLibreMap>((resolve) => {
-    const look = () => {
-      const found = findMap();
-      if (found) resolve(found);
-      else requestAnimationFrame(look);
-    };
-    look();
+    show = resolve;
   });
   const firstVehicles = map.then(
     (found) =>
@@ -75,6 +77,12 @@ export function installProbe() {
   );
   const probe: Probe = {
     map,
+    look() {
+      const found = isFound ? undefined : findMap();
+      if (!found) return;
+      isFound = true;
+      show(found);
+    },
     firstVehicles,
     renders: 0,
     mapData: 0,
@@ -99,6 +107,7 @@ export function installProbe() {
       inject: () => 1,
       onCommitFiberRoot: () => {
         probe.renders += 1;
+        probe.look();
       },
       onCommitFiberUnmount: () => {},
     },
