@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react';
-import { Image, View } from 'react-native';
-import Animated from 'react-native-reanimated';
+import { ActivityIndicator, Image, View } from 'react-native';
 import { isOffline, network } from '@/core/client/network';
 import { SPLASH_ANIMATION_BACKGROUND, SPLASH_BACKGROUND_IMAGE } from '@/core/constants';
 import { useDispatch, useSelector } from '@/core/store/hooks';
@@ -13,13 +12,14 @@ import { device } from '@/platform/device';
 import { location } from '@/platform/location';
 import { isSignedIn } from '@/signin/store/actions';
 import { selectIsStartIdle } from '@/signin/store/selectors';
-import { Spinner } from '@/ui/components/Spinner';
 import { Images } from '@/ui/images';
 import { SPLASH_SCREEN } from '@/ui/theme/theme';
-import { appearingLate, styles } from './styles';
+import { styles } from './styles';
 
 /** Long enough to be seen as a greeting and not as a flash. */
 const GREETING = 500;
+/** A start that takes its time must not look frozen; a quick one shows the picture alone. */
+const LONG_START = 2000;
 
 /** The text that names what keeps the app from starting. */
 async function findObstacle() {
@@ -38,6 +38,12 @@ export function SplashScreen() {
   const isIdle = useSelector(selectIsStartIdle);
   const [isTrying, setIsTrying] = useState(true);
   const isLoading = useSelector(({ auth }) => auth.isInitialIsSignedInProgress);
+  const [isLong, setIsLong] = useState(false);
+
+  useEffect(() => {
+    const timer = setTimeout(setIsLong, LONG_START, true);
+    return () => clearTimeout(timer);
+  }, []);
 
   useEffect(() => {
     if (!isIdle) return;
@@ -77,10 +83,9 @@ export function SplashScreen() {
         resizeMode={kind === SPLASH_BACKGROUND_IMAGE ? 'cover' : 'contain'}
         accessibilityIgnoresInvertColors
       />
-      {(isTrying || isLoading) && (
-        <Animated.View style={[styles.progress, appearingLate]}>
-          <Spinner size={28} color="#FFFFFF" />
-        </Animated.View>
+      {isLong && (isTrying || isLoading) && (
+        // The system's own: the kit's would load its libraries before the map.
+        <ActivityIndicator size={28} color="#FFFFFF" style={styles.progress} />
       )}
     </View>
   );

@@ -13,11 +13,3 @@ export const styles = StyleSheet.create({
   progress: { position: 'absolute', bottom: '12%' },
   logo: { width: 0.7 * width, height: 0.7 * width, marginTop: 10 },
 });
-
-/** A start that takes its time must not look frozen; a quick one shows the picture alone. */
-export const appearingLate = {
-  animationName: { from: { opacity: 0 }, to: { opacity: 1 } },
-  animationDelay: '2s',
-  animationDuration: '300ms',
-  animationFillMode: 'both',
-} as const;
