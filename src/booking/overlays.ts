@@ -38,14 +38,17 @@ function showsCustomLocationButton(state: RootState): boolean {
 
 export const bookingOverlays = {
   ButtonBookingFilters: {
-    component: ButtonBookingFilters,
+    component: () => ButtonBookingFilters,
     stands: (state) => selectMapSettings(state).vehicleFilterEnabled && isAtStations(state),
   },
   SelectPointer: {
-    component: SelectPointer,
+    component: () => SelectPointer,
     stands: (state) => selectAppMode(state) === CUSTOM_LOCATION && !state.map.openBookingDialog,
   },
-  CustomLocationButton: { component: CustomLocationButton, stands: showsCustomLocationButton },
-  ChooseEndStation: { component: ChooseEndStation, stands: selectChooseEndStationOpened },
-  StationNotAvailableModal: { component: StationNotAvailableModal, stands: showsNoMatch },
+  CustomLocationButton: {
+    component: () => CustomLocationButton,
+    stands: showsCustomLocationButton,
+  },
+  ChooseEndStation: { component: () => ChooseEndStation, stands: selectChooseEndStationOpened },
+  StationNotAvailableModal: { component: () => StationNotAvailableModal, stands: showsNoMatch },
 } satisfies OverlayRows;

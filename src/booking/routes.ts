@@ -11,11 +11,14 @@ const ownHeader = { headerShown: false };
 const step = { gestureEnabled: false, headerShadowVisible: false };
 
 export const bookingRoutes = {
-  BookingFilters: { component: BookingFilters, options: ownHeader },
-  BookingStack: { component: BookingStack, options: ownHeader },
-  ChooseBookingType: { component: ChooseBookingType, options: { headerShadowVisible: false } },
-  ChooseVehicleType: { component: ChooseVehicleType, options: step },
-  VehicleFeatures: { component: VehicleFeatures, options: step },
-  AddAdditions: { component: AddAdditions, options: step },
-  InfoSection: { component: InfoSection, options: step },
+  BookingFilters: () => ({ component: BookingFilters, options: ownHeader }),
+  BookingStack: () => ({ component: BookingStack, options: ownHeader }),
+  ChooseBookingType: () => ({
+    component: ChooseBookingType,
+    options: { headerShadowVisible: false },
+  }),
+  ChooseVehicleType: () => ({ component: ChooseVehicleType, options: step }),
+  VehicleFeatures: () => ({ component: VehicleFeatures, options: step }),
+  AddAdditions: () => ({ component: AddAdditions, options: step }),
+  InfoSection: () => ({ component: InfoSection, options: step }),
 } satisfies RouteTable;

@@ -65,7 +65,7 @@ export function MapDialogs() {
 /** What lies there already is not drawn again when something joins it. */
 const Overlay = memo(function Overlay({ name }: { name: OverlayName }) {
   useLooks();
-  const Component = overlayRows[name].component;
+  const Component = overlayRows[name].component();
   return <Component />;
 });
 

@@ -10,7 +10,7 @@ import { SideButtons } from './SideButtons';
 
 /** Everything that can lie over the map, and when. `map/mapScreen/rows.ts` says how to add to it. */
 export const overlayRows: Record<OverlayName, OverlayRow> = {
-  SideButtons: { component: SideButtons },
+  SideButtons: { component: () => SideButtons },
   ...mapOverlays,
   ...rentalOverlays,
   ...bookingOverlays,

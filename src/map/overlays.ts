@@ -28,38 +28,41 @@ import {
 
 export const mapOverlays = {
   ButtonVehicleType: {
-    component: ButtonVehicleType,
+    component: () => ButtonVehicleType,
     stands: (state) =>
       state.auth.settings.map.vehicleFilterEnabled && selectAppMode(state) === FREE_FLOATING,
   },
   ButtonInsurance: {
-    component: ButtonInsurance,
+    component: () => ButtonInsurance,
     stands: (state, flags) => isChoosing(state, flags) && !hasRequirements(state),
   },
   MapTabBar: {
-    component: MapTabBar,
+    component: () => MapTabBar,
     stands: ({ auth }) => auth.settings.rental.qr,
   },
-  RewardDialog: { component: RewardDialog, stands: (_state, flags) => flags.isRewardDialogOpen },
+  RewardDialog: {
+    component: () => RewardDialog,
+    stands: (_state, flags) => flags.isRewardDialogOpen,
+  },
   ModeInfoDialog: {
-    component: ModeInfoDialog,
+    component: () => ModeInfoDialog,
     stands: (_state, flags) => !flags.isModeInfoDialogSeen,
   },
   NewsletterDialog: {
-    component: NewsletterDialog,
+    component: () => NewsletterDialog,
     stands: (state, flags) => !flags.isNewsletterAnswered && isReserved(selectRental(state)),
   },
   RadarModal: {
-    component: RadarModal,
+    component: () => RadarModal,
     stands: (state) => hasRadar(state) && state.map.radar.isOpenRadarModal,
   },
   RadarStatusModal: {
-    component: RadarStatusModal,
+    component: () => RadarStatusModal,
     stands: (state) =>
       hasRadar(state) && selectActiveRadar(state).length > 0 && !selectIsRiding(state),
   },
   UserRoamingModal: {
-    component: UserRoamingModal,
+    component: () => UserRoamingModal,
     stands: (state) =>
       isAuthorized(state) &&
       selectIsRoaming(state) &&
@@ -67,11 +70,11 @@ export const mapOverlays = {
       selectIsMapIdle(state),
   },
   VehicleTypeFilterModal: {
-    component: VehicleTypeFilterModal,
+    component: () => VehicleTypeFilterModal,
     stands: (_state, flags) => flags.isFilterOpened,
   },
   PointOfInterestModal: {
-    component: PointOfInterestModal,
+    component: () => PointOfInterestModal,
     stands: (state, flags) =>
       Boolean(state.map.pointsOfInterest.selectedPoint) && hasRoomForPlace(state, flags),
   },

@@ -16,15 +16,18 @@ import {
 } from './screens/PaymentWebView';
 
 export const paymentsRoutes = {
-  AllRecurringPayments: {
+  AllRecurringPayments: () => ({
     component: AllRecurringPayments,
     options: allRecurringPaymentsNavigationOptions,
-  },
-  AddCreditCard: { component: AddCreditCard, options: addCreditCardNavigationOptions },
-  CreditCardDetails: { component: CreditCardDetails, options: creditCardDetailsNavigationOptions },
-  Ideal: { component: Ideal, options: idealNavigationOptions },
-  IdealWebView: { component: IdealWebView, options: idealWebViewNavigationOptions },
-  PaymentWebView: { component: PaymentWebView, options: paymentWebViewNavigationOptions },
-  Invoices: { component: Invoices, options: invoicesScreenOptions },
-  Insurance: { component: Insurance, options: insuranceNavigationOptions },
+  }),
+  AddCreditCard: () => ({ component: AddCreditCard, options: addCreditCardNavigationOptions }),
+  CreditCardDetails: () => ({
+    component: CreditCardDetails,
+    options: creditCardDetailsNavigationOptions,
+  }),
+  Ideal: () => ({ component: Ideal, options: idealNavigationOptions }),
+  IdealWebView: () => ({ component: IdealWebView, options: idealWebViewNavigationOptions }),
+  PaymentWebView: () => ({ component: PaymentWebView, options: paymentWebViewNavigationOptions }),
+  Invoices: () => ({ component: Invoices, options: invoicesScreenOptions }),
+  Insurance: () => ({ component: Insurance, options: insuranceNavigationOptions }),
 } satisfies RouteTable;

@@ -7,14 +7,14 @@ import { DeleteAccountModal } from './sheets/DeleteAccountModal';
 
 export const profileOverlays = {
   CompleteProfileModal: {
-    component: CompleteProfileModal,
+    component: () => CompleteProfileModal,
     stands: (state) =>
       isAuthorized(state) &&
       selectAppMode(state) !== CUSTOM_LOCATION &&
       !selectCustomer(state).signInMethods?.includes(TAVIK),
   },
   DeleteAccountModal: {
-    component: DeleteAccountModal,
+    component: () => DeleteAccountModal,
     stands: (state) => state.map.deleteAccountDialog,
   },
 } satisfies OverlayRows;

@@ -20,17 +20,26 @@ import { ProfileEditField, profileEditFieldNavigationOptions } from './screens/P
 import { UploadPhoto, uploadPhotoNavigationOptions } from './screens/UploadPhoto';
 
 export const profileRoutes = {
-  EditProfile: { component: EditProfile, options: editProfileNavigationOptions },
-  ProfileEditField: { component: ProfileEditField, options: profileEditFieldNavigationOptions },
-  DeleteAccount: { component: DeleteAccount, options: deleteAccountNavigationOptions },
-  DrivingLicense: { component: DrivingLicense, options: drivingLicenseNavigationOptions },
-  UploadPhoto: { component: UploadPhoto, options: uploadPhotoNavigationOptions },
-  Business: { component: Business, options: businessNavigationOptions },
-  BusinessProfile: { component: BusinessProfile, options: businessProfileNavigationOptions },
-  BusinessCode: { component: BusinessCode, options: businessCodeNavigationOptions },
-  BusinessPayment: { component: BusinessPayment, options: businessPaymentNavigationOptions },
-  BusinessTravelReports: {
+  EditProfile: () => ({ component: EditProfile, options: editProfileNavigationOptions }),
+  ProfileEditField: () => ({
+    component: ProfileEditField,
+    options: profileEditFieldNavigationOptions,
+  }),
+  DeleteAccount: () => ({ component: DeleteAccount, options: deleteAccountNavigationOptions }),
+  DrivingLicense: () => ({ component: DrivingLicense, options: drivingLicenseNavigationOptions }),
+  UploadPhoto: () => ({ component: UploadPhoto, options: uploadPhotoNavigationOptions }),
+  Business: () => ({ component: Business, options: businessNavigationOptions }),
+  BusinessProfile: () => ({
+    component: BusinessProfile,
+    options: businessProfileNavigationOptions,
+  }),
+  BusinessCode: () => ({ component: BusinessCode, options: businessCodeNavigationOptions }),
+  BusinessPayment: () => ({
+    component: BusinessPayment,
+    options: businessPaymentNavigationOptions,
+  }),
+  BusinessTravelReports: () => ({
     component: BusinessTravelReports,
     options: businessTravelReportsNavigationOptions,
-  },
+  }),
 } satisfies RouteTable;

@@ -15,37 +15,40 @@ import * as stands from './sheets/stands';
 
 export const rentalOverlays = {
   ButtonToStartLocation: {
-    component: ButtonToStartLocation,
+    component: () => ButtonToStartLocation,
     stands: stands.showsButtonToStartLocation,
   },
-  ReservationTimer: { component: ReservationTimer, stands: stands.showsReservationTimer },
-  ButtonRide: { component: ButtonRide, stands: stands.showsButtonRide },
-  ButtonTailbox: { component: ButtonTailbox, stands: stands.showsButtonTailbox },
-  ActiveBookingDialog: { component: ActiveBookingDialog, stands: stands.showsActiveBookingDialog },
-  GroupRentalModal: { component: GroupRentalModal, stands: stands.showsGroupRentalModal },
+  ReservationTimer: { component: () => ReservationTimer, stands: stands.showsReservationTimer },
+  ButtonRide: { component: () => ButtonRide, stands: stands.showsButtonRide },
+  ButtonTailbox: { component: () => ButtonTailbox, stands: stands.showsButtonTailbox },
+  ActiveBookingDialog: {
+    component: () => ActiveBookingDialog,
+    stands: stands.showsActiveBookingDialog,
+  },
+  GroupRentalModal: { component: () => GroupRentalModal, stands: stands.showsGroupRentalModal },
   MultipleRentalsListModal: {
-    component: MultipleRentalsListModal,
+    component: () => MultipleRentalsListModal,
     stands: stands.showsRentalsList,
   },
   ActiveBookingEndStationDialog: {
-    component: ActiveBookingEndStationDialog,
+    component: () => ActiveBookingEndStationDialog,
     stands: stands.showsEndStationDialog,
   },
   NavigateToStartModal: {
-    component: NavigateToStartModal,
+    component: () => NavigateToStartModal,
     stands: (_state, flags) => flags.isNavigateToStartOpen,
   },
-  SharingModal: { component: SharingModal, stands: stands.showsSharingModal },
+  SharingModal: { component: () => SharingModal, stands: stands.showsSharingModal },
   RentalTutorial: {
-    component: RentalTutorial,
+    component: () => RentalTutorial,
     stands: (_state, flags) => flags.rentalTutorial !== null,
   },
   ExtendReservationModal: {
-    component: ExtendReservationModal,
+    component: () => ExtendReservationModal,
     stands: stands.showsExtendReservationModal,
   },
   CancelReservationModalsHandler: {
-    component: CancelReservationModalsHandler,
+    component: () => CancelReservationModalsHandler,
     stands: (_state, flags) => flags.cancelling !== null,
   },
 } satisfies OverlayRows;

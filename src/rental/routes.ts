@@ -14,11 +14,17 @@ import { TakePhoto, takePhotoNavigationOptions } from './screens/TakePhoto';
 import { cameraNavigationOptions, QRCamera } from './unlock/QRCamera';
 
 export const rentalRoutes = {
-  Camera: { component: QRCamera, options: cameraNavigationOptions },
-  DamageReport: { component: DamageReport, options: damageReportNavigationOptions },
-  DamageDescription: { component: DamageDescription, options: damageDescriptionNavigationOptions },
-  DamageTakePhoto: { component: DamageTakePhoto, options: damageTakePhotoNavigationOptions },
-  TakePhoto: { component: TakePhoto, options: takePhotoNavigationOptions },
-  Summary: { component: Summary, options: summaryNavigationOptions },
-  Status: { component: StatusScreen, options: statusScreenNavigationOptions },
+  Camera: () => ({ component: QRCamera, options: cameraNavigationOptions }),
+  DamageReport: () => ({ component: DamageReport, options: damageReportNavigationOptions }),
+  DamageDescription: () => ({
+    component: DamageDescription,
+    options: damageDescriptionNavigationOptions,
+  }),
+  DamageTakePhoto: () => ({
+    component: DamageTakePhoto,
+    options: damageTakePhotoNavigationOptions,
+  }),
+  TakePhoto: () => ({ component: TakePhoto, options: takePhotoNavigationOptions }),
+  Summary: () => ({ component: Summary, options: summaryNavigationOptions }),
+  Status: () => ({ component: StatusScreen, options: statusScreenNavigationOptions }),
 } satisfies RouteTable;

@@ -15,21 +15,30 @@ import { VerificationCode, verificationCodeNavigationOptions } from './screens/V
 
 /** The ways in. */
 export const signInRoutes = {
-  LoginOptions: { component: LoginOptionsScreen, options: loginOptionsNavigationOptions },
-  PhoneRegistration: { component: PhoneRegistration, options: phoneRegistrationNavigationOptions },
-  VerificationCode: { component: VerificationCode, options: verificationCodeNavigationOptions },
-  SocialLogin: { component: SocialLogin, options: socialLoginNavigationOptions },
-  Login: { component: LoginScreen, options: loginNavigationOptions },
-  SignUp: { component: SignUpScreen, options: signUpNavigationOptions },
+  LoginOptions: () => ({ component: LoginOptionsScreen, options: loginOptionsNavigationOptions }),
+  PhoneRegistration: () => ({
+    component: PhoneRegistration,
+    options: phoneRegistrationNavigationOptions,
+  }),
+  VerificationCode: () => ({
+    component: VerificationCode,
+    options: verificationCodeNavigationOptions,
+  }),
+  SocialLogin: () => ({ component: SocialLogin, options: socialLoginNavigationOptions }),
+  Login: () => ({ component: LoginScreen, options: loginNavigationOptions }),
+  SignUp: () => ({ component: SignUpScreen, options: signUpNavigationOptions }),
 } satisfies RouteTable<SignedOutRouteName>;
 
 /** What a rider is asked once they are in. */
 export const registrationRoutes = {
-  Phone: { component: Phone, options: registrationNavigationOptions },
-  FirstAndLastName: { component: FirstAndLastName, options: registrationNavigationOptions },
-  Email: { component: Email, options: registrationNavigationOptions },
-  Birthday: { component: Birthday, options: registrationNavigationOptions },
-  Country: { component: Country, options: registrationNavigationOptions },
-  CityStreetPostcode: { component: CityStreetPostcode, options: registrationNavigationOptions },
-  SignUpScreen: { component: SignUpScreen, options: signUpNavigationOptions },
+  Phone: () => ({ component: Phone, options: registrationNavigationOptions }),
+  FirstAndLastName: () => ({ component: FirstAndLastName, options: registrationNavigationOptions }),
+  Email: () => ({ component: Email, options: registrationNavigationOptions }),
+  Birthday: () => ({ component: Birthday, options: registrationNavigationOptions }),
+  Country: () => ({ component: Country, options: registrationNavigationOptions }),
+  CityStreetPostcode: () => ({
+    component: CityStreetPostcode,
+    options: registrationNavigationOptions,
+  }),
+  SignUpScreen: () => ({ component: SignUpScreen, options: signUpNavigationOptions }),
 } satisfies RouteTable;

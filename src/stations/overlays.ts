@@ -8,16 +8,22 @@ import { UpcomingBookingModal } from './pickUp/UpcomingBookingModal';
 import * as stands from './stands';
 
 export const stationsOverlays = {
-  DockingStationModal: { component: DockingStationModal, stands: stands.showsDockingStationModal },
-  PickUpDialog: { component: PickUpDialog, stands: stands.showsPickUpDialog },
+  DockingStationModal: {
+    component: () => DockingStationModal,
+    stands: stands.showsDockingStationModal,
+  },
+  PickUpDialog: { component: () => PickUpDialog, stands: stands.showsPickUpDialog },
   BookingWithEndStationStartModal: {
-    component: BookingWithEndStationStartModal,
+    component: () => BookingWithEndStationStartModal,
     stands: stands.showsStartSheet,
   },
   GroupBookingCheckInModal: {
-    component: GroupBookingCheckInModal,
+    component: () => GroupBookingCheckInModal,
     stands: stands.showsGroupCheckIn,
   },
-  UpcomingBookingModal: { component: UpcomingBookingModal, stands: stands.showsUpcomingNotice },
-  OCPIStationModal: { component: OCPIStationModal, stands: stands.showsOCPIStationModal },
+  UpcomingBookingModal: {
+    component: () => UpcomingBookingModal,
+    stands: stands.showsUpcomingNotice,
+  },
+  OCPIStationModal: { component: () => OCPIStationModal, stands: stands.showsOCPIStationModal },
 } satisfies OverlayRows;

@@ -22,24 +22,24 @@ import { BookingDetails, bookingDetailsNavigationOptions } from './rides/Booking
 import { Bookings } from './rides/Bookings';
 
 export const stationsRoutes = {
-  Bookings: { component: Bookings },
-  RideDetails: { component: BookingDetails, options: bookingDetailsNavigationOptions },
-  FaceTouchId: { component: FaceTouchId, options: faceTouchIdNavigationOptions },
-  BookingDeposit: { component: BookingDeposit, options: bookingDepositNavigationOptions },
-  BookingUnplugCharger: {
+  Bookings: () => ({ component: Bookings }),
+  RideDetails: () => ({ component: BookingDetails, options: bookingDetailsNavigationOptions }),
+  FaceTouchId: () => ({ component: FaceTouchId, options: faceTouchIdNavigationOptions }),
+  BookingDeposit: () => ({ component: BookingDeposit, options: bookingDepositNavigationOptions }),
+  BookingUnplugCharger: () => ({
     component: BookingUnplugCharger,
     options: bookingUnplugChargerNavigationOptions,
-  },
-  BookingChargingProcess: {
+  }),
+  BookingChargingProcess: () => ({
     component: BookingChargingProcess,
     options: bookingChargingProcessNavigationOptions,
-  },
-  BookingChargingScreens: {
+  }),
+  BookingChargingScreens: () => ({
     component: BookingChargingScreens,
     options: bookingChargingScreensNavigationOptions,
-  },
-  DockingStationVehicleList: {
+  }),
+  DockingStationVehicleList: () => ({
     component: DockingStationVehicleList,
     options: dockingStationVehicleListScreenOptions,
-  },
+  }),
 } satisfies RouteTable;

@@ -2,5 +2,5 @@ import type { RouteTable } from '@/core/navigation';
 import { Tutorial, tutorialNavigationOptions } from './screens/TutorialScreen';
 
 export const tutorialsRoutes = {
-  Tutorial: { component: Tutorial, options: tutorialNavigationOptions },
+  Tutorial: () => ({ component: Tutorial, options: tutorialNavigationOptions }),
 } satisfies RouteTable;

@@ -21,24 +21,39 @@ import { SignUpPromotion, signUpPromotionNavigationOptions } from './screens/Sig
 import { Vouchers, vouchersNavigationOptions } from './screens/Vouchers';
 
 export const walletRoutes = {
-  Payment: { component: Payment, options: paymentNavigationOptions },
-  AllPayments: { component: AllPayment, options: allPaymentsNavigationOptions },
-  SignUpAllPayment: { component: SignUpAllPayment, options: signUpAllPaymentNavigationOptions },
-  SignUpFee: { component: SignUpFee, options: signUpFeeNavigationOptions },
-  SignUpProcessed: { component: SignUpProcessed, options: signUpProcessedNavigationOptions },
-  SignUpPromotion: { component: SignUpPromotion, options: signUpPromotionNavigationOptions },
-  Balance: { component: Balance, options: balanceNavigationOptions },
-  BalanceHistory: { component: BalanceHistory, options: balanceHistoryNavigationOptions },
-  Vouchers: { component: Vouchers, options: vouchersNavigationOptions },
-  Promotions: { component: Promotions, options: promotionsNavigationOptions },
-  Referral: { component: Referral, options: referralNavigationOptions },
-  Membership: { component: Membership, options: membershipNavigationOptions },
-  MembershipPackages: {
+  Payment: () => ({ component: Payment, options: paymentNavigationOptions }),
+  AllPayments: () => ({ component: AllPayment, options: allPaymentsNavigationOptions }),
+  SignUpAllPayment: () => ({
+    component: SignUpAllPayment,
+    options: signUpAllPaymentNavigationOptions,
+  }),
+  SignUpFee: () => ({ component: SignUpFee, options: signUpFeeNavigationOptions }),
+  SignUpProcessed: () => ({
+    component: SignUpProcessed,
+    options: signUpProcessedNavigationOptions,
+  }),
+  SignUpPromotion: () => ({
+    component: SignUpPromotion,
+    options: signUpPromotionNavigationOptions,
+  }),
+  Balance: () => ({ component: Balance, options: balanceNavigationOptions }),
+  BalanceHistory: () => ({ component: BalanceHistory, options: balanceHistoryNavigationOptions }),
+  Vouchers: () => ({ component: Vouchers, options: vouchersNavigationOptions }),
+  Promotions: () => ({ component: Promotions, options: promotionsNavigationOptions }),
+  Referral: () => ({ component: Referral, options: referralNavigationOptions }),
+  Membership: () => ({ component: Membership, options: membershipNavigationOptions }),
+  MembershipPackages: () => ({
     component: MembershipPackages,
     options: membershipPackagesNavigationOptions,
-  },
-  RidePasses: { component: RidePasses, options: ridePassesNavigationOptions },
-  RidePassPlan: { component: RidePassPlan, options: ridePassPlanNavigationOptions },
-  RidePassSummary: { component: RidePassSummary, options: ridePassSummaryNavigationOptions },
-  RentalPriceSlots: { component: RentalPriceSlots, options: rentalPriceSlotsNavigationOptions },
+  }),
+  RidePasses: () => ({ component: RidePasses, options: ridePassesNavigationOptions }),
+  RidePassPlan: () => ({ component: RidePassPlan, options: ridePassPlanNavigationOptions }),
+  RidePassSummary: () => ({
+    component: RidePassSummary,
+    options: ridePassSummaryNavigationOptions,
+  }),
+  RentalPriceSlots: () => ({
+    component: RentalPriceSlots,
+    options: rentalPriceSlotsNavigationOptions,
+  }),
 } satisfies RouteTable;

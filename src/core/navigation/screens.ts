@@ -18,8 +18,8 @@ interface Route<Name extends RouteName> {
     | ((props: ScreenProps<Name>) => NativeStackNavigationOptions);
 }
 
-/** A screen for each of the names. */
-export type Routes<Names extends RouteName> = { [Name in Names]: Route<Name> };
+/** A screen for each of the names, as a function: its code runs when the rider first goes there. */
+export type Routes<Names extends RouteName> = { [Name in Names]: () => Route<Name> };
 
 /** What a domain's `routes.ts` satisfies. Its names stay known, so that a stack can tell which it lacks. */
 export type RouteTable<Names extends RouteName = SignedInRouteName> = Partial<Routes<Names>>;

@@ -65,7 +65,8 @@ export type OverlayName = (typeof STACKING_ORDER)[number];
 export type Stands = (state: RootState, flags: OverlayFlags) => boolean;
 
 export interface OverlayRow {
-  component: ComponentType;
+  /** A function, so that its code runs when it first stands. */
+  component: () => ComponentType;
   /** Always, when missing. */
   stands?: Stands;
 }

@@ -46,14 +46,14 @@ import { Debug, debugNavigationOptions } from '../tenant/Debug';
 
 /** Reached signed in or not. Both stacks start at their first screen. */
 const commonRoutes: Routes<CommonRouteName> = {
-  Map: { component: MapHome, options: mapNavigationOptions },
-  PermissionManagement: {
+  Map: () => ({ component: MapHome, options: mapNavigationOptions }),
+  PermissionManagement: () => ({
     component: PermissionManagement,
     options: permissionManagementNavigationOptions,
-  },
-  Feedback: { component: Feedback, options: feedbackNavigationOptions },
-  Terms: { component: Terms, options: termsNavigationOptions },
-  Privacy: { component: Privacy, options: privacyNavigationOptions },
+  }),
+  Feedback: () => ({ component: Feedback, options: feedbackNavigationOptions }),
+  Terms: () => ({ component: Terms, options: termsNavigationOptions }),
+  Privacy: () => ({ component: Privacy, options: privacyNavigationOptions }),
 };
 
 const signedOutRoutes: Routes<CommonRouteName | SignedOutRouteName> = {
@@ -61,16 +61,13 @@ const signedOutRoutes: Routes<CommonRouteName | SignedOutRouteName> = {
   ...signInRoutes,
 };
 
-/**
- * Each domain lists its screens in its own `routes.ts`. A name without a screen fails here. A function,
- * so that none of these modules runs for the signed-out map.
- */
-const signedInRoutes = (): Routes<CommonRouteName | SignedInRouteName> => ({
+/** Each domain lists its screens in its own `routes.ts`. A name without a screen fails here. */
+const signedInRoutes: Routes<CommonRouteName | SignedInRouteName> = {
   ...commonRoutes,
-  FAQ: { component: FAQ, options: FAQNavigationOptions },
-  Debug: { component: Debug, options: debugNavigationOptions },
-  WebViewFrame: { component: WebViewFrame, options: webViewFrameNavigationOptions },
-  TextScreen: { component: TextScreen },
+  FAQ: () => ({ component: FAQ, options: FAQNavigationOptions }),
+  Debug: () => ({ component: Debug, options: debugNavigationOptions }),
+  WebViewFrame: () => ({ component: WebViewFrame, options: webViewFrameNavigationOptions }),
+  TextScreen: () => ({ component: TextScreen }),
   ...registrationRoutes,
   ...rentalRoutes,
   ...paymentsRoutes,
@@ -79,20 +76,25 @@ const signedInRoutes = (): Routes<CommonRouteName | SignedInRouteName> => ({
   ...stationsRoutes,
   ...profileRoutes,
   ...tutorialsRoutes,
-});
+};
 
 const Stack = createNativeStackNavigator<ParamList>();
 
 /** Called once for each stack: other components would be other screens, without what the rider has typed. */
 const screensOf = <Names extends RouteName>(routes: Routes<Names>) =>
   (Object.keys(routes) as Names[]).map((name) => {
-    const { component: Component, options } = routes[name];
+    const route = routes[name];
     // biome-ignore lint/correctness/noComponentHookFactories: one for each route, for good
     const Screen = (props: ScreenProps<Names>) => {
       useLooks();
+      const { component: Component } = route();
       return <Component {...props} />;
     };
-    return <Stack.Screen key={name} name={name} component={Screen} options={options} />;
+    const optionsOf = (props: ScreenProps<Names>) => {
+      const { options = {} } = route();
+      return typeof options === 'function' ? options(props) : options;
+    };
+    return <Stack.Screen key={name} name={name} component={Screen} options={optionsOf} />;
   });
 
 const InFront = ({ children }: PropsWithChildren) => (
@@ -114,6 +116,7 @@ const bare = ({ theme }: { theme: ReactNavigation.Theme }): NativeStackNavigatio
 });
 
 const signedOutScreens = screensOf(signedOutRoutes);
+const signedInScreens = screensOf(signedInRoutes);
 
 export function SignedOut() {
   useLooks(); // for the headers
@@ -130,11 +133,8 @@ export function SignedOut() {
 // iOS has a movement of its own that riders know.
 const animation = device.os === 'android' ? 'fade_from_bottom' : 'default';
 
-let signedInScreens: ReturnType<typeof screensOf> | undefined;
-
 export function SignedIn() {
   useLooks(); // for the headers
-  signedInScreens ??= screensOf(signedInRoutes());
   return (
     <Stack.Navigator
       screenLayout={screenLayout}
