@@ -10,7 +10,6 @@ import { WheelPicker } from '@/ui/components/WheelPicker';
 import { forwardChevron } from '@/ui/icons/arrows';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
-import { CARD_GUTTER } from '@/ui/theme/pageStyles';
 import { textStyles } from '@/ui/theme/textStyles';
 import type { CalendarAction, CalendarState } from './selection';
 
@@ -99,6 +98,9 @@ function TimePicker(props: TimePickerProps) {
   );
 }
 
+/** From the edge to the button that leads on. */
+const NEXT_MARGIN = 24;
+
 const styles = createStyles((colors) => ({
   row: { flexDirection: 'row', marginTop: -12, marginBottom: 16, paddingHorizontal: 12 },
   column: { flex: 1, alignItems: 'center' },
@@ -109,6 +111,6 @@ const styles = createStyles((colors) => ({
     color: faintInk(colors),
   },
   day: { marginBottom: 8, ...textStyles.detail, fontWeight: '500' },
-  next: { marginHorizontal: CARD_GUTTER, marginBottom: 16 },
+  next: { marginHorizontal: NEXT_MARGIN, marginBottom: 16 },
   dash: { marginTop: 95, ...textStyles.heading, fontWeight: '700' },
 }));

@@ -8,7 +8,7 @@ import { createStyles } from '@/ui/theme/createStyles';
 import { textStyles } from '@/ui/theme/textStyles';
 
 /** A narrow phone's price of two parts needs the rest for its line. */
-const WIDTH = width < 360 ? 112 : 130;
+const WIDTH = width < 360 ? 122 : 130;
 
 interface VehicleImageWithPlateProps {
   imageUri?: string;

@@ -1,7 +1,7 @@
 import { width } from '@/core/config';
 import { createStyles } from '@/ui/theme/createStyles';
 import { ink } from '@/ui/theme/ink';
-import { CARD_GUTTER } from '@/ui/theme/pageStyles';
+import { GUTTER } from '@/ui/theme/pageStyles';
 import { sheetSurface } from '@/ui/theme/sheets';
 import { textStyles } from '@/ui/theme/textStyles';
 
@@ -14,7 +14,8 @@ export const sheetStyles = createStyles((colors) => {
   return {
     surface: {
       paddingTop: SURFACE_TOP,
-      paddingHorizontal: CARD_GUTTER,
+      // In line with the map's own buttons.
+      paddingHorizontal: GUTTER,
       ...sheetSurface(colors),
     },
     // While the sheet grows, its buttons keep their place at the lower edge.
