@@ -62,7 +62,7 @@ test.describe('a phone that travels', () => {
       const day = await dayAhead(page, 2 + 3 * index);
       await chooseWindow(page, [day, '07:30'], [day, '11:00']);
       await select(page, 'Van');
-      const moment = new RegExp(`^\\w{3} ${day.slice(8)} \\w{3}, `);
+      const moment = new RegExp(`^\\w{3} ${Number(day.slice(8))} \\w{3}, `);
       await expect(shown(page, moment)).toHaveText([/ 07:30$/, / 11:00$/]);
       await button(page, 'Confirm').click();
       await expect(shown(page, 'You have successfully booked')).toBeVisible();

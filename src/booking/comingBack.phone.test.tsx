@@ -1,14 +1,24 @@
-import { act, screen } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 import { AppState, type AppStateStatus } from 'react-native';
 import { startBackend } from '@/testing/backend';
 import { mountApp } from '@/testing/mountApp';
 import { press } from '@/testing/press';
 import { signIn } from '@/testing/signIn';
 import { roofRack } from './filters/roofRack.fixture';
-import { chooseDay, inCard, pressStation } from './phone.fixture';
+import { chooseDay, inCard, pressStation, takeAlternative } from './phone.fixture';
 
 const listeners = new Set<(state: AppStateStatus) => void>();
 jest.mock('@/platform/map', () => require('@/platform/map/mock'));
+
+const GUILD = 23;
+
+async function leaveAndComeBack() {
+  for (const state of ['background', 'active'] as const) {
+    await act(async () => {
+      for (const listener of [...listeners]) listener(state);
+    });
+  }
+}
 
 test('an old search hides no vehicle for good, and the summary has the price of today', async () => {
   jest.spyOn(AppState, 'addEventListener').mockImplementation((_, listener) => {
@@ -19,6 +29,7 @@ test('an old search hides no vehicle for good, and the summary has the price of 
   await mountApp();
   await signIn(world);
   const { store } = require('@/core/store/access') as typeof import('@/core/store/access');
+  const { navigationRef } = require('@/core/navigation') as typeof import('@/core/navigation');
   const { setBookingFilters } =
     require('@/map/store/actions') as typeof import('@/map/store/actions');
   await press('Book at a station');
@@ -36,13 +47,22 @@ test('an old search hides no vehicle for good, and the summary has the price of 
   const offers = store.getState().bookings.availableCategories.categories;
   const body = offers.map((offer: object) => ({ ...offer, grossPrice: 777, netPrice: 777 }));
   world.answers.arrange({ path: '/bookings/available-categories', body });
-  for (const state of ['background', 'active'] as const) {
-    await act(async () => {
-      for (const listener of [...listeners]) listener(state);
-    });
-  }
+  await leaveAndComeBack();
   await screen.findAllByText(/777/);
   await press('Confirm');
   await screen.findByText('You have successfully booked');
+  await press('OK');
+  await act(async () => navigationRef.goBack());
+
+  // The fresh offers are those of the other station's van: going back, the rider sees their own.
+  await pressStation(GUILD);
+  await chooseDay(2);
+  await takeAlternative();
+  await leaveAndComeBack();
+  await waitFor(() => expect(store.getState().bookings.availableCategories.isCurrent).toBe(true));
+  await act(async () => navigationRef.goBack());
+  await inCard('City car', 'Select');
+  await screen.findByText('Total:');
+  expect(store.getState().map.bookingData.vehicle?.branchId).toBe(GUILD);
   await close();
 });

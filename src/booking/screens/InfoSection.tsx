@@ -3,7 +3,7 @@ import { ScrollView, View } from 'react-native';
 import { isOffline } from '@/core/client/network';
 import { height } from '@/core/config';
 import { INFO_SECTION } from '@/core/constants';
-import { NavigationService, useReload } from '@/core/navigation';
+import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { selectBooking } from '@/core/settings/selectors';
 import { useSelector, useStore } from '@/core/store/hooks';
@@ -35,33 +35,15 @@ import { FeatureList } from '../components/FeatureList';
 import { Step, stepStyles } from '../components/Step';
 import { SummaryPrices } from '../components/SummaryPrices';
 import { SummaryTimes } from '../components/SummaryTimes';
-import { useAdditions } from '../components/useAdditions';
-import { getAvailableCategories } from '../store/actions';
-import { selectBookingRequest, selectOffersQuery } from '../store/request';
-import { selectBookingStation, selectOwnPin } from '../store/selectors';
+import { selectBookingRequest } from '../store/request';
+import { selectBookingStation } from '../store/selectors';
 import { selectDraftCategory } from '../store/steps';
 
 /** On a short phone the picture would push the total out of sight of "Confirm". */
 const HAS_ROOM = height >= 640;
 
-/** Whoever comes back to the app finds today's prices, or, when the vehicle has gone, the others. */
-function useFreshOffer() {
-  const store = useStore();
-  const { ask: askForAdditions } = useAdditions();
-  useReload(() => {
-    const state = store.getState();
-    const place = { station: selectBookingStation(state), pin: selectOwnPin(state) };
-    const query = selectOffersQuery(state, place);
-    // An extension keeps its vehicle, and is estimated.
-    if (!query || selectBookingData(state).editedBooking?.prolong) return;
-    store.dispatch(getAvailableCategories(query));
-    askForAdditions();
-  });
-}
-
 /** The booking as the rider has put it together, and the button that makes it. */
 export function InfoSection() {
-  useFreshOffer();
   // Confirm would be taken for a second press of the one that is still under way.
   const isSending = useSelector(selectIsSavingBooking);
   return (

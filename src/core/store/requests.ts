@@ -160,7 +160,8 @@ function* sendAndSettle$<Body, Result extends object | true>(write: Write<Body, 
   if (write.wish && !(error instanceof NotSent)) yield* call(failed, write.wish, error);
   if (write.onFail) yield* call(write.onFail, outcome);
   const isLate = settle && mayStillArrive(error);
-  hold?.release(isLate ? settle : undefined);
+  // Whoever buys again before anybody has looked may have bought already.
+  hold?.release(isLate || write.wish ? settle : undefined);
   yield* put(setError({ error, action: write.fail }));
 
   // It may have worked before: phones repeat what got lost on the way, riders what an app was closed over.

@@ -51,6 +51,22 @@ test('a purchase that the system sends again by itself sells its minutes once', 
   expect(endTime() - before).toBe(15 * 60_000);
 });
 
+test('minutes that were sold although the phone heard a refusal are not sold again while nobody has looked', async () => {
+  const rentalId = await begin('reserve');
+  const before = endTime();
+  const path = `/rentals/${rentalId}/buy-reservation`;
+  const refusal = { status: 409, body: { errorCode: 'X1', userMessage: 'Not twice.' } };
+  sandbox.world.answers.arrange({ path, ...refusal, afterEffect: true });
+  sandbox.world.answers.arrange({ path: '/rentals', method: 'GET', delay: 1500 });
+  store.dispatch(map.extendReservationTime({ rentalId, time: 15 }));
+  await pass(1000);
+  store.dispatch(map.extendReservationTime({ rentalId, time: 15 }));
+  await pass(6000);
+  expect(endTime() - before).toBe(15 * 60_000);
+  expect(sent(path)).toHaveLength(1);
+  dismissAlerts();
+});
+
 test('minutes that arrive after the rider has pressed again are sold once', async () => {
   const rentalId = await begin('reserve');
   const before = endTime();

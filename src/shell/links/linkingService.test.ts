@@ -195,6 +195,13 @@ describe('in the middle of something', () => {
     },
   );
 
+  test('a card that the registration has asked for leads on from its last step', async () => {
+    standOn('CityStreetPostcode');
+    const left = { awaitedSource: { rider: 'ANNA42' } };
+    signedIn(true, { paymentState: 'NONE', referralCode: 'ANNA42' }, left);
+    expect((await follow('addPayment?success=true'))?.[0]).toBe('SignUpProcessed');
+  });
+
   test.each([
     ['TakePhoto', 'promotions?code=SPRING'],
     ['DamageDescription', 'vehicle/AB12'],

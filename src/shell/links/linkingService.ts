@@ -95,6 +95,10 @@ const UNFINISHED: (RouteName | undefined)[] = [
   'ProfileEditField',
   'BusinessProfile',
   'UploadPhoto',
+];
+
+/** Here, too, but a bank's page leads on from them: a card may be what the registration asks for last. */
+const BEFORE_BANK: (RouteName | undefined)[] = [
   'Phone',
   'FirstAndLastName',
   'Email',
@@ -102,10 +106,6 @@ const UNFINISHED: (RouteName | undefined)[] = [
   'Country',
   'CityStreetPostcode',
   'SignUpScreen',
-];
-
-/** Here, too, but a bank's page leads back to them. */
-const PAYMENT_FORMS: (RouteName | undefined)[] = [
   'AddCreditCard',
   'Ideal',
   'IdealWebView',
@@ -117,7 +117,7 @@ const SIGN_IN_FORMS: (RouteName | undefined)[] = ['VerificationCode', 'Login', '
 
 /** The scanner is a step, too, where a booking is picked up. */
 const isPickUpScanner = () =>
-  !isElsewhere('Camera') && 'bookingId' in Object(navigationRef.getCurrentRoute()?.params);
+  currentScreen() === 'Camera' && 'bookingId' in Object(navigationRef.getCurrentRoute()?.params);
 
 /** A bank may send its word minutes later: it is told on the spot, and takes nobody out of a ride. */
 const isRiderBusy = () =>
@@ -127,7 +127,7 @@ const isRiderBusy = () =>
 /** Opens the screen of a link, and asks before the rider loses something by it. */
 function lead(routeName: RouteName, params: ParamList[RouteName]) {
   const follow = () => open(routeName, params);
-  const isUnfinished = [...UNFINISHED, ...PAYMENT_FORMS].includes(currentScreen());
+  const isUnfinished = [...UNFINISHED, ...BEFORE_BANK].includes(currentScreen());
   if (!isUnfinished && !isPickUpScanner()) return follow();
   showAlert(strings('Alert.leaveTitle'), strings('Alert.leaveText'), [
     { text: strings('Alert.stay'), style: 'cancel' },

@@ -43,7 +43,7 @@ import {
   setInitialIsSignedInProgress,
   setUpdateAppVersion,
 } from '@/signin/store/actions';
-import { selectAppLoaded, selectUpdateAppVersion } from '@/signin/store/selectors';
+import { isAuthorized, selectAppLoaded, selectUpdateAppVersion } from '@/signin/store/selectors';
 import { checkIsUserInRoaming$ } from '@/signin/store/workflows/closestBranch';
 import { getRequiredDataForUser$, getTutorials$ } from '@/signin/store/workflows/customer';
 import { setupZendesk$ } from '@/signin/store/workflows/supportChat';
@@ -117,8 +117,6 @@ function* enterSignedIn$(firstOpen: boolean, timeIsUp: Task) {
     yield* put(newUserEvent({ type: 'APP_START' }));
   } else {
     yield* call(getShownDockingStations$);
-    // Meanwhile the operator or another phone may have changed them, and the map reminds the rider of the next.
-    yield* put(getBookings());
   }
   yield* put(getRentalAdditions());
   yield* put(getCustomer());
@@ -135,6 +133,8 @@ export function* isSignedIn$({ payload }: ReturnType<typeof isSignedIn>) {
   const timeIsUp = yield* fork(() => delay(START_LIMIT));
   try {
     if (firstOpen) yield* put(setInitialIsSignedInProgress());
+    // The operator or another phone may have changed them, and the map reminds the rider of the next.
+    else if (yield* select(isAuthorized)) yield* put(getBookings());
     yield* call(getSettingsKeys$);
     // The blocking alert is the only way on.
     if (yield* select(selectUpdateAppVersion)) return;

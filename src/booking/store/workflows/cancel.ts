@@ -7,13 +7,14 @@ import { getActivebookingVehicleSuccess, getActiveRental } from '@/map/store/act
 import { selectActiveBooking } from '@/map/store/selectors';
 import { BookingAnalyticsEvents, sendBookingAnalytics } from '../../analytics';
 import * as actions from '../actions';
+import { selectCancelBooking } from '../selectors';
 import { fetchBooking } from './lists';
 import { freeTimeOf$ } from './save';
 
 export function* cancelBooking$({ payload }: ReturnType<typeof actions.cancelBooking>) {
   const { bookingId, resetCanceledBookingsPage } = payload;
   // Its screen has a sheet for what the backend answers, but only for a booking that is cancelled there.
-  const hasSheet = !isElsewhere('Bookings');
+  let hasSheet = !isElsewhere('Bookings');
   const answerIn = (error: unknown) => (hasSheet && 'status' in Object(error) ? error : undefined);
   let failure: Failed | undefined;
   const isCanceled = yield* write$({
@@ -21,7 +22,9 @@ export function* cancelBooking$({ payload }: ReturnType<typeof actions.cancelBoo
     expect: accepted,
     settle: async () => (await fetchBooking(bookingId)).state === 'CANCELED',
     fail: (error) => actions.cancelBookingFail(answerIn(error)),
-    onFail(failed) {
+    *onFail(failed) {
+      // Whoever has left that screen since has another one, which knows nothing of this.
+      hasSheet &&= (yield* select(selectCancelBooking)).inProgressCancelBooking;
       failure = failed;
       sendBookingAnalytics(BookingAnalyticsEvents.BookingCancelledNotPossible);
     },

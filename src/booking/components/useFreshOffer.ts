@@ -1,0 +1,26 @@
+import { useReload } from '@/core/navigation';
+import { useStore } from '@/core/store/hooks';
+import { selectBookingData } from '@/map/store/selectors';
+import { getAvailableCategories } from '../store/actions';
+import { selectOffersQuery } from '../store/request';
+import { selectBookingStation, selectOwnPin } from '../store/selectors';
+import { useAdditions } from './useAdditions';
+
+/**
+ * Whoever comes back to the app on a step after the choice of the vehicle finds today's prices, or,
+ * when the vehicle has gone, the others.
+ */
+export function useFreshOffer(isVehicleChosen: boolean) {
+  const store = useStore();
+  const { ask: askForAdditions } = useAdditions();
+  useReload(() => {
+    if (!isVehicleChosen) return;
+    const state = store.getState();
+    const place = { station: selectBookingStation(state), pin: selectOwnPin(state) };
+    const query = selectOffersQuery(state, place);
+    // An extension keeps its vehicle, and is estimated.
+    if (!query || selectBookingData(state).editedBooking?.prolong) return;
+    store.dispatch(getAvailableCategories(query));
+    askForAdditions();
+  });
+}
