@@ -13,6 +13,8 @@ interface Fixtures {
 
 /** The browser notes every request that the backend refuses. What the app makes of it is for the test to see. */
 const refusedRequest = /^Failed to load resource: .* https?:\/\/[^/]+\/(api|auth|core)\//;
+/** Analytics are sent in the background, also while a test has taken the line away. */
+const unsentEvents = /^Failed to load resource: net::ERR_INTERNET_DISCONNECTED .*\/batch\/$/;
 
 export const test = base.extend<Fixtures>({
   allowedErrors: [[], { option: true }],
@@ -43,7 +45,7 @@ export const test = base.extend<Fixtures>({
       if (message.type() === 'error') errors.push(`${message.text()} ${message.location().url}`);
     });
     await use(page);
-    const allowed = [refusedRequest, ...allowedErrors];
+    const allowed = [refusedRequest, unsentEvents, ...allowedErrors];
     const unexpected = errors.filter((error) => !allowed.some((each) => each.test(error)));
     expect(unexpected, 'errors in the console of the browser').toEqual([]);
   },
