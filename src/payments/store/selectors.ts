@@ -1,6 +1,8 @@
 import { INSURANCE } from '@/core/constants';
+import { selectPayment } from '@/core/settings/selectors';
 import type { RootState } from '@/core/store/state';
 import { selectBranchCurrency } from '@/core/utils/money';
+import { MINUTE } from '@/core/utils/time';
 import {
   selectBranchBalanceInfo,
   selectClosestBranchId,
@@ -13,14 +15,19 @@ import { CARD_TOKENS, type OfPayer } from './actions';
 export const selectAsyncPaymentStatus = (state: RootState) => state.payment.failAsyncPayment;
 export const selectAsyncPaymentInProgress = (state: RootState) =>
   state.payment.postAsyncPayment.inProgress;
+/** An end that lies further ahead was noted by a clock that has been put right since. */
+function isAhead(state: RootState, end: number) {
+  const left = end - Date.now();
+  return left > 0 && left <= selectPayment(state).asyncPaymentMinutesToProcess * MINUTE;
+}
 /** The rider's bank may still pay. Whoever pays a second time meanwhile may pay twice. */
 export const selectIsPaymentOpen = (state: RootState) =>
-  state.payment.asyncPaymentEnd > Date.now() && selectPaymentState(state) !== 'PUSH_COMPLETED';
+  isAhead(state, state.payment.asyncPaymentEnd) && selectPaymentState(state) !== 'PUSH_COMPLETED';
+export const selectPurchasesAtBank = (state: RootState) =>
+  state.payment.purchasesAtBank.filter(({ end }) => isAhead(state, end));
 /** Whoever buys this again may pay for it twice. */
 export const selectIsAtBank = (state: RootState, code: string) =>
-  state.payment.purchasesAtBank.some(
-    ({ packageCode, end }) => packageCode === code && end > Date.now(),
-  );
+  selectPurchasesAtBank(state).some(({ packageCode }) => packageCode === code);
 export const selectSelectedBalance = (state: RootState) => state.payment.selectedBalance;
 export const selectBalanceHistory = (state: RootState) => state.payment.balanceHistory;
 

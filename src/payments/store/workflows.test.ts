@@ -279,6 +279,18 @@ describe('paying at the bank', () => {
     expect(selectIsPaymentOpen(state())).toBe(false);
   });
 
+  test('a clock that ran a day ahead and was put right leaves nothing to wait for or to ask about', async () => {
+    const ahead = Date.now() + 24 * 3_600_000;
+    const clock = jest.spyOn(Date, 'now').mockReturnValue(ahead);
+    await press(push('SOFORT'));
+    expect(selectIsPaymentOpen(state())).toBe(true);
+    clock.mockRestore();
+    expect(selectIsPaymentOpen(state())).toBe(false);
+    await press(push('SOFORT'));
+    expect([app.open.mock.calls.length, dismissAlerts()]).toEqual([2, []]);
+    expect(selectIsPaymentOpen(state())).toBe(true);
+  });
+
   test('a page that is not opened is a failure, and there is nothing to wait for', async () => {
     app.open.mockRejectedValue(new Error('Blocked'));
     await press(push('SOFORT'));

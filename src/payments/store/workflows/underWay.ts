@@ -9,7 +9,7 @@ import { askToPayAgain, tellSourceNotAdded } from '../../alerts';
 import { openPaymentPage } from '../../paymentPage';
 import { loadUnderWay, storeUnderWay, type UnderWay } from '../../underWay';
 import { type OfPayer, setUnderWay } from '../actions';
-import { selectIsAtBank, selectSourcesOf } from '../selectors';
+import { selectIsAtBank, selectPurchasesAtBank, selectSourcesOf } from '../selectors';
 
 /** At the start, before the link that may have opened the app is followed. */
 export function* loadUnderWay$() {
@@ -68,7 +68,7 @@ export function* leaveToPay$({ address, ...purchase }: BankPage) {
   const { asyncPaymentEnd, purchasesAtBank } = yield* select(({ payment }: RootState) => payment);
   const { asyncPaymentMinutesToProcess } = yield* select(selectPayment);
   const end = Date.now() + asyncPaymentMinutesToProcess * MINUTE;
-  const open = purchasesAtBank.filter((earlier) => earlier.end > Date.now());
+  const open = yield* select(selectPurchasesAtBank);
   // First: a phone may end the app while the rider is at the bank.
   yield* put(
     setUnderWay({
