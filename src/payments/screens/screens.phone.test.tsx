@@ -9,6 +9,8 @@ import { hands, signIn } from '@/testing/signIn';
 import { DEBTOR } from '../../../sandbox/payments/samples';
 import { createSources } from '../../../sandbox/payments/sources';
 import type { World } from '../../../sandbox/world';
+import { postAsyncPayment } from '../store/actions';
+import { selectIsPaymentOpen } from '../store/selectors';
 
 jest.mock('react-native-webview', () => ({
   WebView: (props: object) =>
@@ -39,6 +41,13 @@ async function feeScreen(world: World) {
   await hands.see('With your purchase you agree to the Terms and Conditions.');
   await hands.seeButton('Buy Now');
   expect(screen.queryByText('noah@mail.example')).toBeNull();
+  expect(world.record.list({ path: '/packages/buy' })).toEqual([]);
+
+  // Credit that the bank may still pay for keeps nobody from paying the fee.
+  const { store } = require('@/core/store/access') as typeof import('@/core/store/access');
+  const credit = { branch: 2, packageCode: 'CREDIT_12', pushMethod: 'SOFORT' } as const;
+  await act(async () => store.dispatch(postAsyncPayment(credit)));
+  await waitFor(() => expect(selectIsPaymentOpen(store.getState())).toBe(true));
   await toMap();
 
   // The one sign-up package needs no choosing. Its price has changed since the app has started.
@@ -49,7 +58,7 @@ async function feeScreen(world: World) {
   await hands.see('€8');
   await hands.see('noah@mail.example');
   await toMap();
-  expect(world.record.list({ path: '/packages/buy' })).toEqual([]);
+  expect(world.record.list({ path: '/packages/buy' })).toHaveLength(1);
 }
 
 async function hostedForm(world: World) {

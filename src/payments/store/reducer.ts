@@ -125,7 +125,10 @@ function foldMoney(cases: Cases) {
     })
     .addCase(actions.paymentDeclined, (state) => {
       const declined = state.purchasesAtBank.pop();
-      if (!declined || declined.isPush) state.asyncPaymentEnd = 0;
+      if (!declined || declined.isPush) {
+        state.asyncPaymentEnd = 0;
+        state.feePaymentEnd = 0;
+      }
     })
     .addCase(actions.setUnderWay, (state, { payload }) => {
       Object.assign(state, payload);

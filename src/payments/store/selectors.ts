@@ -20,9 +20,13 @@ function isAhead(state: RootState, end: number) {
   const left = end - Date.now();
   return left > 0 && left <= selectPayment(state).asyncPaymentMinutesToProcess * MINUTE;
 }
-/** The rider's bank may still pay. Whoever pays a second time meanwhile may pay twice. */
+/** The rider's bank may still pay, be it for the sign-up fee or for credit. */
 export const selectIsPaymentOpen = (state: RootState) =>
   isAhead(state, state.payment.asyncPaymentEnd) && selectPaymentState(state) !== 'PUSH_COMPLETED';
+/** The rider's bank may still pay the sign-up fee. Whoever pays it a second time meanwhile may pay twice. */
+export const selectIsFeeAtBank = (state: RootState) => isAhead(state, state.payment.feePaymentEnd);
+export const selectIsSignUpPackage = (state: RootState, code: string) =>
+  selectPackages(state).some((offer) => offer.code === code && offer.signup);
 export const selectPurchasesAtBank = (state: RootState) =>
   state.payment.purchasesAtBank.filter(({ end }) => isAhead(state, end));
 /** Whoever buys this again may pay for it twice. */

@@ -5,7 +5,7 @@ import { reporter } from '@/platform/reporter';
 import { checkSignUpFee, editCustomerWithoutRedirection, logoutUser } from '@/signin/store/actions';
 import { selectBalances } from '@/signin/store/selectors';
 import { dismissAlerts, pass } from '@/testing/app';
-import { buyPackage } from '@/wallet/store/actions';
+import { buyPackage, getPackages } from '@/wallet/store/actions';
 import { createInvoices } from '../../../sandbox/payments/invoices';
 import { createProviders, SHEET_DELAY } from '../../../sandbox/payments/providers';
 import { createPurchases } from '../../../sandbox/payments/purchases';
@@ -17,6 +17,7 @@ import {
   selectBalanceHistory,
   selectCards,
   selectIsAddingSource,
+  selectIsFeeAtBank,
   selectIsPaymentOpen,
 } from './selectors';
 
@@ -42,7 +43,7 @@ function lookAt(name: RouteName) {
 }
 
 beforeEach(async () => {
-  Object.assign(app.rider.customer, { paymentState: 'SOURCE_ADDED' });
+  Object.assign(app.rider.customer, { paymentState: 'SOURCE_ADDED', signupFeeSettled: true });
   await app.hold(['1111']);
   app.store.dispatch(actions.setUnderWay({ asyncPaymentEnd: 0, purchasesAtBank: [] }));
   app.world.record.clear();
@@ -289,6 +290,23 @@ describe('paying at the bank', () => {
     await press(push('SOFORT'));
     expect([app.open.mock.calls.length, dismissAlerts()]).toEqual([2, []]);
     expect(selectIsPaymentOpen(state())).toBe(true);
+  });
+
+  test('the fee waits for the bank only while the bank may pay the fee itself, also after a restart', async () => {
+    app.rider.customer.signupFeeSettled = false;
+    await press(getPackages());
+    const isFeeAtBank = async () => {
+      await press(actions.setUnderWay(await loadUnderWay()));
+      return selectIsFeeAtBank(state());
+    };
+    await press(push('SOFORT'));
+    expect(await isFeeAtBank()).toBe(false);
+    const fee = { branch: 2, packageCode: 'SIGNUP_BASIC', pushMethod: 'SOFORT' } as const;
+    await press(actions.postAsyncPayment(fee));
+    expect(await isFeeAtBank()).toBe(true);
+    // Credit that is paid for next does not set it free.
+    await press(actions.postAsyncPayment({ ...fee, packageCode: 'CREDIT_25' }));
+    expect(await isFeeAtBank()).toBe(true);
   });
 
   test('a page that is not opened is a failure, and there is nothing to wait for', async () => {

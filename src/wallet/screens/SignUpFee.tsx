@@ -19,7 +19,7 @@ import { priceToPay } from '@/payments/sources';
 import { getCreditCards, postAsyncPayment } from '@/payments/store/actions';
 import {
   selectAsyncPaymentInProgress,
-  selectIsPaymentOpen,
+  selectIsFeeAtBank,
   selectPurchaseBranchId,
 } from '@/payments/store/selectors';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
@@ -46,10 +46,10 @@ declare module '@/core/navigation/params' {
 
 export const signUpFeeNavigationOptions = () => signUpHeader();
 
-/** For so long the rider's bank may still pay. */
+/** For so long the rider's bank may still pay the fee. */
 function useMinutesLeft() {
-  const isUnderWay = useSelector(selectIsPaymentOpen);
-  const end = useSelector(({ payment }) => payment.asyncPaymentEnd);
+  const isUnderWay = useSelector(selectIsFeeAtBank);
+  const end = useSelector(({ payment }) => payment.feePaymentEnd);
   const minutes = useByTheClock(() => String(Math.ceil((end - Date.now()) / MINUTE)));
   return isUnderWay ? Math.max(Number(minutes), 0) : 0;
 }

@@ -9,7 +9,12 @@ import { askToPayAgain, tellSourceNotAdded } from '../../alerts';
 import { openPaymentPage } from '../../paymentPage';
 import { loadUnderWay, storeUnderWay, type UnderWay } from '../../underWay';
 import { type OfPayer, setUnderWay } from '../actions';
-import { selectIsAtBank, selectPurchasesAtBank, selectSourcesOf } from '../selectors';
+import {
+  selectIsAtBank,
+  selectIsSignUpPackage,
+  selectPurchasesAtBank,
+  selectSourcesOf,
+} from '../selectors';
 
 /** At the start, before the link that may have opened the app is followed. */
 export function* loadUnderWay$() {
@@ -65,21 +70,25 @@ interface BankPage extends Pick<UnderWay['purchasesAtBank'][number], 'packageCod
 
 /** Sends the rider to their bank to pay. */
 export function* leaveToPay$({ address, ...purchase }: BankPage) {
-  const { asyncPaymentEnd, purchasesAtBank } = yield* select(({ payment }: RootState) => payment);
+  const { asyncPaymentEnd, feePaymentEnd, purchasesAtBank } = yield* select(
+    ({ payment }: RootState) => payment,
+  );
   const { asyncPaymentMinutesToProcess } = yield* select(selectPayment);
   const end = Date.now() + asyncPaymentMinutesToProcess * MINUTE;
   const open = yield* select(selectPurchasesAtBank);
+  const paysFee = yield* select(selectIsSignUpPackage, purchase.packageCode);
   // First: a phone may end the app while the rider is at the bank.
   yield* put(
     setUnderWay({
       asyncPaymentEnd: purchase.isPush ? end : asyncPaymentEnd,
+      feePaymentEnd: purchase.isPush && paysFee ? end : feePaymentEnd,
       purchasesAtBank: [...open, { ...purchase, end }],
     }),
   );
   try {
     if (address) yield* call(openPaymentPage, address);
   } catch (error) {
-    yield* put(setUnderWay({ asyncPaymentEnd, purchasesAtBank }));
+    yield* put(setUnderWay({ asyncPaymentEnd, feePaymentEnd, purchasesAtBank }));
     throw error;
   }
 }
