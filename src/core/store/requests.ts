@@ -7,7 +7,7 @@ import { outdateReads } from '../client/reads';
 import { type Failure, mayStillArrive, NotSent, type Response } from '../client/transport';
 import { strings } from '../texts/strings';
 import { showErrorAlert } from '../utils/showErrorAlert';
-import { setError } from './actions';
+import { type GlobalError, setError } from './actions';
 import type { Hold } from './listeners';
 
 /*
@@ -63,6 +63,18 @@ export function tellFailure({ error }: Pick<Failed, 'error'>) {
   if (!error)
     showAlert(strings('Alert.networkTimeoutTitle'), strings('Alert.slowInternetConnectionMessage'));
   else if (!showWords(error as Failure)) showErrorAlert();
+}
+
+/** The answer without which nothing may be sent: should it fail to come, so has the write, and the rider knows. */
+export function* readFirst$<Body, Result>(
+  read: Request<Body, Result>,
+  fail: GlobalError['action'],
+) {
+  const outcome = yield* request$(read);
+  if (outcome.kind === 'answered') return outcome.result;
+  yield* put(setError({ error: outcome.error, action: fail }));
+  tellFailure(outcome);
+  return undefined;
 }
 
 type Found<Result> = Result | false | null | undefined;

@@ -7,9 +7,10 @@ import {
   selectSelectedBalance,
 } from '@/payments/store/selectors';
 import { links } from '@/platform/links';
-import { checkIsUserInRoamingSuccess, redirection } from '@/signin/store/actions';
+import { checkIsUserInRoamingSuccess, getCustomer, redirection } from '@/signin/store/actions';
 import { dismissAlerts, pass, setUpApp } from '@/testing/app';
 import type { Source } from '../../../sandbox/payments/cards';
+import { createOutsidePages } from '../../../sandbox/payments/pages';
 import { createMemberships } from '../../../sandbox/wallet/memberships';
 import { chargesOf } from '../../../sandbox/wallet/wallet.fixture';
 import * as actions from './actions';
@@ -252,6 +253,30 @@ test.each([
   },
 );
 
+test.each([
+  ['has not heard of it', () => run()],
+  ['knows it, on a page that still sells the fee', () => run(getCustomer({ forceReload: true }))],
+])(
+  'a fee that was paid at the bank is neither asked about nor sent again by an app that %s',
+  async (_, comeBack) => {
+    await beginAnew(app, { signupFeeSettled: false });
+    await run(actions.getPackages());
+    const [card] = app.rider.paymentSources;
+    if (card) card.behaviour = 'ASKS_BANK';
+    await run(credit('SIGNUP_BASIC'));
+    const page = /page_\w+/.exec(open.mock.lastCall?.[0] ?? '')?.[0] ?? '';
+    app.world.use(createOutsidePages).find(page)?.confirm({});
+    await comeBack();
+    navigate.mockClear();
+    app.world.record.clear();
+    await run(credit('SIGNUP_BASIC'));
+    await pass(4000);
+    expect([sent('/packages/buy', 'POST'), dismissAlerts()]).toEqual([[], [THANKS]]);
+    expect(['Map', 'Tutorial']).toContain(screens().at(-1));
+    expect(selectors.selectBuyPackageInProgress(state())).toBe(false);
+  },
+);
+
 test('a fee that nobody could see yet is asked for once the packages are known', async () => {
   app.world.answers.arrange({ path: '/packages', status: 503, body: '', times: 0 });
   await beginAnew(app, { signupFeeSettled: false });
@@ -266,6 +291,8 @@ test("a paid fee is not asked for again when the rider's record can't be reloade
   await beginAnew(app, { signupFeeSettled: false });
   await run(actions.getPackages());
   navigate.mockClear();
+  // The read before the purchase is answered.
+  app.world.answers.arrange({ path: '/customers', delay: 1 });
   app.world.answers.arrange({ path: '/customers', status: 500, body: '', times: 0 });
   await run(credit('SIGNUP_BASIC'));
   await pass(4000);

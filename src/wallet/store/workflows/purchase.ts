@@ -6,14 +6,16 @@ import {
   STRIPE_3DS_SECURE_REDIRECT,
   STRIPE_USE_STRIPE_SDK,
 } from '@/core/constants';
+import { getCustomerApi } from '@/core/endpoints/customer';
 import { buyPackageApi, getConstraintVouchersApi } from '@/core/endpoints/wallet';
 import { isElsewhere, NavigationService, type RouteName } from '@/core/navigation';
-import type { PackagePurchaseAnswer, Voucher } from '@/core/records/wallet';
+import type { PackagePurchaseAnswer, PackagePurchaseRequest, Voucher } from '@/core/records/wallet';
 import { setError } from '@/core/store/actions';
-import { write$ } from '@/core/store/requests';
+import { readFirst$, write$ } from '@/core/store/requests';
 import { strings } from '@/core/texts/strings';
 import { tellPurchaseFailed } from '@/payments/alerts';
 import { redirectOf } from '@/payments/paymentPage';
+import { selectIsSignUpPackage } from '@/payments/store/selectors';
 import { isWanted$, leaveToPay$ } from '@/payments/store/workflows/underWay';
 import { showAlert } from '@/platform/alert';
 import { getCustomer, getCustomerSuccess } from '@/signin/store/actions';
@@ -27,7 +29,6 @@ import {
   buyPackageSuccess,
   getConstraintVouchers,
 } from '../actions';
-import { selectPackages } from '../selectors';
 import { getRidePasses$ } from './packages';
 import { isFeeSettled, reloadCustomer$, selectPersonalAccount$, watchForVoucher$ } from './steps';
 
@@ -99,22 +100,24 @@ function* afterCredit$(isSigningUp: boolean) {
   else if (!WAITING_FOR_CREDIT.every(isElsewhere)) NavigationService.navigate('Payment');
 }
 
-/** Buys credit, a ride pass or the sign-up package, and leads the rider on. */
-export function* buyPackage$({ payload }: ReturnType<typeof buyPackage>) {
-  const { packageToBuy, skipRedirection = false } = payload;
+/** Answers with nothing when the rider does not want it after all, or knows that it has failed. */
+function* order$(packageToBuy: PackagePurchaseRequest, paysFee: boolean) {
   const { packageCode } = packageToBuy;
+  if (paysFee) {
+    const rider = yield* readFirst$({ send: getCustomerApi, expect: recordOf }, buyPackageFail);
+    if (!rider) return undefined;
+    // Whoever comes back from their bank without its link does not hear that it has paid.
+    if (rider.signupFeeSettled) return { answer: {} } as Purchase;
+  }
   if (!(yield* isWanted$(packageCode))) {
     yield* put(buyPackageDone());
-    return;
+    return undefined;
   }
   yield* selectPersonalAccount$();
-  const { signupFeeSettled } = yield* select(selectCustomer);
   const branchId = (yield* select(selectClosestBranchId)) || packageToBuy.branchId;
-  const offer = (yield* select(selectPackages)).find(({ code }) => code === packageCode);
-  const paysFee = offer?.signup && !signupFeeSettled;
   const isBought = paysFee ? isFeeSettled : yield* watchForPackage$(packageCode);
-  if (!isBought) return;
-  const purchase = yield* write$({
+  if (!isBought) return undefined;
+  return yield* write$({
     // However it is paid, and whichever branch is the closest by now: after a restart it may not be known yet.
     wish: ['package', packageCode],
     send: (key) => buyPackageApi({ ...packageToBuy, branchId }, key),
@@ -122,6 +125,15 @@ export function* buyPackage$({ payload }: ReturnType<typeof buyPackage>) {
     settle: async () => (await isBought()) && { answer: {} },
     fail: buyPackageFail,
   });
+}
+
+/** Buys credit, a ride pass or the sign-up package, and leads the rider on. */
+export function* buyPackage$({ payload }: ReturnType<typeof buyPackage>) {
+  const { packageToBuy, skipRedirection = false } = payload;
+  const { packageCode } = packageToBuy;
+  const { signupFeeSettled } = yield* select(selectCustomer);
+  const paysFee = yield* select(selectIsSignUpPackage, packageCode);
+  const purchase = yield* order$(packageToBuy, paysFee);
   if (!purchase) return;
   if (purchase.bankPage) return yield* goToBank$(packageCode, purchase.bankPage);
   try {
@@ -129,7 +141,7 @@ export function* buyPackage$({ payload }: ReturnType<typeof buyPackage>) {
     if (paysFee) yield* noteFeeSettled$();
     yield* put(getConstraintVouchers());
     if (packageToBuy.timePass) yield* afterPass$(packageCode);
-    else yield* afterCredit$(!signupFeeSettled && !skipRedirection);
+    else yield* afterCredit$((paysFee || !signupFeeSettled) && !skipRedirection);
   } finally {
     // Also when a gate of the sign-up has ended this workflow.
     yield* put(buyPackageDone());
