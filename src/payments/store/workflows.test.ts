@@ -309,6 +309,20 @@ describe('paying at the bank', () => {
     expect(await isFeeAtBank()).toBe(true);
   });
 
+  test('a fee that the bank has paid after all opens no second page, and leads on', async () => {
+    app.rider.customer.signupFeeSettled = false;
+    await app.hold(['1111']);
+    await press(getPackages());
+    app.rider.customer.signupFeeSettled = true;
+    const fee = { branch: 2, packageCode: 'SIGNUP_BASIC', pushMethod: 'SOFORT' } as const;
+    const leave = lookAt('SignUpFee');
+    await press(actions.postAsyncPayment(fee));
+    leave();
+    expect([sent('POST', '/packages/buy'), dismissAlerts()]).toEqual([[], []]);
+    expect(['Map', 'Tutorial']).toContain(navigate.mock.lastCall?.[0]);
+    expect(state().payment.postAsyncPayment.inProgress).toBe(false);
+  });
+
   test('a page that is not opened is a failure, and there is nothing to wait for', async () => {
     app.open.mockRejectedValue(new Error('Blocked'));
     await press(push('SOFORT'));

@@ -1,10 +1,11 @@
-import { put } from 'typed-redux-saga';
+import { put, select } from 'typed-redux-saga';
 import { recordOf } from '@/core/client/answers';
 import { APAYA } from '@/core/constants';
+import { getCustomerApi } from '@/core/endpoints/customer';
 import { postAsyncPaymentApi } from '@/core/endpoints/payments';
 import { isElsewhere, NavigationService, type RouteName } from '@/core/navigation';
 import { setError } from '@/core/store/actions';
-import { write$ } from '@/core/store/requests';
+import { readFirst$, write$ } from '@/core/store/requests';
 import { MINUTE } from '@/core/utils/time';
 import { getCustomer } from '@/signin/store/actions';
 import { redirection$ } from '@/signin/store/workflows/redirection';
@@ -17,6 +18,7 @@ import {
   setAsyncPaymentStatus,
   setSourceEnd,
 } from '../actions';
+import { selectIsSignUpPackage } from '../selectors';
 import { isWanted$, leaveToPay$ } from './underWay';
 
 /** A source that was added outside shows in the rider's record after this at the latest. */
@@ -25,10 +27,27 @@ const SOURCE_LIMIT = 10 * MINUTE;
 /** Where a rider waits for their bank's page. One that comes late opens over no other screen. */
 const WAITING_SCREENS: RouteName[] = ['SignUpFee', 'Ideal', 'AllPayments'];
 
+function* leadOn$() {
+  yield* put(getCustomer({ forceReload: true }));
+  yield* redirection$({ onlyFrom: WAITING_SCREENS });
+}
+
 /** Starts a purchase that the rider pays on their bank's page. Asking again voids the older page. */
 export function* postAsyncPayment$({ payload }: ReturnType<typeof postAsyncPayment>) {
   const { closeDialog, ...request } = payload;
   const { packageCode } = request;
+  if (yield* select(selectIsSignUpPackage, packageCode)) {
+    const rider = yield* readFirst$(
+      { send: getCustomerApi, expect: recordOf },
+      postAsyncPaymentFail,
+    );
+    if (!rider) return;
+    // The bank may have paid later than anybody waited for it.
+    if (rider.signupFeeSettled) {
+      yield* put(postAsyncPaymentFail({}));
+      return yield* leadOn$();
+    }
+  }
   if (!(yield* isWanted$(packageCode))) {
     yield* put(postAsyncPaymentFail({}));
     return;
@@ -57,9 +76,8 @@ export function* postAsyncPayment$({ payload }: ReturnType<typeof postAsyncPayme
   yield* put(postAsyncPaymentSuccess(page));
   closeDialog?.();
   if (staysInApp) return NavigationService.navigate('PaymentWebView', { uri: page.url });
-  yield* put(getCustomer({ forceReload: true }));
   // A phone may go on only when the rider is back, and the wallet shows how it ended.
-  yield* redirection$({ onlyFrom: WAITING_SCREENS });
+  yield* leadOn$();
 }
 
 export function* processPaypalCard$() {
