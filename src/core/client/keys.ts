@@ -88,6 +88,13 @@ export const keyFor = (wish: Wish, span = SAME_WISH) =>
     return key;
   });
 
+/** Nobody has heard what the last try came to, and it is to be asked for in a way that takes no key. */
+export const isUnanswered = (wish: Wish) =>
+  inTurn(async () => {
+    const last = (await read()).get(nameOf(wish));
+    return last !== undefined && isWithin(SAME_WISH, last);
+  });
+
 /**
  * Under the key of an earlier try a refusal may be that one's: of another card, or before the rider had
  * made up for what was missing. Answers once with the key to ask anew with.

@@ -1,3 +1,4 @@
+import { now } from '@/core/client/clock';
 import { INSURANCE } from '@/core/constants';
 import { selectPayment } from '@/core/settings/selectors';
 import type { RootState } from '@/core/store/state';
@@ -17,7 +18,7 @@ export const selectAsyncPaymentInProgress = (state: RootState) =>
   state.payment.postAsyncPayment.inProgress;
 /** An end that lies further ahead was noted by a clock that has been put right since. */
 function isAhead(state: RootState, end: number) {
-  const left = end - Date.now();
+  const left = end - now();
   return left > 0 && left <= selectPayment(state).asyncPaymentMinutesToProcess * MINUTE;
 }
 /** The rider's bank may still pay, be it for the sign-up fee or for credit. */

@@ -1,3 +1,4 @@
+import { answered } from '@/core/client/keys';
 import { BUY_PACKAGE_ROUTE } from '@/core/constants';
 import { NavigationService, navigationRef, type RouteName } from '@/core/navigation';
 import { hasFailed } from '@/core/store/operation';
@@ -290,6 +291,20 @@ describe('paying at the bank', () => {
     await press(push('SOFORT'));
     expect([app.open.mock.calls.length, dismissAlerts()]).toEqual([2, []]);
     expect(selectIsPaymentOpen(state())).toBe(true);
+  });
+
+  test('credit that a card may still pay for is not paid at the bank unasked', async () => {
+    await press(getPackages());
+    app.world.answers.arrange({ path: '/packages/buy', status: 504 });
+    await press(buyPackage({ packageToBuy: { branchId: 2, packageCode: 'CREDIT_12' } }), 40_000);
+    dismissAlerts();
+    await press(push('SOFORT'));
+    expect(app.open).not.toHaveBeenCalled();
+    expect(dismissAlerts()).toHaveLength(1);
+    // "Yes".
+    await pass(4000);
+    expect(app.open).toHaveBeenCalledTimes(1);
+    await answered('package');
   });
 
   test('the fee waits for the bank only while the bank may pay the fee itself, also after a restart', async () => {

@@ -1,6 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useState } from 'react';
 import { ScrollView, View } from 'react-native';
+import { now } from '@/core/client/clock';
 import { ASYNC, IDEAL } from '@/core/constants';
 import { NavigationService, type ScreenProps } from '@/core/navigation';
 import { Colors } from '@/core/palette';
@@ -50,7 +51,7 @@ export const signUpFeeNavigationOptions = () => signUpHeader();
 function useMinutesLeft() {
   const isUnderWay = useSelector(selectIsFeeAtBank);
   const end = useSelector(({ payment }) => payment.feePaymentEnd);
-  const minutes = useByTheClock(() => String(Math.ceil((end - Date.now()) / MINUTE)));
+  const minutes = useByTheClock(() => String(Math.ceil((end - now()) / MINUTE)));
   return isUnderWay ? Math.max(Number(minutes), 0) : 0;
 }
 

@@ -1,5 +1,7 @@
-import { put, select } from 'typed-redux-saga';
+import { call, put, select } from 'typed-redux-saga';
 import { recordOf } from '@/core/client/answers';
+import { now } from '@/core/client/clock';
+import { isUnanswered } from '@/core/client/keys';
 import { APAYA } from '@/core/constants';
 import { getCustomerApi } from '@/core/endpoints/customer';
 import { postAsyncPaymentApi } from '@/core/endpoints/payments';
@@ -48,7 +50,9 @@ export function* postAsyncPayment$({ payload }: ReturnType<typeof postAsyncPayme
       return yield* leadOn$();
     }
   }
-  if (!(yield* isWanted$(packageCode))) {
+  // A card may still be charged for the same.
+  const isAtCard = yield* call(() => isUnanswered(['package', packageCode]));
+  if (!(yield* isWanted$(packageCode, isAtCard))) {
     yield* put(postAsyncPaymentFail({}));
     return;
   }
@@ -81,6 +85,6 @@ export function* postAsyncPayment$({ payload }: ReturnType<typeof postAsyncPayme
 }
 
 export function* processPaypalCard$() {
-  yield* put(setSourceEnd(Date.now() + SOURCE_LIMIT));
+  yield* put(setSourceEnd(now() + SOURCE_LIMIT));
   NavigationService.navigate('SignUpProcessed');
 }

@@ -1,4 +1,5 @@
 import { call, put, select } from 'typed-redux-saga';
+import { now } from '@/core/client/clock';
 import { isElsewhere, type RouteName } from '@/core/navigation';
 import { selectPayment } from '@/core/settings/selectors';
 import { setError } from '@/core/store/actions';
@@ -59,8 +60,9 @@ export function* leaveToAdd$(payer: OfPayer, address: string, onlyFrom = WAITING
 }
 
 /** Whether the rider wants it, where the bank may still take the money for the last one. */
-export function* isWanted$(packageCode: string) {
-  return !(yield* select(selectIsAtBank, packageCode)) || (yield* call(askToPayAgain)) === true;
+export function* isWanted$(packageCode: string, mayBePaid = false) {
+  const isOpen = mayBePaid || (yield* select(selectIsAtBank, packageCode));
+  return !isOpen || (yield* call(askToPayAgain)) === true;
 }
 
 interface BankPage extends Pick<UnderWay['purchasesAtBank'][number], 'packageCode' | 'isPush'> {
@@ -74,7 +76,7 @@ export function* leaveToPay$({ address, ...purchase }: BankPage) {
     ({ payment }: RootState) => payment,
   );
   const { asyncPaymentMinutesToProcess } = yield* select(selectPayment);
-  const end = Date.now() + asyncPaymentMinutesToProcess * MINUTE;
+  const end = now() + asyncPaymentMinutesToProcess * MINUTE;
   const open = yield* select(selectPurchasesAtBank);
   const paysFee = yield* select(selectIsSignUpPackage, purchase.packageCode);
   // First: a phone may end the app while the rider is at the bank.

@@ -1,4 +1,5 @@
 import { call, delay, put, race, select } from 'typed-redux-saga';
+import { now } from '@/core/client/clock';
 import type { RootState } from '@/core/store/state';
 import { setAsyncPaymentStatus } from '@/payments/store/actions';
 import { selectIsPaymentOpen } from '@/payments/store/selectors';
@@ -10,7 +11,7 @@ import { waitForAction$ } from './waitForAction';
 const PAUSE = 30_000;
 
 const selectIsPending = (state: RootState) =>
-  (selectIsPaymentOpen(state) || state.payment.sourceEnd > Date.now()) &&
+  (selectIsPaymentOpen(state) || state.payment.sourceEnd > now()) &&
   !['PUSH_COMPLETED', 'SOURCE_ADDED'].includes(selectPaymentState(state));
 
 /** Waits for a sign-up fee that the rider pays through their bank, then leads on. */
