@@ -1,11 +1,16 @@
 import { NavigationService } from '@/core/navigation';
+import {
+  openSharingModal,
+  selectSharingVehicle,
+  selectSharingVehicleSuccess,
+} from '@/map/store/actions';
 import { setSelectedBalance } from '@/payments/store/actions';
 import { selectSelectedBalance } from '@/payments/store/selectors';
 import { selectPayer } from '@/rental/payer';
 import { dismissAlerts, pass, setUpApp } from '@/testing/app';
 import * as actions from './actions';
 import { answer, groupsOf, question } from './business.fixture';
-import { selectBusiness } from './selectors';
+import { selectBusiness, selectIsPayerUnknown } from './selectors';
 
 const app = setUpApp();
 const groups = groupsOf(app);
@@ -52,6 +57,17 @@ describe('the poll', () => {
       { state: 'APPROVED' },
       { state: 'REJECTED' },
     ]);
+  });
+
+  test('puts no "Accept" under a finger that is busy with a vehicle', async () => {
+    groups.knock(groups.found());
+    await run(selectSharingVehicleSuccess({ id: 1001 }));
+    await run(openSharingModal(true));
+    await run(actions.scheduleGetBusinessRequests());
+    expect(question()).toBe('');
+    await run(selectSharingVehicle({}), 35_000);
+    answer('Deny');
+    await pass(3000);
   });
 
   test('asks again when the answer has failed', async () => {
@@ -126,6 +142,14 @@ describe('the link about a request', () => {
     await run(link(group.id, requestId + 1));
     expect(question()).toBe('');
   });
+});
+
+test('a company pays also where the list of what the rider has asked to join does not come', async () => {
+  const group = groups.found();
+  app.world.answers.arrange({ path: '/groups/requests', method: 'GET', status: 500, times: 0 });
+  await groups.load();
+  app.world.answers.clear();
+  expect([selectBusiness(state())?.id, selectIsPayerUnknown(state())]).toEqual([group.id, false]);
 });
 
 test('the link to leave is judged by fresh lists, and NO sends nothing', async () => {

@@ -17,7 +17,7 @@ import {
 } from '@/payments/store/actions';
 import { selectBusinessCards, selectSelectedBalance } from '@/payments/store/selectors';
 import { getAllBusinessesFail, getAllBusinessesSuccess } from '../actions';
-import { selectBusiness, selectBusinessCode } from '../selectors';
+import { selectBusiness, selectBusinessCode, selectOwnRequests } from '../selectors';
 
 /** A backend may say "none" with an empty body. */
 const entriesOf = <Entry extends object>(answer: Response<Entry[]>) =>
@@ -32,11 +32,15 @@ export const fetchMemberships = async () =>
 
 export const fetchOwnRequests = async () => entriesOf(await getBusinessRequestsApi());
 
-const fetchLists = async () => ({
-  businesses: await fetchBusinesses(),
-  memberships: await fetchMemberships(),
-  requests: await fetchOwnRequests(),
-});
+async function fetchLists() {
+  const [businesses, memberships, requests] = await Promise.all([
+    fetchBusinesses(),
+    fetchMemberships(),
+    // Whoever has only asked to join rides at their own cost: without this list a company still pays.
+    fetchOwnRequests().catch(() => undefined),
+  ]);
+  return { businesses, memberships, requests };
+}
 
 /** Nothing may go on paying with a group that is gone. */
 export function* forgetLostGroups$() {
@@ -50,7 +54,9 @@ export function* forgetLostGroups$() {
 
 function* loadLists$({ isForLink = false } = {}) {
   try {
-    yield* put(getAllBusinessesSuccess(yield* call(() => current(fetchLists))));
+    const lists = yield* call(() => current(fetchLists));
+    const requests = lists.requests ?? (yield* select(selectOwnRequests));
+    yield* put(getAllBusinessesSuccess({ ...lists, requests }));
   } catch (error) {
     yield* put(setError({ error, action: getAllBusinessesFail }));
     if (isForLink) tellFailure({ error });

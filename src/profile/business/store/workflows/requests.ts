@@ -6,11 +6,13 @@ import {
   getBusinessGroupRequestsApi,
   updateBusinessRequestStateApi,
 } from '@/core/endpoints/business';
+import { isElsewhere } from '@/core/navigation';
 import type { BusinessGroup, BusinessGroupRequest } from '@/core/records/business';
 import { setError } from '@/core/store/actions';
 import { poll$ } from '@/core/store/poll';
 import { tellFailure, write$ } from '@/core/store/requests';
 import { strings } from '@/core/texts/strings';
+import { selectIsMapIdle } from '@/map/store/selectors';
 import { askAlert, showAlert } from '@/platform/alert';
 import { selectIsRiderLooking } from '@/signin/store/selectors';
 import {
@@ -102,6 +104,8 @@ function* lookForRequests$() {
     yield* getAllBusinesses$();
     const group = yield* select(selectBusiness);
     if (!group) return;
+    // "Accept" would come up under a finger that is about to press something else.
+    if (isElsewhere('Map') || !(yield* select(selectIsMapIdle))) return;
     for (const request of yield* call(fetchOpenRequests, group)) {
       yield* put(askAboutRequest({ group, request }));
     }
