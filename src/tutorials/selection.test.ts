@@ -117,8 +117,10 @@ test('tutorials are dismissed by whole ids', async () => {
   expect(localStorage.getItem(DONT_SHOW_AGAIN_PREFIX)).toBe('7, 12');
 
   const ride = (id: number) => tutorial(id, 'START_RENTAL', { vehicleCategoryIds: [3] });
+  // It would never lead on.
+  const empty = { ...ride(3), slides: [] };
   const find = (categoryId: number) =>
-    findRentalTutorial([ride(12), ride(1), ride(2)], 'START_RENTAL', categoryId);
+    findRentalTutorial([empty, ride(12), ride(1), ride(2)], 'START_RENTAL', categoryId);
   expect((await find(3))?.id).toBe(1);
   expect(await find(4)).toBeUndefined();
 });

@@ -81,8 +81,12 @@ export async function findRentalTutorial(
   categoryId: number,
 ): Promise<TutorialDefinition | undefined> {
   const isDismissed = await readDismissed();
+  // Without a slide it has no last one, after which the step follows.
   return tutorials.find(
     (each) =>
-      isFor(each, type) && each.vehicleCategoryIds?.includes(categoryId) && !isDismissed(each),
+      each.slides?.length &&
+      isFor(each, type) &&
+      each.vehicleCategoryIds?.includes(categoryId) &&
+      !isDismissed(each),
   );
 }

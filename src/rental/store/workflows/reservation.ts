@@ -117,6 +117,8 @@ export function* cancelReservation$({ payload }: ReturnType<typeof cancelReserva
   yield* put(openActiveBookingDialog(isRiding));
   yield* put(getActiveRental());
   yield* put(clearReservationPricing());
+  // Of what else is held.
+  yield* put(getPricingInfo());
   yield* put(getDockingStations());
   if (feedback) yield* put(submitFeedback(feedback));
 }
