@@ -84,6 +84,7 @@ export const english: Record<string, string> = {
     'It looks like you are not in the country where you signed up. While you are roaming, you can only pay for each ride as you go.',
   'Login.phoneNumberUsage':
     'We will send you a text message to verify your phone number. By entering it you agree that we use it for this.',
+  'Map.getDiscountRide': 'Get {{discount}}% off this ride',
   'Map.descriptionEarnReward': "Your ride will be free, and you'll get a voucher or free rides.",
   'MapOverlay.SurchargeDescription':
     'Pay {{currency}}{{value}} more if you leave the vehicle in this zone.',
