@@ -1,11 +1,12 @@
 import { createAction } from '@reduxjs/toolkit';
 import type { FileToUpload, UploadedFile } from '@/core/client/fileService';
 import type { VerificationInitResponse } from '@/core/records/customer';
+import type { Point } from '@/core/records/geometry';
 import type { Rental, RideFeedback } from '@/core/records/rental';
 import { createRemoteActions } from '@/core/store/actions';
 
-/** A parking photo belongs to the ride that it was taken for. */
-export type ParkingPhoto = UploadedFile & { rentalId: number };
+/** A parking photo belongs to the ride that it was taken for, and to the place. */
+export type ParkingPhoto = UploadedFile & { rentalId: number; position?: Point };
 
 /** Asks by which way the rider can prove who they are; null where the tenant checks by hand. */
 export const [initVerification, initVerificationSuccess, initVerificationFail] =

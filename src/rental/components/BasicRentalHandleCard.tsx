@@ -2,16 +2,13 @@ import { View } from 'react-native';
 import { MULTIPLE_RENTALS_FUNCTIONALITY_TYPE, RESERVATION, VEHICLE_CODE } from '@/core/constants';
 import { Colors } from '@/core/palette';
 import type { Rental } from '@/core/records/rental';
-import { selectRentalSettings } from '@/core/settings/selectors';
-import { useSelector, useStore } from '@/core/store/hooks';
+import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { getVehicleIndicator } from '@/core/utils/vehicles';
 import type { OverlayFlags } from '@/map/mapScreen/flags';
-import { rentalOperation, selectSharingVehicle } from '@/map/store/actions';
+import { rentalOperation } from '@/map/store/actions';
 import { isDriving, nextPhaseOperation } from '@/map/store/heldRental';
 import { selectIsCancelling, selectIsOperating } from '@/map/store/selectors';
-import { selectParkingPhoto } from '@/profile/store/selectors';
-import { checkCameraPermission } from '@/signin/store/actions';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { Text } from '@/ui/components/Text';
 import { useOnce } from '@/ui/components/useOnce';
@@ -19,6 +16,7 @@ import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk, plainGround } from '@/ui/theme/ink';
 import { useEndQuestion } from '../sheets/useRideEnd';
+import { checkOut } from '../store/actions';
 import { RentalFacts } from './RentalFacts';
 
 interface BasicRentalHandleCardProps {
@@ -42,7 +40,7 @@ export function BasicRentalHandleCard({
 }: BasicRentalHandleCardProps) {
   const colors = Colors.colors;
   const s = styles(colors);
-  const store = useStore();
+  const dispatch = useDispatch();
   const rentalId = rental.id;
   const isReservation = rental.state === RESERVATION;
   // All cards wait for any request: they share one progress, which the first answer would end.
@@ -52,14 +50,7 @@ export function BasicRentalHandleCard({
 
   const end = () => {
     onCloseModal();
-    const { takePhotoAfterRental } = selectRentalSettings(store.getState());
-    const photo = takePhotoAfterRental ? selectParkingPhoto(store.getState(), rentalId) : undefined;
-    if (takePhotoAfterRental && !photo) {
-      store.dispatch(checkCameraPermission({ routeName: 'TakePhoto', params: { rental } }));
-      return;
-    }
-    store.dispatch(rentalOperation({ rentalId, state: 'END', ...(photo && { fileId: photo.id }) }));
-    store.dispatch(selectSharingVehicle({}));
+    dispatch(checkOut(rentalId));
   };
   const giveBack = () => {
     if (!isReservation) return afterQuestion(end);
@@ -69,7 +60,7 @@ export function BasicRentalHandleCard({
   const turn = () =>
     isReservation
       ? start()
-      : store.dispatch(rentalOperation({ rentalId, state: nextPhaseOperation(rental) }));
+      : dispatch(rentalOperation({ rentalId, state: nextPhaseOperation(rental) }));
 
   const ends = mode === MULTIPLE_RENTALS_FUNCTIONALITY_TYPE.CHECK_OUT;
   const action = ends ? 'checkOut' : isDriving(rental) ? 'lock' : 'unlock';

@@ -11,6 +11,9 @@ export const answerLost = createAction('[RENTAL] answer lost');
 /** The backend lets this ride end: photo and end are for this one, whatever is held meanwhile. */
 export const setEndingRental = createAction<number | null>('[RENTAL] set ending rental');
 
+/** The rider gives back one of several vehicles: whether that may be here, the backend says at its end. */
+export const checkOut = createAction<number>('[RENTAL] check out');
+
 /** The backend has said no to the end that the rider asked for: the ride goes on. */
 export const endRefused = createAction('[RENTAL] end refused');
 

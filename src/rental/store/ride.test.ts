@@ -5,6 +5,7 @@ import * as auth from '@/signin/store/actions';
 import { selectTerms } from '@/signin/store/selectors';
 import { dismissAlerts, pass } from '@/testing/app';
 import { untilState } from '@/testing/backend';
+import { createCity } from '../../../sandbox/city/city';
 import { createTerms } from '../../../sandbox/riders/terms';
 import { buyMinutes } from './actions';
 import {
@@ -399,6 +400,35 @@ describe('the parking photo', () => {
     await end(rentalId);
     expect(held()).toHaveLength(0);
     expect(rentals.photoOf(rentalId)).toBeTruthy();
+  });
+
+  test.each<[string, object, (rentalId: number) => void]>([
+    ['was refused', { status: 409, body: { userMessage: 'Not on the pavement.' } }, () => {}],
+    [
+      'got no answer, by a vehicle that has moved on',
+      { status: 500, body: {} },
+      () => sandbox.world.use(createCity).vehicles.place(VEHICLE, [16.3715, 48.2067]),
+    ],
+    [
+      'got no answer, where the check now says no',
+      { status: 500, body: {} },
+      (rentalId) => {
+        rentals.refuseEnds('Not here.');
+        store.dispatch(map.getEndRentalRequirements({ rentalId, takePhotoAfterRental: true }));
+      },
+    ],
+  ])('the next end needs a new one when the last %s', async (_, fault, moveOn) => {
+    const rentalId = await begin('reserve', 'START', 'PARK');
+    await end(rentalId);
+    sandbox.world.answers.arrange({ path: '/rentals/*/operation', ...fault });
+    store.dispatch(photo.takePhoto(picture));
+    await pass(3000);
+    moveOn(rentalId);
+    await pass(8000);
+    rentals.refuseEnds();
+    await end(rentalId);
+    expect(sent(`/rentals/${rentalId}/operation`)).toHaveLength(1);
+    dismissAlerts();
   });
 });
 

@@ -1,12 +1,13 @@
 import type { Rental } from '@/core/records/rental';
 import * as map from '@/map/store/actions';
 import { selectRide } from '@/map/store/selectors';
+import { takePhoto } from '@/profile/store/actions';
 import { dismissAlerts, pass } from '@/testing/app';
 import { untilState } from '@/testing/backend';
 import { type Step, testFaults } from '@/testing/faults';
 import { createCity } from '../../../sandbox/city/city';
 import { CENTRE } from '../../../sandbox/city/geometry';
-import { buyMinutes, setExtendingRental } from './actions';
+import { buyMinutes, checkOut, setExtendingRental } from './actions';
 import { held, rentals, rider, sandbox, sent, setUpRide, store } from './ride.fixture';
 import { selectRideSheet } from './rideSheet';
 
@@ -132,6 +133,31 @@ test('after the first has ended the other keeps sheet, price and its own station
     isOpenActiveBookingDialog: true,
     rentalPricing: { driving: { gross: 0.22 } },
   });
+  store.dispatch(map.setMultipleRentalProcess(false, null, ''));
+  dismissAlerts();
+});
+
+test("one vehicle is not given back with the other one's photo, nor the other one by its own", async () => {
+  const [first = 0, other = 0] = await hold('parked', 'parked');
+  const picture = {
+    photoName: 'parking.jpg',
+    type: 'image/jpg',
+    uri: 'data:image/jpeg;base64,/9j/',
+  };
+  const ends = () => [first, other].map((id) => sent(`/rentals/${id}/operation`).length);
+  sandbox.world.record.clear();
+  sandbox.world.answers.arrange({ path: '/rentals/*/operation', status: 500, body: {} });
+  store.dispatch(checkOut(first));
+  store.dispatch(takePhoto(picture));
+  await pass(3000);
+  store.dispatch(checkOut(other));
+  await pass(2000);
+  expect(ends()).toEqual([1, 0]);
+  // By the page about the camera's permission, which hands on no ride.
+  store.dispatch(takePhoto(picture));
+  await pass(3000);
+  expect(ends()).toEqual([1, 1]);
+  expect(held().map(({ id }) => id)).toEqual([first]);
   store.dispatch(map.setMultipleRentalProcess(false, null, ''));
   dismissAlerts();
 });

@@ -3,10 +3,15 @@ import { every, latest, leading, writing } from '@/core/store/listeners';
 import * as actions from '@/map/store/actions';
 import { submitFeedback, takePhoto } from '@/profile/store/actions';
 import { getRentalPriceTimeSlots$ } from '@/wallet/store/priceSlots';
-import { answerLost, buyMinutes } from '../actions';
+import { answerLost, buyMinutes, checkOut } from '../actions';
 import * as held from './activeRental';
 import { endRentalHistory$ } from './finish';
-import { getEndRentalRequirements$, locateVehicle$, rentalOperation$ } from './operation';
+import {
+  checkOut$,
+  getEndRentalRequirements$,
+  locateVehicle$,
+  rentalOperation$,
+} from './operation';
 import { takePhoto$ } from './photo';
 import { getPricingInfo$ } from './pricing';
 import { submitFeedback$ } from './rating';
@@ -33,6 +38,7 @@ export function* rentalSagas() {
   yield* writing(actions.extendReservationTime, reservation.extendReservationTime$);
   yield* writing(actions.rentalOperation, rentalOperation$, ofRental);
   yield* writing(actions.getEndRentalRequirements, getEndRentalRequirements$, ofRental);
+  yield* latest(checkOut, checkOut$);
   yield* writing(actions.locateVehicle, locateVehicle$);
   yield* writing(takePhoto, takePhoto$);
   yield* writing(submitFeedback, submitFeedback$, ofRental);

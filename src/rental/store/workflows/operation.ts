@@ -8,8 +8,10 @@ import {
   rentalOperationApi,
 } from '@/core/endpoints/rentals';
 import { NavigationService } from '@/core/navigation';
+import type { RouteParams } from '@/core/navigation/params';
 import type { EndRequirementsResult, Rental, RentalOperation } from '@/core/records/rental';
-import { write$ } from '@/core/store/requests';
+import { selectRentalSettings } from '@/core/settings/selectors';
+import { isRefusal, write$ } from '@/core/store/requests';
 import { strings } from '@/core/texts/strings';
 import {
   endRentalHistory,
@@ -37,7 +39,7 @@ import { takePhotoSuccess } from '@/profile/store/actions';
 import { selectParkingPhoto } from '@/profile/store/selectors';
 import { checkCameraPermission } from '@/signin/store/actions';
 import { getDockingStations } from '@/stations/store/actions';
-import { endRefused, setEndingRental } from '../actions';
+import { type checkOut, endRefused, setEndingRental } from '../actions';
 import { keepEndStation } from './activeRental';
 import { finishRide$ } from './finish';
 import { insuranceOfRide$ } from './insurance';
@@ -86,6 +88,8 @@ export function* rentalOperation$({ payload }: ReturnType<typeof rentalOperation
       onErrorHandle?.();
       if (isEnd) yield* put(setMultipleRentalProcess(false, null, ''));
       if (isEnd && failure.kind === 'refused') yield* put(endRefused());
+      // Whatever the rider mends now, the photo shows how it was before.
+      if (isEnd && isRefusal(failure.error)) yield* put(takePhotoSuccess({}));
       if (state === 'START') {
         const reservation = yield* select(selectRentalById, rentalId);
         yield* askForTermsOf$(reservation?.vehicle?.id, failure);
@@ -147,6 +151,7 @@ export function* getEndRentalRequirements$({
     return;
   }
   yield* put(endRentalRequirementsFail({}));
+  yield* put(takePhotoSuccess({}));
   const reasons = (check.failedRequirements ?? []).map(({ message }) => message);
   showAlert(
     strings('Alert.endRentalFail'),
@@ -156,19 +161,28 @@ export function* getEndRentalRequirements$({
   yield* put(endRentalRequirementsSuccess());
 }
 
-/** Ends the checked ride, or leads to the photo that has to come first. */
-function* endDrive$(rentalId: number, takePhotoAfterRental: boolean) {
+/** Ends the ride, or leads to the photo that has to come first. */
+function* endDrive$(
+  rentalId: number,
+  takePhotoAfterRental: boolean,
+  params?: RouteParams['TakePhoto'],
+) {
   yield* put(setNavigateToStart(false));
   const photo = yield* select(selectParkingPhoto, rentalId);
   if (takePhotoAfterRental && !photo) {
     yield* put(setEndingRental(rentalId));
-    yield* put(checkCameraPermission({ routeName: 'TakePhoto' }));
+    yield* put(checkCameraPermission({ routeName: 'TakePhoto', params }));
     return;
   }
   const file = takePhotoAfterRental && photo ? { fileId: photo.id } : {};
   yield* put(rentalOperation({ rentalId, state: 'END', ...file }));
   if (!takePhotoAfterRental) yield* put(removeActiveBooking());
   yield* put(selectSharingVehicle({}));
+}
+
+export function* checkOut$({ payload: rentalId }: ReturnType<typeof checkOut>) {
+  const { takePhotoAfterRental } = yield* select(selectRentalSettings);
+  yield* endDrive$(rentalId, takePhotoAfterRental, { rental: { id: rentalId } });
 }
 
 export function* locateVehicle$({ payload }: ReturnType<typeof locateVehicle>) {

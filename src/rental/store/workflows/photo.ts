@@ -6,6 +6,7 @@ import { NavigationService } from '@/core/navigation';
 import { setError } from '@/core/store/actions';
 import { request$ } from '@/core/store/requests';
 import { rentalOperation, selectSharingVehicle } from '@/map/store/actions';
+import { selectRentalById } from '@/map/store/selectors';
 import {
   cancelTakePhoto,
   type takePhoto,
@@ -48,7 +49,8 @@ export function* takePhoto$({ payload }: ReturnType<typeof takePhoto>) {
       closed: take(cancelTakePhoto),
     });
     if (closed) return;
-    yield* put(takePhotoSuccess(file ? { ...file, rentalId } : {}));
+    const position = (yield* select(selectRentalById, rentalId))?.vehicle?.position;
+    yield* put(takePhotoSuccess(file ? { ...file, rentalId, position } : {}));
     yield* put(rentalOperation({ rentalId, state: 'END', ...(file ? { fileId: file.id } : {}) }));
     // One more press of the shutter, while the screen closes, ends nothing.
     yield* put(setEndingRental(null));
