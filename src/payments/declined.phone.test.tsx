@@ -19,7 +19,9 @@ import type { World } from '../../sandbox/world';
 const told: string[] = [];
 jest.spyOn(Alert, 'alert').mockImplementation((title, _, buttons) => {
   told.push(String(title));
-  setTimeout(() => buttons?.at(-1)?.onPress?.());
+  // Nobody pays twice.
+  const answer = buttons?.at(title === 'Payment pending' ? 0 : -1);
+  setTimeout(() => answer?.onPress?.());
 });
 const open = jest.spyOn(links, 'open').mockResolvedValue();
 
@@ -73,8 +75,11 @@ async function declinedTransfer() {
   await hands.press('Pay another way');
   await hands.press('Sofort');
   expect(await screen.findByText(WAIT)).toBeVisible();
-  await settle();
-  expect(screen.getByRole('button', { name: 'Buy Ride Pass' })).toBeDisabled();
+  open.mockClear();
+  await hands.press('Buy Ride Pass');
+  await hands.press('Active');
+  await hear('Payment pending');
+  expect(open).not.toHaveBeenCalled();
 
   await comeBackBy('buyPackage?success=false');
   await hear('Package buy failed');

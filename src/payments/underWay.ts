@@ -13,14 +13,14 @@ interface PurchaseAtBank {
   end: number;
   /** The bank itself pays. Else it confirms a card, which says nothing about such a payment. */
   isPush: boolean;
+  /** It settles the sign-up fee, of which there is but one, whichever package pays it. */
+  paysFee?: boolean;
 }
 
 /** What the rider has left the app for, to a bank or provider. The device keeps it for the next start. */
 export interface UnderWay {
   /** When the payment that was begun last counts as lost; 0 when there is none to wait for. */
   asyncPaymentEnd: number;
-  /** The same for the sign-up fee alone: what is paid for last may be credit. */
-  feePaymentEnd: number;
   /** The last one opened stands last. */
   purchasesAtBank: PurchaseAtBank[];
   /**
@@ -31,7 +31,6 @@ export interface UnderWay {
 }
 
 const END_ASYNC_PAYMENT = 'endAsyncPayment';
-const END_FEE_PAYMENT = 'endFeePayment';
 const PURCHASES_AT_BANK = 'purchasesAtBank';
 const AWAITED_SOURCE = 'awaitedSource';
 
@@ -42,21 +41,14 @@ export async function loadUnderWay(): Promise<UnderWay> {
   const end = dayjs(await storage.getItem(END_ASYNC_PAYMENT), TIME_FORMAT, 'en');
   return {
     asyncPaymentEnd: end.isValid() ? end.valueOf() : 0,
-    feePaymentEnd: JSON.parse((await storage.getItem(END_FEE_PAYMENT)) ?? '0'),
     purchasesAtBank: JSON.parse((await storage.getItem(PURCHASES_AT_BANK)) ?? '[]'),
     awaitedSource: JSON.parse((await storage.getItem(AWAITED_SOURCE)) ?? 'null'),
   };
 }
 
-export const storeUnderWay = ({
-  asyncPaymentEnd,
-  feePaymentEnd,
-  purchasesAtBank,
-  awaitedSource,
-}: UnderWay) =>
+export const storeUnderWay = ({ asyncPaymentEnd, purchasesAtBank, awaitedSource }: UnderWay) =>
   Promise.all([
     storage.setItem(END_ASYNC_PAYMENT, dayjs(asyncPaymentEnd).locale('en').format(TIME_FORMAT)),
-    storage.setItem(END_FEE_PAYMENT, JSON.stringify(feePaymentEnd)),
     storage.setItem(PURCHASES_AT_BANK, JSON.stringify(purchasesAtBank)),
     storage.setItem(AWAITED_SOURCE, JSON.stringify(awaitedSource)),
   ]);

@@ -121,14 +121,13 @@ function foldMoney(cases: Cases) {
     })
     .addCase(actions.postAsyncPaymentFail, fail('postAsyncPayment'))
     .addCase(actions.paymentMade, (state) => {
-      state.purchasesAtBank.pop();
+      const made = state.purchasesAtBank.pop();
+      // The rider's record may learn of it late. The next way back is that of another purchase.
+      if (made?.paysFee) state.purchasesAtBank.unshift(made);
     })
     .addCase(actions.paymentDeclined, (state) => {
       const declined = state.purchasesAtBank.pop();
-      if (!declined || declined.isPush) {
-        state.asyncPaymentEnd = 0;
-        state.feePaymentEnd = 0;
-      }
+      if (!declined || declined.isPush) state.asyncPaymentEnd = 0;
     })
     .addCase(actions.setUnderWay, (state, { payload }) => {
       Object.assign(state, payload);

@@ -24,15 +24,23 @@ function isAhead(state: RootState, end: number) {
 /** The rider's bank may still pay, be it for the sign-up fee or for credit. */
 export const selectIsPaymentOpen = (state: RootState) =>
   isAhead(state, state.payment.asyncPaymentEnd) && selectPaymentState(state) !== 'PUSH_COMPLETED';
-/** The rider's bank may still pay the sign-up fee. Whoever pays it a second time meanwhile may pay twice. */
-export const selectIsFeeAtBank = (state: RootState) => isAhead(state, state.payment.feePaymentEnd);
+/** Those that settle the sign-up fee. */
+export const selectSignUpCodes = (state: RootState) =>
+  selectPackages(state).flatMap(({ code, signup }) => (signup ? code : []));
 export const selectIsSignUpPackage = (state: RootState, code: string) =>
-  selectPackages(state).some((offer) => offer.code === code && offer.signup);
+  selectSignUpCodes(state).includes(code);
 export const selectPurchasesAtBank = (state: RootState) =>
   state.payment.purchasesAtBank.filter(({ end }) => isAhead(state, end));
+/** So long the rider's bank may still pay the sign-up fee by itself. */
+export const selectFeePaymentEnd = (state: RootState) =>
+  selectPurchasesAtBank(state).findLast(({ paysFee, isPush }) => paysFee && isPush)?.end;
 /** Whoever buys this again may pay for it twice. */
-export const selectIsAtBank = (state: RootState, code: string) =>
-  selectPurchasesAtBank(state).some(({ packageCode }) => packageCode === code);
+export function selectIsAtBank(state: RootState, code: string) {
+  const isFee = selectIsSignUpPackage(state, code);
+  return selectPurchasesAtBank(state).some(
+    ({ packageCode, paysFee }) => packageCode === code || (isFee && paysFee),
+  );
+}
 export const selectSelectedBalance = (state: RootState) => state.payment.selectedBalance;
 export const selectBalanceHistory = (state: RootState) => state.payment.balanceHistory;
 

@@ -17,7 +17,6 @@ export const emptyBalanceHistory = () => ({
 export const initialState = () => ({
   failAsyncPayment: false,
   asyncPaymentEnd: 0,
-  feePaymentEnd: 0,
   purchasesAtBank: [] as UnderWay['purchasesAtBank'],
   awaitedSource: null as UnderWay['awaitedSource'],
   /** When a source that was added outside counts as lost: the rider's record shows it late. */

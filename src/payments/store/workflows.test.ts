@@ -18,7 +18,6 @@ import {
   selectBalanceHistory,
   selectCards,
   selectIsAddingSource,
-  selectIsFeeAtBank,
   selectIsPaymentOpen,
 } from './selectors';
 
@@ -307,21 +306,40 @@ describe('paying at the bank', () => {
     await answered('package');
   });
 
-  test('the fee waits for the bank only while the bank may pay the fee itself, also after a restart', async () => {
+  const fee = (packageCode = 'SIGNUP_BASIC') =>
+    actions.postAsyncPayment({ branch: 2, packageCode, pushMethod: 'SOFORT' });
+  const feeByCard = (packageCode: string) => buyPackage({ packageToBuy: { packageCode } });
+
+  test.each([
+    ['the bank, by card', [fee()], feeByCard('SIGNUP_BASIC')],
+    ['the bank, with another package', [fee()], fee('SIGNUP_PLUS')],
+    ['the bank, which has said so', [fee(), actions.paymentMade()], feeByCard('SIGNUP_BASIC')],
+    ['a card without an answer', [feeByCard('SIGNUP_BASIC')], feeByCard('SIGNUP_PLUS')],
+  ])('a fee that may still be paid by %s, is not paid again unasked', async (_, first, again) => {
     app.rider.customer.signupFeeSettled = false;
     await press(getPackages());
-    const isFeeAtBank = async () => {
-      await press(actions.setUnderWay(await loadUnderWay()));
-      return selectIsFeeAtBank(state());
-    };
+    const before = app.charges().length;
+    app.world.answers.arrange({ path: '/packages/buy', status: 504, method: 'POST' });
+    if (first[0]?.type === fee().type) app.world.answers.clear();
+    for (const action of first) await press(action, 40_000);
+    await press(actions.setUnderWay(await loadUnderWay()));
+    dismissAlerts();
+    app.world.record.clear();
+    await press(again);
+    expect(dismissAlerts()).toEqual([expect.stringContaining('you may pay twice')]);
+    expect([sent('POST', '/packages/buy').length, app.charges().length]).toEqual([0, before]);
+    // "Yes".
+    await pass(4000);
+    expect(sent('POST', '/packages/buy')).toHaveLength(1);
+    await answered('package');
+  });
+
+  test('credit at the bank leaves the fee free', async () => {
+    app.rider.customer.signupFeeSettled = false;
+    await press(getPackages());
     await press(push('SOFORT'));
-    expect(await isFeeAtBank()).toBe(false);
-    const fee = { branch: 2, packageCode: 'SIGNUP_BASIC', pushMethod: 'SOFORT' } as const;
-    await press(actions.postAsyncPayment(fee));
-    expect(await isFeeAtBank()).toBe(true);
-    // Credit that is paid for next does not set it free.
-    await press(actions.postAsyncPayment({ ...fee, packageCode: 'CREDIT_25' }));
-    expect(await isFeeAtBank()).toBe(true);
+    await press(fee());
+    expect([app.open.mock.calls.length, dismissAlerts()]).toEqual([2, []]);
   });
 
   test('a fee that the bank has paid after all opens no second page, and leads on', async () => {
@@ -329,9 +347,8 @@ describe('paying at the bank', () => {
     await app.hold(['1111']);
     await press(getPackages());
     app.rider.customer.signupFeeSettled = true;
-    const fee = { branch: 2, packageCode: 'SIGNUP_BASIC', pushMethod: 'SOFORT' } as const;
     const leave = lookAt('SignUpFee');
-    await press(actions.postAsyncPayment(fee));
+    await press(fee());
     leave();
     expect([sent('POST', '/packages/buy'), dismissAlerts()]).toEqual([[], []]);
     expect(['Map', 'Tutorial']).toContain(navigate.mock.lastCall?.[0]);

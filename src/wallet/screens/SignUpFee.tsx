@@ -20,7 +20,7 @@ import { priceToPay } from '@/payments/sources';
 import { getCreditCards, postAsyncPayment } from '@/payments/store/actions';
 import {
   selectAsyncPaymentInProgress,
-  selectIsFeeAtBank,
+  selectFeePaymentEnd,
   selectPurchaseBranchId,
 } from '@/payments/store/selectors';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
@@ -49,10 +49,9 @@ export const signUpFeeNavigationOptions = () => signUpHeader();
 
 /** For so long the rider's bank may still pay the fee. */
 function useMinutesLeft() {
-  const isUnderWay = useSelector(selectIsFeeAtBank);
-  const end = useSelector(({ payment }) => payment.feePaymentEnd);
+  const end = useSelector(selectFeePaymentEnd) ?? 0;
   const minutes = useByTheClock(() => String(Math.ceil((end - now()) / MINUTE)));
-  return isUnderWay ? Math.max(Number(minutes), 0) : 0;
+  return Math.max(Number(minutes), 0);
 }
 
 function Welcome({ minutes }: { minutes: number }) {
@@ -149,8 +148,7 @@ export function SignUpFee({ route }: ScreenProps<'SignUpFee'>) {
           <ButtonSubmit
             text={isFee ? strings('Profile.signUpFeeBuy') : addLabel(purchase)}
             inProgress={inProgress}
-            // Whoever pays a second time meanwhile may pay twice.
-            disabled={priceToPay(purchase) === undefined || (isFee && minutes > 0)}
+            disabled={priceToPay(purchase) === undefined}
             call={() => pressScreenButton(purchase)}
             customButtonWrapperStyles={{
               backgroundColor: colorOf('BUY_PACKAGE_BUTTON', colors.ACTIVE_BUTTON),

@@ -1,7 +1,6 @@
-import { call, put, select } from 'typed-redux-saga';
+import { put, select } from 'typed-redux-saga';
 import { recordOf } from '@/core/client/answers';
 import { now } from '@/core/client/clock';
-import { isUnanswered } from '@/core/client/keys';
 import { APAYA } from '@/core/constants';
 import { getCustomerApi } from '@/core/endpoints/customer';
 import { postAsyncPaymentApi } from '@/core/endpoints/payments';
@@ -50,9 +49,7 @@ export function* postAsyncPayment$({ payload }: ReturnType<typeof postAsyncPayme
       return yield* leadOn$();
     }
   }
-  // A card may still be charged for the same.
-  const isAtCard = yield* call(() => isUnanswered(['package', packageCode]));
-  if (!(yield* isWanted$(packageCode, isAtCard))) {
+  if (!(yield* isWanted$({ packageCode, isPush: true }))) {
     yield* put(postAsyncPaymentFail({}));
     return;
   }

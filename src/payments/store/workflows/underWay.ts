@@ -1,5 +1,6 @@
 import { call, put, select } from 'typed-redux-saga';
 import { now } from '@/core/client/clock';
+import { isUnanswered } from '@/core/client/keys';
 import { isElsewhere, type RouteName } from '@/core/navigation';
 import { selectPayment } from '@/core/settings/selectors';
 import { setError } from '@/core/store/actions';
@@ -14,6 +15,7 @@ import {
   selectIsAtBank,
   selectIsSignUpPackage,
   selectPurchasesAtBank,
+  selectSignUpCodes,
   selectSourcesOf,
 } from '../selectors';
 
@@ -59,22 +61,30 @@ export function* leaveToAdd$(payer: OfPayer, address: string, onlyFrom = WAITING
   yield* call(openPaymentPage, address);
 }
 
-/** Whether the rider wants it, where the bank may still take the money for the last one. */
-export function* isWanted$(packageCode: string, mayBePaid = false) {
-  const isOpen = mayBePaid || (yield* select(selectIsAtBank, packageCode));
+type Purchase = Pick<UnderWay['purchasesAtBank'][number], 'packageCode' | 'isPush'>;
+
+/** Whether the rider wants it, where a bank or a card may still pay for the last one. */
+export function* isWanted$({ packageCode, isPush }: Purchase) {
+  const fees = yield* select(selectSignUpCodes);
+  const same = fees.includes(packageCode) ? fees : [packageCode];
+  let isOpen = yield* select(selectIsAtBank, packageCode);
+  for (const code of same) {
+    // The same package by card goes out with the same key, and is charged once.
+    if (isPush || code !== packageCode) {
+      isOpen ||= yield* call(() => isUnanswered(['package', code]));
+    }
+  }
   return !isOpen || (yield* call(askToPayAgain)) === true;
 }
 
-interface BankPage extends Pick<UnderWay['purchasesAtBank'][number], 'packageCode' | 'isPush'> {
+interface BankPage extends Purchase {
   /** Without one it opens inside the app. */
   address?: string;
 }
 
 /** Sends the rider to their bank to pay. */
 export function* leaveToPay$({ address, ...purchase }: BankPage) {
-  const { asyncPaymentEnd, feePaymentEnd, purchasesAtBank } = yield* select(
-    ({ payment }: RootState) => payment,
-  );
+  const { asyncPaymentEnd, purchasesAtBank } = yield* select(({ payment }: RootState) => payment);
   const { asyncPaymentMinutesToProcess } = yield* select(selectPayment);
   const end = now() + asyncPaymentMinutesToProcess * MINUTE;
   const open = yield* select(selectPurchasesAtBank);
@@ -83,14 +93,13 @@ export function* leaveToPay$({ address, ...purchase }: BankPage) {
   yield* put(
     setUnderWay({
       asyncPaymentEnd: purchase.isPush ? end : asyncPaymentEnd,
-      feePaymentEnd: purchase.isPush && paysFee ? end : feePaymentEnd,
-      purchasesAtBank: [...open, { ...purchase, end }],
+      purchasesAtBank: [...open, { ...purchase, paysFee, end }],
     }),
   );
   try {
     if (address) yield* call(openPaymentPage, address);
   } catch (error) {
-    yield* put(setUnderWay({ asyncPaymentEnd, feePaymentEnd, purchasesAtBank }));
+    yield* put(setUnderWay({ asyncPaymentEnd, purchasesAtBank }));
     throw error;
   }
 }

@@ -109,7 +109,7 @@ function* order$(packageToBuy: PackagePurchaseRequest, paysFee: boolean) {
     // Whoever comes back from their bank without its link does not hear that it has paid.
     if (rider.signupFeeSettled) return { answer: {} } as Purchase;
   }
-  if (!(yield* isWanted$(packageCode))) {
+  if (!(yield* isWanted$({ packageCode, isPush: false }))) {
     yield* put(buyPackageDone());
     return undefined;
   }
