@@ -60,11 +60,16 @@ function additionsIn(codes: unknown): string[] {
 
 /** The wish of a request; what the request leaves out stays as it was `before`. */
 export function readWish(request: Partial<BookingRequest>, before?: Wish): Wish {
-  const { startTime, endTime, startPosition, endBranchId, userGroupCode, reason } = request;
+  const { startTime, endTime, startPosition, endBranchId, reason, rentalType } = request;
   const categoryId = request.vehicleCategoryId ?? before?.categoryId ?? 0;
   if (!bookableCategories.includes(categoryId)) invalid('This kind of vehicle can not be booked.');
   const text = (given: unknown, held?: string) =>
     given === undefined ? held : String(given ?? '').slice(0, 2000) || undefined;
+  // A business trip that names no company keeps the one it has.
+  const named =
+    rentalType === 'BUSINESS' ? (request.userGroupCode ?? undefined) : request.userGroupCode;
+  const userGroupCode = text(named, before?.userGroupCode);
+  if (rentalType === 'BUSINESS' && !userGroupCode) invalid('Please say which company pays.');
   return {
     ...spanOf(
       startTime === undefined && before ? before.start : instantIn(startTime),
@@ -75,7 +80,7 @@ export function readWish(request: Partial<BookingRequest>, before?: Wish): Wish 
     additions: additionsIn(request.additions ?? before?.additions ?? []),
     endBranchId: endBranchId ? stationOf(endBranchId).id : before?.endBranchId,
     pin: startPosition ? pinOf(startPosition.coordinates) : before?.pin,
-    userGroupCode: text(userGroupCode, before?.userGroupCode),
+    userGroupCode,
     reason: text(reason, before?.reason),
   };
 }

@@ -150,6 +150,7 @@ export const refusals = {
   'You need a balance of €{} for a car.': 'Für ein Auto brauchst du €\u00a0{} Guthaben.',
 
   // Business accounts
+  'Please say which company pays.': 'Bitte sag, welche Firma zahlt.',
   'You do not belong to this business account.': 'Du gehörst nicht zu diesem Firmenkonto.',
   'A ride still runs on this business account.': 'Auf dieses Firmenkonto läuft noch eine Fahrt.',
   'We do not know this code. Please ask the owner of the business account.':

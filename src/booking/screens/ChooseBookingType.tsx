@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { ScrollView, View } from 'react-native';
+import { shallowEqual } from 'react-redux';
 import { FIRST_SECTION, PERSONAL_TYPE } from '@/core/constants';
 import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
@@ -27,6 +28,7 @@ import { ink } from '@/ui/theme/ink';
 import { textStyles } from '@/ui/theme/textStyles';
 import { FloatingLabelTextInput } from '../components/FloatingLabelTextInput';
 import { Step, stepStyles } from '../components/Step';
+import { selectDraftPayer } from '../store/request';
 
 /** Who pays: the rider, or their business. A booking that exists keeps its type. */
 export function ChooseBookingType() {
@@ -38,8 +40,10 @@ export function ChooseBookingType() {
   const group = useSelector(selectPayingBusiness);
   const rule = useSelector(selectBooking).reason.businessUser;
   const [isEdit] = useState(Boolean(draft.editedBooking));
-  const isPersonalDraft = draft.rentalType === PERSONAL_TYPE || draft.userGroupCode === '';
-  const [code, setCode] = useState(draft.userGroupCode || (isPersonalDraft ? PERSONAL_TYPE : ''));
+  const payer = useSelector(selectDraftPayer, shallowEqual);
+  const isSettled = isEdit || draft.rentalType || draft.userGroupCode !== null;
+  const [chosen, setCode] = useState<string>();
+  const code = chosen ?? (isSettled ? (payer.userGroupCode ?? payer.rentalType) : '');
   const [reason, setReason] = useState(draft.reason ?? '');
 
   const isGroupUnknown = useSelector(selectIsPayerUnknown);
@@ -47,11 +51,12 @@ export function ChooseBookingType() {
   const loadGroup = () => dispatch(getAllBusinesses());
 
   const isPersonal = code === PERSONAL_TYPE;
-  const lacksReason = !isPersonal && rule === 'required' && !reason.trim();
+  const isBusiness = group !== undefined && code === group.code;
+  const lacksReason = isBusiness && rule === 'required' && !reason.trim();
 
   function next() {
-    const type = isPersonal ? { userGroupCode: '', reason: '' } : { userGroupCode: code, reason };
-    dispatch(setBookingData(type));
+    if (chosen) dispatch(setBookingData({ userGroupCode: isPersonal ? '' : chosen }));
+    dispatch(setBookingData({ reason: isPersonal ? '' : reason }));
     NavigationService.navigate('ChooseVehicleType');
   }
 
@@ -70,15 +75,16 @@ export function ChooseBookingType() {
             <Option
               title={strings('Bookings.bookingType.business')}
               detail={<Text style={s.group}>{group.name}</Text>}
-              isSelected={code === group.code}
+              isSelected={isBusiness}
               onPress={isEdit ? undefined : () => setCode(group.code)}
             >
-              {code === group.code && rule !== 'disabled' && (
+              {isBusiness && rule !== 'disabled' && (
                 <FloatingLabelTextInput
                   placeholder={strings('Booking.reason')}
                   value={reason}
                   onChangeText={setReason}
-                  editable={!isEdit}
+                  // One that the tenant has come to demand can still be given.
+                  editable={!isEdit || !draft.reason}
                   multiline
                   style={s.reason}
                 />

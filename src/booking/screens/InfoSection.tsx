@@ -1,8 +1,9 @@
 import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
+import { shallowEqual } from 'react-redux';
 import { isOffline } from '@/core/client/network';
 import { height } from '@/core/config';
-import { INFO_SECTION } from '@/core/constants';
+import { BUSINESS_TYPE, INFO_SECTION } from '@/core/constants';
 import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { selectBooking } from '@/core/settings/selectors';
@@ -35,7 +36,7 @@ import { FeatureList } from '../components/FeatureList';
 import { Step, stepStyles } from '../components/Step';
 import { SummaryPrices } from '../components/SummaryPrices';
 import { SummaryTimes } from '../components/SummaryTimes';
-import { selectBookingRequest } from '../store/request';
+import { selectBookingRequest, selectDraftPayer } from '../store/request';
 import { selectBookingStation } from '../store/selectors';
 import { selectDraftCategory } from '../store/steps';
 
@@ -63,7 +64,8 @@ export function InfoSection() {
 function Summary() {
   const colors = Colors.colors;
   const [s, step] = [styles(colors), stepStyles(colors)];
-  const { userGroupCode, reason } = useSelector(selectBookingData);
+  const { reason } = useSelector(selectBookingData);
+  const isBusiness = useSelector(selectDraftPayer, shallowEqual).rentalType === BUSINESS_TYPE;
   const category = useSelector(selectDraftCategory);
   const { contactInfo } = useSelector(selectBookingStation);
   const { infoSectionDisplayStations } = useSelector(selectBooking).properties;
@@ -90,11 +92,9 @@ function Summary() {
       <View style={step.line} />
       <View style={s.type}>
         <Text style={s.typeName}>
-          {strings(
-            userGroupCode ? 'Bookings.bookingType.business' : 'Bookings.bookingType.personal',
-          )}
+          {strings(isBusiness ? 'Bookings.bookingType.business' : 'Bookings.bookingType.personal')}
         </Text>
-        {userGroupCode && reason ? (
+        {isBusiness && reason ? (
           <Text numberOfLines={4} style={s.reason}>
             {reason}
           </Text>

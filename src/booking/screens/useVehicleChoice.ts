@@ -10,7 +10,7 @@ import { selectBookingData, selectBranches } from '@/map/store/selectors';
 import { BookingAnalyticsEvents, sendBookingAnalytics } from '../analytics';
 import { useAdditions } from '../components/useAdditions';
 import { getAvailableCategories, setDisabledNextButton } from '../store/actions';
-import { inUtc, type Place, selectOffersQuery } from '../store/request';
+import { inUtc, type Place, selectDraftPayer, selectOffersQuery } from '../store/request';
 import { selectBookingStation, selectOwnPin } from '../store/selectors';
 import { listOffers, selectDraftCategory, selectStepAfterVehicle } from '../store/steps';
 
@@ -40,9 +40,9 @@ export function useOffers(place: Place) {
     const draft = selectBookingData(store.getState());
     if (!answer || !draft.startTime) return;
     const [start, end] = [inUtc(draft.startTime), inUtc(draft.endTime)];
+    const group = selectDraftPayer(store.getState()).userGroupCode ?? undefined;
     for (const { branchId, categoryId } of answer) {
       if (!branchId || !categoryId) continue;
-      const group = draft.userGroupCode || undefined;
       store.dispatch(map.getRentalRequirements(branchId, categoryId, start, end, group));
     }
   }, [store, answer]);

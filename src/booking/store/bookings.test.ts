@@ -1,14 +1,17 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { NavigationService, navigationRef } from '@/core/navigation';
 import type { AvailableCategory, Booking, BookingRequest } from '@/core/records/booking';
+import type { BusinessMembership } from '@/core/records/business';
 import type { Coordinates } from '@/core/records/geometry';
 import type { Rental } from '@/core/records/rental';
 import * as map from '@/map/store/actions';
 import { selectRequirementsOf } from '@/map/store/selectors';
-import { isSignedIn } from '@/signin/store/actions';
+import { getAllBusinessesSuccess } from '@/profile/business/store/actions';
+import { acceptTermsAndConditions, isSignedIn } from '@/signin/store/actions';
 import { dismissAlerts, pass, setUpApp } from '@/testing/app';
 import { type Step, testFaults } from '@/testing/faults';
 import { createBookings } from '../../../sandbox/bookings/bookings';
+import { createTerms } from '../../../sandbox/riders/terms';
 import { roofRack } from '../filters/roofRack.fixture';
 import {
   cancelBooking,
@@ -184,6 +187,36 @@ test.each([
   leave();
 });
 
+test.each([
+  ['a new booking', () => map.bookingVehicle(request())],
+  [
+    'an edit',
+    () => map.editBooking({ bookingId: given().id, params: request({ endTime: at(5) }) }),
+  ],
+])(
+  '%s that is refused for new terms opens again as it was once they are accepted',
+  async (_, press) => {
+    const { navigate, leave } = standOn('Map');
+    app.world.use(createTerms).publish(LANTERN);
+    const confirm = press();
+    app.store.dispatch(map.openBookingFlow({ station: { id: LANTERN }, draft: chosen }));
+    const { bookingData } = state().map;
+    app.store.dispatch(confirm);
+    app.store.dispatch(map.closeBookingDialog());
+    await pass(4000);
+    // The calendar below would close a flow at a station whose terms are not accepted.
+    expect(state().map).toMatchObject({ isModalTermsAndCond: true, openBookingDialog: false });
+    dismissAlerts();
+    app.store.dispatch(map.setModalTermsAndCond(false));
+    app.store.dispatch(acceptTermsAndConditions({ branchId: LANTERN }));
+    await pass(2000);
+    expect(state().map).toMatchObject({ bookingData, openBookingDialog: true });
+    expect(navigate).toHaveBeenLastCalledWith('InfoSection');
+    app.store.dispatch(map.closeBookingDialog());
+    leave();
+  },
+);
+
 test('a booking that arrives after the rider has pressed again is made once', async () => {
   sandbox().clear();
   app.world.answers.arrange({ path: '/bookings', method: 'POST', delay: 50_000 });
@@ -245,6 +278,26 @@ test("a further vehicle has the first one's payer, return station and pin, but e
     additions: [],
     linkedBookingId: booked.id,
   });
+});
+
+test('a company also pays for the changes to a booking that came without it, and never the rider', () => {
+  const { group: _, ...booked } = given({ rentalType: 'BUSINESS', userGroupCode: 'LANG42' });
+  const prolong = { minProlongationDate: booked.endTime, maxProlongationDate: at(9) };
+  const payers = () =>
+    [changeBooking(booked, {}, prolong), bookAnotherVehicle(booked, {})].map((opening) => {
+      app.store.dispatch(opening);
+      app.store.dispatch(map.setBookingData({ vehicle }));
+      const { rentalType, userGroupCode } = selectBookingRequest(state()) ?? {};
+      return [rentalType, userGroupCode];
+    });
+  const unnamed = ['BUSINESS', null];
+  expect(payers()).toEqual([unnamed, unnamed]);
+  const lists = state().business.getAllBusinesses;
+  const memberships = [{ code: 'LANG42' } as BusinessMembership];
+  app.store.dispatch(getAllBusinessesSuccess({ ...lists, memberships }));
+  const named = ['BUSINESS', 'LANG42'];
+  expect(payers()).toEqual([named, named]);
+  app.store.dispatch(getAllBusinessesSuccess(lists));
 });
 
 test('"Same Location" is where the vehicle stands, also another station\'s', () => {

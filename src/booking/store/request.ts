@@ -1,5 +1,5 @@
 import { getFilterIdsForQueryString } from '@/core/client/query';
-import { PERSONAL_TYPE } from '@/core/constants';
+import { BUSINESS_TYPE, PERSONAL_TYPE } from '@/core/constants';
 import type { CategoriesQuery } from '@/core/endpoints/bookings';
 import type { BookingRequest } from '@/core/records/booking';
 import type { Branch } from '@/core/records/branch';
@@ -8,6 +8,7 @@ import type { RentalAddition } from '@/core/records/rental';
 import type { RootState } from '@/core/store/state';
 import { deepEqual } from '@/core/utils/values';
 import { selectBookingData, selectBookingFilters } from '@/map/store/selectors';
+import { selectBusinessCode } from '@/profile/business/store/selectors';
 import { selectEndBranchId, selectOwnPin } from './selectors';
 import type { AdditionsQuery } from './state';
 
@@ -67,6 +68,20 @@ export function selectChosenAdditions(state: RootState): RentalAddition[] | unde
   return selectOfferedAdditions(state)?.filter(({ code }) => preselectedAdditions.includes(code));
 }
 
+/**
+ * Who pays for the draft. A company's booking need not name it: then it is the one that pays for the rider, and while
+ * nobody knows of any, the request leaves the company to the backend rather than the bill to the rider.
+ */
+export function selectDraftPayer(
+  state: RootState,
+): Pick<BookingRequest, 'rentalType' | 'userGroupCode'> {
+  const { userGroupCode, rentalType } = selectBookingData(state);
+  const isBusiness = userGroupCode || (userGroupCode === null && rentalType === BUSINESS_TYPE);
+  if (!isBusiness) return { rentalType: PERSONAL_TYPE, userGroupCode: null };
+  const code = userGroupCode || selectBusinessCode(state);
+  return { rentalType: BUSINESS_TYPE, userGroupCode: code ?? null };
+}
+
 /** Where the draft begins and ends, as its booking will say it. */
 export function selectPlaces(
   state: RootState,
@@ -83,7 +98,7 @@ export function selectPlaces(
 /** The draft as the backend takes it; nothing while a part of it, or a part's price, is missing or asked for anew. */
 export function selectBookingRequest(state: RootState): BookingRequest | undefined {
   const draft = state.map.bookingData;
-  const { vehicle, startTime, endTime, userGroupCode, linkedBookingId } = draft;
+  const { vehicle, startTime, endTime, linkedBookingId } = draft;
   const additions = selectChosenAdditions(state);
   if (!vehicle || !startTime || !endTime || !additions) return undefined;
   if (state.bookings.availableCategories.inProgress) return undefined;
@@ -94,8 +109,7 @@ export function selectBookingRequest(state: RootState): BookingRequest | undefin
     startTime: inUtc(startTime),
     endTime: inUtc(endTime),
     vehicleCategoryId: vehicle.categoryId,
-    userGroupCode: userGroupCode || null,
-    rentalType: userGroupCode ? 'BUSINESS' : PERSONAL_TYPE,
+    ...selectDraftPayer(state),
     additions: additions.map(({ code }) => code),
     ...(linkedBookingId && !draft.editedBooking ? { linkedBookingId } : {}),
   };

@@ -1,4 +1,4 @@
-import { call, put, select } from 'typed-redux-saga';
+import { call, delay, put, race, select, take } from 'typed-redux-saga';
 import { listOf, recordOf, UnexpectedAnswer } from '@/core/client/answers';
 import { answered } from '@/core/client/keys';
 import type { Response } from '@/core/client/transport';
@@ -14,11 +14,12 @@ import { setError } from '@/core/store/actions';
 import { type Failed, isRefusal, request$, tellFailure, write$ } from '@/core/store/requests';
 import type { RootState } from '@/core/store/state';
 import { strings } from '@/core/texts/strings';
+import { MINUTE } from '@/core/utils/time';
 import * as map from '@/map/store/actions';
 import { begunIn, selectBookingData, selectCategory, selectHasChosen } from '@/map/store/selectors';
 import type { BookingFlow } from '@/map/store/state';
 import { showAlert } from '@/platform/alert';
-import { getTermsAndConditions } from '@/signin/store/actions';
+import { acceptTermsAndConditionsSuccess, getTermsAndConditions } from '@/signin/store/actions';
 import { BookingAnalyticsEvents, sendBookingAnalytics } from '../../analytics';
 import { bookedWindowText } from '../../windowText';
 import { getBookings } from '../actions';
@@ -54,13 +55,22 @@ const selectFlow = (state: RootState): BookingFlow | undefined =>
       }
     : undefined;
 
+/** Whoever looks at new terms for longer is at something else. */
+const READING_TIME = 5 * MINUTE;
+
 /**
- * Nothing has changed: the summary opens again, unless the rider has gone on. A ride is no sign of that. What a
- * refusal asks for comes up over the map, and first.
+ * Nothing has changed: the summary opens again, unless the rider has gone on. A ride is no sign of that. New terms
+ * come first: without them the calendar below would close the flow.
  */
 function* reopen$(flow: BookingFlow | undefined) {
-  const { isModalTermsAndCond } = yield* select(({ map }: RootState) => map);
-  if (!flow || isModalTermsAndCond || isElsewhere('Map')) return;
+  if (yield* select(({ map }: RootState) => map.isModalTermsAndCond)) {
+    const { isAccepted } = yield* race({
+      isAccepted: take(acceptTermsAndConditionsSuccess),
+      isOver: delay(READING_TIME),
+    });
+    if (!isAccepted) return;
+  }
+  if (!flow || isElsewhere('Map')) return;
   if ((yield* select(begunIn)).some(Boolean)) return;
   yield* put(map.openBookingFlow(flow));
   // They ask for what there is now, and the summary leads back to them when its vehicle is gone.
@@ -152,6 +162,7 @@ const listed = (codes: string[]) => [...codes].sort().join();
 export function* editBooking$({ payload }: ReturnType<typeof map.editBooking>) {
   const { bookingId, params } = payload;
   const flow = yield* select(selectFlow);
+  let isRefused = false;
   const booking = yield* write$({
     send: () => editBookingApi(payload),
     expect: bookingOf,
@@ -165,12 +176,16 @@ export function* editBooking$({ payload }: ReturnType<typeof map.editBooking>) {
     },
     fail: map.editBookingFail,
     *onFail(failure) {
+      isRefused = failure.kind === 'refused';
       yield* loadTerms$(failure, params);
       // Making the same change twice does no harm.
-      yield* reopen$(flow);
+      if (!isRefused) yield* reopen$(flow);
     },
   });
-  if (!booking) return;
+  if (!booking) {
+    if (isRefused) yield* reopen$(flow);
+    return;
+  }
   yield* freeTimeOf$(bookingId);
 
   sendBookingAnalytics(BookingAnalyticsEvents.BookingEditedConfirmed);
