@@ -1,7 +1,14 @@
 import { act } from '@testing-library/react-native';
 import { network } from '@/core/client/network';
+import { NavigationService } from '@/core/navigation';
 import type { Rental } from '@/core/records/rental';
+import type { VehicleCategory } from '@/core/records/vehicle';
 import { selectRentalSettings } from '@/core/settings/selectors';
+import {
+  getVehiclesCategoriesSuccess,
+  rentalOperation,
+  rentalOperationFail,
+} from '@/map/store/actions';
 import { selectIsOperating } from '@/map/store/selectors';
 import { show } from '@/testing/show';
 import { freshState } from '@/testing/state';
@@ -14,6 +21,19 @@ function RideSheet() {
   end = useRideEnd(ride);
   return null;
 }
+
+test('the pages about the cable show once, also when the end gets no answer', async () => {
+  const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation();
+  const van = { id: 12, appProperties: { charging: true } } as VehicleCategory;
+  const store = await show(<RideSheet />, { actions: [getVehiclesCategoriesSuccess([van])] });
+  await act(end);
+  expect(navigate).toHaveBeenCalledTimes(1);
+  store.dispatch(rentalOperation({ rentalId: ride.id, state: 'END' }));
+  store.dispatch(rentalOperationFail({}));
+  await act(end);
+  expect(navigate).toHaveBeenCalledTimes(1);
+  expect(selectIsOperating(store.getState())).toBe(true);
+});
 
 test("categories that don't come keep nobody riding", async () => {
   jest.spyOn(network, 'get').mockReturnValue(new Promise(() => {}));

@@ -15,6 +15,7 @@ import { withTimeLimit } from '@/platform/timeLimit';
 import { selectTutorialsList } from '@/signin/store/selectors';
 import { setSelectedDockingStation } from '@/stations/store/actions';
 import { findRentalTutorial } from '@/tutorials/selection';
+import { selectUnansweredEndId } from '../store/selectors';
 
 /** The meter runs while the rider waits. */
 const CATEGORY_LIMIT = 2 * SECOND;
@@ -51,7 +52,8 @@ export function useRideEnd({ id: rentalId, vehicle }: Rental) {
       CATEGORY_LIMIT,
     ).catch(() => undefined);
     const state = store.getState();
-    if (category?.appProperties?.charging) {
+    // Whoever asks again after an end without an answer has plugged the vehicle in.
+    if (category?.appProperties?.charging && selectUnansweredEndId(state) !== rentalId) {
       NavigationService.navigate('BookingChargingProcess', { state: 'start' });
       return;
     }
