@@ -3,8 +3,10 @@ import { Colors } from '@/core/palette';
 import { useSelector } from '@/core/store/hooks';
 import type { RootState } from '@/core/store/state';
 import { getMapPinIcons } from '@/core/utils/mapPins';
+import { PicturesAhead } from '@/platform/map';
+import { selectRewardsStations } from '../store/selectors';
 import { type IconLook, iconFeature, iconValues, MapIcons } from './MapIcons';
-import { type PinGroup, pinSize } from './pins';
+import { type PinGroup, pinSize, selectedPinKind } from './pins';
 import { selectPinGroups } from './selectors';
 
 type DotColors = Pick<
@@ -25,6 +27,23 @@ function lookOf({ category, kind }: PinGroup, colors: DotColors): IconLook {
   };
 }
 
+/** On a slow line a tapped vehicle would have no pin until the picture of a selected one has come. */
+function SelectedPinsAhead({ groups }: { groups: readonly PinGroup[] }) {
+  const { active } = useSelector(selectRewardsStations);
+  const addresses = useMemo(
+    () =>
+      groups.flatMap(({ category, vehicles }) =>
+        vehicles.slice(0, 1).flatMap((vehicle) => {
+          const properties = category?.appProperties;
+          const kind = selectedPinKind(vehicle, properties, active);
+          return getMapPinIcons(properties, kind).icon || [];
+        }),
+      ),
+    [groups, active],
+  );
+  return <PicturesAhead addresses={addresses} />;
+}
+
 /** All vehicles to choose from, in one source: the map pans smoothly over thousands. */
 export function VehiclePins() {
   const groups = useDeferredValue(useSelector(selectPinGroups));
@@ -40,5 +59,10 @@ export function VehiclePins() {
       }),
     [groups, colors],
   );
-  return <MapIcons name="vehicles" place="vehicles" features={features} />;
+  return (
+    <>
+      <MapIcons name="vehicles" place="vehicles" features={features} />
+      <SelectedPinsAhead groups={groups} />
+    </>
+  );
 }

@@ -4,6 +4,7 @@ import type { MapStart } from './types';
 export { CLUSTER_COUNT } from './looks';
 export { MapSource } from './MapSource';
 export { MapView } from './MapView';
+export { PicturesAhead } from './PicturesAhead';
 export type * from './types';
 
 /** Gets the first map ready before anybody looks at it. Call it early: the map then opens at once. */

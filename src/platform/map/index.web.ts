@@ -4,6 +4,7 @@ export { CLUSTER_COUNT } from './looks';
 export { MapSource } from './MapSource.web';
 export { MapView } from './MapView.web';
 export { drawAhead } from './opening.web';
+export { PicturesAhead } from './PicturesAhead.web';
 export type * from './types';
 
 /** Gets the first map ready before anybody looks at it. Call it early: the map then opens at once. */

@@ -77,5 +77,7 @@ export function MapSource<Item>(props: MapSourceProps<Item>) {
   return null;
 }
 
+export const PicturesAhead = () => null;
+
 export async function prepareMap() {}
 export async function drawAhead() {}

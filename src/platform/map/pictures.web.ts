@@ -20,7 +20,7 @@ async function loadImage(address: string) {
   return image;
 }
 
-function load(address: string, width?: number | null) {
+export function load(address: string, width?: number | null) {
   const known = pictures.get(address);
   if (known) return known;
   const picture = loadImage(address).then((image) => ({

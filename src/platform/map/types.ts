@@ -159,6 +159,14 @@ interface FillLayer extends LayerBase {
 
 export type MapLayer = PictureLayer | TextLayer | CircleLayer | LineLayer | FillLayer;
 
+export interface PicturesAheadProps {
+  /** Memoised by the caller. */
+  addresses: readonly string[];
+}
+
+/** What the map shows now goes first. */
+export const AHEAD_AFTER = 2000;
+
 export interface MapSourceProps<Item = unknown> {
   /** Unique within the map. */
   id: string;
