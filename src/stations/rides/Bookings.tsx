@@ -106,8 +106,9 @@ export function Bookings({ navigation, route }: ScreenProps<'Bookings'>) {
     sendBookingAnalytics(BookingAnalyticsEvents.BookingCancelled);
   }
 
+  const saved = route.params?.successBookingModal;
   const lists = {
-    [ACTIVE_RIDE]: <BookingsViewList onCancel={cancelBooking} />,
+    [ACTIVE_RIDE]: <BookingsViewList onCancel={cancelBooking} saved={saved} />,
     [PAST_RIDES]: <PastRides />,
     [UPCOMING_RIDES]: <UpcomingRides onCancel={cancelBooking} />,
     [CANCELED_RIDES]: <CanceledRides />,
@@ -126,7 +127,7 @@ export function Bookings({ navigation, route }: ScreenProps<'Bookings'>) {
       />
       {!isLoading && (
         <ResultSheets
-          saved={route.params?.successBookingModal}
+          saved={saved}
           isEdit={tab === ACTIVE_RIDE}
           onSavedClose={() => navigation.setParams({ successBookingModal: undefined })}
           cancelled={cancelled}

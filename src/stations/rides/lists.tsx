@@ -59,11 +59,19 @@ function BookingsList({ bookings, emptyText, isCanceled, paging, onCancel }: Boo
   );
 }
 
+interface RunningProps extends Cancelling {
+  /** The booking that has just been changed: the list may be older. */
+  saved?: object;
+}
+
 /** The bookings whose ride runs. Nobody else reads them: they are fetched whenever they are shown. */
-export function BookingsViewList({ onCancel }: Cancelling) {
+export function BookingsViewList({ onCancel, saved }: RunningProps) {
   const [bookings, setBookings] = useState<Booking[] | 'loading' | 'failed'>('loading');
   const isLoading = bookings === 'loading';
   useReload(() => setBookings('loading'));
+  useEffect(() => {
+    if (saved) setBookings('loading');
+  }, [saved]);
   useEffect(() => {
     if (!isLoading) return undefined;
     let isShown = true;
