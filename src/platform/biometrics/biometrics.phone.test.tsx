@@ -4,26 +4,23 @@ import { biometrics } from '.';
 jest.mock('expo-local-authentication', () => ({
   SecurityLevel: { NONE: 0 },
   getEnrolledLevelAsync: jest.fn(),
-  supportedAuthenticationTypesAsync: jest.fn(),
   authenticateAsync: jest.fn(),
 }));
 
 const prompt = { title: 'T', reason: 'R', sensorDescription: 'S', cancelText: 'C', fallback: 'F' };
-const ready = { level: 3, sensors: [2], error: '' };
+const ready = { level: 3, error: '' };
 
 test.each([
   ['the owner', {}, { kind: 'passed' }],
-  ['an old phone that has but a passcode', { level: 1, sensors: [] }, { kind: 'passed' }],
-  ['nothing to be known by', { level: 0, sensors: [] }, { kind: 'notSupported' }],
-  ['a sensor, but nothing set up', { level: 0 }, { kind: 'notEnrolled' }],
+  ['an old phone that has but a passcode', { level: 1 }, { kind: 'passed' }],
+  ['a phone without any lock', { level: 0 }, { kind: 'notEnrolled' }],
   ['a passcode that has gone', { error: 'passcode_not_set' }, { kind: 'notEnrolled' }],
   ['a cancelled prompt', { error: 'user_cancel' }, { kind: 'cancelled' }],
   ['too many tries', { error: 'lockout' }, { kind: 'failed', name: 'lockout' }],
 ])('%s', async (_, phone, outcome) => {
-  const { level, sensors, error } = { ...ready, ...phone };
+  const { level, error } = { ...ready, ...phone };
   const mocked = jest.mocked(kit);
   mocked.getEnrolledLevelAsync.mockResolvedValue(level);
-  mocked.supportedAuthenticationTypesAsync.mockResolvedValue(sensors);
   mocked.authenticateAsync.mockResolvedValue(
     error ? { success: false, error: error as kit.LocalAuthenticationError } : { success: true },
   );

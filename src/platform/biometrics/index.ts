@@ -21,10 +21,8 @@ function outcomeOf(error: string, warning?: string | null): BiometricOutcome {
 
 async function ask(prompt: BiometricPrompt): Promise<BiometricOutcome> {
   // Without a sensor, or with none set up, the kit asks for the passcode alone.
-  if ((await kit.getEnrolledLevelAsync()) === kit.SecurityLevel.NONE) {
-    const hasSensor = (await kit.supportedAuthenticationTypesAsync()).length > 0;
-    return { kind: hasSensor ? 'notEnrolled' : 'notSupported' };
-  }
+  if ((await kit.getEnrolledLevelAsync()) === kit.SecurityLevel.NONE)
+    return { kind: 'notEnrolled' };
   const result = await kit.authenticateAsync({
     // Android's message is the title, iOS has one of its own and takes the reason.
     promptMessage: Platform.OS === 'ios' ? prompt.reason : prompt.title,

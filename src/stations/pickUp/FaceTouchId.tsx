@@ -29,7 +29,8 @@ function tellWhyNot(outcome: BiometricOutcome) {
   const cancel: AlertButton = { text: text('cancel'), style: 'cancel' };
   if (outcome.kind === 'notEnrolled') {
     const onPress = () => biometrics.openSettings().catch(console.log);
-    showAlert(text('biometryNotEnabledTitle'), text('biometryNotEnabledDescription'), [
+    const advice = [text('biometryNotEnabledDescription'), strings('Stations.codeWillDo')];
+    showAlert(text('biometryNotEnabledTitle'), advice.join('\n'), [
       cancel,
       { text: text('ok'), onPress },
     ]);
