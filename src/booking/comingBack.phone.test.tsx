@@ -4,8 +4,16 @@ import { startBackend } from '@/testing/backend';
 import { mountApp } from '@/testing/mountApp';
 import { press } from '@/testing/press';
 import { signIn } from '@/testing/signIn';
+import { createBookings } from '../../sandbox/bookings/bookings';
 import { roofRack } from './filters/roofRack.fixture';
-import { chooseDay, inCard, pressStation, takeAlternative } from './phone.fixture';
+import {
+  chooseDay,
+  dayAhead,
+  inCard,
+  pressDay,
+  pressStation,
+  takeAlternative,
+} from './phone.fixture';
 
 const listeners = new Set<(state: AppStateStatus) => void>();
 jest.mock('@/platform/map', () => require('@/platform/map/mock'));
@@ -27,9 +35,10 @@ test('an old search hides no vehicle for good, and the summary has the price of 
   });
   const { world, close } = await startBackend();
   await mountApp();
-  await signIn(world);
+  const rider = await signIn(world);
   const { store } = require('@/core/store/access') as typeof import('@/core/store/access');
   const { navigationRef } = require('@/core/navigation') as typeof import('@/core/navigation');
+  const { changeBooking } = require('./store/flows') as typeof import('./store/flows');
   const { setBookingFilters } =
     require('@/map/store/actions') as typeof import('@/map/store/actions');
   await press('Book at a station');
@@ -64,5 +73,23 @@ test('an old search hides no vehicle for good, and the summary has the price of 
   await inCard('City car', 'Select');
   await screen.findByText('Total:');
   expect(store.getState().map.bookingData.vehicle?.branchId).toBe(GUILD);
+
+  const bookings = world.use(createBookings);
+  const [startTime, endTime] = [dayAhead(0), dayAhead(1)].map((day) => day.toISOString());
+  const car = { branchId: GUILD, vehicleCategoryId: 15, startTime, endTime };
+  const ride = bookings.describe(bookings.add(rider, car, 'SUCCESSFUL'));
+  const limits = {
+    minProlongationDate: ride.endTime,
+    maxProlongationDate: dayAhead(9).toISOString(),
+  };
+  await act(async () => store.dispatch(changeBooking(ride, { id: GUILD }, limits)));
+  await pressDay(2);
+  await press('Next step');
+  await screen.findByText('Total:');
+  const pricing = { timePrice: { timeTotalGross: 888, timeTotalNet: 888 } };
+  world.answers.arrange({ path: '/bookings/*/estimate-extension', body: { pricing }, delay: 500 });
+  await leaveAndComeBack();
+  expect(screen.getByRole('button', { name: 'Confirm' })).toBeBusy();
+  await screen.findAllByText(/888/);
   await close();
 });

@@ -137,6 +137,9 @@ test('from a station to the success sheet, and the ways off that road', async ()
   );
   await press('Yes');
   await waitFor(() => expect(world.use(createTerms).accepted(rider, UNIVERSITY)).toBe(true));
+  await untilOn('InfoSection');
+  await screen.findByText('Total:');
+  await press('Close');
   await pressStation(GUILD);
   await chooseDay(1);
   await inCard('City car', 'Select');

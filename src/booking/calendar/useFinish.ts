@@ -1,5 +1,3 @@
-import { recordOf, UnexpectedAnswer } from '@/core/client/answers';
-import { estimateProlongation } from '@/core/endpoints/bookings';
 import { NavigationService } from '@/core/navigation';
 import { useStore } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
@@ -8,8 +6,7 @@ import { selectBookingData } from '@/map/store/selectors';
 import { showAlert } from '@/platform/alert';
 import { useBusyPress } from '@/ui/booking/useBusyPress';
 import { BookingAnalyticsEvents, sendBookingAnalytics } from '../analytics';
-import { useAdditions } from '../components/useAdditions';
-import { inUtc } from '../store/request';
+import { useEstimate } from '../components/useEstimate';
 import type { CalendarState } from './selection';
 import { createDate } from './times';
 
@@ -17,36 +14,15 @@ import { createDate } from './times';
 export function useFinish(read: () => CalendarState, filterComponent: boolean) {
   const store = useStore();
   const draft = () => selectBookingData(store.getState());
-  const { ask: askForAdditions } = useAdditions();
+  const { estimate, keep } = useEstimate();
 
-  const [isEstimating, estimate] = useBusyPress(
-    async () => {
-      const { editedBooking, endTime } = draft();
-      const end = inUtc(endTime).replace('.000', '');
-      const answer = recordOf(await estimateProlongation(editedBooking?.id ?? 0, end));
-      if (!answer.pricing?.timePrice)
-        throw new UnexpectedAnswer(strings('Alert.somethingWentWrong'));
-      return { ...answer, endTime };
-    },
-    ({ pricing, additions, currency, endTime }) => {
-      const { vehicle } = draft();
-      const choice = read();
-      // The sheet was closed meanwhile, or its wheel turned: this is no longer the rider's price.
-      if (!vehicle || !choice.showTimeSlots || endOf(choice) !== endTime) return;
-      const { timeTotalGross: grossPrice, timeTotalNet: netPrice } = pricing.timePrice;
-      const priced = {
-        ...vehicle,
-        pricing,
-        grossPrice,
-        netPrice,
-        currency: currency ?? vehicle.currency,
-      };
-      store.dispatch(setBookingData({ vehicle: priced, additions }));
-      // Not every estimate names the extras.
-      if (!additions) askForAdditions();
-      NavigationService.navigate('InfoSection');
-    },
-  );
+  const [isEstimating, estimateAndGoOn] = useBusyPress(estimate, (estimated) => {
+    const choice = read();
+    // The sheet was closed meanwhile, or its wheel turned: this is no longer the rider's price.
+    if (!choice.showTimeSlots || endOf(choice) !== estimated.endTime) return;
+    keep(estimated);
+    NavigationService.navigate('InfoSection');
+  });
 
   function finish() {
     const { startingDay, startingTime, endingDay, endingTime, prolongationData } = read();
@@ -73,7 +49,7 @@ export function useFinish(read: () => CalendarState, filterComponent: boolean) {
     );
     if (filterComponent) return;
     if (prolongationData) {
-      estimate();
+      estimateAndGoOn();
       return;
     }
     NavigationService.navigate('ChooseBookingType');

@@ -18,7 +18,7 @@ export function useFreshOffer(isVehicleChosen: boolean) {
     const state = store.getState();
     const place = { station: selectBookingStation(state), pin: selectOwnPin(state) };
     const query = selectOffersQuery(state, place);
-    // An extension keeps its vehicle, and is estimated.
+    // An extension keeps its vehicle: its summary estimates it anew.
     if (!query || selectBookingData(state).editedBooking?.prolong) return;
     store.dispatch(getAvailableCategories(query));
     askForAdditions();

@@ -36,6 +36,7 @@ import { FeatureList } from '../components/FeatureList';
 import { Step, stepStyles } from '../components/Step';
 import { SummaryPrices } from '../components/SummaryPrices';
 import { SummaryTimes } from '../components/SummaryTimes';
+import { useFreshEstimate } from '../components/useEstimate';
 import { selectBookingRequest, selectDraftPayer } from '../store/request';
 import { selectBookingStation } from '../store/selectors';
 import { selectDraftCategory } from '../store/steps';
@@ -126,6 +127,7 @@ function EditOrConfirm() {
   const store = useStore();
   const isPriced = useSelector((state) => selectBookingRequest(state) !== undefined);
   const isAsking = useSelector(({ bookings }) => bookings.availableCategories.inProgress);
+  const isEstimating = useFreshEstimate();
 
   function pressEdit() {
     store.dispatch(setBookingData({ additions: undefined }));
@@ -156,7 +158,7 @@ function EditOrConfirm() {
         </PressArea>
         <ButtonSubmit
           disabled={!isPriced}
-          inProgress={isConfirming || isAsking}
+          inProgress={isConfirming || isAsking || isEstimating}
           text={strings('Bookings.summary.confirm')}
           call={callBookingVehicle}
           buttonCustomContainerStyle={s.confirm}

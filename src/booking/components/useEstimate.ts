@@ -1,0 +1,59 @@
+import { recordOf, UnexpectedAnswer } from '@/core/client/answers';
+import { estimateProlongation } from '@/core/endpoints/bookings';
+import { useReload } from '@/core/navigation';
+import { useStore } from '@/core/store/hooks';
+import { strings } from '@/core/texts/strings';
+import { setBookingData } from '@/map/store/actions';
+import { selectBookingData } from '@/map/store/selectors';
+import type { BookingData } from '@/map/store/state';
+import { useOnce } from '@/ui/components/useOnce';
+import { inUtc } from '../store/request';
+import { useAdditions } from './useAdditions';
+
+/** The part of an extension's draft that has prices, and the end for which they hold. */
+type Estimate = Pick<BookingData, 'vehicle' | 'additions' | 'endTime'>;
+
+async function estimate({ editedBooking, endTime, vehicle }: BookingData): Promise<Estimate> {
+  const end = inUtc(endTime).replace('.000', '');
+  const answer = recordOf(await estimateProlongation(editedBooking?.id ?? 0, end));
+  const { pricing, additions, currency } = answer;
+  if (!pricing?.timePrice) throw new UnexpectedAnswer(strings('Alert.somethingWentWrong'));
+  const { timeTotalGross: grossPrice, timeTotalNet: netPrice } = pricing.timePrice;
+  const priced = vehicle && { ...vehicle, pricing, grossPrice, netPrice };
+  return {
+    vehicle: priced && { ...priced, currency: currency ?? vehicle.currency },
+    additions,
+    endTime,
+  };
+}
+
+/** What the ride costs with the draft's end. */
+export function useEstimate() {
+  const store = useStore();
+  const { ask: askForAdditions } = useAdditions();
+  return {
+    estimate: () => estimate(selectBookingData(store.getState())),
+    keep(estimated: Estimate) {
+      store.dispatch(setBookingData(estimated));
+      // Not every estimate names the extras.
+      if (!estimated.additions) askForAdditions();
+    },
+  };
+}
+
+/** Whoever comes back to the summary of an extension finds today's price. True until it is there. */
+export function useFreshEstimate(): boolean {
+  const store = useStore();
+  const { estimate, keep } = useEstimate();
+  const [ask, isAsking] = useOnce(async () => {
+    const { editedBooking } = selectBookingData(store.getState());
+    if (!editedBooking?.prolong) return;
+    // After a failure the summary keeps the price that it has: the press finds out.
+    const estimated = await estimate().catch(() => undefined);
+    const draft = selectBookingData(store.getState());
+    const isWanted = draft.editedBooking === editedBooking && draft.endTime === estimated?.endTime;
+    if (estimated && isWanted) keep(estimated);
+  });
+  useReload(ask);
+  return isAsking;
+}
