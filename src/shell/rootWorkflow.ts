@@ -19,10 +19,15 @@ import { stationsSagas } from '@/stations/store/workflows';
 import { walletSagas } from '@/wallet/store/workflows';
 import { startSagas } from './start/start';
 
-/** A token without a tenant outlived the app's own data: it belongs to nobody. */
+/**
+ * iPhones keep secure entries when an app is deleted: a token that a new installation finds belongs to nobody. Where
+ * nothing can be stored no tenant is ever known either, and there the rider stays signed in.
+ */
 export async function migrateStorage(): Promise<void> {
-  const tenant = await storage.getItem(ACTIVE_TENANT);
-  if (!tenant && (await secureStorage.getItem(AUTH_CONFIG.token))) await secureStorage.clear();
+  if (await storage.getItem(ACTIVE_TENANT)) return;
+  if (!(await secureStorage.getItem(AUTH_CONFIG.token))) return;
+  await storage.setItem('isStorable', 'true');
+  await secureStorage.clear();
 }
 
 /** Each registers its listeners at once and lives as long as the app. */

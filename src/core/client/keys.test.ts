@@ -80,15 +80,14 @@ test('what is stored says nothing about the rider, and goes after a day', async 
   expect(stored()).not.toContain('booking');
 });
 
-test.each([
-  ['is full', () => Promise.reject(new Error('Full'))],
-  ['never answers', () => new Promise<never>(() => {})],
-])('where the storage %s, the write gets its key, and the same one again', async (_, fault) => {
+test('a device that can’t say which keys it holds loses none of them', async () => {
+  const before = await keyFor('Fair');
+  reopen();
   const { secureStorage } = require('@/platform/storage') as typeof import('@/platform/storage');
-  jest.spyOn(secureStorage, 'setItem').mockImplementation(fault);
-  const first = keyFor('Fair');
-  const second = keyFor('Fair');
-  await jest.advanceTimersByTimeAsync(5000);
-  expect(await second).toBe(await first);
-  expect(await first).toMatch(/^\w{32}$/);
+  const silent = jest.spyOn(secureStorage, 'getItem').mockRejectedValue(new Error('No answer'));
+  const meanwhile = await keyFor('Visit');
+  expect(meanwhile).toMatch(/^\w{32}$/);
+  expect(await keyFor('Visit')).toBe(meanwhile);
+  silent.mockRestore();
+  expect([await keyFor('Fair'), await keyFor('Visit')]).toEqual([before, meanwhile]);
 });

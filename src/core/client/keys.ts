@@ -1,9 +1,8 @@
 import { sha256 } from 'js-sha256';
 import { randomHex } from '@/platform/random/hex';
 import { secureStorage } from '@/platform/storage';
-import { withTimeLimit } from '@/platform/timeLimit';
 import { createTurns } from '@/platform/turns';
-import { DAY, MINUTE, SECOND } from '../utils/time';
+import { DAY, MINUTE } from '../utils/time';
 import { isBusy, mayStillArrive } from './transport';
 
 /*
@@ -29,9 +28,6 @@ const SAME_WISH = 10 * MINUTE;
 /** So long backends remember a key. */
 export const BACKEND_MEMORY = DAY;
 
-/** A phone whose storage is full or broken may leave a request to it unanswered. */
-const STORAGE_LIMIT = 2 * SECOND;
-
 /**
  * By the phone's own clock: however wrong, it is the same after a restart, when the backend has not said the time yet.
  * It may have been set back meanwhile.
@@ -46,33 +42,30 @@ const inTurn = createTurns();
 /** The keys that went out again, as they stood before: nobody has heard what the first try came to. */
 const repeated = new Map<string, Sent>();
 
-/** What the device could not store holds for as long as the app runs. */
-let unstored: Map<string, Sent> | undefined;
+/** Sent while the device could not say which keys it holds: those may still be needed, and are not written over. */
+const unstored = new Map<string, Sent>();
 
 /** Read anew each time: another browser tab may have written, too. */
 async function read(): Promise<Map<string, Sent>> {
-  if (unstored) return unstored;
   try {
-    const text = await withTimeLimit(secureStorage.getItem(ENTRY), STORAGE_LIMIT);
-    return new Map(JSON.parse(text ?? '[]'));
+    const stored = JSON.parse((await secureStorage.getItem(ENTRY)) ?? '[]');
+    const writes = new Map<string, Sent>([...stored, ...unstored]);
+    unstored.clear();
+    return writes;
   } catch {
-    return new Map();
+    return unstored;
   }
 }
+
+const store = (writes: Map<string, Sent>) =>
+  secureStorage.setItem(ENTRY, JSON.stringify([...writes]));
 
 const change = <Result>(step: (writes: Map<string, Sent>) => Result) =>
   inTurn(async () => {
     const writes = await read();
     for (const [name, sent] of writes) if (!isWithin(BACKEND_MEMORY, sent)) writes.delete(name);
     const result = step(writes);
-    unstored = writes;
-    const storing = secureStorage.setItem(ENTRY, JSON.stringify([...writes]));
-    await withTimeLimit(storing, STORAGE_LIMIT).then(
-      () => {
-        unstored = undefined;
-      },
-      () => {},
-    );
+    if (writes !== unstored) await store(writes);
     return result;
   });
 
@@ -130,4 +123,8 @@ export async function failed(wish: Wish, failure: unknown) {
 }
 
 /** Whoever comes next wishes for themselves. */
-export const forgetKeys = () => change((writes) => writes.clear());
+export const forgetKeys = () =>
+  inTurn(async () => {
+    unstored.clear();
+    await store(new Map());
+  });

@@ -56,13 +56,6 @@ test('one renewal serves all requests that find the token expired', async () => 
   expect(await token()).not.toBe(before);
 });
 
-test('requests that go out together do not queue for a slow storage', async () => {
-  const read = jest.spyOn(secureStorage, 'getItem');
-  await Promise.all([network.get('/customers'), network.get('/payment'), network.get('/radars')]);
-  expect(read.mock.calls.filter(([key]) => key === 'TOKEN')).toHaveLength(1);
-  read.mockRestore();
-});
-
 test('a token that only the phone still believes in is renewed once, and each request goes out again', async () => {
   sandbox.world.sessions.spendAccessTokens();
   const sent = jest.spyOn(globalThis, 'fetch');

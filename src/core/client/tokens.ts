@@ -32,16 +32,6 @@ export const isExpired = (token: string) => expiryOf(token) * 1000 <= now();
  */
 const inTurn = createTurns();
 
-type Entries = (string | null)[];
-
-/** What is read now: on a phone whose storage is slow, a queue of readers would keep requests waiting. */
-let current: Promise<Entries> | undefined;
-
-function change<Result>(step: () => Promise<Result>): Promise<Result> {
-  current = undefined;
-  return inTurn(step);
-}
-
 async function write({ accessToken, refreshToken }: SignInAnswer): Promise<void> {
   const expires = String(expiryOf(accessToken));
   const expiresRefresh = String(expiryOf(refreshToken));
@@ -52,7 +42,7 @@ async function write({ accessToken, refreshToken }: SignInAnswer): Promise<void>
 }
 
 /** Stores a sign-in answer: its four entries, or none when it can't be read. */
-export const storeTokens = (answer: SignInAnswer) => change(() => write(answer));
+export const storeTokens = (answer: SignInAnswer) => inTurn(() => write(answer));
 
 let departures = 0;
 
@@ -65,7 +55,7 @@ export function watchRider(): () => boolean {
 /** Removes all four entries, also when one removal fails; then the first failure is passed on. */
 export function removeTokens(): Promise<void> {
   departures += 1;
-  return change(async () => {
+  return inTurn(async () => {
     const removals = await Promise.allSettled(
       Object.values(AUTH_CONFIG).map((key) => secureStorage.removeItem(key)),
     );
@@ -100,7 +90,7 @@ async function renew(authBase: string, sent: string): Promise<string | undefined
   // A page of the network's own, such as "blocked", is not the backend's no.
   accepted(answer);
   if (!isSuccess(answer)) await failed(wish, answer);
-  return change(async () => {
+  return inTurn(async () => {
     // Meanwhile the rider may have signed out, or another browser tab renewed the pair.
     const isCurrent = (await secureStorage.getItem(AUTH_CONFIG.refreshToken)) === sent;
     if (!isCurrent) return (await secureStorage.getItem(AUTH_CONFIG.token)) ?? undefined;
@@ -114,18 +104,11 @@ async function renew(authBase: string, sent: string): Promise<string | undefined
 }
 
 /** Entries of one moment, none of them half changed. */
-function read(): Promise<Entries> {
-  const { token, expires, refreshToken } = AUTH_CONFIG;
-  current ??= inTurn(() =>
-    Promise.all([token, expires, refreshToken].map((key) => secureStorage.getItem(key))),
-  ).finally(() => {
-    current = undefined;
-  });
-  return current;
-}
+const read = (...names: (keyof typeof AUTH_CONFIG)[]) =>
+  inTurn(() => Promise.all(names.map((name) => secureStorage.getItem(AUTH_CONFIG[name]))));
 
 async function renewStored(authBase: string): Promise<string | undefined> {
-  const [token, , refreshToken] = await read();
+  const [token, refreshToken] = await read('token', 'refreshToken');
   if (!token) return undefined;
   return refreshToken ? renew(authBase, refreshToken) : endSession();
 }
@@ -139,7 +122,7 @@ export async function currentToken(
   authBase: string,
   refused?: string,
 ): Promise<string | undefined> {
-  const [token, expires] = await read();
+  const [token, expires] = await read('token', 'expires');
   if (!token) return undefined;
   if (token !== refused && Number(expires) * 1000 > now()) return token;
   running ??= renewStored(authBase).finally(() => {

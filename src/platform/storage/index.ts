@@ -1,12 +1,38 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
+import { Image } from 'expo-image';
 import * as SecureStore from 'expo-secure-store';
 import type { DeviceStorage } from './types';
 
+const PATIENCE = 10_000;
+
+/**
+ * Some phones leave their storage without an answer. Whoever has asked then gets an error, for that is no "nothing
+ * stored", and so does everybody after them, at once: until an answer comes, the waiting must not add up.
+ */
+function createPatience() {
+  let isSilent = false;
+  return <Result>(answer: Promise<Result>) =>
+    new Promise<Result>((resolve, reject) => {
+      const giveUp = () => {
+        isSilent = true;
+        reject(new Error('The storage does not answer'));
+      };
+      const timer = setTimeout(giveUp, isSilent ? 0 : PATIENCE);
+      const settle = () => {
+        isSilent = false;
+        clearTimeout(timer);
+      };
+      answer.finally(settle).then(resolve, reject);
+    });
+}
+
+const inTime = createPatience();
+
 export const storage: DeviceStorage = {
-  getItem: (key) => AsyncStorage.getItem(key),
-  setItem: (key, value) => AsyncStorage.setItem(key, value),
-  removeItem: (key) => AsyncStorage.removeItem(key),
-  clear: () => AsyncStorage.clear(),
+  getItem: (key) => inTime(AsyncStorage.getItem(key)),
+  setItem: (key, value) => inTime(AsyncStorage.setItem(key, value)),
+  removeItem: (key) => inTime(AsyncStorage.removeItem(key)),
+  clear: () => inTime(AsyncStorage.clear()),
 };
 
 /** The device can't list its secure entries, so clearing goes by name: whoever adds an entry adds it here. */
@@ -22,24 +48,38 @@ const secureKeys = [
 // Requests also run while the phone is locked (a ride goes on in the pocket); the tokens stay on this phone.
 const options = { keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY };
 
+const inSecureTime = createPatience();
+
 /**
- * What the phone would not store, for as long as the app runs. Some Androids lose the key of their store for good,
- * and nobody could sign in there any more.
+ * What the phone has told and been told, for nobody else writes there. It holds for as long as the app runs, whatever
+ * comes of the storing: some Androids lose the key of their store for good, and nobody could sign in there any more.
  */
-const unstored = new Map<string, string>();
+const known = new Map<string, string | null>();
+
+/** An answer that comes too late for whoever has asked is there for the next. */
+async function learn(key: string) {
+  const value = await SecureStore.getItemAsync(key, options);
+  if (!known.has(key)) known.set(key, value);
+}
+
+/** To forget one entry, Android writes all others anew. A full one has no room for that, so the pictures go. */
+async function forget(key: string) {
+  const remove = () => SecureStore.deleteItemAsync(key, options);
+  await remove().catch(() => Image.clearDiskCache().then(remove));
+}
 
 export const secureStorage: DeviceStorage = {
-  getItem: async (key) => unstored.get(key) ?? SecureStore.getItemAsync(key, options),
+  async getItem(key) {
+    if (!known.has(key)) await inSecureTime(learn(key));
+    return known.get(key) ?? null;
+  },
   async setItem(key, value) {
-    unstored.set(key, value);
-    await SecureStore.setItemAsync(key, value, options).then(
-      () => unstored.delete(key),
-      () => {},
-    );
+    known.set(key, value);
+    await inSecureTime(SecureStore.setItemAsync(key, value, options)).catch(() => {});
   },
   async removeItem(key) {
-    unstored.delete(key);
-    await SecureStore.deleteItemAsync(key, options);
+    known.set(key, null);
+    await inSecureTime(forget(key));
   },
   clear: async () => {
     await Promise.all(secureKeys.map(secureStorage.removeItem));

@@ -1,4 +1,7 @@
-/** Key-value store that outlives the app. Values are texts. */
+/**
+ * Key-value store that outlives the app. Values are texts. Every call ends: one that fails says nothing about what is
+ * stored, so nothing may be removed or written over because of it.
+ */
 export interface DeviceStorage {
   getItem(key: string): Promise<string | null>;
   setItem(key: string, value: string): Promise<void>;

@@ -72,12 +72,15 @@ test.each(faults)(
 );
 
 test.each([
-  ['without a tenant belongs to nobody', false, null],
-  ['of the stored tenant stays', true, 'held'],
-])('a stored token %s', async (_, hasTenant, after) => {
+  ['without a tenant belongs to nobody', false, false, null],
+  ['of the stored tenant stays', true, false, 'held'],
+  ['stays where no tenant can ever be stored', false, true, 'held'],
+])('a stored token %s', async (_, hasTenant, isFull, after) => {
   localStorage.setItem('secure:TOKEN', 'held');
   if (hasTenant) localStorage.setItem('activeTenant', sandbox.world.tenant.uuid);
   jest.resetModules();
+  const { storage } = require('@/platform/storage') as typeof import('@/platform/storage');
+  if (isFull) jest.spyOn(storage, 'setItem').mockRejectedValue(new Error('Full'));
   (require('../store') as typeof import('../store')).configureStore();
   await new Promise((resolve) => setTimeout(resolve));
   expect(localStorage.getItem('secure:TOKEN')).toBe(after);
