@@ -9,6 +9,7 @@ import { hands, signIn } from '@/testing/signIn';
 import { UNVERIFIED_RIDER } from '../../sandbox/riders/sampleRiders';
 import { createVerification, DECISION_TIME } from '../../sandbox/riders/verification';
 import type { Sandbox } from '../../sandbox/start';
+import { endReport } from './store/actions';
 
 const { launchVeriff } = jest.requireMock('@veriff/react-native-sdk').default;
 
@@ -55,10 +56,12 @@ test('a rider gets through a failed start, a second try and reloads without meet
     await reloadRider();
     expect(rider.customer.licenseVerificationState).toBe(decision);
     if (isAtOnce) {
-      // The record reads as before the check: for a minute this page takes it for not yet reported.
-      expect(screen.getByRole('button', { name: 'Add Driving License' })).toBeDisabled();
+      // The record reads as before the check: for a minute that counts as not yet reported, also on a page opened anew.
       await act(async () => NavigationService.navigate('Map'));
       await act(async () => NavigationService.navigate('DrivingLicense'));
+      await hands.see(/^Please check your messages/);
+      expect(screen.getByRole('button', { name: 'Add Driving License' })).toBeDisabled();
+      await act(async () => store.dispatch(endReport()));
     }
   }
 

@@ -1,14 +1,11 @@
 import { useEffect, useState } from 'react';
 import { ScrollView } from 'react-native';
 import { Colors } from '@/core/palette';
-import type { VerificationState } from '@/core/records/customer';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { isOpenable } from '@/core/utils/addresses';
 import { toSixHexDigits } from '@/core/utils/colours';
 import { showErrorAlert } from '@/core/utils/showErrorAlert';
-import { MINUTE, SECOND } from '@/core/utils/time';
-import { usePoll } from '@/core/utils/usePoll';
 import { cameraPermission } from '@/platform/camera';
 import { runIdentityCheck } from '@/platform/identityCheck';
 import type { CheckOutcome } from '@/platform/identityCheck/types';
@@ -16,7 +13,7 @@ import { getCustomer } from '@/signin/store/actions';
 import { useListEnd } from '@/ui/components/Footer';
 import { LoadFailed, Waiting } from '@/ui/components/LoadStates';
 import { useOnce } from '@/ui/components/useOnce';
-import { initVerification } from '../store/actions';
+import { awaitReport, initVerification } from '../store/actions';
 import { selectDocumentUnderWay, selectVerificationMethod } from '../store/selectors';
 import { verificationStateSelector } from '../store/verificationSelectors';
 import { DocumentSections } from './DocumentSections';
@@ -29,28 +26,6 @@ const PARAGRAPHS: Record<string, string> = {
   REJECTED: 'Profile.drivingLicenseRejectedDescription',
   RETRY: 'Profile.drivingLicenseRetryDescription',
 };
-
-const REPORT_PAUSE = 5 * SECOND;
-const LONGEST_REPORT = MINUTE;
-
-/**
- * The provider takes a moment to tell the backend of a finished check. Until then the rider must not be
- * asked to do it all again.
- */
-function useReport(licence: VerificationState, reload: () => void) {
-  const [awaited, setAwaited] = useState<VerificationState>();
-  const isReported = awaited !== licence;
-  usePoll(reload, { pause: REPORT_PAUSE, isOn: !isReported });
-  useEffect(() => {
-    if (isReported) return;
-    const timer = setTimeout(setAwaited, LONGEST_REPORT, undefined);
-    return () => {
-      clearTimeout(timer);
-      setAwaited(undefined);
-    };
-  }, [isReported]);
-  return [isReported, () => setAwaited(licence)] as const;
-}
 
 /** The ways in which the rider can prove who they are, and how far each has come. */
 export function DrivingLicenseForm() {
@@ -77,12 +52,9 @@ export function DrivingLicenseForm() {
     dispatch(initVerification());
   }, [dispatch, licence, hasFinished]);
 
-  const reload = () => dispatch(getCustomer({ forceReload: true }));
-  const [isReported, awaitReport] = useReport(licence, reload);
   const finish = (outcome: CheckOutcome) => {
     setHasFinished(true);
-    if (outcome === 'done') awaitReport();
-    else reload();
+    dispatch(outcome === 'done' ? awaitReport() : getCustomer({ forceReload: true }));
   };
 
   const [handleVerification, isStarting] = useOnce(async () => {
@@ -108,10 +80,9 @@ export function DrivingLicenseForm() {
   }
   if (inProgress) return <Waiting />;
 
-  const shown = isReported ? licence : 'PROCESSING';
   let state: SectionState = isDocumentUnderWay ? 'waiting' : 'open';
   if (isStarting) state = 'sending';
-  if (shown === 'PROCESSING') state = 'processing';
+  if (licence === 'PROCESSING') state = 'processing';
   if (licence === 'REJECTED') state = 'rejected';
   if (licence === 'VERIFIED') state = 'done';
   return (
@@ -119,7 +90,7 @@ export function DrivingLicenseForm() {
       {(response?.type === 'VERIFF_SDK' || response?.type === 'ONFIDO_WEB') && (
         <VerificationSection
           headline="DrivingLicense.drivingLicense"
-          paragraph={PARAGRAPHS[shown] ?? 'DrivingLicense.drivingLicenseInfo'}
+          paragraph={PARAGRAPHS[licence] ?? 'DrivingLicense.drivingLicenseInfo'}
           title="DrivingLicense.addDrivingLicense"
           icon="driving-license"
           state={state}

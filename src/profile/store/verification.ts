@@ -1,4 +1,4 @@
-import { put, race, select, take } from 'typed-redux-saga';
+import { call, delay, put, race, select, take } from 'typed-redux-saga';
 import { recordOf } from '@/core/client/answers';
 import { initializeVerificationApi } from '@/core/endpoints/business';
 import { uploadFileApi } from '@/core/endpoints/rentals';
@@ -6,6 +6,7 @@ import { selectNavigation } from '@/core/settings/selectors';
 import { poll$ } from '@/core/store/poll';
 import { write$ } from '@/core/store/requests';
 import type { RootState } from '@/core/store/state';
+import { MINUTE, SECOND } from '@/core/utils/time';
 import {
   editCustomer,
   editCustomerFail,
@@ -15,13 +16,15 @@ import {
 import { isAuthorized, selectCustomerInProgress } from '@/signin/store/selectors';
 import { waitForAction$ } from '@/signin/store/workflows/waitForAction';
 import {
+  endReport,
+  initVerification,
   initVerificationFail,
   initVerificationSuccess,
   type uploadFile,
   uploadFileFail,
   uploadFileSuccess,
 } from './actions';
-import { verificationStateSelector } from './verificationSelectors';
+import { selectReportedState, verificationStateSelector } from './verificationSelectors';
 
 const WAYS: Parameters<typeof initializeVerificationApi>[0] = {
   supportedTypes: ['VERIFF_SDK', 'ONFIDO_WEB'],
@@ -43,6 +46,25 @@ export function* initializeVerification$() {
     tell: false,
   });
   if (way) yield* put(initVerificationSuccess(way));
+}
+
+const REPORT_PAUSE = 5 * SECOND;
+const LONGEST_REPORT = MINUTE;
+
+export function* awaitReport$() {
+  const before = yield* select(selectReportedState);
+  const isUnreported = (state: RootState) => selectReportedState(state) === before;
+  function* round() {
+    yield* put(getCustomer({ forceReload: true }));
+  }
+  const { isLate } = yield* race({
+    isReported: call(waitForAction$, isUnreported),
+    isLate: delay(LONGEST_REPORT),
+    reload: call(poll$, { pause: REPORT_PAUSE, round }),
+  });
+  yield* put(endReport());
+  // The rider may try again, which takes a new token.
+  if (isLate) yield* put(initVerification());
 }
 
 /** Adds a photographed document to the rider's account. */

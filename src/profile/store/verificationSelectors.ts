@@ -2,8 +2,12 @@ import { selectNavigation } from '@/core/settings/selectors';
 import type { RootState } from '@/core/store/state';
 import { selectCustomer } from '@/signin/store/selectors';
 
-export const verificationStateSelector = (state: RootState) =>
+export const selectReportedState = (state: RootState) =>
   selectCustomer(state).licenseVerificationState;
+
+/** Nobody is asked to go through the check again because its provider takes a moment to tell of it. */
+export const verificationStateSelector = (state: RootState) =>
+  state.verification.isReportAwaited ? 'PROCESSING' : selectReportedState(state);
 
 const isLicenseChecked = (state: RootState) => {
   const { verification, veriff } = selectNavigation(state);

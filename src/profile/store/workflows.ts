@@ -1,11 +1,12 @@
 import { latest, writing } from '@/core/store/listeners';
 import { checkVeriff, requestDeletion } from '@/map/store/actions';
-import { initVerification, uploadFile } from './actions';
+import { awaitReport, initVerification, uploadFile } from './actions';
 import { requestDeletion$ } from './deletion';
-import { checkVeriff$, initializeVerification$, uploadFile$ } from './verification';
+import { awaitReport$, checkVeriff$, initializeVerification$, uploadFile$ } from './verification';
 
 export function* verificationSagas() {
   yield* latest(initVerification, initializeVerification$);
+  yield* latest(awaitReport, awaitReport$);
   yield* writing(uploadFile, uploadFile$);
   yield* latest(checkVeriff, checkVeriff$);
   yield* writing(requestDeletion, requestDeletion$);
