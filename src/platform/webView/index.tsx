@@ -30,6 +30,8 @@ export function WebView({
         lastArrival.current = url;
       }}
       style={style}
+      // Whoever signs in to a page is known to that one alone, and not as the phone's next rider.
+      incognito
       onLoadEnd={({ nativeEvent }) => {
         onLoadEnd?.();
         // A failure ends the loading as well, and only that has a code.
