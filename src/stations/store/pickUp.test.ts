@@ -45,7 +45,9 @@ let screen: 'Map' | 'Bookings' = 'Map';
 jest.mock('@/core/navigation', () => ({
   ...jest.requireActual('@/core/navigation'),
   isElsewhere: (name: string) => mockIsElsewhere(name),
+  NavigationService: { navigate: (...to: unknown[]) => mockNavigate(...to) },
 }));
+const mockNavigate = jest.fn();
 const mockIsElsewhere = (name: string) => name !== screen;
 beforeEach(() => {
   screen = 'Map';
@@ -207,11 +209,27 @@ test.each([
   expect(state().map.isModalTermsAndCond).toBe(true);
   const { branchId = 0 } = selectTerms(state());
   expect(branchId).toBe(LANTERN_SQUARE);
+  app.store.dispatch(map.setModalTermsAndCond(false));
   app.store.dispatch(acceptTermsAndConditions({ branchId }));
   await pass(2000);
   app.store.dispatch(press(id));
   await pass(2000);
   expect(selectDueBooking(state())?.state).not.toBe('APPROVED');
+});
+
+test('whose license has expired since they booked is led from the refused check-in to where it is renewed', async () => {
+  const [{ id }] = await book();
+  const { customer } = app.rider;
+  const { licenseVerificationState } = customer;
+  customer.licenseVerificationState = 'UNVERIFIED';
+  mockNavigate.mockClear();
+  app.store.dispatch(map.getPickUpVehicle({ bookingId: id }));
+  await pass(6000);
+  Object.assign(customer, { licenseVerificationState });
+  expect(mockNavigate).not.toHaveBeenCalled();
+  expect(dismissAlerts()).toHaveLength(1);
+  const requirements = [expect.objectContaining({ rentalRequirement: 'LICENSE' })];
+  expect(mockNavigate.mock.calls).toEqual([['Status', { requirements }]]);
 });
 
 test('a check-in leaves the draft alone, from which the filters take their time', async () => {

@@ -1,7 +1,7 @@
 import { call, put, select } from 'typed-redux-saga';
 import { getBookings } from '@/booking/store/actions';
 import { selectUpcomingBookings } from '@/booking/store/selectors';
-import { recordOf, UnexpectedAnswer } from '@/core/client/answers';
+import { listOf, recordOf, UnexpectedAnswer } from '@/core/client/answers';
 import type { Response } from '@/core/client/transport';
 import { DELIVERED } from '@/core/constants';
 import {
@@ -10,12 +10,16 @@ import {
   getBookingByIdApi,
   pickUpVehicleApi,
 } from '@/core/endpoints/bookings';
+import { getRentalRequirementsApi } from '@/core/endpoints/rentals';
 import { isElsewhere, NavigationService } from '@/core/navigation';
 import type { Booking } from '@/core/records/booking';
+import type { RentalRequirement } from '@/core/records/rental';
 import { setError } from '@/core/store/actions';
-import { type Failed, isRefusal, write$ } from '@/core/store/requests';
+import { type Failed, isRefusal, request$, write$ } from '@/core/store/requests';
+import type { RootState } from '@/core/store/state';
 import { isEmpty } from '@/core/utils/values';
 import * as actions from '@/map/store/actions';
+import { afterAlerts } from '@/platform/alert';
 import { refreshAfter$ } from '@/rental/store/workflows/outcome';
 import { getTermsAndConditions } from '@/signin/store/actions';
 import { selectDueBooking, selectIsPickingUp } from '../selectors';
@@ -47,24 +51,55 @@ async function findInState(bookingId: number, state: Booking['state']) {
   return booking.state === state && booking;
 }
 
+function* findKnown$(bookingId: number) {
+  const bookings = [...(yield* select(selectUpcomingBookings)), yield* select(selectDueBooking)];
+  return bookings.find((known) => known?.id === bookingId);
+}
+
 /** A refusal may ask for terms that are newer than the booking: those of its own station. */
 function* askForTerms$(bookingId: number, { error }: Failed) {
-  if (!isRefusal(error)) return;
-  const bookings = [...(yield* select(selectUpcomingBookings)), yield* select(selectDueBooking)];
-  const booking = bookings.find((known) => known?.id === bookingId);
+  const booking = isRefusal(error) && (yield* findKnown$(bookingId));
   if (booking) yield* put(getTermsAndConditions({ branchId: booking.branchId }));
+}
+
+/**
+ * It may also be about the rider, one of whose documents has expired since they booked. Once they have read it,
+ * they see what is missing, and where to settle it.
+ */
+function* showRequirements$(bookingId: number) {
+  const booking = yield* findKnown$(bookingId);
+  if (!booking || (yield* select(({ map }: RootState) => map.isModalTermsAndCond))) return;
+  const { branchId, vehicleCategoryId, group } = booking;
+  const payer = group && { userGroupCode: group.code };
+  const missing = yield* request$({
+    send: () => getRentalRequirementsApi({ branchId, vehicleCategoryId, ...payer }),
+    expect: listOf<RentalRequirement>,
+  });
+  if (missing.kind !== 'answered' || missing.result.length === 0) return;
+  yield* call(afterAlerts, () => {
+    // Some refusals lead on by themselves.
+    const isWaiting = !isElsewhere('Map') || !isElsewhere('Bookings');
+    if (isWaiting) NavigationService.navigate('Status', { requirements: missing.result });
+  });
 }
 
 /** The check-in: the backend names the vehicle. */
 export function* getPickUpVehicle$({ payload }: ReturnType<typeof actions.getPickUpVehicle>) {
+  let isRefused = false;
   const booking = yield* write$({
     send: () => checkInVehicleApi(payload),
     expect: bookingOf,
     settle: () => findInState(payload.bookingId, DELIVERED),
     fail: actions.getPickUpVehicleFail,
-    onFail: (failure: Failed) => askForTerms$(payload.bookingId, failure),
+    *onFail(failure: Failed) {
+      isRefused = isRefusal(failure.error);
+      yield* askForTerms$(payload.bookingId, failure);
+    },
   });
-  if (!booking) return;
+  if (!booking) {
+    if (isRefused) yield* showRequirements$(payload.bookingId);
+    return;
+  }
   yield* put(actions.getPickUpVehicleSuccess());
   // The rider stands at the vehicle: the start sheet doesn't wait for the next poll. One that was
   // checked in on its own card need not be the booking that the map speaks of.
@@ -83,6 +118,7 @@ export function* pickUpVehicle$({ payload }: ReturnType<typeof actions.pickUpVeh
   const { bookingId, multipleBookings: isOfGroup, remainingBookings = [] } = payload;
   const next = pickUpFirstOf(remainingBookings);
   let hasFailed = false;
+  let isRefused = false;
   if (isOfGroup) yield* put(actions.setMultipleRentalProcess(true, null, ''));
 
   const booking = yield* write$({
@@ -93,12 +129,16 @@ export function* pickUpVehicle$({ payload }: ReturnType<typeof actions.pickUpVeh
     fail: (error) => next ?? actions.pickUpVehicleFail(error),
     *onFail(failure: Failed) {
       hasFailed = true;
+      isRefused = isRefusal(failure.error);
       if (isOfGroup && !next) yield* endGroup$();
       yield* askForTerms$(bookingId, failure);
       yield* refreshAfter$(failure);
     },
   });
-  if (!booking) return;
+  if (!booking) {
+    if (isRefused && !next) yield* showRequirements$(bookingId);
+    return;
+  }
 
   yield* put(
     isOfGroup ? actions.groupPickUpSuccess(booking) : actions.pickUpVehicleSuccess(booking),
