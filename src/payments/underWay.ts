@@ -8,6 +8,8 @@ dayjs.extend(customParseFormat);
 
 /** A purchase that the rider was sent to their bank for, and of which no way back has told yet. */
 interface PurchaseAtBank {
+  /** By their referral code. A sign-out stops no bank, and they may sign in again at once. */
+  rider: string;
   packageCode: string;
   /** So long the bank may still take the money. */
   end: number;

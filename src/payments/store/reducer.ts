@@ -165,7 +165,7 @@ function foldMoney(cases: Cases) {
 export const paymentReducer = createReducer(initialState, (cases) => {
   for (const fold of [foldSources, foldProviders, foldAdding, foldMoney]) fold(cases);
   cases
-    .addCase(logoutUser, initialState)
+    .addCase(logoutUser, ({ purchasesAtBank }) => ({ ...initialState(), purchasesAtBank }))
     // A card's token is good once.
     .addMatcher(isAnyOf(actions.addCreditCard, actions.addBusinessCreditCard), (state) => {
       state.getAdyenToken.sprite = undefined;

@@ -7,6 +7,7 @@ import { MINUTE } from '@/core/utils/time';
 import {
   selectBranchBalanceInfo,
   selectClosestBranchId,
+  selectCustomer,
   selectPaymentState,
 } from '@/signin/store/selectors';
 import { selectPackages, selectRidePasses, selectShownBalance } from '@/wallet/store/selectors';
@@ -30,7 +31,9 @@ export const selectSignUpCodes = (state: RootState) =>
 export const selectIsSignUpPackage = (state: RootState, code: string) =>
   selectSignUpCodes(state).includes(code);
 export const selectPurchasesAtBank = (state: RootState) =>
-  state.payment.purchasesAtBank.filter(({ end }) => isAhead(state, end));
+  state.payment.purchasesAtBank.filter(
+    ({ rider, end }) => rider === selectCustomer(state).referralCode && isAhead(state, end),
+  );
 /** So long the rider's bank may still pay the sign-up fee by itself. */
 export const selectFeePaymentEnd = (state: RootState) =>
   selectPurchasesAtBank(state).findLast(({ paysFee, isPush }) => paysFee && isPush)?.end;
@@ -59,8 +62,9 @@ export const selectIsAddingSource = ({ payment }: RootState) =>
   payment.addCreditCard.inProgress ||
   payment.addBusinessCreditCard.inProgress;
 /** Only a source that this rider has left the app for. */
-export function selectAwaitedSource({ payment: { awaitedSource }, auth }: RootState) {
-  return awaitedSource?.rider === auth.getCustomer.customer.referralCode ? awaitedSource : null;
+export function selectAwaitedSource(state: RootState) {
+  const { awaitedSource } = state.payment;
+  return awaitedSource?.rider === selectCustomer(state).referralCode ? awaitedSource : null;
 }
 export const selectIsOpeningPaypal = (state: RootState) => state.payment.openPaypal.inProgress;
 export const selectIsDeletingSource = ({ payment }: RootState) =>

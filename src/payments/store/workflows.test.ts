@@ -18,6 +18,7 @@ import {
   selectBalanceHistory,
   selectCards,
   selectIsAddingSource,
+  selectIsAtBank,
   selectIsPaymentOpen,
 } from './selectors';
 
@@ -332,6 +333,20 @@ describe('paying at the bank', () => {
     await pass(4000);
     expect(sent('POST', '/packages/buy')).toHaveLength(1);
     await answered('package');
+  });
+
+  test('a sign-out stops no bank: who signs in again is asked before they pay twice, and nobody else', async () => {
+    await press(push('SOFORT'));
+    const { sampleRiders } = app.world;
+    const [owner] = sampleRiders.filter(({ id }) => id === app.rider.id);
+    const [other] = sampleRiders.filter(({ id }) => id !== app.rider.id);
+    for (const [rider, isAsked] of [
+      [other, false],
+      [owner, true],
+    ] as const) {
+      if (rider) await app.signIn(rider);
+      expect(selectIsAtBank(state(), 'CREDIT_12')).toBe(isAsked);
+    }
   });
 
   test('credit at the bank leaves the fee free', async () => {

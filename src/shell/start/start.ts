@@ -107,7 +107,7 @@ function* chooseAppMode$() {
 }
 
 function* loadRider$() {
-  yield* all([call(getRequiredDataForUser$), call(getShownDockingStations$), call(loadUnderWay$)]);
+  yield* all([call(getRequiredDataForUser$), call(getShownDockingStations$)]);
 }
 
 function* enterSignedIn$(firstOpen: boolean, timeIsUp: Task) {
@@ -132,7 +132,11 @@ export function* isSignedIn$({ payload }: ReturnType<typeof isSignedIn>) {
   const firstOpen = payload?.firstOpen ?? false;
   const timeIsUp = yield* fork(() => delay(START_LIMIT));
   try {
-    if (firstOpen) yield* put(setInitialIsSignedInProgress());
+    if (firstOpen) {
+      yield* put(setInitialIsSignedInProgress());
+      // Also for whoever has yet to sign in: their bank may still be at it.
+      yield* fork(loadUnderWay$);
+    }
     // The operator or another phone may have changed them, and the map reminds the rider of the next.
     else if (yield* select(isAuthorized)) yield* put(getBookings());
     yield* call(getSettingsKeys$);

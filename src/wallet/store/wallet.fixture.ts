@@ -17,8 +17,10 @@ const hash = hashPassword(password);
 export async function beginAnew(app: App, changes: Partial<Customer> = {}) {
   const { riders } = app.world;
   const { customer, paymentSources } = riderNamed(app.world, 'jonas');
+  // Each rider has a code of their own.
+  const { referralCode, ...fields } = customer;
   const email = `rider${riders.list().length}@velmora.example`;
-  const rider = riders.add({ ...customer, email, phone: '', ...changes }, hash);
+  const rider = riders.add({ ...fields, email, phone: '', ...changes }, hash);
   Object.assign(rider, {
     balanceInCents: 0,
     paymentSources: paymentSources.map((card) => ({ ...card })),

@@ -89,11 +89,12 @@ export function* leaveToPay$({ address, ...purchase }: BankPage) {
   const end = now() + asyncPaymentMinutesToProcess * MINUTE;
   const open = yield* select(selectPurchasesAtBank);
   const paysFee = yield* select(selectIsSignUpPackage, purchase.packageCode);
+  const { referralCode: rider } = yield* select(selectCustomer);
   // First: a phone may end the app while the rider is at the bank.
   yield* put(
     setUnderWay({
       asyncPaymentEnd: purchase.isPush ? end : asyncPaymentEnd,
-      purchasesAtBank: [...open, { ...purchase, paysFee, end }],
+      purchasesAtBank: [...open, { ...purchase, rider, paysFee, end }],
     }),
   );
   try {
