@@ -113,6 +113,8 @@ test('a business trip from an own pin, after a look at an alternative, and what 
   await screen.findByRole('checkbox', { name: /Child seat/, checked: true });
   await press('Next');
   await press('Confirm');
+  await screen.findByText('You have successfully edited');
+  await screen.findByText(/delete the old entry/);
   await press('OK');
   expect(world.use(createBookings).of(rider, [])).toMatchObject([
     { ...asked, startTime: dayAhead(3).startOf('day').add(30, 'minute').toISOString() },

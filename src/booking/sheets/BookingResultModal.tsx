@@ -38,6 +38,8 @@ interface BookingResultModalProps {
   /** The address of customer support. */
   supportUrl?: string;
   showAddToCalendar?: boolean;
+  /** The app may add to the device's calendar, but neither read nor change what is there. */
+  calendarNote?: string;
 }
 
 const text = (key: string, values?: Record<string, string>) =>
@@ -89,6 +91,7 @@ export function BookingResultModal(props: BookingResultModalProps) {
             <Text style={s.linkText}>{text('addToCalendar')}</Text>
           </PressArea>
         )}
+        {props.calendarNote ? <Text style={s.note}>{props.calendarNote}</Text> : null}
         <ButtonSubmit
           text={props.buttonLabel}
           call={props.onButtonPress}
@@ -109,13 +112,16 @@ export function BookingResultModal(props: BookingResultModalProps) {
   );
 }
 
+export interface SavedBooking extends Pick<Booking, 'startTime' | 'endTime' | 'vehicleCategoryId'> {
+  isEdit: boolean;
+}
+
 interface BookingSuccessSheetProps {
-  booking: Pick<Booking, 'startTime' | 'endTime' | 'vehicleCategoryId'>;
-  isEdit?: boolean;
+  booking: SavedBooking;
   onClose(): void;
 }
 
-export function BookingSuccessSheet({ booking, isEdit, onClose }: BookingSuccessSheetProps) {
+export function BookingSuccessSheet({ booking, onClose }: BookingSuccessSheetProps) {
   const sheet = useRef<SheetRef>(null);
   const category = useCategory(booking.vehicleCategoryId);
   return (
@@ -123,11 +129,12 @@ export function BookingSuccessSheet({ booking, isEdit, onClose }: BookingSuccess
       bottomSheetRef={sheet}
       iconName="check"
       iconColor={Colors.colors.SUCCESS}
-      title={text(isEdit ? 'successTitleEdit' : 'successTitle')}
+      title={text(booking.isEdit ? 'successTitleEdit' : 'successTitle')}
       vehicleName={category?.name}
       startDate={booking.startTime}
       endDate={booking.endTime}
       showAddToCalendar
+      calendarNote={booking.isEdit ? text('calendarKeepsOldEntry') : undefined}
       buttonLabel={text('ok')}
       onButtonPress={() => sheet.current?.close()}
       onClose={onClose}
@@ -149,6 +156,7 @@ const styles = createStyles((colors) => ({
   title: { ...textStyles.heading, fontWeight: '600', textAlign: 'center' },
   vehicle: { ...textStyles.title, fontWeight: '700', textAlign: 'center' },
   faint: { ...textStyles.detail, textAlign: 'center', color: faintInk(colors) },
+  note: { ...textStyles.note, textAlign: 'center', color: faintInk(colors) },
   link: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 8 },
   linkText: { ...textStyles.detail, fontWeight: '600', color: colors.PRIMARY },
   button: { width: '100%', marginTop: 4 },

@@ -1,6 +1,7 @@
 import { useLayoutEffect, useState } from 'react';
 import { View } from 'react-native';
 import { BookingAnalyticsEvents, sendBookingAnalytics } from '@/booking/analytics';
+import type { SavedBooking } from '@/booking/sheets/BookingResultModal';
 import * as actions from '@/booking/store/actions';
 import { selectUpcomingBookings } from '@/booking/store/selectors';
 import { NavigationService, type ScreenProps, useLink } from '@/core/navigation';
@@ -41,7 +42,7 @@ declare module '@/core/navigation/params' {
           hasActiveRide?: boolean;
           hasActiveBookings?: boolean;
           /** The booking that has just been made or changed. */
-          successBookingModal?: Pick<Booking, 'startTime' | 'endTime' | 'vehicleCategoryId'>;
+          successBookingModal?: SavedBooking;
         }
       | undefined;
   }
@@ -128,7 +129,6 @@ export function Bookings({ navigation, route }: ScreenProps<'Bookings'>) {
       {!isLoading && (
         <ResultSheets
           saved={saved}
-          isEdit={tab === ACTIVE_RIDE}
           onSavedClose={() => navigation.setParams({ successBookingModal: undefined })}
           cancelled={cancelled}
           onCancelAgain={cancelBooking}

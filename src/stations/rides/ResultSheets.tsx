@@ -1,5 +1,9 @@
 import { useRef } from 'react';
-import { BookingResultModal, BookingSuccessSheet } from '@/booking/sheets/BookingResultModal';
+import {
+  BookingResultModal,
+  BookingSuccessSheet,
+  type SavedBooking,
+} from '@/booking/sheets/BookingResultModal';
 import { clearCancelBookingErrors } from '@/booking/store/actions';
 import { selectCancelBooking } from '@/booking/store/selectors';
 import type { Failure } from '@/core/client/transport';
@@ -12,23 +16,16 @@ import { useCategory } from '@/map/useCategory';
 import type { SheetRef } from '@/ui/components/Sheet';
 
 interface ResultSheetsProps {
-  saved?: Pick<Booking, 'startTime' | 'endTime' | 'vehicleCategoryId'>;
-  isEdit: boolean;
+  saved?: SavedBooking;
   onSavedClose(): void;
   cancelled?: Booking;
   onCancelAgain(booking: Booking): void;
 }
 
 /** A booking has been saved, or could not be cancelled. */
-export function ResultSheets({
-  saved,
-  isEdit,
-  onSavedClose,
-  cancelled,
-  onCancelAgain,
-}: ResultSheetsProps) {
+export function ResultSheets({ saved, onSavedClose, cancelled, onCancelAgain }: ResultSheetsProps) {
   const { errors } = useSelector(selectCancelBooking);
-  if (saved) return <BookingSuccessSheet booking={saved} isEdit={isEdit} onClose={onSavedClose} />;
+  if (saved) return <BookingSuccessSheet booking={saved} onClose={onSavedClose} />;
   if (!errors || !cancelled) return null;
   return <NotCancelled booking={cancelled} failure={errors} onCancelAgain={onCancelAgain} />;
 }

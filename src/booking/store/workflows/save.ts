@@ -83,9 +83,9 @@ function* loadTerms$({ error }: Failed, { branchId }: BookingRequest) {
   if (isRefusal(error)) yield* put(getTermsAndConditions({ branchId }));
 }
 
-const sheetOf = ({ startTime, endTime, vehicleCategoryId }: Booking) => ({
+const sheetOf = ({ startTime, endTime, vehicleCategoryId }: Booking, isEdit = false) => ({
   hasActiveBookings: true,
-  successBookingModal: { startTime, endTime, vehicleCategoryId },
+  successBookingModal: { startTime, endTime, vehicleCategoryId, isEdit },
 });
 
 /** "Confirm" has led to the map. Whoever has gone on, there or elsewhere, may be busy with the next booking. */
@@ -196,5 +196,5 @@ export function* editBooking$({ payload }: ReturnType<typeof map.editBooking>) {
     return;
   }
   const hasActiveRide = Boolean(booking.rental);
-  NavigationService.navigate('Bookings', { ...sheetOf(booking), hasActiveRide });
+  NavigationService.navigate('Bookings', { ...sheetOf(booking, true), hasActiveRide });
 }

@@ -42,6 +42,7 @@ export const booking = {
       ok: 'OK',
       tryAgain: 'Try again',
       addToCalendar: 'Add to My Calendar',
+      calendarKeepsOldEntry: 'Added it to your calendar before? Please delete the old entry there.',
       contactCustomerSupport: 'Contact customer support',
       anyVehicle: 'vehicle',
       calendarBookingTitle: 'Booking {{vehicleName}}',
