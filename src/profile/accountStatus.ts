@@ -3,7 +3,10 @@ import { selectNavigation, selectPayment } from '@/core/settings/selectors';
 import type { RootState } from '@/core/store/state';
 import { isProfileIncomplete, selectIsCustomerAwaited } from '@/core/utils/profile';
 import { selectCustomer } from '@/signin/store/selectors';
-import { isLicenseVerifiedSelector } from './store/verificationSelectors';
+import {
+  isLicenseVerifiedSelector,
+  verificationStateSelector,
+} from './store/verificationSelectors';
 
 /** What the account still lacks; `ready` when nothing does. */
 export type AccountStatus =
@@ -21,7 +24,7 @@ function selectFacts(state: RootState) {
   const { verification, manualVerification, manualDrivingLicenseVerification, wallet } =
     selectNavigation(state);
   const isCheckedByHand = verification && (manualVerification || manualDrivingLicenseVerification);
-  const license = customer.licenseVerificationState;
+  const license = verificationStateSelector(state);
   const byHand = customer.manualVerificationState;
   return {
     isPartnerRider: customer.signInMethods?.includes(TAVIK) ?? false,

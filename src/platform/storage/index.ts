@@ -62,10 +62,13 @@ async function learn(key: string) {
   if (!known.has(key)) known.set(key, value);
 }
 
-/** To forget one entry, Android writes all others anew. A full one has no room for that, so the pictures go. */
-async function forget(key: string) {
-  const remove = () => SecureStore.deleteItemAsync(key, options);
-  await remove().catch(() => Image.clearDiskCache().then(remove));
+/**
+ * Android writes all entries anew each time, and only at a removal, of whatever name, does the kit say whether they have
+ * reached the disk. A full one has no room for them: then the pictures go.
+ */
+async function remove(key: string) {
+  const tryIt = () => SecureStore.deleteItemAsync(key, options);
+  await tryIt().catch(() => Image.clearDiskCache().then(tryIt));
 }
 
 export const secureStorage: DeviceStorage = {
@@ -75,11 +78,12 @@ export const secureStorage: DeviceStorage = {
   },
   async setItem(key, value) {
     known.set(key, value);
-    await inSecureTime(SecureStore.setItemAsync(key, value, options)).catch(() => {});
+    const storing = SecureStore.setItemAsync(key, value, options);
+    await inSecureTime(storing.then(() => remove('NOTHING'))).catch(() => {});
   },
   async removeItem(key) {
     known.set(key, null);
-    await inSecureTime(forget(key));
+    await inSecureTime(remove(key));
   },
   clear: async () => {
     await Promise.all(secureKeys.map(secureStorage.removeItem));

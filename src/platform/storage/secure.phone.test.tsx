@@ -54,18 +54,29 @@ test('no call to a silent storage lasts for ever', async () => {
   await read;
 });
 
-test('a full Android forgets a rider, too: its pictures make room', async () => {
-  await secureStorage.setItem('TOKEN', 'hers');
-  const remove = kit.deleteItemAsync;
-  let isFull = true;
-  jest.spyOn(Image, 'clearDiskCache').mockImplementation(async () => {
-    isFull = false;
-    return true;
+test('what a full Android has to store or forget reaches its disk: the pictures make room', async () => {
+  const disk = { isFull: true, entries: {} };
+  const entries: Record<string, string> = {};
+  // It takes everything in memory, and complains only about a removal.
+  const write = () => {
+    if (!disk.isFull) disk.entries = { ...entries };
+    return !disk.isFull;
+  };
+  jest.spyOn(kit, 'setItemAsync').mockImplementation(async (key, value) => {
+    entries[key] = value;
+    write();
   });
   jest.spyOn(kit, 'deleteItemAsync').mockImplementation(async (key) => {
-    if (isFull) throw new Error('Could not delete the item from SecureStore');
-    await remove(key);
+    delete entries[key];
+    if (!write()) throw new Error('Could not delete the item from SecureStore');
   });
+  jest.spyOn(Image, 'clearDiskCache').mockImplementation(async () => {
+    disk.isFull = false;
+    return true;
+  });
+  await secureStorage.setItem('TOKEN', 'hers');
+  expect(disk.entries).toEqual({ TOKEN: 'hers' });
+  disk.isFull = true;
   await secureStorage.removeItem('TOKEN');
-  expect(await kit.getItemAsync('TOKEN')).toBeNull();
+  expect(disk.entries).toEqual({});
 });
