@@ -71,6 +71,12 @@ describe('adding a card', () => {
     expect(app.open.mock.calls).toEqual([[expect.stringContaining('/pay/page_')]]);
     expect([selectIsAddingSource(state()), navigate.mock.calls]).toEqual([false, []]);
     expect(app.payerOf(app.group()).paymentSources).toEqual(before);
+    // The card's token is nobody's but the backend's.
+    expect(Object.keys((await loadUnderWay()).awaitedSource ?? {})).toEqual([
+      'rider',
+      'userGroupId',
+      'known',
+    ]);
   });
 
   test('a card that the app has not loaded yet does not pass for the one whose answer was lost', async () => {

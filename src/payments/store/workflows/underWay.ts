@@ -37,11 +37,11 @@ export function* storeUnderWay$() {
   }
 }
 
-/** For the link back, which does not say whose source it is about. */
-export function* awaitSource$(payer: OfPayer) {
+/** For the link back, which does not say whose source it is about. A card's token beside the payer stays out of it. */
+export function* awaitSource$({ userGroupId }: OfPayer) {
   const { referralCode: rider } = yield* select(selectCustomer);
-  const known = (yield* select(selectSourcesOf, payer)).map(({ id }) => id);
-  yield* put(setUnderWay({ awaitedSource: { rider, ...payer, known } }));
+  const known = (yield* select(selectSourcesOf, { userGroupId })).map(({ id }) => id);
+  yield* put(setUnderWay({ awaitedSource: { rider, userGroupId, known } }));
 }
 
 /** Where a rider waits for a new source. An answer that comes late takes nobody out of another screen. */
