@@ -49,7 +49,9 @@ export const selectBalanceHistory = (state: RootState) => state.payment.balanceH
 
 export const selectCards = (state: RootState) => state.payment.creditCards.cards;
 export const selectAreCardsKnown = (state: RootState) => state.payment.creditCards.isKnown;
-export const selectCardsInProgress = (state: RootState) => state.payment.creditCards.inProgress;
+/** The first list is on its way: a rider with a card may seem to have none. */
+export const selectAreCardsAwaited = ({ payment: { creditCards } }: RootState) =>
+  creditCards.inProgress && !creditCards.isKnown;
 export const selectBusinessCards = (state: RootState) =>
   state.payment.businessCreditCards.businessCards;
 export const selectSourcesOf = (state: RootState, { userGroupId }: OfPayer) =>

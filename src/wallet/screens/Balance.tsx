@@ -12,9 +12,9 @@ import { selectHasOtherMethods } from '@/payments/pushMethods';
 import { priceToPay } from '@/payments/sources';
 import { getCreditCards } from '@/payments/store/actions';
 import {
+  selectAreCardsAwaited,
   selectAreCardsKnown,
   selectCards,
-  selectCardsInProgress,
 } from '@/payments/store/selectors';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { Footer } from '@/ui/components/Footer';
@@ -55,7 +55,7 @@ export function Balance() {
   const balance = useSelector(selectShownBalance);
   const cards = useSelector(selectCards);
   const areCardsKnown = useSelector(selectAreCardsKnown);
-  const isLoadingCards = useSelector(selectCardsInProgress) && !areCardsKnown;
+  const areCardsAwaited = useSelector(selectAreCardsAwaited);
   const hasOtherMethods = useSelector(selectHasOtherMethods);
   const isBuying = useSelector(selectBuyPackageInProgress);
   const [selectedPackage, setPackage] = useState<Package>();
@@ -100,7 +100,7 @@ export function Balance() {
         <Footer>
           <ButtonSubmit
             text={buyLabel(selectedPackage)}
-            inProgress={isBuying || isLoadingCards}
+            inProgress={isBuying || areCardsAwaited}
             disabled={priceToPay(selectedPackage) === undefined}
             call={() => callBayPackage(selectedPackage)}
             customButtonWrapperStyles={{

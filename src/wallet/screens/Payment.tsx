@@ -14,10 +14,9 @@ import { paymentHeader, toMap } from '@/payments/screens/header';
 import { DamageProtectionModal } from '@/payments/sheets/DamageProtectionModal';
 import { getCreditCards, requestUnpaidInvoices } from '@/payments/store/actions';
 import {
-  selectAreCardsKnown,
+  selectAreCardsAwaited,
   selectBalanceCurrency,
   selectCards,
-  selectCardsInProgress,
   selectIsAddingSource,
 } from '@/payments/store/selectors';
 import { BusinessView } from '@/profile/business/sheets/BusinessView';
@@ -60,8 +59,7 @@ export function Payment() {
   const currency = useSelector(selectBalanceCurrency);
   const membership = useSelector(selectMembership);
   const cards = useSelector(selectCards);
-  const areCardsKnown = useSelector(selectAreCardsKnown);
-  const isLoadingCards = useSelector(selectCardsInProgress);
+  const areCardsAwaited = useSelector(selectAreCardsAwaited);
   const isAdding = useSelector(selectIsAddingSource);
   const [openSheet, setOpenSheet] = useState<Extra>();
 
@@ -116,7 +114,7 @@ export function Payment() {
             <SourceStrip cards={cards} />
             <View style={[w.inset, cards.length === 0 && { marginTop: 8 }]}>
               <AddSourceButton
-                busy={(isLoadingCards && !areCardsKnown) || isAdding}
+                busy={areCardsAwaited || isAdding}
                 onPress={() =>
                   NavigationService.navigate('AllRecurringPayments', { routeName: 'Payment' })
                 }

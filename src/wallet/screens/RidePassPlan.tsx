@@ -7,7 +7,7 @@ import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { selectHasOtherMethods } from '@/payments/pushMethods';
 import { isApplePaySource } from '@/payments/sources';
-import { selectCards } from '@/payments/store/selectors';
+import { selectAreCardsAwaited, selectCards } from '@/payments/store/selectors';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { Footer } from '@/ui/components/Footer';
 import { pageHeader } from '@/ui/components/pageHeader';
@@ -50,6 +50,7 @@ export function RidePassPlan({ navigation, route: { params } }: ScreenProps<'Rid
   const dispatch = useDispatch();
   const ridePass = useSelector((state) => selectRidePass(state, params.ridePass.code));
   const [card] = useSelector(selectCards);
+  const areCardsAwaited = useSelector(selectAreCardsAwaited);
   const hasOtherMethods = useSelector(selectHasOtherMethods);
   // What follows the sheet waits until it has slid out.
   const [sheet, setSheet] = useState<'closed' | 'open' | 'switching'>('closed');
@@ -88,6 +89,7 @@ export function RidePassPlan({ navigation, route: { params } }: ScreenProps<'Rid
         <ButtonSubmit
           text={text(canCharge ? 'buyButton' : 'summary.choosePaymentMethod')}
           disabled={ridePass.price === undefined}
+          inProgress={areCardsAwaited}
           call={canCharge ? () => setSheet('open') : choosePaymentMethod}
         />
       </Footer>

@@ -1,9 +1,9 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { now } from '@/core/client/clock';
 import { ASYNC, IDEAL } from '@/core/constants';
-import { NavigationService, type ScreenProps } from '@/core/navigation';
+import { NavigationService, type ScreenProps, useLoad } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import type { Package } from '@/core/records/wallet';
 import { selectPackageSettings } from '@/core/settings/selectors';
@@ -98,10 +98,10 @@ export function SignUpFee({ route }: ScreenProps<'SignUpFee'>) {
   const purchase = candidates.find(({ code }) => code === selectedPackage?.code) ?? candidates[0];
 
   useHardwareBack(toMap);
-  useEffect(() => {
+  useLoad(() => {
     dispatch(getPackages({ forceReload: true }));
     dispatch(getCreditCards());
-  }, [dispatch]);
+  });
 
   const closeDialog = useCallback(() => setIsOpen(false), []);
   // The gates may lead back here with another payer, whom a sheet left open would not name.
