@@ -1,7 +1,7 @@
-import { LOCALE_TS } from '@/core/constants';
+import { CUSTOM_LOCATION, LOCALE_TS, STATION_BASED } from '@/core/constants';
 import { Colors } from '@/core/palette';
 import * as map from '@/map/store/actions';
-import { selectCategories } from '@/map/store/selectors';
+import { selectCategories, selectChosenMode } from '@/map/store/selectors';
 import { isSignedIn } from '@/signin/store/actions';
 import { selectClosestBranch, selectCustomer } from '@/signin/store/selectors';
 import { dismissAlerts, pass, setUpApp } from '@/testing/app';
@@ -33,6 +33,13 @@ async function launchWhereAll(fault: Partial<ArrangedAnswer>) {
   return store;
 }
 
+test('a return to the app leaves a rider who is setting their own pin at it', async () => {
+  app.store.dispatch(map.setModeApp(CUSTOM_LOCATION));
+  app.store.dispatch(isSignedIn());
+  await pass(10_000);
+  expect(selectChosenMode(app.store.getState())).toBe(CUSTOM_LOCATION);
+});
+
 test('requests that each take all their time do not add up before the first screen', async () => {
   const store = await launchWhereAll({ hang: true });
   await pass(27_000);
@@ -45,6 +52,7 @@ test('what a start in a tunnel has missed comes with the next poll, and with no 
   const { world, rider } = app;
   const asked = () => ONCE.filter((path) => world.record.list({ path }).length > 0);
   world.settings.set('theme.colors.main', { primary: '#123456' });
+  world.settings.set('booking', { booking: true, properties: { default: STATION_BASED } });
   const store = await launchWhereAll({ drop: true });
   await pass(10_000);
   expect(store.getState().auth).toMatchObject({ appLoaded: true, isAuthorized: true });
@@ -58,6 +66,7 @@ test('what a start in a tunnel has missed comes with the next poll, and with no 
   expect(asked()).toEqual(ONCE);
   const state = store.getState();
   expect(selectCategories(state)).not.toEqual([]);
+  expect(selectChosenMode(state)).toBe(STATION_BASED);
   expect(selectClosestBranch(state)).toMatchObject({ id: expect.any(Number) });
   expect(selectCustomer(state).firstName).toBe(rider.customer.firstName);
   expect(Colors.colors.PRIMARY).toBe('#123456');

@@ -16,6 +16,13 @@ import {
 } from '@/signin/store/workflows/customer';
 import { getPackagesFail, getPackagesSuccess } from '@/wallet/store/actions';
 import { getPackages$ } from '@/wallet/store/workflows/packages';
+import { chooseAppMode$ } from './appMode';
+
+/** The map has opened without them, and in the mode of no tenant. */
+function* settings$() {
+  yield* getAppSettingsByKey$();
+  yield* chooseAppMode$();
+}
 
 function* closestBranch$() {
   yield* checkIsUserInRoaming$(yield* select(isAuthorized));
@@ -36,7 +43,7 @@ function* packages$() {
 /** What the start loads once and the map can't do without: its workflow, its success, its failure. */
 const loads = () =>
   [
-    [getAppSettingsByKey$, auth.getAppSettingsByKeySuccess, auth.getAppSettingsByKeyFail],
+    [settings$, auth.getAppSettingsByKeySuccess, auth.getAppSettingsByKeyFail],
     [getLocalisation$, auth.getLocalisationSuccess, auth.getLocalisationFail],
     [getBranch$, map.getBranchSuccess, map.getBranchFail],
     [closestBranch$, auth.checkIsUserInRoamingSuccess, auth.checkIsUserInRoamingFail],

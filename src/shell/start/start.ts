@@ -15,13 +15,10 @@ import {
 import { getBookings } from '@/booking/store/actions';
 import { watchRider } from '@/core/client/tokens';
 import { AUTH_CONFIG } from '@/core/config';
-import { FREE_FLOATING, STATION_BASED } from '@/core/constants';
-import { selectBooking } from '@/core/settings/selectors';
 import { setError } from '@/core/store/actions';
 import { latest } from '@/core/store/listeners';
 import { getLocalisation$ } from '@/core/texts/loader';
-import { getRentalAdditions, setModeApp } from '@/map/store/actions';
-import { selectChooseEndStationOpened, selectChosenMode } from '@/map/store/selectors';
+import { getRentalAdditions } from '@/map/store/actions';
 import { getBranch$ } from '@/map/store/workflows/branches';
 import { setFirstRegion$ } from '@/map/store/workflows/firstMap';
 import { setPosition$ } from '@/map/store/workflows/places';
@@ -50,6 +47,7 @@ import { setupZendesk$ } from '@/signin/store/workflows/supportChat';
 import { getShownDockingStations$ } from '@/stations/store/workflows/docking';
 import { addLinkingListeners } from '../links/linkingService';
 import { waitingLinkSagas } from '../links/waiting';
+import { chooseAppMode$ } from './appMode';
 import { catchUpSagas } from './catchUp';
 import { closestBranchSagas } from './closestBranch';
 import { initErrorHandling$, setupOneSignal$ } from './services';
@@ -97,15 +95,6 @@ function* loadBaseData$() {
   ]);
 }
 
-/** The tenant's mode, unless the rider has chosen the stations already. */
-function* chooseAppMode$() {
-  const { booking, properties } = yield* select(selectBooking);
-  if ((yield* select(selectChosenMode)) !== STATION_BASED) {
-    yield* put(setModeApp((booking && properties.default) || FREE_FLOATING));
-  }
-  if (yield* select(selectChooseEndStationOpened)) yield* put(setModeApp(STATION_BASED));
-}
-
 function* loadRider$() {
   yield* all([call(getRequiredDataForUser$), call(getShownDockingStations$)]);
 }
@@ -145,7 +134,8 @@ export function* isSignedIn$({ payload }: ReturnType<typeof isSignedIn>) {
     yield* waitFor$(() => setPosition$({ isInitial: true }), delay(FIRST_POSITION_LIMIT));
     if (!(yield* select(selectAppLoaded))) yield* call(setFirstRegion$);
     yield* waitFor$(loadBaseData$, join(timeIsUp));
-    yield* call(chooseAppMode$);
+    // Who comes back is still looking for the same, or has just set a pin of their own.
+    if (!(yield* select(selectAppLoaded))) yield* call(chooseAppMode$);
     const isRiderThere = watchRider();
     const token = yield* call(secureStorage.getItem, AUTH_CONFIG.token);
     yield* waitFor$(() => checkIsUserInRoaming$(Boolean(token)), join(timeIsUp));
