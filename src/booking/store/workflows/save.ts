@@ -55,14 +55,21 @@ const selectFlow = (state: RootState): BookingFlow | undefined =>
       }
     : undefined;
 
+/** Nothing has changed: the summary opens again, unless the rider has gone on. A ride is no sign of that. */
+function* reopen$(flow: BookingFlow | undefined) {
+  if (!flow || isElsewhere('Map')) return;
+  if ((yield* select(begunIn)).some(Boolean)) return;
+  yield* put(map.openBookingFlow(flow));
+  // They ask for what there is now, and the summary leads back to them when its vehicle is gone.
+  if (!flow.draft?.editedBooking?.prolong) NavigationService.navigate('ChooseVehicleType');
+  NavigationService.navigate('InfoSection');
+}
+
 /** Whoever looks at new terms for longer is at something else. */
 const READING_TIME = 5 * MINUTE;
 
-/**
- * Nothing has changed: the summary opens again, unless the rider has gone on. A ride is no sign of that. New terms
- * come first: without them the calendar below would close the flow.
- */
-function* reopen$(flow: BookingFlow | undefined) {
+/** What a refusal asks for comes first: without the new terms the calendar below would close the flow. */
+function* reopenAfterRefusal$(flow: BookingFlow | undefined) {
   if (yield* select(({ map }: RootState) => map.isModalTermsAndCond)) {
     const { isAccepted } = yield* race({
       isAccepted: take(acceptTermsAndConditionsSuccess),
@@ -70,12 +77,7 @@ function* reopen$(flow: BookingFlow | undefined) {
     });
     if (!isAccepted) return;
   }
-  if (!flow || isElsewhere('Map')) return;
-  if ((yield* select(begunIn)).some(Boolean)) return;
-  yield* put(map.openBookingFlow(flow));
-  // They ask for what there is now, and the summary leads back to them when its vehicle is gone.
-  if (!flow.draft?.editedBooking?.prolong) NavigationService.navigate('ChooseVehicleType');
-  NavigationService.navigate('InfoSection');
+  yield* reopen$(flow);
 }
 
 /** A refusal may ask for terms: those of the vehicle's station, which need not be the searched one. */
@@ -140,7 +142,7 @@ export function* bookingVehicle$({ payload }: ReturnType<typeof map.bookingVehic
   });
   if (!booking) {
     // One without an answer may still be made, and would be made twice from there.
-    if (isRefused) yield* reopen$(flow);
+    if (isRefused) yield* reopenAfterRefusal$(flow);
     return;
   }
 
@@ -183,7 +185,7 @@ export function* editBooking$({ payload }: ReturnType<typeof map.editBooking>) {
     },
   });
   if (!booking) {
-    if (isRefused) yield* reopen$(flow);
+    if (isRefused) yield* reopenAfterRefusal$(flow);
     return;
   }
   yield* freeTimeOf$(bookingId);
