@@ -355,6 +355,26 @@ describe('paying at the bank', () => {
     }
   });
 
+  test.each([
+    ['by card', feeByCard('SIGNUP_BASIC')],
+    ['at the bank', fee()],
+  ])(
+    'a fee that the bank pays while the rider is asked is not paid %s as well',
+    async (_, again) => {
+      app.rider.customer.signupFeeSettled = false;
+      await press(getPackages());
+      await press(fee());
+      await press(again);
+      app.world.record.clear();
+      app.rider.customer.signupFeeSettled = true;
+      // "Yes".
+      expect(dismissAlerts()).toHaveLength(1);
+      await pass(4000);
+      expect(sent('POST', '/packages/buy')).toEqual([]);
+      expect(['Map', 'Tutorial']).toContain(navigate.mock.lastCall?.[0]);
+    },
+  );
+
   test('credit at the bank leaves the fee free', async () => {
     app.rider.customer.signupFeeSettled = false;
     await press(getPackages());

@@ -1,12 +1,11 @@
-import { put, select } from 'typed-redux-saga';
+import { put } from 'typed-redux-saga';
 import { recordOf } from '@/core/client/answers';
 import { now } from '@/core/client/clock';
 import { APAYA } from '@/core/constants';
-import { getCustomerApi } from '@/core/endpoints/customer';
 import { postAsyncPaymentApi } from '@/core/endpoints/payments';
 import { isElsewhere, NavigationService, type RouteName } from '@/core/navigation';
 import { setError } from '@/core/store/actions';
-import { readFirst$, write$ } from '@/core/store/requests';
+import { write$ } from '@/core/store/requests';
 import { MINUTE } from '@/core/utils/time';
 import { getCustomer } from '@/signin/store/actions';
 import { redirection$ } from '@/signin/store/workflows/redirection';
@@ -19,8 +18,7 @@ import {
   setAsyncPaymentStatus,
   setSourceEnd,
 } from '../actions';
-import { selectIsSignUpPackage } from '../selectors';
-import { isWanted$, leaveToPay$ } from './underWay';
+import { checkOrder$, leaveToPay$ } from './underWay';
 
 /** A source that was added outside shows in the rider's record after this at the latest. */
 const SOURCE_LIMIT = 10 * MINUTE;
@@ -37,21 +35,11 @@ function* leadOn$() {
 export function* postAsyncPayment$({ payload }: ReturnType<typeof postAsyncPayment>) {
   const { closeDialog, ...request } = payload;
   const { packageCode } = request;
-  if (yield* select(selectIsSignUpPackage, packageCode)) {
-    const rider = yield* readFirst$(
-      { send: getCustomerApi, expect: recordOf },
-      postAsyncPaymentFail,
-    );
-    if (!rider) return;
-    // The bank may have paid later than anybody waited for it.
-    if (rider.signupFeeSettled) {
-      yield* put(postAsyncPaymentFail({}));
-      return yield* leadOn$();
-    }
-  }
-  if (!(yield* isWanted$({ packageCode, isPush: true }))) {
+  const order = yield* checkOrder$({ packageCode, isPush: true }, postAsyncPaymentFail);
+  if (!order) return;
+  if (order === 'settled') {
     yield* put(postAsyncPaymentFail({}));
-    return;
+    return yield* leadOn$();
   }
   const page = yield* write$({
     send: () => postAsyncPaymentApi(request),

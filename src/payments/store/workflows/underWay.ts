@@ -1,9 +1,12 @@
 import { call, put, select } from 'typed-redux-saga';
+import { recordOf } from '@/core/client/answers';
 import { now } from '@/core/client/clock';
 import { isUnanswered } from '@/core/client/keys';
+import { getCustomerApi } from '@/core/endpoints/customer';
 import { isElsewhere, type RouteName } from '@/core/navigation';
 import { selectPayment } from '@/core/settings/selectors';
 import { setError } from '@/core/store/actions';
+import { readFirst$ } from '@/core/store/requests';
 import type { RootState } from '@/core/store/state';
 import { MINUTE } from '@/core/utils/time';
 import { selectCustomer } from '@/signin/store/selectors';
@@ -63,18 +66,36 @@ export function* leaveToAdd$(payer: OfPayer, address: string, onlyFrom = WAITING
 
 type Purchase = Pick<UnderWay['purchasesAtBank'][number], 'packageCode' | 'isPush'>;
 
-/** Whether the rider wants it, where a bank or a card may still pay for the last one. */
-export function* isWanted$({ packageCode, isPush }: Purchase) {
+/** A bank or a card may still pay for the last one. */
+function* mayBePaid$({ packageCode, isPush }: Purchase) {
+  if (yield* select(selectIsAtBank, packageCode)) return true;
   const fees = yield* select(selectSignUpCodes);
-  const same = fees.includes(packageCode) ? fees : [packageCode];
-  let isOpen = yield* select(selectIsAtBank, packageCode);
-  for (const code of same) {
+  for (const code of fees.includes(packageCode) ? fees : [packageCode]) {
     // The same package by card goes out with the same key, and is charged once.
-    if (isPush || code !== packageCode) {
-      isOpen ||= yield* call(() => isUnanswered(['package', code]));
+    const isOther = isPush || code !== packageCode;
+    if (isOther && (yield* call(() => isUnanswered(['package', code])))) return true;
+  }
+  return false;
+}
+
+/**
+ * Whether an order may go out. Nobody pays twice unasked, and nobody the sign-up fee that is "settled": a bank may pay
+ * later than anybody waits for it, also while the question stands. Without an answer the order has ended.
+ */
+export function* checkOrder$(purchase: Purchase, fail: (error: unknown) => { type: string }) {
+  const paysFee = yield* select(selectIsSignUpPackage, purchase.packageCode);
+  for (let isSure = false; ; isSure = true) {
+    if (paysFee) {
+      const rider = yield* readFirst$({ send: getCustomerApi, expect: recordOf }, fail);
+      if (!rider) return undefined;
+      if (rider.signupFeeSettled) return 'settled';
+    }
+    if (isSure || !(yield* mayBePaid$(purchase))) return 'wanted';
+    if (!(yield* call(askToPayAgain))) {
+      yield* put(fail({}));
+      return undefined;
     }
   }
-  return !isOpen || (yield* call(askToPayAgain)) === true;
 }
 
 interface BankPage extends Purchase {

@@ -6,17 +6,16 @@ import {
   STRIPE_3DS_SECURE_REDIRECT,
   STRIPE_USE_STRIPE_SDK,
 } from '@/core/constants';
-import { getCustomerApi } from '@/core/endpoints/customer';
 import { buyPackageApi, getConstraintVouchersApi } from '@/core/endpoints/wallet';
 import { isElsewhere, NavigationService, type RouteName } from '@/core/navigation';
 import type { PackagePurchaseAnswer, PackagePurchaseRequest, Voucher } from '@/core/records/wallet';
 import { setError } from '@/core/store/actions';
-import { readFirst$, write$ } from '@/core/store/requests';
+import { write$ } from '@/core/store/requests';
 import { strings } from '@/core/texts/strings';
 import { tellPurchaseFailed } from '@/payments/alerts';
 import { redirectOf } from '@/payments/paymentPage';
 import { selectIsSignUpPackage } from '@/payments/store/selectors';
-import { isWanted$, leaveToPay$ } from '@/payments/store/workflows/underWay';
+import { checkOrder$, leaveToPay$ } from '@/payments/store/workflows/underWay';
 import { showAlert } from '@/platform/alert';
 import { getCustomer, getCustomerSuccess } from '@/signin/store/actions';
 import { selectClosestBranchId, selectCustomer } from '@/signin/store/selectors';
@@ -103,16 +102,9 @@ function* afterCredit$(isSigningUp: boolean) {
 /** Answers with nothing when the rider does not want it after all, or knows that it has failed. */
 function* order$(packageToBuy: PackagePurchaseRequest, paysFee: boolean) {
   const { packageCode } = packageToBuy;
-  if (paysFee) {
-    const rider = yield* readFirst$({ send: getCustomerApi, expect: recordOf }, buyPackageFail);
-    if (!rider) return undefined;
-    // Whoever comes back from their bank without its link does not hear that it has paid.
-    if (rider.signupFeeSettled) return { answer: {} } as Purchase;
-  }
-  if (!(yield* isWanted$({ packageCode, isPush: false }))) {
-    yield* put(buyPackageDone());
-    return undefined;
-  }
+  const order = yield* checkOrder$({ packageCode, isPush: false }, buyPackageFail);
+  if (!order) return undefined;
+  if (order === 'settled') return { answer: {} } as Purchase;
   yield* selectPersonalAccount$();
   const branchId = (yield* select(selectClosestBranchId)) || packageToBuy.branchId;
   const isBought = paysFee ? isFeeSettled : yield* watchForPackage$(packageCode);
