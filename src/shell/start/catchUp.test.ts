@@ -48,6 +48,21 @@ test('requests that each take all their time do not add up before the first scre
   await pass(30_000);
 });
 
+test('a rider whom the storage names too late is signed in when they come back, with all that is theirs', async () => {
+  const { secureStorage } = require('@/platform/storage') as typeof import('@/platform/storage');
+  const silent = jest.spyOn(secureStorage, 'getItem').mockRejectedValue(new Error('No answer'));
+  const store = (require('../store') as typeof import('../store')).configureStore();
+  store.dispatch(isSignedIn({ firstOpen: true }));
+  await pass(10_000);
+  expect(store.getState().auth).toMatchObject({ appLoaded: true, isAuthorized: false });
+
+  silent.mockRestore();
+  store.dispatch(isSignedIn());
+  await pass(10_000);
+  const { auth, rental } = store.getState();
+  expect([auth.isAuthorized, rental.isListCurrent]).toEqual([true, true]);
+});
+
 test('what a start in a tunnel has missed comes with the next poll, and with no later one', async () => {
   const { world, rider } = app;
   const asked = () => ONCE.filter((path) => world.record.list({ path }).length > 0);

@@ -17,6 +17,7 @@ import { watchRider } from '@/core/client/tokens';
 import { AUTH_CONFIG } from '@/core/config';
 import { setError } from '@/core/store/actions';
 import { latest } from '@/core/store/listeners';
+import { captureException } from '@/core/telemetry/errorReporter';
 import { getLocalisation$ } from '@/core/texts/loader';
 import { getRentalAdditions } from '@/map/store/actions';
 import { getBranch$ } from '@/map/store/workflows/branches';
@@ -99,9 +100,10 @@ function* loadRider$() {
   yield* all([call(getRequiredDataForUser$), call(getShownDockingStations$)]);
 }
 
-function* enterSignedIn$(firstOpen: boolean, timeIsUp: Task) {
+function* enterSignedIn$(timeIsUp: Task) {
+  const isNew = !(yield* select(isAuthorized));
   yield* put(isSignedInSuccess());
-  if (firstOpen) {
+  if (isNew) {
     yield* waitFor$(loadRider$, join(timeIsUp));
     yield* put(newUserEvent({ type: 'APP_START' }));
   } else {
@@ -137,11 +139,14 @@ export function* isSignedIn$({ payload }: ReturnType<typeof isSignedIn>) {
     // Who comes back is still looking for the same, or has just set a pin of their own.
     if (!(yield* select(selectAppLoaded))) yield* call(chooseAppMode$);
     const isRiderThere = watchRider();
-    const token = yield* call(secureStorage.getItem, AUTH_CONFIG.token);
+    // Who is there may not be known: they can sign in, or come back once the storage has answered.
+    const token = yield* call(() =>
+      secureStorage.getItem(AUTH_CONFIG.token).catch(captureException),
+    );
     yield* waitFor$(() => checkIsUserInRoaming$(Boolean(token)), join(timeIsUp));
     yield* call(addLinkingListeners);
     // Meanwhile somebody may have begun to sign in as another.
-    if (token && isRiderThere()) yield* enterSignedIn$(firstOpen, timeIsUp);
+    if (token && isRiderThere()) yield* enterSignedIn$(timeIsUp);
     else yield* put(appLoaded());
   } catch (error) {
     yield* put(appLoaded());
