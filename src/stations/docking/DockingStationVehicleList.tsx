@@ -3,6 +3,7 @@ import { NavigationService, type ScreenProps } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import type { Vehicle, VehicleCategory } from '@/core/records/vehicle';
 import { useDispatch, useSelector } from '@/core/store/hooks';
+import { asWritten } from '@/core/utils/direction';
 import { getVehicleIndicator } from '@/core/utils/vehicles';
 import { FactLine } from '@/rental/components/VehicleFacts';
 import { CachedImage } from '@/ui/components/CachedImage';
@@ -36,6 +37,7 @@ export function DockingStationVehicleList({ route }: Props) {
   const identifier = useSelector(({ auth }) => auth.settings.vehicles.identifier);
   const holdsRental = useSelector(selectHoldsRental);
   const { image, name } = category.appProperties ?? {};
+  // English in every language.
   const count = `${vehicles.length} ${name}${vehicles.length > 1 ? 's' : ''} available`;
   const listEnd = useListEnd();
   const shared = stationsStyles(Colors.colors);
@@ -54,7 +56,7 @@ export function DockingStationVehicleList({ route }: Props) {
       keyExtractor={({ id }) => String(id)}
       ListHeaderComponent={
         <Title accessibilityRole="header" style={s.count}>
-          {count}
+          {asWritten(count)}
         </Title>
       }
       renderItem={({ item }) => (
@@ -71,13 +73,7 @@ export function DockingStationVehicleList({ route }: Props) {
 }
 
 const s = StyleSheet.create({
-  // The line is English in every language: its number stays in front.
-  count: {
-    writingDirection: 'ltr',
-    ...textStyles.title,
-    marginHorizontal: 4,
-    alignSelf: 'flex-start',
-  },
+  count: { ...textStyles.title, marginHorizontal: 4, alignSelf: 'flex-start' },
   row: { padding: 10, flexDirection: 'row', alignItems: 'center', gap: 16 },
   picture: { width: 80, height: 80 },
   texts: { flex: 1, gap: 6, alignItems: 'flex-start' },
