@@ -69,6 +69,7 @@ export function UpcomingBookingModal() {
   );
 }
 
+/** Two lines, whatever they say: on a short phone the side buttons begin right below. */
 function ItemUpcomingBooking({ booking }: { booking: Booking }) {
   const street = streetOf(stationsOf(booking, useSelector(selectBranches)).pickUp);
   const { startTime } = booking;
@@ -82,14 +83,20 @@ function ItemUpcomingBooking({ booking }: { booking: Booking }) {
       </View>
       <View style={s.texts}>
         <View style={s.head}>
-          <Title style={s.title}>{strings('Bookings.upcomingBooking.title')}</Title>
+          <Title numberOfLines={1} adjustsFontSizeToFit style={s.title}>
+            {strings('Bookings.upcomingBooking.title')}
+          </Title>
           <Text style={s.day}>
             {isToday
               ? strings('Bookings.today')
               : getFormattedDate(startTime, strings('DateFormat.dmy'))}
           </Text>
         </View>
-        {street ? <Text style={s.street}>{street}</Text> : null}
+        {street ? (
+          <Text numberOfLines={1} style={s.street}>
+            {street}
+          </Text>
+        ) : null}
       </View>
     </>
   );
@@ -125,5 +132,5 @@ const styles = createStyles((colors) => ({
   },
   title: { flexShrink: 1 },
   street: { color: faintInk(colors) },
-  day: { fontWeight: '600' },
+  day: { flexShrink: 0, fontWeight: '600' },
 }));
