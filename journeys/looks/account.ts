@@ -1,7 +1,9 @@
 import type { Page } from '@playwright/test';
 import type { World } from '../../sandbox/world.ts';
 import type { RouteName } from '../../src/core/navigation/names.ts';
-import { signIn } from '../signIn.ts';
+import { openEmailForm, typeCredentials } from '../entrance.ts';
+import { handsOn, signIn } from '../signIn.ts';
+import { riderFor } from './street.ts';
 import { expect } from './tour.ts';
 
 /** Those between day, month and year are ornament. */
@@ -16,6 +18,16 @@ export const signInAs = (page: Page, world: World, address: string) =>
     world,
     world.sampleRiders.find(({ email }) => email === address),
   );
+
+/** Ends at the notice that comes up over the map, sometimes before anything there can be pressed. */
+export async function signInAbroad(page: Page, world: World) {
+  const hands = handsOn(page);
+  await page.goto('/login');
+  await openEmailForm(hands, world);
+  await typeCredentials(hands, riderFor(world, 'roams'));
+  await hands.press('Next');
+  await hands.see('Roaming Info');
+}
 
 export const seeAlert = (page: Page) => expect(page.getByRole('alertdialog')).toBeVisible();
 

@@ -3,10 +3,10 @@ import { toLngLat } from '../../sandbox/city/geometry.ts';
 import { pointsOfInterest, rewardStations } from '../../sandbox/city/places.ts';
 import { installProbe } from '../../scripts/bench/probe.ts';
 import { button, pressAll, shown } from '../page.ts';
-import { signIn } from '../signIn.ts';
 import { enter, pressPin } from '../stations.ts';
 import { CATEGORY } from '../street.ts';
-import { choose, inTheCentre, reachSideButtons, riderFor } from './street.ts';
+import { signInAbroad } from './account.ts';
+import { choose, inTheCentre, reachSideButtons } from './street.ts';
 import { expect, tour } from './tour.ts';
 
 tour.use(inTheCentre);
@@ -30,8 +30,7 @@ for (const tenant of ['velmora', 'harbour', 'nightline', 'meadow', 'summit']) {
 }
 
 tour('what the map asks and tells', async ({ page, sandbox: { world }, look }) => {
-  await signIn(page, world, riderFor(world, 'roams'));
-  await expect(shown(page, 'Roaming Info')).toBeVisible();
+  await signInAbroad(page, world);
   await look('map/roaming');
   await pressAll(page, 'OK', 'Filter vehicles');
   await expect(button(page, 'Go')).toBeVisible();

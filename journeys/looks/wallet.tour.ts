@@ -1,5 +1,6 @@
 import { createInvoices } from '../../sandbox/payments/invoices.ts';
 import { riderNamed } from '../../sandbox/wallet/wallet.fixture.ts';
+import { signInAbroad } from './account.ts';
 import { fixedBlue, fixedRed, LONG_ACCOUNT, stepsOn } from './money.ts';
 import { tour } from './tour.ts';
 
@@ -65,9 +66,9 @@ tour('several sources, and invoices', async ({ page, sandbox: { world }, look })
 });
 
 tour('the wallet without a source, and abroad', async ({ page, sandbox: { world }, look }) => {
-  const { signInAs, press, see, seeSpinner, restart } = stepsOn(page, world);
+  const { press, see, seeSpinner, restart } = stepsOn(page, world);
   const linus = riderNamed(world, 'linus');
-  await signInAs('Linus');
+  await signInAbroad(page, world);
   await press('OK', 'Menu', 'Wallet');
   await see('Roaming Active');
   await look('wallet/hub-roaming');
