@@ -68,5 +68,6 @@ const styles = createStyles((colors) => ({
     ...lightShadow,
   },
   marked: { backgroundColor: optionLook(colors, true).ground },
-  text: { flexShrink: 1, fontWeight: '500' },
+  // Two lines fit into the tile.
+  text: { flexShrink: 1, fontWeight: '500', lineHeight: 16 },
 }));
