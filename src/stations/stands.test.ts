@@ -33,6 +33,9 @@ const set =
     Object.assign(map, fields);
 const vehicleSheet = set({ selectedSharingVehicle: { id: 7 }, isOpenSharingModal: true });
 const reserved: Change = (state) => hold(state, { id: 9, state: 'RESERVATION' });
+const returning: Change = ({ map }) => {
+  map.chooseEndStationOperation.opened = true;
+};
 const charger: Change = ({ map }) => {
   map.OCPIStations.selectedPoint = { id: 701 } as ChargingStation;
 };
@@ -52,6 +55,7 @@ test.each<[string, Change[], (keyof typeof stands)[]]>([
   ['it is due during a ride', [single, due('APPROVED'), riding], []],
   ['a group is due during a ride', [group, due('DELIVERED'), riding], []],
   ['it is being edited', [single, due('APPROVED'), set({ openBookingDialog: true })], []],
+  ['the next return station is chosen while it is due', [single, due('DELIVERED'), returning], []],
   ['a link opens a vehicle while it is due', [single, due('APPROVED'), vehicleSheet], []],
   ['that vehicle is reserved', [single, due('APPROVED'), reserved], []],
   ['the street is shown', [single, due('APPROVED'), set({ appMode: 'FREE_FLOATING' })], []],

@@ -2,7 +2,11 @@ import { APPROVED, STATION_BASED } from '@/core/constants';
 import type { RootState } from '@/core/store/state';
 import { hasRoomForPlace } from '@/map/mapScreen/roomForPlace';
 import type { Stands } from '@/map/mapScreen/rows';
-import { selectAppMode, selectIsVehicleSheetOpen } from '@/map/store/selectors';
+import {
+  selectAppMode,
+  selectChooseEndStationOpened,
+  selectIsVehicleSheetOpen,
+} from '@/map/store/selectors';
 import {
   selectDueBooking,
   selectGroupBookings,
@@ -23,12 +27,14 @@ export const showsOCPIStationModal: Stands = (state, flags) =>
 
 /**
  * A link opens a street vehicle also among the stations. The pick-up waits while it is looked at or
- * held: the pill that cancels the booking would lie on the one that cancels the reservation.
+ * held: the pill that cancels the booking would lie on the one that cancels the reservation. It also waits
+ * while the rider books the next vehicle, and would hide where that is to be returned.
  */
 const isPickUpDue = (state: RootState) =>
   Boolean(selectDueBooking(state)) &&
   selectAppMode(state) === STATION_BASED &&
   !selectIsVehicleSheetOpen(state) &&
+  !selectChooseEndStationOpened(state) &&
   !selectHoldsRental(state);
 
 const isGroup = (state: RootState) => selectGroupBookings(state).length > 1;
