@@ -37,6 +37,8 @@ export function WebView({
         // A failure ends the loading as well, and only that has a code.
         if ('code' in nativeEvent) onFail?.();
       }}
+      // An iPhone takes the page's memory while the rider is elsewhere, such as in their bank's app: it would stay blank.
+      onContentProcessDidTerminate={() => view.current?.reload()}
       renderError={renderFailure && (() => renderFailure(() => view.current?.reload()))}
       allowsInlineMediaPlayback={usesCamera}
       mediaPlaybackRequiresUserAction={!usesCamera}
