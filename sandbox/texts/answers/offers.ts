@@ -46,15 +46,15 @@ export const offers = {
   'Three rides': 'Drei Fahrten',
   'Within seven days': 'In sieben Tagen',
   'Three rides of up to €4 each. What a ride costs more is paid as usual.':
-    'Drei Fahrten zu je bis zu €\u00a04. Was eine Fahrt mehr kostet, zahlst du wie gewohnt.',
+    'Drei Fahrten zu je höchstens €\u00a04. Was eine Fahrt mehr kostet, zahlst du wie gewohnt.',
   'Day pass': 'Tagespass',
   'As often as you like for 24 hours': '24 Stunden, so oft du willst',
   'Rides of up to €4 each. What a ride costs more is paid as usual.':
-    'Fahrten zu je bis zu €\u00a04. Was eine Fahrt mehr kostet, zahlst du wie gewohnt.',
+    'Fahrten zu je höchstens €\u00a04. Was eine Fahrt mehr kostet, zahlst du wie gewohnt.',
   'Month pass': 'Monatspass',
   'Forty rides within a month': 'Vierzig Fahrten in einem Monat',
   'Forty rides of up to €4 each. The pass does not renew itself.':
-    'Vierzig Fahrten zu je bis zu €\u00a04. Der Fahrpass verlängert sich nicht von selbst.',
+    'Vierzig Fahrten zu je höchstens €\u00a04. Der Fahrpass verlängert sich nicht von selbst.',
   'Free unlocks': 'Keine Startgebühr',
   Saver: 'Sparer',
   'Every vehicle, at every hour': 'Jedes Fahrzeug, zu jeder Zeit',

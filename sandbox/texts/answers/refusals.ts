@@ -90,7 +90,8 @@ export const refusals = {
     'Dieses Fahrzeug ist noch nicht zurück. Bitte versuch es gleich noch einmal.',
   'This booking can not be checked in any more.':
     'Für diese Buchung kannst du nicht mehr einchecken.',
-  'This booking can not be picked up any more.': 'Diese Buchung lässt sich nicht mehr abholen.',
+  'This booking can not be picked up any more.':
+    'Das Fahrzeug dieser Buchung lässt sich nicht mehr abholen.',
   'We can not look that far ahead.': 'So weit können wir nicht vorausplanen.',
   'We do not know this station.': 'Diese Station kennen wir nicht.',
   'We do not know this place.': 'Diesen Ort kennen wir nicht.',

@@ -71,7 +71,7 @@ export const payments = {
     'Hinterlege deine Karte und zahle jede Fahrt einzeln, ganz ohne Guthaben.',
   'Balance.backToMap': 'Zurück zum Stadtplan',
   'Balance.unpaidInvoices': 'Offene Rechnungen',
-  'Balance.chargedNow': 'Jetzt abgebucht',
+  'Balance.chargedNow': 'Wird jetzt abgebucht',
   'Balance.invoiceDateFormat': DATE,
   'Balance.invoicePaymentInfo':
     'Der Betrag wird direkt abgebucht. Dein Guthaben bleibt, wie es ist.',

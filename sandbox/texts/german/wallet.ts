@@ -11,7 +11,7 @@ export const wallet = {
   'Balance.popular': 'BELIEBT',
   'BalanceHistory.dateFormat': DATE,
   'BalanceHistory.loadMore': 'MEHR LADEN',
-  'BalanceHistory.noBalances': 'Auf deinem Guthaben hat sich noch nichts getan',
+  'BalanceHistory.noBalances': 'An deinem Guthaben hat sich noch nichts geändert',
   'BalanceHistory.noMoreBalances': 'Das ist alles',
   'BalanceHistory.title': 'Guthabenverlauf',
   'BalanceHistory.types.BIKE': 'Fahrrad',
