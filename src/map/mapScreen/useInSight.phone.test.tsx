@@ -1,12 +1,16 @@
 import { renderHook } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { MapScreenContext, type MapScreenValue } from './MapScreenContext';
 import { useInSight } from './useInSight';
 
 const keepInSight = jest.fn();
 const map = { keepInSight } as Partial<MapScreenValue> as MapScreenValue;
+const insets = { top: 47, bottom: 34, left: 0, right: 0 };
 const wrapper = ({ children }: PropsWithChildren) => (
-  <MapScreenContext value={map}>{children}</MapScreenContext>
+  <SafeAreaInsetsContext value={insets}>
+    <MapScreenContext value={map}>{children}</MapScreenContext>
+  </SafeAreaInsetsContext>
 );
 
 test('the map makes way for each place, and again when its sheet grows', async () => {
@@ -21,8 +25,8 @@ test('the map makes way for each place, and again when its sheet grows', async (
   await rerender({ latitude: 48.1, sheet: 325 });
   await rerender({ latitude: 48.2, sheet: 325 });
   expect(keepInSight.mock.calls).toEqual([
-    [[16.5, 48.1], 250, 0],
-    [[16.5, 48.1], 400, 250],
-    [[16.5, 48.2], 325, 0],
+    [[16.5, 48.1], 284, 0],
+    [[16.5, 48.1], 434, 284],
+    [[16.5, 48.2], 359, 0],
   ]);
 });

@@ -1,17 +1,21 @@
 import { useEffect, useRef } from 'react';
 import type { Point } from '@/core/records/geometry';
+import { useBottomInset } from '@/ui/components/useBottomInset';
 import { useMapScreen } from './MapScreenContext';
 
 /** The map makes way for the sheet of a place that would hide it, also when what it has loaded makes it grow. */
 export function useInSight(place: Point | undefined, sheet: number) {
   const { keepInSight } = useMapScreen();
-  const last = useRef({ place: '', sheet: 0 });
+  const bar = useBottomInset();
+  // The sheet stands on the system's bar.
+  const covered = sheet && sheet + bar;
+  const last = useRef({ place: '', covered: 0 });
   const [longitude, latitude] = place?.coordinates ?? [];
   useEffect(() => {
     const before = last.current;
-    last.current = { place: `${longitude} ${latitude}`, sheet };
+    last.current = { place: `${longitude} ${latitude}`, covered };
     if (!longitude || !latitude) return;
-    const height = before.place === last.current.place ? before.sheet : 0;
-    if (sheet > height) keepInSight([longitude, latitude], sheet, height);
-  }, [longitude, latitude, sheet, keepInSight]);
+    const height = before.place === last.current.place ? before.covered : 0;
+    if (covered > height) keepInSight([longitude, latitude], covered, height);
+  }, [longitude, latitude, covered, keepInSight]);
 }
