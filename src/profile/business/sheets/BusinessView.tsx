@@ -101,9 +101,7 @@ export function BusinessView({ isOpen, closeModal }: BusinessViewProps) {
             <GroupSource onPress={toSources} />
             {!isOwn && (
               <PressArea onPress={deleteOwn} style={link.add}>
-                <Text style={[link.addText, { color: ENDING_COLOR }]}>
-                  {strings('BusinessAccount.deleteGroup')}
-                </Text>
+                <Text style={link.deleteText}>{strings('BusinessAccount.deleteGroup')}</Text>
               </PressArea>
             )}
           </>
@@ -119,4 +117,6 @@ const styles = createStyles((colors) => ({
   label: { ...textStyles.detail, fontWeight: '700' },
   add: { minWidth: 44, minHeight: 44, alignItems: 'flex-end', justifyContent: 'center' },
   addText: { ...textStyles.detail, fontWeight: '500', color: colors.BLUE },
+  // Like the sheet's own button.
+  deleteText: { ...textStyles.body, fontWeight: '600', color: ENDING_COLOR },
 }));
