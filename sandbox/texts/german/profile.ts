@@ -1,7 +1,7 @@
 export const profile = {
   'BusinessAccount.accept': 'Annehmen',
   'BusinessAccount.accepted': 'Die Anfrage ist angenommen',
-  'BusinessAccount.accountCode': 'Gib den Code des Firmenkontos ein',
+  'BusinessAccount.accountCode': 'Code des Firmenkontos',
   'BusinessAccount.add': 'Hinzufügen',
   'BusinessAccount.business': 'Firma',
   'BusinessAccount.businessAccount': 'Firmenkonto',
