@@ -14,10 +14,10 @@ import { corners } from '../theme/corners';
 import { createStyles } from '../theme/createStyles';
 import { HEADER_INSET } from '../theme/headerInset';
 import { ink } from '../theme/ink';
-import { GUTTER } from '../theme/pageStyles';
 import { textStyles } from '../theme/textStyles';
 import { Theme } from '../theme/theme';
 import { ButtonSubmit } from './ButtonSubmit';
+import { Footer } from './Footer';
 import { PressArea } from './PressArea';
 import { Spinner } from './Spinner';
 import { Text } from './Text';
@@ -133,12 +133,14 @@ export function PhotoCamera({
         </View>
       )}
       {hasCamera === false ? (
-        <View style={[s.choose, { bottom: 30 + bottom }]}>
-          <ButtonSubmit
-            text={strings('Camera.choosePicture')}
-            inProgress={isShooting || inProgress}
-            call={shoot}
-          />
+        <View style={s.choose}>
+          <Footer>
+            <ButtonSubmit
+              text={strings('Camera.choosePicture')}
+              inProgress={isShooting || inProgress}
+              call={shoot}
+            />
+          </Footer>
         </View>
       ) : (
         <PressArea
@@ -213,7 +215,7 @@ const styles = createStyles((colors) => {
       backgroundColor: colors.WHITE,
       boxShadow: '0px 2px 12px rgba(0, 0, 0, 0.35)',
     },
-    choose: { position: 'absolute', start: GUTTER, end: GUTTER },
+    choose: { position: 'absolute', start: 0, end: 0, bottom: 0 },
     resting: { opacity: 0.4 },
     release: {
       width: 60,
