@@ -2,7 +2,7 @@ import { strings } from '@/core/texts/strings';
 import { calculateProgressBar } from '@/core/utils/profile';
 import { ProgressBar } from '@/ui/components/ProgressBar';
 
-const place = { alignSelf: 'center', paddingTop: 12, paddingBottom: 24 } as const;
+const place = { alignSelf: 'center', paddingBottom: 24 } as const;
 
 /** Paying is the second stage of signing up. */
 export const PaymentProgress = () => (

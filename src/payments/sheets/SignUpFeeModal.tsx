@@ -117,7 +117,7 @@ export function SignUpFeeModal({
           />
         )}
         {paysByApplePay && (
-          <View style={{ marginHorizontal: 4, marginBottom: 20 }}>
+          <View style={{ marginBottom: 20 }}>
             <ApplePayButton
               packageCode={purchase.code}
               label={strings('Payment.addApplePay')}
