@@ -105,7 +105,7 @@ tour.describe(() => {
 
   tour('terms with an addition, and no free time', async ({ page, sandbox: { world }, look }) => {
     const termsAndConditions = {
-      additionalTermsAndConditionsText: 'I wear a helmet on every ride, and carry my licence.',
+      additionalTermsAndConditionsText: 'I wear a helmet on every ride, and carry my license.',
     };
     const body = { branchId: 2, termsAndConditions };
     world.answers.arrange({

@@ -29,7 +29,7 @@ tour('a long history', async ({ page, sandbox: { world }, look }) => {
   await see(page, 'Edit');
   await look('rides/upcoming');
 
-  const body = { errorCode: 'B410', userMessage: 'This booking can no longer be cancelled.' };
+  const body = { errorCode: 'B410', userMessage: 'This booking can not be canceled any more.' };
   world.answers.arrange({ method: 'DELETE', path: '/bookings/*', status: 409, body });
   await pressAll(page, 'Cancel', 'YES', 'OK');
   await see(page, 'Try again');

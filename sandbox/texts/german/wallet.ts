@@ -3,7 +3,7 @@ import { DATE } from './dates.ts';
 
 export const wallet = {
   'Alert.addedVoucher': 'Der Gutschein gehört dir',
-  'Balance.buyPackageButtonLabel': '{{value}} aufladen',
+  'Balance.buyPackageButtonLabel': 'Aufladen: {{value}}',
   'Balance.chooseAmount': 'Wähle einen Betrag:',
   'Balance.headerTitle': 'Guthaben',
   'Balance.noPackages': 'An deinem Standort gibt es keine Angebote',
