@@ -77,7 +77,9 @@ tour('a tutorial of one slide that must be read', async ({ page, sandbox: { worl
     {
       id: 5,
       trigger: ['MENU'],
-      slides: [{ title: 'Your account', description: 'Here you find help, your data and your rides.' }],
+      slides: [
+        { title: 'Your account', description: 'Here you find help, your data and your rides.' },
+      ],
       vehicleCategoryIds: [],
       singleView: false,
       doNotShowAgain: false,
