@@ -1,6 +1,8 @@
 import { act } from '@testing-library/react-native';
+import { checkLocationPermissionMap } from '@/core/store/actions';
 import { selectSharingVehicleSuccess } from '@/map/store/actions';
 import { selectIsCreating } from '@/map/store/selectors';
+import { location } from '@/platform/location';
 import { show } from '@/testing/show';
 import { freshState } from '@/testing/state';
 import { useRideStart } from './useRideStart';
@@ -12,7 +14,7 @@ function VehicleSheet() {
   return null;
 }
 
-test('a press whose vehicle the back key has let go of asks for no ride', async () => {
+test('a press whose vehicle the rider has let go of, before or while the app prepares it, asks for no ride', async () => {
   const state = freshState();
   state.auth.isAuthorized = true;
   state.map.isEnabledLocation = false;
@@ -25,6 +27,14 @@ test('a press whose vehicle the back key has let go of asks for no ride', async 
     await act(async () => start?.rent());
     return selectIsCreating(store.getState());
   };
+  expect(await isAsked()).toBe(false);
+
+  store.dispatch(selectSharingVehicleSuccess({ id: 7 }));
+  store.dispatch(checkLocationPermissionMap(true));
+  jest.spyOn(location, 'getFix').mockImplementationOnce(async () => {
+    store.dispatch(selectSharingVehicleSuccess({}));
+    throw new Error('No fix');
+  });
   expect(await isAsked()).toBe(false);
   store.dispatch(selectSharingVehicleSuccess({ id: 7 }));
   expect(await isAsked()).toBe(true);

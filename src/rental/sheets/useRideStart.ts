@@ -52,6 +52,8 @@ export function useRideStart() {
     if (!payer) return undefined;
     const state = store.getState();
     const coordinates = await findRider(state);
+    // Whoever has put the sheet away meanwhile, or looks at another vehicle, does not want this one.
+    if (selectSelectedVehicle(store.getState()).id !== vehicle.id) return undefined;
     return {
       ...(coordinates && { positionOfUser: { type: 'Point', coordinates } }),
       startRentalState,

@@ -7,6 +7,7 @@ import { dismissAlerts, pass } from '@/testing/app';
 import { untilState } from '@/testing/backend';
 import { createCity } from '../../../sandbox/city/city';
 import { createTerms } from '../../../sandbox/riders/terms';
+import * as payer from '../payer';
 import { buyMinutes } from './actions';
 import {
   agrees,
@@ -321,6 +322,21 @@ test('minutes of a vehicle that the rider looks at are not bought for the one th
   expect(sent('/rentals')).toMatchObject([
     { body: { vehicleId: 1002, paidReservationMinutes: 15, type: 'PERSONAL' } },
   ]);
+  dismissAlerts();
+});
+
+test('minutes whose sheet was closed while nobody knew who pays are not bought', async () => {
+  await begin();
+  store.dispatch(map.selectSharingVehicleSuccess({ id: 1002 }));
+  store.dispatch(map.buyTime());
+  await untilState(store, ({ map }) => map.isOpenReservationExtensionModal);
+  jest.spyOn(payer, 'findPayer').mockImplementationOnce(async () => {
+    store.dispatch(map.closeReservationExtensionModal());
+    return payer.selectPayer(store.getState());
+  });
+  store.dispatch(buyMinutes(15));
+  await pass(3000);
+  expect(sent('/rentals')).toEqual([]);
   dismissAlerts();
 });
 

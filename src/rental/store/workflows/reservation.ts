@@ -160,7 +160,9 @@ export function* buyMinutes$({ payload: time }: ReturnType<typeof buyMinutes>) {
     return;
   }
   const payer = yield* call(findPayer, store);
-  if (!payer) return;
+  // Nobody pays for minutes whose sheet has been closed meanwhile.
+  const isWanted = yield* select(({ map }: RootState) => map.isOpenReservationExtensionModal);
+  if (!payer || !isWanted) return;
   const { userGroupCode, type } = payer;
   const request = { startRentalState: RESERVATION, vehicleId, userGroupCode, type } as const;
   yield* put(createReservation({ ...request, paidReservationMinutes: time }));
