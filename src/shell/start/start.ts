@@ -20,6 +20,7 @@ import { latest } from '@/core/store/listeners';
 import { captureException } from '@/core/telemetry/errorReporter';
 import { getLocalisation$ } from '@/core/texts/loader';
 import { getRentalAdditions } from '@/map/store/actions';
+import { selectChosenMode } from '@/map/store/selectors';
 import { getBranch$ } from '@/map/store/workflows/branches';
 import { setFirstRegion$ } from '@/map/store/workflows/firstMap';
 import { setPosition$ } from '@/map/store/workflows/places';
@@ -137,7 +138,7 @@ export function* isSignedIn$({ payload }: ReturnType<typeof isSignedIn>) {
     if (!(yield* select(selectAppLoaded))) yield* call(setFirstRegion$);
     yield* waitFor$(loadBaseData$, join(timeIsUp));
     // Who comes back is still looking for the same, or has just set a pin of their own.
-    if (!(yield* select(selectAppLoaded))) yield* call(chooseAppMode$);
+    if (!(yield* select(selectChosenMode))) yield* call(chooseAppMode$);
     const isRiderThere = watchRider();
     // Who is there may not be known: they can sign in, or come back once the storage has answered.
     const token = yield* call(() =>
