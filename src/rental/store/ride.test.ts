@@ -66,6 +66,23 @@ test("damage protection goes along with reservation and start, also before the r
   ]);
 });
 
+test.each([true, false])(
+  'a ride knows that its damage protection has just been set to %s',
+  async (insurance) => {
+    await begin();
+    rider.customer.customProperties.insurance = !insurance;
+    store.dispatch(auth.getCustomerSuccess(rider.customer));
+    sandbox.world.answers.arrange({ path: '/customers', method: 'PATCH', delay: 4000 });
+    const customProperties = { ...rider.customer.customProperties, insurance };
+    store.dispatch(auth.editCustomerWithoutRedirection({ customProperties }));
+    store.dispatch(map.createReservation(RESERVE));
+    await pass(8000);
+    expect(sent('/rentals').map(({ body }) => Object(body).additions)).toEqual([
+      insurance ? ['INSURANCE'] : undefined,
+    ]);
+  },
+);
+
 test("a ride does not wait for the rider's record where it has come without a referral code", async () => {
   await begin();
   store.dispatch(auth.getCustomerSuccess({ ...rider.customer, referralCode: '' }));
