@@ -84,6 +84,7 @@ test('the map finds the rider, stays where it is put, and hears only of what it 
   await waitFor(() => expect(store.getState().map.lastLoadedCircleArea.latitude).toBe(48.207));
   await waitFor(() => expect(featuresOf('vehicles').length).toBeGreaterThan(50));
   await waitFor(() => source('pointsOfInterest'));
+  await waitFor(() => source('chargingStations'));
   // New colours draw the whole screen again.
   const colors = [{ key: 'theme.colors.main', value: { active: '#123456' } }];
   await act(() => store.dispatch(getAppSettingsByKeySuccess(colors)));

@@ -9,12 +9,19 @@ import { isReturnLink } from './links/returns';
 /** The name under which the phones' native projects start the app. */
 const APP_NAME = 'VelmoraApp';
 
-AppRegistry.registerComponent(APP_NAME, () => App);
+const register = () => AppRegistry.registerComponent(APP_NAME, () => App);
+
+const nextTask = () => new Promise((resolve) => setTimeout(resolve));
+
+/** In several tasks: an old phone's browser would be deaf for a second. */
+async function startInPage(rootTag: unknown) {
+  await nextTask();
+  if (await links.handOver?.(isReturnLink)) return;
+  register();
+  await nextTask();
+  AppRegistry.runApplication(APP_NAME, { rootTag: rootTag as never, initialProps: {} });
+}
 
 const rootTag = launch.pageRoot?.();
-if (rootTag) {
-  void links.handOver?.(isReturnLink).then((isHandedOver) => {
-    if (isHandedOver) return;
-    AppRegistry.runApplication(APP_NAME, { rootTag: rootTag as never, initialProps: {} });
-  });
-}
+if (rootTag) void startInPage(rootTag);
+else register();

@@ -6,7 +6,7 @@ import { getMapPinIcons } from '@/core/utils/mapPins';
 import { PicturesAhead } from '@/platform/map';
 import { selectRewardsStations } from '../store/selectors';
 import { type IconLook, iconFeature, iconValues, MapIcons } from './MapIcons';
-import { type PinGroup, pinSize, selectedPinKind } from './pins';
+import { type PinGroup, pinOf, pinSize, selectedPinKind } from './pins';
 import { selectPinGroups } from './selectors';
 
 type DotColors = Pick<
@@ -14,10 +14,9 @@ type DotColors = Pick<
   'vehicleCircleColor' | 'vehicleCircleStrokeColor'
 >;
 
-function lookOf({ category, kind }: PinGroup, colors: DotColors): IconLook {
-  // The categories are known here: what is in none of them needs a pin, too.
-  const properties = category?.appProperties ?? {};
-  const { icon, defaultIcon } = getMapPinIcons(properties, kind);
+function lookOf(group: PinGroup, colors: DotColors): IconLook {
+  const properties = group.category?.appProperties;
+  const { icon, defaultIcon } = pinOf(group);
   return {
     image: icon,
     mapIconSize: pinSize(defaultIcon ? undefined : properties),

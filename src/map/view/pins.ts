@@ -1,5 +1,6 @@
 import { DISCOUNTED, REWARDED } from '@/core/constants';
 import type { CategoryAppProperties, Vehicle, VehicleCategory } from '@/core/records/vehicle';
+import { getMapPinIcons } from '@/core/utils/mapPins';
 import { hasPosition } from './features';
 
 type PinKind = 'default' | 'reward' | 'promotion';
@@ -39,6 +40,10 @@ export interface PinGroup {
   category?: VehicleCategory;
   vehicles: Vehicle[];
 }
+
+/** The categories are known here: what is in none of them needs a pin, too. */
+export const pinOf = ({ category, kind }: PinGroup) =>
+  getMapPinIcons(category?.appProperties ?? {}, kind);
 
 interface PinInput {
   vehicles: readonly Vehicle[];

@@ -14,3 +14,6 @@ export async function prepareMap(accessToken: string) {
 
 /** A map on a phone draws only where it is seen, but beside the app's own thread. */
 export async function drawAhead(_start: MapStart) {}
+
+/** A phone's map keeps the pictures of earlier days. */
+export function preparePictures(_addresses: readonly string[]) {}

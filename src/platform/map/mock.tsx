@@ -81,3 +81,4 @@ export const PicturesAhead = () => null;
 
 export async function prepareMap() {}
 export async function drawAhead() {}
+export function preparePictures() {}

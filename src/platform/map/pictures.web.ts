@@ -20,7 +20,7 @@ async function loadImage(address: string) {
   return image;
 }
 
-export function load(address: string, width?: number | null) {
+function load(address: string, width?: number | null) {
   const known = pictures.get(address);
   if (known) return known;
   const picture = loadImage(address).then((image) => ({
@@ -39,6 +39,11 @@ function find(name: string, builtIn: MapViewProps['pictures']) {
   if (typeof source === 'string') return load(source);
   const asset = Asset.fromModule(source as number);
   return load(asset.uri, asset.width);
+}
+
+/** Fetches pictures before a layer names them. The map itself asks again for one that fails. */
+export function preparePictures(addresses: readonly string[]) {
+  for (const address of addresses) load(address).catch(() => {});
 }
 
 /** The map asks for a picture when a layer first needs it. */

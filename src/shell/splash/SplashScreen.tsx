@@ -6,7 +6,6 @@ import { useDispatch, useSelector } from '@/core/store/hooks';
 import { captureException } from '@/core/telemetry/errorReporter';
 import { strings } from '@/core/texts/strings';
 import { locationRationale } from '@/core/utils/position';
-import { delay } from '@/core/utils/values';
 import { showAlert } from '@/platform/alert';
 import { device } from '@/platform/device';
 import { location } from '@/platform/location';
@@ -16,8 +15,6 @@ import { Images } from '@/ui/images';
 import { SPLASH_SCREEN } from '@/ui/theme/theme';
 import { styles } from './styles';
 
-/** Long enough to be seen as a greeting and not as a flash. */
-const GREETING = 500;
 /** A start that takes its time must not look frozen; a quick one shows the picture alone. */
 const LONG_START = 2000;
 
@@ -48,7 +45,6 @@ export function SplashScreen() {
   useEffect(() => {
     if (!isIdle) return;
     let isWaiting = true;
-    const greeted = delay(GREETING);
 
     const begin = async () => {
       setIsTrying(true);
@@ -59,8 +55,6 @@ export function SplashScreen() {
         showAlert(strings('Alert.error'), strings(obstacle), [{ text: 'Retry', onPress: begin }]);
         return;
       }
-      await greeted;
-      if (!isWaiting) return;
       dispatch(isSignedIn({ firstOpen: true }));
       if (device.os === 'android' && location.asksAtStart) {
         location.requestPermission(locationRationale()).catch(captureException);

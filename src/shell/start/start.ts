@@ -10,6 +10,7 @@ import {
   race,
   type SagaGenerator,
   select,
+  spawn,
   take,
 } from 'typed-redux-saga';
 import { getBookings } from '@/booking/store/actions';
@@ -22,10 +23,11 @@ import { getLocalisation$ } from '@/core/texts/loader';
 import { getRentalAdditions } from '@/map/store/actions';
 import { selectChosenMode } from '@/map/store/selectors';
 import { getBranch$ } from '@/map/store/workflows/branches';
-import { setFirstRegion$ } from '@/map/store/workflows/firstMap';
+import { prepareFirstMap$, setFirstRegion$ } from '@/map/store/workflows/firstMap';
 import { setPosition$ } from '@/map/store/workflows/places';
 import { getActiveRadar$ } from '@/map/store/workflows/radar';
 import { getAllVehicles$, getVehiclesCategories$ } from '@/map/store/workflows/vehicles';
+import { prepareFirstPins } from '@/map/view/firstPins';
 import { loadUnderWay$ } from '@/payments/store/workflows/underWay';
 import { secureStorage } from '@/platform/storage';
 import {
@@ -66,6 +68,8 @@ function* getSettingsKeys$() {
     race([take(getAppSettingsByKeySuccess), take(getAppSettingsByKeyFail)]),
     take(setUpdateAppVersion),
     put(getAppSettingsByKey()),
+    // Takes an old phone's browser a second: it does so while the settings are on their way.
+    spawn(prepareFirstMap$),
   ]);
 }
 
@@ -84,13 +88,17 @@ function* waitFor$(step$: () => Generator, isLate: SagaGenerator<unknown>) {
   yield* race([join(step), isLate]);
 }
 
+function* loadVehicles$() {
+  yield* all([call(getAllVehicles$), call(getVehiclesCategories$)]);
+  prepareFirstPins(yield* select());
+}
+
 function* loadBaseData$() {
   yield* all([
     call(initErrorHandling$),
     call(getLocalisation$),
     call(getBranch$),
-    call(getAllVehicles$),
-    call(getVehiclesCategories$),
+    call(loadVehicles$),
     call(setupOneSignal$),
     call(getActiveRadar$),
     call(getTutorials$),

@@ -1,8 +1,6 @@
-import { fork } from 'typed-redux-saga';
 import { latest, writing } from '@/core/store/listeners';
 import * as actions from '../actions';
 import { getBranch$, getIntersectableBranches$, getPromotionBranch$ } from './branches';
-import { prepareFirstMap$ } from './firstMap';
 import { setLinkedModeApp$ } from './mode';
 import { getDirection$, setPosition$ } from './places';
 import { scheduleGetPOIs$, scheduleGetVehicle$ } from './pollers';
@@ -18,7 +16,6 @@ const ofRadar = {
 };
 
 export function* mapSagas() {
-  yield* fork(prepareFirstMap$);
   yield* latest(actions.getBranch, getBranch$);
   yield* latest(actions.getAllVehicles, getAllVehicles$);
   yield* latest(actions.getDirection, getDirection$);
