@@ -246,6 +246,18 @@ test('whoever has begun another booking meanwhile hears of the first, and goes o
   leave();
 });
 
+test('whoever chooses the next return station when the booking comes through stays there', async () => {
+  sandbox().clear();
+  const { navigate, leave } = standOn('Map');
+  app.store.dispatch(map.bookingVehicle(request()));
+  app.store.dispatch(map.openChooseEndStation({ id: 24 }));
+  await pass(3000);
+  expect(dismissAlerts()).toHaveLength(1);
+  expect(navigate).not.toHaveBeenCalled();
+  app.store.dispatch(map.closeChooseEndStation());
+  leave();
+});
+
 test('a flow brings nothing of the one before along, but the filters stay', () => {
   const filters = { map: { place_name: 'Lindmere' }, calendar: {}, additionalFilters: [] };
   app.store.dispatch(map.setBookingFilters(filters));

@@ -41,20 +41,15 @@ export const selectAllRentals = (state: RootState) => state.map.allRentals;
 export const selectSelectedVehicle = (state: RootState) => state.map.selectedSharingVehicle;
 export const selectIsVehicleSheetOpen = (state: RootState) =>
   state.map.isOpenSharingModal && !isEmpty(selectSelectedVehicle(state));
-/** The vehicle, place or dock that the rider looks at, each in its place. */
-const choicesOf = ({ map, docking }: RootState) => [
+/** What the rider is about here, each in its place: a vehicle, place or dock that they look at, or a booking. */
+export const begunIn = ({ map, docking }: RootState) => [
   map.selectedSharingVehicle.id,
   map.pointsOfInterest.selectedPoint?.id,
   map.OCPIStations.selectedPoint?.id,
   docking.selectedDockingStation?.id,
+  map.openBookingDialog,
+  map.chooseEndStationOperation.opened,
 ];
-/** And what else they are about here. */
-export const begunIn = (state: RootState) => [
-  ...choicesOf(state),
-  state.map.openBookingDialog,
-  selectChooseEndStationOpened(state),
-];
-export const selectHasChosen = (state: RootState) => choicesOf(state).some(Boolean);
 /** The rider has begun nothing here: whatever comes late or by itself may open, if the map is in front. */
 export const selectIsMapIdle = (state: RootState) =>
   !selectRental(state) &&

@@ -16,7 +16,7 @@ import type { RootState } from '@/core/store/state';
 import { strings } from '@/core/texts/strings';
 import { MINUTE } from '@/core/utils/time';
 import * as map from '@/map/store/actions';
-import { begunIn, selectBookingData, selectCategory, selectHasChosen } from '@/map/store/selectors';
+import { begunIn, selectBookingData, selectCategory } from '@/map/store/selectors';
 import type { BookingFlow } from '@/map/store/state';
 import { showAlert } from '@/platform/alert';
 import { acceptTermsAndConditionsSuccess, getTermsAndConditions } from '@/signin/store/actions';
@@ -92,7 +92,7 @@ const sheetOf = ({ startTime, endTime, vehicleCategoryId }: Booking, isEdit = fa
 
 /** "Confirm" has led to the map. Whoever has gone on, there or elsewhere, may be busy with the next booking. */
 const selectHasGoneOn = (state: RootState) =>
-  isElsewhere('Bookings') && (isElsewhere('Map') || selectHasChosen(state));
+  isElsewhere('Bookings') && (isElsewhere('Map') || begunIn(state).some(Boolean));
 
 function* tellSaved$(title: string, { startTime, endTime, vehicleCategoryId }: Booking) {
   const category = yield* select((state: RootState) => selectCategory(state, vehicleCategoryId));
