@@ -88,6 +88,7 @@ const UNFINISHED: (RouteName | undefined)[] = [
   'DamageDescription',
   'DamageTakePhoto',
   'BookingCalendar',
+  'ChooseBookingType',
   'ChooseVehicleType',
   'VehicleFeatures',
   'AddAdditions',
