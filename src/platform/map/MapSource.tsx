@@ -42,7 +42,7 @@ function Layer({ layer, sourceID }: { layer: MapLayer; sourceID?: string }) {
   );
 }
 
-function findAddresses(layers: readonly MapLayer[], features: readonly MapFeature[]) {
+function findPictures(layers: readonly MapLayer[], features: readonly MapFeature[]) {
   const pictures = new Set<unknown>();
   for (const layer of layers) {
     if (layer.kind !== 'picture') continue;
@@ -50,9 +50,7 @@ function findAddresses(layers: readonly MapLayer[], features: readonly MapFeatur
     if (typeof picture === 'string') pictures.add(picture);
     else for (const { values } of features) pictures.add(values?.[picture.value]);
   }
-  return [...pictures].filter(
-    (picture): picture is string => typeof picture === 'string' && /^https?:/.test(picture),
-  );
+  return [...pictures].filter((picture) => typeof picture === 'string');
 }
 
 /** The library takes points on iOS and pixels on Android. */
@@ -79,7 +77,7 @@ export function MapSource<Item>(props: MapSourceProps<Item>) {
   const drawn = useDrawn(props.features);
 
   const addPictures = useContext(PictureContext);
-  useEffect(() => addPictures(findAddresses(layers, drawn)), [layers, drawn, addPictures]);
+  useEffect(() => addPictures(findPictures(layers, drawn)), [layers, drawn, addPictures]);
 
   // Each drawing of the library's source turns all features into text for the native map. The same
   // element is not drawn again.

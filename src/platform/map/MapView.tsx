@@ -63,7 +63,8 @@ export function MapView(props: MapViewProps) {
   const addAddresses = useCallback(
     (wanted: readonly string[]) =>
       setAddresses((known) => {
-        const added = wanted.filter((address) => !known.includes(address));
+        // Other names are those of pictures that the map has.
+        const added = wanted.filter((name) => /^https?:/.test(name) && !known.includes(name));
         return added.length > 0 ? [...known, ...added] : known;
       }),
     [],

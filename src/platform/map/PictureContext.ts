@@ -1,4 +1,4 @@
 import { createContext } from 'react';
 
-/** Layers tell the view which addresses they draw; it registers the pictures with the map. */
-export const PictureContext = createContext<(addresses: readonly string[]) => void>(() => {});
+/** Layers tell the view which pictures they draw; it registers those that are addresses with the map. */
+export const PictureContext = createContext<(pictures: readonly string[]) => void>(() => {});
