@@ -1,3 +1,4 @@
+import { PERSONAL_TYPE } from '@/core/constants';
 import type { RootState } from '@/core/store/state';
 import { createReservation, type RequestHandlers, rentalOperation } from '@/map/store/actions';
 import { isReserved } from '@/map/store/heldRental';
@@ -7,7 +8,7 @@ import {
   selectSelectedVehicle,
   selectVehicles,
 } from '@/map/store/selectors';
-import type { Account } from './account';
+import { type Account, selectAccounts } from './account';
 
 /** One try to unlock a vehicle. */
 export interface Attempt {
@@ -20,14 +21,27 @@ export const newRide = ({ vehicleCode, account }: Attempt, handlers: RequestHand
   createReservation({ vehicleCode, startRentalState: 'ACTIVE', ...account, ...handlers });
 
 /** With `qrUnlock` a code starts what the rider holds. During a ride another code is a further vehicle. */
-export function requestFor(state: RootState, attempt: Attempt, handlers: RequestHandlers) {
-  const { vehicleCode } = attempt;
+function selectStarted(state: RootState, vehicleCode: string) {
   const scanned = selectAllRentals(state).find(({ vehicle }) => vehicle?.code === vehicleCode);
   const held = isReserved(scanned) ? scanned : selectRental(state);
   const startsHeld = held?.vehicle?.code === vehicleCode || isReserved(held);
-  return state.auth.settings.rental.qrUnlock && held && startsHeld
+  return state.auth.settings.rental.qrUnlock && startsHeld ? held : undefined;
+}
+
+export function requestFor(state: RootState, attempt: Attempt, handlers: RequestHandlers) {
+  const { vehicleCode } = attempt;
+  const held = selectStarted(state, vehicleCode);
+  return held
     ? rentalOperation({ rentalId: held.id, state: 'START', vehicleCode, ...handlers })
     : newRide(attempt, handlers);
+}
+
+/** What is held has its payer: another answer would not count. Undefined where the rider has to be asked. */
+export function selectPayerOfStarted(state: RootState, vehicleCode: string): Account | undefined {
+  const held = selectStarted(state, vehicleCode);
+  const { type = PERSONAL_TYPE } = held ?? {};
+  const [payer, ...others] = selectAccounts(state).filter(({ account }) => account.type === type);
+  return held && others.length === 0 ? payer?.account : undefined;
 }
 
 /** Known only for a vehicle that the map has shown, or that the rider holds. */

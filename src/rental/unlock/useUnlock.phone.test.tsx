@@ -45,3 +45,18 @@ test.each([
   await act(async () => alert.mock.lastCall?.[2]?.[0]?.onPress?.());
   expect(navigate.mock.lastCall?.[0]).toBe(leadsTo);
 });
+
+test('whoever starts what they have reserved is not asked again who pays', async () => {
+  const alert = jest.spyOn(Alert, 'alert').mockReset().mockImplementation();
+  const state = freshState();
+  state.auth.settings.rental.qrUnlock = true;
+  state.auth.settings['user.accounts'].businessAccounts.active = true;
+  Object.assign(state.auth.settings['qr.code'], { numberOfDigits: 4 });
+  Object.assign(state.business.getAllBusinesses, { businesses: [{ code: 'OWN' }], isKnown: true });
+  hold(state, { id: 7, state: 'RESERVATION', vehicle: { code: BIKE } } as Rental);
+  const store = await show(<Screen />, { state });
+  await act(async () => void unlock?.onType(BIKE));
+  await settle();
+  expect(alert).not.toHaveBeenCalled();
+  expect(store.getState().map.rentalOperation.inProgress).toBe(true);
+});

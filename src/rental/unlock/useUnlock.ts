@@ -27,7 +27,13 @@ import type { RentalTutorialData } from '@/tutorials/selection';
 import { findRentalTutorial, navigateToCustomTutorial } from '@/tutorials/selection';
 import { findAccount } from './account';
 import { codeIn, selectCodeLength } from './code';
-import { type Attempt, newRide, requestFor, selectCategoryIdOf } from './request';
+import {
+  type Attempt,
+  newRide,
+  requestFor,
+  selectCategoryIdOf,
+  selectPayerOfStarted,
+} from './request';
 import { type RentState, SCANNED_DURATION } from './UnlockAnimation';
 import { useRefusedCode } from './useRefusedCode';
 
@@ -130,7 +136,9 @@ export function useUnlock(chain: PickUpStepChain | undefined, isCameraRunning: b
         checkBookedVehicle(vehicleCode);
         return;
       }
-      const account = isKnown && (await findAccount(store, setIsAsking));
+      const account =
+        isKnown &&
+        (selectPayerOfStarted(state, vehicleCode) ?? (await findAccount(store, setIsAsking)));
       if (account && isOpen.current) await makeRental({ vehicleCode, account });
       else scanAgain();
     } catch (error) {
