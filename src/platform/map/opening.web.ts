@@ -27,7 +27,6 @@ async function create(): Promise<OpenMap> {
     pitchWithRotate: false,
     touchPitch: false,
     boxZoom: false,
-    fadeDuration: 0,
     attributionControl: false,
   });
   // Flat and north up: fingers pan and zoom, nothing else.
