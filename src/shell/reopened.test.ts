@@ -17,7 +17,7 @@ import { checkIsUserInRoamingSuccess, logoutUser } from '@/signin/store/actions'
 import { isAuthorized } from '@/signin/store/selectors';
 import { dismissAlerts, pass, setUpApp } from '@/testing/app';
 import { buyPackage, createMembership } from '@/wallet/store/actions';
-import { beginAnew, SAVER } from '@/wallet/store/wallet.fixture';
+import { beginAnew, SAVER, signInAgain } from '@/wallet/store/wallet.fixture';
 import { createBookings } from '../../sandbox/bookings/bookings';
 import { createInvoices } from '../../sandbox/payments/invoices';
 import { createOutsidePages } from '../../sandbox/payments/pages';
@@ -86,6 +86,8 @@ const purchases: Record<string, Purchase> = {
   },
   'a booking': {
     path: '/bookings',
+    // There are few vehicles of its kind.
+    before: () => app.world.use(createBookings).clear(),
     press: () => map.bookingVehicle(booking),
     count: () => app.world.use(createBookings).of(app.rider, ['APPROVED']).length,
   },
@@ -102,18 +104,21 @@ const purchases: Record<string, Purchase> = {
   },
 };
 
+const reopen = () => app.reopen();
+
 describe.each(Object.entries(purchases))('%s', (_, { path, before, press, count, once = 1 }) => {
   test.each([
-    ['bought already', { delay: 6000, afterEffect: true }],
-    ['still being bought', { delay: 12_000 }],
-  ])('%s when the app was closed over it, and asked for again, is bought once', async (_, late) => {
+    ['bought already when the app was closed over it', { delay: 6000, afterEffect: true }, reopen],
+    ['still being bought when the app was closed over it', { delay: 12_000 }, reopen],
+    ['still being bought when the rider signed out and in', { delay: 12_000 }, signInAgain],
+  ])('%s, and asked for again, is bought once', async (_, late, comeBack) => {
     await beginAnew(app);
     before?.();
     await pass(2000);
     app.world.answers.arrange({ path, method: 'POST', ...late });
     app.store.dispatch(press());
     await pass(4000);
-    await app.reopen();
+    await comeBack(app);
     app.store.dispatch(requestUnpaidInvoices());
     await pass(2000);
     app.store.dispatch(press());

@@ -35,12 +35,6 @@ test('a write that nobody has answered keeps its key through a restart, beside o
   expect(await keyFor('Visit')).not.toBe(other);
 });
 
-test('the next rider on the phone gets a key of their own', async () => {
-  const key = await keyFor('Fair');
-  await keys.forgetKeys();
-  expect(await keyFor('Fair')).not.toBe(key);
-});
-
 test.each([
   ['soon', 9, true],
   ['much later', 11, false],

@@ -8,7 +8,8 @@ import { isBusy, mayStillArrive } from './transport';
 /*
  * A slow backend may still do what the rider was told had failed, also when the app was closed over
  * it. So the key of such a write is stored before it is sent, and whoever asks for the same again
- * sends the same key: the backend knows it, and does it once.
+ * sends the same key: the backend knows it, and does it once. That holds through a sign-out, too, which
+ * riders try when nothing moves: to the backend the next rider's keys are others, however alike.
  */
 
 /** What is asked for: its kind, by which it can be freed, and all that tells it from others of that kind. */
@@ -57,15 +58,12 @@ async function read(): Promise<Map<string, Sent>> {
   }
 }
 
-const store = (writes: Map<string, Sent>) =>
-  secureStorage.setItem(ENTRY, JSON.stringify([...writes]));
-
 const change = <Result>(step: (writes: Map<string, Sent>) => Result) =>
   inTurn(async () => {
     const writes = await read();
     for (const [name, sent] of writes) if (!isWithin(BACKEND_MEMORY, sent)) writes.delete(name);
     const result = step(writes);
-    if (writes !== unstored) await store(writes);
+    if (writes !== unstored) await secureStorage.setItem(ENTRY, JSON.stringify([...writes]));
     return result;
   });
 
@@ -121,10 +119,3 @@ export async function failed(wish: Wish, failure: unknown) {
     else writes.delete(name);
   });
 }
-
-/** Whoever comes next wishes for themselves. */
-export const forgetKeys = () =>
-  inTurn(async () => {
-    unstored.clear();
-    await store(new Map());
-  });

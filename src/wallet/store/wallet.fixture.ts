@@ -30,3 +30,6 @@ export async function beginAnew(app: App, changes: Partial<Customer> = {}) {
   dismissAlerts();
   app.world.record.clear();
 }
+
+/** What riders try when nothing moves. */
+export const signInAgain = (app: App) => app.signIn({ email: app.rider.customer.email, password });

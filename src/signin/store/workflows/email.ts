@@ -1,6 +1,5 @@
 import { call, put, select } from 'typed-redux-saga';
 import { accepted, recordOf } from '@/core/client/answers';
-import { forgetKeys } from '@/core/client/keys';
 import { LOCALE_TS } from '@/core/constants';
 import { signInAuthApi } from '@/core/endpoints/auth';
 import { forgotUserPasswordApi, signUpCustomerApi } from '@/core/endpoints/customer';
@@ -81,7 +80,6 @@ export function* forgotPasswordUser$({ payload: data }: ReturnType<typeof forgot
 /** The slices are reset by the action itself; this forgets the rider on the device and outside. */
 export function* logoutUser$() {
   yield* call(clearAuthConfigStorage);
-  yield* call(forgetKeys);
   setReportedRider();
   clearUserProperties();
   yield* put(newUserEvent({ type: 'APP_LOGOUT' }));
