@@ -214,7 +214,9 @@ function Actions({ vehicleId, offer }: { vehicleId?: number; offer: Offer }) {
   );
   // A reservation has its payer.
   const isPayerAwaited = useSelector(selectIsPayerAwaited) && !offer.isReservedHere;
-  const isBusy = isSending || isReserving || isRenting || isPayerAwaited;
+  // Until the consent is saved, the terms that were just accepted would come up again.
+  const isAccepting = useSelector(({ auth }) => auth.termsAndConditions.inProgress);
+  const isBusy = isSending || isReserving || isRenting || isPayerAwaited || isAccepting;
 
   const buttons = {
     rent: { text: 'Map.unlock', icon: 'unlocked', call: rent, inProgress: isBusy },
