@@ -41,12 +41,12 @@ const PIN_ROOM = 40;
 const degreesPerPoint = (latitude: number, zoom: number) =>
   (360 * Math.cos((latitude * Math.PI) / 180)) / (512 * 2 ** zoom);
 
+/** A little below the middle of what a sheet leaves free: the header is above, and a pin stands on its place. */
+const middleAbove = (sheet: number) => sheet / 2 - 45;
+
 /** Degrees that keep a place in sight above a sheet whose pills come near the middle of the screen. */
-function clearanceOf(sheet: number, latitude: number, zoom: number) {
-  if (sheet < height / 2 - 110) return 0;
-  // A little below the middle of what stays free: the header is above, and a pin stands on its place.
-  return (sheet / 2 - 45) * degreesPerPoint(latitude, zoom);
-}
+const clearanceOf = (sheet: number, latitude: number, zoom: number) =>
+  sheet < height / 2 - 110 ? 0 : middleAbove(sheet) * degreesPerPoint(latitude, zoom);
 
 /** A roaming rider who has not read the notice yet is shown the home city first. */
 function selectHome(state: RootState) {
@@ -141,7 +141,7 @@ export function createMapOperations({
     const isHiddenBy = (points: number) =>
       latitude < view.center[1] + (points + PIN_ROOM - height / 2) * scale;
     if (!isHiddenBy(sheet) || (before > 0 && isHiddenBy(before))) return;
-    moveToLocation(latitude, longitude, true, true, view.zoom, (sheet / 2) * scale);
+    moveToLocation(latitude, longitude, true, true, view.zoom, middleAbove(sheet) * scale);
   }
 
   async function checkForLocationPermission(prompt = false): Promise<void> {
