@@ -64,9 +64,11 @@ export function BookingDetails({ route }: Props) {
         <View style={[shared.card, s.route]}>
           <View style={s.track}>
             <View style={s.dot} />
-            {[1, 2, 3, 4, 5, 6].map((segment) => (
-              <View key={segment} style={s.segment} />
-            ))}
+            <View style={s.line}>
+              {SEGMENTS.map((segment) => (
+                <View key={segment} style={s.segment} />
+              ))}
+            </View>
             <View style={s.dot} />
           </View>
           <View style={s.places}>
@@ -96,6 +98,9 @@ export function BookingDetails({ route }: Props) {
     </View>
   );
 }
+
+/** Of the line between both ends: more than the longest addresses need. */
+const SEGMENTS = Array.from({ length: 24 }, (_, place) => place);
 
 interface PlaceProps {
   /** A text key. */
@@ -133,8 +138,9 @@ function Place({ label, time, address, position, pinLabel }: PlaceProps) {
 
 const styles = createStyles((colors) => ({
   route: { flexDirection: 'row', gap: 14, paddingVertical: 8, paddingStart: 16, paddingEnd: 8 },
-  track: { paddingVertical: 27, alignItems: 'center', justifyContent: 'space-between' },
+  track: { paddingVertical: 27, alignItems: 'center' },
   dot: { width: 10, height: 10, borderRadius: corners.round, backgroundColor: colors.SUCCESS },
+  line: { flex: 1, gap: 4, marginVertical: 4, overflow: 'hidden' },
   segment: { width: 2, height: 4, borderRadius: corners.round, backgroundColor: colors.GRAY },
   places: { flex: 1 },
   place: { minHeight: 64, flexDirection: 'row', alignItems: 'center', gap: 12 },
