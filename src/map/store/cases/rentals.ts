@@ -1,5 +1,5 @@
 import type { Rental } from '@/core/records/rental';
-import { begin, end, fail, idleWith } from '@/core/store/operation';
+import { begin, end, fail, idleWith, keepEqual } from '@/core/store/operation';
 import * as actions from '../actions';
 import { heldOf, withoutRental, withRental } from '../heldRental';
 import type { MapCases, MapState } from '../state';
@@ -9,8 +9,8 @@ import type { MapCases, MapState } from '../state';
  * names. `none` stands there when nothing is held.
  */
 export function holdRentals(state: MapState, rentals: Rental[], none: MapState['rental'] = {}) {
-  const rental = heldOf(rentals) ?? none;
-  state.allRentals = rentals;
+  state.allRentals = keepEqual(state.allRentals, rentals);
+  const rental = keepEqual(state.rental, heldOf(rentals) ?? none);
   state.rental = rental;
   state.getActiveRental.rental = rental;
 }
