@@ -83,5 +83,6 @@ test('a device that can’t say which keys it holds loses none of them', async (
   expect(meanwhile).toMatch(/^\w{32}$/);
   expect(await keyFor('Visit')).toBe(meanwhile);
   silent.mockRestore();
+  expect(await keys.isUnanswered(['package', 1])).toBe(false);
   expect([await keyFor('Fair'), await keyFor('Visit')]).toEqual([before, meanwhile]);
 });

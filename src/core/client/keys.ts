@@ -81,8 +81,8 @@ export const keyFor = (wish: Wish, span = SAME_WISH) =>
 
 /** Nobody has heard what the last try came to, and it is to be asked for in a way that takes no key. */
 export const isUnanswered = (wish: Wish) =>
-  inTurn(async () => {
-    const last = (await read()).get(nameOf(wish));
+  change((writes) => {
+    const last = writes.get(nameOf(wish));
     return last !== undefined && isWithin(SAME_WISH, last);
   });
 
