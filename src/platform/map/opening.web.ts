@@ -13,6 +13,19 @@ interface OpenMap {
 let ahead: Promise<OpenMap> | undefined;
 let isFirstTaken = false;
 
+/** A screen before the map takes its size: it keeps what it has drawn, and need not draw it twice. */
+function keepSize(map: MapLibreMap, element: HTMLElement) {
+  let last = '';
+  new ResizeObserver(() => {
+    const { clientWidth, clientHeight } = element;
+    const size = `${clientWidth} ${clientHeight}`;
+    if (!clientWidth || !clientHeight || size === last) return;
+    last = size;
+    map.resize();
+    map.redraw();
+  }).observe(element);
+}
+
 async function create(): Promise<OpenMap> {
   const { Map: LibraryMap } = await loadLibrary();
   // Both take long on an old phone: what else is due comes between them.
@@ -28,7 +41,9 @@ async function create(): Promise<OpenMap> {
     touchPitch: false,
     boxZoom: false,
     attributionControl: false,
+    trackResize: false,
   });
+  keepSize(map, element);
   // Flat and north up: fingers pan and zoom, nothing else.
   map.touchZoomRotate.disableRotation();
   map.keyboard.disableRotation();
