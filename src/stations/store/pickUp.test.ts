@@ -1,6 +1,13 @@
-import { cancelBooking, clearCancelBookingErrors, getBookings } from '@/booking/store/actions';
+import {
+  cancelBooking,
+  clearCancelBookingErrors,
+  getBookings,
+  getBookingsSuccess,
+} from '@/booking/store/actions';
+import type { BusinessMembership } from '@/core/records/business';
 import type { RootState } from '@/core/store/state';
 import * as map from '@/map/store/actions';
+import { getAllBusinessesSuccess } from '@/profile/business/store/actions';
 import { answerLost } from '@/rental/store/actions';
 import { acceptTermsAndConditions } from '@/signin/store/actions';
 import { selectTerms } from '@/signin/store/selectors';
@@ -230,6 +237,27 @@ test('whose license has expired since they booked is led from the refused check-
   expect(dismissAlerts()).toHaveLength(1);
   const requirements = [expect.objectContaining({ rentalRequirement: 'LICENSE' })];
   expect(mockNavigate.mock.calls).toEqual([['Status', { requirements }]]);
+});
+
+test('after a refusal the requirements are those of the company that pays, also where the booking does not name it', async () => {
+  const [booking] = await book({ rentalType: 'BUSINESS', userGroupCode: 'LANG42' });
+  const { group: _, ...unnamed } = app.world.use(createBookings).describe(booking);
+  app.store.dispatch(getBookingsSuccess([unnamed]));
+  const lists = state().business.getAllBusinesses;
+  const memberships = [{ code: 'LANG42' } as BusinessMembership];
+  app.store.dispatch(getAllBusinessesSuccess({ ...lists, memberships }));
+  app.world.answers.arrange({
+    method: 'POST',
+    path: '/bookings/*/check-in',
+    status: 409,
+    body: '',
+  });
+  app.store.dispatch(map.getPickUpVehicle({ bookingId: booking.id }));
+  await pass(2000);
+  app.store.dispatch(getAllBusinessesSuccess(lists));
+  dismissAlerts();
+  const [asked] = app.world.record.list({ path: '/rentals/requirements' });
+  expect(asked?.query).toMatchObject({ userGroupCode: 'LANG42' });
 });
 
 test('a check-in leaves the draft alone, from which the filters take their time', async () => {

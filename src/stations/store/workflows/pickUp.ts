@@ -3,7 +3,7 @@ import { getBookings } from '@/booking/store/actions';
 import { selectUpcomingBookings } from '@/booking/store/selectors';
 import { listOf, recordOf, UnexpectedAnswer } from '@/core/client/answers';
 import type { Response } from '@/core/client/transport';
-import { DELIVERED } from '@/core/constants';
+import { BUSINESS_TYPE, DELIVERED } from '@/core/constants';
 import {
   checkInVehicleApi,
   getActiveBookingVehicleApi,
@@ -20,6 +20,7 @@ import type { RootState } from '@/core/store/state';
 import { isEmpty } from '@/core/utils/values';
 import * as actions from '@/map/store/actions';
 import { afterAlerts } from '@/platform/alert';
+import { selectBusinessCode } from '@/profile/business/store/selectors';
 import { refreshAfter$ } from '@/rental/store/workflows/outcome';
 import { getTermsAndConditions } from '@/signin/store/actions';
 import { selectDueBooking, selectIsPickingUp } from '../selectors';
@@ -69,10 +70,12 @@ function* askForTerms$(bookingId: number, { error }: Failed) {
 function* showRequirements$(bookingId: number) {
   const booking = yield* findKnown$(bookingId);
   if (!booking || (yield* select(({ map }: RootState) => map.isModalTermsAndCond))) return;
-  const { branchId, vehicleCategoryId, group } = booking;
-  const payer = group && { userGroupCode: group.code };
+  const { branchId, vehicleCategoryId, group, rentalType } = booking;
+  // A company's booking need not name it.
+  const payer = rentalType === BUSINESS_TYPE ? yield* select(selectBusinessCode) : undefined;
+  const userGroupCode = group?.code ?? payer;
   const missing = yield* request$({
-    send: () => getRentalRequirementsApi({ branchId, vehicleCategoryId, ...payer }),
+    send: () => getRentalRequirementsApi({ branchId, vehicleCategoryId, userGroupCode }),
     expect: listOf<RentalRequirement>,
   });
   if (missing.kind !== 'answered' || missing.result.length === 0) return;
