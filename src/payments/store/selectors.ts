@@ -30,10 +30,14 @@ export const selectSignUpCodes = (state: RootState) =>
   selectPackages(state).flatMap(({ code, signup }) => (signup ? code : []));
 export const selectIsSignUpPackage = (state: RootState, code: string) =>
   selectSignUpCodes(state).includes(code);
-export const selectPurchasesAtBank = (state: RootState) =>
-  state.payment.purchasesAtBank.filter(
-    ({ rider, end }) => rider === selectCustomer(state).referralCode && isAhead(state, end),
+/** Those of the rider, and those that may be: who it is, or was, need not be known yet. */
+export function selectPurchasesAtBank(state: RootState) {
+  const { referralCode } = selectCustomer(state);
+  const isOwn = (rider: string) => !referralCode || !rider || rider === referralCode;
+  return state.payment.purchasesAtBank.filter(
+    ({ rider, end }) => isOwn(rider) && isAhead(state, end),
   );
+}
 /** So long the rider's bank may still pay the sign-up fee by itself. */
 export const selectFeePaymentEnd = (state: RootState) =>
   selectPurchasesAtBank(state).findLast(({ paysFee, isPush }) => paysFee && isPush)?.end;

@@ -3,8 +3,15 @@ import { BUY_PACKAGE_ROUTE } from '@/core/constants';
 import { NavigationService, navigationRef, type RouteName } from '@/core/navigation';
 import { hasFailed } from '@/core/store/operation';
 import { reporter } from '@/platform/reporter';
-import { checkSignUpFee, editCustomerWithoutRedirection, logoutUser } from '@/signin/store/actions';
-import { selectBalances } from '@/signin/store/selectors';
+import { storage } from '@/platform/storage';
+import {
+  checkSignUpFee,
+  editCustomerWithoutRedirection,
+  getCustomer,
+  isSignedIn,
+  logoutUser,
+} from '@/signin/store/actions';
+import { selectBalances, selectCustomer } from '@/signin/store/selectors';
 import { dismissAlerts, pass } from '@/testing/app';
 import { buyPackage, getPackages } from '@/wallet/store/actions';
 import { createInvoices } from '../../../sandbox/payments/invoices';
@@ -341,6 +348,9 @@ describe('paying at the bank', () => {
     await answered('package');
   });
 
+  const owner = () =>
+    app.world.sampleRiders.find(({ id }) => id === app.rider.id) ?? { email: '', password: '' };
+
   test('a sign-out stops no bank: who signs in again is asked before they pay twice, and nobody else', async () => {
     await press(push('SOFORT'));
     const { sampleRiders } = app.world;
@@ -353,6 +363,31 @@ describe('paying at the bank', () => {
       if (rider) await app.signIn(rider);
       expect(selectIsAtBank(state(), 'CREDIT_12')).toBe(isAsked);
     }
+  });
+
+  test('whom the app does not know yet is asked before they pay twice, then and later', async () => {
+    await press(push('SOFORT'));
+    app.world.answers.arrange({ path: '/customers', method: 'GET', status: 500, times: 0 });
+    await app.signIn(owner());
+    await press(
+      actions.postAsyncPayment({ branch: 2, packageCode: 'CREDIT_25', pushMethod: 'SOFORT' }),
+    );
+    const areAtBank = () => ['CREDIT_12', 'CREDIT_25'].map((code) => selectIsAtBank(state(), code));
+    expect([selectCustomer(state()).referralCode, areAtBank()]).toEqual(['', [true, true]]);
+    app.world.answers.clear();
+    await press(getCustomer({ forceReload: true }));
+    expect(selectCustomer(state()).referralCode).not.toBe('');
+    expect(areAtBank()).toEqual([true, true]);
+  });
+
+  test('the start after a sign-out forgets no purchase that a full phone could not store', async () => {
+    const full = jest.spyOn(storage, 'setItem').mockRejectedValue(new Error('Full'));
+    await press(push('SOFORT'));
+    await press(logoutUser());
+    await press(isSignedIn({ firstOpen: true }));
+    full.mockRestore();
+    expect(selectIsAtBank(state(), 'CREDIT_12')).toBe(true);
+    await app.signIn(owner());
   });
 
   test.each([
@@ -481,9 +516,7 @@ describe('paying at the bank', () => {
     await pass(65_000);
     expect(sent('GET', '/customers')).toEqual([]);
     jest.useRealTimers();
-    await app.signIn(
-      app.world.sampleRiders.find(({ id }) => id === app.rider.id) ?? { email: '', password: '' },
-    );
+    await app.signIn(owner());
   });
 });
 

@@ -22,10 +22,15 @@ import {
   selectSourcesOf,
 } from '../selectors';
 
-/** At the start, before the link that may have opened the app is followed. */
+/**
+ * At the start, before the link that may have opened the app is followed. The one after a sign-out knows more than a
+ * phone that can't store.
+ */
 export function* loadUnderWay$() {
   try {
-    yield* put(setUnderWay(yield* call(loadUnderWay)));
+    const stored = yield* call(loadUnderWay);
+    const { purchasesAtBank } = yield* select(({ payment }: RootState) => payment);
+    if (purchasesAtBank.length === 0) yield* put(setUnderWay(stored));
   } catch (error) {
     yield* put(setError({ error }));
   }
