@@ -1,6 +1,6 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { DISCOUNTED, FREE_FLOATING, REWARDED, STATION_BASED } from '@/core/constants';
-import type { Coordinates } from '@/core/records/geometry';
+import type { Coordinates, Point } from '@/core/records/geometry';
 import type { RentalRequirement } from '@/core/records/rental';
 import type { Vehicle } from '@/core/records/vehicle';
 import {
@@ -168,6 +168,17 @@ export const selectRide = (state: RootState) => {
 export const selectRentalById = (state: RootState, rentalId: number) => {
   const held = selectRental(state);
   return held?.id === rentalId ? held : selectAllRentals(state).find(({ id }) => id === rentalId);
+};
+
+/** In kilometres. A vehicle that stands still wavers by less. */
+const SAME_PLACE = 0.05;
+
+/** Whether the ride's vehicle has left the place where it stood. */
+export const selectHasMoved = (state: RootState, rentalId: number, from?: Point) => {
+  const [lng, lat] = from?.coordinates ?? [];
+  const [newLng, newLat] = selectRentalById(state, rentalId)?.vehicle?.position?.coordinates ?? [];
+  if (!lng || !lat || !newLng || !newLat) return false;
+  return distance(lat, lng, newLat, newLng, 'K') > SAME_PLACE;
 };
 
 /** It may stand behind a ride. */

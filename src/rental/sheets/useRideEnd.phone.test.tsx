@@ -4,14 +4,11 @@ import { NavigationService } from '@/core/navigation';
 import type { Rental } from '@/core/records/rental';
 import type { VehicleCategory } from '@/core/records/vehicle';
 import { selectRentalSettings } from '@/core/settings/selectors';
-import {
-  getVehiclesCategoriesSuccess,
-  rentalOperation,
-  rentalOperationFail,
-} from '@/map/store/actions';
+import { getVehiclesCategoriesSuccess } from '@/map/store/actions';
 import { selectIsOperating } from '@/map/store/selectors';
 import { show } from '@/testing/show';
 import { freshState } from '@/testing/state';
+import { endAsked } from '../store/actions';
 import { useRideEnd } from './useRideEnd';
 
 const ride = { id: 1, state: 'ACTIVE', vehicle: { id: 7, categoryId: 12 } } as Rental;
@@ -28,8 +25,7 @@ test('the pages about the cable show once, also when the end gets no answer', as
   const store = await show(<RideSheet />, { actions: [getVehiclesCategoriesSuccess([van])] });
   await act(end);
   expect(navigate).toHaveBeenCalledTimes(1);
-  store.dispatch(rentalOperation({ rentalId: ride.id, state: 'END' }));
-  store.dispatch(rentalOperationFail({}));
+  store.dispatch(endAsked({ rentalId: ride.id }));
   await act(end);
   expect(navigate).toHaveBeenCalledTimes(1);
   expect(selectIsOperating(store.getState())).toBe(true);

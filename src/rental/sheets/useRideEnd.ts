@@ -15,7 +15,7 @@ import { withTimeLimit } from '@/platform/timeLimit';
 import { selectTutorialsList } from '@/signin/store/selectors';
 import { setSelectedDockingStation } from '@/stations/store/actions';
 import { findRentalTutorial } from '@/tutorials/selection';
-import { selectUnansweredEndId } from '../store/selectors';
+import { selectIsEndRepeated } from '../store/selectors';
 
 /** The meter runs while the rider waits. */
 const CATEGORY_LIMIT = 2 * SECOND;
@@ -53,7 +53,7 @@ export function useRideEnd({ id: rentalId, vehicle }: Rental) {
     ).catch(() => undefined);
     const state = store.getState();
     // Whoever asks again after an end without an answer has plugged the vehicle in.
-    if (category?.appProperties?.charging && selectUnansweredEndId(state) !== rentalId) {
+    if (category?.appProperties?.charging && !selectIsEndRepeated(state, rentalId)) {
       NavigationService.navigate('BookingChargingProcess', { state: 'start' });
       return;
     }

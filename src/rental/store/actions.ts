@@ -1,4 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
+import type { Point } from '@/core/records/geometry';
 
 /*
  * What the rider does with vehicles is said in the map's actions, whose slice holds the rentals.
@@ -13,6 +14,9 @@ export const setEndingRental = createAction<number | null>('[RENTAL] set ending 
 
 /** The rider gives back one of several vehicles: whether that may be here, the backend says at its end. */
 export const checkOut = createAction<number>('[RENTAL] check out');
+
+/** The end of this ride is on its way. The vehicle stands here. */
+export const endAsked = createAction<{ rentalId: number; position?: Point }>('[RENTAL] end asked');
 
 /** The backend has said no to the end that the rider asked for: the ride goes on. */
 export const endRefused = createAction('[RENTAL] end refused');

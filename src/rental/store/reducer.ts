@@ -8,11 +8,11 @@ import {
   getActiveRentalSuccess,
   groupPickUpSuccess,
   pickUpVehicleSuccess,
-  rentalOperation,
   rentalOperationSuccess,
 } from '@/map/store/actions';
 import {
   answerLost,
+  endAsked,
   endRefused,
   setEndingRental,
   setExtendingRental,
@@ -41,16 +41,16 @@ export const rentalReducer = createReducer(initialState, (builder) => {
     .addCase(setExtendingRental, (state, { payload }) => {
       state.extendingRentalId = payload;
     })
-    .addCase(rentalOperation, (state, { payload }) => {
-      if (payload.state === 'END') state.unansweredEndId = payload.rentalId;
+    .addCase(endAsked, (state, { payload }) => {
+      state.unansweredEnd = payload;
     })
     .addCase(endRefused, (state) => {
-      state.unansweredEndId = null;
+      state.unansweredEnd = null;
     })
     .addCase(endRentalHistory, (state, { payload }) => {
       state.endedRentalId = payload.rentalId;
       state.endingRentalId = null;
-      state.unansweredEndId = null;
+      state.unansweredEnd = null;
     })
     .addCase(setRideSheetHeight, (state, { payload }) => {
       state.sheetHeight = payload;

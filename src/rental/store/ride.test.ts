@@ -23,6 +23,7 @@ import {
   store,
   VEHICLE,
 } from './ride.fixture';
+import { selectIsEndRepeated } from './selectors';
 
 setUpRide();
 
@@ -158,6 +159,19 @@ test('after a "Park" of which nobody can say what became of it the ride can be e
   store.dispatch(map.rentalOperation({ rentalId, state: 'END' }));
   await pass(3000);
   expect(held()).toEqual([]);
+  dismissAlerts();
+});
+
+test('an end that got no answer is repeated where the vehicle still stands, and a new one elsewhere', async () => {
+  const rentalId = await begin('reserve', 'START');
+  sandbox.world.answers.arrange({ path: '/rentals/*/operation', status: 500, body: {} });
+  store.dispatch(map.rentalOperation({ rentalId, state: 'END' }));
+  await pass(8000);
+  expect(selectIsEndRepeated(store.getState(), rentalId)).toBe(true);
+  sandbox.world.use(createCity).vehicles.place(VEHICLE, [16.3715, 48.2067]);
+  store.dispatch(map.getActiveRental());
+  await pass(2000);
+  expect(selectIsEndRepeated(store.getState(), rentalId)).toBe(false);
   dismissAlerts();
 });
 

@@ -1,11 +1,16 @@
 import { createSelector } from '@reduxjs/toolkit';
 import type { RootState } from '@/core/store/state';
 import { isReserved } from '@/map/store/heldRental';
-import { selectRental, selectReservationById } from '@/map/store/selectors';
+import { selectHasMoved, selectRental, selectReservationById } from '@/map/store/selectors';
 
 export const selectIsListCurrent = (state: RootState) => state.rental.isListCurrent;
 export const selectEndingRentalId = (state: RootState) => state.rental.endingRentalId;
-export const selectUnansweredEndId = (state: RootState) => state.rental.unansweredEndId;
+export const selectUnansweredEndId = (state: RootState) => state.rental.unansweredEnd?.rentalId;
+
+/** The rider has asked for the end of this ride before, at this very place, and got no answer. */
+export const selectIsEndRepeated = (state: RootState, rentalId: number) =>
+  selectUnansweredEndId(state) === rentalId &&
+  !selectHasMoved(state, rentalId, state.rental.unansweredEnd?.position);
 
 /** The reservation that minutes are bought for: the one whose sheet was asked for, else the newest. */
 export function selectExtending(state: RootState) {

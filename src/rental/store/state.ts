@@ -1,10 +1,12 @@
+import type { Point } from '@/core/records/geometry';
+
 export const initialState = () => ({
   /** A list that was asked for after the last change has arrived. */
   isListCurrent: false,
   /** The ride whose end was checked. */
   endingRentalId: null as number | null,
   /** The ride whose end is on its way, or got no answer: a list without it tells first. */
-  unansweredEndId: null as number | null,
+  unansweredEnd: null as { rentalId: number; position?: Point } | null,
   /** The reservation that minutes are bought for. */
   extendingRentalId: null as number | null,
   /** The ride that the summary shows. */

@@ -39,7 +39,7 @@ import { takePhotoSuccess } from '@/profile/store/actions';
 import { selectParkingPhoto } from '@/profile/store/selectors';
 import { checkCameraPermission } from '@/signin/store/actions';
 import { getDockingStations } from '@/stations/store/actions';
-import { type checkOut, endRefused, setEndingRental } from '../actions';
+import { type checkOut, endAsked, endRefused, setEndingRental } from '../actions';
 import { keepEndStation } from './activeRental';
 import { finishRide$ } from './finish';
 import { insuranceOfRide$ } from './insurance';
@@ -72,6 +72,10 @@ export function* rentalOperation$({ payload }: ReturnType<typeof rentalOperation
   const { onStartHandle, onErrorHandle, ...operation } = payload;
   const { rentalId, state } = operation;
   const isEnd = state === 'END';
+  if (isEnd) {
+    const position = (yield* select(selectRentalById, rentalId))?.vehicle?.position;
+    yield* put(endAsked({ rentalId, position }));
+  }
   yield* getTermsAndConditionsByVehicleCode$(operation.vehicleCode);
   const additions = state === 'START' ? yield* insuranceOfRide$() : {};
   if (isEnd && (yield* select(selectAllRentals)).length > 1) {
