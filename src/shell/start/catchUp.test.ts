@@ -63,6 +63,21 @@ test('a rider whom the storage names too late is signed in when they come back, 
   expect([auth.isAuthorized, rental.isListCurrent]).toEqual([true, true]);
 });
 
+test('settings that keep failing leave a rider at the stations who picks up their booking there', async () => {
+  const { answers, record } = app.world;
+  const store = await launchWhereAll({ drop: true });
+  await pass(10_000);
+  answers.clear();
+  answers.arrange({ path: '/settings', drop: true, times: 0 });
+  store.dispatch(map.setModeApp(STATION_BASED));
+  record.clear();
+  store.dispatch(map.scheduleGetVehicle());
+  await pass(35_000);
+  expect(record.list({ path: '/settings' })).not.toEqual([]);
+  expect(selectChosenMode(store.getState())).toBe(STATION_BASED);
+  dismissAlerts();
+});
+
 test('what a start in a tunnel has missed comes with the next poll, and with no later one', async () => {
   const { world, rider } = app;
   const asked = () => ONCE.filter((path) => world.record.list({ path }).length > 0);

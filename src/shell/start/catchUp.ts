@@ -1,9 +1,11 @@
 import { all, call, select } from 'typed-redux-saga';
+import { FREE_FLOATING } from '@/core/constants';
 import { getAppSettingsByKey$ } from '@/core/settings/loader';
 import { logoutUser } from '@/core/store/actions';
 import { every } from '@/core/store/listeners';
 import { getLocalisation$ } from '@/core/texts/loader';
 import * as map from '@/map/store/actions';
+import { selectChosenMode } from '@/map/store/selectors';
 import { getBranch$, getPromotionBranch$ } from '@/map/store/workflows/branches';
 import { getVehiclesCategories$ } from '@/map/store/workflows/vehicles';
 import * as auth from '@/signin/store/actions';
@@ -21,7 +23,8 @@ import { chooseAppMode$ } from './appMode';
 /** The map has opened without them, and in the mode of no tenant. */
 function* settings$() {
   yield* getAppSettingsByKey$();
-  yield* chooseAppMode$();
+  // Who has gone on to the stations, or to a pin of their own, stays there.
+  if ([FREE_FLOATING, ''].includes(yield* select(selectChosenMode))) yield* chooseAppMode$();
 }
 
 function* closestBranch$() {
