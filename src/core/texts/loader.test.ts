@@ -42,11 +42,14 @@ test('old texts stay until newer ones have come, also after a start without a co
   expect(await startWith('New')).toBe('New');
 });
 
-test('a phone that can store nothing shows them all the same', async () => {
+test.each([
+  ['store nothing', 'setItem'],
+  ['read nothing', 'getItem'],
+] as const)('a phone that can %s shows them all the same', async (_, method) => {
   jest.advanceTimersByTime(61 * MINUTE);
-  const full = jest.spyOn(storage, 'setItem').mockRejectedValue(new Error('Full'));
+  const failing = jest.spyOn(storage, method).mockRejectedValue(new Error('No answer'));
   expect(await startWith('New')).toBe('New');
-  full.mockRestore();
+  failing.mockRestore();
 });
 
 test.each([

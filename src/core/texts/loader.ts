@@ -44,8 +44,8 @@ export function nestTexts(answer: BackendTexts): Texts {
 const isBackendTexts = (value: unknown): value is BackendTexts => isRecord(value);
 
 async function readCache(code: string): Promise<{ texts?: BackendTexts; isFresh: boolean }> {
-  const expires = dayjs(await storage.getItem(LOCALE_TS), TIME_FORMAT, 'en');
   try {
+    const expires = dayjs(await storage.getItem(LOCALE_TS), TIME_FORMAT, 'en');
     // As an answer: earlier versions of the app have kept its nulls.
     const texts = parseBody((await storage.getItem(code)) ?? '');
     if (!isBackendTexts(texts)) return { isFresh: false };
