@@ -63,8 +63,8 @@ export function* awaitReport$() {
     reload: call(poll$, { pause: REPORT_PAUSE, round }),
   });
   yield* put(endReport());
-  // The rider may try again, which takes a new token.
-  if (isLate) yield* put(initVerification());
+  // The rider may try again, which takes a new token. After "RETRY" the form asks for it.
+  if (isLate && before !== 'RETRY') yield* put(initVerification());
 }
 
 /** Adds a photographed document to the rider's account. */
