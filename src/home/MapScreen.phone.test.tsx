@@ -385,13 +385,13 @@ test('a pressed zone explains itself until the map is moved', async () => {
 
 const toStations = { appMode: 'STATION_BASED', initialRoute: true } as const;
 
-test('a link’s mode switches the map: at once at the start, else after the check that came with it', async () => {
+test('a link’s mode switches the map, at the start and later', async () => {
   const settings = { booking: { booking: true } };
-  const { store, sent } = await open({ link: toStations, settings });
+  const { store } = await open({ link: toStations, settings });
   expect(store.getState().map.appMode).toBe('STATION_BASED');
   const link = { appMode: 'FREE_FLOATING', deeplinkPath: 'map' };
   await act(() => navigationRef.navigate('Map', { link }));
-  expect(sent).toContainEqual(actions.setLinkedModeApp('FREE_FLOATING'));
+  expect(store.getState().map.appMode).toBe('FREE_FLOATING');
 });
 
 test.each([

@@ -12,7 +12,6 @@ import {
   clearTavikDeeplinkData,
   handleTavikDeeplink,
   openBookingFlow,
-  setLinkedModeApp,
   setModeApp,
 } from '../store/actions';
 import {
@@ -81,10 +80,7 @@ export function useMapLinks(
 
   const follow = (link: Link<'Map'>) => {
     const { vehicleCode, vehicleId, tavikToken, appMode, ref, initialRoute } = link;
-    if (appMode && selectHasMode(store.getState(), appMode)) {
-      // After the link that opened the app no start check is under way any more.
-      dispatch(initialRoute ? setModeApp(appMode) : setLinkedModeApp(appMode));
-    }
+    if (appMode && selectHasMode(store.getState(), appMode)) dispatch(setModeApp(appMode));
     // The link that opened the app has been handed on already.
     if (tavikToken && vehicleId && !initialRoute) {
       dispatch(handleTavikDeeplink({ token: tavikToken, vehicleId }));

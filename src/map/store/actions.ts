@@ -256,8 +256,6 @@ export const setOCPIStationPorts = createAction<ChargingStation>("[MAP] set OCPI
 
 // station bookings
 export const setModeApp = createAction<string>('[MAP] set mode app');
-/** The mode that a link asks for, once the start check has set the tenant's. */
-export const setLinkedModeApp = createAction<string>('[MAP] set linked mode app');
 /** The one way into a booking: nothing of an earlier one comes along, and its first screen opens. */
 export const openBookingFlow = createAction<BookingFlow>('[MAP] open booking flow');
 /** Changes the station of the flow that is open. */

@@ -1,7 +1,6 @@
 import { latest, writing } from '@/core/store/listeners';
 import * as actions from '../actions';
 import { getBranch$, getIntersectableBranches$, getPromotionBranch$ } from './branches';
-import { setLinkedModeApp$ } from './mode';
 import { getDirection$, setPosition$ } from './places';
 import { scheduleGetPOIs$, scheduleGetVehicle$ } from './pollers';
 import { deleteRadar$, getActiveRadar$, patchRadarData$, postRadarData$ } from './radar';
@@ -30,5 +29,4 @@ export function* mapSagas() {
   yield* writing(actions.patchRadarData, patchRadarData$);
   yield* writing(actions.deleteRadar, deleteRadar$);
   yield* latest(actions.getPointsOfInterest, scheduleGetPOIs$);
-  yield* latest(actions.setLinkedModeApp, setLinkedModeApp$);
 }
