@@ -65,7 +65,7 @@ const bareAddress = bareOf(sandbox);
 const measures: Record<string, (browser: Browser) => Promise<void>> = {
   async opening() {
     const opening = await measureOpening(sandbox, bareAddress);
-    reportRatio('First vehicles, less the greeting', opening, 1.2);
+    reportRatio('First vehicles', opening, 1.2);
   },
   async oldPhone(browser) {
     // A city of the usual size: on a thin line thousands of vehicles would be all that counts.

@@ -4,8 +4,6 @@ import { openBrowser, openPage } from './pages.ts';
 
 /** Single openings differ by a fifth: fewer rounds let chance decide. */
 const ROUNDS = 19;
-/** The splash screen greets that long, however quick the rest is. */
-const GREETING = 500;
 
 async function timeToVehicles(address: string): Promise<number> {
   const browser = await openBrowser();
@@ -30,10 +28,7 @@ export async function measureOpening(
 
   const rounds: Comparison[] = [];
   for (let round = 0; round < ROUNDS; round++) {
-    rounds.push({
-      app: (await timeToVehicles(url)) - GREETING,
-      bare: await timeToVehicles(bare),
-    });
+    rounds.push({ app: await timeToVehicles(url), bare: await timeToVehicles(bare) });
   }
   return compare(rounds);
 }
