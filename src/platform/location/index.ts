@@ -15,8 +15,11 @@ const toFix = ({ coords, timestamp }: ExpoLocation.LocationObject): Fix =>
 
 /** Where the rider stands for as long as somebody watches: phones report every metre, but none in the background. */
 let watched: Fix | undefined;
+let isAway = false;
 appStates.subscribe((state) => {
-  if (state === 'background') watched = undefined;
+  // Not when it leaves: what is still to be sent then, such as the end of a ride, has no time to look for a place.
+  if (isAway && state !== 'background') watched = undefined;
+  isAway = state === 'background';
 });
 
 /** iOS takes seconds over a single fix, and each request waits for one. A watch reports its first at once. */

@@ -27,6 +27,9 @@ const report = (...position: Parameters<typeof at>) => {
   const listener = jest.mocked(watchPositionAsync).mock.lastCall?.[1] as LocationCallback;
   listener(at(...position));
 };
+const changeTo = (state: AppStateStatus) => {
+  for (const [, listener] of changeState.mock.calls) listener(state);
+};
 const find = () => location.getFix({ enableHighAccuracy: true, timeout: 5000, maximumAge: 1000 });
 
 test('the compass runs only for somebody who wants the heading', () => {
@@ -36,13 +39,15 @@ test('the compass runs only for somebody who wants the heading', () => {
   expect(watchHeadingAsync).toHaveBeenCalledTimes(1);
 });
 
-test('while somebody watches, a fix costs no time, unless the app was away', async () => {
+test('while somebody watches, a fix costs no time, until the app comes back', async () => {
   jest.mocked(getCurrentPositionAsync).mockResolvedValue(at(48.203));
   const stop = location.watch(() => {});
   report(48.201);
   expect((await find()).coords.latitude).toBe(48.201);
 
-  for (const [, listener] of changeState.mock.calls) listener('background' as AppStateStatus);
+  changeTo('background');
+  expect((await find()).coords.latitude).toBe(48.201);
+  changeTo('active');
   const later = find();
   await new Promise(setImmediate);
   if (Platform.OS === 'ios') {
