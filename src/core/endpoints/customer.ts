@@ -47,8 +47,9 @@ export const requestDeletionApi = () => network.post('/customers/request-deletio
 export const getTermsAndConditionsApi = (query: { branchId: number | null | undefined }) =>
   network.get<TermsRecord>('/termsandconditions', query);
 
-export const getTermsAndConditionsByVehicleApi = (query: { vehicleId: number }) =>
-  network.get<TermsRecord>('/termsandconditions', query);
+export const getTermsAndConditionsByVehicleApi = (
+  query: { vehicleId: number } | { vehicleCode: string },
+) => network.get<TermsRecord>('/termsandconditions', query);
 
 export const getTermsAndConditionsByVehicleCode = async ({
   vehicleCode,

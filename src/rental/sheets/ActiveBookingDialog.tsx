@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { PERSONAL_TYPE } from '@/core/constants';
+import { INSURANCE, PERSONAL_TYPE } from '@/core/constants';
 import { Colors } from '@/core/palette';
 import type { Rental } from '@/core/records/rental';
 import { selectRentalSettings, selectShowGrossPrice } from '@/core/settings/selectors';
@@ -54,7 +54,7 @@ function Ride({ ride }: { ride: Rental }) {
       label={getVehicleIndicator(identifier, vehicle, category)}
       category={category}
       vehicleId={vehicle?.id}
-      badge={<AccountBadge type={ride.type} />}
+      badge={<AccountBadge ride={ride} />}
     >
       <PriceLine ride={ride} />
       {charge.some(Boolean) && (
@@ -65,8 +65,10 @@ function Ride({ ride }: { ride: Rental }) {
   );
 }
 
-function AccountBadge({ type = PERSONAL_TYPE }: Pick<Rental, 'type'>) {
-  const isInsured = useSelector(selectInsurance);
+function AccountBadge({ ride: { type = PERSONAL_TYPE, additions } }: { ride: Rental }) {
+  const isWanted = useSelector(selectInsurance);
+  // What the rider has switched on or off since holds for their next ride.
+  const isInsured = additions?.includes(INSURANCE) ?? isWanted;
   const hasAccounts = useSelector(selectRidesForBusiness);
   const account = type === PERSONAL_TYPE ? 'user' : 'briefcase';
   if (!hasAccounts) return isInsured ? <Tag icon="shield" /> : null;

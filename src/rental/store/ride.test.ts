@@ -291,14 +291,21 @@ test('signing out in the middle: nothing reaches the next rider, the own ride wa
 
 test.each([
   ['a reservation', () => map.createReservation(RESERVE)],
+  [
+    'a scan',
+    () => map.createReservation({ vehicleCode: String(VEHICLE), startRentalState: 'ACTIVE' }),
+  ],
   ['a start', (rentalId: number) => map.rentalOperation({ rentalId, state: 'START' })],
 ])('%s that is refused for new terms asks for those of its own vehicle', async (what, press) => {
   const rentalId = await (what === 'a start' ? begin('reserve') : begin());
   const others = { branchId: 9, termsAndConditions: {} };
   store.dispatch(auth.getTermsAndConditionsSuccess(others));
   sandbox.world.use(createTerms).publish(2);
+  // Those that a scan asks for before come too late.
+  if (what === 'a scan')
+    sandbox.world.answers.arrange({ path: '/termsandconditions', delay: 9000 });
   store.dispatch(press(rentalId));
-  await pass(3000);
+  await pass(5000);
   expect(selectTerms(store.getState()).branchId).toBe(2);
   sandbox.world.use(createTerms).accept(rider, 2);
   store.dispatch(map.setModalTermsAndCond(false));

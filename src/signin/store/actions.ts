@@ -116,7 +116,7 @@ export const [
   getTermsAndConditionsByVehicle,
   getTermsAndConditionsByVehicleSuccess,
   getTermsAndConditionsByVehicleFail,
-] = createRemoteActions<{ vehicleId: number }, TermsRecord>(
+] = createRemoteActions<{ vehicleId: number } | { vehicleCode: string }, TermsRecord>(
   '[AUTH] get terms and conditions by vehicle',
 );
 export const [

@@ -96,7 +96,7 @@ export function* rentalOperation$({ payload }: ReturnType<typeof rentalOperation
       if (isEnd && isRefusal(failure.error)) yield* put(takePhotoSuccess({}));
       if (state === 'START') {
         const reservation = yield* select(selectRentalById, rentalId);
-        yield* askForTermsOf$(reservation?.vehicle?.id, failure);
+        yield* askForTermsOf$({ vehicleId: reservation?.vehicle?.id }, failure);
       }
       yield* refreshAfter$(failure);
     },

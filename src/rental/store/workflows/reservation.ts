@@ -85,7 +85,7 @@ export function* createReservation$({ payload }: ReturnType<typeof createReserva
       onErrorHandle?.();
       const { data } = Object(failure.error) as Partial<Response<ErrorResponse>>;
       if (data?.errorCode === TAKEN) yield* letGoOfTaken$(request);
-      yield* askForTermsOf$(request.vehicleId, failure);
+      yield* askForTermsOf$(request, failure);
       yield* refreshAfter$(failure);
     },
   });

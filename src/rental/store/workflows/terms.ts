@@ -1,6 +1,7 @@
 import { call, delay, put, race } from 'typed-redux-saga';
 import { recordOf } from '@/core/client/answers';
 import { getTermsAndConditionsByVehicleCode } from '@/core/endpoints/customer';
+import type { RentalRequest } from '@/core/records/rental';
 import { setError } from '@/core/store/actions';
 import { type Failed, isRefusal } from '@/core/store/requests';
 import { SECOND } from '@/core/utils/time';
@@ -29,6 +30,12 @@ export function* getTermsAndConditionsByVehicleCode$(vehicleCode?: string) {
 }
 
 /** A refusal may ask for terms: those of this vehicle, which need not be the one that the rider has looked at last. */
-export function* askForTermsOf$(vehicleId: number | undefined, { error }: Failed) {
-  if (vehicleId && isRefusal(error)) yield* put(getTermsAndConditionsByVehicle({ vehicleId }));
+export function* askForTermsOf$(
+  { vehicleId, vehicleCode }: Pick<RentalRequest, 'vehicleId' | 'vehicleCode'>,
+  { error }: Failed,
+) {
+  if (!isRefusal(error)) return;
+  // A scan knows no more than the code.
+  if (vehicleCode) yield* put(getTermsAndConditionsByVehicle({ vehicleCode }));
+  else if (vehicleId) yield* put(getTermsAndConditionsByVehicle({ vehicleId }));
 }
