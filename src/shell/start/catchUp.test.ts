@@ -78,6 +78,20 @@ test('settings that keep failing leave a rider at the stations who picks up thei
   dismissAlerts();
 });
 
+test('settings that only the first try has missed still choose the mode of the map', async () => {
+  const { answers, record, settings } = app.world;
+  settings.set('booking', { booking: true, properties: { default: STATION_BASED } });
+  await pass(3000);
+  record.clear();
+  answers.arrange({ path: '/settings', drop: true });
+  const store = (require('../store') as typeof import('../store')).configureStore();
+  store.dispatch(isSignedIn({ firstOpen: true }));
+  await pass(10_000);
+  expect(record.list({ path: '/settings' })).toHaveLength(2);
+  expect(selectChosenMode(store.getState())).toBe(STATION_BASED);
+  dismissAlerts();
+});
+
 test('what a start in a tunnel has missed comes with the next poll, and with no later one', async () => {
   const { world, rider } = app;
   const asked = () => ONCE.filter((path) => world.record.list({ path }).length > 0);

@@ -20,11 +20,15 @@ import { getPackagesFail, getPackagesSuccess } from '@/wallet/store/actions';
 import { getPackages$ } from '@/wallet/store/workflows/packages';
 import { chooseAppMode$ } from './appMode';
 
-/** The map has opened without them, and in the mode of no tenant. */
-function* settings$() {
-  yield* getAppSettingsByKey$();
+/** The map has opened without the settings, and in the mode of no tenant. */
+function* chooseMissedMode$() {
   // Who has gone on to the stations, or to a pin of their own, stays there.
   if ([FREE_FLOATING, ''].includes(yield* select(selectChosenMode))) yield* chooseAppMode$();
+}
+
+function* settings$() {
+  yield* getAppSettingsByKey$();
+  yield* chooseMissedMode$();
 }
 
 function* closestBranch$() {
@@ -66,7 +70,8 @@ export function* catchUpSagas() {
   for (const [load$, success, fail] of loads()) {
     yield* every(success, function* () {
       answered.add(load$);
-      missed.delete(load$);
+      // The rider's own data may bring the settings before any poll does.
+      if (missed.delete(load$) && load$ === settings$) yield* chooseMissedMode$();
     });
     yield* every(fail, function* () {
       if (!answered.has(load$)) missed.add(load$);
