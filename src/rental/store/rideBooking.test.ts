@@ -1,3 +1,4 @@
+import { getBookings } from '@/booking/store/actions';
 import * as map from '@/map/store/actions';
 import { dismissAlerts, pass } from '@/testing/app';
 import { createBookings } from '../../../sandbox/bookings/bookings';
@@ -29,7 +30,7 @@ function pickUp(place: number) {
   return id;
 }
 
-test('each booked ride gets its own booking: also after a failure, and anew after an extension', async () => {
+test('each booked ride gets its own booking: also after a failure, and anew after an extension or a return to the app', async () => {
   const { world } = sandbox;
   world.use(createBookings).clear();
   const shown = () => selectRideBooking(store.getState());
@@ -52,4 +53,12 @@ test('each booked ride gets its own booking: also after a failure, and anew afte
   store.dispatch(map.editBookingSuccess(bookings.describe(booking)));
   await pass(3000);
   expect(Date.parse(shown()?.endTime ?? '')).toBe(start + 3 * HOUR);
+
+  // Support moves the return, and the rider comes back to the app.
+  const read = world.record.list({ method: 'GET', path: `/bookings/${second}` }).length;
+  booking.endBranchId = bookings.own(rider, first).branchId;
+  store.dispatch(getBookings());
+  await pass(14_000);
+  expect(shown()?.endBranchId).toBe(booking.endBranchId);
+  expect(world.record.list({ method: 'GET', path: `/bookings/${second}` })).toHaveLength(read + 1);
 });

@@ -1,3 +1,4 @@
+import { getBookingsSuccess } from '@/booking/store/actions';
 import { logoutUser } from '@/core/store/actions';
 import { every, latest, leading, writing } from '@/core/store/listeners';
 import * as actions from '@/map/store/actions';
@@ -58,6 +59,7 @@ export function* rentalSagas() {
   yield* latest(actions.getActiveRentalSuccess, booked.loadRideBooking$);
   yield* latest(actions.pickUpVehicleSuccess, booked.loadRideBooking$);
   yield* latest(actions.editBookingSuccess, booked.reloadRideBooking$);
+  yield* latest(getBookingsSuccess, booked.reloadRideBooking$);
   yield* latest(actions.getPricingInfo, getPricingInfo$);
   yield* latest(actions.checkRewardStations, checkRewardStations$);
   yield* latest(actions.getRewardStationsByBranchId, getRewardStationsByBranchId$);

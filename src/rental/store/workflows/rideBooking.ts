@@ -8,7 +8,7 @@ export function* loadRideBooking$() {
   if (!(yield* select(selectRideBooking))) yield* reloadRideBooking$();
 }
 
-/** An extension moves the time of return. */
+/** An extension moves the time of return, and support may move the station. */
 export function* reloadRideBooking$() {
   const bookingId = (yield* select(selectRide))?.bookingId;
   if (bookingId) yield* put(getBookingById(bookingId));
