@@ -8,12 +8,13 @@ interface Camera {
   onMountError(): void;
 }
 let mockCamera: Camera;
+const mockShot = jest.fn();
 jest.mock('expo-camera', () => ({
   CameraView: (props: Camera & { ref: React.Ref<object> }) => {
     const { useImperativeHandle } = require('react');
     mockCamera = props;
     useImperativeHandle(props.ref, () => ({
-      takePictureAsync: async () => ({ uri: 'file:///camera.jpg' }),
+      takePictureAsync: mockShot,
       getAvailablePictureSizesAsync: async () => [],
       resumePreview: async () => {},
     }));
@@ -24,7 +25,10 @@ jest.mock('expo-image-picker', () => ({
   launchImageLibraryAsync: async () => ({ assets: [{ uri: 'file:///chosen.jpg' }] }),
 }));
 
-beforeEach(() => jest.useFakeTimers());
+beforeEach(() => {
+  jest.useFakeTimers();
+  mockShot.mockResolvedValue({ uri: 'file:///camera.jpg' });
+});
 afterEach(() => jest.useRealTimers());
 
 test.each([
@@ -39,4 +43,14 @@ test.each([
   await act(async () => happen());
   expect(onReady.mock.calls).toEqual([[hasCamera]]);
   expect((await ref.current?.takePhoto())?.uri).toBe(`file:///${name}.jpg`);
+});
+
+test('a running camera that never answers the shutter has failed', async () => {
+  mockShot.mockReturnValue(new Promise(() => {}));
+  const ref = createRef<CameraHandle>();
+  await render(<CameraView ref={ref} />);
+  await act(async () => mockCamera.onCameraReady());
+  const failure = expect(ref.current?.takePhoto()).rejects.toThrow();
+  jest.advanceTimersByTime(10_000);
+  await failure;
 });

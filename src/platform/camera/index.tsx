@@ -3,6 +3,7 @@ import { type ImagePickerResult, launchImageLibraryAsync } from 'expo-image-pick
 import { useCallback, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { showKit } from '../kitScreen';
 import { mayAsk } from '../permissions';
+import { withTimeLimit } from '../timeLimit';
 import type { CameraPermission, CameraViewProps, Photo, PickPhoto } from './types';
 
 /** Enough to recognise a vehicle or read a document, and soon sent over a poor connection. */
@@ -18,6 +19,8 @@ function sizeFor(sizes: string[]) {
 
 /** A camera that is missing says nothing at all on some phones. */
 const LONGEST_START = 4000;
+/** One that stops while it runs never answers the shutter. */
+const LONGEST_SHOT = 10_000;
 
 export function CameraView({
   ref,
@@ -37,7 +40,11 @@ export function CameraView({
   useImperativeHandle(ref, () => ({
     takePhoto: async ({ quality = 0.5, onLate } = {}) => {
       if (!isRunning) return pickPhoto({ quality, onLate });
-      const picture = await camera.current?.takePictureAsync({ quality });
+      if (!camera.current) return undefined;
+      const picture = await withTimeLimit(
+        camera.current.takePictureAsync({ quality }),
+        LONGEST_SHOT,
+      );
       return picture && { uri: picture.uri, type: 'image/jpeg', name: 'photo.jpg' };
     },
   }));
