@@ -86,6 +86,25 @@ test.each([
   expect(localStorage.getItem('secure:TOKEN')).toBe(after);
 });
 
+test('a first launch that is closed while it stores the tenant costs no later rider their sign-in', async () => {
+  jest.resetModules();
+  const { storage } = require('@/platform/storage') as typeof import('@/platform/storage');
+  const { resolveTenant } =
+    require('@/core/client/tenant') as typeof import('@/core/client/tenant');
+  const { setItem } = storage;
+  await new Promise<void>((close) => {
+    jest.spyOn(storage, 'setItem').mockImplementation((key, value) => {
+      const isHalfStored = ['activeTenant', 'tenantBasicInfo'].some((each) => each in localStorage);
+      if (!isHalfStored) return setItem(key, value);
+      close();
+      return new Promise(() => {});
+    });
+    resolveTenant();
+  });
+  await untilState(launch(), ({ auth }) => auth.appLoaded);
+  expect(localStorage.getItem('activeTenant')).toBe(sandbox.world.tenant.uuid);
+});
+
 test('the start asks for nothing twice', async () => {
   await untilState(launch(), ({ auth }) => auth.appLoaded);
   const asked = sandbox.world.record
