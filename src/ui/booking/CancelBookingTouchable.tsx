@@ -5,7 +5,7 @@ import { now } from '@/core/client/clock';
 import { getBookingByIdApi } from '@/core/endpoints/bookings';
 import type { Booking } from '@/core/records/booking';
 import { strings } from '@/core/texts/strings';
-import { getFormattedDate } from '@/core/utils/dates';
+import { bookingTimePattern, getFormattedDate } from '@/core/utils/dates';
 import { getPriceWithCurrency } from '@/core/utils/money';
 import { showAlert } from '@/platform/alert';
 import { PressArea } from '../components/PressArea';
@@ -25,11 +25,24 @@ function termsText(terms: NonNullable<Terms>): string {
   return fee && strings('Bookings.cancellationFee', { fee });
 }
 
-function showCancelBookingDialog(terms: Terms, onCancel: () => void, askAgain: () => void) {
+/** Bookings of a group have the same time. */
+function bookingText({ id, startTime, endTime }: Booking): string {
+  const [start, end] = [startTime, endTime].map((time) =>
+    getFormattedDate(time, bookingTimePattern()),
+  );
+  return `${strings('Bookings.groupBooking.idPrefix')} ${id}: ${start} – ${end}`;
+}
+
+function showCancelBookingDialog(booking: Booking, onCancel: () => void, askAgain: () => void) {
+  const terms = booking.cancellationInformation;
   const wasFree = isFree(terms);
   // The question may have stood open since yesterday.
   const onPress = () => (wasFree && !isFree(terms) ? askAgain() : onCancel());
-  const words = [strings('Bookings.alertCancelBookingInfo'), terms && termsText(terms)];
+  const words = [
+    strings('Bookings.alertCancelBookingInfo'),
+    bookingText(booking),
+    terms && termsText(terms),
+  ];
   showAlert(strings('Bookings.alertCancelBooking'), words.filter(Boolean).join('\n\n'), [
     { text: strings('Bookings.alertNO'), style: 'cancel' },
     { text: strings('Bookings.alertYES'), style: 'destructive', onPress },
@@ -52,8 +65,7 @@ export function CancelBookingTouchable(props: CancelBookingTouchableProps) {
   const { bookingId, onCancel, style, busy, ...press } = props;
   const [isBusy, ask] = useBusyPress(
     async () => recordOf(await getBookingByIdApi(bookingId ?? 0)),
-    ({ cancellationInformation }): void =>
-      showCancelBookingDialog(cancellationInformation, onCancel, ask),
+    (booking): void => showCancelBookingDialog(booking, onCancel, ask),
   );
   return (
     <PressArea
