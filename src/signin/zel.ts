@@ -1,4 +1,5 @@
 import type { Settings } from '@/core/settings/types';
+import { captureException } from '@/core/telemetry/errorReporter';
 import { openExternalURL } from '@/core/utils/addresses';
 import { randomHex } from '@/platform/random/hex';
 import { secureStorage } from '@/platform/storage';
@@ -33,6 +34,6 @@ export async function openZel({ baseUrl, clientId, redirectUri }: Settings['zel.
 /** True once for the state that went out last. Any other leaves it good: the true answer may follow. */
 export async function redeemZelState(state: string | undefined): Promise<boolean> {
   if (!state || state !== (await secureStorage.getItem(ZEL_STATE))) return false;
-  await secureStorage.removeItem(ZEL_STATE);
+  await secureStorage.removeItem(ZEL_STATE).catch(captureException);
   return true;
 }

@@ -42,8 +42,15 @@ test("Zel's code counts only with the state that went out, and once; any other e
   expect(exchanges()).toBe(0);
 
   await signOut();
+  // A full Android complains about each removal, though the app has forgotten the entry.
+  const { removeItem } = secureStorage;
+  const removal = jest.spyOn(secureStorage, 'removeItem').mockImplementation(async (key) => {
+    await removeItem(key);
+    throw new Error('Full');
+  });
   await arrive('ours');
   await waitFor(() => expect(store.getState().auth.isAuthorized).toBe(true), { timeout: 5000 });
+  removal.mockRestore();
   await signOut();
   await arrive('ours');
   await refused(2);
