@@ -8,12 +8,15 @@ import { isTooFar } from './pickUp/gate';
 const METRES_A_DEGREE = 111_190;
 
 test.each([
-  [700, 500, false],
-  [900, 500, true],
-  [400, 300, false],
-  [490, 300, true],
-])('%i m from the station with a setting of %i: too far is %s', (metres, setting, expected) => {
-  const rider = [48.2 + metres / METRES_A_DEGREE, 16.37] as const;
+  [700, 0, 500, false],
+  [900, 0, 500, true],
+  [900, 50, 500, true],
+  [900, 150, 500, false],
+  [400, 0, 300, false],
+  [490, 0, 300, true],
+])('%i m from the station, give or take %i, with a setting of %i: too far is %s', (...row) => {
+  const [metres, accuracy, setting, expected] = row;
+  const rider = [48.2 + metres / METRES_A_DEGREE, 16.37, accuracy] as const;
   expect(isTooFar(rider, { coordinates: [16.37, 48.2] }, setting)).toBe(expected);
 });
 

@@ -30,7 +30,7 @@ beforeEach(() => {
 });
 
 test('the position is latitude first, and the map learns that it may be used', async () => {
-  expect(await getCoordinates()).toEqual([48.21, 16.38]);
+  expect(await getCoordinates()).toEqual([48.21, 16.38, 0]);
   expect(dispatch).toHaveBeenCalledWith(checkLocationPermissionMap(true));
 });
 

@@ -27,12 +27,12 @@ export async function checkLocationPermission(): Promise<boolean> {
   return isGranted;
 }
 
-/** Latitude first. */
-export async function getCoordinates(): Promise<[number, number] | [null, null]> {
+/** Latitude first; last, how many metres they may be off. */
+export async function getCoordinates(): Promise<[number, number, number] | [null, null]> {
   try {
     if (!(await checkLocationPermission())) return [null, null];
     const { coords } = await getPosition();
-    return [coords.latitude, coords.longitude];
+    return [coords.latitude, coords.longitude, coords.accuracy ?? 0];
   } catch {
     return [null, null];
   }

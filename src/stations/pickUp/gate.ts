@@ -1,9 +1,10 @@
 import { useEffect, useState } from 'react';
+import { KILOMETERS_UNIT } from '@/core/constants';
 import type { Point } from '@/core/records/geometry';
 import { selectBooking, selectRentalSettings } from '@/core/settings/selectors';
 import { useSelector } from '@/core/store/hooks';
 import type { RootState } from '@/core/store/state';
-import { distance } from '@/core/utils/geometry';
+import { distance, milesToKm } from '@/core/utils/geometry';
 import { getCoordinates } from '@/core/utils/position';
 import { usePoll } from '@/core/utils/usePoll';
 import { requestLocation } from '@/map/mapScreen/permission';
@@ -12,16 +13,18 @@ export const CHECK_PAUSE = 10_000;
 
 /**
  * Tenants have tuned their setting to this rule: a thousandth of it is the limit in miles, so 500
- * reaches about 805 m. Nobody is held back whose distance is not known.
+ * reaches about 805 m. Nobody is held back whose distance is not known, or who may well be near: under a roof a
+ * phone can be wrong by more than the limit.
  */
 export function isTooFar(
-  [latitude, longitude]: readonly [number | null, number | null],
+  [latitude, longitude, accuracy = 0]: readonly [number | null, number | null, number?],
   station: Point | undefined,
   setting: number,
 ): boolean {
   const [stationLongitude, stationLatitude] = station?.coordinates ?? [];
   if (!latitude || !longitude || !stationLatitude || !stationLongitude) return false;
-  return distance(latitude, longitude, stationLatitude, stationLongitude) > setting / 1000;
+  const away = distance(latitude, longitude, stationLatitude, stationLongitude, KILOMETERS_UNIT);
+  return away - accuracy / 1000 > milesToKm(setting / 1000);
 }
 
 export type Obstacle = 'location is off' | 'measuring' | 'too far';

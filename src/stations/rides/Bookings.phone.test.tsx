@@ -79,7 +79,7 @@ test('a question that was open until cancelling was no longer free is asked anew
   const given = [actions.getBookingsSuccess([{ id: 1, state: 'APPROVED' } as Booking])];
   await show(<UpcomingRides onCancel={onCancel} />, { actions: given });
   await press('Cancel');
-  expect(alert.mock.lastCall?.[1]).toContain('Free cancellation until');
+  expect(alert.mock.lastCall?.[1]).toMatch(/ID 1: .*Free cancellation until/s);
   const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 120_000);
   await confirm();
   clock.mockRestore();
