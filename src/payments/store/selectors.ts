@@ -17,10 +17,13 @@ import { CARD_TOKENS, type OfPayer } from './actions';
 export const selectAsyncPaymentStatus = (state: RootState) => state.payment.failAsyncPayment;
 export const selectAsyncPaymentInProgress = (state: RootState) =>
   state.payment.postAsyncPayment.inProgress;
-/** An end that lies further ahead was noted by a clock that has been put right since. */
+/**
+ * An end that lies further ahead was noted by a clock that has been put right since. A minute more: the
+ * backend's clock is known but for the time that an answer took.
+ */
 function isAhead(state: RootState, end: number) {
   const left = end - now();
-  return left > 0 && left <= selectPayment(state).asyncPaymentMinutesToProcess * MINUTE;
+  return left > 0 && left <= (selectPayment(state).asyncPaymentMinutesToProcess + 1) * MINUTE;
 }
 /** The rider's bank may still pay, be it for the sign-up fee or for credit. */
 export const selectIsPaymentOpen = (state: RootState) =>
@@ -30,12 +33,14 @@ export const selectSignUpCodes = (state: RootState) =>
   selectPackages(state).flatMap(({ code, signup }) => (signup ? code : []));
 export const selectIsSignUpPackage = (state: RootState, code: string) =>
   selectSignUpCodes(state).includes(code);
+/** Of everybody who has bought on this phone. */
+export const selectAllAtBank = (state: RootState) =>
+  state.payment.purchasesAtBank.filter(({ end }) => isAhead(state, end));
 /** Those of the rider, and those that may be: who it is, or was, need not be known yet. */
 export function selectPurchasesAtBank(state: RootState) {
   const { referralCode } = selectCustomer(state);
-  const isOwn = (rider: string) => !referralCode || !rider || rider === referralCode;
-  return state.payment.purchasesAtBank.filter(
-    ({ rider, end }) => isOwn(rider) && isAhead(state, end),
+  return selectAllAtBank(state).filter(
+    ({ rider }) => !referralCode || !rider || rider === referralCode,
   );
 }
 /** So long the rider's bank may still pay the sign-up fee by itself. */

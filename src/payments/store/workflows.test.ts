@@ -362,6 +362,10 @@ describe('paying at the bank', () => {
     ] as const) {
       if (rider) await app.signIn(rider);
       expect(selectIsAtBank(state(), 'CREDIT_12')).toBe(isAsked);
+      if (!isAsked)
+        await press(
+          actions.postAsyncPayment({ branch: 2, packageCode: 'CREDIT_25', pushMethod: 'SOFORT' }),
+        );
     }
   });
 
@@ -482,9 +486,18 @@ describe('paying at the bank', () => {
     const [first] = [due, due].map(app.world.use(createInvoices).issue);
     await press(actions.requestUnpaidInvoices());
     Object.assign(first ?? {}, { isPaid: true });
-    app.world.answers.arrange({ path: '/invoices/retry', status: 500, body: '' });
+    app.world.answers.arrange({ path: '/invoices/retry', status: 504, body: '' });
+    const send = jest.spyOn(globalThis, 'fetch');
     await press(actions.payUnpaidInvoices());
     expect(dismissAlerts()).toEqual(['Error\nOops, something went wrong!']);
+    // That try may still pay for the other one: the next is the same to the backend.
+    await press(actions.payUnpaidInvoices());
+    const keys = send.mock.calls.flatMap(([address, options]) =>
+      String(address).endsWith('/invoices/retry')
+        ? new Headers(options?.headers).get('Idempotency-Key')
+        : [],
+    );
+    expect(keys).toEqual([keys[0], keys[0]]);
   });
 
   test('after a declined card the next one pays, and gets no old answer', async () => {

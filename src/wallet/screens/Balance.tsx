@@ -75,7 +75,8 @@ export function Balance() {
       };
       confirmPurchase(() => dispatch(buyPackage({ packageToBuy })));
     } else if (areCardsKnown) {
-      NavigationService.navigate('AddCreditCard', { routeName: 'Payment' });
+      // Not for the company whose card form may still lie below.
+      NavigationService.navigate('AddCreditCard', { routeName: 'Payment', userGroupId: undefined });
     } else {
       // The wallet says what has failed, and offers another try.
       NavigationService.navigate('Payment');

@@ -27,7 +27,8 @@ export function* requestUnpaidInvoices$() {
 export function* payInvoices$() {
   const due = payableOf(yield* select(selectUnpaidInvoices));
   const isPaid = yield* write$({
-    wish: ['invoices', ...due.map(({ invoiceId }) => invoiceId)],
+    // Whichever are due: some of them may have been paid by a try that got no answer.
+    wish: ['invoices'],
     send: payInvoicesApi,
     expect: accepted,
     // By their numbers: one that failed for good is still unpaid, though no longer retryable.

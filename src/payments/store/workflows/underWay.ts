@@ -15,9 +15,9 @@ import { openPaymentPage } from '../../paymentPage';
 import { loadUnderWay, storeUnderWay, type UnderWay } from '../../underWay';
 import { type OfPayer, setUnderWay } from '../actions';
 import {
+  selectAllAtBank,
   selectIsAtBank,
   selectIsSignUpPackage,
-  selectPurchasesAtBank,
   selectSignUpCodes,
   selectSourcesOf,
 } from '../selectors';
@@ -113,7 +113,7 @@ export function* leaveToPay$({ address, ...purchase }: BankPage) {
   const { asyncPaymentEnd, purchasesAtBank } = yield* select(({ payment }: RootState) => payment);
   const { asyncPaymentMinutesToProcess } = yield* select(selectPayment);
   const end = now() + asyncPaymentMinutesToProcess * MINUTE;
-  const open = yield* select(selectPurchasesAtBank);
+  const open = yield* select(selectAllAtBank);
   const paysFee = yield* select(selectIsSignUpPackage, purchase.packageCode);
   const { referralCode: rider } = yield* select(selectCustomer);
   // First: a phone may end the app while the rider is at the bank.
