@@ -47,6 +47,19 @@ describe.each([booked, docked])('a %p vehicle', (stateFor) => {
   });
 });
 
+test.each([
+  [140, false],
+  [160, true],
+])(
+  'a vehicle last seen far away, the phone %i m from the station: too far is %s',
+  (metres, isTooFar) => {
+    const state = booked(at(0, 5000));
+    const [longitude, latitude] = at(0, 5000 - metres).coordinates;
+    state.map.setPosition.position = `${latitude};${longitude}`;
+    expect(selectIsTooFar(state)).toBe(isTooFar);
+  },
+);
+
 test('what is not known or not asked for keeps nobody from ending', () => {
   expect(selectIsTooFar(booked(undefined))).toBe(false);
   const unlimited = booked(at(0, 5000));

@@ -8,6 +8,7 @@ import {
   selectBranches,
   selectCategory,
   selectRide,
+  selectUserCoordinates,
 } from '@/map/store/selectors';
 import { stationsOf } from '@/stations/bookingFacts';
 import { selectDockingStations } from '@/stations/store/selectors';
@@ -62,12 +63,17 @@ export function selectEndDock(state: RootState) {
   return selectDockingStations(state).find(({ id }) => id === endStation);
 }
 
-/** Whatever is not known keeps nobody from ending: the backend has the last word. */
+/**
+ * Whatever is not known keeps nobody from ending: the backend has the last word. A vehicle in a
+ * garage reports no place, so the rider's phone at the station is enough.
+ */
 export function selectIsTooFar(state: RootState): boolean {
   const metres = selectRentalSettings(state).rentalsWithEndStations.minDistanceEndStation;
   const target = selectEndDock(state) ?? selectEndBranch(state);
   const [toLng, toLat] = target?.position?.coordinates ?? [];
-  const [lng, lat] = selectRide(state)?.vehicle?.position?.coordinates ?? [];
-  if (!metres || !toLng || !toLat || !lng || !lat) return false;
-  return distance(lat, lng, toLat, toLng, KILOMETERS_UNIT) > metres / 1000;
+  const vehicle = selectRide(state)?.vehicle?.position?.coordinates;
+  if (!metres || !toLng || !toLat || !vehicle?.[0] || !vehicle[1]) return false;
+  return [vehicle, selectUserCoordinates(state) ?? vehicle].every(
+    ([lng, lat]) => distance(lat, lng, toLat, toLng, KILOMETERS_UNIT) > metres / 1000,
+  );
 }
