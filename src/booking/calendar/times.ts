@@ -94,6 +94,13 @@ export function generateTimeSlots({ day, windows = [], timeGap, isSameDay, isSta
   });
 }
 
+/** The next time at which a booking can begin. */
+export function findNextStart(timeGap?: number): string {
+  const today = getISODateString();
+  const [time] = generateTimeSlots({ day: today, timeGap, isSameDay: false, isStart: true });
+  return time ? createDate(today, time) : createDate(addDays(today, 1));
+}
+
 /** An extension's return times of a day. The rider has the vehicle: only the two limits count. */
 export function generateExtensionTimes(day: string, limits: Prolongation, timeGap?: number) {
   const [earliest, latest] = [limits.minProlongationDate, limits.maxProlongationDate];

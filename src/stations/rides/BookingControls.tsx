@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { BookingAnalyticsEvents, sendBookingAnalytics } from '@/booking/analytics';
-import { findExtensionDay } from '@/booking/calendar/times';
+import { findExtensionDay, findNextStart } from '@/booking/calendar/times';
 import { bookAnotherVehicle, changeBooking } from '@/booking/store/flows';
 import { now } from '@/core/client/clock';
 import { getProlongationData } from '@/core/endpoints/bookings';
@@ -93,20 +93,25 @@ export function BookingControls({ booking, station, onCancel }: OfBooking & { on
   );
 }
 
-/** A further vehicle for the same time makes a group. */
+/** A further vehicle for the same time, or what is left of it, makes a group. */
 export function AddMoreVehicles(props: OfBooking & { category?: VehicleCategory }) {
   const { booking, station, category } = props;
   const dispatch = useDispatch();
   const bookingInProgress = useSelector(({ map }) => map.bookingVehicle.inProgress);
+  const { timeGap } = useSelector(selectBooking).properties;
+  const startTime = useByTheClock(() =>
+    Date.parse(booking.startTime) < now() ? findNextStart(timeGap) : booking.startTime,
+  );
   const color = ink(Colors.colors);
   const s = styles(Colors.colors);
   const title = strings('Bookings.groupBooking.addMoreVehiclesTitle');
   const glyph = vehicleGlyph(category?.appProperties?.type);
+  if (Date.parse(startTime) >= Date.parse(booking.endTime)) return null;
   return (
     <PressArea
       accessibilityLabel={title}
       busy={bookingInProgress}
-      onPress={() => dispatch(bookAnotherVehicle(booking, station))}
+      onPress={() => dispatch(bookAnotherVehicle({ ...booking, startTime }, station))}
       style={s.more}
     >
       {bookingInProgress ? (

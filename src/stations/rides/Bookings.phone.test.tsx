@@ -8,6 +8,7 @@ import type { Rental } from '@/core/records/rental';
 import type { RootState } from '@/core/store/state';
 import { press } from '@/testing/press';
 import { show } from '@/testing/show';
+import { AddMoreVehicles } from './BookingControls';
 import { Bookings } from './Bookings';
 import { CanceledRides, PastRides, UpcomingRides } from './lists';
 
@@ -61,6 +62,23 @@ test('"Extend" asks again after a lost answer, until one has come', async () => 
   await pause();
   expect(ask).toHaveBeenCalledTimes(2);
   jest.useRealTimers();
+});
+
+test.each([
+  ['coming', '14:00', '16:00', '14:00'],
+  ['running', '09:00', '16:00', '13:00'],
+  ['nearly over', '09:00', '12:45', undefined],
+])('at 12:20 a further vehicle joins a ride that is %s (%s to %s) at %s', async (...row) => {
+  const [, start, end, expected] = row;
+  const at = (time: string) => new Date(`2026-06-10T${time}`).toISOString();
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.parse(at('12:20')));
+  const booking = { id: 1, startTime: at(start), endTime: at(end) } as Booking;
+  const store = await show(<AddMoreVehicles booking={booking} station={{ id: 23 }} />);
+  if (expected) await press('Add more vehicles');
+  else expect(screen.queryByRole('button')).toBeNull();
+  clock.mockRestore();
+  const { startTime } = store.getState().map.bookingData;
+  expect(startTime && new Date(startTime).toISOString()).toBe(expected ? at(expected) : '');
 });
 
 test('a question that was open until cancelling was no longer free is asked anew, with the fee', async () => {
