@@ -32,7 +32,7 @@ test('a long history, each entry once though a page fails, and a refused cancell
   await expect(page.getByRole('heading', { name: 'Canceled Rides' })).toBeVisible();
   expect(new Set(await scrollThrough(page, /^booking /, 14)).size).toBe(14);
 
-  world.answers.arrange({ method: 'GET', path: '/rentals', status: 500, body: '' });
+  world.answers.arrange({ path: '/rentals', query: { page: '1' }, status: 500, body: '' });
   await button(page, 'Choose a list').click();
   await page.getByRole('radio', { name: 'Past Rides' }).click();
   await expect(page.getByRole('radio')).toHaveCount(0);

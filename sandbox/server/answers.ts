@@ -1,4 +1,4 @@
-import type { Service } from './record.ts';
+import type { RecordedRequest, Service } from './record.ts';
 
 /** How the sandbox treats a coming request instead of answering as usual. */
 export interface ArrangedAnswer {
@@ -6,6 +6,8 @@ export interface ArrangedAnswer {
   path: string;
   method?: string;
   service?: Service;
+  /** Only where the query says so: a list's page, and not the poll of the same path. */
+  query?: Record<string, string>;
   status?: number;
   /** Sent as JSON; a text is sent as it is. */
   body?: unknown;
@@ -26,7 +28,9 @@ export interface ArrangedAnswer {
 export interface Answers {
   arrange(answer: ArrangedAnswer): void;
   /** What is arranged for this request, counted as used. */
-  take(request: { method: string; service: Service; path: string }): ArrangedAnswer | undefined;
+  take(
+    request: Pick<RecordedRequest, 'method' | 'service' | 'path' | 'query'>,
+  ): ArrangedAnswer | undefined;
   clear(): void;
 }
 
@@ -46,11 +50,12 @@ export function createAnswers(): Answers {
     arrange(answer) {
       arranged.push({ answer, left: answer.times || (answer.times === 0 ? Infinity : 1) });
     },
-    take({ method, service, path }) {
+    take({ method, service, path, query }) {
       const found = arranged.find(
         ({ answer }) =>
           (answer.method === undefined || answer.method === method) &&
           (answer.service === undefined || answer.service === service) &&
+          Object.entries(answer.query ?? {}).every(([name, value]) => query[name] === value) &&
           fitsPath(answer.path, path),
       );
       if (!found) return undefined;

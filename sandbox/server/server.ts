@@ -124,7 +124,7 @@ export function serve(
           rider: request.rider?.id ?? null,
         });
 
-        const arranged = world.answers.take({ method: request.method, service, path });
+        const arranged = world.answers.take(request.recorded);
         if (!arranged) return;
         request.arranged = arranged;
         if (arranged.afterEffect) return;
