@@ -349,6 +349,16 @@ test('minutes are never on offer at the prices of a vehicle that the rider looke
   expect(vehicleId()).toBe(String(VEHICLE));
 });
 
+test('minutes on offer go with the vehicle that the rider lets go of: its payer is forgotten, too', async () => {
+  await begin();
+  store.dispatch(map.selectSharingVehicle({ id: 1002 }));
+  await pass(2000);
+  store.dispatch(map.buyTime());
+  await untilState(store, ({ map }) => map.isOpenReservationExtensionModal);
+  store.dispatch(map.selectSharingVehicle({}));
+  expect(store.getState().map.isOpenReservationExtensionModal).toBe(false);
+});
+
 test('minutes of a vehicle that the rider looks at are not bought for the one that they have reserved', async () => {
   const rentalId = await begin('reserve');
   store.dispatch(map.selectSharingVehicleSuccess({ id: 1002 }));

@@ -11,7 +11,7 @@ import type { VehicleCategory } from '@/core/records/vehicle';
 import { selectBooking } from '@/core/settings/selectors';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
-import { DAY, SECOND } from '@/core/utils/time';
+import { DAY, MINUTE, SECOND } from '@/core/utils/time';
 import { usePoll } from '@/core/utils/usePoll';
 import type { Prolongation } from '@/map/store/state';
 import { CancelBookingTouchable } from '@/ui/booking/CancelBookingTouchable';
@@ -93,6 +93,9 @@ export function BookingControls({ booking, station, onCancel }: OfBooking & { on
   );
 }
 
+/** So long after it a start can still be booked: a group that has just arrived stays one. */
+const LATEST_START = 5 * MINUTE;
+
 /** A further vehicle for the same time, or what is left of it, makes a group. */
 export function AddMoreVehicles(props: OfBooking & { category?: VehicleCategory }) {
   const { booking, station, category } = props;
@@ -100,7 +103,9 @@ export function AddMoreVehicles(props: OfBooking & { category?: VehicleCategory 
   const bookingInProgress = useSelector(({ map }) => map.bookingVehicle.inProgress);
   const { timeGap } = useSelector(selectBooking).properties;
   const startTime = useByTheClock(() =>
-    Date.parse(booking.startTime) < now() ? findNextStart(timeGap) : booking.startTime,
+    Date.parse(booking.startTime) + LATEST_START < now()
+      ? findNextStart(timeGap)
+      : booking.startTime,
   );
   const color = ink(Colors.colors);
   const s = styles(Colors.colors);

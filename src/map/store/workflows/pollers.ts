@@ -1,7 +1,6 @@
 import { put, select } from 'typed-redux-saga';
 import { selectPOISettings, selectRentalSettings } from '@/core/settings/selectors';
 import { poll$ } from '@/core/store/poll';
-import { device } from '@/platform/device';
 import { selectIsInFront } from '@/signin/store/selectors';
 import { getAllVehicles, setPosition } from '../actions';
 import { selectMapCenterCoordinates } from '../selectors';
@@ -22,7 +21,8 @@ export function* scheduleGetVehicle$() {
     when: selectIsInFront,
     *round() {
       yield* put(getAllVehicles({ forceFetch: true }));
-      if (device.os === 'android') yield* put(setPosition());
+      // Whether a ride can end here is a question of where the rider stands now.
+      yield* put(setPosition());
     },
   });
 }

@@ -23,6 +23,7 @@ import {
 } from '@/stations/store/selectors';
 import {
   availableFilterCategories,
+  closeReservationExtensionModal,
   type getAllVehicles,
   getAllVehiclesFail,
   getAllVehiclesSuccess,
@@ -205,6 +206,9 @@ export function* selectSharingVehicle$({ payload }: ReturnType<typeof selectShar
     // Who pays was chosen for the vehicle before.
     const isOther = vehicle.id !== (yield* select(selectSelectedVehicle)).id;
     if (isOther) yield* put(setSelectedBalance(DEFAULT));
+    // And so were the minutes that are on offer.
+    const { isOpenReservationExtensionModal: isOffering } = yield* select(({ map }) => map);
+    if (isOther && isOffering) yield* put(closeReservationExtensionModal());
     // The sheet shows at once what the map knows.
     yield* put(selectSharingVehicleSuccess(vehicle));
     if (!vehicle.id) {

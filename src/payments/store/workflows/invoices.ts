@@ -1,5 +1,6 @@
 import { call, put, select } from 'typed-redux-saga';
 import { accepted, listOf } from '@/core/client/answers';
+import { answered } from '@/core/client/keys';
 import { payInvoicesApi, requestUnpaidInvoicesApi } from '@/core/endpoints/payments';
 import { isElsewhere, NavigationService } from '@/core/navigation';
 import { setError } from '@/core/store/actions';
@@ -18,7 +19,10 @@ import { selectUnpaidInvoices } from '../selectors';
 
 export function* requestUnpaidInvoices$() {
   try {
-    yield* put(requestUnpaidInvoicesSuccess(listOf(yield* call(requestUnpaidInvoicesApi))));
+    const invoices = listOf(yield* call(requestUnpaidInvoicesApi));
+    // No earlier try can still pay any: the next payment is a new one.
+    if (invoices.length === 0) yield* call(answered, 'invoices');
+    yield* put(requestUnpaidInvoicesSuccess(invoices));
   } catch (error) {
     yield* put(setError({ error, action: requestUnpaidInvoicesFail }));
   }

@@ -33,10 +33,13 @@ function* getRidePrice$({ id: rentalId }: Rental) {
   yield* put(setRentalPricing({ ...vehicle?.pricing, isBooking: Boolean(bookingId) }));
 }
 
-function* getMinutesPrices$({ id: rentalId, vehicle: reserved }: Rental) {
+/** Until a reservation's own are there, nobody may buy at the prices of a vehicle looked at since. */
+function* hideOthersPrices$({ vehicle }: Rental) {
   const shown = yield* select(({ map }: RootState) => map.reservationPricing);
-  // Until these are there, nobody may buy at the prices of a vehicle looked at since.
-  if (shown && shown.vehicleId !== String(reserved?.id)) yield* put(clearReservationPricing());
+  if (shown && shown.vehicleId !== String(vehicle?.id)) yield* put(clearReservationPricing());
+}
+
+function* getMinutesPrices$({ id: rentalId }: Rental) {
   const { vehicle } = recordOf(yield* call(getRentalByIdApi, { rentalId }));
   if (!(yield* select(selectReservationById, rentalId))) return;
   if (vehicle && vehicle.id === (yield* select(selectSelectedVehicle)).id) {
@@ -48,9 +51,10 @@ function* getMinutesPrices$({ id: rentalId, vehicle: reserved }: Rental) {
 /** What the ride costs, and what a reservation can be extended for. */
 export function* getPricingInfo$() {
   try {
+    const reservation = yield* select(selectExtending);
+    if (reservation) yield* hideOthersPrices$(reservation);
     const ride = yield* select(selectRide);
     if (ride) yield* getRidePrice$(ride);
-    const reservation = yield* select(selectExtending);
     if (reservation) yield* getMinutesPrices$(reservation);
   } catch (error) {
     yield* put(setError({ error, action: getPricingInfoFail }));
