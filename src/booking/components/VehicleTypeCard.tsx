@@ -6,8 +6,8 @@ import type { AvailableCategory } from '@/core/records/booking';
 import { selectRentalSettings } from '@/core/settings/selectors';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
-import { closeBookingDialog } from '@/map/store/actions';
-import { selectRequirementsOf } from '@/map/store/selectors';
+import { closeBookingDialog, setModalTermsAndCond } from '@/map/store/actions';
+import { needsTerms, selectRequirementsOf } from '@/map/store/selectors';
 import { useCategory } from '@/map/useCategory';
 import { Button } from '@/ui/components/Button';
 import { CachedImage } from '@/ui/components/CachedImage';
@@ -113,6 +113,7 @@ function Action({
     const open = () => {
       dispatch(closeBookingDialog());
       NavigationService.navigate('Status', { requirements });
+      if (needsTerms(requirements)) dispatch(setModalTermsAndCond(true));
     };
     return <CardButton title={strings('Booking.requirementsButton')} onPress={open} />;
   }

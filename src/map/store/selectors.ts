@@ -200,6 +200,10 @@ export const selectRequirementsOf = (state: RootState, categoryId?: number) =>
   state.map.rentalRequirements.requirements.find((entry) => entry.categoryId === categoryId)
     ?.requirementsArray ?? noRequirements;
 
+/** Consent can be given on the spot. Else only a refusal asks for it, and what lacks something isn't even sent. */
+export const needsTerms = (requirements: readonly RentalRequirement[]) =>
+  requirements.some(({ rentalRequirement }) => rentalRequirement.startsWith('TERMS_ACCEPTED'));
+
 /** The slots of this branch; by category alone only for a vehicle without one. */
 export const selectPriceSlots = (state: RootState, branchId?: number, categoryId?: number) =>
   state.map.rentalPriceTimeSlots.priceSlots.find(

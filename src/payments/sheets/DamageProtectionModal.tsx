@@ -39,7 +39,7 @@ export function DamageProtectionModal({
   const additions = useSelector(selectRentalAdditions);
   const addition = useSelector(selectInsuranceAddition);
   const [card] = useSelector(selectCards);
-  if (additions.length > 0 && !addition) return null;
+  if (!isProtected && additions.length > 0 && !addition) return null;
 
   const setProtection = (insurance: boolean) =>
     dispatch(

@@ -3,12 +3,19 @@ import { isElsewhere, NavigationService } from '@/core/navigation';
 import type { Rental, RentalRequest } from '@/core/records/rental';
 import { useDispatch, useStore } from '@/core/store/hooks';
 import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
-import { createReservation, rentalOperation, selectSharingVehicle } from '@/map/store/actions';
 import {
+  createReservation,
+  rentalOperation,
+  selectSharingVehicle,
+  setModalTermsAndCond,
+} from '@/map/store/actions';
+import {
+  needsTerms,
   selectRequirementsOf,
   selectReservationOf,
   selectSelectedVehicle,
 } from '@/map/store/selectors';
+import { getTermsAndConditionsByVehicle } from '@/signin/store/actions';
 import { isAuthorized, selectTutorialsList } from '@/signin/store/selectors';
 import { setSelectedDockingStation } from '@/stations/store/actions';
 import { findRentalTutorial, navigateToCustomTutorial } from '@/tutorials/selection';
@@ -116,9 +123,13 @@ export function useRideStart() {
 
     seeRequirements() {
       const state = store.getState();
-      const requirements = selectRequirementsOf(state, selectSelectedVehicle(state).categoryId);
+      const { id: vehicleId, categoryId } = selectSelectedVehicle(state);
+      const requirements = selectRequirementsOf(state, categoryId);
       dispatch(selectSharingVehicle({}));
       NavigationService.navigate('Status', { requirements });
+      if (!vehicleId || !needsTerms(requirements)) return;
+      dispatch(getTermsAndConditionsByVehicle({ vehicleId }));
+      dispatch(setModalTermsAndCond(true));
     },
   };
 }

@@ -114,7 +114,12 @@ const BEFORE_BANK: (RouteName | undefined)[] = [
 ];
 
 /** Whoever signs in goes on to their link by themselves. */
-const SIGN_IN_FORMS: (RouteName | undefined)[] = ['VerificationCode', 'Login', 'SignUp'];
+const SIGN_IN_FORMS: (RouteName | undefined)[] = [
+  'PhoneRegistration',
+  'VerificationCode',
+  'Login',
+  'SignUp',
+];
 
 /** The scanner is a step, too, where a booking is picked up. */
 const isPickUpScanner = () =>

@@ -1,10 +1,13 @@
 import { put, select } from 'typed-redux-saga';
-import { FREE_FLOATING } from '@/core/constants';
+import { FREE_FLOATING, STATION_BASED } from '@/core/constants';
 import { selectBooking } from '@/core/settings/selectors';
 import { setModeApp } from '@/map/store/actions';
+import { selectHasMode } from '@/map/store/selectors';
 
-/** The mode in which the tenant's map opens. */
+/** The mode in which the tenant's map opens: one that it has. */
 export function* chooseAppMode$() {
-  const { booking, properties } = yield* select(selectBooking);
-  yield* put(setModeApp((booking && properties.default) || FREE_FLOATING));
+  const { properties } = yield* select(selectBooking);
+  const state = yield* select();
+  const modes = [properties.default, FREE_FLOATING, STATION_BASED];
+  yield* put(setModeApp(modes.find((mode) => selectHasMode(state, mode)) ?? FREE_FLOATING));
 }

@@ -44,8 +44,10 @@ function useProlongation({ id, endTime, state }: Booking): Prolongation | undefi
   const answer = last?.endTime === endTime ? last : undefined;
 
   async function ask(isWanted: () => boolean) {
-    const { data } = await getProlongationData(id, new Date(now() + YEAR));
-    const latest = data.extendable ? data.extendableUpToTime : undefined;
+    const end = new Date(now() + YEAR);
+    const { data } = await getProlongationData(id, end);
+    // Without a time nothing is booked after it.
+    const latest = data.extendable ? (data.extendableUpToTime ?? end.toISOString()) : undefined;
     if (isWanted()) setLast({ endTime, latest });
   }
 

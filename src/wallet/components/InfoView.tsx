@@ -21,7 +21,7 @@ interface InfoViewProps {
 
 const row = { flexDirection: 'row', gap: 10 } as const;
 
-/** The row of what a rider can take beside rides, as far as the tenant offers it. */
+/** The row of what a rider can take beside rides, as far as the tenant offers it. What they have can be cancelled here. */
 export function InfoView({ openModal, isUserInRoaming }: InfoViewProps) {
   const { PRIMARY } = Colors.colors;
   const colorOf = useWalletColor();
@@ -38,7 +38,7 @@ export function InfoView({ openModal, isUserInRoaming }: InfoViewProps) {
     [
       {
         extra: 'membership',
-        shows: accounts?.subscriptions?.active && !isUserInRoaming,
+        shows: membership || (accounts?.subscriptions?.active && !isUserInRoaming),
         isHeld: Boolean(membership),
         icon: 'users',
         color: 'MEMBERSHIP_ICON',
@@ -47,7 +47,7 @@ export function InfoView({ openModal, isUserInRoaming }: InfoViewProps) {
       },
       {
         extra: 'insurance',
-        shows: isActiveInsurance && addition,
+        shows: insurance || (isActiveInsurance && addition),
         isHeld: Boolean(insurance),
         icon: 'shield',
         color: 'INSURANCE_ICON',

@@ -17,7 +17,7 @@ import { strings } from '@/core/texts/strings';
 import { requestCamera } from '@/core/utils/camera';
 import { holdsChanges } from '@/core/utils/profile';
 import { getRentalRequirements } from '@/map/store/actions';
-import { selectCurrentRequirementsCategoryId } from '@/map/store/selectors';
+import { selectCurrentRequirementsCategoryId, selectVehicleList } from '@/map/store/selectors';
 import { showAlert } from '@/platform/alert';
 import {
   type acceptTermsAndConditions,
@@ -59,7 +59,11 @@ export function* getTermsAndConditionsByVehicle$({
 }: ReturnType<typeof getTermsAndConditionsByVehicle>) {
   try {
     const terms = recordOf(yield* call(getTermsAndConditionsByVehicleApi, payload));
-    yield* put(getTermsAndConditionsByVehicleSuccess(terms));
+    const vehicles = yield* select(selectVehicleList);
+    const vehicle = vehicles.find(({ id, code }) =>
+      'vehicleId' in payload ? id === payload.vehicleId : code === payload.vehicleCode,
+    );
+    yield* put(getTermsAndConditionsByVehicleSuccess({ branchId: vehicle?.branchId, ...terms }));
   } catch (error) {
     yield* put(setError({ error, action: getTermsAndConditionsByVehicleFail }));
   }
