@@ -28,11 +28,19 @@ const withoutFollowedLink = `
     if (isBroughtBack) intent.data = null
     super.onCreate(null)`.trimStart();
 
+/** Since Android 12 the system does so by itself, but only for what the icon starts: here that is LauncherActivity. */
+const backToBackground = `
+  override fun invokeDefaultOnBackPressed() {
+    if (!moveTaskToBack(false)) super.invokeDefaultOnBackPressed()
+  }`.trimStart();
+
 const withStart: ConfigPlugin = (config) =>
   withMainActivity(config, (project) => {
     const { modResults } = project;
-    const code = replaceOnce(modResults.contents, '"main"', `"${registeredName}"`);
-    modResults.contents = replaceOnce(code, 'super.onCreate(null)', withoutFollowedLink);
+    const named = replaceOnce(modResults.contents, '"main"', `"${registeredName}"`);
+    const started = replaceOnce(named, 'super.onCreate(null)', withoutFollowedLink);
+    const leaving = /override fun invokeDefaultOnBackPressed\(\) \{[\s\S]*?\n {2}\}/;
+    modResults.contents = replaceOnce(started, leaving, backToBackground);
     return project;
   });
 

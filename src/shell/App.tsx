@@ -25,8 +25,14 @@ loadIconFont().catch(captureException);
 
 const NATIVE_SPLASH_DELAY = 100;
 
+let wasOpened = false;
+
 export function App() {
   useEffect(() => {
+    // Android may close the screen alone, for a new text size as well as for want of memory. The next one starts afresh:
+    // what has run on is deaf, and still measures and leads by the old one.
+    if (wasOpened) launch.restart();
+    wasOpened = true;
     const stopConnectivity = connectivity.subscribe((state) => store.dispatch(setNetInfo(state)));
     LinkingService.init();
     const splash = setTimeout(launch.hideNativeSplash, NATIVE_SPLASH_DELAY);

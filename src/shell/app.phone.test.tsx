@@ -1,3 +1,4 @@
+import { render } from '@testing-library/react-native';
 import { startBackend } from '@/testing/backend';
 import { mountApp } from '@/testing/mountApp';
 import { press } from '@/testing/press';
@@ -11,5 +12,13 @@ test('a rider signs in after the first start and opens the menu', async () => {
   await press('Menu');
 
   await app.findByText(/Mia/);
+
+  // Android has closed the screen and opens another over the running code.
+  const { App } = require('./App') as typeof import('./App');
+  const { launch } = require('@/platform/launch') as typeof import('@/platform/launch');
+  const restart = jest.spyOn(launch, 'restart').mockImplementation();
+  await app.unmount();
+  await render(<App />);
+  expect(restart).toHaveBeenCalledTimes(1);
   await sandbox.close();
 });
