@@ -1,7 +1,7 @@
 import * as ExpoLocation from 'expo-location';
 import { Platform } from 'react-native';
 import { appStates } from '../appState';
-import { mayAsk } from '../permissions';
+import { mayAsk, type Rationale } from '../permissions';
 import { withTimeLimit } from '../timeLimit';
 import { inSampleCity } from './sampleCity';
 import type { Fix, FixOptions, Location } from './types';
@@ -16,9 +16,15 @@ const toFix = ({ coords, timestamp }: ExpoLocation.LocationObject): Fix =>
 /** Where the rider stands for as long as somebody watches: phones report every metre, but none in the background. */
 let watched: Fix | undefined;
 let isAway = false;
+/** An iPhone answers only whoever has asked last: all who ask meanwhile wait for the one question. */
+let asking: Promise<boolean> | undefined;
 appStates.subscribe((state) => {
   // Not when it leaves: what is still to be sent then, such as the end of a ride, has no time to look for a place.
-  if (isAway && state !== 'background') watched = undefined;
+  if (isAway && state !== 'background') {
+    watched = undefined;
+    // In the background nobody was shown the question.
+    asking = undefined;
+  }
   isAway = state === 'background';
 });
 
@@ -59,14 +65,21 @@ async function find({ enableHighAccuracy, timeout, maximumAge }: FixOptions): Pr
   return toFix(await ExpoLocation.getCurrentPositionAsync(options));
 }
 
+async function ask(rationale?: Rationale) {
+  const present = await ExpoLocation.getForegroundPermissionsAsync();
+  if (isPrecise(present)) return true;
+  if (!(await mayAsk(present, rationale))) return false;
+  return isPrecise(await ExpoLocation.requestForegroundPermissionsAsync());
+}
+
 export const location: Location = {
   asksAtStart: true,
   hasPermission: async () => isPrecise(await ExpoLocation.getForegroundPermissionsAsync()),
-  requestPermission: async (rationale) => {
-    const present = await ExpoLocation.getForegroundPermissionsAsync();
-    if (isPrecise(present)) return true;
-    if (!(await mayAsk(present, rationale))) return false;
-    return isPrecise(await ExpoLocation.requestForegroundPermissionsAsync());
+  requestPermission: (rationale) => {
+    asking ??= ask(rationale).finally(() => {
+      asking = undefined;
+    });
+    return asking;
   },
   getFix: async (options) => watched ?? withTimeLimit(find(options), options.timeout),
   watch: (listener, { withCompass } = { withCompass: true }) => {

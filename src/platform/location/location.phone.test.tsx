@@ -13,8 +13,11 @@ jest.mock('expo-location', () => ({
   watchPositionAsync: jest.fn(async () => ({ remove: jest.fn() })),
   watchHeadingAsync: jest.fn(async () => ({ remove() {} })),
   getForegroundPermissionsAsync: jest.fn(),
+  requestForegroundPermissionsAsync: jest.fn(),
 }));
-const permission: jest.Mock = jest.requireMock('expo-location').getForegroundPermissionsAsync;
+const kit = jest.requireMock('expo-location');
+const permission: jest.Mock = kit.getForegroundPermissionsAsync;
+const question: jest.Mock = kit.requestForegroundPermissionsAsync;
 
 const changeState = jest.spyOn(AppState, 'addEventListener');
 const { location }: typeof import('.') = require('.');
@@ -68,4 +71,27 @@ test('an approximate place is not enough', async () => {
     permission.mockResolvedValue({ granted: true, [Platform.OS]: { accuracy } });
     expect(await location.hasPermission()).toBe(accuracy === full);
   }
+});
+
+test('all who ask for the permission at once are answered, and after a return they can ask again', async () => {
+  permission.mockResolvedValue({ granted: false, status: 'undetermined', canAskAgain: true });
+  // An iPhone forgets whoever has asked before.
+  let answer = (_: object) => {};
+  question.mockImplementation(
+    () =>
+      new Promise((resolve) => {
+        answer = resolve;
+      }),
+  );
+  const ask = () => location.requestPermission();
+  void ask();
+  changeTo('background');
+  changeTo('active');
+  const asked = [ask(), ask(), ask()];
+  await new Promise(setImmediate);
+  answer({
+    granted: true,
+    [Platform.OS]: { accuracy: Platform.OS === 'android' ? 'fine' : 'full' },
+  });
+  expect(await Promise.all(asked)).toEqual([true, true, true]);
 });
