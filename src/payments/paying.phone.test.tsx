@@ -19,7 +19,9 @@ jest.mock('@/platform/kits', () => ({
 let transactions = 0;
 const Payments = {
   canMakePayments: async () => true,
-  show: jest.fn(async (_methodData: string, _details: object) => {
+  show: jest.fn(async (methodData: string, _details: object) => {
+    if (/PaymentNetwork(Bancontact|Dankort|Mir)/.test(methodData))
+      throw new Error('Invalid network');
     const header = { transactionId: `t${++transactions}` };
     const paymentData = JSON.stringify({ version: 'EC_v1', data: 'a', signature: 'b', header });
     return JSON.stringify({ token: { paymentData } });
@@ -42,6 +44,7 @@ test('from the gate through card and fee to the wallet, and on to Apple Pay', as
   jest.spyOn(console, 'warn').mockImplementation();
   const { world, close } = await startBackend({ tenant: 'harbour' });
   world.use(createTutorials).replace([]);
+  world.settings.set('payment.applepay', { supportedNetworks: ['visa', 'bancontact'] });
   const charged = () =>
     world
       .use(createCharges)

@@ -5,6 +5,9 @@ import type { ApplePay, ApplePayRequest } from './types';
 
 type Kit = typeof import('@rnw-community/react-native-payments');
 
+/** The kit's native half finds none of these on any phone, and one that it does not find fails the whole sheet. */
+const MISSING: string[] = ['bancontact', 'dankort', 'mir'];
+
 /** Throws where Apple Pay is not linked, or the tenant's settings make no request. */
 function build({ merchant, label, currency, price }: ApplePayRequest) {
   // Asked right here, so that the bundler leaves the kit out of the Android app.
@@ -16,9 +19,8 @@ function build({ merchant, label, currency, price }: ApplePayRequest) {
     );
   const { merchantIdentifier, supportedNetworks, paymentRequestCountryCode } = merchant;
   if (!kit || !merchantIdentifier || !paymentRequestCountryCode) throw new Error('No Apple Pay');
-  // One name that the phone doesn't know would fail the whole sheet.
-  const networks = Object.values(kit.SupportedNetworkEnum).filter((network) =>
-    supportedNetworks.includes(network),
+  const networks = Object.values(kit.SupportedNetworkEnum).filter(
+    (network) => supportedNetworks.includes(network) && !MISSING.includes(network),
   );
   if (networks.length === 0) throw new Error('No card network');
   const data = {
