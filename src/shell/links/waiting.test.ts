@@ -13,11 +13,12 @@ test('a link waits for the rider who has followed it, and not for the next', asy
   const { LinkingService } = require('./linkingService') as typeof import('./linkingService');
 
   const follow = () => LinkingService.linkRoute(`${profileConfig.deepLinkUrl}promotions?code=GIFT`);
+  const isFollowed = () => navigate.mock.calls.some(([name]) => name === 'Promotions');
   async function signIn(index: number, stopsAt: RouteName) {
     lookAt(stopsAt);
     await app.signIn(app.world.sampleRiders[index] ?? { email: '', password: '' });
     await pass(4000);
-    return navigate.mock.calls.some(([name]) => name === 'Promotions');
+    return isFollowed();
   }
   async function signOut() {
     app.store.dispatch(logoutUser());
@@ -32,5 +33,9 @@ test('a link waits for the rider who has followed it, and not for the next', asy
   expect(await signIn(1, 'Map')).toBe(false);
   await signOut();
   follow();
-  expect(await signIn(0, 'Map')).toBe(true);
+  // The new map asks for the exact place first, by itself.
+  expect(await signIn(0, 'PermissionManagement')).toBe(false);
+  lookAt('Map');
+  await pass(2000);
+  expect(isFollowed()).toBe(true);
 });

@@ -1,4 +1,4 @@
-import { call, cancel, put, type SagaGenerator, select } from 'typed-redux-saga';
+import { call, cancel, delay, put, type SagaGenerator, select } from 'typed-redux-saga';
 import { TUTORIAL_TYPES } from '@/core/constants';
 import {
   currentScreen,
@@ -154,6 +154,10 @@ export function* redirection$({ onlyFrom }: Chain = {}) {
     const isKnown = !token && !(yield* select(selectIsCustomerMissing));
     const owed = isKnown ? yield* findOwed$() : undefined;
 
+    // The new map may have opened it by itself: what the rider waits for comes once they have closed it.
+    while (onlyFrom === AFTER_SIGN_IN && currentScreen() === 'PermissionManagement') {
+      yield* delay(500);
+    }
     const isMapFree = (yield* select(selectIsMapIdle)) || (!onlyFrom && !wasMapIdle);
     const isAwaited = waitingScreens.some(
       (screen) => !isElsewhere(screen) && (isMapFree || screen !== 'Map'),
