@@ -1,6 +1,6 @@
 import { act, render } from '@testing-library/react-native';
 import { createRef } from 'react';
-import { CameraView } from '.';
+import { CameraView, pickPhoto } from '.';
 import type { CameraHandle } from './types';
 
 interface Camera {
@@ -21,8 +21,16 @@ jest.mock('expo-camera', () => ({
     return null;
   },
 }));
+/** The phone has taken it as HEIC, which Android goes on calling it. */
+const mockPick = jest.fn(async ({ quality = 1, preferredAssetRepresentationMode: mode }) => {
+  const isIos = require('react-native').Platform.OS === 'ios';
+  const isJpeg = isIos ? mode === 'compatible' : quality < 1;
+  const mimeType = isIos && isJpeg ? 'image/jpeg' : 'image/heic';
+  return { assets: [{ uri: `file:///chosen.${isJpeg ? 'jpg' : 'heic'}`, mimeType }] };
+});
 jest.mock('expo-image-picker', () => ({
-  launchImageLibraryAsync: async () => ({ assets: [{ uri: 'file:///chosen.jpg' }] }),
+  ...jest.requireActual('expo-image-picker'),
+  launchImageLibraryAsync: (options: object) => mockPick(options),
 }));
 
 beforeEach(() => {
@@ -53,4 +61,8 @@ test('a running camera that never answers the shutter has failed', async () => {
   const failure = expect(ref.current?.takePhoto()).rejects.toThrow();
   jest.advanceTimersByTime(10_000);
   await failure;
+});
+
+test('a document that the rider picks is sent as JPEG', async () => {
+  expect(await pickPhoto()).toMatchObject({ uri: 'file:///chosen.jpg', type: 'image/jpeg' });
 });

@@ -1,5 +1,9 @@
 import { Camera, CameraView as ExpoCameraView } from 'expo-camera';
-import { type ImagePickerResult, launchImageLibraryAsync } from 'expo-image-picker';
+import {
+  type ImagePickerResult,
+  launchImageLibraryAsync,
+  UIImagePickerPreferredAssetRepresentationMode as Representation,
+} from 'expo-image-picker';
 import { useCallback, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { showKit } from '../kitScreen';
 import { mayAsk } from '../permissions';
@@ -102,15 +106,26 @@ function photoOf({ assets }: ImagePickerResult): Photo | undefined {
   return (
     picture && {
       uri: picture.uri,
-      type: picture.mimeType ?? 'image/jpeg',
+      // Android tells what it was before it was compressed.
+      type: picture.mimeType?.replace(/hei[cf]$/, 'jpeg') ?? 'image/jpeg',
       name: picture.fileName ?? 'photo.jpg',
     }
   );
 }
 
-export const pickPhoto: PickPhoto = ({ quality, onLate } = {}) =>
+/** As JPEG: staff look at it in browsers, most of which can't show a phone's HEIC. Android turns it only as it compresses. */
+const choosePhoto = async (quality: number) =>
+  photoOf(
+    await launchImageLibraryAsync({
+      mediaTypes: ['images'],
+      quality,
+      preferredAssetRepresentationMode: Representation.Compatible,
+    }),
+  );
+
+export const pickPhoto: PickPhoto = ({ quality = 0.5, onLate } = {}) =>
   showKit(
-    async () => photoOf(await launchImageLibraryAsync({ mediaTypes: ['images'], quality })),
+    () => choosePhoto(quality),
     undefined,
     (photo) => photo && onLate?.(photo),
   );
