@@ -1,13 +1,14 @@
 import { actionChannel, call, flush, fork, put } from 'typed-redux-saga';
 import { bookingsWatchers } from '@/booking/store/workflows';
 import { AUTH_CONFIG } from '@/core/config';
-import { ACTIVE_TENANT } from '@/core/constants';
+import { ACTIVE_TENANT, TENANT_BASIC_INFO } from '@/core/constants';
 import { errorSagas } from '@/core/errors/workflows';
 import { oneSignalSagas } from '@/core/push/store';
 import { setError } from '@/core/store/actions';
 import { homeSagas } from '@/home/polls';
 import { mapSagas } from '@/map/store/workflows';
 import { paymentSagas } from '@/payments/store/workflows';
+import { device } from '@/platform/device';
 import { secureStorage, storage } from '@/platform/storage';
 import { businessSagas } from '@/profile/business/store/workflows';
 import { verificationSagas } from '@/profile/store/workflows';
@@ -21,10 +22,13 @@ import { startSagas } from './start/start';
 
 /**
  * iPhones keep secure entries when an app is deleted: a token that a new installation finds belongs to nobody. Where
- * nothing can be stored no tenant is ever known either, and there the rider stays signed in.
+ * nothing can be stored no tenant is ever known either, and there the rider stays signed in. Androids delete and restore
+ * neither without the other: one that knows no tenant has lost it, and the token is its rider's.
  */
 export async function migrateStorage(): Promise<void> {
-  if (await storage.getItem(ACTIVE_TENANT)) return;
+  if (device.os !== 'ios') return;
+  // Earlier versions stored the tenant's name last: one that was closed before it never did.
+  for (const entry of [ACTIVE_TENANT, TENANT_BASIC_INFO]) if (await storage.getItem(entry)) return;
   if (!(await secureStorage.getItem(AUTH_CONFIG.token))) return;
   await storage.setItem('isStorable', 'true');
   await secureStorage.clear();

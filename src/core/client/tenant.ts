@@ -91,7 +91,7 @@ export async function resolveTenant(): Promise<TenantInfo | undefined> {
     if (!isSuccess(answer) || !data?.authUrl || !data.coreUrl) return undefined;
     if (!(await checkIfUrlResponseIsValid(data.authUrl))) return undefined;
     if (!(await checkIfUrlResponseIsValid(data.coreUrl))) return undefined;
-    // First: once the answer is kept nobody comes here again, and without this each start signs the rider out.
+    // First: once the answer is kept nobody comes here again.
     await keep(ACTIVE_TENANT, uuid);
     await keep(TENANT_BASIC_INFO, JSON.stringify(data));
     await keep(ACTIVE_TENANT_IS_PROD, JSON.stringify(isProduction));

@@ -72,37 +72,22 @@ test.each(faults)(
 );
 
 test.each([
-  ['without a tenant belongs to nobody', false, false, null],
-  ['of the stored tenant stays', true, false, 'held'],
-  ['stays where no tenant can ever be stored', false, true, 'held'],
-])('a stored token %s', async (_, hasTenant, isFull, after) => {
+  ['of a deleted app belongs to nobody', 'ios', '', false, null],
+  ['of the stored tenant stays', 'ios', 'activeTenant', false, 'held'],
+  ['stays where only the tenant’s answer was stored', 'ios', 'tenantBasicInfo', false, 'held'],
+  ['stays where no tenant can ever be stored', 'ios', '', true, 'held'],
+  ['stays on an Android that has lost its tenant', 'android', '', false, 'held'],
+] as const)('a stored token %s', async (_, os, entry, isFull, after) => {
   localStorage.setItem('secure:TOKEN', 'held');
-  if (hasTenant) localStorage.setItem('activeTenant', sandbox.world.tenant.uuid);
+  if (entry) localStorage.setItem(entry, 'known');
   jest.resetModules();
+  const { device } = require('@/platform/device') as typeof import('@/platform/device');
   const { storage } = require('@/platform/storage') as typeof import('@/platform/storage');
+  jest.replaceProperty(device, 'os', os);
   if (isFull) jest.spyOn(storage, 'setItem').mockRejectedValue(new Error('Full'));
   (require('../store') as typeof import('../store')).configureStore();
   await new Promise((resolve) => setTimeout(resolve));
   expect(localStorage.getItem('secure:TOKEN')).toBe(after);
-});
-
-test('a first launch that is closed while it stores the tenant costs no later rider their sign-in', async () => {
-  jest.resetModules();
-  const { storage } = require('@/platform/storage') as typeof import('@/platform/storage');
-  const { resolveTenant } =
-    require('@/core/client/tenant') as typeof import('@/core/client/tenant');
-  const { setItem } = storage;
-  await new Promise<void>((close) => {
-    jest.spyOn(storage, 'setItem').mockImplementation((key, value) => {
-      const isHalfStored = ['activeTenant', 'tenantBasicInfo'].some((each) => each in localStorage);
-      if (!isHalfStored) return setItem(key, value);
-      close();
-      return new Promise(() => {});
-    });
-    resolveTenant();
-  });
-  await untilState(launch(), ({ auth }) => auth.appLoaded);
-  expect(localStorage.getItem('activeTenant')).toBe(sandbox.world.tenant.uuid);
 });
 
 test('the start asks for nothing twice', async () => {
