@@ -86,15 +86,6 @@ test('the tutorial of the start makes way for what the rider has begun meanwhile
   expect([await opening, navigate.mock.calls]).toEqual([false, []]);
 });
 
-test.each([FIRST_RENTAL, VEHICLE_SELECTION])('%s opens although storage is full', async (type) => {
-  const full = jest.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
-    throw new Error('The quota has been exceeded');
-  });
-  await navigateToCustomTutorial([tutorial(1, type, { singleView: true })], type, false);
-  full.mockRestore();
-  expect(navigate).toHaveBeenCalledTimes(1);
-});
-
 test('a ride also ends where the storage can no longer be read', async () => {
   const broken = jest.spyOn(Storage.prototype, 'getItem').mockImplementation(() => {
     throw new Error('The database is malformed');
@@ -124,3 +115,16 @@ test('tutorials are dismissed by whole ids', async () => {
   expect((await find(3))?.id).toBe(1);
   expect(await find(4)).toBeUndefined();
 });
+
+// Last: what can't be stored is known until the app is closed.
+test.each([FIRST_RENTAL, VEHICLE_SELECTION])(
+  '%s opens once where storage is full',
+  async (type) => {
+    const full = jest.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
+      throw new Error('The quota has been exceeded');
+    });
+    const answers = await askTwice([tutorial(1, type, { singleView: true })], type);
+    full.mockRestore();
+    expect(answers).toEqual([true, false, 1]);
+  },
+);

@@ -4,13 +4,18 @@ import { SECOND } from './time';
 
 /*
  * For what stands between a press and its effect, such as a tutorial before a ride. Where the phone's storage is
- * full, broken or silent, the app has forgotten, and the rider goes on.
+ * full, broken or silent, the app knows only what it was told since it was opened, and the rider goes on.
  */
 
 const PATIENCE = 2 * SECOND;
 
-export const recall = (entry: string) =>
-  withTimeLimit(storage.getItem(entry), PATIENCE).catch(() => null);
+const unstored = new Map<string, string>();
 
-export const remember = (entry: string, value: string) =>
-  withTimeLimit(storage.setItem(entry, value), PATIENCE).catch(() => undefined);
+export const recall = async (entry: string) =>
+  unstored.get(entry) ?? withTimeLimit(storage.getItem(entry), PATIENCE).catch(() => null);
+
+export async function remember(entry: string, value: string) {
+  unstored.set(entry, value);
+  const storing = withTimeLimit(storage.setItem(entry, value), PATIENCE);
+  await storing.then(() => unstored.delete(entry)).catch(() => {});
+}
