@@ -233,8 +233,8 @@ describe('in the middle of something', () => {
     ]);
   });
 
-  test('whoever signs in keeps what they have typed', async () => {
-    standOn('SignUp');
+  test.each(['SignUp', 'PhoneRegistration'])('whoever signs in on %s stays there', async (name) => {
+    standOn(name);
     signedIn(false);
     expect(await follow('vehicle/AB12')).toBeUndefined();
   });
