@@ -3,7 +3,6 @@ import type { Branch } from '@/core/records/branch';
 import type { Point } from '@/core/records/geometry';
 import type { VehicleCategory } from '@/core/records/vehicle';
 import { strings } from '@/core/texts/strings';
-import { bookingTimePattern, getFormattedDate } from '@/core/utils/dates';
 
 /** A station as the map lists it, the little that a booking says of it, or the rider's own pin. */
 export type Station = Partial<Branch>;
@@ -39,11 +38,4 @@ export function vehiclesText(bookings: readonly Booking[], categories: readonly 
     .filter(Boolean)
     .map((name) => (countOf(name) > 1 ? `${countOf(name)} × ${name}` : name))
     .join(', ');
-}
-
-/** Start and end in the pattern; with their years when those differ. */
-export function windowTexts({ startTime, endTime }: Booking, pattern = bookingTimePattern()) {
-  const isSameYear = getFormattedDate(startTime, 'YYYY') === getFormattedDate(endTime, 'YYYY');
-  const shown = isSameYear ? pattern : strings('DateFormat.dmyLong');
-  return { start: getFormattedDate(startTime, shown), end: getFormattedDate(endTime, shown) };
 }

@@ -1,6 +1,6 @@
 import type { Booking } from '@/core/records/booking';
 import type { Vehicle } from '@/core/records/vehicle';
-import { windowTexts } from './bookingFacts';
+import { windowTexts } from '@/core/utils/dates';
 import { occupationText } from './docking/pins';
 import { findMostCharged, mostChargedFirst } from './docking/vehicles';
 import { isTooFar } from './pickUp/gate';

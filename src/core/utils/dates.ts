@@ -3,6 +3,7 @@ import advancedFormat from 'dayjs/plugin/advancedFormat';
 import localizedFormat from 'dayjs/plugin/localizedFormat';
 import utc from 'dayjs/plugin/utc';
 import { now } from '../client/clock';
+import type { Booking } from '../records/booking';
 import { strings } from '../texts/strings';
 import { MINUTE } from './time';
 
@@ -30,6 +31,16 @@ export function getDuration(start: string | Date): string {
 export function getFormattedDate(time: string, pattern: string): string {
   const date = dayjs.utc(time);
   return date.isValid() ? date.local().format(pattern) : '';
+}
+
+/** Start and end in the pattern; with their years when those differ. */
+export function windowTexts(
+  { startTime, endTime }: Pick<Booking, 'startTime' | 'endTime'>,
+  pattern = bookingTimePattern(),
+) {
+  const isSameYear = getFormattedDate(startTime, 'YYYY') === getFormattedDate(endTime, 'YYYY');
+  const shown = isSameYear ? pattern : strings('DateFormat.dmyLong');
+  return { start: getFormattedDate(startTime, shown), end: getFormattedDate(endTime, shown) };
 }
 
 /** A day that the backend names by its midnight in UTC: the same day in every time zone. */

@@ -25,6 +25,7 @@ function signedIn(
   Object.assign(state.payment, payment);
   Object.assign(state.map, { rental });
   connectStore({ getState: () => state, dispatch });
+  return state;
 }
 
 async function follow(path: string) {
@@ -128,6 +129,20 @@ test('signed out, links that need a rider lead to the sign-in', async () => {
   expect(dispatch).toHaveBeenLastCalledWith(
     expect.objectContaining({ payload: { token: 't', vehicleId: '7' } }),
   );
+});
+
+test('a vehicle waits until its rider’s profile is whole', async () => {
+  const state = signedIn(true, { firstName: '' });
+  Object.assign(state.auth.getCustomer, { isLoaded: true });
+  const { firstName } = state.auth.settings['user.requiredFields'].profile;
+  firstName.required = true;
+  await follow('vehicle/AB12');
+  expect(LinkingService.takeLinkAfterSignIn()).toBe(`${base}vehicle/AB12`);
+  await follow('packages');
+  expect(LinkingService.takeLinkAfterSignIn()).toBeUndefined();
+  firstName.required = false;
+  await follow('vehicle/AB12');
+  expect(LinkingService.takeLinkAfterSignIn()).toBeUndefined();
 });
 
 test("a partner's rider without a payment source stays where they are", async () => {

@@ -16,6 +16,7 @@ import {
 import { store } from '@/core/store/access';
 import { setInitialRoute } from '@/core/store/actions';
 import { strings } from '@/core/texts/strings';
+import { isProfileIncomplete } from '@/core/utils/profile';
 import { checkIsOnlyTavikUser } from '@/core/utils/tavik';
 import { isUnsafeKey } from '@/core/utils/unsafeKeys';
 import { isKeptByRide } from '@/map/mapScreen/operations';
@@ -145,7 +146,7 @@ function lead(routeName: RouteName, params: ParamList[RouteName]) {
 const isOwn = (link: string) =>
   link.startsWith(base) || links.schemes.some((scheme) => link.startsWith(`${scheme}:`));
 
-/** What a stranger has followed waits until they are signed in. */
+/** What a stranger has followed waits until they are signed in, and a vehicle until their profile is whole. */
 let linkAfterSignIn: string | undefined;
 
 let followedAt = Number.NEGATIVE_INFINITY;
@@ -189,11 +190,14 @@ export const LinkingService = {
       else if (!SIGN_IN_FORMS.includes(currentScreen())) open('LoginOptions');
       return;
     }
-    if (route.authRequired && !isPaymentReturn(link)) linkAfterSignIn = undefined;
-    const told = linkFor(route, path, params);
-    if (isPaymentReturn(link) && isRiderBusy()) return followPaymentReturn(told);
     // A partner's link is about the account, too.
     const isOnlyAboutVehicle = route.routeName === 'Map' && !tavikLink.token;
+    if (route.authRequired && !isPaymentReturn(link)) {
+      // The map sends its rider on to what their profile lacks.
+      linkAfterSignIn = isOnlyAboutVehicle && isProfileIncomplete() ? link : undefined;
+    }
+    const told = linkFor(route, path, params);
+    if (isPaymentReturn(link) && isRiderBusy()) return followPaymentReturn(told);
     if (isOnlyAboutVehicle && isKeptByRide(store.getState(), told as Link<'Map'>)) return;
     const rider = auth.getCustomer.customer;
     const source = selectAwaitedSource(store.getState());

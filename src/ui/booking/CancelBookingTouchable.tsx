@@ -5,7 +5,7 @@ import { now } from '@/core/client/clock';
 import { getBookingByIdApi } from '@/core/endpoints/bookings';
 import type { Booking } from '@/core/records/booking';
 import { strings } from '@/core/texts/strings';
-import { bookingTimePattern, getFormattedDate } from '@/core/utils/dates';
+import { getFormattedDate, windowTexts } from '@/core/utils/dates';
 import { getPriceWithCurrency } from '@/core/utils/money';
 import { showAlert } from '@/platform/alert';
 import { PressArea } from '../components/PressArea';
@@ -26,11 +26,9 @@ function termsText(terms: NonNullable<Terms>): string {
 }
 
 /** Bookings of a group have the same time. */
-function bookingText({ id, startTime, endTime }: Booking): string {
-  const [start, end] = [startTime, endTime].map((time) =>
-    getFormattedDate(time, bookingTimePattern()),
-  );
-  return `${strings('Bookings.groupBooking.idPrefix')} ${id}: ${start} – ${end}`;
+function bookingText(booking: Booking): string {
+  const { start, end } = windowTexts(booking);
+  return `${strings('Bookings.groupBooking.idPrefix')} ${booking.id}: ${start} – ${end}`;
 }
 
 function showCancelBookingDialog(booking: Booking, onCancel: () => void, askAgain: () => void) {
