@@ -17,6 +17,7 @@ import { createBookings, type HeldBooking } from '../../../sandbox/bookings/book
 import { addBookings, LANTERN_SQUARE } from '../../../sandbox/bookings/due.fixture';
 import { createRentals } from '../../../sandbox/rentals/rentals';
 import { createTerms } from '../../../sandbox/riders/terms';
+import { showsPickUpDialog } from '../stands';
 import { selectDueBooking, selectIsNoticeOpen } from './selectors';
 
 const app = setUpApp();
@@ -331,6 +332,12 @@ test('a due booking that the list lacks has it asked for; an equal one keeps its
   await poll();
   expect(state().map).toMatchObject({ stateBooking: '', activeBooking: { booking: '' } });
   expect(state().map.rental).toEqual({});
+});
+
+test('a due booking is offered to a rider who was setting a pin of their own', async () => {
+  app.store.dispatch(map.setModeApp('CUSTOM_LOCATION'));
+  await book();
+  expect(showsPickUpDialog(state())).toBe(true);
 });
 
 test('the notice names a booking within a day, until it is put away or the list comes anew', async () => {

@@ -1,6 +1,6 @@
 import type { Draft } from '@reduxjs/toolkit';
 import { getBookingsSuccess } from '@/booking/store/actions';
-import { APPROVED, DELIVERED } from '@/core/constants';
+import { APPROVED, CUSTOM_LOCATION, DELIVERED, STATION_BASED } from '@/core/constants';
 import type { Booking } from '@/core/records/booking';
 import { begin, fail, idleWith, keepEqual } from '@/core/store/operation';
 import * as actions from '../actions';
@@ -13,6 +13,8 @@ const isDue = (state?: string) => state === APPROVED || state === DELIVERED;
 function setStateBooking(state: Draft<MapState>, stateBooking: string) {
   // The notice has made way for the pick-up, and doesn't come back with the list that named it.
   if (isDue(stateBooking) !== isDue(state.stateBooking)) state.isNoticeClosed = true;
+  // A pick-up lies over the stations, and hides the button by which a rider leaves their own pin.
+  if (isDue(stateBooking) && state.appMode === CUSTOM_LOCATION) state.appMode = STATION_BASED;
   state.stateBooking = stateBooking;
 }
 
