@@ -80,6 +80,8 @@ export function Payment() {
     handleBusinessChange(link);
   });
 
+  // Where only credit pays, nobody is asked for a card; one that is there can be replaced and removed.
+  const showsSources = navigation.wallet || !navigation.packages || cards.length > 0;
   const openModal = (extra: Extra, isHeld: boolean) =>
     isHeld ? setOpenSheet(extra) : introduce[extra]();
   const sheet = (extra: Extra) => ({
@@ -105,7 +107,7 @@ export function Payment() {
           <InfoView openModal={openModal} isUserInRoaming={isRoaming} />
           {!isRoaming && <WalletRows withPackages={wallet.hideBalance} />}
         </View>
-        {navigation.wallet && (
+        {showsSources && (
           <View style={{ gap: 6 }}>
             <Text accessibilityRole="header" style={[w.heading, w.inset]}>
               {strings('Balance.addCreditCardInfo')}

@@ -15,6 +15,7 @@ import { OverlayHost } from '@/ui/components/Overlay';
 import * as actions from '../store/actions';
 import { Balance } from './Balance';
 import { MembershipPackages } from './MembershipPackages';
+import { Payment } from './Payment';
 import { Promotions } from './Promotions';
 import { Referral } from './Referral';
 import { RidePasses } from './RidePasses';
@@ -101,6 +102,15 @@ test('held plans stay on the page while they load anew, and when that fails', as
   await answer(actions.getSubscriptionsFail({ status: 500 }));
   screen.getByRole('button', { name: 'Become a member' });
   expect(screen.queryByText('Try again')).toBeNull();
+});
+
+test('cards can be added unless only credit pays, and one that is there can be replaced', async () => {
+  const answer = await show(<Payment />, getCreditCardsSuccess([]));
+  screen.getByRole('button', { name: 'Add payment method' });
+  await answer(getAppSettingsByKeySuccess([{ key: 'navigation', value: { packages: true } }]));
+  expect(screen.queryByRole('button', { name: 'Add payment method' })).toBeNull();
+  await answer(getCreditCardsSuccess([{ id: '2', type: 'CARD', brand: 'visa', last4: '4242' }]));
+  screen.getByRole('button', { name: 'Add payment method' });
 });
 
 test('vouchers are said to be none once the backend has said so', async () => {
