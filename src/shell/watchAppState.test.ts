@@ -1,6 +1,7 @@
 import { profileConfig } from '@/core/config';
 import { navigationRef } from '@/core/navigation';
 import { connectStore } from '@/core/store/access';
+import type { RootState } from '@/core/store/state';
 import { showAlert } from '@/platform/alert/index.web';
 import { arriveFromOutside } from '@/platform/appState/index.web';
 import { device } from '@/platform/device/index.web';
@@ -38,13 +39,24 @@ test.each([
   expect(dispatched.filter(isSignedIn.match)).toEqual(expected);
 });
 
-test('a booking is not made in the hours of the time zone left behind', async () => {
+const beginBooking = ({ map }: RootState) => {
+  map.openBookingDialog = true;
+};
+const lookAtBookings = () => {
+  jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
+  jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ key: 'list', name: 'Bookings' });
+};
+
+test.each([
+  ['made', beginBooking],
+  ['looked up', lookAtBookings],
+])('a booking is not %s in the hours of the time zone left behind', async (_, begin) => {
   jest.useFakeTimers();
   const restart = jest.spyOn(launch, 'restart').mockImplementation();
-  const zone = jest.spyOn(device, 'timeZone').mockReturnValue('Pacific/Auckland');
+  jest.spyOn(device, 'timeZone').mockReturnValue('Pacific/Auckland');
   const state = freshState();
   hold(state, { id: 1, state: 'ACTIVE' });
-  state.map.openBookingDialog = true;
+  begin(state);
   const stop = watchAppState({ dispatch: jest.fn(), getState: () => state } as never);
   await jest.advanceTimersByTimeAsync(3000);
   expect(restart).not.toHaveBeenCalled();
@@ -52,8 +64,7 @@ test('a booking is not made in the hours of the time zone left behind', async ()
   await jest.advanceTimersByTimeAsync(3000);
   expect(restart).toHaveBeenCalledTimes(1);
   stop();
-  zone.mockRestore();
-  restart.mockReset();
+  jest.restoreAllMocks();
   jest.useRealTimers();
 });
 

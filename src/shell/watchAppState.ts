@@ -1,5 +1,5 @@
 import type { Store } from '@reduxjs/toolkit';
-import { isElsewhere } from '@/core/navigation';
+import { currentScreen, isElsewhere } from '@/core/navigation';
 import type { RootState } from '@/core/store/state';
 import { captureException } from '@/core/telemetry/errorReporter';
 import { checkLanguageRestart } from '@/core/texts/language';
@@ -28,15 +28,17 @@ const isQuiet = (state: RootState) =>
   !selectInitialRoute(state) &&
   !LinkingService.isFollowing();
 
-/** Its hours are those of the place left behind, and would be booked. */
-const isBooking = (state: RootState) =>
-  selectIsInFront(state) && state.map.openBookingDialog && !hasAlert();
+/** The hours are those of the place left behind: they would be booked, or the booked ones missed. */
+const showsHours = (state: RootState) =>
+  selectIsInFront(state) &&
+  (state.map.openBookingDialog || currentScreen() === 'Bookings') &&
+  !hasAlert();
 
 /** Returns the way to stop. */
 function watchTimeZone({ getState }: Store<RootState>) {
   const watch = setInterval(() => {
     const mayRestart = isQuiet(getState());
-    if (!mayRestart && !isBooking(getState())) return;
+    if (!mayRestart && !showsHours(getState())) return;
     if (device.timeZone() === timeZone) return;
     clearInterval(watch);
     if (mayRestart) launch.restart();
