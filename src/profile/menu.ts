@@ -43,7 +43,8 @@ function listEntries(settings: SettingsDocument): Entry[] {
       element: 'bookings',
       title: 'Profile.bookings',
       iconName: 'clock',
-      isShown: navigation.rides,
+      // A booking can be cancelled nowhere else until it is due.
+      isShown: navigation.rides || settings.booking.booking,
       route: 'Bookings',
       isForMembers: true,
     },
