@@ -103,12 +103,16 @@ export const rental = {
   'FeedbackTags.wontStart': 'Startet nicht',
   'FeedbackTags.Too slow': 'Zu langsam',
   'Payment.business': 'Firma',
+  'Payment.businessPays': 'Deine Firma bezahlt diese Fahrt',
   'Payment.chooseType': 'Art der Fahrt',
   'Payment.companyUnknown':
     'Wir konnten nicht herausfinden, ob eine Firma für dich zahlt. Möchtest du diese Fahrt selbst bezahlen?',
+  'Payment.payerStays':
+    'Wenn du das ändern möchtest, gib das Fahrzeug zurück und nimm es dann noch einmal.',
   'Payment.personal': 'Privat',
   'Payment.personalOrBusiness': 'Fährst du privat oder für die Firma?',
   'Payment.personalOrTavik': 'Fährst du privat oder mit Tavik?',
+  'Payment.personalPays': 'Du bezahlst diese Fahrt selbst',
   'Payment.selectPaymentType': 'Womit möchtest du diese Miete bezahlen?',
   'RentalPriceSlots.price': '{{currency}}\u00a0{{price}}',
   'RentalPriceSlots.pricingSlotPoints.includedKilometerCount': 'Kilometer inklusive',

@@ -16,10 +16,12 @@ import { PaymentInfo } from './PaymentInfo';
 interface SwitchAccountProps {
   showBusinessOption: boolean;
   showTavikOption: boolean;
+  /** A ride is on its way, and has its payer. */
+  isBusy: boolean;
 }
 
 /** Who pays for the ride: the rider, unless they choose otherwise for this vehicle. */
-export function SwitchAccount({ showBusinessOption, showTavikOption }: SwitchAccountProps) {
+export function SwitchAccount({ showBusinessOption, showTavikOption, isBusy }: SwitchAccountProps) {
   const dispatch = useDispatch();
   const s = styles();
   const filled = optionLook(Colors.colors, true);
@@ -48,6 +50,7 @@ export function SwitchAccount({ showBusinessOption, showTavikOption }: SwitchAcc
             accessibilityState={{ checked: account === chosen }}
             accessibilityLabel={label}
             disabled={account === chosen}
+            busy={isBusy}
             hitSlop={7}
             onPress={() => dispatch(setSelectedBalance(account))}
           >

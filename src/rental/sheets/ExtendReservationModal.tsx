@@ -33,12 +33,13 @@ export function ExtendReservationModal() {
   const dispatch = useDispatch();
   const pricing = useSelector(({ map }) => map.reservationPricing);
   const isOpen = useSelector(({ map }) => map.isOpenReservationExtensionModal);
-  const isBusy = useSelector((state) => selectIsExtending(state) || selectIsCreating(state));
+  const isBuying = useSelector((state) => selectIsExtending(state) || selectIsCreating(state));
   // A reservation has its payer.
   const isPayerAwaited = useSelector(
     (state) =>
       selectIsPayerAwaited(state) && !selectReservationOf(state, Number(pricing?.vehicleId)),
   );
+  const isBusy = isBuying || isPayerAwaited;
   const [selected, setSelected] = useState<number>();
   const options = extensionOptions(pricing);
   const chosen = options.find(({ minutes }) => minutes === selected) ?? options[0];
@@ -76,17 +77,18 @@ export function ExtendReservationModal() {
             key={option.minutes}
             option={option}
             isSelected={option === chosen}
+            isBusy={isBusy}
             onPress={() => setSelected(option.minutes)}
           />
         ))}
       </SheetScrollView>
-      <Card />
+      <Card isBusy={isBusy} />
       <Text style={s.terms}>{strings('Bookings.extendTerms')}</Text>
       <ButtonSubmit
         text={strings('Bookings.extendBuy')}
         call={() => chosen && dispatch(buyMinutes(chosen.minutes))}
         disabled={!chosen}
-        inProgress={isBusy || isPayerAwaited}
+        inProgress={isBusy}
       />
     </Sheet>
   );
@@ -95,16 +97,18 @@ export function ExtendReservationModal() {
 interface OptionProps {
   option: ExtensionOption;
   isSelected: boolean;
+  isBusy: boolean;
   onPress: () => void;
 }
 
-function Option({ option, isSelected, onPress }: OptionProps) {
+function Option({ option, isSelected, isBusy, onPress }: OptionProps) {
   const colors = Colors.colors;
   const s = styles(colors);
   return (
     <PressArea
       accessibilityRole="radio"
       accessibilityState={{ checked: isSelected }}
+      busy={isBusy}
       onPress={onPress}
       style={[s.option, isSelected && { borderColor: colors.SUCCESS }]}
     >
@@ -118,12 +122,12 @@ function Option({ option, isSelected, onPress }: OptionProps) {
 }
 
 /** What pays for the minutes. */
-function Card() {
+function Card({ isBusy }: { isBusy: boolean }) {
   const [card] = useSelector(selectCards);
   const s = styles(Colors.colors);
   if (!card) return null;
   return (
-    <PressArea style={s.card} onPress={() => NavigationService.navigate('Payment')}>
+    <PressArea busy={isBusy} style={s.card} onPress={() => NavigationService.navigate('Payment')}>
       <CreditCardIcon card={card} />
       <Text style={s.optionText}>{sourceText(card, 25)}</Text>
       <Text style={s.switch}>{strings('Payment.switch')}</Text>

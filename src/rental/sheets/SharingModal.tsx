@@ -49,6 +49,7 @@ export function SharingModal() {
   const vehicle = useSelector(selectSelectedVehicle, deepEqual);
   const offer = useSelector(selectOffer, deepEqual);
   const isPartnerComing = useSelector(({ map }) => map.isTavikInProgress);
+  const start = useStart(offer);
   const colors = Colors.colors;
   const s = sheetStyles(colors);
   const height = heightOf(offer);
@@ -72,6 +73,7 @@ export function SharingModal() {
             <SwitchAccount
               showBusinessOption={offer.accounts.business}
               showTavikOption={offer.accounts.tavik}
+              isBusy={start.isBusy}
             />
           </View>
         )}
@@ -102,7 +104,7 @@ export function SharingModal() {
             />
           </View>
         )}
-        <Actions vehicleId={vehicle.id} offer={offer} />
+        <Actions vehicleId={vehicle.id} offer={offer} start={start} />
       </View>
     </Sheet>
   );
@@ -200,30 +202,42 @@ function WalkingLine() {
   );
 }
 
+/** The steps of the main button, and whether one is under way. */
+function useStart({ isReservedHere }: Offer) {
+  const { reserve, rent, seeRequirements } = useRideStart();
+  const [reserveOnce, isReserving] = useOnce(reserve);
+  const [rentOnce, isRenting] = useOnce(rent);
+  const isSending = useSelector((state) => selectIsCreating(state) || selectIsOperating(state));
+  // A reservation has its payer.
+  const isPayerAwaited = useSelector(selectIsPayerAwaited) && !isReservedHere;
+  // Until the consent is saved, the terms that were just accepted would come up again.
+  const isAccepting = useSelector(({ auth }) => auth.termsAndConditions.inProgress);
+  const isBusy = isSending || isReserving || isRenting || isPayerAwaited || isAccepting;
+  return { reserve: reserveOnce, rent: rentOnce, seeRequirements, isBusy };
+}
+
+interface ActionsProps {
+  vehicleId?: number;
+  offer: Offer;
+  start: ReturnType<typeof useStart>;
+}
+
 /** The one thing to do next, within the thumb's reach. */
-function Actions({ vehicleId, offer }: { vehicleId?: number; offer: Offer }) {
+function Actions({ vehicleId, offer, start }: ActionsProps) {
   const s = sheetStyles(Colors.colors);
   const dispatch = useDispatch();
-  const start = useRideStart();
-  const [reserve, isReserving] = useOnce(start.reserve);
-  const [rent, isRenting] = useOnce(start.rent);
-  const isSending = useSelector((state) => selectIsCreating(state) || selectIsOperating(state));
+  const { isBusy } = start;
   const isLocating = useSelector(({ map }) => map.locateVehicle.inProgress);
   const isPreparing = useSelector(
     ({ map }) => map.rentalRequirements.inProgress || map.isTavikInProgress,
   );
-  // A reservation has its payer.
-  const isPayerAwaited = useSelector(selectIsPayerAwaited) && !offer.isReservedHere;
-  // Until the consent is saved, the terms that were just accepted would come up again.
-  const isAccepting = useSelector(({ auth }) => auth.termsAndConditions.inProgress);
-  const isBusy = isSending || isReserving || isRenting || isPayerAwaited || isAccepting;
 
   const buttons = {
-    rent: { text: 'Map.unlock', icon: 'unlocked', call: rent, inProgress: isBusy },
+    rent: { text: 'Map.unlock', icon: 'unlocked', call: start.rent, inProgress: isBusy },
     reserve: {
       text: 'Map.reservation',
       icon: 'clock',
-      call: reserve,
+      call: start.reserve,
       inProgress: isBusy || isPreparing,
     },
     requirements: {

@@ -123,7 +123,7 @@ test.each<[string, (state: RootState) => void, Partial<Offer> & { height?: numbe
   ],
   [
     'who pays was settled with the reservation',
-    all(ridesForBusiness(), holds(rentalOf('RESERVATION', vehicle))),
+    all(ridesForBusiness(), isPartner(true), holds(rentalOf('RESERVATION', vehicle))),
     { accounts: undefined },
   ],
 ])('what the sheet offers when %s', (_, change, offer) => {

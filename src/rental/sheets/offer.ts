@@ -71,9 +71,11 @@ export function selectOffer(state: RootState): Offer {
   const hasRequirements = !isBookingDue && selectHasRequirements(state);
   const step = isReservedHere || !offers('reservation') ? 'rent' : 'reserve';
 
-  const business = selectRidesForBusiness(state) && !isReservedHere;
+  const business = selectRidesForBusiness(state);
   const tavik = customer.signInMethods?.includes(TAVIK) ?? false;
-  const isChoice = (business || tavik) && !isBookingDue && !getIsOnlyTavikUser(customer);
+  // A reservation has its payer.
+  const isChoice =
+    (business || tavik) && !isReservedHere && !isBookingDue && !getIsOnlyTavikUser(customer);
   return {
     isReservedHere,
     isBookingDue,

@@ -111,6 +111,16 @@ test('a second try from a step further looks first whether the first one has wor
   dismissAlerts();
 });
 
+test('whoever lets another pay after a try without an answer reads who does', async () => {
+  await begin();
+  // The first try has arrived after all.
+  rentals.create(rider, RESERVE);
+  store.dispatch(map.createReservation({ ...RESERVE, type: 'BUSINESS', userGroupCode: 'NORTH' }));
+  await pass(3000);
+  expect(agrees(store.getState())).toBe(true);
+  expect(dismissAlerts()).toEqual([expect.stringContaining('You pay for this ride yourself')]);
+});
+
 test("terms that don't come keep nobody waiting at the vehicle", async () => {
   await begin();
   sandbox.world.answers.arrange({ path: '/termsandconditions', hang: true });

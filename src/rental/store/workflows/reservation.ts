@@ -2,18 +2,19 @@ import { call, put, race, select, take } from 'typed-redux-saga';
 import { accepted, recordOf } from '@/core/client/answers';
 import { answered } from '@/core/client/keys';
 import type { ErrorResponse, Response } from '@/core/client/transport';
-import { RESERVATION } from '@/core/constants';
+import { BUSINESS_TYPE, RESERVATION } from '@/core/constants';
 import { getVehicleByIdApi } from '@/core/endpoints/map';
 import {
   buyReservationTimeApi,
   cancelReservationApi,
   createReservationApi,
 } from '@/core/endpoints/rentals';
-import type { RentalRequest } from '@/core/records/rental';
+import type { Rental, RentalRequest } from '@/core/records/rental';
 import { store } from '@/core/store/access';
 import { setError } from '@/core/store/actions';
 import { request$, tellFailure, write$ } from '@/core/store/requests';
 import type { RootState } from '@/core/store/state';
+import { strings } from '@/core/texts/strings';
 import {
   buyTimeFail,
   type cancelReservation,
@@ -42,6 +43,7 @@ import {
   selectSelectedVehicle,
 } from '@/map/store/selectors';
 import { deleteActiveRadar$ } from '@/map/store/workflows/radar';
+import { showAlert } from '@/platform/alert';
 import { submitFeedback } from '@/profile/store/actions';
 import { getDockingStations } from '@/stations/store/actions';
 import { findPayer } from '../../payer';
@@ -71,6 +73,13 @@ function* letGoOfTaken$({ vehicleId, vehicleCode }: RentalRequest) {
   yield* put(getAllVehicles({ forceFetch: true }));
 }
 
+/** What the rider holds already keeps its payer: an earlier try that got no answer, or a reservation that a code starts. */
+function tellPayer(asked: RentalRequest, { type }: Partial<Rental>) {
+  if (!type || !asked.type || type === asked.type) return;
+  const payer = type === BUSINESS_TYPE ? 'Payment.businessPays' : 'Payment.personalPays';
+  showAlert(strings(payer), strings('Payment.payerStays'));
+}
+
 /** Reserves a vehicle or begins the ride at once. */
 export function* createReservation$({ payload }: ReturnType<typeof createReservation>) {
   const { onStartHandle, onErrorHandle, ...request } = payload;
@@ -91,6 +100,7 @@ export function* createReservation$({ payload }: ReturnType<typeof createReserva
   });
   if (!rental) return;
   yield* put(createReservationSuccess(rental));
+  tellPayer(request, rental);
   yield* deleteActiveRadar$();
   yield* put(openActiveBookingDialog(true));
   yield* put(getPricingInfo());

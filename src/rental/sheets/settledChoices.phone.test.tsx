@@ -1,0 +1,66 @@
+import { act, screen } from '@testing-library/react-native';
+import type { Vehicle } from '@/core/records/vehicle';
+import * as map from '@/map/store/actions';
+import { location } from '@/platform/location';
+import { press, settle } from '@/testing/press';
+import { show } from '@/testing/show';
+import { freshState } from '@/testing/state';
+import { ExtendReservationModal } from './ExtendReservationModal';
+import { SharingModal } from './SharingModal';
+
+jest.mock('@/core/navigation', () => ({
+  ...jest.requireActual('@/core/navigation'),
+  useReload() {},
+}));
+
+const vehicle = { id: 7, categoryId: 3 } as Vehicle;
+
+function signedIn() {
+  const state = freshState();
+  state.auth.isAuthorized = true;
+  state.map.isEnabledLocation = true;
+  state.map.selectedSharingVehicle = vehicle;
+  state.map.isOpenSharingModal = true;
+  state.auth.settings['user.accounts'].businessAccounts.active = true;
+  const memberships = [{ code: 'MEMBER', name: 'Other', approvalState: 'APPROVED' }];
+  Object.assign(state.business.getAllBusinesses, { memberships, isKnown: true });
+  return state;
+}
+const canChoose = (name: string | RegExp) =>
+  screen.queryByRole('radio', { name, disabled: false }) !== null;
+
+test('who pays can be changed until the rider asks for the vehicle, and no longer', async () => {
+  let locate = (_: Error) => {};
+  jest.spyOn(location, 'getFix').mockReturnValue(
+    new Promise((_, fail) => {
+      locate = fail;
+    }),
+  );
+  const store = await show(<SharingModal />, {
+    state: signedIn(),
+    mapScreen: { getDeepLinkRef: () => undefined },
+  });
+  await press('Business', 'radio');
+  expect(canChoose('Personal')).toBe(true);
+  await press('Reservation');
+  // The rider is still being located.
+  expect(store.getState().map.createReservation.inProgress).toBe(false);
+  expect(canChoose('Personal')).toBe(false);
+  await act(async () => locate(new Error('No fix')));
+  expect(store.getState().map.createReservation.inProgress).toBe(true);
+  expect(canChoose('Personal')).toBe(false);
+  await act(async () => store.dispatch(map.createReservationFail({})));
+  expect(canChoose('Personal')).toBe(true);
+});
+
+test('minutes that are being paid for stay the chosen ones', async () => {
+  const state = signedIn();
+  state.map.isOpenReservationExtensionModal = true;
+  const store = await show(<ExtendReservationModal />, { state });
+  const pricing = { vehicleId: '7', currency: 'EUR', 15: { gross: 1 }, 30: { gross: 2 } };
+  await act(async () => store.dispatch(map.setReservationPricing(pricing)));
+  await settle();
+  expect(canChoose(/30/)).toBe(true);
+  await act(async () => store.dispatch(map.extendReservationTime({ rentalId: 1, time: 15 })));
+  expect(canChoose(/30/)).toBe(false);
+});
