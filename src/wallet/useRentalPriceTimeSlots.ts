@@ -1,18 +1,21 @@
-import { useEffect } from 'react';
+import { useCallback, useEffect } from 'react';
+import { useReload } from '@/core/navigation';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { getRentalPriceTimeSlots } from '@/map/store/actions';
 import { selectPriceSlots, selectRentalPriceTimeSlots } from '@/map/store/selectors';
 
-/** Loads what a category costs at a branch. */
+/** What a category costs at a branch, asked for by each sheet that says it: the operator may change it. */
 export function useRentalPriceTimeSlots(branchId?: number, vehicleCategoryId?: number) {
   const dispatch = useDispatch();
-  useEffect(() => {
+  const load = useCallback(() => {
     if (branchId && vehicleCategoryId) {
       dispatch(getRentalPriceTimeSlots(branchId, vehicleCategoryId));
     }
   }, [dispatch, branchId, vehicleCategoryId]);
+  useEffect(load, [load]);
+  useReload(load);
   return {
-    /** Undefined until they are loaded, and for a category that has none. */
+    /** Those of the last time until the answer comes. Undefined for a category that has none. */
     vehicleCategoryPriceSlots: useSelector((state) =>
       selectPriceSlots(state, branchId, vehicleCategoryId),
     ),

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { NavigationService } from '@/core/navigation';
+import { NavigationService, useReload } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import type { Vehicle } from '@/core/records/vehicle';
 import {
@@ -54,6 +54,8 @@ export function SharingModal() {
   const s = sheetStyles(colors);
   const height = heightOf(offer);
   useInSight(vehicle.position, isOpen ? height : 0);
+  // Whoever comes back to the app finds today's prices.
+  useReload(() => void dispatch(selectSharingVehicle(vehicle)));
 
   return (
     <Sheet

@@ -535,16 +535,28 @@ test('a scanned code starts the ride and tells its screen once how it went', asy
   expect(held()[0]?.state).toBe('ACTIVE');
 });
 
-test('price slots are asked for once for each branch, also by two sheets at a time', async () => {
-  for (const branchId of [2, 3, 2]) store.dispatch(map.getRentalPriceTimeSlots(branchId, 11));
-  await pass(5000);
+test("a sheet says today's price of its branch, and the last one until that has come", async () => {
+  const open = async (branchId: number) => {
+    store.dispatch(map.getRentalPriceTimeSlots(branchId, 11));
+    await pass(3000);
+  };
+  const feeAt = (branchId: number) => selectPriceSlots(store.getState(), branchId, 11)?.unlockFee;
+  // Two sheets may ask at the same time.
   store.dispatch(map.getRentalPriceTimeSlots(3, 11));
+  await Promise.all([open(2), open(3)]);
+  const before = feeAt(3);
+  expect(before).toBeDefined();
+  sandbox.world.answers.arrange({ path: '/pricing-details', body: { unlockFee: 7 }, delay: 5000 });
+  await open(3);
+  expect(feeAt(3)).toEqual(before);
   await pass(5000);
-  const { inProgress, priceSlots } = store.getState().map.rentalPriceTimeSlots;
-  expect(inProgress).toBe(false);
-  expect(priceSlots.map(({ branchId }) => branchId).sort()).toEqual([2, 3]);
-  expect(selectPriceSlots(store.getState(), 3, 11)?.branchId).toBe(3);
-  expect(selectPriceSlots(store.getState(), 4, 11)).toBeUndefined();
+  expect(feeAt(3)).toBe(7);
+  expect(feeAt(2)).toEqual(before);
+  expect(feeAt(4)).toBeUndefined();
+  expect(store.getState().map.rentalPriceTimeSlots).toMatchObject({
+    inProgress: false,
+    priceSlots: [{ branchId: 2 }, { branchId: 3 }],
+  });
 });
 
 test("a partner's link changes the account only when the rider says yes", async () => {

@@ -23,12 +23,12 @@ import { faintInk, ink } from '@/ui/theme/ink';
 import { textStyles } from '@/ui/theme/textStyles';
 import { stationsStyles } from '../components/styles';
 import { getStationCategoryData } from '../store/actions';
-import { selectHoldsRental } from '../store/selectors';
+import { selectHoldsRental, selectStationCategoriesData } from '../store/selectors';
 import { chooseVehicle, findMostCharged, selectDockedVehicles } from './vehicles';
 
 /**
  * Every category that has stood in the station since its sheet opened: no row goes away under the
- * finger. Asks once for the prices of each.
+ * finger. Asks once for the prices of each, which may have changed since the last look.
  */
 export function useListedCategories(): VehicleCategory[] {
   const dispatch = useDispatch();
@@ -100,11 +100,8 @@ function CategoryRow({ category }: { category: VehicleCategory }) {
 
 function PriceLine({ categoryId }: { categoryId: number }) {
   const showsGross = useSelector(selectShowGrossPrice);
-  const { categoriesData, inProgress } = useSelector(
-    ({ docking }) => docking.selectedStationCategoriesData,
-  );
-  const entry = categoriesData[categoryId];
-  if (inProgress || !entry) return <Spinner size={16} color={ink(Colors.colors)} />;
+  const entry = useSelector(selectStationCategoriesData)[categoryId];
+  if (!entry) return <Spinner size={16} color={ink(Colors.colors)} />;
   return (
     <Text style={styles(Colors.colors).price}>{vehiclePriceText(entry, { showsGross })?.text}</Text>
   );

@@ -41,14 +41,16 @@ test('the open sheet follows the list, keeps an equal record, and closes with it
   expect(selectSelectedDockingStation(state())).toBeNull();
 });
 
-test('prices are fetched once for a category, and none is lost to another', async () => {
-  app.world.record.clear();
+test("a dock's prices are those of today, and none is lost to another category", async () => {
   app.world.answers.arrange({ path: '/vehicles/1001', delay: 2000 });
   app.store.dispatch(docking.getStationCategoryData({ vehicleCategoryId: 11, vehicleId: 1001 }));
   await send(docking.getStationCategoryData({ vehicleCategoryId: 14, vehicleId: 1300 }), 5000);
-  await send(docking.getStationCategoryData({ vehicleCategoryId: 14, vehicleId: 1299 }));
   expect(Object.keys(selectStationCategoriesData(state()))).toEqual(['11', '14']);
-  expect(askedAbout('core')).toHaveLength(2);
+  const pricing = { driving: { grossString: '0.99/min' } };
+  app.world.answers.arrange({ path: '/vehicles/1299', body: { pricing, currency: 'EUR' } });
+  await send(docking.getStationCategoryData({ vehicleCategoryId: 14, vehicleId: 1299 }));
+  expect(selectStationCategoriesData(state())[14]?.pricing).toEqual(pricing);
+  expect(selectStationCategoriesData(state())[11]).toBeDefined();
   expect(state().docking.selectedStationCategoriesData.inProgress).toBe(false);
 });
 

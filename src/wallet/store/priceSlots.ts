@@ -8,28 +8,22 @@ import {
 } from '@/map/store/actions';
 import { selectRentalPriceTimeSlots } from '@/map/store/selectors';
 
-/** What a category costs at a branch, asked for once until the rider signs out. */
+/** What a category costs at a branch now, in place of what it did at the last look. */
 export function* getRentalPriceTimeSlots$({ payload }: ReturnType<typeof getRentalPriceTimeSlots>) {
   const { branchId, vehicleCategoryId } = payload;
-  const findOthers = function* () {
-    const { priceSlots } = yield* select(selectRentalPriceTimeSlots);
-    const isHeld = priceSlots.some(
-      (slots) => slots.branchId === branchId && slots.vehicleCategoryId === vehicleCategoryId,
-    );
-    return isHeld ? undefined : priceSlots;
-  };
   try {
-    if (branchId && (yield* findOthers())) {
+    if (branchId) {
       const details = recordOf(yield* call(getPricingDetailsApi, { vehicleCategoryId, branchId }));
-      // Read again: two sheets may ask at the same time.
-      const others = yield* findOthers();
-      if (others) {
-        const priceSlots = [...others, { ...details, branchId, vehicleCategoryId }];
-        yield* put(getRentalPriceTimeSlotsSuccess({ priceSlots }));
-      }
+      // Read now: two sheets may ask at the same time.
+      const { priceSlots } = yield* select(selectRentalPriceTimeSlots);
+      const others = priceSlots.filter(
+        (slots) => slots.branchId !== branchId || slots.vehicleCategoryId !== vehicleCategoryId,
+      );
+      const fresh = { ...details, branchId, vehicleCategoryId };
+      yield* put(getRentalPriceTimeSlotsSuccess({ priceSlots: [...others, fresh] }));
     }
   } catch {
-    // The vehicle's own prices stand in, and the next sheet asks again.
+    // What is held stays, else the vehicle's own prices stand in, and the next sheet asks again.
   }
   yield* put(rentalPriceFetched());
 }
