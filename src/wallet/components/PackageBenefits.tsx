@@ -2,16 +2,14 @@ import type { Package } from '@/core/records/wallet';
 import { strings } from '@/core/texts/strings';
 import { getPriceWithCurrency, priceText } from '@/core/utils/money';
 import { checkIsStringValid } from '@/core/utils/text';
+import { priceToPay } from '@/payments/sources';
 import { BenefitBulletPoint } from './BenefitBulletPoint';
 
-function ValueLine({
-  offer: { value, currency, discounted, discountedPrice },
-}: {
-  offer: Package;
-}) {
+function ValueLine({ offer }: { offer: Package }) {
+  const { value, currency, discounted } = offer;
   const before = strings(discounted ? 'Packages.get' : 'Packages.enjoyRidingFor');
   const after = discounted
-    ? priceText('Packages.forOnly', { price: discountedPrice }, currency, 'unlessWhole')
+    ? priceText('Packages.forOnly', { price: priceToPay(offer) }, currency, 'unlessWhole')
     : strings(value === 1 ? 'Packages.credit' : 'Packages.credits');
   return (
     <BenefitBulletPoint

@@ -6,6 +6,7 @@ import type { RidePass } from '@/core/records/wallet';
 import { strings } from '@/core/texts/strings';
 import { getPriceWithCurrency } from '@/core/utils/money';
 import { MINUTE } from '@/core/utils/time';
+import { priceToPay } from '@/payments/sources';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
@@ -45,7 +46,7 @@ export function RidePassItem({ ridePass }: { ridePass: RidePass }) {
   const colors = Colors.colors;
   const shared = pageStyles(colors);
   const s = styles(colors);
-  const { name, description, price, currency, isActive, status, highlight } = ridePass;
+  const { name, description, currency, isActive, status, highlight } = ridePass;
   const isCurrent = timeAndStateActive(ridePass);
   const isPopular = highlight && !isActive;
   const bullets = bulletKeys(ridePass);
@@ -62,7 +63,9 @@ export function RidePassItem({ ridePass }: { ridePass: RidePass }) {
           <Text style={shared.note}>{description}</Text>
         </View>
         <View style={shared.figures}>
-          <Text style={shared.amount}>{getPriceWithCurrency(price, currency, 'unlessWhole')}</Text>
+          <Text style={shared.amount}>
+            {getPriceWithCurrency(priceToPay(ridePass), currency, 'unlessWhole')}
+          </Text>
           {isActive && status === usedUpState && (
             <StatusLabel text={strings('RidePasses.usedUp')} containerStyles={shared.atEnd} />
           )}

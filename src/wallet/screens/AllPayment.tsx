@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { ScrollView } from 'react-native';
 import { PAYPAL } from '@/core/constants';
-import { NavigationService, type ScreenProps } from '@/core/navigation';
+import { NavigationService, type ScreenProps, useLoad, useReload } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import type { Package, PackagePurchaseRequest } from '@/core/records/wallet';
 import { selectNavigation, selectPayment } from '@/core/settings/selectors';
@@ -23,7 +23,7 @@ import {
 import { showAlert } from '@/platform/alert';
 import { applePay } from '@/platform/applePay';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
-import { buyPackage } from '../store/actions';
+import { buyPackage, getPackages, getRidePasses } from '../store/actions';
 import { selectBuyPackageInProgress, selectPackageCode } from '../store/selectors';
 
 declare module '@/core/navigation/params' {
@@ -63,8 +63,10 @@ export function AllPayment({ route }: ScreenProps<'AllPayments'>) {
         strings('Payment.switchPrimaryCardAlert.description'),
       );
     }
-    store.dispatch(getCreditCards());
   }, [store]);
+  useLoad(() => void dispatch(getCreditCards()));
+  // Apple Pay asks for today's price.
+  useReload(() => void dispatch(timePass ? getRidePasses() : getPackages({ forceReload: true })));
 
   const confirm = (method: Method, action: { type: string }) => {
     const onPress = () => {

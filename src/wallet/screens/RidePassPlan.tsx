@@ -1,12 +1,13 @@
 import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
-import { NavigationService, type ScreenProps } from '@/core/navigation';
+import { NavigationService, type ScreenProps, useReload } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import type { RidePass } from '@/core/records/wallet';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { selectHasOtherMethods } from '@/payments/pushMethods';
-import { isApplePaySource } from '@/payments/sources';
+import { isApplePaySource, priceToPay } from '@/payments/sources';
+import { getCreditCards } from '@/payments/store/actions';
 import { selectAreCardsAwaited, selectCards } from '@/payments/store/selectors';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { Footer } from '@/ui/components/Footer';
@@ -19,7 +20,7 @@ import { RidePassInfo } from '../components/RidePassInfo';
 import { bulletKeys } from '../passes';
 import { RidePassConfirmation } from '../sheets/RidePassConfirmation';
 import { SuccessBottomModal } from '../sheets/SuccessBottomModal';
-import { setCode } from '../store/actions';
+import { getRidePasses, setCode } from '../store/actions';
 import { selectRidePass } from '../store/selectors';
 
 interface RidePassParams {
@@ -56,6 +57,10 @@ export function RidePassPlan({ navigation, route: { params } }: ScreenProps<'Rid
   const [sheet, setSheet] = useState<'closed' | 'open' | 'switching'>('closed');
   const isBought = params.ridePassPurchaseSuccess === true;
   useHardwareBack(NavigationService.back);
+  useReload(() => {
+    dispatch(getRidePasses());
+    dispatch(getCreditCards());
+  });
 
   if (!ridePass) return <View style={s.screen} />;
 
@@ -88,7 +93,7 @@ export function RidePassPlan({ navigation, route: { params } }: ScreenProps<'Rid
       <Footer>
         <ButtonSubmit
           text={text(canCharge ? 'buyButton' : 'summary.choosePaymentMethod')}
-          disabled={ridePass.price === undefined}
+          disabled={priceToPay(ridePass) === undefined}
           inProgress={areCardsAwaited}
           call={canCharge ? () => setSheet('open') : choosePaymentMethod}
         />

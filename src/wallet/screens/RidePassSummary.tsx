@@ -6,6 +6,7 @@ import { strings } from '@/core/texts/strings';
 import { isLightColor } from '@/core/utils/colours';
 import { getFormattedDate } from '@/core/utils/dates';
 import { getPriceWithCurrency } from '@/core/utils/money';
+import { priceToPay } from '@/payments/sources';
 import { Footer } from '@/ui/components/Footer';
 import { ModalTextBlock } from '@/ui/components/ModalElements';
 import { PressArea } from '@/ui/components/PressArea';
@@ -65,7 +66,7 @@ export function RidePassSummary({ route: { params } }: Props) {
   useHardwareBack(NavigationService.back);
   if (!ridePass) return <View style={s.screen} />;
 
-  const { price, currency, validUntil } = ridePass;
+  const { currency, validUntil } = ridePass;
   const rentalsLeft = rentalsLeftText(ridePass);
   return (
     <View style={s.screen}>
@@ -73,7 +74,7 @@ export function RidePassSummary({ route: { params } }: Props) {
         <RidePassInfo ridePass={ridePass} />
         <ModalTextBlock
           leftText={text('valueLabel')}
-          rightText={getPriceWithCurrency(price, currency, 'unlessWhole')}
+          rightText={getPriceWithCurrency(priceToPay(ridePass), currency, 'unlessWhole')}
         />
         <View style={s.line} />
         {rentalsLeft ? <ModalTextBlock leftText={text('rentals')} rightText={rentalsLeft} /> : null}

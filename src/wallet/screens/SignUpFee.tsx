@@ -136,6 +136,7 @@ export function SignUpFee({ route }: ScreenProps<'SignUpFee'>) {
         )}
         {settings.signupPromotion && hasFee && (
           <PressArea
+            busy={inProgress}
             onPress={() => NavigationService.navigate('SignUpPromotion')}
             style={[p.frame, p.row, { minHeight: 52, margin: FORM_GUTTER, marginTop: 8 }]}
           >

@@ -1,15 +1,20 @@
-import { configureStore, type UnknownAction } from '@reduxjs/toolkit';
+import { configureStore, type Middleware, Tuple, type UnknownAction } from '@reduxjs/toolkit';
 import { act, render, screen } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { Provider } from 'react-redux';
 import { NavigationService, type ScreenProps } from '@/core/navigation';
-import type { Package, RidePass, Subscription } from '@/core/records/wallet';
+import type { CustomerSubscription, Package, RidePass, Subscription } from '@/core/records/wallet';
 import { connectStore } from '@/core/store/access';
-import { getCreditCardsSuccess } from '@/payments/store/actions';
+import { getRentalAdditionsSuccess } from '@/map/store/actions';
+import { getCreditCards, getCreditCardsSuccess } from '@/payments/store/actions';
 import { shareSheet } from '@/platform/share';
 import { rootReducer } from '@/shell/rootReducer';
-import { getAppSettingsByKeySuccess, getCustomerSuccess } from '@/signin/store/actions';
+import {
+  editCustomerWithoutRedirection,
+  getAppSettingsByKeySuccess,
+  getCustomerSuccess,
+} from '@/signin/store/actions';
 import { press, settle } from '@/testing/press';
 import { OverlayHost } from '@/ui/components/Overlay';
 import * as actions from '../store/actions';
@@ -23,18 +28,27 @@ import { RidePassPlan } from './RidePassPlan';
 import { RidePassSummary } from './RidePassSummary';
 import { Vouchers } from './Vouchers';
 
+/** What the page asks for once the rider comes back to the app. */
+const mockReloads = new Set<() => void>();
 jest.mock('@/core/navigation', () => ({
   ...jest.requireActual('@/core/navigation'),
   useLink() {},
-  useReload() {},
+  useReload: (load: () => void) => mockReloads.add(load),
   useLoad(load: () => void) {
     require('react').useEffect(load, []);
+    mockReloads.add(load);
   },
 }));
 
+let sent: string[] = [];
+const record: Middleware = () => (next) => (action) => {
+  sent.push((action as UnknownAction).type);
+  return next(action);
+};
+
 /** A screen on a store without workflows; `answers` arrive once it has asked. */
 async function show(view: ReactNode, ...answers: UnknownAction[]) {
-  const store = configureStore({ reducer: rootReducer, middleware: () => [] as never });
+  const store = configureStore({ reducer: rootReducer, middleware: () => new Tuple(record) });
   connectStore(store);
   await render(
     <GestureHandlerRootView>
@@ -45,8 +59,11 @@ async function show(view: ReactNode, ...answers: UnknownAction[]) {
   );
   const answer = (...list: UnknownAction[]) => act(async () => list.forEach(store.dispatch));
   await answer(...answers);
+  sent = [];
   return answer;
 }
+
+afterEach(() => mockReloads.clear());
 
 const offer = (code: string, value: number, more: Partial<Package> = {}): Package => ({
   code,
@@ -205,6 +222,74 @@ test('where the chooser would be empty, the way to pay for a pass leads to the w
   );
   await press('Choose payment method');
   expect(navigate.mock.calls).toEqual([['Payment']]);
+});
+
+const plan = (code: string) =>
+  ({ code, name: code, price: 9, currency: 'EUR', interval: 'MONTHLY' }) as unknown as Subscription;
+
+test.each([
+  ['a package', Balance, actions.getPackages],
+  ['a pass', () => <RidePassPlan {...withPass<'RidePassPlan'>()} />, actions.getRidePasses],
+  ['a plan', MembershipPackages, actions.getSubscriptions],
+])(
+  "whoever comes back to the app buys %s at today's price with today's card",
+  async (_, Page, load) => {
+    await show(<Page />);
+    await act(async () => {
+      for (const reload of mockReloads) reload();
+    });
+    expect(sent).toEqual(expect.arrayContaining([load.type, getCreditCards.type]));
+  },
+);
+
+test.each([
+  [
+    'a package',
+    Balance,
+    actions.getPackagesSuccess([offer('A', 5), offer('B', 12)]),
+    actions.buyPackage({ packageToBuy: { packageCode: 'A' } }),
+  ],
+  [
+    'a plan',
+    MembershipPackages,
+    actions.getSubscriptionsSuccess([plan('A'), plan('B')]),
+    actions.createMembership({ subscription: plan('A') }),
+  ],
+])('while %s is being paid for, no other can be chosen', async (_, Page, list, buy) => {
+  const answer = await show(<Page />, list);
+  await settle();
+  const choices = () => screen.getAllByRole('radio', { disabled: false });
+  expect(choices()).toHaveLength(2);
+  await answer(buy);
+  expect(choices).toThrow();
+});
+
+test('a discounted pass is offered at the price that is charged', async () => {
+  const pass = { ...ridePass, discounted: true, discountedPrice: 8 };
+  await show(<RidePasses />, actions.getRidePassesSuccess([pass]));
+  screen.getByText('€8');
+  await show(
+    <RidePassPlan {...withPass<'RidePassPlan'>()} />,
+    actions.getRidePassesSuccess([pass]),
+    getCreditCardsSuccess([{ id: '2', type: 'CARD', brand: 'visa' }]),
+  );
+  await press('Buy');
+  await screen.findByText('€8');
+});
+
+test('what the rider holds can be cancelled, though the tenant no longer offers it', async () => {
+  const membership = { subscription: plan('A'), autoRenewal: 'ACTIVE' } as CustomerSubscription;
+  await show(
+    <Payment />,
+    actions.getMembershipSuccess(membership),
+    getCustomerSuccess({ customProperties: { insurance: true } }),
+    getRentalAdditionsSuccess([{ code: 'CHILD_SEAT' }]),
+  );
+  await press(/Membership/);
+  await press('Cancel Membership');
+  await press(/Insurance/);
+  await press('Cancel');
+  expect(sent).toEqual([actions.cancelMembership.type, editCustomerWithoutRedirection.type]);
 });
 
 test('the summary names an end only when it knows one', async () => {

@@ -59,7 +59,8 @@ export function MembershipModal({ isOpen, closeModal, selected }: MembershipModa
           <ModalCard
             card={card}
             customCardStyle={{ marginTop: 0 }}
-            textButtonText={strings('Payment.switch')}
+            // While this card pays, no other may.
+            textButtonText={inProgress ? undefined : strings('Payment.switch')}
             textButtonOnPress={() => NavigationService.navigate('Payment')}
           />
         ) : (

@@ -7,6 +7,7 @@ import { strings } from '@/core/texts/strings';
 import { getPriceWithCurrency } from '@/core/utils/money';
 import { limitTextLength } from '@/core/utils/text';
 import { WalletSheet } from '@/payments/components/WalletSheet';
+import { priceToPay } from '@/payments/sources';
 import { ModalCard, ModalText } from '@/ui/components/ModalElements';
 import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
@@ -30,7 +31,8 @@ export function RidePassConfirmation(props: RidePassConfirmationProps) {
   const s = pageStyles(colors);
   const dispatch = useDispatch();
   const inProgress = useSelector(selectBuyPackageInProgress);
-  const { name, description, price, currency, branchId, code } = props.ridePass;
+  const { name, description, currency, branchId, code } = props.ridePass;
+  const price = priceToPay(props.ridePass);
   const membershipPrice = getPriceWithCurrency(price, currency, 'unlessWhole');
   const packageToBuy = { branchId, packageCode: code, timePass: true };
   return (
