@@ -4,6 +4,15 @@ export const MINUTE = 60 * SECOND;
 export const HOUR = 60 * MINUTE;
 export const DAY = 24 * HOUR;
 
+/**
+ * Tells later whether a press still counts. A phone halts an app that is put away, or at least its timers: what has
+ * waited goes on when the rider comes back, and by then they may be kilometres from the vehicle.
+ */
+export function watchPress() {
+  const pressedAt = Date.now();
+  return () => Date.now() - pressedAt < MINUTE;
+}
+
 export const twoDigits = (count: number) => String(count).padStart(2, '0');
 
 /** Whole minutes as "1:05". */

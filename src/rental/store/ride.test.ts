@@ -1,3 +1,4 @@
+import { MINUTE } from '@/core/utils/time';
 import * as map from '@/map/store/actions';
 import { selectPriceSlots } from '@/map/store/selectors';
 import * as photo from '@/profile/store/actions';
@@ -128,6 +129,29 @@ test("terms that don't come keep nobody waiting at the vehicle", async () => {
   await pass(4000);
   expect(sent('/rentals')).toHaveLength(1);
 });
+
+const vehicleCode = String(VEHICLE);
+test.each([
+  ['scanned', () => map.createReservation({ vehicleCode, startRentalState: 'ACTIVE' })],
+  [
+    'reserved',
+    (rentalId: number) => map.rentalOperation({ rentalId, state: 'START', vehicleCode }),
+  ],
+])(
+  'a %s vehicle whose rider comes back to the app only later starts no ride',
+  async (what, press) => {
+    const rentalId = await (what === 'reserved' ? begin('reserve') : begin());
+    dismissAlerts();
+    sandbox.world.answers.arrange({ path: '/termsandconditions', hang: true });
+    store.dispatch(press(rentalId));
+    const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 20 * MINUTE);
+    await pass(4000);
+    clock.mockRestore();
+    expect([...sent('/rentals'), ...sent(`/rentals/${rentalId}/operation`)]).toEqual([]);
+    expect(dismissAlerts()).toHaveLength(1);
+    expect(isBusy(store.getState())).toBe(false);
+  },
+);
 
 test('a "Park" has not worked where only the vehicle says that it still drives', async () => {
   const id = await begin('reserve', 'START');

@@ -7,6 +7,7 @@ import { tellFailure } from '@/core/store/requests';
 import type { RootState } from '@/core/store/state';
 import { captureException } from '@/core/telemetry/errorReporter';
 import { strings } from '@/core/texts/strings';
+import { watchPress } from '@/core/utils/time';
 import { delay } from '@/core/utils/values';
 import { getActivebookingVehicle } from '@/map/store/actions';
 import {
@@ -125,10 +126,11 @@ export function useUnlock(chain: PickUpStepChain | undefined, isCameraRunning: b
     return isKnown;
   }
 
-  async function unlock(vehicleCode: string) {
+  async function unlock(vehicleCode: string, isRecent = watchPress()) {
     setRentState('renting');
     try {
       const isKnown = chain !== undefined || (await findDueBooking());
+      if (!isRecent()) return scanAgain();
       const state = store.getState();
       const isDue = selectDueBooking(state) && !selectHoldsRental(state);
       // The booking says who pays.
@@ -147,13 +149,14 @@ export function useUnlock(chain: PickUpStepChain | undefined, isCameraRunning: b
     }
   }
 
-  const afterPause = useEffectEvent(() => {
+  const afterPause = useEffectEvent((isRecent: () => boolean) => {
     if (rentState === 'rented') NavigationService.back();
-    else if (activeCode.current) unlock(activeCode.current);
+    else if (activeCode.current) unlock(activeCode.current, isRecent);
   });
   useEffect(() => {
     if (!isFocused || (rentState !== 'scanned' && rentState !== 'rented')) return undefined;
-    const timer = setTimeout(afterPause, PAUSE + (rentState === 'scanned' ? SCANNED_DURATION : 0));
+    const pause = PAUSE + (rentState === 'scanned' ? SCANNED_DURATION : 0);
+    const timer = setTimeout(afterPause, pause, watchPress());
     return () => clearTimeout(timer);
   }, [rentState, isFocused]);
 

@@ -2,6 +2,7 @@ import type { Action } from '@reduxjs/toolkit';
 import { call, put, race, select, take } from 'typed-redux-saga';
 import { removeActiveBooking } from '@/booking/store/actions';
 import { recordOf } from '@/core/client/answers';
+import { NotSent } from '@/core/client/transport';
 import {
   endRentalRequirementsApi,
   locateVehicleApi,
@@ -13,6 +14,7 @@ import type { EndRequirementsResult, Rental, RentalOperation } from '@/core/reco
 import { selectRentalSettings } from '@/core/settings/selectors';
 import { isRefusal, write$ } from '@/core/store/requests';
 import { strings } from '@/core/texts/strings';
+import { watchPress } from '@/core/utils/time';
 import {
   endRentalHistory,
   endRentalRequirementsFail,
@@ -76,13 +78,17 @@ export function* rentalOperation$({ payload }: ReturnType<typeof rentalOperation
     const position = (yield* select(selectRentalById, rentalId))?.vehicle?.position;
     yield* put(endAsked({ rentalId, position }));
   }
+  const isRecent = watchPress();
   yield* getTermsAndConditionsByVehicleCode$(operation.vehicleCode);
   const additions = state === 'START' ? yield* insuranceOfRide$() : {};
   if (isEnd && (yield* select(selectAllRentals)).length > 1) {
     yield* put(setMultipleRentalProcess(true, rentalId, state));
   }
   const request = write$({
-    send: () => rentalOperationApi({ ...operation, ...additions }),
+    send: () =>
+      state !== 'START' || isRecent()
+        ? rentalOperationApi({ ...operation, ...additions })
+        : Promise.reject(new NotSent()),
     expect: rentalOf,
     settle: readAfter(operation),
     // The meter runs: whoever wants to stop it may always try again.

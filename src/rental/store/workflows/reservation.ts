@@ -1,7 +1,7 @@
 import { call, put, race, select, take } from 'typed-redux-saga';
 import { accepted, recordOf } from '@/core/client/answers';
 import { answered } from '@/core/client/keys';
-import type { ErrorResponse, Response } from '@/core/client/transport';
+import { type ErrorResponse, NotSent, type Response } from '@/core/client/transport';
 import { BUSINESS_TYPE, RESERVATION } from '@/core/constants';
 import { getVehicleByIdApi } from '@/core/endpoints/map';
 import {
@@ -15,6 +15,7 @@ import { setError } from '@/core/store/actions';
 import { request$, tellFailure, write$ } from '@/core/store/requests';
 import type { RootState } from '@/core/store/state';
 import { strings } from '@/core/texts/strings';
+import { watchPress } from '@/core/utils/time';
 import {
   buyTimeFail,
   type cancelReservation,
@@ -83,10 +84,14 @@ function tellPayer(asked: RentalRequest, { type }: Partial<Rental>) {
 /** Reserves a vehicle or begins the ride at once. */
 export function* createReservation$({ payload }: ReturnType<typeof createReservation>) {
   const { onStartHandle, onErrorHandle, ...request } = payload;
+  const isRecent = watchPress();
   yield* getTermsAndConditionsByVehicleCode$(request.vehicleCode);
   const additions = yield* insuranceOfRide$();
   const rental = yield* write$({
-    send: () => createReservationApi({ ...request, ...additions }),
+    send: () =>
+      isRecent()
+        ? createReservationApi({ ...request, ...additions })
+        : Promise.reject(new NotSent()),
     expect: rentalOf,
     settle: () => findCreated(request),
     fail: createReservationFail,
