@@ -23,12 +23,13 @@ export interface UploadedFile {
 export async function fileService(
   { photoName, type, uri }: FileToUpload,
   signal?: AbortSignal,
+  timeout = LONG_ANSWER_LIMIT,
 ): Promise<Response<UploadedFile>> {
   const isRiderThere = watchRider();
   const tenant = await network.getTenantInfo();
   if (!tenant) throw new NotSent();
   const abort = new AbortController();
-  const timer = setTimeout(() => abort.abort(), LONG_ANSWER_LIMIT);
+  const timer = setTimeout(() => abort.abort(), timeout);
   if (signal?.aborted) abort.abort();
   signal?.addEventListener('abort', () => abort.abort());
 
@@ -42,6 +43,7 @@ export async function fileService(
       field: 'multipart',
       file: { uri, name: photoName, type },
       signal: abort.signal,
+      timeout,
     }).catch(() => Promise.reject());
     const answer = { status, headers: {}, data: parseBody(data) };
     return isTokenSpent(answer, token, refused) && isRiderThere() ? send(token) : answer;

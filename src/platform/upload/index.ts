@@ -5,7 +5,7 @@ const fileByAddress = (file: { uri: string; name: string; type: string }) =>
   ({ ...file, uri: file.uri.startsWith('/') ? `file://${file.uri}` : file.uri }) as unknown as Blob;
 
 // XMLHttpRequest, not fetch: only it takes such a part on every phone.
-export const uploadFile: UploadFile = ({ url, headers, field, file, signal }) =>
+export const uploadFile: UploadFile = ({ url, headers, field, file, signal, timeout }) =>
   new Promise((resolve, reject) => {
     const request = new XMLHttpRequest();
     const abort = () => request.abort();
@@ -26,6 +26,7 @@ export const uploadFile: UploadFile = ({ url, headers, field, file, signal }) =>
       resolve({ status: request.status, data: request.responseText });
     };
     request.open('POST', url);
+    request.timeout = timeout;
     for (const [name, value] of Object.entries(headers)) {
       if (name.toLowerCase() !== 'content-type') request.setRequestHeader(name, value);
     }

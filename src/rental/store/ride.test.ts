@@ -479,6 +479,23 @@ describe('the parking photo', () => {
     expect(isBusy(store.getState())).toBe(false);
   });
 
+  test('whoever puts the phone away over a slow upload has ended the ride', async () => {
+    const rentalId = await begin('reserve', 'START', 'PARK');
+    await end(rentalId);
+    sandbox.world.answers.arrange({ path: '/files/', hang: true });
+    store.dispatch(photo.takePhoto(picture));
+    await pass(1000);
+    store.dispatch(auth.setAppState('background'));
+    await pass(2000);
+    // An iPhone says so of a notice, too.
+    store.dispatch(auth.setAppState('inactive'));
+    expect(sent(`/rentals/${rentalId}/operation`)).toHaveLength(0);
+    store.dispatch(auth.setAppState('background'));
+    await pass(1000);
+    expect(held()).toHaveLength(0);
+    store.dispatch(auth.setAppState('active'));
+  });
+
   test('leaving the screen keeps the ride, a failed end keeps the photo', async () => {
     const rentalId = await begin('reserve', 'START', 'PARK');
     await end(rentalId);

@@ -1,3 +1,4 @@
+import type { Action } from '@reduxjs/toolkit';
 import { call, delay, put, race, select, take } from 'typed-redux-saga';
 import { recordOf } from '@/core/client/answers';
 import type { FileToUpload } from '@/core/client/fileService';
@@ -14,13 +15,16 @@ import {
   takePhotoSuccess,
   uploadFileFail,
 } from '@/profile/store/actions';
+import { setAppState } from '@/signin/store/actions';
 import { setEndingRental } from '../actions';
 import { selectEndingRentalId } from '../selectors';
+
+const LONGEST_UPLOAD = 5000;
 
 export function* uploadFileForRental$(photo: FileToUpload) {
   const abort = new AbortController();
   try {
-    const send = () => uploadFileApi(photo, abort.signal);
+    const send = () => uploadFileApi(photo, abort.signal, LONGEST_UPLOAD);
     const outcome = yield* request$({ send, expect: recordOf });
     if (outcome.kind === 'answered') return outcome.result;
     yield* put(setError({ error: outcome.error, action: uploadFileFail }));
@@ -31,7 +35,14 @@ export function* uploadFileForRental$(photo: FileToUpload) {
   }
 }
 
-const LONGEST_UPLOAD = 5000;
+/** Most have ended by then. */
+const USUAL_UPLOAD = 2000;
+
+/** An iPhone soon halts an app that is put away, and the rider may be on their way into the metro. */
+function* putAway$() {
+  yield* delay(USUAL_UPLOAD);
+  yield* take((action: Action) => setAppState.match(action) && action.payload === 'background');
+}
 
 /** Ends the ride with its photo; without one when the upload fails or takes too long. */
 export function* takePhoto$({ payload }: ReturnType<typeof takePhoto>) {
@@ -46,6 +57,7 @@ export function* takePhoto$({ payload }: ReturnType<typeof takePhoto>) {
     const { file, closed } = yield* race({
       file: call(uploadFileForRental$, photo),
       late: delay(LONGEST_UPLOAD),
+      putAway: call(putAway$),
       closed: take(cancelTakePhoto),
     });
     if (closed) return;
