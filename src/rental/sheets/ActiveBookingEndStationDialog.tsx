@@ -29,6 +29,7 @@ import { VehicleFacts } from '../components/VehicleFacts';
 import {
   selectEndBranch,
   selectEndDock,
+  selectIsAwayFromEnd,
   selectIsDockingMode,
   selectIsTooFar,
   selectRideBooking,
@@ -43,6 +44,7 @@ export function ActiveBookingEndStationDialog() {
   // An equal answer of the next poll changes nothing on the screen.
   const ride = useSelector(selectRide, deepEqual);
   const isDocking = useSelector(selectIsDockingMode);
+  const isAway = useSelector(selectIsAwayFromEnd);
   const isTooFar = useSelector(selectIsTooFar);
   const dockPosition = useSelector((state) => selectEndDock(state)?.position, deepEqual);
   const { displayParkingInfo } = useSelector(selectRentalSettings);
@@ -58,7 +60,7 @@ export function ActiveBookingEndStationDialog() {
         <SheetScrollView>
           <Vehicle ride={ride} hasPlate={!isDocking} />
           {!isDocking && <Lock ride={ride} />}
-          {!isDocking && isTooFar && <Return />}
+          {!isDocking && isAway && <Return />}
           {!isDocking && displayParkingInfo && <ParkingInfo />}
           <AddVehicles />
         </SheetScrollView>

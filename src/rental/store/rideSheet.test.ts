@@ -5,13 +5,19 @@ import type { DockingStation } from '@/core/records/station';
 import type { RootState } from '@/core/store/state';
 import { freshState } from '@/testing/state';
 import { toLngLat } from '../../../sandbox/city/geometry';
-import { selectEndBranch, selectIsTooFar } from './rideSheet';
+import { selectEndBranch, selectIsAwayFromEnd, selectIsTooFar } from './rideSheet';
 
 const at = (east: number, north: number) =>
   ({ type: 'Point', coordinates: toLngLat([east, north]) }) as const;
 
+function placeRider(state: RootState, east: number, north: number) {
+  const [longitude, latitude] = at(east, north).coordinates;
+  state.map.setPosition.position = `${latitude};${longitude}`;
+}
+
 function riding(vehicle: object = {}): RootState {
   const state = freshState();
+  placeRider(state, 0, 0);
   state.auth.settings.rental.rentalsWithEndStations.minDistanceEndStation = 150;
   state.map.rental = {
     id: 1,
@@ -54,11 +60,19 @@ test.each([
   'a vehicle last seen far away, the phone %i m from the station: too far is %s',
   (metres, isTooFar) => {
     const state = booked(at(0, 5000));
-    const [longitude, latitude] = at(0, 5000 - metres).coordinates;
-    state.map.setPosition.position = `${latitude};${longitude}`;
+    placeRider(state, 0, 5000 - metres);
     expect(selectIsTooFar(state)).toBe(isTooFar);
   },
 );
+
+test.each([
+  ['has lost its place in a garage', { errors: new Error('No fix') }],
+  ['may not say where it is', { position: '' }],
+])('whose phone %s can end, and sees the way to the station', (_, place) => {
+  const state = booked(at(0, 5000));
+  Object.assign(state.map.setPosition, place);
+  expect([selectIsTooFar(state), selectIsAwayFromEnd(state)]).toEqual([false, true]);
+});
 
 test('what is not known or not asked for keeps nobody from ending', () => {
   expect(selectIsTooFar(booked(undefined))).toBe(false);

@@ -1,6 +1,7 @@
 import { selectActiveRentalBooking } from '@/booking/store/selectors';
 import { KILOMETERS_UNIT } from '@/core/constants';
 import { selectRentalSettings } from '@/core/settings/selectors';
+import { hasFailed } from '@/core/store/operation';
 import type { RootState } from '@/core/store/state';
 import { distance } from '@/core/utils/geometry';
 import {
@@ -63,17 +64,22 @@ export function selectEndDock(state: RootState) {
   return selectDockingStations(state).find(({ id }) => id === endStation);
 }
 
-/**
- * Whatever is not known keeps nobody from ending: the backend has the last word. A vehicle in a
- * garage reports no place, so the rider's phone at the station is enough.
- */
-export function selectIsTooFar(state: RootState): boolean {
+/** Where the rider stands now. A phone that has lost its place, as in a garage, keeps the one from before. */
+const selectRiderNow = (state: RootState) =>
+  hasFailed(state.map.setPosition.errors) ? undefined : selectUserCoordinates(state);
+
+/** As far as anybody knows: a vehicle in a garage reports no place, so the rider's phone at the station is enough. */
+export function selectIsAwayFromEnd(state: RootState): boolean {
   const metres = selectRentalSettings(state).rentalsWithEndStations.minDistanceEndStation;
   const target = selectEndDock(state) ?? selectEndBranch(state);
   const [toLng, toLat] = target?.position?.coordinates ?? [];
   const vehicle = selectRide(state)?.vehicle?.position?.coordinates;
   if (!metres || !toLng || !toLat || !vehicle?.[0] || !vehicle[1]) return false;
-  return [vehicle, selectUserCoordinates(state) ?? vehicle].every(
+  return [vehicle, selectRiderNow(state) ?? vehicle].every(
     ([lng, lat]) => distance(lat, lng, toLat, toLng, KILOMETERS_UNIT) > metres / 1000,
   );
 }
+
+/** Whatever is not known keeps nobody from ending: the backend has the last word. */
+export const selectIsTooFar = (state: RootState) =>
+  selectRiderNow(state) !== undefined && selectIsAwayFromEnd(state);
