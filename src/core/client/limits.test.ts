@@ -70,6 +70,23 @@ test.each([
   expect(ended).toHaveBeenCalled();
 });
 
+test.each([
+  ['/rentals/7/operation', 8000],
+  ['/rentals/7/requirements/end', 20_000],
+])('where a tenant gives rental requests 8 s, %s has %i ms', async (path, limit) => {
+  knowTenant();
+  const impatient = structuredClone(state);
+  const handling = { additionalNetworkHandling: true, requestTimeout: 8000 };
+  impatient.auth.settings['network.handling'] = handling;
+  connectStore({ getState: () => impatient, dispatch: (action) => action });
+  const ended = jest.fn();
+  network.post(path).catch(ended);
+  await jest.advanceTimersByTimeAsync(limit - 100);
+  expect(ended).not.toHaveBeenCalled();
+  await jest.advanceTimersByTimeAsync(200);
+  expect(ended).toHaveBeenCalled();
+});
+
 test('without a connection a POST is not sent, and the rider is told of what they have asked for', async () => {
   knowTenant();
   const offline = { type: 'none', effectiveType: 'unknown' } as const;

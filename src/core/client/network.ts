@@ -174,11 +174,15 @@ async function write<T>(
   return send<T>(method, path, body, { limit, key, asker });
 }
 
-/** Rental requests may be given up after a time that the tenant sets; the ride may exist all the same. */
+/**
+ * Rental requests may be given up after a time that the tenant sets; the ride may exist all the same. Not the check
+ * before a ride's end: it changes nothing, and without its answer nobody gets to the end.
+ */
 function rentalTimeout(path: string): number {
   const { additionalNetworkHandling, requestTimeout } =
     store.getState().auth.settings['network.handling'];
-  return additionalNetworkHandling && path.includes('/rentals') ? requestTimeout : 0;
+  const mayBeGivenUp = path.includes('/rentals') && !path.endsWith('/requirements/end');
+  return additionalNetworkHandling && mayBeGivenUp ? requestTimeout : 0;
 }
 
 /** With the `key` of an earlier request it is that same one to the backend, and done once. */
