@@ -26,12 +26,13 @@ export const DONT_SHOW_AGAIN_PREFIX = 'DONT_SHOW_AGAIN_';
 
 // Backend errors
 
+export const FREE_RESERVATION_TIME_SPENT = 'R240';
 export const ERRORS_TO_IGNORE: ReadonlySet<string> = new Set([
   '0001',
   'U601',
   'U602',
   'AUTH052',
-  'R240',
+  FREE_RESERVATION_TIME_SPENT,
 ]);
 /** Statuses as texts. */
 export const STATUSES_TO_THROW_GENERAL_MESSAGE: ReadonlySet<string> = new Set(['403', '503']);

@@ -4,6 +4,7 @@ import { AUTH_CONFIG } from '../config';
 import {
   AUTH_HEADER_MISSING_ERROR,
   ERRORS_TO_IGNORE,
+  FREE_RESERVATION_TIME_SPENT,
   IGNORED_ERROR_CODES,
   REPEATING_ERRORS_STATUSES,
   STATUSES_TO_THROW_GENERAL_MESSAGE,
@@ -24,7 +25,6 @@ import { type ErrorResponse, type Failure, NotSent, type Response } from './tran
 
 const SESSION_ENDED = 'U106.1';
 const TERMS_TO_ACCEPT = ['U601', 'U602'];
-const FREE_RESERVATION_TIME_SPENT = 'R240';
 /** Codes whose alert leads to the screen where the rider can mend it. */
 const MENDED_ON: Record<string, RouteName> = { U134: 'Invoices', U143: 'Payment' };
 

@@ -1,4 +1,5 @@
-import { BUSINESS, BUSINESS_TYPE, TAVIK } from '@/core/constants';
+import type { Failure } from '@/core/client/transport';
+import { BUSINESS, BUSINESS_TYPE, FREE_RESERVATION_TIME_SPENT, TAVIK } from '@/core/constants';
 import type { RootState } from '@/core/store/state';
 import { getIsOnlyTavikUser } from '@/core/utils/tavik';
 import {
@@ -59,6 +60,11 @@ function selectHasRequirements(state: RootState): boolean {
   );
 }
 
+/** Whoever has no time left to reserve the vehicle can still ride it. */
+const selectIsTimeSpent = ({ map }: RootState) =>
+  (Object(map.createReservation.errors) as Partial<Failure>).data?.errorCode ===
+  FREE_RESERVATION_TIME_SPENT;
+
 export function selectOffer(state: RootState): Offer {
   const vehicle = selectSelectedVehicle(state);
   const customer = selectCustomer(state);
@@ -69,7 +75,8 @@ export function selectOffer(state: RootState): Offer {
   const offers = (command: string) => !commands || commands.includes(command);
 
   const hasRequirements = !isBookingDue && selectHasRequirements(state);
-  const step = isReservedHere || !offers('reservation') ? 'rent' : 'reserve';
+  const step =
+    isReservedHere || !offers('reservation') || selectIsTimeSpent(state) ? 'rent' : 'reserve';
 
   const business = selectRidesForBusiness(state);
   const tavik = customer.signInMethods?.includes(TAVIK) ?? false;

@@ -9,6 +9,7 @@ import { untilState } from '@/testing/backend';
 import { createCity } from '../../../sandbox/city/city';
 import { createTerms } from '../../../sandbox/riders/terms';
 import * as payer from '../payer';
+import { selectOffer } from '../sheets/offer';
 import { buyMinutes } from './actions';
 import {
   agrees,
@@ -152,6 +153,24 @@ test.each([
     expect(isBusy(store.getState())).toBe(false);
   },
 );
+
+test('whoever has no free time left to reserve a vehicle can ride it at once', async () => {
+  await begin();
+  const select = async (id: number) => {
+    store.dispatch(map.selectSharingVehicle({ id }));
+    await pass(2000);
+  };
+  await select(VEHICLE);
+  rentals.setFreeMinutes(rider.id, 0);
+  expect(selectOffer(store.getState()).action).toBe('reserve');
+  store.dispatch(map.createReservation(RESERVE));
+  await pass(3000);
+  expect(selectOffer(store.getState()).action).toBe('rent');
+  await select(1002);
+  expect(selectOffer(store.getState()).action).toBe('reserve');
+  store.dispatch(map.selectSharingVehicle({}));
+  dismissAlerts();
+});
 
 test('a "Park" has not worked where only the vehicle says that it still drives', async () => {
   const id = await begin('reserve', 'START');
