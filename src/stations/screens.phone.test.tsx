@@ -3,7 +3,11 @@ import { getInvoiceDownloadUrlApi } from '@/core/endpoints/payments';
 import { NavigationService, type ScreenProps } from '@/core/navigation';
 import type { Rental } from '@/core/records/rental';
 import type { ChargingStation } from '@/core/records/station';
-import { getActiveRentalSuccess, selectOCPIStation } from '@/map/store/actions';
+import {
+  getActiveRentalSuccess,
+  getEndRentalRequirements,
+  selectOCPIStation,
+} from '@/map/store/actions';
 import { showAlert } from '@/platform/alert';
 import { links } from '@/platform/links';
 import { press } from '@/testing/press';
@@ -54,16 +58,22 @@ test("a ride's details name the price that was paid, also without its parts and 
 });
 
 test.each([
-  ['ends the ride', [{ id: 1, state: 'ACTIVE' } as Rental], true],
-  ['only leads to the map once no ride runs', [], false],
-])('"End Rental" %s', async (_, rentals, isEnding) => {
-  const props = { route: { params: { state: 'finish' } } } as ScreenProps<'BookingChargingProcess'>;
+  ['ends the ride whose vehicle was plugged in', [1, 2], [2]],
+  ['only leads to the map once that one is over', [1], []],
+])('"End Rental" %s', async (_, rides, ended) => {
+  const params = { state: 'finish', rentalId: 2 };
+  const props = { route: { params } } as ScreenProps<'BookingChargingProcess'>;
+  const rentals = rides.map((id) => ({ id, state: 'ACTIVE' }) as Rental);
   const store = await show(<BookingChargingProcess {...props} />, {
     actions: [getActiveRentalSuccess(rentals)],
   });
+  const dispatch = jest.spyOn(store, 'dispatch');
   await press('End Rental');
   expect(navigate.mock.calls).toEqual([['Map']]);
-  expect(store.getState().map.rentalOperation.inProgress).toBe(isEnding);
+  const checks = dispatch.mock.calls
+    .map(([action]) => action)
+    .filter(getEndRentalRequirements.match);
+  expect(checks.map(({ payload }) => payload.rentalId)).toEqual(ended);
 });
 
 test("a charger's number is dialled without what a number can't hold; a port needs no plug", async () => {

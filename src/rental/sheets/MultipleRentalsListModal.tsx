@@ -54,9 +54,10 @@ export function MultipleRentalsListModal() {
         />
       </View>
       <SheetScrollView contentContainerStyle={s.list}>
-        {rentals.map((rental) => (
+        {rentals.map((rental, place) => (
           <BasicRentalHandleCard
-            key={rental.id}
+            // biome-ignore lint/suspicious/noArrayIndexKey: moved up under the finger, its button has to rest like a new one
+            key={`${place} ${rental.id}`}
             rental={rental}
             mode={mode}
             onCloseModal={close}

@@ -54,7 +54,7 @@ export function useRideEnd({ id: rentalId, vehicle }: Rental) {
     const state = store.getState();
     // Whoever asks again after an end without an answer has plugged the vehicle in.
     if (category?.appProperties?.charging && !selectIsEndRepeated(state, rentalId)) {
-      NavigationService.navigate('BookingChargingProcess', { state: 'start' });
+      NavigationService.navigate('BookingChargingProcess', { state: 'start', rentalId });
       return;
     }
     const { takePhotoAfterRental } = selectRentalSettings(state);

@@ -410,6 +410,13 @@ test('minutes on offer go with the vehicle that the rider lets go of: its payer 
   await untilState(store, ({ map }) => map.isOpenReservationExtensionModal);
   store.dispatch(map.selectSharingVehicle({}));
   expect(store.getState().map.isOpenReservationExtensionModal).toBe(false);
+
+  // Also while their prices are on their way.
+  store.dispatch(map.selectSharingVehicle({ id: 1002 }));
+  store.dispatch(map.buyTime());
+  store.dispatch(map.selectSharingVehicle({ id: 1003 }));
+  await pass(2000);
+  expect(store.getState().map.isOpenReservationExtensionModal).toBe(false);
 });
 
 test('minutes of a vehicle that the rider looks at are not bought for the one that they have reserved', async () => {

@@ -100,3 +100,31 @@ test('after a refused "Stop Rental" a later end by the support waits for the map
   await look(4000);
   expect(endedId()).toBe(id);
 });
+
+test('beside another ride a summary waits for the map: its camera may be about to end that one', async () => {
+  const [id, other] = [await ride(), await ride()];
+  standOn('TakePhoto');
+  app.store.dispatch(rentalOperation({ rentalId: id, state: 'END' }));
+  await pass(4000);
+  expect(endedId()).not.toBe(id);
+  expect(app.store.getState().map.allRentals.map((each) => each.id)).toEqual([other]);
+  standOn('Map');
+  await look(4000);
+  expect(endedId()).toBe(id);
+  endElsewhere(other);
+  await look(4000);
+});
+
+test('a ride that ended elsewhere is asked for once, after the other one', async () => {
+  const [id, other] = [await ride(), await ride()];
+  standOn('Map');
+  endElsewhere(id);
+  const asked = () => app.world.record.list({ method: 'GET', path: `/rentals/${id}` }).length;
+  app.world.record.clear();
+  await look(4000);
+  await look(4000);
+  expect(asked()).toBe(0);
+  endElsewhere(other);
+  await look(4000);
+  expect(asked()).toBeGreaterThan(0);
+});

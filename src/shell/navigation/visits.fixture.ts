@@ -199,8 +199,8 @@ export const signedIn: Visits<Exclude<RouteName, SignedOutRouteName>> = {
   },
   BookingDeposit: { params: pickUpStep, shows: 'Credit Card Deposit' },
   FaceTouchId: { params: pickUpStep, shows: 'Verify' },
-  BookingChargingProcess: { params: () => ({ state: 'start' }), shows: 'Start' },
-  BookingChargingScreens: { shows: 'Charging Card' },
+  BookingChargingProcess: { params: () => ({ state: 'start', rentalId: 1 }), shows: 'Start' },
+  BookingChargingScreens: { params: () => ({ rentalId: 1 }), shows: 'Charging Card' },
 
   BookingFilters: { shows: 'Equipment' },
   BookingStack: {

@@ -5,43 +5,44 @@ import { selectRentalSettings } from '@/core/settings/selectors';
 import { useStore } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { getEndRentalRequirements } from '@/map/store/actions';
-import { selectRide } from '@/map/store/selectors';
+import { selectRentalById } from '@/map/store/selectors';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { pageHeader } from '@/ui/components/pageHeader';
 import { Notice, NoticeScreen } from '../components/Notice';
 
 declare module '@/core/navigation/params' {
   interface RouteParams {
-    BookingChargingProcess: { state: 'start' | 'finish' };
+    BookingChargingProcess: { state: 'start' | 'finish'; rentalId: number };
   }
 }
 
 type Props = ScreenProps<'BookingChargingProcess'>;
 
 const { FINISH } = BOOKING_CHARGING_PROCESS_STATES;
-const showSlides = () => NavigationService.navigate('BookingChargingScreens');
+const showSlides = ({ rentalId }: Props['route']['params']) =>
+  NavigationService.navigate('BookingChargingScreens', { rentalId });
 
 export const bookingChargingProcessNavigationOptions = ({ navigation, route }: Props) =>
   pageHeader({
-    onBack: route.params.state === FINISH ? showSlides : undefined,
+    onBack: route.params.state === FINISH ? () => showSlides(route.params) : undefined,
     onClose: () => navigation.goBack(),
   });
 
 /** The first and the last page of ending a ride whose vehicle has to be plugged in. */
-export function BookingChargingProcess({ route }: Props) {
+export function BookingChargingProcess({ route: { params } }: Props) {
+  const { rentalId } = params;
   const store = useStore();
 
   function endRental() {
     NavigationService.navigate('Map');
     const state = store.getState();
     // It may have ended meanwhile, on another phone or by the operator.
-    const ride = selectRide(state);
-    if (!ride) return;
+    if (!selectRentalById(state, rentalId)) return;
     const { takePhotoAfterRental } = selectRentalSettings(state);
-    store.dispatch(getEndRentalRequirements({ rentalId: ride.id, takePhotoAfterRental }));
+    store.dispatch(getEndRentalRequirements({ rentalId, takePhotoAfterRental }));
   }
 
-  if (route.params.state === FINISH) {
+  if (params.state === FINISH) {
     const end = strings('Bookings.chargingProcess.endRental');
     return (
       <NoticeScreen footer={<ButtonSubmit text={end} call={endRental} />}>
@@ -56,7 +57,7 @@ export function BookingChargingProcess({ route }: Props) {
   }
   const start = strings('Bookings.chargingProcess.start');
   return (
-    <NoticeScreen footer={<ButtonSubmit text={start} call={showSlides} />}>
+    <NoticeScreen footer={<ButtonSubmit text={start} call={() => showSlides(params)} />}>
       <Notice
         icon="phone-charger"
         title="Bookings.chargingProcess.initialScreen.title"

@@ -8,6 +8,12 @@ import { PageDots } from '@/ui/components/PageDots';
 import { pageHeader } from '@/ui/components/pageHeader';
 import { Notice, type NoticeProps, NoticeScreen } from '../components/Notice';
 
+declare module '@/core/navigation/params' {
+  interface RouteParams {
+    BookingChargingScreens: { rentalId: number };
+  }
+}
+
 const SLIDES: NoticeProps[] = [
   {
     icon: 'credit-card',
@@ -35,12 +41,13 @@ export const bookingChargingScreensNavigationOptions = ({
   });
 
 /** How to plug the vehicle in. */
-export function BookingChargingScreens() {
+export function BookingChargingScreens({ route }: ScreenProps<'BookingChargingScreens'>) {
   const [index, setIndex] = useState(0);
   const isLast = index === SLIDES.length - 1;
   const finish = () =>
     NavigationService.navigate('BookingChargingProcess', {
       state: BOOKING_CHARGING_PROCESS_STATES.FINISH,
+      rentalId: route.params.rentalId,
     });
 
   const footer = (

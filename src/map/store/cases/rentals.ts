@@ -50,7 +50,11 @@ export function foldRentals(cases: MapCases) {
     .addCase(actions.createReservationSuccess, (state, { payload }) => {
       state.createReservation = idleWith({ reservation: payload });
       holdRentals(state, withRental(state.allRentals, payload));
-      if (payload.vehicle) state.selectedSharingVehicle = payload.vehicle;
+      // The sheet of another one, opened meanwhile, must not become this one's under the finger.
+      const { vehicle } = payload;
+      if (vehicle && vehicle.id === state.selectedSharingVehicle.id) {
+        state.selectedSharingVehicle = vehicle;
+      }
       state.isOpenReservationExtensionModal = false;
     })
     // A failed refresh keeps what is held: Park and End must not vanish with a lost poll.

@@ -92,6 +92,19 @@ test('after a look at another vehicle line, areas and payer are those of the res
   expect(app.store.getState().payment.selectedBalance).toBe('default');
 });
 
+test('a reservation that comes late does not take the place of the vehicle that the rider looks at by then', async () => {
+  const { id } = await chosen();
+  const other = fleet()
+    .near(CENTRE.latitude, CENTRE.longitude, 0.5)
+    .find((each) => each.id !== id) as Vehicle;
+  app.world.answers.arrange({ method: 'POST', path: '/rentals', delay: 4000 });
+  app.store.dispatch(map.createReservation({ vehicleId: id, startRentalState: 'RESERVATION' }));
+  choose(other);
+  await pass(8000);
+  expect(slice().allRentals).toMatchObject([{ vehicle: { id } }]);
+  expect(slice().selectedSharingVehicle.id).toBe(other.id);
+});
+
 test.each<[string, (id: number) => unknown, object, boolean]>([
   ['somebody else has taken goes, with a sentence', (id) => fleet().take(id), {}, true],
   [

@@ -209,6 +209,7 @@ export function* buyTime$() {
     tellFailure(outcome);
     return;
   }
+  if ((yield* select(selectSelectedVehicle)).id !== vehicleId) return; // the rider has moved on
   yield* put(setReservationPricing(reservationPricingOf(outcome.result)));
   yield* put(openReservationExtensionModal());
 }

@@ -34,14 +34,20 @@ const forget = (rentalId: number) => change((ids) => ids.filter((id) => id !== r
 
 const isMapFree = (state: RootState) => selectIsMapIdle(state) && currentScreen() === 'Map';
 
+function* untilMapIsFree$() {
+  while (!(yield* select(isMapFree))) yield* take();
+}
+
 /** False: the backend has not said yet what became of the ride. */
 function* showEnd$(rentalId: number) {
   // The end that the rider has asked for opens its summary itself.
   const isShown = (state: RootState) => selectEndedRentalId(state) === rentalId;
   if (yield* select(isShown)) return true;
   try {
+    // First of all: while another ride runs, each list comes here again.
+    yield* untilMapIsFree$();
     if (isHeld(yield* call(fetchRental, rentalId))) return false;
-    while (!(yield* select(isMapFree))) yield* take();
+    yield* untilMapIsFree$();
     yield* finishRide$(rentalId);
     return true;
   } catch (error) {
