@@ -161,6 +161,8 @@ function ShownSheet({
   const offset = useSharedValue(animateOpening ? screenHeight : restOf(initialStop));
   const surfaceHeight = useSharedValue(0);
   const rest = useSharedValue(restOf(initialStop));
+  /** Nobody catches what is on its way out: it would stay halfway, and never say that it has closed. */
+  const isLeaving = useSharedValue(false);
   const [lowered, setLowered] = useState(restOf(initialStop));
   const isAtTop = lowered === 0;
   useEffect(() => {
@@ -192,10 +194,11 @@ function ShownSheet({
   }));
 
   useEffect(() => {
+    isLeaving.value = !isOpen;
     if (!isOpen) slideOut();
     // It opens with its first layout.
     else if (surfaceHeight.value > 0) offset.value = withTiming(rest.value, rising);
-  }, [isOpen, slideOut, offset, rest, surfaceHeight]);
+  }, [isOpen, slideOut, isLeaving, offset, rest, surfaceHeight]);
 
   const onLayout = ({ nativeEvent }: LayoutChangeEvent) => {
     const isFirst = surfaceHeight.value === 0;
@@ -232,6 +235,7 @@ function ShownSheet({
     },
     onUpdate: (event) => {
       'worklet';
+      if (isLeaving.value) return;
       if (scrolled.value > 0 && !onHandle.value) {
         // The content scrolls back to its beginning first.
         start.value = offset.value - event.translationY;
@@ -242,12 +246,14 @@ function ShownSheet({
     },
     onDeactivate: (event) => {
       'worklet';
+      if (isLeaving.value) return;
       const target = offset.value + event.velocityY * 0.15;
       const places = swipeToClose ? [...rests, surfaceHeight.value] : rests;
       const nearest = places.reduce((best, place) =>
         Math.abs(place - target) < Math.abs(best - target) ? place : best,
       );
       if (swipeToClose && nearest === surfaceHeight.value) {
+        isLeaving.value = true;
         offset.value = withTiming(nearest, falling);
         scheduleOnRN(close);
       } else {
