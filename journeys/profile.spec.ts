@@ -143,18 +143,26 @@ test('a newcomer is asked to try the check again, passes it, and is greeted in t
 test.describe('the web flow', () => {
   test.use({ tenant: 'harbour' });
 
-  test('ends at its finish page, and only the flow itself moves the state', async ({
+  test('ends at its finish page or when the rider says so, and only the flow itself moves the state', async ({
     page,
     sandbox: { world, clock },
   }) => {
     const { press, see, seeButton } = handsOn(page);
     const rider = await signInUnverified(page, world);
+    const flow = page.locator('iframe[allow=camera]');
     const check = async (choice: string) => {
       await press('Add Driving License');
-      await page.frameLocator('iframe[allow=camera]').getByRole('button', { name: choice }).click();
+      await flow.contentFrame().getByRole('button', { name: choice }).click();
       await seeButton('Add Driving License');
     };
 
+    await press('Add Driving License');
+    for (const answer of ['Stay', 'Leave']) {
+      await expect(flow).toBeVisible();
+      await page.keyboard.press('Escape');
+      await press(answer);
+    }
+    await expect(flow).toHaveCount(0);
     await check('Cancel');
     expect(rider.customer.licenseVerificationState).toBe('UNVERIFIED');
     await check('Retry');

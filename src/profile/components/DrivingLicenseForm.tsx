@@ -72,11 +72,12 @@ export function DrivingLicenseForm() {
   });
 
   if (webFlow) {
+    const leave = () => setWebFlow(undefined);
     const close = () => {
       finish('done');
-      setWebFlow(undefined);
+      leave();
     };
-    return <OnfidoVerificationWebView url={webFlow} onFinished={close} />;
+    return <OnfidoVerificationWebView url={webFlow} onFinished={close} onLeave={leave} />;
   }
   if (inProgress) return <Waiting />;
 

@@ -1,13 +1,18 @@
+import { askToLeave } from '@/core/utils/askToLeave';
 import { buildValues } from '@/platform/buildValues';
+import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { WebPage } from '@/ui/components/WebPage';
 
 interface WebFlowProps {
   url: string;
   /** The flow has reached its finish page, with whatever outcome. */
   onFinished(): void;
+  /** The rider gives it up. */
+  onLeave(): void;
 }
 
-export function OnfidoVerificationWebView({ url, onFinished }: WebFlowProps) {
+export function OnfidoVerificationWebView({ url, onFinished, onLeave }: WebFlowProps) {
+  useHardwareBack(() => askToLeave(onLeave));
   const mayOpen = (address: string) => {
     const isFinished = address === `${buildValues.LINK_SERVICE_URL}/onfido-finished.html`;
     if (isFinished) onFinished();

@@ -9,6 +9,8 @@ import { profileStyles } from '../components/profileStyles';
 export const drivingLicenseNavigationOptions = ({ navigation }: ScreenProps<'DrivingLicense'>) =>
   pageHeader({
     title: 'DrivingLicense.verification',
+    // A swipe would end a check in the web.
+    gestureEnabled: false,
     onBack: NavigationService.back,
     onClose() {
       const drawer = navigation.getParent();

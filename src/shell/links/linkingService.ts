@@ -15,7 +15,7 @@ import {
 } from '@/core/navigation';
 import { store } from '@/core/store/access';
 import { setInitialRoute } from '@/core/store/actions';
-import { strings } from '@/core/texts/strings';
+import { askToLeave } from '@/core/utils/askToLeave';
 import { isProfileIncomplete } from '@/core/utils/profile';
 import { checkIsOnlyTavikUser } from '@/core/utils/tavik';
 import { isUnsafeKey } from '@/core/utils/unsafeKeys';
@@ -25,7 +25,6 @@ import { selectIsMapIdle } from '@/map/store/selectors';
 import { followPaymentReturn } from '@/payments/paymentReturn';
 import { processPaypalCard } from '@/payments/store/actions';
 import { selectAwaitedSource } from '@/payments/store/selectors';
-import { showAlert } from '@/platform/alert';
 import { cardSheet } from '@/platform/cardSheet';
 import { links } from '@/platform/links';
 import { isPaymentReturn } from './returns';
@@ -97,6 +96,7 @@ const UNFINISHED: (RouteName | undefined)[] = [
   'ProfileEditField',
   'BusinessProfile',
   'UploadPhoto',
+  'DrivingLicense',
 ];
 
 /** Here, too, but a bank's page leads on from them: a card may be what the registration asks for last. */
@@ -136,10 +136,7 @@ function lead(routeName: RouteName, params: ParamList[RouteName]) {
   const follow = () => open(routeName, params);
   const isUnfinished = [...UNFINISHED, ...BEFORE_BANK].includes(currentScreen());
   if (!isUnfinished && !isPickUpScanner()) return follow();
-  showAlert(strings('Alert.leaveTitle'), strings('Alert.leaveText'), [
-    { text: strings('Alert.stay'), style: 'cancel' },
-    { text: strings('Alert.leave'), onPress: follow },
-  ]);
+  askToLeave(follow);
 }
 
 /** What kits are called back with comes through here, too, and leads nowhere. */
