@@ -1,6 +1,8 @@
 import { createCity } from '../sandbox/city/city.ts';
+import { toLngLat } from '../sandbox/city/geometry.ts';
 import { expect, test } from './fixtures.ts';
-import { tapPin } from './page.ts';
+import { leaveAndReturn } from './foreground.ts';
+import { button, follow, tapPin } from './page.ts';
 import { signIn, signInScreen } from './signIn.ts';
 
 const VEHICLE = 1001;
@@ -54,6 +56,32 @@ test('the link on a vehicle leads to signing in first, then to the vehicle', asy
   await page.mouse.click(60, 300);
   await expect(page.getByRole('button', { name: 'Reservation' })).toBeHidden();
 });
+
+for (const permissions of [['geolocation'], []]) {
+  test.describe(permissions.length > 0 ? 'located' : 'not located', () => {
+    test.use({ geolocation: center, permissions });
+
+    test('a vehicle that is scanned far from what the map shows, and of a kind that it leaves out, opens', async ({
+      page,
+      context,
+      sandbox,
+    }) => {
+      const { vehicles } = sandbox.world.use(createCity);
+      vehicles.setTraffic(false);
+      const [longitude, latitude] = toLngLat([600, 3000]);
+      vehicles.place(VEHICLE, [longitude, latitude]);
+      await signIn(page, sandbox.world);
+      await button(page, 'Filter vehicles').click();
+      await page.getByRole('checkbox', { name: 'Bike' }).click();
+      await button(page, 'Go').click();
+
+      await context.setGeolocation({ latitude, longitude });
+      await leaveAndReturn(page);
+      await follow(page, `vehicle/${VEHICLE}`);
+      await expect(button(page, 'Reservation')).toBeVisible();
+    });
+  });
+}
 
 test('where stations take bookings, the map changes between them and vehicles nearby', async ({
   page,

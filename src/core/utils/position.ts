@@ -28,10 +28,12 @@ export async function checkLocationPermission(): Promise<boolean> {
 }
 
 /** Latitude first; last, how many metres they may be off. */
-export async function getCoordinates(): Promise<[number, number, number] | [null, null]> {
+export async function getCoordinates(
+  options?: FixOptions,
+): Promise<[number, number, number] | [null, null]> {
   try {
     if (!(await checkLocationPermission())) return [null, null];
-    const { coords } = await getPosition();
+    const { coords } = await getPosition(options);
     return [coords.latitude, coords.longitude, coords.accuracy ?? 0];
   } catch {
     return [null, null];

@@ -172,11 +172,11 @@ export function createMapOperations({
     return true;
   }
 
-  /** False while the map does not know the vehicle. */
-  function findAndOpenVehicle(link: LinkedVehicle): boolean {
+  /** False while the map does not know the vehicle, and nobody has `found` it elsewhere. */
+  function findAndOpenVehicle(link: LinkedVehicle, found?: Vehicle): boolean {
     const state = store.getState();
     const own = selectOwnVehicle(state, link);
-    const vehicle = own ?? selectVehicleList(state).find(isLinked(link));
+    const vehicle = own ?? selectVehicleList(state).find(isLinked(link)) ?? found;
     if (!vehicle) return false;
     if (isAuthorized(state)) {
       store.dispatch(getTermsAndConditionsByVehicle({ vehicleId: vehicle.id }));

@@ -63,14 +63,14 @@ export function useMapLinks(
     else NavigationService.navigate('LoginOptions');
   }
 
-  function openVehicle(vehicle: LinkedVehicle) {
+  function openVehicle(vehicle: LinkedVehicle, found?: Vehicle) {
     const state = store.getState();
     stopWaiting.current?.();
     if (isKeptByRide(state, vehicle) || selectIsRiding(state)) return;
     const isOwn = selectOwnVehicle(state, vehicle) !== undefined;
-    if ((isOwn || !selectIsCustomerAwaited(state)) && findAndOpenVehicle(vehicle)) return;
+    if ((isOwn || !selectIsCustomerAwaited(state)) && findAndOpenVehicle(vehicle, found)) return;
     stopWaiting.current = awaitVehicle(store, vehicle, {
-      goOn: () => openVehicle(vehicle),
+      goOn: (found) => openVehicle(vehicle, found),
       givenUp() {
         hold({});
         showAlert(strings('Map.vehicleNotAvailable'), strings('Map.vehicleNotAvailableHint'));
