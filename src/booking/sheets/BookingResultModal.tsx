@@ -33,6 +33,7 @@ interface BookingResultModalProps {
   endDate?: string;
   buttonLabel: string;
   onButtonPress(): void;
+  isBusy?: boolean;
   /** It has slid out. */
   onClose(): void;
   /** The address of customer support. */
@@ -95,6 +96,7 @@ export function BookingResultModal(props: BookingResultModalProps) {
         <ButtonSubmit
           text={props.buttonLabel}
           call={props.onButtonPress}
+          inProgress={props.isBusy}
           buttonCustomContainerStyle={s.button}
         />
         {supportUrl ? (

@@ -2,7 +2,7 @@ import { type ActionReducerMapBuilder, createReducer } from '@reduxjs/toolkit';
 import { logoutUser } from '@/core/store/actions';
 import { begin, fail, idle, idleWith } from '@/core/store/operation';
 import * as actions from './actions';
-import { type BookingsState, initialState } from './state';
+import { type BookingsState, type CancelRefusal, initialState } from './state';
 
 type Cases = ActionReducerMapBuilder<BookingsState>;
 
@@ -52,7 +52,10 @@ function foldBookings(cases: Cases) {
       state.cancelBooking.inProgressCancelBooking = false;
     })
     .addCase(actions.cancelBookingFail, (state, { payload }) => {
-      state.cancelBooking = { errors: payload, inProgressCancelBooking: false };
+      state.cancelBooking = {
+        errors: payload as CancelRefusal | undefined,
+        inProgressCancelBooking: false,
+      };
     })
     .addCase(actions.clearCancelBookingErrors, (state) => {
       state.cancelBooking = initialState().cancelBooking;

@@ -1,3 +1,4 @@
+import type { Failure } from '@/core/client/transport';
 import type { AvailableCategory, Booking, StationAvailability } from '@/core/records/booking';
 import type { Rental, RentalAddition } from '@/core/records/rental';
 
@@ -10,6 +11,9 @@ export interface AdditionsQuery {
 }
 
 const none = () => ({}) as unknown;
+
+/** The refusal of a cancellation; several may be under way. */
+export type CancelRefusal = Failure & { bookingId: number };
 
 /** The `bookings` slice: one entry for each remote operation. */
 export const initialState = () => ({
@@ -32,7 +36,10 @@ export const initialState = () => ({
   },
   getRentals: { rentals: [] as Rental[], errors: none(), inProgress: false },
   /** With `errors`, the last cancellation failed. */
-  cancelBooking: { errors: undefined as unknown, inProgressCancelBooking: false },
+  cancelBooking: {
+    errors: undefined as CancelRefusal | undefined,
+    inProgressCancelBooking: false,
+  },
   getCanceledBookings: {
     canceledBookings: [] as Booking[],
     errors: none(),

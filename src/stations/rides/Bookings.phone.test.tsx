@@ -1,4 +1,4 @@
-import { act, screen } from '@testing-library/react-native';
+import { act, screen, userEvent, waitFor, within } from '@testing-library/react-native';
 import { Alert } from 'react-native';
 import * as actions from '@/booking/store/actions';
 import * as endpoints from '@/core/endpoints/bookings';
@@ -43,10 +43,10 @@ test('cards wait for no past rides, stay while their list is asked for anew, and
   expect(screen.getAllByRole('button', { name: 'Check in' })).toHaveLength(1);
 });
 
-test('"Extend" asks again after a lost answer, until one has come', async () => {
+test('"Extend" asks again after a lost answer, until one has come; without a limit it is open, too', async () => {
   const inHours = (hours: number) => new Date(Date.now() + hours * 3_600_000).toISOString();
   const running = { id: 1, state: 'SUCCESSFUL', startTime: inHours(-1), endTime: inHours(2) };
-  const data = { extendable: true, extendableUpToTime: inHours(9) };
+  const data = { extendable: true };
   const ask = jest
     .spyOn(endpoints, 'getProlongationData')
     .mockResolvedValue({ data } as Awaited<ReturnType<typeof endpoints.getProlongationData>>)
@@ -81,30 +81,76 @@ test.each([
   expect(startTime && new Date(startTime).toISOString()).toBe(expected ? at(expected) : '');
 });
 
-test('a question that was open until cancelling was no longer free is asked anew, with the fee', async () => {
-  const answer = (cancellationInformation: Booking['cancellationInformation']) =>
-    ({ data: { id: 1, cancellationInformation } }) as Awaited<
-      ReturnType<typeof endpoints.getBookingByIdApi>
-    >;
-  const freeUntil = new Date(Date.now() + 60_000).toISOString();
-  jest
-    .spyOn(endpoints, 'getBookingByIdApi')
-    .mockResolvedValue(answer({ freeUntil, estimatedFee: 18 }))
-    .mockResolvedValueOnce(answer({ freeUntil, estimatedFee: 0 }));
-  const alert = jest.spyOn(Alert, 'alert').mockImplementation();
+describe('cancelling', () => {
+  const HOUR = 3_600_000;
+  const { now } = Date;
+  const freeUntil = new Date(now() + HOUR).toISOString();
+  const bookings = [1, 2].map((id) => ({ id, state: 'APPROVED' }) as Booking);
+  const alert = jest.spyOn(Alert, 'alert');
+  /** So many hours later cancelling costs this. */
+  function turnTo(hours: number, estimatedFee: number) {
+    jest.spyOn(Date, 'now').mockImplementation(() => now() + hours * HOUR);
+    const answer = (id: number) => ({
+      data: { id, cancellationInformation: { freeUntil, estimatedFee } },
+    });
+    jest
+      .spyOn(endpoints, 'getBookingByIdApi')
+      .mockImplementation(
+        async (id) => answer(id) as Awaited<ReturnType<typeof endpoints.getBookingByIdApi>>,
+      );
+  }
+  const question = () => alert.mock.lastCall?.[1];
   const confirm = () => act(async () => alert.mock.lastCall?.[2]?.at(-1)?.onPress?.());
-  const onCancel = jest.fn();
-  const given = [actions.getBookingsSuccess([{ id: 1, state: 'APPROVED' } as Booking])];
-  await show(<UpcomingRides onCancel={onCancel} />, { actions: given });
-  await press('Cancel');
-  expect(alert.mock.lastCall?.[1]).toMatch(/ID 1: .*Free cancellation until/s);
-  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 120_000);
-  await confirm();
-  clock.mockRestore();
-  expect(onCancel).not.toHaveBeenCalled();
-  expect(alert.mock.lastCall?.[1]).toContain('18.00');
-  await confirm();
-  expect(onCancel).toHaveBeenCalledTimes(1);
+  beforeEach(() => {
+    alert.mockReset();
+    turnTo(0, 0);
+  });
+  afterAll(() => jest.spyOn(Date, 'now').mockRestore());
+
+  test('a question that was open until it cost something, or more, is asked anew, with the fee', async () => {
+    const onCancel = jest.fn();
+    const given = [actions.getBookingsSuccess(bookings.slice(0, 1))];
+    await show(<UpcomingRides onCancel={onCancel} />, { actions: given });
+    await press('Cancel');
+    expect(question()).toMatch(/ID 1: .*Free cancellation until/s);
+    for (const [hours, fee] of [
+      [2, 18],
+      [3, 36],
+    ] as const) {
+      turnTo(hours, fee);
+      await confirm();
+      expect(onCancel).not.toHaveBeenCalled();
+      expect(question()).toContain(`${fee}.00`);
+    }
+    await confirm();
+    expect(onCancel).toHaveBeenCalledTimes(1);
+  });
+
+  test('"Try again" is about the booking that was refused, and asks first once it costs something', async () => {
+    const store = await show(screenOf({ hasActiveBookings: true }));
+    await act(async () => void store.dispatch(actions.getBookingsSuccess(bookings)));
+    const isCancelling = () => store.getState().bookings.cancelBooking.inProgressCancelBooking;
+    async function tryAgain() {
+      const refusal = actions.cancelBookingFail({ status: 503, bookingId: 1 });
+      await act(async () => void store.dispatch(refusal));
+      expect(isCancelling()).toBe(false);
+      await press('Try again');
+    }
+    for (const { id } of bookings) {
+      const card = within(screen.getByTestId(`booking ${id}`));
+      await userEvent.press(await card.findByRole('button', { name: 'Cancel', disabled: false }));
+    }
+    for (const _ of bookings) await confirm();
+    await tryAgain();
+    await waitFor(() => expect(isCancelling()).toBe(true));
+
+    turnTo(2, 18);
+    await tryAgain();
+    await waitFor(() => expect(question()).toMatch(/ID 1: .*18\.00/s));
+    expect(isCancelling()).toBe(false);
+    await confirm();
+    await waitFor(() => expect(isCancelling()).toBe(true));
+  });
 });
 
 test('pages that were left behind are not listed beside the new first ones', async () => {

@@ -79,7 +79,7 @@ export function Bookings({ navigation, route }: ScreenProps<'Bookings'>) {
   const opening = useSelector((state) => openingTab(state, route));
   const tab = chosen ?? opening;
   const [isChoosing, setIsChoosing] = useState(false);
-  const [cancelled, setCancelled] = useState<Booking>();
+  const [cancelled, setCancelled] = useState<Booking[]>([]);
   const isLoading = useSelector((state) => selectIsLoading(state, tab));
   useLists();
   useHardwareBack(() => NavigationService.navigate('Map'));
@@ -102,7 +102,7 @@ export function Bookings({ navigation, route }: ScreenProps<'Bookings'>) {
   }, [navigation, tab]);
 
   function cancelBooking(booking: Booking) {
-    setCancelled(booking);
+    setCancelled((earlier) => [...earlier, booking]);
     dispatch(actions.cancelBooking({ bookingId: booking.id }));
     sendBookingAnalytics(BookingAnalyticsEvents.BookingCancelled);
   }

@@ -13,26 +13,29 @@ import { selectSupportMethods } from '@/core/settings/selectors';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { useCategory } from '@/map/useCategory';
+import { useCancelQuestion } from '@/ui/booking/CancelBookingTouchable';
 import type { SheetRef } from '@/ui/components/Sheet';
 
 interface ResultSheetsProps {
   saved?: SavedBooking;
   onSavedClose(): void;
-  cancelled?: Booking;
+  /** What the rider has tried to cancel here. */
+  cancelled: readonly Booking[];
   onCancelAgain(booking: Booking): void;
 }
 
 /** A booking has been saved, or could not be cancelled. */
 export function ResultSheets({ saved, onSavedClose, cancelled, onCancelAgain }: ResultSheetsProps) {
   const { errors } = useSelector(selectCancelBooking);
+  const booking = cancelled.find(({ id }) => id === errors?.bookingId);
   if (saved) return <BookingSuccessSheet booking={saved} onClose={onSavedClose} />;
-  if (!errors || !cancelled) return null;
-  return <NotCancelled booking={cancelled} failure={errors} onCancelAgain={onCancelAgain} />;
+  if (!errors || !booking) return null;
+  return <NotCancelled booking={booking} failure={errors} onCancelAgain={onCancelAgain} />;
 }
 
 interface NotCancelledProps extends Pick<ResultSheetsProps, 'onCancelAgain'> {
   booking: Booking;
-  failure: Partial<Failure>;
+  failure: Failure;
 }
 
 function NotCancelled({ booking, failure, onCancelAgain }: NotCancelledProps) {
@@ -42,6 +45,14 @@ function NotCancelled({ booking, failure, onCancelAgain }: NotCancelledProps) {
   const triesAgain = useRef(false);
   const category = useCategory(booking.vehicleCategoryId);
   const { email } = useSelector(selectSupportMethods);
+  const [isAsking, tryAgain] = useCancelQuestion(
+    booking.id,
+    () => {
+      triesAgain.current = true;
+      sheet.current?.close();
+    },
+    true,
+  );
   return (
     <BookingResultModal
       bottomSheetRef={sheet}
@@ -54,10 +65,8 @@ function NotCancelled({ booking, failure, onCancelAgain }: NotCancelledProps) {
       endDate={booking.endTime}
       supportUrl={email}
       buttonLabel={strings('Booking.bookingResultModal.tryAgain')}
-      onButtonPress={() => {
-        triesAgain.current = true;
-        sheet.current?.close();
-      }}
+      onButtonPress={tryAgain}
+      isBusy={isAsking}
       onClose={() => {
         dispatch(clearCancelBookingErrors());
         if (triesAgain.current) onCancelAgain(booking);

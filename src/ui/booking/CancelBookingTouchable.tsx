@@ -7,6 +7,7 @@ import type { Booking } from '@/core/records/booking';
 import { strings } from '@/core/texts/strings';
 import { getFormattedDate, windowTexts } from '@/core/utils/dates';
 import { getPriceWithCurrency } from '@/core/utils/money';
+import { MINUTE } from '@/core/utils/time';
 import { showAlert } from '@/platform/alert';
 import { PressArea } from '../components/PressArea';
 import { useBusyPress } from './useBusyPress';
@@ -31,11 +32,16 @@ function bookingText(booking: Booking): string {
   return `${strings('Bookings.groupBooking.idPrefix')} ${booking.id}: ${start} – ${end}`;
 }
 
+/** So long a fee holds that was named: it may rise until the booking begins. */
+const FEE_TIME = 5 * MINUTE;
+
 function showCancelBookingDialog(booking: Booking, onCancel: () => void, askAgain: () => void) {
   const terms = booking.cancellationInformation;
   const wasFree = isFree(terms);
+  const askedAt = Date.now();
   // The question may have stood open since yesterday.
-  const onPress = () => (wasFree && !isFree(terms) ? askAgain() : onCancel());
+  const holds = () => isFree(terms) || (!wasFree && Date.now() - askedAt < FEE_TIME);
+  const onPress = () => (holds() ? onCancel() : askAgain());
   const words = [
     strings('Bookings.alertCancelBookingInfo'),
     bookingText(booking),
@@ -45,6 +51,18 @@ function showCancelBookingDialog(booking: Booking, onCancel: () => void, askAgai
     { text: strings('Bookings.alertNO'), style: 'cancel' },
     { text: strings('Bookings.alertYES'), style: 'destructive', onPress },
   ]);
+}
+
+/** Says what cancelling costs now, and asks before it does. Another try asks only where it is no longer free. */
+export function useCancelQuestion(bookingId = 0, onCancel: () => void, isRetry = false) {
+  const [isAsking, ask] = useBusyPress(
+    async () => recordOf(await getBookingByIdApi(bookingId)),
+    (booking): void => {
+      if (isRetry && isFree(booking.cancellationInformation)) onCancel();
+      else showCancelBookingDialog(booking, onCancel, ask);
+    },
+  );
+  return [isAsking, ask] as const;
 }
 
 interface CancelBookingTouchableProps {
@@ -58,13 +76,9 @@ interface CancelBookingTouchableProps {
   accessibilityLabel?: string;
 }
 
-/** Says what cancelling costs now, and asks before it does. */
 export function CancelBookingTouchable(props: CancelBookingTouchableProps) {
   const { bookingId, onCancel, style, busy, ...press } = props;
-  const [isBusy, ask] = useBusyPress(
-    async () => recordOf(await getBookingByIdApi(bookingId ?? 0)),
-    (booking): void => showCancelBookingDialog(booking, onCancel, ask),
-  );
+  const [isBusy, ask] = useCancelQuestion(bookingId, onCancel);
   return (
     <PressArea
       {...press}

@@ -1,5 +1,6 @@
 import { put, select } from 'typed-redux-saga';
 import { accepted } from '@/core/client/answers';
+import type { Failure } from '@/core/client/transport';
 import { cancelBookingApi } from '@/core/endpoints/bookings';
 import { isElsewhere } from '@/core/navigation';
 import { type Failed, tellFailure, write$ } from '@/core/store/requests';
@@ -15,7 +16,8 @@ export function* cancelBooking$({ payload }: ReturnType<typeof actions.cancelBoo
   const { bookingId, resetCanceledBookingsPage } = payload;
   // Its screen has a sheet for what the backend answers, but only for a booking that is cancelled there.
   let hasSheet = !isElsewhere('Bookings');
-  const answerIn = (error: unknown) => (hasSheet && 'status' in Object(error) ? error : undefined);
+  const answerIn = (error: unknown) =>
+    hasSheet && 'status' in Object(error) ? { ...(error as Failure), bookingId } : undefined;
   let failure: Failed | undefined;
   const isCanceled = yield* write$({
     send: () => cancelBookingApi({ bookingId }),
