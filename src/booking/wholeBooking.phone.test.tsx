@@ -1,4 +1,5 @@
 import { act, screen, waitFor, within } from '@testing-library/react-native';
+import { Alert } from 'react-native';
 import type { Booking } from '@/core/records/booking';
 import { startBackend } from '@/testing/backend';
 import { mountApp } from '@/testing/mountApp';
@@ -31,6 +32,10 @@ test('from a station to the success sheet, and the ways off that road', async ()
   const { bookAnotherVehicle } = require('./store/flows') as typeof import('./store/flows');
   const { setBookingFilters, clearBookingFilters } =
     require('@/map/store/actions') as typeof import('@/map/store/actions');
+  // The rider reads every alert, and presses its last button.
+  jest.spyOn(Alert, 'alert').mockImplementation((_, __, buttons) => {
+    setTimeout(() => buttons?.at(-1)?.onPress?.(), 100);
+  });
   const untilOn = (name: string) =>
     waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe(name));
   const backKey = () => act(async () => navigationRef.goBack());
@@ -66,6 +71,13 @@ test('from a station to the success sheet, and the ways off that road', async ()
   await press('Confirm');
   await hands.until(() => navigationRef.getCurrentRoute()?.name === 'ChooseVehicleType');
   await inCard('City car', 'Select');
+  // Without a way to pay the refusal leads to the wallet, and its way out to the map.
+  const cards = rider.paymentSources.splice(0);
+  await press('Confirm');
+  await untilOn('Payment');
+  rider.paymentSources.push(...cards);
+  await press('Close');
+  await untilOn('InfoSection');
   await press('Confirm');
   await screen.findByText('You have successfully booked');
   expect(world.use(createBookings).of(rider, [])).toMatchObject([
@@ -161,5 +173,15 @@ test('from a station to the success sheet, and the ways off that road', async ()
   await untilOn('Status');
   await backKey();
   await untilOn('Map');
+
+  // So does consent to the terms of another station's vehicle, which is asked for on the spot.
+  world.use(createTerms).publish(UNIVERSITY);
+  const body = [{ rentalRequirement: 'TERMS_ACCEPTED_LATEST', message: '' }];
+  world.answers.arrange({ path: '/rentals/requirements', body, times: 0 });
+  await pressStation(GUILD);
+  await chooseDay(1);
+  await inCard('Van', 'Requirements');
+  await press('Yes');
+  await waitFor(() => expect(world.use(createTerms).accepted(rider, UNIVERSITY)).toBe(true));
   await close();
-});
+}, 180_000);

@@ -9,6 +9,7 @@ import { strings } from '@/core/texts/strings';
 import { closeBookingDialog, setModalTermsAndCond } from '@/map/store/actions';
 import { needsTerms, selectRequirementsOf } from '@/map/store/selectors';
 import { useCategory } from '@/map/useCategory';
+import { getTermsAndConditions } from '@/signin/store/actions';
 import { Button } from '@/ui/components/Button';
 import { CachedImage } from '@/ui/components/CachedImage';
 import { PressArea } from '@/ui/components/PressArea';
@@ -113,7 +114,10 @@ function Action({
     const open = () => {
       dispatch(closeBookingDialog());
       NavigationService.navigate('Status', { requirements });
-      if (needsTerms(requirements)) dispatch(setModalTermsAndCond(true));
+      if (!needsTerms(requirements)) return;
+      // Those of the searched station need not be this vehicle's.
+      dispatch(getTermsAndConditions({ branchId: category.branchId }));
+      dispatch(setModalTermsAndCond(true));
     };
     return <CardButton title={strings('Booking.requirementsButton')} onPress={open} />;
   }

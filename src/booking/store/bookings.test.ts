@@ -180,6 +180,7 @@ test.each([
   app.store.dispatch(map.closeBookingDialog());
   await pass(3000);
   expect(dismissAlerts()).toHaveLength(1);
+  await pass(1000);
   expect(state().map).toMatchObject({ bookingData, openBookingDialog: true, rental: { id: 1 } });
   expect(navigate).toHaveBeenLastCalledWith('InfoSection');
   app.store.dispatch(map.closeBookingDialog());
@@ -194,7 +195,7 @@ test.each([
     () => map.editBooking({ bookingId: given().id, params: request({ endTime: at(5) }) }),
   ],
 ])(
-  '%s that is refused for new terms opens again as it was once they are accepted',
+  '%s that is refused for new terms opens again as it was once they are accepted, at the second try, too',
   async (_, press) => {
     const { navigate, leave } = standOn('Map');
     app.world.use(createTerms).publish(LANTERN);
@@ -205,11 +206,19 @@ test.each([
     app.store.dispatch(map.closeBookingDialog());
     await pass(4000);
     // The calendar below would close a flow at a station whose terms are not accepted.
-    expect(state().map).toMatchObject({ isModalTermsAndCond: true, openBookingDialog: false });
+    const isAsked = { isModalTermsAndCond: true, openBookingDialog: false };
+    expect(state().map).toMatchObject(isAsked);
     dismissAlerts();
-    app.store.dispatch(map.setModalTermsAndCond(false));
-    app.store.dispatch(acceptTermsAndConditions({ branchId: LANTERN }));
-    await pass(2000);
+    const accept = async () => {
+      app.store.dispatch(map.setModalTermsAndCond(false));
+      app.store.dispatch(acceptTermsAndConditions({ branchId: LANTERN }));
+      await pass(2000);
+    };
+    app.world.answers.arrange({ path: '/termsandconditions', method: 'POST', status: 503 });
+    await accept();
+    expect(state().map).toMatchObject(isAsked);
+    expect(dismissAlerts()).toHaveLength(1);
+    await accept();
     expect(state().map).toMatchObject({ bookingData, openBookingDialog: true });
     expect(navigate).toHaveBeenLastCalledWith('InfoSection');
     app.store.dispatch(map.closeBookingDialog());

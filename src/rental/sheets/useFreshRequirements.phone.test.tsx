@@ -3,11 +3,13 @@ import { startBackend } from '@/testing/backend';
 import { mountApp } from '@/testing/mountApp';
 import { hands, signIn } from '@/testing/signIn';
 import { createCity } from '../../../sandbox/city/city';
+import { createTerms } from '../../../sandbox/riders/terms';
 
-test('an open sheet stops asking for the card that the rider has added meanwhile', async () => {
+test('an open sheet stops asking for the card that the rider has added meanwhile, and asks for consent to its own terms', async () => {
   // The map's stand-in misses the phone at each movement.
   jest.spyOn(console, 'warn').mockImplementation();
   const { world, close } = await startBackend();
+  world.settings.set('app.main', { tcBranchId: 9 });
   const vehicle = world.use(createCity).vehicles.find(1001);
   const rider = world.riders.find(world.sampleRiders[0]?.id ?? 0);
   if (!rider || !vehicle) throw new Error('No rider or vehicle');
@@ -29,5 +31,18 @@ test('an open sheet stops asking for the card that the rider has added meanwhile
   rider.paymentSources.push(...cards);
   await act(async () => NavigationService.navigate('Map'));
   await hands.seeButton('Reservation');
+
+  // Not every answer names the branch, and the consent has to.
+  const terms = world.use(createTerms);
+  terms.publish(vehicle.branchId);
+  const lacks = [{ rentalRequirement: 'TERMS_ACCEPTED_LATEST', message: '' }];
+  world.answers.arrange({ path: '/rentals/requirements', body: lacks, times: 0 });
+  const unnamed = { method: 'GET', path: '/termsandconditions', times: 0 };
+  world.answers.arrange({ ...unnamed, body: { termsAndConditions: {} } });
+  await act(async () => NavigationService.navigate('Payment'));
+  await act(async () => NavigationService.navigate('Map'));
+  await hands.press('See requirements');
+  await hands.press('Yes');
+  await hands.until(() => terms.accepted(rider, vehicle.branchId));
   await close();
 }, 180_000);

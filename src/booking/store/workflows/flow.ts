@@ -16,6 +16,20 @@ const holdsFlow = (state?: NavigationState | PartialState<NavigationState>): boo
 
 const isFlowInStack = () => navigationRef.isReady() && holdsFlow(navigationRef.getRootState());
 
+/** Waits for the move, by whatever way, after which the screens are so. */
+export function* untilMoved$(areSo: () => boolean) {
+  const moves = eventChannel<true>(
+    (emit) => navigationRef.addListener('state', () => emit(true)),
+    buffers.sliding(1),
+  );
+  try {
+    do yield* take(moves);
+    while (!areSo());
+  } finally {
+    moves.close();
+  }
+}
+
 /** Opens the flow's first screen, and ends the flow when its screens are gone, however the rider left. */
 export function* openBookingFlow$({ payload }: ReturnType<typeof openBookingFlow>) {
   // Screens of an earlier flow, under one that a link opened, hold that flow's choices.
@@ -25,16 +39,7 @@ export function* openBookingFlow$({ payload }: ReturnType<typeof openBookingFlow
   // The station may have terms that the rider is about to be asked for.
   if (payload.station.id) yield* put(getTermsAndConditions({ branchId: payload.station.id }));
 
-  const moves = eventChannel<true>(
-    (emit) => navigationRef.addListener('state', () => emit(true)),
-    buffers.sliding(1),
-  );
-  try {
-    do yield* take(moves);
-    while (isFlowInStack());
-  } finally {
-    moves.close();
-  }
+  yield* untilMoved$(() => !isFlowInStack());
   if (yield* select(({ map }: RootState) => map.openBookingDialog)) {
     yield* put(closeBookingDialog());
     yield* put(setBookingState(FIRST_SECTION));

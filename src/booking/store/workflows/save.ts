@@ -1,4 +1,4 @@
-import { call, delay, put, race, select, take } from 'typed-redux-saga';
+import { call, put, select, take } from 'typed-redux-saga';
 import { listOf, recordOf, UnexpectedAnswer } from '@/core/client/answers';
 import { answered } from '@/core/client/keys';
 import type { Response } from '@/core/client/transport';
@@ -18,12 +18,13 @@ import { MINUTE } from '@/core/utils/time';
 import * as map from '@/map/store/actions';
 import { begunIn, selectBookingData, selectCategory } from '@/map/store/selectors';
 import type { BookingFlow } from '@/map/store/state';
-import { showAlert } from '@/platform/alert';
+import { afterAlerts, showAlert } from '@/platform/alert';
 import { acceptTermsAndConditionsSuccess, getTermsAndConditions } from '@/signin/store/actions';
 import { BookingAnalyticsEvents, sendBookingAnalytics } from '../../analytics';
 import { bookedWindowText } from '../../windowText';
 import { getBookings } from '../actions';
 import { selectBookingStation, selectOwnPin, selectUpcomingBookings } from '../selectors';
+import { untilMoved$ } from './flow';
 import { fetchBooking } from './lists';
 
 function bookingOf(response: Response<Booking>): Booking {
@@ -65,19 +66,27 @@ function* reopen$(flow: BookingFlow | undefined) {
   NavigationService.navigate('InfoSection');
 }
 
-/** Whoever looks at new terms for longer is at something else. */
-const READING_TIME = 5 * MINUTE;
+/** Whoever takes longer over new terms or a card is at something else. */
+const MENDING_TIME = 5 * MINUTE;
 
-/** What a refusal asks for comes first: without the new terms the calendar below would close the flow. */
-function* reopenAfterRefusal$(flow: BookingFlow | undefined) {
+/**
+ * What a refusal asks for comes first. Without the new terms the calendar below would close the flow, and so
+ * would the wallet, to which "OK" may lead: every way out of it ends on the map.
+ */
+function* untilMended$() {
   if (yield* select(({ map }: RootState) => map.isModalTermsAndCond)) {
-    const { isAccepted } = yield* race({
-      isAccepted: take(acceptTermsAndConditionsSuccess),
-      isOver: delay(READING_TIME),
-    });
-    if (!isAccepted) return;
+    yield* take(acceptTermsAndConditionsSuccess);
   }
-  yield* reopen$(flow);
+  yield* call(() => new Promise<void>(afterAlerts));
+  if (isElsewhere('Map')) yield* untilMoved$(() => !isElsewhere('Map'));
+}
+
+function* reopenAfterRefusal$(flow: BookingFlow | undefined) {
+  // Whoever has gone on by themselves is not called back.
+  if (isElsewhere('Map')) return;
+  const refusedAt = Date.now();
+  yield* untilMended$();
+  if (Date.now() - refusedAt < MENDING_TIME) yield* reopen$(flow);
 }
 
 /** A refusal may ask for terms: those of the vehicle's station, which need not be the searched one. */

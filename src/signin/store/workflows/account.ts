@@ -11,7 +11,7 @@ import {
 } from '@/core/endpoints/customer';
 import { NavigationService, type RouteName } from '@/core/navigation';
 import type { CustomerChanges } from '@/core/records/customer';
-import { setError } from '@/core/store/actions';
+import { setError, setModalTermsAndCond } from '@/core/store/actions';
 import { write$ } from '@/core/store/requests';
 import { strings } from '@/core/texts/strings';
 import { requestCamera } from '@/core/utils/camera';
@@ -76,6 +76,10 @@ export function* acceptTermsAndConditions$({
     send: () => acceptTermsAndConditionsApi(payload),
     expect: (response) => accepted(response) && response,
     fail: acceptTermsAndConditionsFail,
+    // Its dialog has closed with the press: without another one the rider stands where they were refused.
+    *onFail() {
+      yield* put(setModalTermsAndCond(true));
+    },
   });
   if (!answer) return;
   // Accepting may have been one of the conditions for riding.
