@@ -9,6 +9,7 @@ import type { OverlayFlags } from '@/map/mapScreen/flags';
 import { rentalOperation } from '@/map/store/actions';
 import { isDriving, nextPhaseOperation } from '@/map/store/heldRental';
 import { selectIsCancelling, selectIsOperating } from '@/map/store/selectors';
+import { useCategory } from '@/map/useCategory';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { Text } from '@/ui/components/Text';
 import { useOnce } from '@/ui/components/useOnce';
@@ -29,7 +30,8 @@ interface BasicRentalHandleCardProps {
 
 /**
  * One of several rentals with its one button. Whether it may end here, the backend says at "END".
- * A reservation beside a ride has no sheet of its own: its card starts or cancels it.
+ * A reservation beside a ride has no sheet of its own: its card starts or cancels it. Nor has the map a button for
+ * several lockable boxes.
  */
 export function BasicRentalHandleCard({
   rental,
@@ -47,6 +49,7 @@ export function BasicRentalHandleCard({
   const isBusy = useSelector((state) => selectIsOperating(state) || selectIsCancelling(state));
   const afterQuestion = useEndQuestion(rentalId);
   const [start, isStarting] = useOnce(() => onStart(rental));
+  const hasTailbox = useCategory(rental.vehicle?.categoryId)?.appProperties?.tailbox === 'true';
 
   const end = () => {
     onCloseModal();
@@ -73,14 +76,26 @@ export function BasicRentalHandleCard({
       <RentalFacts rental={rental} pictureSize={70} />
       {/* The group's sheet names the vehicles by it, and it is what stands on them. */}
       <Text style={s.code}>{code}</Text>
-      <ButtonSubmit
-        white={!ends}
-        text={text}
-        accessibilityLabel={`${text} ${code}`}
-        inProgress={isBusy || isStarting}
-        call={ends ? giveBack : turn}
-        buttonCustomContainerStyle={s.button}
-      />
+      <View style={s.buttons}>
+        {hasTailbox && !isReservation && (
+          <ButtonSubmit
+            white
+            icon="tailbox"
+            accessibilityLabel={`${strings('Map.openTailbox')} ${code}`}
+            inProgress={isBusy}
+            call={() => dispatch(rentalOperation({ rentalId, state: 'OPEN_TAILBOX' }))}
+            buttonCustomContainerStyle={s.tailbox}
+          />
+        )}
+        <ButtonSubmit
+          white={!ends}
+          text={text}
+          accessibilityLabel={`${text} ${code}`}
+          inProgress={isBusy || isStarting}
+          call={ends ? giveBack : turn}
+          buttonCustomContainerStyle={s.button}
+        />
+      </View>
     </View>
   );
 }
@@ -94,5 +109,7 @@ const styles = createStyles((colors) => ({
     backgroundColor: plainGround(colors),
   },
   code: { position: 'absolute', bottom: 78, end: 14, fontWeight: '700', color: faintInk(colors) },
-  button: { marginTop: 4 },
+  buttons: { flexDirection: 'row', gap: 10, marginTop: 4 },
+  tailbox: { width: 52 },
+  button: { flex: 1 },
 }));

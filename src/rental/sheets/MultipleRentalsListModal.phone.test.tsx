@@ -1,26 +1,44 @@
 import { act, screen } from '@testing-library/react-native';
+import type { Rental } from '@/core/records/rental';
 import { initialFlags } from '@/map/mapScreen/flags';
-import { getActiveRentalSuccess } from '@/map/store/actions';
-import { settle } from '@/testing/press';
+import {
+  getActiveRentalSuccess,
+  getVehiclesCategoriesSuccess,
+  rentalOperation,
+} from '@/map/store/actions';
+import { press, settle } from '@/testing/press';
 import { show } from '@/testing/show';
 import { MultipleRentalsListModal } from './MultipleRentalsListModal';
 
-const rides = ['A1', 'B2', 'C3'].map((code, id) => ({
-  id,
-  state: 'ACTIVE',
-  vehicle: { id, code },
-})) as Parameters<typeof getActiveRentalSuccess>[0];
+const rides = ['A1', 'B2', 'C3'].map(
+  (code, id) => ({ id, state: 'ACTIVE', vehicle: { id, code, categoryId: 3 } }) as Rental,
+);
+const moped = { id: 3, name: 'Moped', appProperties: { tailbox: 'true' } };
 
-test('a card that moves under the finger, as another ride ends elsewhere, takes no press at once', async () => {
+async function showList() {
   const store = await show(<MultipleRentalsListModal />, {
-    actions: [getActiveRentalSuccess(rides)],
+    actions: [getVehiclesCategoriesSuccess([moped])],
     mapScreen: { flags: { ...initialFlags(), rentalsList: 'checkOut' }, setFlag() {} },
   });
+  const dispatch = jest.spyOn(store, 'dispatch');
+  const hold = (rentals: Rental[]) => act(() => store.dispatch(getActiveRentalSuccess(rentals)));
+  await hold(rides);
+  return { dispatch, hold };
+}
+
+test('a card that moves under the finger, as another ride ends elsewhere, takes no press at once', async () => {
+  const { hold } = await showList();
   await settle();
   const end = () => screen.getByRole('button', { name: 'Check Out B2' });
   expect(end()).toBeEnabled();
-  await act(() => store.dispatch(getActiveRentalSuccess(rides.slice(1))));
+  await hold(rides.slice(1));
   expect(end()).toBeDisabled();
   await settle();
   expect(end()).toBeEnabled();
+});
+
+test("each vehicle's box opens from its own card, or its helmet could be neither taken nor given back", async () => {
+  const { dispatch } = await showList();
+  await press('Tailbox B2');
+  expect(dispatch).toHaveBeenCalledWith(rentalOperation({ rentalId: 1, state: 'OPEN_TAILBOX' }));
 });
