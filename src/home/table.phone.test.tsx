@@ -116,14 +116,6 @@ describe('what lies over the map', () => {
     },
     { when: 'the rider has several rides', change: several, lies: [...bare, 'GroupRentalModal'] },
     {
-      when: 'the rider has several rides, and the first has a box',
-      change: (state) => {
-        rideWithAll(state);
-        several(state);
-      },
-      lies: ['SideButtons', 'ButtonTailbox', 'MapTabBar', 'GroupRentalModal'],
-    },
-    {
       when: 'a vehicle is reserved beside a ride',
       change: (state) => hold(state, { ...reserved, id: 2 }, riding),
       lies: ['SideButtons', 'ReservationTimer', 'MapTabBar', 'GroupRentalModal'],

@@ -2,9 +2,8 @@ import { Colors } from '@/core/palette';
 import { selectMapSettings } from '@/core/settings/selectors';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
-import { selectFloatingBottom } from '@/map/mapScreen/floatingBottom';
 import { rentalOperation } from '@/map/store/actions';
-import { selectIsOperating, selectReservations, selectRide } from '@/map/store/selectors';
+import { selectIsOperating, selectRide } from '@/map/store/selectors';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { useBottomInset } from '@/ui/components/useBottomInset';
@@ -17,10 +16,6 @@ export function ButtonTailbox() {
   const rentalId = useSelector(selectRide)?.id;
   const isOperating = useSelector(selectIsOperating);
   const { useNavigateToStart } = useSelector(selectMapSettings);
-  const reservations = useSelector(selectReservations);
-  // The way back to the start and the countdowns of reservations stand below it.
-  const below = 10 + (useNavigateToStart ? 45 : 0) + 52 * reservations.length;
-  const bottom = useSelector(selectFloatingBottom) + below;
   const colors = Colors.colors;
   const s = pillStyles(colors);
   const marginBottom = useBottomInset();
@@ -29,7 +24,7 @@ export function ButtonTailbox() {
     <PressArea
       busy={isOperating}
       onPress={() => dispatch(rentalOperation({ rentalId, state: 'OPEN_TAILBOX' }))}
-      style={[s.pill, s.tailbox, { bottom, marginBottom }]}
+      style={[s.pill, s.tailbox, { bottom: useNavigateToStart ? 315 : 270, marginBottom }]}
     >
       <Icon name="tailbox" size={20} color={s.text.color} />
       <Text style={s.text}>{strings('Map.openTailbox')}</Text>

@@ -59,7 +59,7 @@ export const showsButtonRide: Stands = (state, flags) =>
   !state.map.isOpenActiveBookingDialog && showsSingleSheet(state, flags);
 
 export const showsButtonTailbox: Stands = (state, flags) =>
-  selectRideSheet(state) !== 'endStation' &&
+  selectRideSheet(state) === 'plain' &&
   isRideSheetOpen(state, flags) &&
   selectRideCategory(state)?.appProperties?.tailbox === 'true';
 
