@@ -18,6 +18,8 @@ test('an open sheet stops asking for the card that the rider has added meanwhile
   const { NavigationService } = require('@/core/navigation') as typeof import('@/core/navigation');
   const { store } = require('@/core/store/access') as typeof import('@/core/store/access');
   const map = require('@/map/store/actions') as typeof import('@/map/store/actions');
+  const { getTermsAndConditionsSuccess } =
+    require('@/signin/store/actions') as typeof import('@/signin/store/actions');
 
   const cards = rider.paymentSources.splice(0);
   await act(async () => {
@@ -41,6 +43,8 @@ test('an open sheet stops asking for the card that the rider has added meanwhile
   world.answers.arrange({ ...unnamed, body: { termsAndConditions: {} } });
   await act(async () => NavigationService.navigate('Payment'));
   await act(async () => NavigationService.navigate('Map'));
+  const others = { branchId: 9, termsAndConditions: {} };
+  await act(async () => store.dispatch(getTermsAndConditionsSuccess(others)));
   await hands.press('See requirements');
   await hands.press('Yes');
   await hands.until(() => terms.accepted(rider, vehicle.branchId));
