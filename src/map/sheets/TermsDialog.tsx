@@ -1,6 +1,6 @@
-import { useState } from 'react';
+import { useState, useSyncExternalStore } from 'react';
 import { View } from 'react-native';
-import { NavigationService } from '@/core/navigation';
+import { currentScreen, NavigationService, navigationRef } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import type { TermsAndConditions } from '@/core/records/customer';
 import { selectMainSettings } from '@/core/settings/selectors';
@@ -21,6 +21,10 @@ const open = (address = '') => {
   if (address) openExternalURL(address);
 };
 
+const subscribe = (listener: () => void) => navigationRef.addListener('state', listener);
+/** The rider looks at one of the app's own pages, to which the dialog leads. */
+const isReadingNow = () => ['Terms', 'Privacy'].includes(currentScreen() ?? '');
+
 /** The backend refused something because its terms are newer than the rider's consent. */
 export function TermsDialog() {
   const dispatch = useDispatch();
@@ -32,6 +36,8 @@ export function TermsDialog() {
   const terms = record?.termsAndConditions ?? {};
   const hasAddition = Boolean(terms.additionalTermsAndConditionsText);
   const close = () => dispatch(setModalTermsAndCond(false));
+  const isReading = useSyncExternalStore(subscribe, isReadingNow);
+  if (isReading) return null;
   return (
     <ModalDialog
       title={strings('Terms.headerTitle')}
@@ -51,18 +57,13 @@ export function TermsDialog() {
         )
       }
     >
-      <Links terms={terms} close={close} />
+      <Links terms={terms} />
     </ModalDialog>
   );
 }
 
-interface LinksProps {
-  terms: TermsAndConditions;
-  close: () => void;
-}
-
 /** The tenant's own pages, or else those of the app. */
-function Links({ terms, close }: LinksProps) {
+function Links({ terms }: { terms: TermsAndConditions }) {
   const colors = Colors.colors;
   const s = styles(colors);
   const { termsAndConditionsText = '', privacyGuidelinesText = '' } = terms;
@@ -80,10 +81,7 @@ function Links({ terms, close }: LinksProps) {
       </Text>
     );
   }
-  const read = (page: 'Terms' | 'Privacy') => () => {
-    close();
-    NavigationService.navigate(page);
-  };
+  const read = (page: 'Terms' | 'Privacy') => () => NavigationService.navigate(page);
   return (
     <Text style={s.text}>
       {strings('Terms.Please')}
