@@ -29,7 +29,7 @@ interface BasicRentalHandleCardProps {
 }
 
 /**
- * One of several rentals with its one button. Whether it may end here, the backend says at "END".
+ * One of several rentals with what can be done to it. Whether it may end here, the backend says at "END".
  * A reservation beside a ride has no sheet of its own: its card starts or cancels it. Nor has the map a button for
  * several lockable boxes.
  */

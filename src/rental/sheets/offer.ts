@@ -60,10 +60,11 @@ function selectHasRequirements(state: RootState): boolean {
   );
 }
 
-/** Whoever has no time left to reserve the vehicle can still ride it. */
-const selectIsTimeSpent = ({ map }: RootState) =>
+/** Whoever has no time left to reserve the vehicle, and can buy none, can still ride it. */
+const selectIsTimeSpent = ({ auth, map }: RootState) =>
+  !auth.settings['reservation.extension'].active &&
   (Object(map.createReservation.errors) as Partial<Failure>).data?.errorCode ===
-  FREE_RESERVATION_TIME_SPENT;
+    FREE_RESERVATION_TIME_SPENT;
 
 export function selectOffer(state: RootState): Offer {
   const vehicle = selectSelectedVehicle(state);

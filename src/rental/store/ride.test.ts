@@ -154,7 +154,7 @@ test.each([
   },
 );
 
-test('whoever has no free time left to reserve a vehicle can ride it at once', async () => {
+test('whoever has no free time left to reserve a vehicle, and can buy none, can ride it at once', async () => {
   await begin();
   const select = async (id: number) => {
     store.dispatch(map.selectSharingVehicle({ id }));
@@ -165,9 +165,16 @@ test('whoever has no free time left to reserve a vehicle can ride it at once', a
   expect(selectOffer(store.getState()).action).toBe('reserve');
   store.dispatch(map.createReservation(RESERVE));
   await pass(3000);
+  const sellTime = (active: boolean) =>
+    store.dispatch(
+      auth.getAppSettingsByKeySuccess([{ key: 'reservation.extension', value: { active } }]),
+    );
+  expect(selectOffer(store.getState()).action).toBe('reserve');
+  sellTime(false);
   expect(selectOffer(store.getState()).action).toBe('rent');
   await select(1002);
   expect(selectOffer(store.getState()).action).toBe('reserve');
+  sellTime(true);
   store.dispatch(map.selectSharingVehicle({}));
   dismissAlerts();
 });
@@ -511,10 +518,9 @@ describe('the parking photo', () => {
     sandbox.world.answers.arrange({ path: '/files/', hang: true });
     store.dispatch(photo.takePhoto(picture));
     await pass(1000);
-    store.dispatch(auth.setAppState('background'));
-    await pass(2000);
     // An iPhone says so of a notice, too.
     store.dispatch(auth.setAppState('inactive'));
+    await pass(2000);
     expect(sent(`/rentals/${rentalId}/operation`)).toHaveLength(0);
     store.dispatch(auth.setAppState('background'));
     await pass(1000);

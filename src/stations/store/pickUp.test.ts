@@ -6,6 +6,7 @@ import {
 } from '@/booking/store/actions';
 import type { BusinessMembership } from '@/core/records/business';
 import type { RootState } from '@/core/store/state';
+import { MINUTE } from '@/core/utils/time';
 import * as map from '@/map/store/actions';
 import { getAllBusinessesSuccess } from '@/profile/business/store/actions';
 import { answerLost } from '@/rental/store/actions';
@@ -164,6 +165,18 @@ describe('a group', () => {
     expect(dismissAlerts()).toHaveLength(1);
     expect(state().map.multipleRentalProcess.inProgress).toBe(true);
     await pass(6000);
+    expect(state().map.multipleRentalProcess.inProgress).toBe(false);
+  });
+
+  test('of a rider who comes back to the app only later opens no further vehicle', async () => {
+    const group = ids(await book({ count: 2 }));
+    app.world.answers.arrange({ method: 'POST', path: `/bookings/${group[0]}`, delay: 3000 });
+    app.store.dispatch(map.multipleVehiclesPickUps(group));
+    await pass(1000);
+    const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 20 * MINUTE);
+    await pass(8000);
+    clock.mockRestore();
+    expect(pickUps()).toEqual([`/bookings/${group[0]}`]);
     expect(state().map.multipleRentalProcess.inProgress).toBe(false);
   });
 

@@ -1,4 +1,3 @@
-import type { Action } from '@reduxjs/toolkit';
 import { call, delay, put, race, select, take } from 'typed-redux-saga';
 import { recordOf } from '@/core/client/answers';
 import type { FileToUpload } from '@/core/client/fileService';
@@ -16,6 +15,7 @@ import {
   uploadFileFail,
 } from '@/profile/store/actions';
 import { setAppState } from '@/signin/store/actions';
+import { selectAppState } from '@/signin/store/selectors';
 import { setEndingRental } from '../actions';
 import { selectEndingRentalId } from '../selectors';
 
@@ -41,7 +41,7 @@ const USUAL_UPLOAD = 2000;
 /** An iPhone soon halts an app that is put away, and the rider may be on their way into the metro. */
 function* putAway$() {
   yield* delay(USUAL_UPLOAD);
-  yield* take((action: Action) => setAppState.match(action) && action.payload === 'background');
+  while ((yield* select(selectAppState)) !== 'background') yield* take(setAppState);
 }
 
 /** Ends the ride with its photo; without one when the upload fails or takes too long. */

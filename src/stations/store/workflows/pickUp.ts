@@ -17,6 +17,7 @@ import type { RentalRequirement } from '@/core/records/rental';
 import { setError } from '@/core/store/actions';
 import { type Failed, isRefusal, request$, write$ } from '@/core/store/requests';
 import type { RootState } from '@/core/store/state';
+import { watchPress } from '@/core/utils/time';
 import { isEmpty } from '@/core/utils/values';
 import * as actions from '@/map/store/actions';
 import { afterAlerts } from '@/platform/alert';
@@ -116,10 +117,11 @@ const pickUpFirstOf = ([bookingId, ...remainingBookings]: number[]) =>
     ? undefined
     : actions.pickUpVehicle({ bookingId, multipleBookings: true, remainingBookings });
 
-/** Turns a booking into a ride. One of a group hands on to the next, however it has ended. */
+/** Turns a booking into a ride. One of a group hands on to the next, however it has ended, while the rider is there. */
 export function* pickUpVehicle$({ payload }: ReturnType<typeof actions.pickUpVehicle>) {
   const { bookingId, multipleBookings: isOfGroup, remainingBookings = [] } = payload;
-  const next = pickUpFirstOf(remainingBookings);
+  const isRecent = watchPress();
+  const findNext = () => (isRecent() ? pickUpFirstOf(remainingBookings) : undefined);
   let hasFailed = false;
   let isRefused = false;
   if (isOfGroup) yield* put(actions.setMultipleRentalProcess(true, null, ''));
@@ -129,17 +131,17 @@ export function* pickUpVehicle$({ payload }: ReturnType<typeof actions.pickUpVeh
     expect: bookingOf,
     settle: () => findInState(bookingId, 'SUCCESSFUL'),
     // The group's progress ends with its last booking.
-    fail: (error) => next ?? actions.pickUpVehicleFail(error),
+    fail: (error) => findNext() ?? actions.pickUpVehicleFail(error),
     *onFail(failure: Failed) {
       hasFailed = true;
       isRefused = isRefusal(failure.error);
-      if (isOfGroup && !next) yield* endGroup$();
+      if (isOfGroup && !findNext()) yield* endGroup$();
       yield* askForTerms$(bookingId, failure);
       yield* refreshAfter$(failure);
     },
   });
   if (!booking) {
-    if (isRefused && !next) yield* showRequirements$(bookingId);
+    if (isRefused && !findNext()) yield* showRequirements$(bookingId);
     return;
   }
 
@@ -154,6 +156,7 @@ export function* pickUpVehicle$({ payload }: ReturnType<typeof actions.pickUpVeh
   if (!isOfGroup && !isElsewhere('Bookings')) NavigationService.navigate('Map');
 
   // After a failure that proved to be none the group has gone on already.
+  const next = findNext();
   if (!isOfGroup || hasFailed) yield* put(getBookings());
   else if (next) yield* put(next);
   else yield* endGroup$();
