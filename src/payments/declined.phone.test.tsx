@@ -32,6 +32,7 @@ const comeBackBy = (path: string) =>
     subscribe.mock.lastCall?.[0](require('@/core/config').profileConfig.deepLinkUrl + path),
   );
 
+const ownCard = { routeName: 'Payment', userGroupId: undefined } as const;
 const PROCESSING = 'Your new credit card is processing.';
 const WAIT = /Please wait for 10 min /;
 
@@ -111,7 +112,7 @@ async function cardSheetInTheDark(world: World) {
 
   const prepare = jest.mocked(initPaymentSheet);
   prepare.mockResolvedValueOnce({ error: { code: 'Failed', message: 'No.' } } as never);
-  await act(async () => NavigationService.navigate('AddCreditCard'));
+  await act(async () => NavigationService.navigate('AddCreditCard', ownCard));
   await hear('Failed');
   // Both phones refuse a colour of three digits.
   expect(prepare.mock.lastCall?.[0].appearance?.colors).toMatchObject({ primary: '#00aaff' });

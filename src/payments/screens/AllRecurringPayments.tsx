@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { ScrollView, View } from 'react-native';
-import { NavigationService, type RouteName, type ScreenProps } from '@/core/navigation';
+import { NavigationService, type ScreenProps } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { selectPayment } from '@/core/settings/selectors';
 import { useDispatch, useSelector } from '@/core/store/hooks';
@@ -15,7 +15,7 @@ import { paymentHeader, toWallet } from './header';
 
 declare module '@/core/navigation/params' {
   interface RouteParams {
-    AllRecurringPayments: { routeName: RouteName; userGroupId?: number };
+    AllRecurringPayments: RouteParams['AddCreditCard'];
   }
 }
 

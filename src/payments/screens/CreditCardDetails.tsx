@@ -29,7 +29,7 @@ import { paymentHeader, toWallet } from './header';
 
 declare module '@/core/navigation/params' {
   interface RouteParams {
-    CreditCardDetails: OfPayer | undefined;
+    CreditCardDetails: { userGroupId: number | undefined };
   }
 }
 
@@ -91,7 +91,7 @@ function SwitchComponent({ sourceId, userGroupId }: OfPayer & { sourceId: string
 
 /** One stored card. Unless it is the default, it can become that, or be deleted. */
 export function CreditCardDetails({ route }: ScreenProps<'CreditCardDetails'>) {
-  const userGroupId = route.params?.userGroupId;
+  const { userGroupId } = route.params;
   const p = paymentStyles(Colors.colors);
   const dispatch = useDispatch();
   const { card, defaultParam } = useSelector(selectCardDetails);

@@ -30,6 +30,7 @@ async function changeSettings(world: World, key: 'payment.methods' | 'packages',
   await waitFor(() => expect(store.getState().auth.settings[key]).toMatchObject(fields));
 }
 
+const ownCard = { routeName: 'Payment', userGroupId: undefined } as const;
 const toMap = () => act(async () => NavigationService.navigate('Map'));
 
 async function feeScreen(world: World) {
@@ -53,7 +54,7 @@ async function feeScreen(world: World) {
   // The one sign-up package needs no choosing. Its price has changed since the app has started.
   const fee = { code: 'SIGNUP_WELCOME', price: 8, value: 10, currency: 'EUR', signup: true };
   world.answers.arrange({ path: '/packages', body: [fee] });
-  await act(async () => NavigationService.navigate('SignUpFee'));
+  await act(async () => NavigationService.navigate('SignUpFee', { payment: '' }));
   await press('Buy Ride Pass');
   await hands.see('€8');
   await hands.see('noah@mail.example');
@@ -64,7 +65,7 @@ async function feeScreen(world: World) {
 async function hostedForm(world: World) {
   const completions = () => world.record.list({ method: 'POST', path: '/payment/cc' }).length;
   const open = async () => {
-    await act(async () => NavigationService.navigate('AddCreditCard'));
+    await act(async () => NavigationService.navigate('AddCreditCard', ownCard));
     return screen.findByTestId('page');
   };
   const arrive = async (url: string) =>
@@ -90,7 +91,7 @@ async function hostedForm(world: World) {
 async function unknownProvider(world: World) {
   await changeSettings(world, 'payment.methods', { provider: 'CAME_LATER' });
   world.record.clear();
-  await act(async () => NavigationService.navigate('AddCreditCard'));
+  await act(async () => NavigationService.navigate('AddCreditCard', ownCard));
   await hands.see('Add Credit Card');
   await press('Close');
   await hands.seeButton('Menu');

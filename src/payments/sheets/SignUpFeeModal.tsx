@@ -112,7 +112,12 @@ export function SignUpFeeModal({
             onAdd={() => {
               closeModal();
               // Without a wallet the chooser lists no card.
-              NavigationService.navigate(wallet ? 'SignUpAllPayment' : 'AddCreditCard');
+              if (wallet) NavigationService.navigate('SignUpAllPayment');
+              else
+                NavigationService.navigate('AddCreditCard', {
+                  routeName: 'Payment',
+                  userGroupId: undefined,
+                });
             }}
           />
         )}

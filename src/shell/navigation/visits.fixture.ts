@@ -59,6 +59,7 @@ const chooseScooter = (world: World) => dispatch(selectSharingVehicle(scooter(wo
 const vera = (world: World) => riderNamed(world, 'vera');
 const endedRide = (world: World) => takeRide(world, vera(world));
 const pickUpStep = () => ({ nextScreens: [], bookingId: 1 });
+const ownSource = () => ({ routeName: 'Payment', userGroupId: undefined }) as const;
 const bankPage = () => ({ uri: 'https://bank.example/confirm' });
 
 const common: Visits<CommonRouteName> = {
@@ -111,7 +112,7 @@ export const signedIn: Visits<Exclude<RouteName, SignedOutRouteName>> = {
   CityStreetPostcode: { shows: 'Guild Square 3' },
   SignUpScreen: { shows: 'Enter your email' },
   SignUpAllPayment: { shows: 'Bancontact' },
-  SignUpFee: { shows: 'Plus, €15' },
+  SignUpFee: { params: () => ({ payment: '' }), shows: 'Plus, €15' },
   SignUpPromotion: { shows: 'Promo Code' },
 
   EditProfile: { shows: 'Vera Castell' },
@@ -125,7 +126,7 @@ export const signedIn: Visits<Exclude<RouteName, SignedOutRouteName>> = {
   BusinessTravelReports: { shows: 'Weekly' },
 
   Payment: { shows: '€27.40' },
-  AddCreditCard: { shows: 'Credit card number' },
+  AddCreditCard: { params: ownSource, shows: 'Credit card number' },
   Insurance: { shows: 'Get Started' },
   Balance: { shows: 'Explorer' },
   BalanceHistory: { shows: '+€22.40' },
@@ -152,8 +153,9 @@ export const signedIn: Visits<Exclude<RouteName, SignedOutRouteName>> = {
     shows: 'Castell',
   },
 
-  AllRecurringPayments: { params: () => ({ routeName: 'Payment' }), shows: 'PayPal' },
+  AllRecurringPayments: { params: ownSource, shows: 'PayPal' },
   CreditCardDetails: {
+    params: () => ({ userGroupId: undefined }),
     before: () =>
       dispatch(
         setCardDetails({ card: needed(selectCards(store.getState())[0]), defaultParam: true }),

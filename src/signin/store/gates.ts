@@ -42,7 +42,7 @@ export function owedPayment(facts: PaymentFacts): Destination | undefined {
 
   if (obligatory) {
     if (['NONE', 'PUSH_INITIATED', 'PUSH_COMPLETED'].includes(paymentState)) {
-      return { route: 'AddCreditCard', params: { routeName: 'Map' } };
+      return { route: 'AddCreditCard', params: { routeName: 'Map', userGroupId: undefined } };
     }
     return hasSource && isFeeOpen && isFeeByCard ? FEE : undefined;
   }

@@ -75,7 +75,6 @@ export function Balance() {
       };
       confirmPurchase(() => dispatch(buyPackage({ packageToBuy })));
     } else if (areCardsKnown) {
-      // Not for the company whose card form may still lie below.
       NavigationService.navigate('AddCreditCard', { routeName: 'Payment', userGroupId: undefined });
     } else {
       // The wallet says what has failed, and offers another try.

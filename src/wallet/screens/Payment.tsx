@@ -118,7 +118,10 @@ export function Payment() {
               <AddSourceButton
                 busy={areCardsAwaited || isAdding}
                 onPress={() =>
-                  NavigationService.navigate('AllRecurringPayments', { routeName: 'Payment' })
+                  NavigationService.navigate('AllRecurringPayments', {
+                    routeName: 'Payment',
+                    userGroupId: undefined,
+                  })
                 }
               />
             </View>

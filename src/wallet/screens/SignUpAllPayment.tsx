@@ -40,7 +40,10 @@ export function SignUpAllPayment() {
           <MethodRow
             text={strings('Payment.creditCard')}
             onPress={() =>
-              NavigationService.navigate('AddCreditCard', { routeName: 'SignUpAllPayment' })
+              NavigationService.navigate('AddCreditCard', {
+                routeName: 'SignUpAllPayment',
+                userGroupId: undefined,
+              })
             }
           />
         )}

@@ -41,7 +41,7 @@ import { selectBuyPackageInProgress, selectPackages } from '../store/selectors';
 declare module '@/core/navigation/params' {
   interface RouteParams {
     /** A push method; with anything else the default source pays. */
-    SignUpFee: { payment?: string } | undefined;
+    SignUpFee: { payment: string };
   }
 }
 
@@ -89,7 +89,7 @@ export function SignUpFee({ route }: ScreenProps<'SignUpFee'>) {
   const [selectedPackage, setPackage] = useState<Package>();
   const [isOpen, setIsOpen] = useState(false);
 
-  const payment = route.params?.payment;
+  const { payment } = route.params;
   const pushMethod = getIsAsyncProvider(payment) ? payment : undefined;
   const hasFee = packages.some(({ signup }) => signup);
   const isFee = hasFee && (!pushMethod || settings.signupFeePaymentSources.includes(ASYNC));
