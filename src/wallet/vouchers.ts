@@ -8,7 +8,7 @@ import { kindText } from '@/core/utils/text';
 /** The code stands for a name that the backend leaves out. */
 export const voucherName = ({ name, voucherableCode }: Voucher) => name || voucherableCode;
 
-export const isExpired = ({ validUntil }: Voucher) => Date.parse(validUntil ?? '') < now();
+export const isExpired = ({ validUntil }: Voucher) => Date.parse(validUntil ?? '') <= now();
 
 const isForTrips = ({ numberOfRentals, remainingNumberOfRentals }: Voucher) =>
   typeof numberOfRentals === 'number' && typeof remainingNumberOfRentals === 'number';

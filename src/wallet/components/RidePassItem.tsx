@@ -22,9 +22,15 @@ import { ValidityBar } from './ValidityBar';
 function Validity({ ridePass }: { ridePass: RidePass }) {
   const colors = Colors.colors;
   const shared = pageStyles(colors);
-  const left = Date.parse(ridePass.validUntil ?? '') - now();
+  const s = styles(colors);
+  const rentalsLeft = rentalsLeftText(ridePass);
+  // Without end.
+  if (!ridePass.validUntil) {
+    return rentalsLeft ? <Text style={[shared.note, s.validity]}>{rentalsLeft}</Text> : null;
+  }
+  const left = Date.parse(ridePass.validUntil) - now();
   return (
-    <View style={styles(colors).validity}>
+    <View style={s.validity}>
       <ValidityBar
         left={Math.max(0, Math.ceil(left / MINUTE))}
         length={Math.ceil(validityLength(ridePass) / MINUTE)}
@@ -35,7 +41,7 @@ function Validity({ ridePass }: { ridePass: RidePass }) {
           <Icon name="clock" size={16} color={faintInk(colors)} />
           <Text style={shared.note}>{remainingTimeText(left)}</Text>
         </View>
-        <Text style={shared.note}>{rentalsLeftText(ridePass)}</Text>
+        <Text style={shared.note}>{rentalsLeft}</Text>
       </View>
     </View>
   );

@@ -16,12 +16,15 @@ const [current, usedUp, cancelled] = (['ACTIVE', 'USED_UP', 'CANCELED'] as const
   voucher('A', status, 1000),
 ) as [Voucher, Voucher, Voucher];
 const over = voucher('A', 'EXPIRED', -1000);
+const endless = (status: Voucher['status']) => ({ ...current, status, validUntil: undefined });
 
 test.each([
   ['never bought', [], false, false, undefined],
   ['bought again', [over, usedUp, current], true, true, 'ACTIVE'],
   ['used up', [usedUp, over], true, false, 'USED_UP'],
   ['cancelled', [cancelled], true, false, 'CANCELED'],
+  ['without end', [endless('ACTIVE')], true, true, 'ACTIVE'],
+  ['over by its state alone', [endless('EXPIRED')], false, false, 'EXPIRED'],
   ['ending this moment', [voucher('A', 'ACTIVE', 0)], false, false, 'ACTIVE'],
 ])('a pass that is %s', (_, vouchers, isActive, isCurrent, status) => {
   const passes = joinRidePasses([offer('A')], vouchers);

@@ -1,5 +1,5 @@
-import { now } from '@/core/client/clock';
 import type { Package, RidePass, Voucher } from '@/core/records/wallet';
+import { isExpired } from '../vouchers';
 
 export const usedUpState = 'USED_UP';
 export const cancelledState = 'CANCELED';
@@ -12,7 +12,7 @@ export const timeAndStateActive = ({ isActive, status }: RidePass) =>
 const joined = (pass: Package, voucher?: Voucher): RidePass => ({
   ...pass,
   name: pass.name || pass.code,
-  isActive: Date.parse(voucher?.validUntil ?? '') > now(),
+  isActive: voucher !== undefined && voucher.status !== 'EXPIRED' && !isExpired(voucher),
   validUntil: voucher?.validUntil,
   status: voucher?.status,
   remainingNumberOfRentals: voucher?.remainingNumberOfRentals,
