@@ -76,6 +76,8 @@ export const setCustomerVerificationDone = createAction<boolean>(
 export const redirection = createAction('[AUTH] redirection');
 /** The tenant demands nothing more of the rider, who is on the map or in the tutorial before it. */
 export const gatesPassed = createAction('[AUTH] gates passed');
+/** The sign-up fee is paid. The rider's record may know of it seconds later. */
+export const signUpFeePaid = createAction('[AUTH] sign up fee paid');
 export const checkSignUpFee = createAction('[AUTH] check sign up fee');
 export const getBranchBalanceInfoSuccess = createAction<WalletBalance[]>(
   '[AUTH] get branch balance info success',

@@ -157,6 +157,8 @@ export const authReducer = createReducer(initialState, (builder) => {
     const { balances } = getCustomer.customer;
     const none = { ...emptyCustomer() };
     const fresh = { ...mergeDeep(none, customer, none), balances } as Customer;
+    getCustomer.isFeePaid &&= !fresh.signupFeeSettled;
+    fresh.signupFeeSettled ||= getCustomer.isFeePaid;
     getCustomer.customer = keepEqual(getCustomer.customer, fresh);
     getCustomer.isLoaded = !isEmpty(customer);
   };
@@ -175,6 +177,10 @@ export const authReducer = createReducer(initialState, (builder) => {
       holdCustomer(state, payload);
     })
     .addCase(actions.getCustomerFail, fail('getCustomer'))
+    .addCase(actions.signUpFeePaid, ({ getCustomer }) => {
+      getCustomer.isFeePaid = true;
+      getCustomer.customer.signupFeeSettled = true;
+    })
     .addCase(actions.editCustomer, startEdit)
     .addCase(actions.editCustomerWithoutRedirection, startEdit)
     .addCase(actions.editCustomerSuccess, (state, { payload }) => {

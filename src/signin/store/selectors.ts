@@ -31,6 +31,7 @@ export const selectHaveBalancesFailed = ({ auth }: RootState) =>
   !auth.getCustomer.areBalancesKnown && !Array.isArray(auth.branchBalanceInfo);
 export const selectPaymentState = (state: RootState) =>
   state.auth.getCustomer.customer.paymentState;
+export const selectIsFeePaid = (state: RootState) => state.auth.getCustomer.isFeePaid;
 export const selectIsProfileDone = (state: RootState) => state.auth.getCustomer.isProfileDone;
 export const selectIsVerificationDone = (state: RootState) =>
   state.auth.getCustomer.isVerificationDone;

@@ -87,6 +87,8 @@ export const initialState = () => ({
     customer: emptyCustomer(),
     /** The record has come. Nothing in it tells: not every operator has referral codes, nor every rider an address. */
     isLoaded: false,
+    /** The rider has paid the sign-up fee, and the record does not know of it yet. */
+    isFeePaid: false,
     /** Until then an empty list does not mean that the rider has none. */
     areBalancesKnown: false,
     isProfileDone: false,

@@ -287,16 +287,32 @@ test('a fee that nobody could see yet is asked for once the packages are known',
   dismissAlerts();
 });
 
-test("a paid fee is not asked for again when the rider's record can't be reloaded", async () => {
+test.each([
+  ["can't be reloaded", () => ({ status: 500, body: '' })],
+  ['does not know of it yet', () => ({ status: 200, body: { ...app.rider.customer } })],
+])("a paid fee is not asked for again when the rider's record %s", async (_, answerOf) => {
   await beginAnew(app, { signupFeeSettled: false });
   await run(actions.getPackages());
   navigate.mockClear();
   // The read before the purchase is answered.
   app.world.answers.arrange({ path: '/customers', delay: 1 });
-  app.world.answers.arrange({ path: '/customers', status: 500, body: '', times: 0 });
+  app.world.answers.arrange({ path: '/customers', ...answerOf(), times: 0 });
   await run(credit('SIGNUP_BASIC'));
   await pass(4000);
   expect(['Map', 'Tutorial']).toContain(screens().at(-1));
+});
+
+test('a fee whose page is still open is not paid twice unasked while the record lags behind', async () => {
+  await beginAnew(app, { signupFeeSettled: false });
+  await run(actions.getPackages());
+  const body = { ...app.rider.customer };
+  app.world.answers.arrange({ path: '/customers', status: 200, body, times: 0 });
+  await run(credit('SIGNUP_BASIC'));
+  await pass(4000);
+  dismissAlerts();
+  await run(credit('SIGNUP_BASIC'));
+  expect(sent('/packages/buy', 'POST')).toHaveLength(1);
+  expect(document.body.textContent).toContain('you may pay twice');
 });
 
 test("a pass's voucher is in no list of vouchers, unless the passes can't be loaded", async () => {

@@ -9,7 +9,7 @@ import { setError } from '@/core/store/actions';
 import { readFirst$ } from '@/core/store/requests';
 import type { RootState } from '@/core/store/state';
 import { MINUTE } from '@/core/utils/time';
-import { selectCustomer } from '@/signin/store/selectors';
+import { selectCustomer, selectIsFeePaid } from '@/signin/store/selectors';
 import { askToPayAgain, tellSourceNotAdded } from '../../alerts';
 import { openPaymentPage } from '../../paymentPage';
 import { loadUnderWay, storeUnderWay, type UnderWay } from '../../underWay';
@@ -75,6 +75,7 @@ type Purchase = Pick<UnderWay['purchasesAtBank'][number], 'packageCode' | 'isPus
 function* mayBePaid$({ packageCode, isPush }: Purchase) {
   if (yield* select(selectIsAtBank, packageCode)) return true;
   const fees = yield* select(selectSignUpCodes);
+  if (fees.includes(packageCode) && (yield* select(selectIsFeePaid))) return true;
   for (const code of fees.includes(packageCode) ? fees : [packageCode]) {
     // The same package by card goes out with the same key, and is charged once.
     const isOther = isPush || code !== packageCode;

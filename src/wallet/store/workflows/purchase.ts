@@ -17,7 +17,7 @@ import { redirectOf } from '@/payments/paymentPage';
 import { selectIsSignUpPackage } from '@/payments/store/selectors';
 import { checkOrder$, leaveToPay$ } from '@/payments/store/workflows/underWay';
 import { showAlert } from '@/platform/alert';
-import { getCustomer, getCustomerSuccess } from '@/signin/store/actions';
+import { getCustomer, signUpFeePaid } from '@/signin/store/actions';
 import { selectClosestBranchId, selectCustomer } from '@/signin/store/selectors';
 import { redirection$ } from '@/signin/store/workflows/redirection';
 import {
@@ -87,11 +87,6 @@ function* afterPass$(code: string) {
   yield* put(getCustomer({ forceReload: true }));
 }
 
-/** Should the reload fail, the gates would ask for the fee a second time. */
-function* noteFeeSettled$() {
-  yield* put(getCustomerSuccess({ ...(yield* select(selectCustomer)), signupFeeSettled: true }));
-}
-
 function* afterCredit$(isSigningUp: boolean) {
   thank();
   yield* reloadCustomer$();
@@ -130,7 +125,7 @@ export function* buyPackage$({ payload }: ReturnType<typeof buyPackage>) {
   if (purchase.bankPage) return yield* goToBank$(packageCode, purchase.bankPage);
   try {
     yield* put(buyPackageSuccess(purchase.answer));
-    if (paysFee) yield* noteFeeSettled$();
+    if (paysFee) yield* put(signUpFeePaid());
     yield* put(getConstraintVouchers());
     if (packageToBuy.timePass) yield* afterPass$(packageCode);
     else yield* afterCredit$((paysFee || !signupFeeSettled) && !skipRedirection);
