@@ -21,6 +21,12 @@ export function recordOf<T extends object>(response: Response<T>): T {
   throw new UnexpectedAnswer('Expected a record');
 }
 
+/** What a call says that owes nothing but its success. */
+export function detailsOf<T extends object>(response: Response<T>): Partial<T> {
+  accepted(response);
+  return isRecord(response.data) ? response.data : {};
+}
+
 /** For a call that owes no body. One that broke off, or a page of the network's own, is no answer. */
 export function accepted({ data }: Response): true {
   if (typeof data === 'string' && /^\s*[{[<]/.test(data)) {
@@ -28,3 +34,15 @@ export function accepted({ data }: Response): true {
   }
   return true;
 }
+
+/** A gateway's: its connection to the backend broke, or its time was up. */
+const LOST_ON_THE_WAY = [502, 504];
+
+/**
+ * It was given up, here or by a server on the way: the backend may still be at work on it. So it may after a success
+ * that nobody can read, and its lists may not show it yet.
+ */
+export const mayStillArrive = (failure: unknown) =>
+  !failure ||
+  failure instanceof UnexpectedAnswer ||
+  LOST_ON_THE_WAY.includes(Object(failure).status);

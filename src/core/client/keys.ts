@@ -3,7 +3,8 @@ import { randomHex } from '@/platform/random/hex';
 import { secureStorage } from '@/platform/storage';
 import { createTurns } from '@/platform/turns';
 import { DAY, MINUTE } from '../utils/time';
-import { isBusy, mayStillArrive } from './transport';
+import { mayStillArrive } from './answers';
+import { isBusy } from './transport';
 
 /*
  * A slow backend may still do what the rider was told had failed, also when the app was closed over

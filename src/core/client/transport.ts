@@ -106,13 +106,6 @@ export async function exchange(request: TransportRequest): Promise<Response> {
   }
 }
 
-/** A gateway's: its connection to the backend broke, or its time was up. */
-const LOST_ON_THE_WAY = [502, 504];
-
-/** It was given up, here or by a server on the way: the backend may still be at work on it. */
-export const mayStillArrive = (failure: unknown) =>
-  !failure || LOST_ON_THE_WAY.includes(Object(failure).status);
-
 const BUSY = [409, 429, 503];
 
 /** The backend can't do it now, perhaps because it is at work on an earlier try: it says nothing of that one. */

@@ -1,10 +1,10 @@
 import { call, delay, getContext, put, race, type SagaGenerator } from 'typed-redux-saga';
 import { showAlert } from '@/platform/alert';
-import { UnexpectedAnswer } from '../client/answers';
+import { mayStillArrive, UnexpectedAnswer } from '../client/answers';
 import { isRiderTold, showWords, tellUntold } from '../client/errorStep';
 import { answered, failed, keyFor, type Wish } from '../client/keys';
 import { outdateReads } from '../client/reads';
-import { type Failure, mayStillArrive, NotSent, type Response } from '../client/transport';
+import { type Failure, NotSent, type Response } from '../client/transport';
 import { strings } from '../texts/strings';
 import { showErrorAlert } from '../utils/showErrorAlert';
 import { type GlobalError, setError } from './actions';

@@ -20,6 +20,7 @@ import { beginAnew, SAVER } from './wallet.fixture';
 // It sells passes, and asks new riders for a fee.
 const app = setUpApp({ rider: false, tenant: 'harbour' });
 
+const OOPS = 'Error\nOops, something went wrong!';
 const THANKS = 'Successful\nThank you for buying our package. Enjoy your ride!';
 let navigate: jest.SpyInstance;
 let open: jest.SpyInstance;
@@ -161,6 +162,16 @@ test.each([409, 429, 503])(
   },
 );
 
+test('a purchase whose answer breaks off is charged once, also while its voucher is not listed', async () => {
+  app.world.answers.arrange({ path: '/vouchers', status: 200, body: [], times: 0 });
+  app.world.answers.arrange({ path: '/packages/buy', garbled: true, afterEffect: true });
+  await run(credit());
+  expect(dismissAlerts()).toEqual([OOPS]);
+  await run(credit());
+  expect(dismissAlerts()).toEqual([THANKS]);
+  expect(chargesOf(app.world, app.rider)).toEqual([1080]);
+});
+
 test("a card's no that got lost is not the next card's", async () => {
   const [card] = app.rider.paymentSources;
   app.rider.paymentSources = [{ ...card, behaviour: 'CHARGES_FAIL' } as Source];
@@ -208,7 +219,6 @@ const providerAction = (stripe_js?: string) => ({
     useStripeSdk: { type: 'three_d_secure_redirect', stripe_js },
   },
 });
-const OOPS = 'Error\nOops, something went wrong!';
 const FAILED = 'Package buy failed\nPlease contact support for further information';
 
 test.each([
@@ -216,6 +226,7 @@ test.each([
   ["the provider's action", 201, providerAction(BANK), [BANK], []],
   ['an address beside 201', 201, { redirectUrl: BANK }, [], [THANKS]],
   ['an action without an address', 200, providerAction(), [], [OOPS]],
+  ['nothing, and no voucher yet', 204, '', [], [THANKS]],
   ['no web address', 200, { redirectUrl: 'tel:0900123' }, [], [FAILED]],
 ])('a purchase that is answered with %s', async (_, status, body, opened, alerts) => {
   app.world.answers.arrange({ path: '/packages/buy', status, body });

@@ -1,7 +1,7 @@
 import type { Action } from '@reduxjs/toolkit';
 import { call, put, race, select, take } from 'typed-redux-saga';
 import { removeActiveBooking } from '@/booking/store/actions';
-import { recordOf } from '@/core/client/answers';
+import { detailsOf, recordOf } from '@/core/client/answers';
 import { NotSent } from '@/core/client/transport';
 import {
   endRentalRequirementsApi,
@@ -198,7 +198,7 @@ export function* checkOut$({ payload: rentalId }: ReturnType<typeof checkOut>) {
 export function* locateVehicle$({ payload }: ReturnType<typeof locateVehicle>) {
   const answer = yield* write$({
     send: () => locateVehicleApi(payload),
-    expect: recordOf,
+    expect: detailsOf,
     fail: locateVehicleFail,
   });
   if (answer) yield* put(locateVehicleSuccess(answer));

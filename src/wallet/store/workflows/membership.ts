@@ -1,6 +1,5 @@
 import { call, delay, put, select } from 'typed-redux-saga';
-import { listOf, recordOf, UnexpectedAnswer } from '@/core/client/answers';
-import type { Response } from '@/core/client/transport';
+import { detailsOf, listOf } from '@/core/client/answers';
 import { SUBSCRIPTION_ACTIVE } from '@/core/constants';
 import {
   buySubscriptionApi,
@@ -54,12 +53,6 @@ export function* getMembership$() {
   }
 }
 
-function membershipOf(response: Response<CustomerSubscription>) {
-  const membership = recordOf(response);
-  if (!membership.subscription) throw new UnexpectedAnswer('Expected a membership');
-  return membership;
-}
-
 type Send = (subscriptionCode: string) => Sending<CustomerSubscription>;
 
 const buy: Send = (subscriptionCode) => ({
@@ -93,10 +86,17 @@ function* change$(
   }
   const isChanged = ({ subscription, autoRenewal }: CustomerSubscription) =>
     subscription?.code === plan.code && (autoRenewal === SUBSCRIPTION_ACTIVE) === renews;
+  const held = yield* select(selectMembership);
+  const changed = {
+    validUntil: '',
+    ...held,
+    subscription: plan,
+    autoRenewal: renews ? SUBSCRIPTION_ACTIVE : '',
+  };
   const findChanged = async () => listOf(await getMySubscriptionsApi()).find(isChanged);
   return yield* write$({
     ...send(plan.code),
-    expect: membershipOf,
+    expect: (response) => ({ ...changed, ...detailsOf(response) }),
     settle: isMember ? undefined : findChanged,
     fail,
     // A no may mean that the membership is another by now, or over.

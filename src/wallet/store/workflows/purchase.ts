@@ -1,5 +1,5 @@
 import { put, select } from 'typed-redux-saga';
-import { recordOf, UnexpectedAnswer } from '@/core/client/answers';
+import { detailsOf } from '@/core/client/answers';
 import type { Response } from '@/core/client/transport';
 import {
   PAYMENT_3DS_REDIRECT_CODE,
@@ -42,7 +42,7 @@ interface Purchase {
 }
 
 function purchaseOf(response: Response<PackagePurchaseAnswer>): Purchase {
-  const answer = recordOf(response);
+  const answer = detailsOf(response);
   const address = redirectOf(answer);
   if (address && response.status === PAYMENT_3DS_REDIRECT_CODE) {
     return { answer, bankPage: address };
@@ -51,8 +51,9 @@ function purchaseOf(response: Response<PackagePurchaseAnswer>): Purchase {
   const isRedirect =
     type === STRIPE_USE_STRIPE_SDK && useStripeSdk?.type === STRIPE_3DS_SECURE_REDIRECT;
   const bankPage = isRedirect ? useStripeSdk.stripe_js : undefined;
-  // The payment waits for a step that can't be taken here: the rider's vouchers say what became of it.
-  if (type && !bankPage) throw new UnexpectedAnswer('Expected a page to confirm the payment on');
+  // The payment waits for a step that can't be taken here: the rider's vouchers say what became of it. The answer
+  // is a whole one, and would come again under the same key.
+  if (type && !bankPage) throw new Error('There is no page to confirm the payment on');
   return { answer, bankPage };
 }
 

@@ -1,5 +1,5 @@
 import { call, put, select } from 'typed-redux-saga';
-import { listOf, recordOf } from '@/core/client/answers';
+import { detailsOf, listOf } from '@/core/client/answers';
 import type { Response } from '@/core/client/transport';
 import * as api from '@/core/endpoints/wallet';
 import type { Voucher } from '@/core/records/wallet';
@@ -78,7 +78,7 @@ export function* redeemVoucher$({ payload }: ReturnType<typeof redeemVoucher>) {
   if (!isRedeemed) return;
   const voucher = yield* write$({
     send: () => api.redeemVoucher({ promotionBranchId, voucherCode }),
-    expect: (response): Partial<Voucher> => recordOf(response),
+    expect: detailsOf,
     settle: async () => (await isRedeemed()) && {},
     fail: redeemVoucherFail,
   });
