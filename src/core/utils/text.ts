@@ -28,9 +28,12 @@ export function limitTextLength<Text extends string | undefined>(
   return whole.length > maximum ? `${whole.slice(0, maximum - 3)}...` : text;
 }
 
-/** Keeps the digits alone. Arabic and Persian keypads type some of their own. */
-export const toDigits = (text: string) =>
-  text.replace(/[٠-٩۰-۹]/g, (digit) => String(digit.charCodeAt(0) & 0xf)).replace(/\D/g, '');
+/** Arabic and Persian keypads type digits of their own, which no backend knows. */
+export const withPlainDigits = (text: string) =>
+  text.replace(/[٠-٩۰-۹]/g, (digit) => String(digit.charCodeAt(0) & 0xf));
+
+/** Keeps the digits alone. */
+export const toDigits = (text: string) => withPlainDigits(text).replace(/\D/g, '');
 
 export const checkIsStringValid = (value: unknown): value is string =>
   typeof value === 'string' && value.length > 0;

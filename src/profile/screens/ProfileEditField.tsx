@@ -60,10 +60,9 @@ export function ProfileEditField({ route }: ScreenProps<'ProfileEditField'>) {
     NavigationService.back();
   };
 
-  // Whoever has neither address nor number never finds back into their account.
-  const isLastContact =
-    (field === 'email' && !customer.phone) || (field === 'phone' && !customer.email);
-  const props = { customer, required: required || isLastContact, onSubmit: updateCustomer };
+  // It may be what they sign in with: without it they never find back into their account.
+  const isHeldContact = (field === 'email' || field === 'phone') && Boolean(customer[field]);
+  const props = { customer, required: required || isHeldContact, onSubmit: updateCustomer };
   if (isTyped(field)) return <ProfileEditSingleInput {...props} field={field} />;
   const Editor = (field && EDITORS[field]) ?? Leave;
   return <Editor {...props} />;

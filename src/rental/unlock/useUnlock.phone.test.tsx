@@ -25,6 +25,7 @@ const [BIKE, CAR, SECOND_CAR] = ['1001', '2002', '2003'];
 
 test.each([
   ['a reserved bike starts', true, BIKE, undefined],
+  ['so it does when an Arabic keypad types its code', true, '١٠٠١', undefined],
   ['the booked car is picked up from its card', true, CAR, 'Bookings'],
   ["so is its group's second one", true, SECOND_CAR, 'Bookings'],
   ['to a rider who holds nothing it is the wrong bike', false, BIKE, 'Map'],

@@ -7,6 +7,7 @@ import { tellFailure } from '@/core/store/requests';
 import type { RootState } from '@/core/store/state';
 import { captureException } from '@/core/telemetry/errorReporter';
 import { strings } from '@/core/texts/strings';
+import { withPlainDigits } from '@/core/utils/text';
 import { watchPress } from '@/core/utils/time';
 import { delay } from '@/core/utils/values';
 import { getActivebookingVehicle } from '@/map/store/actions';
@@ -203,8 +204,9 @@ export function useUnlock(chain: PickUpStepChain | undefined, isCameraRunning: b
     /** Whether the text was taken for a code. */
     onType(text: string) {
       if (text.length !== selectCodeLength(store.getState()) || activeCode.current) return false;
-      activeCode.current = text;
-      unlock(text);
+      const code = withPlainDigits(text);
+      activeCode.current = code;
+      unlock(code);
       return true;
     },
   };

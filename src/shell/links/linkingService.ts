@@ -96,7 +96,6 @@ const UNFINISHED: (RouteName | undefined)[] = [
   'ProfileEditField',
   'BusinessProfile',
   'UploadPhoto',
-  'DrivingLicense',
 ];
 
 /** Here, too, but a bank's page leads on from them: a card may be what the registration asks for last. */
@@ -107,6 +106,7 @@ const BEFORE_BANK: (RouteName | undefined)[] = [
   'Birthday',
   'Country',
   'CityStreetPostcode',
+  'DrivingLicense',
   'SignUpScreen',
   'AddCreditCard',
   'Ideal',

@@ -38,4 +38,10 @@ test('a link waits for the rider who has followed it, and not for the next', asy
   lookAt('Map');
   await pass(2000);
   expect(isFollowed()).toBe(true);
+
+  await signOut();
+  navigate.mockClear();
+  app.world.answers.arrange({ method: 'GET', path: '/customers', status: 500, times: 0 });
+  follow();
+  expect(await signIn(0, 'Map')).toBe(false);
 });

@@ -351,10 +351,10 @@ test('a pass stays bought when an answer from before comes late', async () => {
   });
 });
 
-test("a code goes out as typed, without its link's reference", async () => {
+test("a code goes out as typed, without the blanks around it and its link's reference", async () => {
   await run(actions.redeemVoucher({ voucherCode: ' RIDE5&x ', ref: 'poster' }));
   expect(sent('/vouchers/redeem', 'POST').map(({ query }) => ({ ...query }))).toEqual([
-    { branch: '2', code: ' RIDE5&x ' },
+    { branch: '2', code: 'RIDE5&x' },
   ]);
 });
 

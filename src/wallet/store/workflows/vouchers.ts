@@ -68,7 +68,9 @@ const holdsNewVoucher = (before: Voucher[], now: Voucher[]) =>
   );
 
 export function* redeemVoucher$({ payload }: ReturnType<typeof redeemVoucher>) {
-  const { voucherCode, signUpFee } = payload;
+  const { signUpFee } = payload;
+  // Pasted from a mail, it brings the end of its line.
+  const voucherCode = payload.voucherCode.trim();
   yield* selectPersonalAccount$();
   const promotionBranchId = yield* select(selectVoucherBranchId);
   const readPromotions = () => api.getVouchers({ promotionBranchId, page: 0 });
