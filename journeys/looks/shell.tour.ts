@@ -72,7 +72,7 @@ tour.describe('a screen that fails', () => {
 
   tour('gives way to a card', async ({ page, sandbox: { world }, look }) => {
     await signIn(page, world);
-    await dispatch(page, { type: '[MAP] select sharing pointer success', payload: null });
+    await dispatch(page, { type: '[AUTH] set netinfo', payload: null });
     await handsOn(page).seeButton("Alright, let's try again");
     await look('shell/error');
   });
