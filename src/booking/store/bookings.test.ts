@@ -68,9 +68,13 @@ const change = (held: Booking['state'], to: Partial<BookingRequest>): Step<Booki
   request: { path: '/bookings/*', method: 'PATCH' },
   press: ({ id }) => map.editBooking({ bookingId: id, params: request(to) }),
   count({ id }) {
-    const { endTime, additions = [] } = sandbox().get(app.rider, id);
+    const { endTime, additions = [], reason = null } = sandbox().get(app.rider, id);
     const params = request(to);
-    return endTime === params.endTime && additions.length === params.additions.length;
+    return (
+      endTime === params.endTime &&
+      additions.length === params.additions.length &&
+      reason === params.reason
+    );
   },
   agrees,
 });
@@ -105,6 +109,7 @@ testFaults<Booking>(app, {
     agrees: (state, { id }) => agrees() && state.map.bookingVehicle.booking.id !== id,
   },
   'edit the extras': change('APPROVED', { additions: ['CHILD_SEAT'] }),
+  'add the reason': change('APPROVED', { reason: 'Fair' }),
   extend: change('SUCCESSFUL', { endTime: at(5) }),
   cancel: {
     before() {

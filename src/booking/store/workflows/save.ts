@@ -169,6 +169,7 @@ export function* bookingVehicle$({ payload }: ReturnType<typeof map.bookingVehic
 }
 
 const listed = (codes: string[]) => [...codes].sort().join();
+const reasonOf = ({ reason }: Pick<Booking | BookingRequest, 'reason'>) => reason?.trim() || null;
 
 export function* editBooking$({ payload }: ReturnType<typeof map.editBooking>) {
   const { bookingId, params } = payload;
@@ -181,9 +182,11 @@ export function* editBooking$({ payload }: ReturnType<typeof map.editBooking>) {
       const found = await fetchBooking(bookingId);
       const codes = (found.additions ?? []).map(({ code }) => code);
       const isOver = found.state === 'CANCELED' || found.state === 'EXPIRED';
-      return (
-        !isOver && isAsAsked(found, params) && listed(codes) === listed(params.additions) && found
-      );
+      const isSame =
+        isAsAsked(found, params) &&
+        listed(codes) === listed(params.additions) &&
+        reasonOf(found) === reasonOf(params);
+      return !isOver && isSame && found;
     },
     fail: map.editBookingFail,
     *onFail(failure) {
