@@ -18,10 +18,16 @@ const invoice = (invoiceId: string, price: Invoice['price']): Invoice => ({
   retryable: true,
 });
 
-test('an invoice with only a net price counts in the total', async () => {
-  const invoices = [invoice('1', { grossPrice: 12, netPrice: 10 }), invoice('2', { netPrice: 5 })];
+test('an invoice with only a net price counts, and one for the support keeps nobody from paying the others', async () => {
+  const invoices = [
+    invoice('1', { grossPrice: 12, netPrice: 10 }),
+    invoice('2', { netPrice: 5 }),
+    { ...invoice('3', { grossPrice: 3 }), retryable: false },
+  ];
   await show(<Invoices />, { actions: [requestUnpaidInvoicesSuccess(invoices)] });
   screen.getByText('€5.00');
-  // In all, and what is charged now.
-  expect(screen.getAllByText('€17.00')).toHaveLength(2);
+  screen.getByText('€20.00');
+  // Charged now.
+  screen.getByText('€17.00');
+  await screen.findByRole('button', { name: 'Pay', disabled: false });
 });

@@ -481,23 +481,47 @@ describe('paying at the bank', () => {
     expect(app.charges()).toHaveLength(before + 1);
   });
 
+  const due = () => ({ rider: app.rider, title: 'Ride', amountInCents: 320, isPaid: false });
+  /** Of what pays invoices from now on. */
+  function watchKeys() {
+    const send = jest.spyOn(globalThis, 'fetch').mockClear();
+    return () =>
+      send.mock.calls.flatMap(([address, options]) =>
+        String(address).endsWith('/invoices/retry')
+          ? new Headers(options?.headers).get('Idempotency-Key')
+          : [],
+      );
+  }
+
   test('one paid invoice does not count for all', async () => {
-    const due = { rider: app.rider, title: 'Ride', amountInCents: 320, isPaid: false };
-    const [first] = [due, due].map(app.world.use(createInvoices).issue);
+    const [first] = [due(), due()].map(app.world.use(createInvoices).issue);
     await press(actions.requestUnpaidInvoices());
     Object.assign(first ?? {}, { isPaid: true });
     app.world.answers.arrange({ path: '/invoices/retry', status: 504, body: '' });
-    const send = jest.spyOn(globalThis, 'fetch');
+    const sentKeys = watchKeys();
     await press(actions.payUnpaidInvoices());
     expect(dismissAlerts()).toEqual(['Error\nOops, something went wrong!']);
     // That try may still pay for the other one: the next is the same to the backend.
     await press(actions.payUnpaidInvoices());
-    const keys = send.mock.calls.flatMap(([address, options]) =>
-      String(address).endsWith('/invoices/retry')
-        ? new Headers(options?.headers).get('Idempotency-Key')
-        : [],
-    );
+    const keys = sentKeys();
     expect(keys).toEqual([keys[0], keys[0]]);
+  });
+
+  test('a payment that has arrived late does not count for a new invoice, also while one is left to the support', async () => {
+    const { issue } = app.world.use(createInvoices);
+    issue({ ...due(), retryable: false });
+    const paidLate = issue(due());
+    await press(actions.requestUnpaidInvoices());
+    app.world.answers.arrange({ path: '/invoices/retry', status: 504, body: '' });
+    const sentKeys = watchKeys();
+    await press(actions.payUnpaidInvoices(), 30_000);
+    paidLate.isPaid = true;
+    await press(actions.requestUnpaidInvoices());
+    issue(due());
+    await press(actions.requestUnpaidInvoices());
+    await press(actions.payUnpaidInvoices());
+    expect(new Set(sentKeys()).size).toBe(2);
+    dismissAlerts();
   });
 
   test('after a declined card the next one pays, and gets no old answer', async () => {

@@ -21,7 +21,7 @@ export function* requestUnpaidInvoices$() {
   try {
     const invoices = listOf(yield* call(requestUnpaidInvoicesApi));
     // No earlier try can still pay any: the next payment is a new one.
-    if (invoices.length === 0) yield* call(answered, 'invoices');
+    if (payableOf(invoices).length === 0) yield* call(answered, 'invoices');
     yield* put(requestUnpaidInvoicesSuccess(invoices));
   } catch (error) {
     yield* put(setError({ error, action: requestUnpaidInvoicesFail }));
