@@ -22,7 +22,8 @@ export const endAsked = createAction<{ rentalId: number; position?: Point }>('[R
 export const endRefused = createAction('[RENTAL] end refused');
 
 /** The reservation whose minutes are on offer: the rider may hold several. */
-export const setExtendingRental = createAction<number>('[RENTAL] set extending rental');
+/** Null: the minutes on offer are for a vehicle that is not reserved yet. */
+export const setExtendingRental = createAction<number | null>('[RENTAL] set extending rental');
 
 /** Minutes for the vehicle whose prices are shown. */
 export const buyMinutes = createAction<number>('[RENTAL] buy minutes');

@@ -1,6 +1,7 @@
 import * as map from '@/map/store/actions';
 import { isDriving } from '@/map/store/heldRental';
 import { dismissAlerts, pass } from '@/testing/app';
+import { setExtendingRental } from './actions';
 import { begin, held, rentals, rider, sandbox, sent, setUpRide, store } from './ride.fixture';
 
 setUpRide();
@@ -17,6 +18,7 @@ test.each([
   const before = endTime();
   const path = `/rentals/${rentalId}/buy-reservation`;
   sandbox.world.answers.arrange({ path, ...fault });
+  store.dispatch(setExtendingRental(rentalId));
   store.dispatch(map.openReservationExtensionModal());
   store.dispatch(map.extendReservationTime({ rentalId, time: 30 }));
   await pass(wait);

@@ -10,7 +10,7 @@ import { createCity } from '../../../sandbox/city/city';
 import { createTerms } from '../../../sandbox/riders/terms';
 import * as payer from '../payer';
 import { selectOffer } from '../sheets/offer';
-import { buyMinutes } from './actions';
+import { buyMinutes, setExtendingRental } from './actions';
 import {
   agrees,
   begin,
@@ -67,6 +67,21 @@ test("damage protection goes along with reservation and start, also before the r
     { body: { additions: ['INSURANCE'] } },
     { body: { additions: ['INSURANCE'] } },
   ]);
+});
+
+test('nothing is reserved or started while nobody knows whether the rider wants damage protection', async () => {
+  const rentalId = await begin('reserve');
+  dismissAlerts();
+  sandbox.world.answers.arrange({ path: '/customers', method: 'GET', status: 503, times: 0 });
+  store.dispatch(auth.getCustomerSuccess({}));
+  store.dispatch(map.createReservation({ ...RESERVE, vehicleId: 1002 }));
+  await pass(5000);
+  expect(dismissAlerts()).toHaveLength(1);
+  store.dispatch(map.rentalOperation({ rentalId, state: 'START' }));
+  await pass(5000);
+  expect(dismissAlerts()).toHaveLength(1);
+  expect([...sent('/rentals'), ...sent(`/rentals/${rentalId}/operation`)]).toEqual([]);
+  expect(isBusy(store.getState())).toBe(false);
 });
 
 test.each([true, false])(
@@ -209,18 +224,24 @@ test('"Stop Rental" shows the summary of a ride that an earlier press has ended,
   expect([store.getState().rental.endedRentalId, dismissAlerts()]).toEqual([rentalId, []]);
 });
 
-test('after a "Park" of which nobody can say what became of it the ride can be ended', async () => {
-  const rentalId = await begin('reserve', 'START');
-  const silence = { status: 503, body: '' };
-  sandbox.world.answers.arrange({ method: 'POST', path: '/rentals/*/operation', ...silence });
-  sandbox.world.answers.arrange({ method: 'GET', path: '/rentals/*', ...silence, times: 0 });
-  store.dispatch(map.rentalOperation({ rentalId, state: 'PARK' }));
-  await pass(3000);
-  store.dispatch(map.rentalOperation({ rentalId, state: 'END' }));
-  await pass(3000);
-  expect(held()).toEqual([]);
-  dismissAlerts();
-});
+test.each<['PARK' | 'DRIVE', Parameters<typeof begin>]>([
+  ['PARK', ['reserve', 'START']],
+  ['DRIVE', ['reserve', 'START', 'PARK']],
+])(
+  'after a %s of which nobody can say what became of it the ride can be ended',
+  async (state, before) => {
+    const rentalId = await begin(...before);
+    const silence = { status: 503, body: '' };
+    sandbox.world.answers.arrange({ method: 'POST', path: '/rentals/*/operation', ...silence });
+    sandbox.world.answers.arrange({ method: 'GET', path: '/rentals/*', ...silence, times: 0 });
+    store.dispatch(map.rentalOperation({ rentalId, state }));
+    await pass(3000);
+    store.dispatch(map.rentalOperation({ rentalId, state: 'END' }));
+    await pass(3000);
+    expect(held()).toEqual([]);
+    dismissAlerts();
+  },
+);
 
 test('an end that got no answer is repeated where the vehicle still stands, and a new one elsewhere', async () => {
   const rentalId = await begin('reserve', 'START');
@@ -397,14 +418,38 @@ test('reservation time whose prices get lost is not offered, and the rider is to
 });
 
 test('minutes are never on offer at the prices of a vehicle that the rider looked at since', async () => {
-  await begin('reserve');
+  const rentalId = await begin('reserve');
   store.dispatch(map.selectSharingVehicleSuccess({ id: 1002 }));
   store.dispatch(map.buyTime());
   const vehicleId = () => store.getState().map.reservationPricing?.vehicleId;
   await untilState(store, () => vehicleId() === '1002');
   sandbox.world.answers.arrange({ method: 'GET', path: '/rentals/*', delay: 4000 });
+  store.dispatch(setExtendingRental(rentalId));
   store.dispatch(map.getPricingInfo());
   expect(vehicleId()).toBeUndefined();
+  await pass(6000);
+  expect(vehicleId()).toBe(String(VEHICLE));
+});
+
+test('the open sheet of minutes stays with its vehicle, whichever prices come late', async () => {
+  const rentalId = await begin('reserve');
+  const vehicleId = () => store.getState().map.reservationPricing?.vehicleId;
+  store.dispatch(map.selectSharingVehicleSuccess({ id: 1002 }));
+  sandbox.world.answers.arrange({ method: 'GET', path: '/rentals/*', delay: 4000 });
+  store.dispatch(map.getPricingInfo());
+  store.dispatch(map.buyTime());
+  await untilState(store, ({ map }) => map.isOpenReservationExtensionModal);
+  await pass(6000);
+  store.dispatch(map.getPricingInfo());
+  await pass(2000);
+  expect(vehicleId()).toBe('1002');
+
+  store.dispatch(map.closeReservationExtensionModal());
+  sandbox.world.answers.arrange({ method: 'GET', path: '/vehicles/1002', delay: 4000 });
+  store.dispatch(map.buyTime());
+  store.dispatch(setExtendingRental(rentalId));
+  store.dispatch(map.getPricingInfo());
+  store.dispatch(map.openReservationExtensionModal());
   await pass(6000);
   expect(vehicleId()).toBe(String(VEHICLE));
 });

@@ -12,9 +12,10 @@ export const selectIsEndRepeated = (state: RootState, rentalId: number) =>
   selectUnansweredEndId(state) === rentalId &&
   !selectHasMoved(state, rentalId, state.rental.unansweredEnd?.position);
 
-/** The reservation that minutes are bought for: the one whose sheet was asked for, else the newest. */
+/** The reservation that minutes are bought for: the one whose sheet was asked for; while none is open, else the newest. */
 export function selectExtending(state: RootState) {
   const { extendingRentalId } = state.rental;
+  if (extendingRentalId === null && state.map.isOpenReservationExtensionModal) return undefined;
   const rental = selectRental(state);
   const newest = isReserved(rental) ? rental : undefined;
   return (extendingRentalId && selectReservationById(state, extendingRentalId)) || newest;

@@ -1,16 +1,31 @@
 import { delay, race, select, take } from 'typed-redux-saga';
 import { INSURANCE } from '@/core/constants';
+import { selectIsInsuranceActiveSettings } from '@/core/settings/selectors';
+import { tellFailure } from '@/core/store/requests';
+import type { RootState } from '@/core/store/state';
 import { selectIsCustomerLoaded } from '@/core/utils/profile';
 import { SECOND } from '@/core/utils/time';
 import { editCustomerFail, editCustomerSuccess } from '@/signin/store/actions';
-import { selectEditInProgress, selectInsurance } from '@/signin/store/selectors';
+import {
+  selectEditInProgress,
+  selectInsurance,
+  selectIsCustomerMissing,
+} from '@/signin/store/selectors';
 import { reloadCustomer$ } from '@/wallet/store/workflows/steps';
 
 const SAVING_LIMIT = 20 * SECOND;
 
-/** What a ride's first request says of the damage protection. The rider's record holds their choice. */
+/**
+ * What a ride's first request says of the damage protection. The rider's record holds their choice. Undefined, and
+ * told, where nobody could find it out: they would ride unprotected without a word.
+ */
 export function* insuranceOfRide$() {
   if (!(yield* select(selectIsCustomerLoaded))) yield* reloadCustomer$();
+  const isOffered = yield* select(selectIsInsuranceActiveSettings);
+  if (isOffered && (yield* select(selectIsCustomerMissing))) {
+    tellFailure({ error: yield* select(({ auth }: RootState) => auth.getCustomer.errors) });
+    return undefined;
+  }
   // The sheet that switches it leads back to the vehicle at once.
   if (yield* select(selectEditInProgress)) {
     yield* race({

@@ -86,13 +86,13 @@ export function* rentalOperation$({ payload }: ReturnType<typeof rentalOperation
   }
   const request = write$({
     send: () =>
-      state !== 'START' || isRecent()
+      additions && (state !== 'START' || isRecent())
         ? rentalOperationApi({ ...operation, ...additions })
-        : Promise.reject(new NotSent()),
+        : Promise.reject(new NotSent({ isTold: !additions })),
     expect: rentalOf,
     settle: readAfter(operation),
     // The meter runs: whoever wants to stop it may always try again.
-    isFreeAtOnce: isEnd || state === 'PARK',
+    isFreeAtOnce: state !== 'START',
     fail: rentalOperationFail,
     *onFail(failure) {
       onErrorHandle?.();

@@ -14,7 +14,7 @@ import {
   setRentalPricing,
   setReservationPricing,
 } from '@/map/store/actions';
-import { selectReservationById, selectRide, selectSelectedVehicle } from '@/map/store/selectors';
+import { selectRide, selectSelectedVehicle } from '@/map/store/selectors';
 import { selectExtending } from '../selectors';
 
 /** Names its vehicle: minutes are bought for the one whose prices the rider saw. */
@@ -41,7 +41,8 @@ function* hideOthersPrices$({ vehicle }: Rental) {
 
 function* getMinutesPrices$({ id: rentalId }: Rental) {
   const { vehicle } = recordOf(yield* call(getRentalByIdApi, { rentalId }));
-  if (!(yield* select(selectReservationById, rentalId))) return;
+  // It may be over, or the open sheet sell minutes of another vehicle, and must not become this one's.
+  if ((yield* select(selectExtending))?.id !== rentalId) return;
   if (vehicle && vehicle.id === (yield* select(selectSelectedVehicle)).id) {
     yield* put(selectSharingVehicleSuccess(vehicle));
   }

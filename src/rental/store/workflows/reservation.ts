@@ -48,7 +48,7 @@ import { showAlert } from '@/platform/alert';
 import { submitFeedback } from '@/profile/store/actions';
 import { getDockingStations } from '@/stations/store/actions';
 import { findPayer } from '../../payer';
-import type { buyMinutes } from '../actions';
+import { type buyMinutes, setExtendingRental } from '../actions';
 import { selectExtending } from '../selectors';
 import { insuranceOfRide$ } from './insurance';
 import { fetchHeldRentals, fetchRental, refreshAfter$, rentalOf } from './outcome';
@@ -89,9 +89,9 @@ export function* createReservation$({ payload }: ReturnType<typeof createReserva
   const additions = yield* insuranceOfRide$();
   const rental = yield* write$({
     send: () =>
-      isRecent()
+      additions && isRecent()
         ? createReservationApi({ ...request, ...additions })
-        : Promise.reject(new NotSent()),
+        : Promise.reject(new NotSent({ isTold: !additions })),
     expect: rentalOf,
     settle: () => findCreated(request),
     fail: createReservationFail,
@@ -201,8 +201,13 @@ export function* watchLateMinutes$() {
 export function* buyTime$() {
   const { id: vehicleId } = yield* select(selectSelectedVehicle);
   if (!vehicleId) return;
-  const send = () => getVehicleByIdApi({ vehicleId });
-  const outcome = yield* request$({ send, expect: recordOf });
+  const request = request$({ send: () => getVehicleByIdApi({ vehicleId }), expect: recordOf });
+  const { outcome } = yield* race({
+    outcome: call(() => request),
+    // The sheet of a reservation must not become this vehicle's under the finger.
+    isOtherOpen: take(openReservationExtensionModal),
+  });
+  if (!outcome) return;
   if (outcome.kind !== 'answered') {
     yield* put(setError({ error: outcome.error, action: buyTimeFail }));
     // The rider has pressed a button, and no sheet comes.
@@ -211,5 +216,6 @@ export function* buyTime$() {
   }
   if ((yield* select(selectSelectedVehicle)).id !== vehicleId) return; // the rider has moved on
   yield* put(setReservationPricing(reservationPricingOf(outcome.result)));
+  yield* put(setExtendingRental((yield* select(selectReservationOf, vehicleId))?.id ?? null));
   yield* put(openReservationExtensionModal());
 }
