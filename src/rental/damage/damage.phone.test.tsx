@@ -9,6 +9,7 @@ import { createDamages } from '../../../sandbox/rentals/damages';
 import { createRentals } from '../../../sandbox/rentals/rentals';
 
 jest.mock('expo-image-picker', () => ({
+  ...jest.requireActual('expo-image-picker'),
   launchImageLibraryAsync: async () => ({ assets: [{ uri: 'file:///library/dent.jpg' }] }),
 }));
 
