@@ -69,8 +69,6 @@ const mapColors = () => ({
  */
 export const settingsDefaults = () => ({
   minimumRequiredAppVersion: {
-    build: 81,
-    version: '1.0.0',
     androidVersion: '',
     iosVersion: '',
     appStoreLink: 'https://apps.apple.com',
