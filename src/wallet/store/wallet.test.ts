@@ -396,6 +396,14 @@ test('who is a member already is told so, and not thanked for another membership
   expect(selectors.selectMembership(state())?.subscription.code).toBe(SAVER.code);
 });
 
+test('a membership that is bought without a word is thanked for, though it is not listed yet', async () => {
+  app.world.settings.set('user.accounts', { subscriptions: { active: true } });
+  app.world.answers.arrange({ path: '/subscriptions', status: 200, body: [], times: 0 });
+  app.world.answers.arrange({ path: '/subscriptions/buy/*', status: 204, body: '' });
+  await run(actions.createMembership({ subscription: SAVER }));
+  expect(dismissAlerts()).toEqual([expect.stringMatching(/^Successful/)]);
+});
+
 test('a membership that is over by now is reactivated in vain once, and then gone', async () => {
   app.world.use(createMemberships).buy(app.rider, SAVER.code);
   await run(actions.getMembership());
