@@ -34,7 +34,7 @@ export const createReservationApi = (request: RentalRequest) =>
   network.post<Rental>('/rentals', request);
 
 export const cancelReservationApi = async (rentalId: number) =>
-  network.delete<Rental>(path`/rentals/${rentalId}`);
+  network.delete(path`/rentals/${rentalId}`);
 
 export const rentalOperationApi = async ({ rentalId, state, ...details }: RentalOperation) =>
   network.post<RentalOperationAnswer>(path`/rentals/${rentalId}/operation`, {

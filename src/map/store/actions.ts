@@ -112,9 +112,10 @@ export const [getActiveRental, getActiveRentalSuccess, getActiveRentalFail] = cr
 /** The rental of this id is over; without one, the held one. */
 export const removeActiveRental = createAction<number | undefined>('[MAP] remove active rental');
 export const [cancelReservation, cancelReservationSuccess, cancelReservationFail] =
-  createRemoteActions<{ rentalId: number; feedback?: RideFeedback & { rentalId: number } }, Rental>(
-    '[MAP] cancel reservation',
-  );
+  createRemoteActions<
+    { rentalId: number; feedback?: RideFeedback & { rentalId: number } },
+    Pick<Rental, 'id'>
+  >('[MAP] cancel reservation');
 export const [locateVehicle, locateVehicleSuccess, locateVehicleFail] = createRemoteActions<
   { vehicleId: number },
   object

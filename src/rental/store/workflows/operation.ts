@@ -89,7 +89,7 @@ export function* rentalOperation$({ payload }: ReturnType<typeof rentalOperation
       additions && (state !== 'START' || isRecent())
         ? rentalOperationApi({ ...operation, ...additions })
         : Promise.reject(new NotSent({ isTold: !additions })),
-    expect: rentalOf,
+    expect: HAS_WORKED[state] ? rentalOf : (response) => ({ ...detailsOf(response), id: rentalId }),
     settle: readAfter(operation),
     // The meter runs: whoever wants to stop it may always try again.
     isFreeAtOnce: state !== 'START',

@@ -116,18 +116,15 @@ export function* createReservation$({ payload }: ReturnType<typeof createReserva
 
 export function* cancelReservation$({ payload }: ReturnType<typeof cancelReservation>) {
   const { rentalId, feedback } = payload;
-  const cancelled = yield* write$({
+  const isCancelled = yield* write$({
     send: () => cancelReservationApi(rentalId),
-    expect: recordOf,
-    async settle() {
-      const rental = await fetchRental(rentalId);
-      return rental.state === 'CANCELLED' && rental;
-    },
+    expect: accepted,
+    settle: async () => (await fetchRental(rentalId)).state === 'CANCELLED',
     fail: cancelReservationFail,
     onFail: refreshAfter$,
   });
-  if (!cancelled) return;
-  yield* put(cancelReservationSuccess(cancelled));
+  if (!isCancelled) return;
+  yield* put(cancelReservationSuccess({ id: rentalId }));
   const isRiding = Boolean(yield* select(selectRide));
   yield* put(openActiveBookingDialog(isRiding));
   yield* put(getActiveRental());
