@@ -1,3 +1,4 @@
+import { APPROVED, DELIVERED } from '@/core/constants';
 import type { Booking } from '@/core/records/booking';
 import type { Branch } from '@/core/records/branch';
 import type { Point } from '@/core/records/geometry';
@@ -11,6 +12,9 @@ function placeOfPin(position: Point): Station {
   const name = strings('Map.customLocation');
   return { name, position, contactInfo: { address: { street: name } } };
 }
+
+/** Its vehicle can be picked up. */
+export const isWaiting = (state?: string) => state === APPROVED || state === DELIVERED;
 
 /** Where a booking begins, and where its vehicle has to go when it is done. */
 export function stationsOf(booking: Partial<Booking>, branches: readonly Station[]) {

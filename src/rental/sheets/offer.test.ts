@@ -28,9 +28,12 @@ const holds = (rental: Rental) => (state: RootState) => hold(state, rental);
 const leaves = (rental: Partial<Rental> | null) => (state: RootState) => {
   state.map.rental = rental;
 };
-const isDue = ({ map }: RootState) => {
-  Object.assign(map.activeBooking, { booking: { id: 5, state: 'APPROVED' } });
-};
+const booked =
+  (state: string) =>
+  ({ map }: RootState) => {
+    Object.assign(map.activeBooking, { booking: { id: 5, state } });
+  };
+const isDue = booked('APPROVED');
 const lacksCard = ({ auth: { settings }, map }: RootState) => {
   settings.rental.displayRentalRequirements = true;
   map.rentalRequirements.requirements = [
@@ -71,6 +74,7 @@ test.each<[string, (state: RootState) => void, Partial<Offer> & { height?: numbe
   ['its reservation was cancelled', leaves(rentalOf('CANCELLED', vehicle)), { action: 'reserve' }],
   ['its reservation has run out', leaves(rentalOf('EXPIRED', vehicle)), { action: 'reserve' }],
   ['a booking waits to be picked up', isDue, { action: 'booking', height: 325 }],
+  ["a booking can't be picked up any more", booked('EXPIRED'), { action: 'reserve' }],
   [
     'another one is reserved beside that booking',
     all(isDue, holds(rentalOf('RESERVATION', other))),

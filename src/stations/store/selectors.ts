@@ -8,7 +8,7 @@ import { DELIVERED } from '@/core/constants';
 import type { Booking } from '@/core/records/booking';
 import type { RootState } from '@/core/store/state';
 import { selectIsSavingBooking, selectRental } from '@/map/store/selectors';
-import { stationsOf } from '../bookingFacts';
+import { isWaiting, stationsOf } from '../bookingFacts';
 
 export const selectDockingStations = ({ docking }: RootState) =>
   docking.getDockingStations.dockingStations;
@@ -25,10 +25,10 @@ export const selectHoldsRental = (state: RootState) => selectRental(state) !== u
 const isBooking = (held: Partial<Booking> | '' | null | undefined): held is Booking =>
   held !== '' && Boolean(held?.id);
 
-/** The booking whose time has come. */
+/** The booking whose time has come. One that can't be picked up, or no more, has no say. */
 export function selectDueBooking({ map }: RootState): Booking | undefined {
   const { booking } = map.activeBooking;
-  return isBooking(booking) ? booking : undefined;
+  return isBooking(booking) && isWaiting(booking.state) ? booking : undefined;
 }
 
 /** The due booking of this vehicle, or one that is checked in: a group's others wait beside the first one's ride. */

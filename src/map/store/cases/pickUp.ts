@@ -1,20 +1,19 @@
 import type { Draft } from '@reduxjs/toolkit';
 import { getBookingsSuccess } from '@/booking/store/actions';
-import { APPROVED, CUSTOM_LOCATION, DELIVERED, STATION_BASED } from '@/core/constants';
+import { CUSTOM_LOCATION, STATION_BASED } from '@/core/constants';
 import type { Booking } from '@/core/records/booking';
 import { begin, fail, idleWith, keepEqual } from '@/core/store/operation';
+import { isWaiting } from '@/stations/bookingFacts';
 import * as actions from '../actions';
 import { withRental } from '../heldRental';
 import type { MapCases, MapState } from '../state';
 import { holdRentals } from './rentals';
 
-const isDue = (state?: string) => state === APPROVED || state === DELIVERED;
-
 function setStateBooking(state: Draft<MapState>, stateBooking: string) {
   // The notice has made way for the pick-up, and doesn't come back with the list that named it.
-  if (isDue(stateBooking) !== isDue(state.stateBooking)) state.isNoticeClosed = true;
+  if (isWaiting(stateBooking) !== isWaiting(state.stateBooking)) state.isNoticeClosed = true;
   // A pick-up lies over the stations, and hides the button by which a rider leaves their own pin.
-  if (isDue(stateBooking) && state.appMode === CUSTOM_LOCATION) state.appMode = STATION_BASED;
+  if (isWaiting(stateBooking) && state.appMode === CUSTOM_LOCATION) state.appMode = STATION_BASED;
   state.stateBooking = stateBooking;
 }
 
@@ -44,7 +43,7 @@ export function foldPickUp(cases: MapCases) {
     .addCase(actions.clearActiveBooking, (state) => {
       state.activeBooking.inProgress = false;
       state.activeBooking.booking = null;
-      if (isDue(state.stateBooking)) setStateBooking(state, '');
+      if (isWaiting(state.stateBooking)) setStateBooking(state, '');
     });
 
   cases
