@@ -205,6 +205,8 @@ test.each(['before', 'after'])(
     expect(alert).not.toHaveBeenCalled();
     expect(sent).toContainEqual(actions.selectSharingVehicle(vehicle));
     expect(store.getState().map.isOpenSharingModal).toBe(true);
+    // Also one whose end nobody knows can be cancelled.
+    screen.getByRole('button', { name: 'Cancel reservation AB12' });
     alert.mockRestore();
   },
 );

@@ -16,7 +16,7 @@ import { pillStyles } from './pillStyles';
 
 interface ButtonTimerReservationProps {
   reservationEndTime?: string;
-  /** What stands on the vehicle, for riders who hold several. */
+  /** What stands on the vehicle: for riders who hold several, and in place of a time that is not known. */
   code?: string;
   /** The time has run out; told once. */
   whenTimePass?: () => void;
@@ -55,8 +55,7 @@ export function ButtonTimerReservation({
 
   const colors = Colors.colors;
   const s = pillStyles(colors);
-  if (left === undefined) return null;
-  const hasPlus = isExtensionActive && addTimeEnabled;
+  const hasPlus = isExtensionActive && addTimeEnabled && left !== undefined;
   // A screen reader's rider, too, has to know which one it is.
   const labelled = (label: string) => [strings(label), code].filter(Boolean).join(' ');
   return (
@@ -76,12 +75,18 @@ export function ButtonTimerReservation({
       )}
       <PressArea
         onPress={onClickTimer}
-        style={[s.time, { minWidth: left >= HOUR ? 100 : 75 }, !hasPlus && { marginStart: 16 }]}
+        style={[
+          s.time,
+          { minWidth: (left ?? 0) >= HOUR ? 100 : 75 },
+          !hasPlus && { marginStart: 16 },
+        ]}
       >
         {code && <Text style={s.code}>{code}</Text>}
-        <Text accessibilityRole="timer" style={s.timeText}>
-          {countdownText(left)}
-        </Text>
+        {left !== undefined && (
+          <Text accessibilityRole="timer" style={s.timeText}>
+            {countdownText(left)}
+          </Text>
+        )}
       </PressArea>
       <CancelBookingTouchable
         accessibilityLabel={labelled(

@@ -83,7 +83,7 @@ function Countdown({ reservation }: { reservation: Rental }) {
   return (
     <ButtonTimerReservation
       reservationEndTime={endTime}
-      code={isOneOfSeveral ? getVehicleIndicator(VEHICLE_CODE, vehicle) : undefined}
+      code={isOneOfSeveral || !endTime ? getVehicleIndicator(VEHICLE_CODE, vehicle) : undefined}
       // Whether it is over, the backend says: the phone's clock may be wrong until the next answer.
       whenTimePass={() => dispatch(getActiveRental())}
       onClickTimer={showVehicle}
