@@ -206,9 +206,9 @@ async function post<T>(path: string, body: unknown = {}, key?: string): Promise<
 export const network = {
   getTenantInfo,
 
-  get<T>(path: string, parameters?: QueryParameters): Promise<Response<T>> {
+  get<T>(path: string, parameters?: QueryParameters, asker: Asker = 'poll'): Promise<Response<T>> {
     const address = parameters ? `${path}?${getQueryString(parameters)}` : path;
-    const terms = { limit: ANSWER_LIMIT, asker: 'poll' } as const;
+    const terms = { limit: ANSWER_LIMIT, asker };
     return current(() => joined(address, () => send<T>('GET', address, undefined, terms)));
   },
 

@@ -1,3 +1,4 @@
+import type { Asker } from '../client/errorStep';
 import { fileService } from '../client/fileService';
 import { network } from '../client/network';
 import type {
@@ -48,10 +49,10 @@ export const getActiveRentalApi = () =>
 export const getRentalsApi = (query: { page: number; size?: number; state?: 'ENDED' }) =>
   network.get<Rental[]>('/rentals', query);
 
-export const getRentalByIdApi = async ({ rentalId }: OfRental) =>
-  network.get<Rental>(path`/rentals/${rentalId}`);
+export const getRentalByIdApi = async ({ rentalId }: OfRental, asker?: Asker) =>
+  network.get<Rental>(path`/rentals/${rentalId}`, undefined, asker);
 
-export const endRentalHistoryApi = getRentalByIdApi;
+export const endRentalHistoryApi = ({ rentalId }: OfRental) => getRentalByIdApi({ rentalId });
 
 export const getRentalAdditionsApi = (query?: CategoryQuery) =>
   network.get<RentalAddition[]>('/rentals/additions', query);

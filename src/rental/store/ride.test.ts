@@ -345,6 +345,26 @@ test('a list that was asked for before the reservation does not hide it', async 
   expect(new Set(seen)).toEqual(new Set(['RESERVATION']));
 });
 
+test('lists that lag behind hide neither a new reservation nor its ride, until their own record ends them', async () => {
+  await begin();
+  const list = { method: 'GET', path: '/rentals', status: 200, body: [], times: 0 };
+  sandbox.world.answers.arrange(list);
+  store.dispatch(map.createReservation(RESERVE));
+  await untilState(store, (state) => state.map.rental?.state === 'RESERVATION');
+  const seen: unknown[] = [];
+  const stop = store.subscribe(() => seen.push(store.getState().map.rental?.state));
+  await pass(10_000);
+  const rentalId = held()[0]?.id ?? 0;
+  store.dispatch(map.rentalOperation({ rentalId, state: 'START' }));
+  await pass(10_000);
+  stop();
+  expect([...new Set(seen)]).toEqual(['RESERVATION', 'ACTIVE']);
+  rentals.operate(rider, rentalId, { operationType: 'PARK' });
+  rentals.operate(rider, rentalId, { operationType: 'END' });
+  await pass(10_000);
+  expect(store.getState().map.allRentals).toEqual([]);
+});
+
 test('signing out in the middle: nothing reaches the next rider, the own ride waits', async () => {
   await begin();
   const signIn = async (index: number) => {

@@ -58,6 +58,7 @@ test.each([
 ])('a ride %s has its summary, too', async (_, answer) => {
   const id = await ride();
   endElsewhere(id);
+  await app.reopen();
   standOn('Map');
   app.world.answers.arrange({ method: 'GET', path: `/rentals/${id}`, ...answer(id) });
   await look(25_000);
@@ -115,13 +116,13 @@ test('beside another ride a summary waits for the map: its camera may be about t
   await look(4000);
 });
 
-test('a ride that ended elsewhere is asked for once, after the other one', async () => {
+test('a ride that ended elsewhere is not asked for at each list while the other one runs', async () => {
   const [id, other] = [await ride(), await ride()];
   standOn('Map');
   endElsewhere(id);
   const asked = () => app.world.record.list({ method: 'GET', path: `/rentals/${id}` }).length;
-  app.world.record.clear();
   await look(4000);
+  app.world.record.clear();
   await look(4000);
   expect(asked()).toBe(0);
   endElsewhere(other);

@@ -1,10 +1,11 @@
 import { call, delay, put, select } from 'typed-redux-saga';
 import { listOf } from '@/core/client/answers';
 import { NotSent } from '@/core/client/transport';
-import { getActiveRentalApi, getRentalAdditionsApi } from '@/core/endpoints/rentals';
+import { getRentalAdditionsApi } from '@/core/endpoints/rentals';
 import type { Rental } from '@/core/records/rental';
 import { setError, setNetworkRequestError } from '@/core/store/actions';
 import { poll$ } from '@/core/store/poll';
+import { isRefusal } from '@/core/store/requests';
 import type { RootState } from '@/core/store/state';
 import {
   getActivebookingVehicle,
@@ -18,7 +19,7 @@ import {
   openActiveBookingDialog,
   selectSharingVehicle,
 } from '@/map/store/actions';
-import { heldOf } from '@/map/store/heldRental';
+import { heldOf, isHeld } from '@/map/store/heldRental';
 import {
   selectAllRentals,
   selectIsCancelling,
@@ -30,6 +31,7 @@ import { selectIsRiderLooking } from '@/signin/store/selectors';
 import { askForHomeStation$ } from '@/stations/store/workflows/docking';
 import { selectIsListCurrent, selectUnansweredEndId } from '../selectors';
 import { finishRide$ } from './finish';
+import { fetchHeldRentals, fetchRental } from './outcome';
 
 /** The station where a ride has to end is known to the app alone: a fresh record of the same vehicle keeps it. */
 export function keepEndStation(known: (Rental | undefined)[], rentals: Rental[]): Rental[] {
@@ -51,16 +53,40 @@ function* letGoOfLost$(before: (Rental | undefined)[], rentals: Rental[]) {
   if (!(yield* select(selectIsCancelling))) yield* put(selectSharingVehicle({}));
 }
 
+function* isOver$({ id }: Rental) {
+  try {
+    return !isHeld(yield* call(() => fetchRental(id, 'app')));
+  } catch (error) {
+    // The record of what has only just begun may be late as well.
+    return isRefusal(error) && (yield* select(selectIsListCurrent));
+  }
+}
+
+/** A list may lag behind a write: what the rider holds and it lacks is over when its own record says so. */
+function* fetchHeld$() {
+  const listed = yield* call(fetchHeldRentals);
+  const isUnlisted = (rental: Rental) =>
+    isHeld(rental) && !listed.some(({ id }) => id === rental.id);
+  const over: Rental['id'][] = [];
+  for (const rental of (yield* select(selectAllRentals)).filter(isUnlisted)) {
+    if (yield* isOver$(rental)) over.push(rental.id);
+  }
+  // Another may have begun meanwhile.
+  const unlisted = (yield* select(selectAllRentals)).filter(isUnlisted);
+  return [...listed, ...unlisted.filter(({ id }) => !over.includes(id))];
+}
+
 /** The rider's reservations and rides as the backend sees them. False when it did not say. */
 export function* getActiveRental$() {
   try {
-    const rentals = listOf(yield* call(getActiveRentalApi));
+    const rentals = yield* fetchHeld$();
     const held = yield* select(selectRental);
     const before = [held, ...(yield* select(selectAllRentals))];
 
     const endedId = yield* select(selectUnansweredEndId);
     if (endedId && !rentals.some(({ id }) => id === endedId)) yield* finishRide$(endedId);
-    const fresh = keepEndStation(before, rentals);
+    // In one order, whatever that of the list: nothing may change places under a finger.
+    const fresh = keepEndStation(before, rentals).sort((one, other) => one.id - other.id);
     yield* put(getActiveRentalSuccess(fresh));
     yield* letGoOfLost$(before, fresh);
 

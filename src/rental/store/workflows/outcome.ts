@@ -1,5 +1,6 @@
 import { put } from 'typed-redux-saga';
 import { listOf, recordOf, UnexpectedAnswer } from '@/core/client/answers';
+import type { Asker } from '@/core/client/errorStep';
 import type { Response } from '@/core/client/transport';
 import { getActiveRentalApi, getRentalByIdApi } from '@/core/endpoints/rentals';
 import type { Failed } from '@/core/store/requests';
@@ -31,5 +32,5 @@ export function* refreshAfter$({ kind }: Failed) {
 export const fetchHeldRentals = async () => listOf(await getActiveRentalApi());
 
 /** One rental as it is now, also an ended or cancelled one. */
-export const fetchRental = async (rentalId: number) =>
-  rentalOf(await getRentalByIdApi({ rentalId }));
+export const fetchRental = async (rentalId: number, asker?: Asker) =>
+  rentalOf(await getRentalByIdApi({ rentalId }, asker));

@@ -4,7 +4,11 @@ import { setError } from '@/core/store/actions';
 import { isGone, isRefusal } from '@/core/store/requests';
 import type { RootState } from '@/core/store/state';
 import { SECOND } from '@/core/utils/time';
-import type { endRentalHistorySuccess, getActiveRentalSuccess } from '@/map/store/actions';
+import {
+  type endRentalHistorySuccess,
+  getActiveRental,
+  type getActiveRentalSuccess,
+} from '@/map/store/actions';
 import { isActive, isHeld } from '@/map/store/heldRental';
 import { selectIsMapIdle } from '@/map/store/selectors';
 import { storage } from '@/platform/storage';
@@ -69,8 +73,10 @@ export function* followRides$({ payload }: ReturnType<typeof getActiveRentalSucc
     const unanswered: number[] = [];
     for (const id of ended) if (!(yield* showEnd$(id))) unanswered.push(id);
     ended = unanswered;
-    // With nothing held there may be no next list.
-    if (ended.length > 0) yield* delay(RETRY_PAUSE);
+    if (ended.length === 0) return;
+    yield* delay(RETRY_PAUSE);
+    // With nothing held nobody else asks for it, and the ride may still run.
+    yield* put(getActiveRental());
   }
 }
 
