@@ -523,13 +523,14 @@ test('minutes whose sheet was closed while nobody knew who pays are not bought',
 test('a vehicle that answers after its reservation has run out is not held', async () => {
   const rentalId = await begin('reserve');
   const path = `/vehicles/${VEHICLE}/locate`;
-  sandbox.world.answers.arrange({ path, delay: 3000, status: 200, body: { id: VEHICLE } });
+  sandbox.world.answers.arrange({ path, delay: 3000, status: 200, body: '' });
   store.dispatch(map.locateVehicle({ vehicleId: VEHICLE }));
   await sandbox.world.record.until({ path });
   rentals.cancel(rider, rentalId);
   store.dispatch(map.getActiveRental());
   await pass(6000);
   expect(store.getState().map.locateVehicle.inProgress).toBe(false);
+  expect(dismissAlerts()).toEqual([]);
   expect(store.getState().map.rental).toEqual({});
 });
 
