@@ -65,7 +65,8 @@ const bareAddress = bareOf(sandbox);
 const measures: Record<string, (browser: Browser) => Promise<void>> = {
   async opening() {
     const opening = await measureOpening(sandbox, bareAddress);
-    reportRatio('First vehicles', opening, 1.2);
+    // The same time as 1.2 was while half a second of greeting did not count.
+    reportRatio('First vehicles', opening, 1.45);
   },
   async oldPhone(browser) {
     // A city of the usual size: on a thin line thousands of vehicles would be all that counts.

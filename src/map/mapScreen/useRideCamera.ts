@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { useDispatch, useSelector } from '@/core/store/hooks';
+import { selectRideSheetHeight } from '@/rental/store/rideSheet';
 import { selectSharingVehicle } from '../store/actions';
 import { isActive } from '../store/heldRental';
 import { selectRental } from '../store/selectors';
@@ -26,6 +27,14 @@ export function useRideCamera() {
     const timer = setTimeout(() => moveToLocation(latitude, longitude, false, true), OPENING);
     return () => clearTimeout(timer);
   }, []);
+
+  // The camera makes room for the ride's sheet, which is measured only after the first move.
+  const sheet = useSelector(selectRideSheetHeight);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the vehicle's own moves are followed below
+  useEffect(() => {
+    if (isRiding && isFollowing.current && longitude !== undefined && latitude !== undefined)
+      moveToLocation(latitude, longitude, false, true);
+  }, [sheet]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: other changes leave the rider's view alone
   useEffect(() => {

@@ -65,9 +65,11 @@ export function BookingDetails({ route }: Props) {
           <View style={s.track}>
             <View style={s.dot} />
             <View style={s.line}>
-              {SEGMENTS.map((segment) => (
-                <View key={segment} style={s.segment} />
-              ))}
+              <View style={s.dashes}>
+                {SEGMENTS.map((segment) => (
+                  <View key={segment} style={s.segment} />
+                ))}
+              </View>
             </View>
             <View style={s.dot} />
           </View>
@@ -140,7 +142,9 @@ const styles = createStyles((colors) => ({
   route: { flexDirection: 'row', gap: 14, paddingVertical: 8, paddingStart: 16, paddingEnd: 8 },
   track: { paddingVertical: 27, alignItems: 'center' },
   dot: { width: 10, height: 10, borderRadius: corners.round, backgroundColor: colors.SUCCESS },
-  line: { flex: 1, gap: 4, marginVertical: 4, overflow: 'hidden' },
+  line: { flex: 1, width: 2, marginVertical: 4, overflow: 'hidden' },
+  // Out of the flow: the places alone make the height.
+  dashes: { position: 'absolute', gap: 4 },
   segment: { width: 2, height: 4, borderRadius: corners.round, backgroundColor: colors.GRAY },
   places: { flex: 1 },
   place: { minHeight: 64, flexDirection: 'row', alignItems: 'center', gap: 12 },

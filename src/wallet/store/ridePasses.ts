@@ -9,10 +9,16 @@ export const nonActiveStates: readonly unknown[] = [usedUpState, cancelledState]
 export const timeAndStateActive = ({ isActive, status }: RidePass) =>
   isActive && !nonActiveStates.includes(status);
 
+/** One without an end may also be a purchase that was never paid. */
+const isRunning = (voucher: Voucher) =>
+  voucher.validUntil
+    ? voucher.status !== 'EXPIRED' && !isExpired(voucher)
+    : (voucher.status ?? 'ACTIVE') === 'ACTIVE';
+
 const joined = (pass: Package, voucher?: Voucher): RidePass => ({
   ...pass,
   name: pass.name || pass.code,
-  isActive: voucher !== undefined && voucher.status !== 'EXPIRED' && !isExpired(voucher),
+  isActive: voucher !== undefined && isRunning(voucher),
   validUntil: voucher?.validUntil,
   status: voucher?.status,
   remainingNumberOfRentals: voucher?.remainingNumberOfRentals,
