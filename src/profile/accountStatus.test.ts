@@ -64,6 +64,12 @@ test.each<[string, object, Partial<Customer>, ReturnType<typeof answer>]>([
     { manualVerificationState: 'UNVERIFIED' },
     ['documentsMissing', 'DrivingLicense'],
   ],
+  [
+    'one checked by hand that was refused, and is sent again',
+    byHand,
+    { licenseVerificationState: 'RETRY', manualVerificationState: 'RETRY' },
+    ['documentsRetry', 'DrivingLicense'],
+  ],
   ['nothing to pay with', wallet, { paymentState: 'NONE' }, ['paymentMissing', 'SignUpAllPayment']],
   ['no wallet, nothing to pay with', {}, { paymentState: 'NONE' }, ['ready', 'EditProfile']],
 ])('%s', (_, navigation, customer, expected) => {

@@ -26,12 +26,17 @@ function selectFacts(state: RootState) {
   const isCheckedByHand = verification && (manualVerification || manualDrivingLicenseVerification);
   const license = verificationStateSelector(state);
   const byHand = customer.manualVerificationState;
+  // Whoever checks by hand may have refused a blurred photo: its page takes the next one.
+  const isAskedAgain =
+    [license, byHand].includes('RETRY') && byHand !== 'PROCESSING' && byHand !== 'VERIFIED';
   return {
     isPartnerRider: customer.signInMethods?.includes(TAVIK) ?? false,
-    isVerified: isLicenseVerifiedSelector(state) && !(isCheckedByHand && byHand === 'UNVERIFIED'),
+    isVerified:
+      isLicenseVerifiedSelector(state) &&
+      !(isCheckedByHand && (byHand === 'UNVERIFIED' || isAskedAgain)),
     isProcessing: verification && [license, byHand].includes('PROCESSING'),
     isRejected: verification && license === 'REJECTED',
-    isRetry: verification && license === 'RETRY',
+    isRetry: verification && [license, byHand].includes('RETRY'),
     isPaymentAvailable: !wallet || !['NONE', 'PUSH_INITIATED'].includes(customer.paymentState),
   };
 }

@@ -129,3 +129,15 @@ test('a ride that ended elsewhere is not asked for at each list while the other 
   await look(4000);
   expect(asked()).toBeGreaterThan(0);
 });
+
+test('a ride that was seen to end does not come back with a list that lags behind', async () => {
+  const id = await ride();
+  standOn('Map');
+  const late = app.world.use(createRentals).of(app.rider, ['ACTIVE']);
+  const body = late.map((rental) => ({ id: rental.id, state: 'ACTIVE', vehicle: { id: 1 } }));
+  app.store.dispatch(rentalOperation({ rentalId: id, state: 'END' }));
+  app.world.answers.arrange({ method: 'GET', path: '/rentals', body });
+  await pass(4000);
+  expect(endedId()).toBe(id);
+  expect(app.store.getState().map.allRentals).toEqual([]);
+});

@@ -29,7 +29,7 @@ import {
 import { clearNetworkRequestError } from '@/signin/store/actions';
 import { selectIsRiderLooking } from '@/signin/store/selectors';
 import { askForHomeStation$ } from '@/stations/store/workflows/docking';
-import { selectIsListCurrent, selectUnansweredEndId } from '../selectors';
+import { selectEndedRentalId, selectIsListCurrent, selectUnansweredEndId } from '../selectors';
 import { finishRide$ } from './finish';
 import { fetchHeldRentals, fetchRental } from './outcome';
 
@@ -62,9 +62,15 @@ function* isOver$({ id }: Rental) {
   }
 }
 
-/** A list may lag behind a write: what the rider holds and it lacks is over when its own record says so. */
+/**
+ * A list may lag behind a write: what the rider holds and it lacks is over when its own record says so, and so is what it
+ * still names after the rider has seen its end.
+ */
 function* fetchHeld$() {
-  const listed = yield* call(fetchHeldRentals);
+  const all = yield* call(fetchHeldRentals);
+  const endedId = yield* select(selectEndedRentalId);
+  const ended = all.find(({ id }) => id === endedId);
+  const listed = ended && (yield* isOver$(ended)) ? all.filter((each) => each !== ended) : all;
   const isUnlisted = (rental: Rental) =>
     isHeld(rental) && !listed.some(({ id }) => id === rental.id);
   const over: Rental['id'][] = [];

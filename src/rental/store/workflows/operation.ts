@@ -116,9 +116,10 @@ export function* rentalOperation$({ payload }: ReturnType<typeof rentalOperation
   });
   if (!answer) return;
   const held = yield* select(selectRentalById, answer.id);
-  // The sheets need both, the answer may do without.
+  // The sheets need both, the answer may do without. An opened box changes nothing else.
   const { state: heldState, vehicle } = held ?? {};
-  const whole = { state: heldState, vehicle, ...answer } as Rental;
+  const known = state === 'OPEN_TAILBOX' ? held : { state: heldState, vehicle };
+  const whole = { ...known, ...answer } as Rental;
   const [rental = whole] = keepEndStation([held], [whole]);
   yield* put(rentalOperationSuccess(rental));
   yield* put(getActiveRental());
