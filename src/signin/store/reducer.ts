@@ -157,6 +157,7 @@ export const authReducer = createReducer(initialState, (builder) => {
     const { balances } = getCustomer.customer;
     const none = { ...emptyCustomer() };
     const fresh = { ...mergeDeep(none, customer, none), balances } as Customer;
+    getCustomer.isFeePaid &&= !fresh.signupFeeSettled;
     fresh.signupFeeSettled ||= getCustomer.isFeePaid;
     getCustomer.customer = keepEqual(getCustomer.customer, fresh);
     getCustomer.isLoaded = !isEmpty(customer);
