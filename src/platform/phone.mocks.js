@@ -100,7 +100,7 @@ jest.mock('expo-location', () => {
 
 // `send(name, event)` plays the service.
 jest.mock('react-native-onesignal', () => {
-  const { Platform } = require('react-native');
+  const { AppState, Platform } = require('react-native');
   const listeners = new Map();
   let isStarted = false;
   const started =
@@ -130,7 +130,14 @@ jest.mock('react-native-onesignal', () => {
       },
       Notifications: {
         ...events('click', 'foregroundWillDisplay', 'permissionChange'),
-        requestPermission: started(async () => false),
+        // Android asks on a screen of its own, which it opens and closes also where it no longer asks.
+        requestPermission: started(async () => {
+          const states = Platform.OS === 'android' ? ['background', 'active'] : [];
+          for (const state of states) {
+            for (const [, listener] of [...AppState.addEventListener.mock.calls]) listener(state);
+          }
+          return false;
+        }),
         getPermissionAsync: started(async () => false),
       },
       User: {

@@ -9,6 +9,8 @@ import type { Push, PushHandlers } from './types';
 // The service gets the same three functions once; they pass on to whoever started last.
 let handlers: PushHandlers | undefined;
 let isListening = false;
+/** Android's question is a screen of its own: whoever closes it returns to the app, which starts all this again. */
+let hasAsked = false;
 
 const onForeground = () => handlers?.onForeground();
 const onOpened = ({ notification }: NotificationClickEvent) =>
@@ -30,7 +32,9 @@ export const push: Push = {
     handlers = next;
     OneSignal.initialize(applicationId);
     listen();
-    if (Platform.OS === 'ios' || (Platform.OS === 'android' && Platform.Version >= 33)) {
+    const asks = Platform.OS === 'ios' || (Platform.OS === 'android' && Platform.Version >= 33);
+    if (asks && !hasAsked) {
+      hasAsked = true;
       // Not awaited: the rider may leave the question open, and the app's start waits for this function.
       OneSignal.Notifications.requestPermission(false).catch(() => {});
     }

@@ -10,7 +10,7 @@ export interface PushHandlers {
 export interface Push {
   /**
    * Asks the rider for permission where the system wants that (iOS, Android from API level 33) and listens.
-   * Repeatable: a second start replaces the handlers.
+   * Repeatable: a second start replaces the handlers, and asks no more.
    */
   start(applicationId: string, handlers: PushHandlers): Promise<void>;
   stop(): void;

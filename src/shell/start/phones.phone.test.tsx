@@ -105,6 +105,26 @@ test('push: the device is made known, a notice reloads the radar, and only a sec
   expect(app.routed()).toEqual([secure]);
 });
 
+test('push: whoever refuses is asked once a launch, though Android’s question ends in a return', async () => {
+  const app = launch();
+  const { AppState, Platform }: typeof import('react-native') = require('react-native');
+  jest.spyOn(Platform, 'Version', 'get').mockReturnValue(33);
+  const { Notifications } = jest.requireMock('react-native-onesignal').OneSignal;
+  const ask = jest.spyOn(Notifications, 'requestPermission');
+  const { watchAppState }: typeof import('../watchAppState') = require('../watchAppState');
+  const stop = watchAppState(app.store);
+  await app.check();
+
+  sandbox.world.record.clear();
+  for (const state of ['background', 'active'] as const) {
+    for (const [, listener] of jest.mocked(AppState.addEventListener).mock.calls) listener(state);
+  }
+  // Asked for in the same moment.
+  await sandbox.world.record.until({ path: '/tutorials' });
+  expect(ask).toHaveBeenCalledTimes(1);
+  stop();
+});
+
 test.each([
   [true, 'dark'],
   [false, 'light'],
