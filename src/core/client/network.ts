@@ -50,19 +50,18 @@ function baseFor(path: string, tenant: TenantInfo): string {
   return AUTH_PATHS.includes(path) ? authBaseOf(tenant) : `${coreBaseOf(tenant)}/front`;
 }
 
+async function findPhone() {
+  // Here no request waits for a fix.
+  if (device.os === 'android')
+    return (await location.hasPermission()) ? location.latest() : undefined;
+  if (!(await location.requestPermission())) return undefined;
+  return location.getFix(PHONE_FIX).catch(() => undefined);
+}
+
 /** "latitude;longitude"; undefined leaves the header out. */
 async function devicePosition(): Promise<string | undefined> {
-  if (device.os === 'android') {
-    const allowed = await location.hasPermission();
-    return allowed ? store.getState().map.setPosition.position : undefined;
-  }
-  if (!(await location.requestPermission())) return undefined;
-  try {
-    const { coords } = await location.getFix(PHONE_FIX);
-    return `${coords.latitude};${coords.longitude}`;
-  } catch {
-    return undefined;
-  }
+  const fix = await findPhone();
+  return fix && `${fix.coords.latitude};${fix.coords.longitude}`;
 }
 
 async function headersFor(tenant: TenantInfo): Promise<Record<string, string>> {

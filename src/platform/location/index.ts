@@ -3,6 +3,7 @@ import { Platform } from 'react-native';
 import { appStates } from '../appState';
 import { mayAsk, type Rationale } from '../permissions';
 import { withTimeLimit } from '../timeLimit';
+import { lastPlace, noted } from './lastPlace';
 import { inSampleCity } from './sampleCity';
 import type { Fix, FixOptions, Location } from './types';
 
@@ -11,7 +12,7 @@ const isPrecise = ({ granted, android, ios }: ExpoLocation.LocationPermissionRes
   granted && (Platform.OS === 'android' ? android?.accuracy === 'fine' : ios?.accuracy === 'full');
 
 const toFix = ({ coords, timestamp }: ExpoLocation.LocationObject): Fix =>
-  inSampleCity({ coords, timestamp });
+  noted(inSampleCity({ coords, timestamp }));
 
 /** Where the rider stands for as long as somebody watches: phones report every metre, but none in the background. */
 let watched: Fix | undefined;
@@ -82,6 +83,7 @@ export const location: Location = {
     return asking;
   },
   getFix: async (options) => watched ?? withTimeLimit(find(options), options.timeout),
+  latest: () => watched ?? lastPlace(),
   watch: (listener, { withCompass } = { withCompass: true }) => {
     let fix: Fix | undefined;
     let heading: number | null = null;

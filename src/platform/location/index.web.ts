@@ -1,17 +1,20 @@
 import { withTimeLimit } from '../timeLimit';
+import { lastPlace, noted } from './lastPlace';
 import { inSampleCity } from './sampleCity';
 import type { Fix, Location } from './types';
 
 const toFix = ({ coords, timestamp }: GeolocationPosition): Fix =>
-  inSampleCity({
-    coords: {
-      latitude: coords.latitude,
-      longitude: coords.longitude,
-      accuracy: coords.accuracy,
-      heading: coords.heading,
-    },
-    timestamp,
-  });
+  noted(
+    inSampleCity({
+      coords: {
+        latitude: coords.latitude,
+        longitude: coords.longitude,
+        accuracy: coords.accuracy,
+        heading: coords.heading,
+      },
+      timestamp,
+    }),
+  );
 
 const find = (options: PositionOptions) =>
   new Promise<Fix>((resolve, reject) =>
@@ -48,6 +51,7 @@ export const location: Location = {
     ),
   // Chromium, while it watches, answers a single question only once the position has changed.
   getFix: async (options) => watched ?? withTimeLimit(find(options), options.timeout),
+  latest: () => watched ?? lastPlace(),
   watch: (listener) => {
     watchers += 1;
     const id = navigator.geolocation.watchPosition(

@@ -65,6 +65,25 @@ test('while somebody watches, a fix costs no time, until the app comes back', as
   stop();
 });
 
+test('a place counts for whoever can’t wait as long as it is watched, and a minute more', () => {
+  const now = jest.spyOn(Date, 'now');
+  const pass = (time: number) => now.mockReturnValue(Date.now() + time);
+  const stop = location.watch(() => {});
+  report(48.201);
+  // Somebody who stands still is not reported again.
+  pass(120_000);
+  expect(location.latest()?.coords.latitude).toBe(48.201);
+  report(48.202);
+  changeTo('background');
+  changeTo('active');
+  pass(59_000);
+  expect(location.latest()?.coords.latitude).toBe(48.202);
+  pass(1000);
+  expect(location.latest()).toBeUndefined();
+  now.mockRestore();
+  stop();
+});
+
 test('an approximate place is not enough', async () => {
   const [full, reduced] = Platform.OS === 'android' ? ['fine', 'coarse'] : ['full', 'reduced'];
   for (const accuracy of [full, reduced]) {

@@ -30,6 +30,8 @@ export interface Location {
   /** Prompts where the system still allows it; on Android after a refusal the rationale comes first. */
   requestPermission(rationale?: Rationale): Promise<boolean>;
   getFix(options: FixOptions): Promise<Fix>;
+  /** For whoever can't wait for a fix: where the rider stands, unless they may have gone on since. */
+  latest(): Fix | undefined;
   /** Position and compass heading while somebody watches; silent without permission. Returns the way to stop. */
   watch(listener: (fix: Fix) => void, options?: { withCompass: boolean }): () => void;
 }

@@ -125,6 +125,22 @@ test('push: whoever refuses is asked once a launch, though Android’s question 
   stop();
 });
 
+test('a request brings no place of an earlier visit', async () => {
+  await started();
+  const { Platform }: typeof import('react-native') = require('react-native');
+  const { network }: typeof import('@/core/client/network') = require('@/core/client/network');
+  const placeSent = async () => {
+    sandbox.world.record.clear();
+    await network.get('/tutorials');
+    return sandbox.world.record.list({ path: '/tutorials' })[0]?.headers['device-position'];
+  };
+  const here = '48.2067034;16.3701653';
+  expect(await placeSent()).toBe(here);
+  const now = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 3_600_000);
+  expect(await placeSent()).toBe(Platform.OS === 'ios' ? here : undefined);
+  now.mockRestore();
+});
+
 test.each([
   [true, 'dark'],
   [false, 'light'],

@@ -110,7 +110,11 @@ test('a demanded update keeps the splash screen', async () => {
 
 test('a position that takes its time does not hold the first screen', async () => {
   jest.doMock('@/platform/location', () => ({
-    location: { hasPermission: async () => true, getFix: () => new Promise(() => undefined) },
+    location: {
+      hasPermission: async () => true,
+      getFix: () => new Promise(() => undefined),
+      latest: () => undefined,
+    },
   }));
   await untilState(launch(), ({ auth }) => auth.appLoaded);
   jest.dontMock('../../platform/location');
