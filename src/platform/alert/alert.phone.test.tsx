@@ -1,4 +1,4 @@
-import { Alert, AppState } from 'react-native';
+import { Alert, AppState, Platform } from 'react-native';
 import { askAlert, showAlert } from '.';
 
 const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
@@ -22,4 +22,19 @@ test('an alert waits while the app is in the background', () => {
   expect(titles()).toEqual([]);
   listen.mock.lastCall?.[1]('active');
   expect(titles()).toEqual(['Later']);
+  alert.mock.lastCall?.[2]?.[0]?.onPress?.();
+});
+
+test('one that Android may have lost, as the app was just being left, comes again and is answered once', async () => {
+  const listen = jest.spyOn(AppState, 'addEventListener');
+  AppState.currentState = 'active';
+  const answer = askAlert('End the ride?', undefined, [{ text: 'Yes', answer: true }]);
+  const change = listen.mock.lastCall?.[1];
+  change?.('background');
+  change?.('active');
+  expect(titles()).toHaveLength(Platform.OS === 'android' ? 2 : 1);
+  // Had it been standing, the system takes it away for the second.
+  if (Platform.OS === 'android') alert.mock.calls[0]?.[3]?.onDismiss?.();
+  alert.mock.lastCall?.[2]?.[0]?.onPress?.();
+  expect(await answer).toBe(true);
 });

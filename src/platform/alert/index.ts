@@ -1,30 +1,40 @@
-import { Alert, AppState } from 'react-native';
+import { Alert, AppState, Platform } from 'react-native';
 import { sight } from '../doubleTap';
 import { createAlerts } from './queue';
 
-/** Android without an activity throws an alert away and tells nobody, which would hold up all later ones. */
-function inForeground(show: () => void) {
-  if (AppState.currentState !== 'background') return show();
-  const subscription = AppState.addEventListener('change', (state) => {
-    if (state !== 'active') return;
-    subscription.remove();
-    show();
-  });
-}
+/** The app hears a little late that it has been left. */
+const LATE_WORD = 1000;
 
+/**
+ * Android throws away what it is to show while the app is being left, and tells nobody, which would hold up all later
+ * alerts: such a one comes, again, at the return. If it has been standing all the same, the system replaces it.
+ */
 export const { showAlert, askAlert, hasAlert, afterAlerts } = createAlerts(
   ({ title, message, buttons, cancelable = false }, onClosed) => {
-    const end = (pressed?: number) => {
-      sight.change();
-      onClosed(pressed);
-    };
-    inForeground(() =>
+    let shown: { at: number } | undefined;
+
+    const show = () => {
+      const own = { at: Date.now() };
+      shown = own;
+      const end = (pressed?: number) => {
+        if (shown !== own) return;
+        subscription.remove();
+        sight.change();
+        onClosed(pressed);
+      };
       Alert.alert(
         title,
         message,
         buttons.map((button, place) => ({ ...button, onPress: () => end(place) })),
         { cancelable, onDismiss: () => end() },
-      ),
-    );
+      );
+    };
+
+    const subscription = AppState.addEventListener('change', (state) => {
+      if (state === 'active' && !shown) show();
+      const mayBeLost = Platform.OS === 'android' && state === 'background';
+      if (mayBeLost && shown && Date.now() - shown.at < LATE_WORD) shown = undefined;
+    });
+    if (AppState.currentState !== 'background') show();
   },
 );

@@ -67,7 +67,12 @@ test.each<Cover>([
   { name: 'a small sheet', draw: (isUp) => <Sheet isOpen={isUp} coverScreen={false} /> },
   { name: 'a dialog', draw: (isUp) => isUp && <Overlay /> },
   { name: 'an alert', leave: () => alert.mock.lastCall?.[2]?.[0]?.onPress?.() },
-  { name: 'another app', leave: () => appState.mock.lastCall?.[1]('active') },
+  {
+    name: 'another app',
+    leave: () => {
+      for (const [, listener] of appState.mock.calls) listener('active');
+    },
+  },
 ])('below $name it begins when that has gone', async ({ draw, leave }) => {
   const screens = (isUp: boolean) =>
     app(
