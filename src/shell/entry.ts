@@ -5,6 +5,7 @@ import { launch } from '@/platform/launch';
 import { links } from '@/platform/links';
 import { App } from './App';
 import { isReturnLink } from './links/returns';
+import { rootReducer } from './rootReducer';
 
 /** The name under which the phones' native projects start the app. */
 const APP_NAME = 'VelmoraApp';
@@ -18,6 +19,9 @@ async function startInPage(rootTag: unknown) {
   await nextTask();
   if (await links.handOver?.(isReturnLink)) return;
   register();
+  await nextTask();
+  // Naming it loads the state of all domains, a third of what the app's first step takes.
+  void rootReducer;
   await nextTask();
   AppRegistry.runApplication(APP_NAME, { rootTag: rootTag as never, initialProps: {} });
 }

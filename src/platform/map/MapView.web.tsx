@@ -25,9 +25,9 @@ function placementOf(map: MapLibreMap): MapPlacement {
 }
 
 export function MapView(props: MapViewProps) {
-  const { styleAddress, center, zoom, children } = props;
+  const { styleAddress, stack, center, zoom, children } = props;
   const [longitude, latitude] = center;
-  const [board] = useState(() => new Board(props.stack));
+  const [board] = useState(() => new Board());
   const container = useRef<ComponentRef<typeof View>>(null);
   const [map, setMap] = useState<MapLibreMap>();
   const latest = useRef(props);
@@ -79,12 +79,14 @@ export function MapView(props: MapViewProps) {
   useEffect(() => {
     if (!map) return;
     let wanted = true;
-    board.close();
-    wearStyle(map, styleAddress).then(() => wanted && board.open(map));
+    wearStyle(map, { styleAddress, stack }).then(
+      (drawing) => wanted && drawing && board.open(drawing),
+    );
     return () => {
       wanted = false;
+      board.close();
     };
-  }, [map, board, styleAddress]);
+  }, [map, board, styleAddress, stack]);
 
   const declared = useRef({ longitude, latitude, zoom });
   useEffect(() => {

@@ -1,5 +1,6 @@
 import type { Map as MapLibreMap } from 'maplibre-gl';
 import { Board } from './board';
+import { Drawing } from './drawing';
 import type { MapFeature, MapLayer, MapSourceProps } from './types';
 
 /** Keeps what the library would draw: its layers in their order and each source's data. */
@@ -80,9 +81,9 @@ test('layers keep the order of the stack, areas beneath the names of the style',
     { id: 'streets', type: 'line' },
     { id: 'names', type: 'symbol' },
   ]);
-  const board = new Board(stack);
+  const board = new Board();
   board.put(source(dot('high')));
-  board.open(map);
+  board.open(new Drawing(map, stack));
   board.put(source(area('middle')));
   board.put(source(area('low')));
   expect(order()).toEqual(['streets', 'low', 'middle', 'names', 'high']);
@@ -90,14 +91,28 @@ test('layers keep the order of the stack, areas beneath the names of the style',
   board.remove('low source');
   const dark = fakeMap();
   board.close();
-  board.open(dark.map);
+  board.open(new Drawing(dark.map, stack));
   expect(dark.order()).toEqual(['middle', 'high']);
+});
+
+test('what lies on the map before its screen comes stays as far as the screen wants it', () => {
+  const { map, data, order } = fakeMap();
+  const drawing = new Drawing(map, stack);
+  const vehicles = source(dot('high'));
+  drawing.draw(vehicles);
+  drawing.draw(source(dot('middle')));
+  const board = new Board();
+  board.put(source(dot('low')));
+  board.put({ ...vehicles, features: [feature(1)], layers: [dot('high')] });
+  board.open(drawing);
+  expect(order()).toEqual(['low', 'high']);
+  expect(data).toEqual(['new', 'new', 'new']);
 });
 
 test('the map hears only of what changed', () => {
   const { map, data } = fakeMap();
-  const board = new Board(stack);
-  board.open(map);
+  const board = new Board();
+  board.open(new Drawing(map, stack));
   const features = Array.from({ length: 9 }, (_, key) => feature(key));
   const layers = [dot('low')];
   const put = (next: MapFeature<never>[]) => board.put({ id: 'vehicles', features: next, layers });
@@ -111,8 +126,8 @@ test('the map hears only of what changed', () => {
 
 test('a new area comes with all others: each lies above those before it', () => {
   const { map, data } = fakeMap();
-  const board = new Board(stack);
-  board.open(map);
+  const board = new Board();
+  board.open(new Drawing(map, stack));
   const zone = (key: number): MapFeature<never> => ({
     ...feature(key),
     geometry: { type: 'Polygon', coordinates: [] },
@@ -127,10 +142,10 @@ test('a new area comes with all others: each lies above those before it', () => 
 
 test('a press goes to the closest feature of the highest layer that takes presses', () => {
   const { map, underFinger } = fakeMap();
-  const board = new Board(stack);
+  const board = new Board();
   const pressed: string[] = [];
   const onPress = (name: string) => (hit: MapFeature) => pressed.push(`${name} ${hit.key}`);
-  board.open(map);
+  board.open(new Drawing(map, stack));
   board.put(source(dot('high')));
   board.put(
     source(dot('middle'), { features: [feature(1), feature(2)], onPress: onPress('middle') }),

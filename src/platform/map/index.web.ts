@@ -3,7 +3,7 @@ import { openAhead } from './opening.web';
 export { CLUSTER_COUNT } from './looks';
 export { MapSource } from './MapSource.web';
 export { MapView } from './MapView.web';
-export { drawAhead } from './opening.web';
+export { drawAhead, putAhead } from './opening.web';
 export { PicturesAhead } from './PicturesAhead.web';
 export { preparePictures } from './pictures.web';
 export type * from './types';

@@ -81,4 +81,5 @@ export const PicturesAhead = () => null;
 
 export async function prepareMap() {}
 export async function drawAhead() {}
+export async function putAhead() {}
 export function preparePictures() {}

@@ -1,7 +1,8 @@
 import type { Map as MapLibreMap } from 'maplibre-gl';
 import { loadLibrary } from './library.web';
-import { wearStyle } from './style.web';
-import type { MapStart } from './types';
+import { addPicture } from './pictures.web';
+import { drawingOn, wearStyle } from './style.web';
+import type { MapSourceProps, MapStart } from './types';
 
 interface OpenMap {
   map: MapLibreMap;
@@ -42,8 +43,11 @@ async function create(): Promise<OpenMap> {
     boxZoom: false,
     attributionControl: false,
     trackResize: false,
+    // Names that fade in hold up the vehicles: the map places nothing else meanwhile.
+    fadeDuration: 0,
   });
   keepSize(map, element);
+  map.setMissingStyleImageResolver((name) => addPicture(map, name));
   // Flat and north up: fingers pan and zoom, nothing else.
   map.touchZoomRotate.disableRotation();
   map.keyboard.disableRotation();
@@ -61,15 +65,26 @@ export async function openAhead() {
 }
 
 /** Draws the city on the map that waits, while the start waits for the backend. */
-export async function drawAhead({ styleAddress, center, zoom }: MapStart) {
+export async function drawAhead(start: MapStart) {
   const waiting = await ahead;
   if (!waiting) return;
+  const { center, zoom } = start;
   waiting.map.jumpTo({ center: [center[0], center[1]], zoom });
-  await wearStyle(waiting.map, styleAddress);
+  await wearStyle(waiting.map, start);
+}
+
+/** Puts a source on that map. The screen that takes the map keeps it if it shows the same one. */
+export async function putAhead(source: MapSourceProps<never>) {
+  const waiting = await ahead;
+  const drawing = waiting && (await drawingOn(waiting.map));
+  if (!isFirstTaken) drawing?.draw(source);
 }
 
 /** The map that waits, else a new one. */
-export async function openMap(parent: Element, { center, zoom }: MapStart): Promise<OpenMap> {
+export async function openMap(
+  parent: Element,
+  { center, zoom }: Pick<MapStart, 'center' | 'zoom'>,
+): Promise<OpenMap> {
   const waiting = ahead;
   ahead = undefined;
   isFirstTaken = true;

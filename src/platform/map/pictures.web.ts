@@ -50,7 +50,7 @@ export function preparePictures(addresses: readonly string[]) {
 export async function addPicture(
   map: MapLibreMap,
   name: string,
-  builtIn: MapViewProps['pictures'],
+  builtIn?: MapViewProps['pictures'],
 ) {
   if (!name) return;
   const { image, pixelRatio } = await find(name, builtIn);

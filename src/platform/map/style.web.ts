@@ -1,5 +1,7 @@
 import type { Map as MapLibreMap, StyleSpecification } from 'maplibre-gl';
+import { Drawing } from './drawing';
 import { servedStyle } from './servedStyle';
+import type { MapStart } from './types';
 
 /** What stands under the vehicles when no style can be had. */
 const BARE_STYLE: StyleSpecification = {
@@ -34,24 +36,36 @@ function loadStyle(styleAddress: string): Promise<StyleSpecification> {
   return style;
 }
 
-const worn = new WeakMap<MapLibreMap, { address: string; ready: Promise<void> }>();
+interface Worn {
+  address: string;
+  /** Nothing where another style was wanted before this one came. */
+  drawing: Promise<Drawing | undefined>;
+}
 
-async function changeStyle(map: MapLibreMap, address: string) {
-  const style = await loadStyle(address);
+const worn = new WeakMap<MapLibreMap, Worn>();
+
+type StyledStack = Pick<MapStart, 'styleAddress' | 'stack'>;
+
+async function changeStyle(map: MapLibreMap, { styleAddress, stack }: StyledStack) {
+  const style = await loadStyle(styleAddress);
   // Another one is wanted by now: whoever asked for this one waits no longer.
-  if (worn.get(map)?.address !== address) return;
+  if (worn.get(map)?.address !== styleAddress) return undefined;
   await new Promise<void>((resolve) => {
     map.once('style.load', () => resolve());
     map.setStyle(style, { diff: false });
   });
+  return new Drawing(map, stack);
 }
 
 /** Resolves once the map can be drawn on. */
-export function wearStyle(map: MapLibreMap, address: string): Promise<void> {
+export function wearStyle(map: MapLibreMap, start: StyledStack) {
   const present = worn.get(map);
-  if (present?.address === address) return present.ready;
-  const next = { address, ready: Promise.resolve() };
+  if (present?.address === start.styleAddress) return present.drawing;
+  const next: Worn = { address: start.styleAddress, drawing: Promise.resolve(undefined) };
   worn.set(map, next);
-  next.ready = changeStyle(map, address);
-  return next.ready;
+  next.drawing = changeStyle(map, start);
+  return next.drawing;
 }
+
+/** What lies on the map, or will as soon as its style is there. */
+export const drawingOn = (map: MapLibreMap) => worn.get(map)?.drawing;

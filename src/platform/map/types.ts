@@ -35,14 +35,14 @@ export interface MapStart {
   /** Where the camera starts. A later change moves it there. */
   center: Position;
   zoom: number;
-}
-
-export interface MapViewProps extends MapStart {
   /**
    * The names of the places that layers can take, lowest first; those of areas and lines come
    * before all others. Fixed for the view's life.
    */
   stack: readonly string[];
+}
+
+export interface MapViewProps extends MapStart {
   /** Pictures that layers can name. Fixed for the view's life. */
   pictures?: Readonly<Record<string, ImageSourcePropType>>;
   mapRef?: RefObject<MapHandle | null>;

@@ -27,7 +27,7 @@ import { prepareFirstMap$, setFirstRegion$ } from '@/map/store/workflows/firstMa
 import { setPosition$ } from '@/map/store/workflows/places';
 import { getActiveRadar$ } from '@/map/store/workflows/radar';
 import { getAllVehicles$, getVehiclesCategories$ } from '@/map/store/workflows/vehicles';
-import { prepareFirstPins } from '@/map/view/firstPins';
+import { drawFirstMap, prepareFirstPins } from '@/map/view/firstMap';
 import { loadUnderWay$ } from '@/payments/store/workflows/underWay';
 import { secureStorage } from '@/platform/storage';
 import {
@@ -143,7 +143,10 @@ export function* isSignedIn$({ payload }: ReturnType<typeof isSignedIn>) {
     // The blocking alert is the only way on.
     if (yield* select(selectUpdateAppVersion)) return;
     yield* waitFor$(() => setPosition$({ isInitial: true }), delay(FIRST_POSITION_LIMIT));
-    if (!(yield* select(selectAppLoaded))) yield* call(setFirstRegion$);
+    if (!(yield* select(selectAppLoaded))) {
+      yield* call(setFirstRegion$);
+      drawFirstMap(yield* select());
+    }
     yield* waitFor$(loadBaseData$, join(timeIsUp));
     // Who comes back is still looking for the same, or has just set a pin of their own.
     if (!(yield* select(selectChosenMode))) yield* call(chooseAppMode$);

@@ -9,7 +9,8 @@ import {
   selectPointsOfInterest,
   selectSharingVehicle,
 } from '@/map/store/actions';
-import { iconFeature, iconValues, MapIcons } from '@/map/view/MapIcons';
+import { iconFeature, iconValues } from '@/map/view/icons';
+import { MapIcons } from '@/map/view/MapIcons';
 import { selectPinsFrom } from '@/map/view/selectors';
 import type { MapFeature, MapLayer } from '@/platform/map/types';
 import { isAuthorized } from '@/signin/store/selectors';

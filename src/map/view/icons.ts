@@ -1,0 +1,108 @@
+import { Colors } from '@/core/palette';
+import type { RootState } from '@/core/store/state';
+import { getIconSize } from '@/core/utils/mapPins';
+import type { MapFeature, MapLayer } from '@/platform/map/types';
+import { featureOf, type Placed } from './features';
+import { type PinGroup, pinOf, pinSize } from './pins';
+import type { MapPlace } from './stack';
+
+const DOT_RADIUS = [
+  [9, 1],
+  [14, 6],
+] as const;
+
+/** How one feature looks; all of them share their layers. */
+export interface IconLook {
+  /** The pin's address. */
+  image: string;
+  mapIconSize?: number;
+  circleColor?: string;
+  circleStrokeColor?: string;
+}
+
+type Values = NonNullable<MapFeature['values']>;
+
+const knownValues = new Map<string, Values>();
+
+/** One object for each look, however often it is asked for. Further values are for the caller's own layers. */
+export function iconValues(look: IconLook, further?: Values): Values {
+  const values = {
+    ...further,
+    image: look.image,
+    size: look.mapIconSize ?? pinSize(),
+    color: look.circleColor || Colors.colors.PRIMARY,
+    outline: look.circleStrokeColor || Colors.colors.WHITE,
+  };
+  const name = JSON.stringify(values);
+  const known = knownValues.get(name);
+  if (!known) knownValues.set(name, values);
+  return known ?? values;
+}
+
+const features = new WeakMap<object, MapFeature<never>>();
+
+/** The same feature for a record that looks the same: what a poll left alone costs the map nothing. */
+export function iconFeature<Item extends Placed>(item: Item, values: Values): MapFeature<Item> {
+  const known = features.get(item) as MapFeature<Item> | undefined;
+  if (known?.values === values) return known;
+  const feature: MapFeature<Item> = { ...featureOf(item), values };
+  features.set(item, feature as MapFeature<never>);
+  return feature;
+}
+
+type DotColors = Pick<
+  RootState['auth']['settings']['theme.colors.map'],
+  'vehicleCircleColor' | 'vehicleCircleStrokeColor'
+>;
+
+function lookOf(group: PinGroup, colors: DotColors): IconLook {
+  const properties = group.category?.appProperties;
+  const { icon, defaultIcon } = pinOf(group);
+  return {
+    image: icon,
+    mapIconSize: pinSize(defaultIcon ? undefined : properties),
+    circleColor: (properties?.vehicleCircleColor as string) || colors.vehicleCircleColor,
+    circleStrokeColor:
+      (properties?.vehicleCircleStrokeColor as string) || colors.vehicleCircleStrokeColor,
+  };
+}
+
+/** All vehicles to choose from, for one source. */
+export const vehicleFeatures = (groups: readonly PinGroup[], colors: DotColors) =>
+  groups.flatMap((group) => {
+    const values = iconValues(lookOf(group, colors));
+    return group.vehicles.map((vehicle) => iconFeature(vehicle, values));
+  });
+
+interface IconLayers {
+  /** Unique within the map. */
+  name: string;
+  place: MapPlace;
+  dotsFrom: number;
+  pinsFrom: number;
+}
+
+/** Dots from afar, pins from close by. */
+export const iconLayers = ({ name, place, dotsFrom, pinsFrom }: IconLayers): MapLayer[] => [
+  {
+    kind: 'circle',
+    id: `${name} dot`,
+    place,
+    minZoom: dotsFrom,
+    maxZoom: pinsFrom,
+    radius: DOT_RADIUS,
+    color: { value: 'color' },
+    outlineColor: { value: 'outline' },
+    outlineWidth: 1,
+  },
+  {
+    kind: 'picture',
+    id: `${name} icon`,
+    place,
+    minZoom: pinsFrom,
+    picture: { value: 'image' },
+    size: getIconSize(0.2, 0.5),
+    scale: { value: 'size' },
+    anchor: 'bottom',
+  },
+];
