@@ -6,7 +6,7 @@ import { compare, median } from './numbers.ts';
 import { openContext } from './pages.ts';
 import { type Effort, END, measureEffort } from './tasks.ts';
 
-const ROUNDS = 3;
+const ROUNDS = 8;
 /** Its code is compiled and kept from the third visit on, as phones have it from the start. */
 const VISITS = 2;
 const SLOWER = 6;

@@ -64,7 +64,18 @@ export function installProbe() {
   const firstVehicles = map.then(
     (found) =>
       new Promise<number>((resolve) => {
+        let isAwaited = false;
         const check = () => {
+          // The app's map begins to draw before its screen opens.
+          if (!found.getContainer().checkVisibility({ visibilityProperty: true })) {
+            if (isAwaited) return;
+            isAwaited = true;
+            requestAnimationFrame(() => {
+              isAwaited = false;
+              check();
+            });
+            return;
+          }
           const layers = found
             .getLayersOrder()
             .filter((id) => found.getLayer(id)?.source === 'vehicles');

@@ -20,7 +20,7 @@ async function startInPage(rootTag: unknown) {
   if (await links.handOver?.(isReturnLink)) return;
   register();
   await nextTask();
-  // Naming it loads the state of all domains, a third of what the app's first step takes.
+  // Modules load where they are first named: this one with the state of all domains, a third of the first step.
   void rootReducer;
   await nextTask();
   AppRegistry.runApplication(APP_NAME, { rootTag: rootTag as never, initialProps: {} });

@@ -3,7 +3,7 @@ import { useSelector } from '@/core/store/hooks';
 import { getMapPinIcons } from '@/core/utils/mapPins';
 import { PicturesAhead } from '@/platform/map';
 import { selectRewardsStations } from '../store/selectors';
-import { vehicleFeatures } from './icons';
+import { VEHICLES, vehicleFeatures } from './icons';
 import { MapIcons } from './MapIcons';
 import { type PinGroup, selectedPinKind } from './pins';
 import { selectMapColors, selectPinGroups } from './selectors';
@@ -32,7 +32,7 @@ export function VehiclePins() {
   const features = useMemo(() => vehicleFeatures(groups, colors), [groups, colors]);
   return (
     <>
-      <MapIcons name="vehicles" place="vehicles" features={features} />
+      <MapIcons name={VEHICLES} place={VEHICLES} features={features} />
       <SelectedPinsAhead groups={groups} />
     </>
   );

@@ -1,9 +1,15 @@
+import { FREE_FLOATING } from '@/core/constants';
 import type { RootState } from '@/core/store/state';
 import { captureException } from '@/core/telemetry/errorReporter';
 import { drawAhead, preparePictures, putAhead } from '@/platform/map';
 import type { MapFeature } from '@/platform/map/types';
-import { selectFirstCenter, selectFirstZoom, selectStyleAddress } from '../store/selectors';
-import { iconLayers, vehicleFeatures } from './icons';
+import {
+  selectFirstCenter,
+  selectFirstZoom,
+  selectHasMode,
+  selectStyleAddress,
+} from '../store/selectors';
+import { iconLayers, VEHICLES, vehicleFeatures } from './icons';
 import { pinOf } from './pins';
 import { selectDotsFrom, selectMapColors, selectPinGroups, selectPinsFrom } from './selectors';
 import { MAP_STACK } from './stack';
@@ -19,22 +25,19 @@ export function drawFirstMap(state: RootState) {
 }
 
 /**
- * The vehicles are known before the map shows: they get their pins meanwhile. Pictures for no more than
- * the plain ones: the start has further requests, and a thin line.
+ * The vehicles are known before the map shows: most of them get their pins meanwhile. No more than the plain
+ * ones, and their few pictures: the start has further requests, and a thin line.
  */
-export async function prepareFirstPins(state: RootState) {
-  try {
-    const groups = selectPinGroups(state);
-    const plain = groups.filter(({ kind }) => kind === 'default');
+export function drawFirstPins(state: RootState) {
+  if (!selectHasMode(state, FREE_FLOATING)) return;
+  putAhead(() => {
+    const plain = selectPinGroups(state).filter(({ kind }) => kind === 'default');
     preparePictures(plain.flatMap((group) => pinOf(group).icon || []));
     const zooms = { dotsFrom: selectDotsFrom(state), pinsFrom: selectPinsFrom(state) };
-    await putAhead({
-      id: 'vehicles',
-      features: vehicleFeatures(groups, selectMapColors(state)) as MapFeature<never>[],
-      layers: iconLayers({ name: 'vehicles', place: 'vehicles', ...zooms }),
-    });
-  } catch (error) {
-    // The map asks for them itself; what else the start loads goes on.
-    captureException(error);
-  }
+    return {
+      id: VEHICLES,
+      features: vehicleFeatures(plain, selectMapColors(state)) as MapFeature<never>[],
+      layers: iconLayers({ name: VEHICLES, place: VEHICLES, ...zooms }),
+    };
+  }).catch(captureException);
 }

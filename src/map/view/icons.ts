@@ -11,6 +11,9 @@ const DOT_RADIUS = [
   [14, 6],
 ] as const;
 
+/** The source of all vehicles to choose from, and its place. */
+export const VEHICLES = 'vehicles';
+
 /** How one feature looks; all of them share their layers. */
 export interface IconLook {
   /** The pin's address. */

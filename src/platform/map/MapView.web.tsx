@@ -79,9 +79,12 @@ export function MapView(props: MapViewProps) {
   useEffect(() => {
     if (!map) return;
     let wanted = true;
-    wearStyle(map, { styleAddress, stack }).then(
-      (drawing) => wanted && drawing && board.open(drawing),
-    );
+    wearStyle(map, { styleAddress, stack }).then((drawing) => {
+      if (!wanted || !drawing) return;
+      board.open(drawing);
+      // Until then there may be something on it that this screen doesn't show.
+      map.getContainer().style.visibility = '';
+    });
     return () => {
       wanted = false;
       board.close();

@@ -25,7 +25,7 @@ export class Board {
     for (const id of drawing.drawnSources()) if (!this.wanted.has(id)) drawing.remove(id);
   }
 
-  /** The map is gone, or is about to change its style. */
+  /** The map is gone, or gets another style. */
   close() {
     this.drawing = undefined;
   }

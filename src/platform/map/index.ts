@@ -14,7 +14,7 @@ export async function prepareMap(accessToken: string) {
 
 /** A map on a phone draws only where it is seen, but beside the app's own thread. */
 export async function drawAhead(_start: MapStart) {}
-export async function putAhead(_source: MapSourceProps<never>) {}
+export async function putAhead(_find: () => MapSourceProps<never>) {}
 
 /** A phone's map keeps the pictures of earlier days. */
 export function preparePictures(_addresses: readonly string[]) {}

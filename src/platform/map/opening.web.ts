@@ -43,8 +43,6 @@ async function create(): Promise<OpenMap> {
     boxZoom: false,
     attributionControl: false,
     trackResize: false,
-    // Names that fade in hold up the vehicles: the map places nothing else meanwhile.
-    fadeDuration: 0,
   });
   keepSize(map, element);
   map.setMissingStyleImageResolver((name) => addPicture(map, name));
@@ -74,13 +72,15 @@ export async function drawAhead(start: MapStart) {
 }
 
 /** Puts a source on that map. The screen that takes the map keeps it if it shows the same one. */
-export async function putAhead(source: MapSourceProps<never>) {
+export async function putAhead(find: () => MapSourceProps<never>) {
   const waiting = await ahead;
-  const drawing = waiting && (await drawingOn(waiting.map));
+  if (!waiting) return;
+  const source = find();
+  const drawing = await drawingOn(waiting.map);
   if (!isFirstTaken) drawing?.draw(source);
 }
 
-/** The map that waits, else a new one. */
+/** The map that waits, else a new one. Who draws on it makes it visible. */
 export async function openMap(
   parent: Element,
   { center, zoom }: Pick<MapStart, 'center' | 'zoom'>,
@@ -91,7 +91,6 @@ export async function openMap(
   const open = (await waiting?.catch(() => undefined)) ?? (await create());
   const { map, element } = open;
   parent.append(element);
-  element.style.visibility = '';
   map.resize();
   map.jumpTo({ center: [center[0], center[1]], zoom });
   return open;

@@ -53,6 +53,15 @@ export async function addPicture(
   builtIn?: MapViewProps['pictures'],
 ) {
   if (!name) return;
-  const { image, pixelRatio } = await find(name, builtIn);
-  if (!map.hasImage(name)) map.addImage(name, image, { pixelRatio });
+  const add = async () => {
+    const { image, pixelRatio } = await find(name, builtIn);
+    if (!map.hasImage(name)) map.addImage(name, image, { pixelRatio });
+  };
+  try {
+    await add();
+  } catch (error) {
+    // Tiles that are there don't ask again, but draw it once it comes. By then the map may be gone.
+    setTimeout(() => add().catch(() => {}), RETRY_AFTER + 1000);
+    throw error;
+  }
 }

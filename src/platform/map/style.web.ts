@@ -57,7 +57,7 @@ async function changeStyle(map: MapLibreMap, { styleAddress, stack }: StyledStac
   return new Drawing(map, stack);
 }
 
-/** Resolves once the map can be drawn on. */
+/** Resolves once the map can be drawn on. All that draw on one map share its stack. */
 export function wearStyle(map: MapLibreMap, start: StyledStack) {
   const present = worn.get(map);
   if (present?.address === start.styleAddress) return present.drawing;

@@ -27,7 +27,7 @@ import { prepareFirstMap$, setFirstRegion$ } from '@/map/store/workflows/firstMa
 import { setPosition$ } from '@/map/store/workflows/places';
 import { getActiveRadar$ } from '@/map/store/workflows/radar';
 import { getAllVehicles$, getVehiclesCategories$ } from '@/map/store/workflows/vehicles';
-import { drawFirstMap, prepareFirstPins } from '@/map/view/firstMap';
+import { drawFirstMap, drawFirstPins } from '@/map/view/firstMap';
 import { loadUnderWay$ } from '@/payments/store/workflows/underWay';
 import { secureStorage } from '@/platform/storage';
 import {
@@ -90,7 +90,7 @@ function* waitFor$(step$: () => Generator, isLate: SagaGenerator<unknown>) {
 
 function* loadVehicles$() {
   yield* all([call(getAllVehicles$), call(getVehiclesCategories$)]);
-  prepareFirstPins(yield* select());
+  drawFirstPins(yield* select());
 }
 
 function* loadBaseData$() {
