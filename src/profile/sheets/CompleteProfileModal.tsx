@@ -10,12 +10,7 @@ import { isLightColor } from '@/core/utils/colours';
 import { calculateProgressBar } from '@/core/utils/profile';
 import { setMapTabVisible } from '@/map/store/actions';
 import { selectRental } from '@/map/store/selectors';
-import {
-  redirection,
-  setCustomerPaymentDone,
-  setCustomerProfileDone,
-  setCustomerVerificationDone,
-} from '@/signin/store/actions';
+import { redirection } from '@/signin/store/actions';
 import { selectCustomer, selectCustomerInProgress } from '@/signin/store/selectors';
 import { PressArea } from '@/ui/components/PressArea';
 import { ProgressBar } from '@/ui/components/ProgressBar';
@@ -31,10 +26,10 @@ import { softShadow } from '@/ui/theme/shadows';
 import { getPackages } from '@/wallet/store/actions';
 import { type OpenStep, selectOnboarding, stepNumber } from '../onboarding';
 
-const STEPS = {
-  profile: { title: 'Profile.profile', setDone: setCustomerProfileDone },
-  verification: { title: 'DrivingLicense.verification', setDone: setCustomerVerificationDone },
-  payment: { title: 'Profile.wallet', setDone: setCustomerPaymentDone },
+const TITLES = {
+  profile: 'Profile.profile',
+  verification: 'DrivingLicense.verification',
+  payment: 'Profile.wallet',
 };
 
 const selectLacksPackages = ({ packages: { getPackages: held } }: RootState) =>
@@ -76,7 +71,7 @@ function Banner({ step }: { step: OpenStep }) {
   const isLoading = useSelector(selectCustomerInProgress);
   const owesNoGate = useSelector(selectOwesNoGate);
   const marginBottom = useBottomInset();
-  const title = strings(STEPS[step].title);
+  const title = strings(TITLES[step]);
   const count = calculateProgressBar();
 
   const press = () => {
@@ -85,8 +80,6 @@ function Banner({ step }: { step: OpenStep }) {
       return NavigationService.navigate('SignUpFee', { payment: '' });
     }
     if (step === 'payment' && owesNoGate) return NavigationService.navigate('Payment');
-    // A gate that was passed once would let the rider through again.
-    dispatch(STEPS[step].setDone(false));
     dispatch(redirection());
   };
 

@@ -93,9 +93,11 @@ const GATES = [
   { selectIsDone: selectIsPaymentDone, check$: checkPayment$ },
 ];
 
-function* findOwed$(): Gate {
+/** Whoever asks for it is not let through by a gate only because they have passed it before. */
+function* findOwed$(isAsked: boolean): Gate {
   for (const { selectIsDone, check$ } of GATES) {
-    const owed = (yield* select(selectIsDone)) ? undefined : yield* check$();
+    const isPassed = !isAsked && (yield* select(selectIsDone));
+    const owed = isPassed ? undefined : yield* check$();
     if (owed) return owed;
   }
   return undefined;
@@ -152,7 +154,7 @@ export function* redirection$({ onlyFrom }: Chain = {}) {
     const { token } = yield* select(selectTavikDeeplinkData);
     // Nobody can say what is missing in a record that could not be loaded.
     const isKnown = !token && !(yield* select(selectIsCustomerMissing));
-    const owed = isKnown ? yield* findOwed$() : undefined;
+    const owed = isKnown ? yield* findOwed$(!onlyFrom) : undefined;
 
     // The new map may have opened it by itself: what the rider waits for comes once they have closed it.
     while (onlyFrom === AFTER_SIGN_IN && currentScreen() === 'PermissionManagement') {

@@ -83,10 +83,18 @@ test.each([
   ['Map', 'AddCreditCard', []],
   // From the menu, which opens over any screen.
   ['FAQ', 'FAQ', [['Map']]],
+  // They have paid before, and so passed the gate.
+  [
+    'Map',
+    'Map',
+    [['SignUpAllPayment', undefined]],
+    { paymentState: 'NONE', signupFeeSettled: false },
+  ],
 ] as const)(
   'who asks on %s what is missing and is on %s by the answer is led to %j',
   async (...given) => {
-    const [from, to, opened] = given;
+    const [from, to, opened, changes] = given;
+    Object.assign(app.rider.customer, changes);
     let name: string = from;
     const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation();
     const spies = [
