@@ -10,6 +10,9 @@ export const voucherName = ({ name, voucherableCode }: Voucher) => name || vouch
 
 export const isExpired = ({ validUntil }: Voucher) => Date.parse(validUntil ?? '') <= now();
 
+/** An order that was declined, or is yet to be paid, may stand among the rider's vouchers, too. */
+export const isPaid = ({ status }: Voucher) => status !== 'PENDING' && status !== 'CANCELED';
+
 const isForTrips = ({ numberOfRentals, remainingNumberOfRentals }: Voucher) =>
   typeof numberOfRentals === 'number' && typeof remainingNumberOfRentals === 'number';
 

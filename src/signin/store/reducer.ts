@@ -1,4 +1,4 @@
-import { createReducer } from '@reduxjs/toolkit';
+import { createReducer, original } from '@reduxjs/toolkit';
 import type { SignInAnswer } from '@/core/client/tokens';
 import type { Customer, SocialLoginType, WalletBalance } from '@/core/records/customer';
 import { mergeDeep, mergeSettings } from '@/core/settings/merge';
@@ -174,7 +174,8 @@ export const authReducer = createReducer(initialState, (builder) => {
     .addCase(actions.getCustomerSuccess, (state, { payload }) => {
       state.getCustomer.inProgress = false;
       state.getCustomer.isOutdated = false;
-      holdCustomer(state, payload);
+      // The held record comes again where nobody has asked the backend: it may not know of a paid fee yet.
+      if (payload !== original(state.getCustomer.customer)) holdCustomer(state, payload);
     })
     .addCase(actions.getCustomerFail, fail('getCustomer'))
     .addCase(actions.signUpFeePaid, ({ getCustomer }) => {

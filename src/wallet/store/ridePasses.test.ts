@@ -26,6 +26,7 @@ test.each([
   ['without end', [endless('ACTIVE')], true, true, 'ACTIVE'],
   ['over by its state alone', [endless('EXPIRED')], false, false, 'EXPIRED'],
   ['never paid', [endless('PENDING')], false, false, 'PENDING'],
+  ['yet to be paid, with an end', [voucher('A', 'PENDING', 1000)], false, false, 'PENDING'],
   ['ending this moment', [voucher('A', 'ACTIVE', 0)], false, false, 'ACTIVE'],
 ])('a pass that is %s', (_, vouchers, isActive, isCurrent, status) => {
   const passes = joinRidePasses([offer('A')], vouchers);

@@ -9,11 +9,12 @@ export const nonActiveStates: readonly unknown[] = [usedUpState, cancelledState]
 export const timeAndStateActive = ({ isActive, status }: RidePass) =>
   isActive && !nonActiveStates.includes(status);
 
-/** One without an end may also be a purchase that was never paid. */
-const isRunning = (voucher: Voucher) =>
-  voucher.validUntil
-    ? voucher.status !== 'EXPIRED' && !isExpired(voucher)
-    : (voucher.status ?? 'ACTIVE') === 'ACTIVE';
+/** An order that is yet to be paid has an end, too. A cancelled pass has its time left. */
+function isRunning(voucher: Voucher) {
+  const { validUntil, status = 'ACTIVE' } = voucher;
+  if (!validUntil) return status === 'ACTIVE';
+  return !['EXPIRED', 'PENDING'].includes(status) && !isExpired(voucher);
+}
 
 const joined = (pass: Package, voucher?: Voucher): RidePass => ({
   ...pass,

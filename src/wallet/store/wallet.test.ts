@@ -185,6 +185,19 @@ test("a card's no that got lost is not the next card's", async () => {
   expect(chargesOf(app.world, app.rider)).toEqual([1080]);
 });
 
+test.each(['PENDING', 'CANCELED'])(
+  'a declined payment brings no thanks where the backend keeps the order as %s',
+  async (status) => {
+    // The read before the purchase is answered.
+    app.world.answers.arrange({ path: '/vouchers', delay: 1 });
+    const body = [{ voucherableCode: 'CREDIT_12', validFrom: '', status }];
+    app.world.answers.arrange({ path: '/vouchers', status: 200, body, times: 0 });
+    app.world.answers.arrange({ path: '/packages/buy', status: 402, body: '' });
+    await run(credit());
+    expect(dismissAlerts()).toEqual([OOPS]);
+  },
+);
+
 test('nothing is sent while nobody could tell afterwards whether it was bought', async () => {
   app.world.answers.arrange({ path: '/vouchers', status: 500, body: '' });
   await run(credit());
@@ -310,6 +323,9 @@ test.each([
   app.world.answers.arrange({ path: '/customers', ...answerOf(), times: 0 });
   await run(credit('SIGNUP_BASIC'));
   await pass(4000);
+  // As the map does when it opens, and then the rider.
+  await run(getCustomer());
+  await run(redirection());
   expect(['Map', 'Tutorial']).toContain(screens().at(-1));
 });
 

@@ -20,6 +20,7 @@ import { showAlert } from '@/platform/alert';
 import { getCustomer, signUpFeePaid } from '@/signin/store/actions';
 import { selectClosestBranchId, selectCustomer } from '@/signin/store/selectors';
 import { redirection$ } from '@/signin/store/workflows/redirection';
+import { isPaid } from '../../vouchers';
 import {
   type buyPackage,
   buyPackageDone,
@@ -60,7 +61,7 @@ function purchaseOf(response: Response<PackagePurchaseAnswer>): Purchase {
 /** The read that shows whether this package has been bought, when the answer gets lost. */
 function* watchForPackage$(packageCode: string) {
   const count = (vouchers: Voucher[]) =>
-    vouchers.filter(({ voucherableCode }) => voucherableCode === packageCode).length;
+    vouchers.filter((voucher) => voucher.voucherableCode === packageCode && isPaid(voucher)).length;
   const hasMore = (before: Voucher[], now: Voucher[]) => count(now) > count(before);
   return yield* watchForVoucher$(getConstraintVouchersApi, hasMore, buyPackageFail);
 }
