@@ -157,11 +157,18 @@ test.describe('the web flow', () => {
     };
 
     await press('Add Driving License');
-    for (const answer of ['Stay', 'Leave']) {
+    const waysOut = [
+      () => page.keyboard.press('Escape'),
+      () => press('Close'),
+      () => press('Back'),
+    ];
+    for (const leave of waysOut) {
       await expect(flow).toBeVisible();
-      await page.keyboard.press('Escape');
-      await press(answer);
+      await leave();
+      await press('Stay');
     }
+    await press('Back');
+    await press('Leave');
     await expect(flow).toHaveCount(0);
     await check('Cancel');
     expect(rider.customer.licenseVerificationState).toBe('UNVERIFIED');

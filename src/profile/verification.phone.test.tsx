@@ -1,7 +1,7 @@
 import { act, screen } from '@testing-library/react-native';
 import { isElsewhere, NavigationService } from '@/core/navigation';
 import { store } from '@/core/store/access';
-import { getCustomer } from '@/signin/store/actions';
+import { getCustomer, isSignedIn } from '@/signin/store/actions';
 import { selectCustomerInProgress } from '@/signin/store/selectors';
 import { startBackend } from '@/testing/backend';
 import { mountApp } from '@/testing/mountApp';
@@ -10,6 +10,7 @@ import { UNVERIFIED_RIDER } from '../../sandbox/riders/sampleRiders';
 import { createVerification, DECISION_TIME } from '../../sandbox/riders/verification';
 import type { Sandbox } from '../../sandbox/start';
 import { endReport } from './store/actions';
+import { verificationStateSelector } from './store/verificationSelectors';
 
 const { launchVeriff } = jest.requireMock('@veriff/react-native-sdk').default;
 
@@ -64,6 +65,15 @@ test('a rider gets through a failed start, a second try and reloads without meet
       await act(async () => store.dispatch(endReport()));
     }
   }
+
+  // A later check may refuse it, and accept it again.
+  await act(async () => NavigationService.navigate('Map'));
+  rider.customer.licenseVerificationState = 'RETRY';
+  await act(async () => store.dispatch(isSignedIn()));
+  await hands.seeButton('Complete your Profile: Verification');
+  rider.customer.licenseVerificationState = 'VERIFIED';
+  await act(async () => NavigationService.navigate('DrivingLicense'));
+  await hands.until(() => verificationStateSelector(store.getState()) === 'VERIFIED');
 
   await act(async () => NavigationService.navigate('EditProfile'));
   await hands.press('Full Name: Uma Verhoef');

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { ScrollView } from 'react-native';
+import { useLoad } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
@@ -27,8 +28,14 @@ const PARAGRAPHS: Record<string, string> = {
   RETRY: 'Profile.drivingLicenseRetryDescription',
 };
 
+interface DrivingLicenseFormProps {
+  /** The address of the identity check in the web, while the rider is at it. */
+  webFlow?: string;
+  setWebFlow(address?: string): void;
+}
+
 /** The ways in which the rider can prove who they are, and how far each has come. */
-export function DrivingLicenseForm() {
+export function DrivingLicenseForm({ webFlow, setWebFlow }: DrivingLicenseFormProps) {
   const colors = Colors.colors;
   const s = profileStyles(colors);
   const dispatch = useDispatch();
@@ -36,12 +43,13 @@ export function DrivingLicenseForm() {
   const licence = useSelector(verificationStateSelector);
   const isDocumentUnderWay = Boolean(useSelector(selectDocumentUnderWay));
   const listEnd = useListEnd();
-  const [webFlow, setWebFlow] = useState<string>();
 
+  // Once: each is a check of its own.
   useEffect(() => {
     dispatch(initVerification());
-    dispatch(getCustomer());
   }, [dispatch]);
+  // What was accepted once may have been refused since.
+  useLoad(() => void dispatch(getCustomer({ forceReload: true })));
 
   // A token finishes once: being asked to try again while this page is open needs a new one.
   const [hasFinished, setHasFinished] = useState(false);

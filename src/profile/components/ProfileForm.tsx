@@ -5,8 +5,9 @@ import { Colors } from '@/core/palette';
 import { selectSettingsDocument } from '@/core/settings/selectors';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
+import { selectIsCustomerAwaited } from '@/core/utils/profile';
 import { editCustomerWithoutRedirection } from '@/signin/store/actions';
-import { selectCustomer, selectCustomerInProgress } from '@/signin/store/selectors';
+import { selectCustomer, selectEditInProgress } from '@/signin/store/selectors';
 import { useListEnd } from '@/ui/components/Footer';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
@@ -26,7 +27,10 @@ export function ProfileForm() {
   const own = styles(colors);
   const dispatch = useDispatch();
   const customer = useSelector(selectCustomer);
-  const isLoading = useSelector(selectCustomerInProgress);
+  // A reload in the background takes nothing out of sight.
+  const isLoading = useSelector(
+    (state) => selectEditInProgress(state) || selectIsCustomerAwaited(state),
+  );
   const rows = listProfileRows(useSelector(selectSettingsDocument), customer);
   const listEnd = useListEnd();
   const [chosenSize, setChosenSize] = useState<string>();

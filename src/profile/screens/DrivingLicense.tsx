@@ -2,28 +2,45 @@ import { DrawerActions } from '@react-navigation/native';
 import { View } from 'react-native';
 import { NavigationService, type ScreenProps } from '@/core/navigation';
 import { Colors } from '@/core/palette';
+import { askToLeave } from '@/core/utils/askToLeave';
 import { pageHeader } from '@/ui/components/pageHeader';
 import { DrivingLicenseForm } from '../components/DrivingLicenseForm';
 import { profileStyles } from '../components/profileStyles';
 
-export const drivingLicenseNavigationOptions = ({ navigation }: ScreenProps<'DrivingLicense'>) =>
-  pageHeader({
+declare module '@/core/navigation/params' {
+  interface RouteParams {
+    DrivingLicense: { webFlow?: string } | undefined;
+  }
+}
+
+export function drivingLicenseNavigationOptions({
+  navigation,
+  route,
+}: ScreenProps<'DrivingLicense'>) {
+  const close = () => {
+    const drawer = navigation.getParent();
+    NavigationService.navigate('Map');
+    // The drawer says how the account stands now.
+    drawer?.dispatch(DrawerActions.openDrawer());
+  };
+  const isInWeb = route.params?.webFlow !== undefined;
+  const leaveWeb = () => navigation.setParams({ webFlow: undefined });
+  return pageHeader({
     title: 'DrivingLicense.verification',
     // A swipe would end a check in the web.
     gestureEnabled: false,
-    onBack: NavigationService.back,
-    onClose() {
-      const drawer = navigation.getParent();
-      NavigationService.navigate('Map');
-      // The drawer says how the account stands now.
-      drawer?.dispatch(DrawerActions.openDrawer());
-    },
+    onBack: isInWeb ? () => askToLeave(leaveWeb) : NavigationService.back,
+    onClose: isInWeb ? () => askToLeave(close) : close,
   });
+}
 
-export function DrivingLicense() {
+export function DrivingLicense({ navigation, route }: ScreenProps<'DrivingLicense'>) {
   return (
     <View style={profileStyles(Colors.colors).screen}>
-      <DrivingLicenseForm />
+      <DrivingLicenseForm
+        webFlow={route.params?.webFlow}
+        setWebFlow={(webFlow) => navigation.setParams({ webFlow })}
+      />
     </View>
   );
 }

@@ -119,7 +119,7 @@ function* enterSignedIn$(timeIsUp: Task) {
     yield* call(getShownDockingStations$);
   }
   yield* put(getRentalAdditions());
-  yield* put(getCustomer());
+  yield* put(getCustomer({ forceReload: !isNew }));
   yield* put(appLoaded());
   yield* call(setupZendesk$);
 }
