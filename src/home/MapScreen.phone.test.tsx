@@ -6,7 +6,7 @@ import { Alert, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { Provider } from 'react-redux';
 import { type Link, NavigationService, navigationRef, type ParamList } from '@/core/navigation';
-import type { PointOfInterest } from '@/core/records/branch';
+import type { Branch, PointOfInterest } from '@/core/records/branch';
 import type { Rental } from '@/core/records/rental';
 import type { Vehicle } from '@/core/records/vehicle';
 import { connectStore } from '@/core/store/access';
@@ -222,6 +222,23 @@ test('a rider who owes the tenant a name is asked for it once, not at every poll
   await act(() => store.dispatch(actions.getAllVehiclesSuccess([{ ...vehicle }])));
   expect(types().filter((type) => type === '[AUTH] redirection')).toHaveLength(1);
   expect(store.getState().map.isOpenSharingModal).toBe(false);
+});
+
+test('whoever owes the tenant a name gives it before they book, by a link and by a tap', async () => {
+  const profile = { firstName: { visible: true, required: true } };
+  const { store, types } = await open({
+    isSignedIn: true,
+    settings: { booking: { booking: true }, 'user.requiredFields': { profile } },
+  });
+  const position = { coordinates: [16.38, 48.21] };
+  const station = { id: 2, types: ['STATION_BASED'], position } as Branch;
+  await act(() => store.dispatch(actions.getBranchSuccess([station])));
+  const link = { bookingBranchId: '2', deeplinkPath: 'map' };
+  await act(() => navigationRef.navigate('Map', { link }));
+  const [, pins] = [...shown.sources].find(([id]) => id.startsWith('bookingLocationSource')) ?? [];
+  await act(() => pins?.onPress?.(pins.features[0] as never));
+  expect(types().filter((type) => type === '[AUTH] redirection')).toHaveLength(2);
+  expect(types()).not.toContain(actions.openBookingFlow.type);
 });
 
 test('the back key lets go of the vehicle, and leaves other screens alone', async () => {

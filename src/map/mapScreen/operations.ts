@@ -1,6 +1,7 @@
 import type { Store } from '@reduxjs/toolkit';
 import type { RefObject } from 'react';
 import { height } from '@/core/config';
+import { NavigationService } from '@/core/navigation';
 import type { Vehicle } from '@/core/records/vehicle';
 import { selectRentalSettings } from '@/core/settings/selectors';
 import type { RootState } from '@/core/store/state';
@@ -97,6 +98,14 @@ export function isKeptByRide(state: RootState, link: LinkedVehicle): boolean {
   const isNamed = link.vehicleId || link.vehicleCode;
   if (!isNamed || !selectIsRiding(state) || selectOwnVehicle(state, link)) return false;
   showAlert(strings('Map.isRiding'), strings('Map.isRidingHint'));
+  return true;
+}
+
+/** Nobody books before they have signed in and their profile is whole: leads there, and answers true. */
+export function isKeptByGates({ getState, dispatch }: Surroundings['store']): boolean {
+  if (!isAuthorized(getState())) NavigationService.navigate('LoginOptions');
+  else if (isProfileIncomplete()) dispatch(redirection());
+  else return false;
   return true;
 }
 

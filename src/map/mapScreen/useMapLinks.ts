@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { STATION_BASED, TAVIK_ROUTE } from '@/core/constants';
-import { type Link, NavigationService, useLink } from '@/core/navigation';
+import { type Link, useLink } from '@/core/navigation';
 import type { Vehicle } from '@/core/records/vehicle';
 import { useDispatch, useSelector, useStore } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
@@ -22,6 +22,7 @@ import {
 } from '../store/selectors';
 import { awaitVehicle } from './awaitVehicle';
 import {
+  isKeptByGates,
   isKeptByRide,
   type LinkedVehicle,
   type MapOperations,
@@ -59,8 +60,7 @@ export function useMapLinks(
     dispatch(setModeApp(STATION_BASED));
     const station = selectBranches(state).find(({ id }) => id === Number.parseInt(branchId, 10));
     if (!station) return refuse(strings('Map.vehicleNotAvailableHint'));
-    if (isAuthorized(state)) dispatch(openBookingFlow({ station }));
-    else NavigationService.navigate('LoginOptions');
+    if (!isKeptByGates(store)) dispatch(openBookingFlow({ station }));
   }
 
   function openVehicle(vehicle: LinkedVehicle, found?: Vehicle) {

@@ -1,13 +1,11 @@
 import { useMemo } from 'react';
-import { NavigationService } from '@/core/navigation';
 import type { Branch } from '@/core/records/branch';
 import { selectBooking } from '@/core/settings/selectors';
 import { useDispatch, useSelector, useStore } from '@/core/store/hooks';
 import { getDirectionAndDistance } from '@/core/utils/position';
-import { isProfileIncomplete } from '@/core/utils/profile';
 import type { MapFeature } from '@/platform/map/types';
-import { redirection } from '@/signin/store/actions';
 import { useMapScreen } from '../mapScreen/MapScreenContext';
+import { isKeptByGates } from '../mapScreen/operations';
 import {
   chooseEndStation,
   openBookingFlow,
@@ -94,7 +92,6 @@ function useStationPress() {
   }
 
   return async (station: Branch) => {
-    const { isAuthorized } = store.getState().auth;
     if (store.getState().map.chooseEndStationOperation.opened) {
       dispatch(chooseEndStation(station));
       // One that is too far to walk gets no route, and must not show the time of the last one.
@@ -102,7 +99,7 @@ function useStationPress() {
       getDirectionAndDistance(station);
       return;
     }
-    if (isAuthorized) {
+    if (!isKeptByGates(store)) {
       if (!isAvailable(station, selectAvailableStations(store.getState()))) {
         dispatch(setClearBookingFiltersModalOpen(true));
         return;
@@ -112,8 +109,6 @@ function useStationPress() {
       getDirectionAndDistance(station);
     }
     dispatch(setInfoDialog({ type: '', isVisible: false }));
-    if (!isAuthorized) NavigationService.navigate('LoginOptions');
-    else if (isProfileIncomplete()) dispatch(redirection());
     const [longitude, latitude] = station.position.coordinates;
     moveToLocation(latitude, longitude, true, true);
   };
