@@ -2,6 +2,7 @@ import { profileConfig } from '@/core/config';
 import { navigationRef } from '@/core/navigation';
 import { connectStore } from '@/core/store/access';
 import type { RootState } from '@/core/store/state';
+import { getActiveRental } from '@/map/store/actions';
 import { showAlert } from '@/platform/alert/index.web';
 import { arriveFromOutside } from '@/platform/appState/index.web';
 import { device } from '@/platform/device/index.web';
@@ -38,6 +39,14 @@ test.each([
   expect(dispatched.length).toBeGreaterThan(3);
   expect(dispatched.filter(isSignedIn.match)).toEqual(expected);
 });
+
+test.each([true, false])(
+  'rides are asked for where a rider is signed in: %s',
+  async (isAuthorized) => {
+    const dispatched = await comeBack({ auth: { isAuthorized } });
+    expect(dispatched.some(getActiveRental.match)).toBe(isAuthorized);
+  },
+);
 
 const beginBooking = ({ map }: RootState) => {
   map.openBookingDialog = true;

@@ -13,7 +13,7 @@ import { appStates } from '@/platform/appState';
 import { device } from '@/platform/device';
 import { launch } from '@/platform/launch';
 import { isSignedIn, newUserEvent, setAppState } from '@/signin/store/actions';
-import { selectInitialRoute, selectIsInFront } from '@/signin/store/selectors';
+import { isAuthorized, selectInitialRoute, selectIsInFront } from '@/signin/store/selectors';
 import { LinkingService } from './links/linkingService';
 
 /** The engine learns of another one only at a restart, and shows the old hours until then. */
@@ -55,7 +55,8 @@ async function appActivated({ dispatch, getState }: Store<RootState>) {
   await checkLanguageRestart().catch(captureException);
   await checkLocationPermission();
   dispatch(newUserEvent({ type: 'APP_ACTIVATE' }));
-  dispatch(getActiveRental());
+  // Its silence is told by a sheet that only a signed-in rider's next answer takes away.
+  if (isAuthorized(getState())) dispatch(getActiveRental());
   dispatch(getAllVehicles({ forceFetch: true }));
   const { appLoaded, isInitialIsSignedInProgress, updateAppVersion } = getState().auth;
   if (isInitialIsSignedInProgress) return;
