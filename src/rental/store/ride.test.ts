@@ -365,6 +365,18 @@ test('lists that lag behind hide neither a new reservation nor its ride, until t
   expect(store.getState().map.allRentals).toEqual([]);
 });
 
+test('a ride that a slow backend begins well after the rider has read that it failed shows', async () => {
+  await begin();
+  sandbox.world.answers.arrange({ method: 'POST', path: '/rentals', delay: 45_000 });
+  const vehicleCode = String(VEHICLE);
+  store.dispatch(map.createReservation({ vehicleCode, startRentalState: 'ACTIVE' }));
+  await pass(44_000);
+  expect(dismissAlerts()).toHaveLength(1);
+  await pass(45_000);
+  expect(held()).toHaveLength(1);
+  expect(agrees(store.getState())).toBe(true);
+});
+
 test('signing out in the middle: nothing reaches the next rider, the own ride waits', async () => {
   await begin();
   const signIn = async (index: number) => {

@@ -138,11 +138,13 @@ export function* getRentalFor6sec$() {
   });
 }
 
-/** A request that was given up may still reach the backend: the second look comes well after it. */
+/** A request that was given up may still reach the backend, also a slow one: the later looks come well after it. */
 export function* answerLost$() {
   yield* put(getActiveRental());
-  yield* delay(LATE_EFFECT);
-  yield* put(getActiveRental());
+  for (const pause of [LATE_EFFECT, 2 * LATE_EFFECT]) {
+    yield* delay(pause);
+    yield* put(getActiveRental());
+  }
 }
 
 export function* getRentalAdditions$({ payload }: ReturnType<typeof getRentalAdditions>) {
