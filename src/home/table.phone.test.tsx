@@ -20,7 +20,7 @@ import { setSelectedDockingStation } from '@/stations/store/actions';
 import { freshState, hold } from '@/testing/state';
 import { listOverlays } from './table';
 
-const vehicle = { id: 7, categoryId: 3 } as Vehicle;
+const vehicle = { id: 7, branchId: 2, categoryId: 3 } as Vehicle;
 const reserved = { id: 1, state: 'RESERVATION', vehicle } as Rental;
 const riding = { id: 1, state: 'ACTIVE', vehicle } as Rental;
 
@@ -42,7 +42,11 @@ describe('what lies over the map', () => {
   const withoutInsurance = [...bare, 'SharingModal'];
   const requirements = (state: RootState) => {
     state.map.rentalRequirements.requirements = [
-      { categoryId: 3, requirementsArray: [{ rentalRequirement: 'CARD', message: '' }] },
+      {
+        branchId: 2,
+        categoryId: 3,
+        requirementsArray: [{ rentalRequirement: 'CARD', message: '' }],
+      },
     ];
   };
   const rideWithAll = (state: RootState) => {

@@ -23,6 +23,7 @@ import {
   selectIsMapIdle,
   selectIsRiding,
   selectRental,
+  selectRequirementsOf,
   selectSelectedVehicle,
 } from './store/selectors';
 
@@ -93,12 +94,6 @@ function isChoosing(state: RootState, { isRewardDialogOpen }: OverlayFlags): boo
 }
 
 /** The vehicle's sheet lists what the rider still lacks. */
-function hasRequirements({ auth, map }: RootState): boolean {
-  const { categoryId } = map.selectedSharingVehicle;
-  return (
-    auth.settings.rental.displayRentalRequirements &&
-    map.rentalRequirements.requirements.some(
-      (entry) => entry.categoryId === categoryId && entry.requirementsArray.length > 0,
-    )
-  );
-}
+const hasRequirements = (state: RootState) =>
+  state.auth.settings.rental.displayRentalRequirements &&
+  selectRequirementsOf(state, selectSelectedVehicle(state)).length > 0;

@@ -1,11 +1,10 @@
 import { act, screen } from '@testing-library/react-native';
-import type { AvailableCategory } from '@/core/records/booking';
 import * as map from '@/map/store/actions';
 import { show } from '@/testing/show';
 import { freshState } from '@/testing/state';
 import { VehicleTypeCard } from './VehicleTypeCard';
 
-const categoryId = 15;
+const offered = { branchId: 21, categoryId: 15 };
 const lacks = [{ rentalRequirement: 'CARD', message: '' }];
 
 test('"Select" waits until it is known that the rider lacks nothing', async () => {
@@ -14,7 +13,7 @@ test('"Select" waits until it is known that the rider lacks nothing', async () =
   const nothing = () => {};
   const card = (
     <VehicleTypeCard
-      category={{ categoryId, branchId: 21 } as AvailableCategory}
+      category={offered}
       isBusy={false}
       selectVehicle={nothing}
       selectAlternativeVehicle={nothing}
@@ -24,11 +23,11 @@ test('"Select" waits until it is known that the rider lacks nothing', async () =
   const store = await show(card, { state });
   const buttons: (string | undefined)[] = [];
   for (const answer of [
-    map.getRentalRequirementsFail({ status: 500 }, categoryId),
-    map.getRentalRequirementsSuccess({ categoryId, requirementsArray: lacks }),
-    map.getRentalRequirementsSuccess({ categoryId, requirementsArray: [] }),
+    map.getRentalRequirementsFail({ status: 500 }, offered),
+    map.getRentalRequirementsSuccess({ ...offered, requirementsArray: lacks }),
+    map.getRentalRequirementsSuccess({ ...offered, requirementsArray: [] }),
   ]) {
-    await act(async () => void store.dispatch(map.getRentalRequirements(21, categoryId)));
+    await act(async () => void store.dispatch(map.getRentalRequirements(21, 15)));
     expect(screen.queryByRole('button')).toBeNull();
     await act(async () => void store.dispatch(answer));
     buttons.push(screen.getByRole('button').props.accessibilityLabel);

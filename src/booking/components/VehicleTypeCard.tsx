@@ -8,6 +8,7 @@ import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { closeBookingDialog, setModalTermsAndCond } from '@/map/store/actions';
 import { needsTerms, selectRequirementsOf } from '@/map/store/selectors';
+import { offerKey } from '@/map/store/state';
 import { useCategory } from '@/map/useCategory';
 import { getTermsAndConditions } from '@/signin/store/actions';
 import { Button } from '@/ui/components/Button';
@@ -92,12 +93,12 @@ function Action({
   const s = styles(colors);
   const dispatch = useDispatch();
   const { displayRentalRequirements } = useSelector(selectRentalSettings);
-  const requirements = useSelector((state) => selectRequirementsOf(state, category.categoryId));
+  const requirements = useSelector((state) => selectRequirementsOf(state, category));
   const isChecking = useSelector(({ map }) =>
-    map.rentalRequirements.asked.includes(category.categoryId),
+    map.rentalRequirements.asked.includes(offerKey(category)),
   );
   const isUnknown = useSelector(({ map }) =>
-    map.rentalRequirements.unanswered.includes(category.categoryId),
+    map.rentalRequirements.unanswered.includes(offerKey(category)),
   );
 
   if (category.notAvailable) {

@@ -8,6 +8,7 @@ import type { RootState } from '@/core/store/state';
 import { strings } from '@/core/texts/strings';
 import { setBookingFilters } from '@/map/store/actions';
 import { selectBookingData, selectBookingFilters } from '@/map/store/selectors';
+import { offerKey } from '@/map/store/state';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { Footer } from '@/ui/components/Footer';
 import { Empty, LoadFailed, Waiting } from '@/ui/components/LoadStates';
@@ -55,7 +56,7 @@ function Offers() {
       <ScrollView contentContainerStyle={stepStyles(Colors.colors).list}>
         {offers.map((offer) => (
           <VehicleTypeCard
-            key={`${offer.branchId} ${offer.categoryId}`}
+            key={offerKey(offer)}
             category={offer}
             isBusy={choice.waitingFor === offer}
             selectVehicle={choice.selectVehicle}

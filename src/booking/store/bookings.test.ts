@@ -397,7 +397,7 @@ test('the chosen vehicle costs what its newest offer says, and is no longer chos
   expect(selectBookingRequest(state())).toBeUndefined();
 });
 
-test('of two answers to what the rider lacks for a category the newer one counts', async () => {
+test('of what the rider lacks for a category the newest answer counts, at each station its own', async () => {
   const path = '/rentals/requirements';
   const lacks = [{ rentalRequirement: 'CARD', message: '' }];
   app.world.answers.arrange({ path, delay: 3000, body: [] });
@@ -405,8 +405,12 @@ test('of two answers to what the rider lacks for a category the newer one counts
   await pass(500);
   app.world.answers.arrange({ path, body: lacks });
   app.store.dispatch(map.getRentalRequirements(LANTERN, VAN, at(0), at(30), 'LANG42'));
+  app.world.answers.arrange({ path, delay: 1000, body: [] });
+  app.store.dispatch(map.getRentalRequirements(24, VAN, at(0), at(30), 'LANG42'));
   await pass(5000);
-  expect(selectRequirementsOf(state(), VAN)).toEqual(lacks);
+  const lackedAt = (branchId: number) =>
+    selectRequirementsOf(state(), { branchId, categoryId: VAN });
+  expect([lackedAt(LANTERN), lackedAt(24)]).toEqual([lacks, []]);
   expect(state().map.rentalRequirements.inProgress).toBe(false);
 });
 

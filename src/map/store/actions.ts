@@ -27,6 +27,7 @@ import type {
   Circle,
   InfoDialog,
   MapState,
+  Offered,
   PriceSlots,
   Reward,
   TavikLink,
@@ -168,13 +169,12 @@ export const getRentalRequirements = createAction(
     payload: { branchId, vehicleCategoryId, bookingStartTime, bookingEndTime, userGroupCode },
   }),
 );
-export const getRentalRequirementsSuccess = createAction<{
-  requirementsArray: RentalRequirement[];
-  categoryId: number | null;
-}>('[MAP] get rental requirements success');
+export const getRentalRequirementsSuccess = createAction<
+  Offered & { requirementsArray: RentalRequirement[] }
+>('[MAP] get rental requirements success');
 export const getRentalRequirementsFail = createAction(
   '[MAP] get rental requirements fail',
-  (error: unknown, categoryId: number | null) => ({ payload: error, meta: { categoryId } }),
+  (error: unknown, offered: Offered) => ({ payload: error, meta: offered }),
 );
 
 // prices

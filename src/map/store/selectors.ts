@@ -14,6 +14,7 @@ import { distance } from '@/core/utils/geometry';
 import { isEmpty } from '@/core/utils/values';
 import type { MapStart } from '@/platform/map/types';
 import { isActive, isHeld, isReserved } from './heldRental';
+import type { Offered } from './state';
 
 /** What the rider looks for. */
 export const selectChosenMode = (state: RootState) => state.map.appMode;
@@ -195,10 +196,11 @@ export const selectIsOperating = (state: RootState) => state.map.rentalOperation
 
 const noRequirements: RentalRequirement[] = [];
 
-/** What the rider still lacks for vehicles of this category. */
-export const selectRequirementsOf = (state: RootState, categoryId?: number) =>
-  state.map.rentalRequirements.requirements.find((entry) => entry.categoryId === categoryId)
-    ?.requirementsArray ?? noRequirements;
+/** What the rider still lacks for it; by category alone only for a vehicle without a branch. */
+export const selectRequirementsOf = (state: RootState, { branchId, categoryId }: Offered) =>
+  state.map.rentalRequirements.requirements.find(
+    (entry) => entry.categoryId === categoryId && (!branchId || entry.branchId === branchId),
+  )?.requirementsArray ?? noRequirements;
 
 /** Consent can be given on the spot. Else only a refusal asks for it, and what lacks something isn't even sent. */
 export const needsTerms = (requirements: readonly RentalRequirement[]) =>

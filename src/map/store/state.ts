@@ -28,6 +28,13 @@ export interface Circle {
   rad: number;
 }
 
+/** A category at a branch, which has conditions of its own. */
+export interface Offered {
+  branchId?: number | null;
+  categoryId?: number | null;
+}
+export const offerKey = ({ branchId, categoryId }: Offered) => [branchId, categoryId].join(' ');
+
 export interface Reward {
   rentalRebate?: number | '';
   numberOfRentals?: number | '';
@@ -236,11 +243,11 @@ export const initialState = () => ({
     | ({ currency?: string } & Record<string, PriceRecord | string | undefined>)
     | null,
   rentalRequirements: idleWith({
-    /** The categories that are being asked for. */
-    asked: [] as (number | null)[],
+    /** The offers that are being asked about, by their `offerKey`. */
+    asked: [] as string[],
     /** Those whose last request has failed: what is held of them may be out of date. */
-    unanswered: [] as (number | null)[],
-    requirements: [] as { requirementsArray: RentalRequirement[]; categoryId: number | null }[],
+    unanswered: [] as string[],
+    requirements: [] as (Offered & { requirementsArray: RentalRequirement[] })[],
   }),
   tavikDeeplinkData: { token: null, vehicleId: null } as TavikLink,
   isTavikInProgress: false,

@@ -5,7 +5,7 @@ import { freshState, hold } from '@/testing/state';
 import { selectPayer } from '../payer';
 import { heightOf, type Offer, selectOffer, selectTallestOffer } from './offer';
 
-const vehicle = { id: 7, categoryId: 3 } as Vehicle;
+const vehicle = { id: 7, branchId: 2, categoryId: 3 } as Vehicle;
 const other = { id: 8, categoryId: 3 } as Vehicle;
 const rentalOf = (state: string, rented: Vehicle) => ({ id: 1, state, vehicle: rented }) as Rental;
 
@@ -37,7 +37,11 @@ const isDue = booked('APPROVED');
 const lacksCard = ({ auth: { settings }, map }: RootState) => {
   settings.rental.displayRentalRequirements = true;
   map.rentalRequirements.requirements = [
-    { categoryId: 3, requirementsArray: [{ rentalRequirement: 'PAYMENT_SOURCE', message: '' }] },
+    {
+      branchId: 2,
+      categoryId: 3,
+      requirementsArray: [{ rentalRequirement: 'PAYMENT_SOURCE', message: '' }],
+    },
   ];
 };
 const isPartner = (paymentSourceIsAvailable: boolean) => (state: RootState) => {

@@ -54,7 +54,7 @@ function selectHasRequirements(state: RootState): boolean {
   return (
     (!isForBusiness || isChecked) &&
     !selectIsOperating(state) &&
-    selectRequirementsOf(state, selectSelectedVehicle(state).categoryId).length > 0 &&
+    selectRequirementsOf(state, selectSelectedVehicle(state)).length > 0 &&
     state.auth.settings.rental.displayRentalRequirements &&
     !selectCustomer(state).signInMethods?.includes(TAVIK)
   );

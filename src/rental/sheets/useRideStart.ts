@@ -123,12 +123,12 @@ export function useRideStart() {
 
     seeRequirements() {
       const state = store.getState();
-      const { id: vehicleId, categoryId } = selectSelectedVehicle(state);
-      const requirements = selectRequirementsOf(state, categoryId);
+      const vehicle = selectSelectedVehicle(state);
+      const requirements = selectRequirementsOf(state, vehicle);
       dispatch(selectSharingVehicle({}));
       NavigationService.navigate('Status', { requirements });
-      if (!vehicleId || !needsTerms(requirements)) return;
-      dispatch(getTermsAndConditionsByVehicle({ vehicleId }));
+      if (!vehicle.id || !needsTerms(requirements)) return;
+      dispatch(getTermsAndConditionsByVehicle({ vehicleId: vehicle.id }));
       dispatch(setModalTermsAndCond(true));
     },
   };

@@ -2,7 +2,7 @@ import type { Rental } from '@/core/records/rental';
 import { begin, end, fail, idleWith, keepEqual } from '@/core/store/operation';
 import * as actions from '../actions';
 import { heldOf, withoutRental, withRental } from '../heldRental';
-import type { MapCases, MapState } from '../state';
+import { type MapCases, type MapState, type Offered, offerKey } from '../state';
 
 /**
  * The one place that says what the rider holds: the list, and the one of it that the sheets show, under two
@@ -15,12 +15,8 @@ export function holdRentals(state: MapState, rentals: Rental[], none: MapState['
   state.getActiveRental.rental = rental;
 }
 
-function endAsking(
-  held: MapState['rentalRequirements'],
-  categoryId: number | null,
-  errors: unknown,
-) {
-  const asked = held.asked.filter((id) => id !== categoryId);
+function endAsking(held: MapState['rentalRequirements'], offered: Offered, errors: unknown) {
+  const asked = held.asked.filter((key) => key !== offerKey(offered));
   Object.assign(held, { errors, asked, inProgress: asked.length > 0 });
 }
 
@@ -104,20 +100,21 @@ export function foldRentals(cases: MapCases) {
 
   cases
     .addCase(actions.getRentalRequirements, ({ rentalRequirements: held }, { payload }) => {
-      const categoryId = payload.vehicleCategoryId ?? null;
-      held.unanswered = held.unanswered.filter((id) => id !== categoryId);
-      if (!held.asked.includes(categoryId)) held.asked.push(categoryId);
+      const { branchId, vehicleCategoryId: categoryId } = payload;
+      const asked = offerKey({ branchId, categoryId });
+      held.unanswered = held.unanswered.filter((key) => key !== asked);
+      if (!held.asked.includes(asked)) held.asked.push(asked);
       held.inProgress = true;
     })
     .addCase(actions.getRentalRequirementsSuccess, ({ rentalRequirements: held }, { payload }) => {
-      const known = held.requirements.find(({ categoryId }) => categoryId === payload.categoryId);
+      const known = held.requirements.find((each) => offerKey(each) === offerKey(payload));
       if (known) Object.assign(known, payload);
       else held.requirements.push(payload);
-      endAsking(held, payload.categoryId, {});
+      endAsking(held, payload, {});
     })
     .addCase(actions.getRentalRequirementsFail, ({ rentalRequirements: held }, action) => {
-      held.unanswered.push(action.meta.categoryId);
-      endAsking(held, action.meta.categoryId, action.payload);
+      held.unanswered.push(offerKey(action.meta));
+      endAsking(held, action.meta, action.payload);
     });
 
   cases

@@ -9,15 +9,17 @@ import {
   getRentalRequirementsSuccess,
 } from '@/map/store/actions';
 
-/** What the rider still lacks before renting a vehicle of this category. */
+/** What the rider still lacks before renting a vehicle of this category there. */
 export function* getRentalRequirements$({ payload }: ReturnType<typeof getRentalRequirements>) {
   const { branchId = null, vehicleCategoryId = null, ...optional } = payload;
+  const offered = { branchId, categoryId: vehicleCategoryId };
   try {
     const set = Object.fromEntries(Object.entries(optional).filter(([, value]) => value));
     const query = { branchId, vehicleCategoryId, ...set };
     // Asked again, it may be for another time or payer: only the newest answer counts.
     const isNewer = (action: Action) =>
       getRentalRequirements.match(action) &&
+      (action.payload.branchId ?? null) === branchId &&
       (action.payload.vehicleCategoryId ?? null) === vehicleCategoryId;
     const { answer } = yield* race({
       answer: call(getRentalRequirementsApi, query),
@@ -25,9 +27,9 @@ export function* getRentalRequirements$({ payload }: ReturnType<typeof getRental
     });
     if (!answer) return;
     const requirementsArray = listOf(answer);
-    yield* put(getRentalRequirementsSuccess({ requirementsArray, categoryId: vehicleCategoryId }));
+    yield* put(getRentalRequirementsSuccess({ ...offered, requirementsArray }));
   } catch (error) {
-    const action = (failure: unknown) => getRentalRequirementsFail(failure, vehicleCategoryId);
+    const action = (failure: unknown) => getRentalRequirementsFail(failure, offered);
     yield* put(setError({ error, action }));
   }
 }
