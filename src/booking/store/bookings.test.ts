@@ -80,7 +80,7 @@ const change = (held: Booking['state'], to: Partial<BookingRequest>): Step<Booki
 });
 
 /** The rider looks at this screen, and a flow is open. */
-function standOn(name: 'Map' | 'BookingCalendar') {
+function standOn(name: 'Map' | 'BookingCalendar' | 'Payment') {
   const routes = [{ key: 'flow', name: 'BookingStack' }];
   const spies = [
     jest.spyOn(navigationRef, 'isReady').mockReturnValue(true),
@@ -230,6 +230,54 @@ test.each([
     leave();
   },
 );
+
+test('a booking that is refused for want of a card opens again after the wallet, also on a slow line', async () => {
+  sandbox().clear();
+  const { navigate, leave } = standOn('Map');
+  const listening = jest.spyOn(navigationRef, 'addListener');
+  const moveTo = (name: 'Map' | 'Payment') => {
+    standOn(name);
+    for (const [, listener] of listening.mock.calls) listener({} as never);
+  };
+  app.store.dispatch(map.openBookingFlow({ station: { id: LANTERN }, draft: chosen }));
+  const { bookingData } = state().map;
+  const body = { errorCode: 'B1', userMessage: 'Add a card.' };
+  app.world.record.clear();
+  app.world.answers.arrange({ path: '/bookings', method: 'POST', status: 409, body });
+  app.store.dispatch(map.bookingVehicle(request()));
+  app.store.dispatch(map.closeBookingDialog());
+  await app.world.record.until({ method: 'POST', path: '/bookings' });
+  app.world.answers.arrange({ path: '/bookings/', method: 'GET', delay: 8000, times: 0 });
+  await pass(4000);
+  expect(dismissAlerts()).toEqual([expect.stringContaining('Add a card.')]);
+  moveTo('Payment');
+  await pass(10_000);
+  expect(state().map.openBookingDialog).toBe(false);
+  moveTo('Map');
+  await pass(1000);
+  expect(state().map).toMatchObject({ bookingData, openBookingDialog: true });
+  expect(navigate).toHaveBeenLastCalledWith('InfoSection');
+  app.world.answers.clear();
+  app.store.dispatch(map.closeBookingDialog());
+  listening.mockRestore();
+  leave();
+});
+
+test('a booking that its list does not know of yet is listed soon after, and nothing waits for that', async () => {
+  sandbox().clear();
+  app.world.answers.arrange({ path: '/bookings/', method: 'GET', body: [], times: 2 });
+  app.store.dispatch(map.bookingVehicle(request()));
+  await pass(3000);
+  expect(upcoming()).toHaveLength(1);
+  expect(state().bookings.getBookings).toMatchObject({ bookings: [], inProgressBookings: false });
+  const waits: boolean[] = [];
+  const stop = app.store.subscribe(() =>
+    waits.push(state().bookings.getBookings.inProgressBookings),
+  );
+  await pass(5000);
+  stop();
+  expect([agrees(), waits.includes(true)]).toEqual([true, false]);
+});
 
 test('a booking that arrives after the rider has pressed again is made once', async () => {
   sandbox().clear();

@@ -16,6 +16,9 @@ export function* bookingsWatchers() {
 
   yield* latest(map.openBookingFlow, openBookingFlow$);
   yield* latest(actions.getBookings, lists.getApprovedBookings$);
+  yield* latest(map.bookingVehicleSuccess, lists.lookAgain$);
+  yield* latest(map.editBookingSuccess, lists.lookAgain$);
+  yield* latest(actions.cancelBookingSuccess, lists.lookAgain$);
   yield* latest(actions.getCanceledBookings, lists.getCanceledBookings$);
   yield* latest(actions.getRentalHistory, lists.getRentalHistory$);
   yield* every(actions.getBookingById, lists.getBookingById$);

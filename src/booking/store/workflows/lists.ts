@@ -1,4 +1,4 @@
-import { call, put } from 'typed-redux-saga';
+import { call, delay, put } from 'typed-redux-saga';
 import { listOf, recordOf } from '@/core/client/answers';
 import {
   getApprovedBookingVehicleApi,
@@ -7,6 +7,7 @@ import {
 } from '@/core/endpoints/bookings';
 import { getRentalsApi } from '@/core/endpoints/rentals';
 import { setError } from '@/core/store/actions';
+import { SECOND } from '@/core/utils/time';
 import * as actions from '../actions';
 
 const RIDES_A_PAGE = 5;
@@ -24,6 +25,17 @@ export function* getApprovedBookings$() {
   } catch (error) {
     yield* put(setError({ error, action: actions.getBookingsFail }));
   }
+}
+
+const LIST_LAG = 5 * SECOND;
+
+/**
+ * After a change the list is asked for in the same instant, when it may not know of it yet. This second look begins no
+ * progress: the page would hide the sheet that tells of the change.
+ */
+export function* lookAgain$() {
+  yield* delay(LIST_LAG);
+  yield* getApprovedBookings$();
 }
 
 function* getDetailedActiveBooking$(bookingId: number) {

@@ -81,10 +81,14 @@ function* untilMended$() {
   if (isElsewhere('Map')) yield* untilMoved$(() => !isElsewhere('Map'));
 }
 
-function* reopenAfterRefusal$(flow: BookingFlow | undefined) {
-  // Whoever has gone on by themselves is not called back.
-  if (isElsewhere('Map')) return;
-  const refusedAt = Date.now();
+/**
+ * When the rider was refused on the map: whoever has gone on by themselves is not called back. Asked at that moment,
+ * since they may be in the wallet by the time that the write has ended.
+ */
+const refusalOnMap = ({ kind }: Failed) =>
+  kind === 'refused' && !isElsewhere('Map') ? Date.now() : undefined;
+
+function* reopenAfterRefusal$(flow: BookingFlow | undefined, refusedAt: number) {
   yield* untilMended$();
   if (Date.now() - refusedAt < MENDING_TIME) yield* reopen$(flow);
 }
@@ -134,7 +138,7 @@ export function* bookingVehicle$({ payload }: ReturnType<typeof map.bookingVehic
   }
   const isNew = ({ id }: Booking) => before.result.every((known) => known.id !== id);
 
-  let isRefused = false;
+  let refusedAt: number | undefined;
   const booking = yield* write$({
     wish: [keyKindOf(payload), payload],
     send: (key) => bookingVehicleApi(payload, key),
@@ -145,13 +149,13 @@ export function* bookingVehicle$({ payload }: ReturnType<typeof map.bookingVehic
       ),
     fail: map.bookingVehicleFail,
     *onFail(failure) {
-      isRefused = failure.kind === 'refused';
+      refusedAt = refusalOnMap(failure);
       yield* loadTerms$(failure, payload);
     },
   });
   if (!booking) {
     // One without an answer may still be made, and would be made twice from there.
-    if (isRefused) yield* reopenAfterRefusal$(flow);
+    if (refusedAt) yield* reopenAfterRefusal$(flow, refusedAt);
     return;
   }
 
@@ -174,7 +178,7 @@ const reasonOf = ({ reason }: Pick<Booking | BookingRequest, 'reason'>) => reaso
 export function* editBooking$({ payload }: ReturnType<typeof map.editBooking>) {
   const { bookingId, params } = payload;
   const flow = yield* select(selectFlow);
-  let isRefused = false;
+  let refusedAt: number | undefined;
   const booking = yield* write$({
     send: () => editBookingApi(payload),
     expect: bookingOf,
@@ -190,14 +194,14 @@ export function* editBooking$({ payload }: ReturnType<typeof map.editBooking>) {
     },
     fail: map.editBookingFail,
     *onFail(failure) {
-      isRefused = failure.kind === 'refused';
+      refusedAt = refusalOnMap(failure);
       yield* loadTerms$(failure, params);
       // Making the same change twice does no harm.
-      if (!isRefused) yield* reopen$(flow);
+      if (failure.kind === 'unknown') yield* reopen$(flow);
     },
   });
   if (!booking) {
-    if (isRefused) yield* reopenAfterRefusal$(flow);
+    if (refusedAt) yield* reopenAfterRefusal$(flow, refusedAt);
     return;
   }
   yield* freeTimeOf$(bookingId);
