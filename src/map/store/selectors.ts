@@ -220,6 +220,13 @@ export const selectVehicleList = (state: RootState) => {
   return Array.isArray(vehicles) ? vehicles : noVehicles;
 };
 
+/** Also those that the map's list lacks: a reserved one, and one that its filter hides. */
+export const selectKnownVehicles = (state: RootState) => [
+  ...selectVehicleList(state),
+  selectSelectedVehicle(state),
+  ...selectAllRentals(state).flatMap(({ vehicle }) => vehicle ?? []),
+];
+
 export const selectIsRiding = (state: RootState) => isActive(selectRental(state));
 
 export const selectRentalVehicle = (state: RootState) => selectRental(state)?.vehicle;

@@ -1,3 +1,4 @@
+import type { Branch } from '@/core/records/branch';
 import { MINUTE } from '@/core/utils/time';
 import * as map from '@/map/store/actions';
 import { selectPriceSlots } from '@/map/store/selectors';
@@ -422,6 +423,27 @@ test.each([
   expect(selectTerms(store.getState()).branchId).toBe(2);
   sandbox.world.use(createTerms).accept(rider, 2);
   store.dispatch(map.setModalTermsAndCond(false));
+});
+
+test('consent goes to the branch of the vehicle also where the answer does not name it', async () => {
+  await begin('reserve');
+  store.dispatch(map.getAllVehiclesSuccess([]));
+  store.dispatch(
+    auth.checkIsUserInRoamingSuccess({
+      isUserInRoaming: false,
+      firstBillableBranchMapPosition: null,
+      closestBranch: { id: 9 } as Branch,
+    }),
+  );
+  const body = { termsAndConditions: {} };
+  sandbox.world.answers.arrange({ path: '/termsandconditions', status: 200, body, times: 0 });
+  async function branchFor(vehicle: { vehicleId: number } | { vehicleCode: string }) {
+    store.dispatch(auth.getTermsAndConditionsByVehicle(vehicle));
+    await pass(1000);
+    return selectTerms(store.getState()).branchId;
+  }
+  expect(await branchFor({ vehicleId: VEHICLE })).toBe(2);
+  expect(await branchFor({ vehicleCode: 'hidden by the filter' })).toBe(9);
 });
 
 test('new terms are asked for without an alert; accepted, the next press goes through', async () => {

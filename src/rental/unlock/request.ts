@@ -2,12 +2,7 @@ import { PERSONAL_TYPE } from '@/core/constants';
 import type { RootState } from '@/core/store/state';
 import { createReservation, type RequestHandlers, rentalOperation } from '@/map/store/actions';
 import { isReserved } from '@/map/store/heldRental';
-import {
-  selectAllRentals,
-  selectRental,
-  selectSelectedVehicle,
-  selectVehicles,
-} from '@/map/store/selectors';
+import { selectAllRentals, selectKnownVehicles, selectRental } from '@/map/store/selectors';
 import { type Account, selectAccounts } from './account';
 
 /** One try to unlock a vehicle. */
@@ -45,8 +40,5 @@ export function selectPayerOfStarted(state: RootState, vehicleCode: string): Acc
 }
 
 /** Known only for a vehicle that the map has shown, or that the rider holds. */
-export function selectCategoryIdOf(state: RootState, vehicleCode: string) {
-  const held = selectAllRentals(state).flatMap(({ vehicle }) => vehicle ?? []);
-  const known = [...Object.values(selectVehicles(state)), selectSelectedVehicle(state), ...held];
-  return known.find(({ code }) => code === vehicleCode)?.categoryId;
-}
+export const selectCategoryIdOf = (state: RootState, vehicleCode: string) =>
+  selectKnownVehicles(state).find(({ code }) => code === vehicleCode)?.categoryId;

@@ -17,7 +17,7 @@ import { strings } from '@/core/texts/strings';
 import { requestCamera } from '@/core/utils/camera';
 import { holdsChanges } from '@/core/utils/profile';
 import { getRentalRequirements } from '@/map/store/actions';
-import { selectCurrentRequirementsCategoryId, selectVehicleList } from '@/map/store/selectors';
+import { selectCurrentRequirementsCategoryId, selectKnownVehicles } from '@/map/store/selectors';
 import { showAlert } from '@/platform/alert';
 import {
   type acceptTermsAndConditions,
@@ -41,6 +41,7 @@ import {
   setStatePermission,
 } from '../actions';
 import { REGISTRATION_STEPS } from '../profileFields';
+import { selectClosestBranchId } from '../selectors';
 import { redirection$ } from './redirection';
 
 export function* getTermsAndConditions$({ payload }: ReturnType<typeof getTermsAndConditions>) {
@@ -59,11 +60,13 @@ export function* getTermsAndConditionsByVehicle$({
 }: ReturnType<typeof getTermsAndConditionsByVehicle>) {
   try {
     const terms = recordOf(yield* call(getTermsAndConditionsByVehicleApi, payload));
-    const vehicles = yield* select(selectVehicleList);
+    const vehicles = yield* select(selectKnownVehicles);
     const vehicle = vehicles.find(({ id, code }) =>
       'vehicleId' in payload ? id === payload.vehicleId : code === payload.vehicleCode,
     );
-    yield* put(getTermsAndConditionsByVehicleSuccess({ branchId: vehicle?.branchId, ...terms }));
+    // Whoever scans one that the map does not know stands beside it.
+    const branchId = vehicle?.branchId ?? (yield* select(selectClosestBranchId)) ?? undefined;
+    yield* put(getTermsAndConditionsByVehicleSuccess({ branchId, ...terms }));
   } catch (error) {
     yield* put(setError({ error, action: getTermsAndConditionsByVehicleFail }));
   }
