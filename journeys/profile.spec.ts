@@ -32,7 +32,6 @@ test.describe('the account', () => {
   }) => {
     const { press, type, see, seeButton } = handsOn(page);
     const { customer } = await signIn(page, world);
-    customer.customProperties.insurance = true;
     await page.goto('/profile');
     // West of Greenwich too.
     await seeButton('Birthday: 17/05/1994');
@@ -51,6 +50,8 @@ test.describe('the account', () => {
     await press('Save');
     await seeButton('Country: Portugal');
 
+    // On another phone.
+    customer.customProperties.insurance = true;
     await press('Helmet Size: Select helmet size');
     await page.getByText('XL', { exact: true }).click();
     await expect(page.getByRole('option', { selected: true })).toHaveText('XL');

@@ -4,7 +4,7 @@ import { Colors } from '@/core/palette';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { hasText, strings } from '@/core/texts/strings';
 import { editCustomerWithoutRedirection } from '@/signin/store/actions';
-import { selectCustomer, selectCustomerInProgress } from '@/signin/store/selectors';
+import { selectCustomerInProgress } from '@/signin/store/selectors';
 import { ModalCard, ModalHeader, ModalSeparator, ModalText } from '@/ui/components/ModalElements';
 import { paymentStyles } from '../components/paymentStyles';
 import { WalletSheet } from '../components/WalletSheet';
@@ -34,7 +34,6 @@ export function DamageProtectionModal({
   onBuy,
 }: DamageProtectionModalProps) {
   const dispatch = useDispatch();
-  const { customProperties } = useSelector(selectCustomer);
   const inProgress = useSelector(selectCustomerInProgress);
   const additions = useSelector(selectRentalAdditions);
   const addition = useSelector(selectInsuranceAddition);
@@ -42,9 +41,7 @@ export function DamageProtectionModal({
   if (!isProtected && additions.length > 0 && !addition) return null;
 
   const setProtection = (insurance: boolean) =>
-    dispatch(
-      editCustomerWithoutRedirection({ customProperties: { ...customProperties, insurance } }),
-    );
+    dispatch(editCustomerWithoutRedirection({ customProperties: { insurance } }));
   const title = strings(isProtected ? 'Insurance.insurance' : 'Insurance.damageProtection');
 
   return (

@@ -169,12 +169,7 @@ testFaults<Of>(app, {
       return {};
     },
     request: { path: '/customers', method: 'PATCH' },
-    press: () => {
-      const { customProperties } = selectCustomer(app.store.getState());
-      return editCustomerWithoutRedirection({
-        customProperties: { ...customProperties, insurance: true },
-      });
-    },
+    press: () => editCustomerWithoutRedirection({ customProperties: { insurance: true } }),
     count: () => app.rider.customer.customProperties.insurance,
     agrees: (state) =>
       Boolean(selectInsurance(state)) === app.rider.customer.customProperties.insurance,

@@ -42,8 +42,7 @@ export function ProfileForm() {
   };
   const saveHelmet = (helmetSize: string) => {
     setChosenSize(helmetSize);
-    const customProperties = { ...customer.customProperties, helmetSize };
-    dispatch(editCustomerWithoutRedirection({ customProperties }));
+    dispatch(editCustomerWithoutRedirection({ customProperties: { helmetSize } }));
   };
 
   return (

@@ -92,8 +92,7 @@ test.each([true, false])(
     rider.customer.customProperties.insurance = !insurance;
     store.dispatch(auth.getCustomerSuccess(rider.customer));
     sandbox.world.answers.arrange({ path: '/customers', method: 'PATCH', delay: 4000 });
-    const customProperties = { ...rider.customer.customProperties, insurance };
-    store.dispatch(auth.editCustomerWithoutRedirection({ customProperties }));
+    store.dispatch(auth.editCustomerWithoutRedirection({ customProperties: { insurance } }));
     store.dispatch(map.createReservation(RESERVE));
     await pass(8000);
     expect(sent('/rentals').map(({ body }) => Object(body).additions)).toEqual([

@@ -12,7 +12,7 @@ import {
 import { NavigationService, type RouteName } from '@/core/navigation';
 import type { CustomerChanges } from '@/core/records/customer';
 import { setError, setModalTermsAndCond } from '@/core/store/actions';
-import { write$ } from '@/core/store/requests';
+import { readFirst$, write$ } from '@/core/store/requests';
 import { strings } from '@/core/texts/strings';
 import { requestCamera } from '@/core/utils/camera';
 import { holdsChanges } from '@/core/utils/profile';
@@ -107,12 +107,30 @@ async function findSaved(changes: CustomerChanges) {
   return holdsChanges(customer, changes) && customer;
 }
 
+/**
+ * Custom properties go out whole. Those held may be none or old, and would then switch off the damage protection that
+ * the rider has taken on another phone.
+ */
+function* completed$(changes: CustomerChanges) {
+  const { customProperties } = changes;
+  if (!customProperties) return changes;
+  const customer = yield* readFirst$({ send: getCustomerApi, expect: recordOf }, editCustomerFail);
+  return (
+    customer && {
+      ...changes,
+      customProperties: { ...customer.customProperties, ...customProperties },
+    }
+  );
+}
+
 /** Answers whether the backend has taken the change. */
 export function* editCustomerWithoutRedirection$({
   payload,
 }: ReturnType<typeof editCustomerWithoutRedirection | typeof editCustomer>) {
+  const changes = yield* completed$(payload);
+  if (!changes) return false;
   const customer = yield* write$({
-    send: () => editCustomerApi(payload),
+    send: () => editCustomerApi(changes),
     expect: recordOf,
     // The record does not show its documents: they are simply sent again.
     settle: payload.fileIds ? undefined : () => findSaved(payload),

@@ -6,6 +6,7 @@ import {
   editCustomer,
   editCustomerWithoutRedirection,
   getCustomer,
+  getCustomerSuccess,
   logoutUser,
   redirection,
 } from '../actions';
@@ -46,6 +47,22 @@ test('a saved field stays when an answer from before comes late', async () => {
   await pass(10_000);
   stop();
   expect([...seen]).toEqual(['Northgate']);
+});
+
+test('a helmet size leaves the damage protection on that the app knows nothing of', async () => {
+  app.rider.customer.customProperties.insurance = true;
+  app.store.dispatch(getCustomerSuccess({}));
+  app.world.record.clear();
+  const save = async () => {
+    app.store.dispatch(editCustomerWithoutRedirection({ customProperties: { helmetSize: 'M' } }));
+    await pass(3000);
+    return app.world.record.list({ method: 'PATCH' }).map(({ body }) => body);
+  };
+  app.world.answers.arrange({ path: '/customers', method: 'GET', status: 503 });
+  expect(await save()).toEqual([]);
+  expect(dismissAlerts()).toHaveLength(1);
+  const customProperties = expect.objectContaining({ insurance: true, helmetSize: 'M' });
+  expect(await save()).toEqual([{ customProperties }]);
 });
 
 test('the record has its own kinds: what the backend has emptied with null is an empty text', async () => {
