@@ -1,7 +1,7 @@
-import { TAVIK } from '@/core/constants';
 import { selectNavigation, selectPayment } from '@/core/settings/selectors';
 import type { RootState } from '@/core/store/state';
-import { isProfileIncomplete, selectIsCustomerAwaited } from '@/core/utils/profile';
+import { owesProfile, selectIsCustomerAwaited } from '@/core/utils/profile';
+import { getIsTavikUser } from '@/core/utils/tavik';
 import { selectCustomer } from '@/signin/store/selectors';
 import {
   isLicenseVerifiedSelector,
@@ -30,7 +30,6 @@ function selectFacts(state: RootState) {
   const isAskedAgain =
     [license, byHand].includes('RETRY') && byHand !== 'PROCESSING' && byHand !== 'VERIFIED';
   return {
-    isPartnerRider: customer.signInMethods?.includes(TAVIK) ?? false,
     isVerified:
       isLicenseVerifiedSelector(state) &&
       !(isCheckedByHand && (byHand === 'UNVERIFIED' || isAskedAgain)),
@@ -42,9 +41,9 @@ function selectFacts(state: RootState) {
 }
 
 export function selectAccountStatus(state: RootState): AccountStatus {
+  if (getIsTavikUser(selectCustomer(state)) || selectIsCustomerAwaited(state)) return 'ready';
   const facts = selectFacts(state);
-  if (facts.isPartnerRider || selectIsCustomerAwaited(state)) return 'ready';
-  if (isProfileIncomplete()) return 'profileIncomplete';
+  if (owesProfile()) return 'profileIncomplete';
   if (facts.isProcessing) return 'documentsProcessing';
   if (facts.isRejected) return 'documentsRejected';
   if (facts.isRetry) return 'documentsRetry';
@@ -59,7 +58,7 @@ type NextStep = 'gates' | 'DrivingLicense' | 'EditProfile' | 'SignUpAllPayment';
 export function selectNextStep(state: RootState): NextStep | undefined {
   const facts = selectFacts(state);
   if (facts.isRejected || selectIsCustomerAwaited(state)) return undefined;
-  if (isProfileIncomplete() && !facts.isPartnerRider) return 'gates';
+  if (owesProfile()) return 'gates';
   if (!facts.isVerified) return 'DrivingLicense';
   if (facts.isPaymentAvailable) return 'EditProfile';
   return selectPayment(state).obligatory ? 'gates' : 'SignUpAllPayment';

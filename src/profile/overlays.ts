@@ -1,4 +1,5 @@
-import { CUSTOM_LOCATION, TAVIK } from '@/core/constants';
+import { CUSTOM_LOCATION } from '@/core/constants';
+import { getIsTavikUser } from '@/core/utils/tavik';
 import type { OverlayRows } from '@/map/mapScreen/rows';
 import { selectAppMode } from '@/map/store/selectors';
 import { isAuthorized, selectCustomer } from '@/signin/store/selectors';
@@ -11,7 +12,7 @@ export const profileOverlays = {
     stands: (state) =>
       isAuthorized(state) &&
       selectAppMode(state) !== CUSTOM_LOCATION &&
-      !selectCustomer(state).signInMethods?.includes(TAVIK),
+      !getIsTavikUser(selectCustomer(state)),
   },
   DeleteAccountModal: {
     component: () => DeleteAccountModal,

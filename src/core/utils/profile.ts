@@ -3,6 +3,7 @@ import { CUSTOMER_TEXTS } from '../records/profile';
 import type { SettingsDocument } from '../settings/types';
 import { store } from '../store/access';
 import type { RootState } from '../store/state';
+import { getIsTavikUser } from './tavik';
 
 /** Which fields of the rider's record the tenant shows, lets riders change and demands. */
 export type ProfileFieldRules = SettingsDocument['user.requiredFields']['profile'];
@@ -23,6 +24,10 @@ export function isProfileIncomplete(): boolean {
   const rules = settings['user.requiredFields'].profile;
   return CUSTOMER_TEXTS.some((field) => rules[field].required && !getCustomer.customer[field]);
 }
+
+/** Whether the rider has to complete their record first. A partner's riders need not: their platform knows them. */
+export const owesProfile = (): boolean =>
+  isProfileIncomplete() && !getIsTavikUser(store.getState().auth.getCustomer.customer);
 
 /** How many stages the way from sign-up to the first ride has. */
 export function calculateProgressBar(): number {

@@ -8,10 +8,13 @@ import { strings } from '../texts/strings';
 
 type Rider = Partial<Pick<Customer, 'paymentSourceIsAvailable' | 'signInMethods'>>;
 
+/** Whether the rider has an account of the partner platform, too. */
+export const getIsTavikUser = (customer?: Rider): boolean =>
+  customer?.signInMethods?.includes(TAVIK) ?? false;
+
 /** Whether the rider came through the partner platform and can't pay here yet. */
 export const getIsOnlyTavikUser = (customer?: Rider): boolean =>
-  customer?.paymentSourceIsAvailable !== true &&
-  (customer?.signInMethods?.includes(TAVIK) ?? false);
+  customer?.paymentSourceIsAvailable !== true && getIsTavikUser(customer);
 
 /**
  * Stops such a rider at a feature for full members and offers the way to become one: the given

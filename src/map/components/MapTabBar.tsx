@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { height } from '@/core/config';
-import { CAMERA_ROUTE, FREE_FLOATING, STATION, TAVIK } from '@/core/constants';
+import { CAMERA_ROUTE, FREE_FLOATING, STATION } from '@/core/constants';
 import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { selectRentalSettings } from '@/core/settings/selectors';
@@ -10,6 +10,7 @@ import { useDispatch, useSelector } from '@/core/store/hooks';
 import { hasFailed } from '@/core/store/operation';
 import type { RootState } from '@/core/store/state';
 import { strings } from '@/core/texts/strings';
+import { getIsTavikUser } from '@/core/utils/tavik';
 import { device } from '@/platform/device';
 import { selectIsListCurrent } from '@/rental/store/selectors';
 import { isAuthorized, selectAppState, selectCustomer } from '@/signin/store/selectors';
@@ -36,7 +37,7 @@ export function isMapTabBarVisible(state: RootState): boolean {
 
 /** The partner's riders may always scan. */
 export const selectShowsScanButton = (state: RootState) =>
-  isMapTabBarVisible(state) || Boolean(selectCustomer(state).signInMethods?.includes(TAVIK));
+  isMapTabBarVisible(state) || getIsTavikUser(selectCustomer(state));
 
 const BOTTOM = 0.02 * height + 60 - 31;
 export const SCAN_BUTTON_TOP = BOTTOM + 62;

@@ -1,5 +1,5 @@
 import type { RootState } from '@/core/store/state';
-import { getIsOnlyTavikUser } from '@/core/utils/tavik';
+import { getIsOnlyTavikUser, getIsTavikUser } from '@/core/utils/tavik';
 import { selectRideSheetHeight } from '@/rental/store/rideSheet';
 import { selectCustomer } from '@/signin/store/selectors';
 import {
@@ -16,8 +16,7 @@ function hasAccountRow(state: RootState): boolean {
     selectIsRiding(state) ||
     selectReservationOf(state, selectSelectedVehicle(state).id) !== undefined;
   const customer = selectCustomer(state);
-  const paysElsewhere =
-    customer.signInMethods?.includes('TAVIK') === true && !getIsOnlyTavikUser(customer);
+  const paysElsewhere = getIsTavikUser(customer) && !getIsOnlyTavikUser(customer);
   return (selectRidesForBusiness(state) && !isHeld) || paysElsewhere;
 }
 

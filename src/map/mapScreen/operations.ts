@@ -7,11 +7,11 @@ import { selectRentalSettings } from '@/core/settings/selectors';
 import type { RootState } from '@/core/store/state';
 import { strings } from '@/core/texts/strings';
 import { getDirectionAndDistance, getPosition } from '@/core/utils/position';
-import { isProfileIncomplete } from '@/core/utils/profile';
+import { isProfileIncomplete, owesProfile } from '@/core/utils/profile';
 import { showAlert } from '@/platform/alert';
 import type { MapCamera, MapHandle, Position } from '@/platform/map/types';
 import { getTermsAndConditionsByVehicle, redirection } from '@/signin/store/actions';
-import { isAuthorized, selectCustomer, selectRoaming } from '@/signin/store/selectors';
+import { isAuthorized, selectRoaming } from '@/signin/store/selectors';
 import {
   getDirectionReset,
   getRentalRequirements,
@@ -190,8 +190,7 @@ export function createMapOperations({
     if (isAuthorized(state)) {
       store.dispatch(getTermsAndConditionsByVehicle({ vehicleId: vehicle.id }));
     }
-    const isKnownPartner = selectCustomer(state).signInMethods?.includes('TAVIK');
-    if (isProfileIncomplete() && !own && !link.skipsProfile && !isKnownPartner) {
+    if (owesProfile() && !own && !link.skipsProfile) {
       store.dispatch(redirection());
       return true;
     }

@@ -2,7 +2,7 @@ import { NavigationService } from '@/core/navigation';
 import type { Vehicle } from '@/core/records/vehicle';
 import { useDispatch, useStore } from '@/core/store/hooks';
 import { getDirectionAndDistance } from '@/core/utils/position';
-import { isProfileIncomplete } from '@/core/utils/profile';
+import { owesProfile } from '@/core/utils/profile';
 import { getTermsAndConditionsByVehicle, redirection } from '@/signin/store/actions';
 import { useMapScreen } from '../mapScreen/MapScreenContext';
 import {
@@ -33,10 +33,7 @@ export function useVehiclePress() {
     await checkTutorial(store.getState(), vehicle.categoryId);
     dispatch(getTermsAndConditionsByVehicle({ vehicleId: vehicle.id }));
 
-    const { customer } = store.getState().auth.getCustomer;
-    const isExempt =
-      customer.signInMethods?.includes('TAVIK') || selectRidesForBusiness(store.getState());
-    if (isProfileIncomplete() && !isExempt) {
+    if (owesProfile() && !selectRidesForBusiness(store.getState())) {
       dispatch(redirection());
       return;
     }

@@ -1,7 +1,7 @@
 import type { Failure } from '@/core/client/transport';
-import { BUSINESS, BUSINESS_TYPE, FREE_RESERVATION_TIME_SPENT, TAVIK } from '@/core/constants';
+import { BUSINESS, BUSINESS_TYPE, FREE_RESERVATION_TIME_SPENT } from '@/core/constants';
 import type { RootState } from '@/core/store/state';
-import { getIsOnlyTavikUser } from '@/core/utils/tavik';
+import { getIsOnlyTavikUser, getIsTavikUser } from '@/core/utils/tavik';
 import {
   selectCategory,
   selectIsOperating,
@@ -56,7 +56,7 @@ function selectHasRequirements(state: RootState): boolean {
     !selectIsOperating(state) &&
     selectRequirementsOf(state, selectSelectedVehicle(state)).length > 0 &&
     state.auth.settings.rental.displayRentalRequirements &&
-    !selectCustomer(state).signInMethods?.includes(TAVIK)
+    !getIsTavikUser(selectCustomer(state))
   );
 }
 
@@ -80,7 +80,7 @@ export function selectOffer(state: RootState): Offer {
     isReservedHere || !offers('reservation') || selectIsTimeSpent(state) ? 'rent' : 'reserve';
 
   const business = selectRidesForBusiness(state);
-  const tavik = customer.signInMethods?.includes(TAVIK) ?? false;
+  const tavik = getIsTavikUser(customer);
   // A reservation has its payer.
   const isChoice =
     (business || tavik) && !isReservedHere && !isBookingDue && !getIsOnlyTavikUser(customer);
@@ -107,7 +107,7 @@ export const heightOf = ({
 /** The map's buttons keep clear of it whichever vehicle is chosen, so that they stay where they are. */
 export const selectTallestOffer = (state: RootState) =>
   heightOf({
-    accounts: selectRidesForBusiness(state) || selectCustomer(state).signInMethods?.includes(TAVIK),
+    accounts: selectRidesForBusiness(state) || getIsTavikUser(selectCustomer(state)),
     hasBenefit: true,
     hasRequirements: state.auth.settings.rental.displayRentalRequirements,
   });

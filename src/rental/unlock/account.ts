@@ -3,6 +3,7 @@ import type { RentalRequest } from '@/core/records/rental';
 import type { StoreAccess } from '@/core/store/access';
 import type { RootState } from '@/core/store/state';
 import { strings } from '@/core/texts/strings';
+import { getIsOnlyTavikUser, getIsTavikUser } from '@/core/utils/tavik';
 import { watchPress } from '@/core/utils/time';
 import { delay } from '@/core/utils/values';
 import { selectRidesForBusiness } from '@/map/view/selectors';
@@ -22,9 +23,9 @@ const tavik: Account = { ...personal, source: TAVIK };
 
 /** Who can pay for this rider's ride, by the key of the button's text. */
 export function selectAccounts(state: RootState): { key: string; account: Account }[] {
-  const { signInMethods, paymentSourceIsAvailable } = selectCustomer(state);
-  const partner = signInMethods?.includes(TAVIK) ? [{ key: 'tavik', account: tavik }] : [];
-  if (partner.length > 0 && !paymentSourceIsAvailable) return partner;
+  const customer = selectCustomer(state);
+  const partner = getIsTavikUser(customer) ? [{ key: 'tavik', account: tavik }] : [];
+  if (getIsOnlyTavikUser(customer)) return partner;
   const userGroupCode = selectBusinessCode(state) ?? null;
   const business: Account = { type: BUSINESS_TYPE, userGroupCode, source: null };
   return [

@@ -2,7 +2,7 @@ import { delay, put, select } from 'typed-redux-saga';
 import { isElsewhere } from '@/core/navigation';
 import { logoutUser } from '@/core/store/actions';
 import { every, latest } from '@/core/store/listeners';
-import { isProfileIncomplete } from '@/core/utils/profile';
+import { owesProfile } from '@/core/utils/profile';
 import { links } from '@/platform/links';
 import {
   appLoaded,
@@ -11,12 +11,7 @@ import {
   setAppState,
   setInitialRoute,
 } from '@/signin/store/actions';
-import {
-  selectAppLoaded,
-  selectCustomer,
-  selectInitialRoute,
-  selectIsInFront,
-} from '@/signin/store/selectors';
+import { selectAppLoaded, selectInitialRoute, selectIsInFront } from '@/signin/store/selectors';
 import { LinkingService } from './linkingService';
 
 /** Hands the router the link or opened notice that waits, with its mark if it opened the app. */
@@ -34,8 +29,7 @@ const follow$ = (mark = '') =>
 function* followAfterSignIn$() {
   while (!isElsewhere('Tutorial')) yield* delay(500);
   // Without the rider's record nobody can say what is missing: the map would send them here again, without end.
-  const isPartnerRider = (yield* select(selectCustomer)).signInMethods?.includes('TAVIK');
-  if (isProfileIncomplete() && !isPartnerRider) return;
+  if (owesProfile()) return;
   const link = LinkingService.takeLinkAfterSignIn();
   if (link && !isElsewhere('Map')) yield* put(setInitialRoute(link));
 }

@@ -1,11 +1,11 @@
 import { call, delay, put, race, select, take } from 'typed-redux-saga';
 import { accepted, recordOf } from '@/core/client/answers';
-import { TAVIK } from '@/core/constants';
 import { addTavikSignUpMethod, getCustomerApi } from '@/core/endpoints/customer';
 import { NavigationService } from '@/core/navigation';
 import { setError } from '@/core/store/actions';
 import { write$ } from '@/core/store/requests';
 import { strings } from '@/core/texts/strings';
+import { getIsTavikUser } from '@/core/utils/tavik';
 import {
   handleTavikDeeplink,
   handleTavikDeeplinkFail,
@@ -47,8 +47,7 @@ function* dropRepeated$() {
 
 export function* handleTavikDeeplink$({ payload }: ReturnType<typeof handleTavikDeeplink>) {
   try {
-    const { signInMethods } = yield* select(selectCustomer);
-    const isNew = payload.token && !signInMethods?.includes(TAVIK);
+    const isNew = payload.token && !getIsTavikUser(yield* select(selectCustomer));
     if (isNew && (yield* call(askRider)) && !(yield* connect$(payload.token as string))) return;
     yield* put(handleTavikDeeplinkSuccess());
     yield* race({ over: delay(REPEAT_PAUSE), repeated: call(dropRepeated$) });
