@@ -7,8 +7,11 @@ const app = setUpApp({ rider: false });
 test('a link waits for the rider who has followed it, and not for the next', async () => {
   const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation();
   jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
-  const lookAt = (name: RouteName) =>
+  const listen = jest.spyOn(navigationRef, 'addListener');
+  const lookAt = (name: RouteName) => {
     jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ key: name, name } as never);
+    for (const [, hear] of listen.mock.calls) hear({} as never);
+  };
   const { profileConfig } = require('@/core/config') as typeof import('@/core/config');
   const { LinkingService } = require('./linkingService') as typeof import('./linkingService');
 

@@ -1,5 +1,5 @@
-import { delay, put, select } from 'typed-redux-saga';
-import { isElsewhere } from '@/core/navigation';
+import { put, select } from 'typed-redux-saga';
+import { isElsewhere, untilMoved$ } from '@/core/navigation';
 import { logoutUser } from '@/core/store/actions';
 import { every, latest } from '@/core/store/listeners';
 import { owesProfile } from '@/core/utils/profile';
@@ -27,7 +27,7 @@ const follow$ = (mark = '') =>
 
 /** Once nothing more is asked of the rider. The tutorial of the sign-up may come first. */
 function* followAfterSignIn$() {
-  while (!isElsewhere('Tutorial')) yield* delay(500);
+  yield* untilMoved$(() => isElsewhere('Tutorial'));
   // Without the rider's record nobody can say what is missing: the map would send them here again, without end.
   if (owesProfile()) return;
   const link = LinkingService.takeLinkAfterSignIn();

@@ -1,8 +1,7 @@
 import type { NavigationState, PartialState } from '@react-navigation/native';
-import { buffers, eventChannel } from 'redux-saga';
-import { put, select, take } from 'typed-redux-saga';
+import { put, select } from 'typed-redux-saga';
 import { FIRST_SECTION, SECOND_SECTION_TYPE } from '@/core/constants';
-import { NavigationService, navigationRef } from '@/core/navigation';
+import { NavigationService, navigationRef, untilMoved$ } from '@/core/navigation';
 import type { RootState } from '@/core/store/state';
 import { closeBookingDialog, type openBookingFlow, setBookingState } from '@/map/store/actions';
 import { getTermsAndConditions } from '@/signin/store/actions';
@@ -16,20 +15,6 @@ const holdsFlow = (state?: NavigationState | PartialState<NavigationState>): boo
 
 const isFlowInStack = () => navigationRef.isReady() && holdsFlow(navigationRef.getRootState());
 
-/** Waits for the move, by whatever way, after which the screens are so. */
-export function* untilMoved$(areSo: () => boolean) {
-  const moves = eventChannel<true>(
-    (emit) => navigationRef.addListener('state', () => emit(true)),
-    buffers.sliding(1),
-  );
-  try {
-    do yield* take(moves);
-    while (!areSo());
-  } finally {
-    moves.close();
-  }
-}
-
 /** Opens the flow's first screen, and ends the flow when its screens are gone, however the rider left. */
 export function* openBookingFlow$({ payload }: ReturnType<typeof openBookingFlow>) {
   // Screens of an earlier flow, under one that a link opened, hold that flow's choices.
@@ -39,7 +24,7 @@ export function* openBookingFlow$({ payload }: ReturnType<typeof openBookingFlow
   // The station may have terms that the rider is about to be asked for.
   if (payload.station.id) yield* put(getTermsAndConditions({ branchId: payload.station.id }));
 
-  yield* untilMoved$(() => !isFlowInStack());
+  yield* untilMoved$(() => navigationRef.isReady() && !isFlowInStack());
   if (yield* select(({ map }: RootState) => map.openBookingDialog)) {
     yield* put(closeBookingDialog());
     yield* put(setBookingState(FIRST_SECTION));

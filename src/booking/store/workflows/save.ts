@@ -8,7 +8,7 @@ import {
   editBookingApi,
   getApprovedBookingVehicleApi,
 } from '@/core/endpoints/bookings';
-import { isElsewhere, NavigationService } from '@/core/navigation';
+import { isElsewhere, NavigationService, untilMoved$ } from '@/core/navigation';
 import type { Booking, BookingRequest } from '@/core/records/booking';
 import { setError } from '@/core/store/actions';
 import { type Failed, isRefusal, request$, tellFailure, write$ } from '@/core/store/requests';
@@ -24,7 +24,6 @@ import { BookingAnalyticsEvents, sendBookingAnalytics } from '../../analytics';
 import { bookedWindowText } from '../../windowText';
 import { getBookings } from '../actions';
 import { selectBookingStation, selectOwnPin, selectUpcomingBookings } from '../selectors';
-import { untilMoved$ } from './flow';
 import { fetchBooking } from './lists';
 
 function bookingOf(response: Response<Booking>): Booking {
@@ -78,7 +77,7 @@ function* untilMended$() {
     yield* take(acceptTermsAndConditionsSuccess);
   }
   yield* call(() => new Promise<void>(afterAlerts));
-  if (isElsewhere('Map')) yield* untilMoved$(() => !isElsewhere('Map'));
+  yield* untilMoved$(() => !isElsewhere('Map'));
 }
 
 /**

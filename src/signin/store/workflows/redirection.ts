@@ -1,4 +1,4 @@
-import { call, cancel, delay, put, type SagaGenerator, select } from 'typed-redux-saga';
+import { call, cancel, put, type SagaGenerator, select } from 'typed-redux-saga';
 import { TUTORIAL_TYPES } from '@/core/constants';
 import {
   currentScreen,
@@ -6,6 +6,7 @@ import {
   isElsewhere,
   NavigationService,
   type RouteName,
+  untilMoved$,
 } from '@/core/navigation';
 import {
   selectNavigation,
@@ -157,8 +158,8 @@ export function* redirection$({ onlyFrom }: Chain = {}) {
     const owed = isKnown ? yield* findOwed$(!onlyFrom) : undefined;
 
     // The new map may have opened it by itself: what the rider waits for comes once they have closed it.
-    while (onlyFrom === AFTER_SIGN_IN && currentScreen() === 'PermissionManagement') {
-      yield* delay(500);
+    if (onlyFrom === AFTER_SIGN_IN) {
+      yield* untilMoved$(() => currentScreen() !== 'PermissionManagement');
     }
     const isMapFree = (yield* select(selectIsMapIdle)) || (!onlyFrom && !wasMapIdle);
     const isAwaited = waitingScreens.some(
