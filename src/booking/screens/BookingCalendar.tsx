@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 import { useCallback, useEffect } from 'react';
 import { View } from 'react-native';
 import { now } from '@/core/client/clock';
+import { errorCodeOf } from '@/core/client/transport';
 import { Colors } from '@/core/palette';
 import { selectBooking } from '@/core/settings/selectors';
 import { useSelector, useStore } from '@/core/store/hooks';
@@ -57,8 +58,7 @@ export function BookingCalendar({ filterComponent = false }: { filterComponent?:
     },
     onError(failure) {
       // The terms are asked for over the map, where a closed flow leads.
-      const { data } = Object(failure) as { data?: { errorCode?: string } };
-      if (data?.errorCode === TERMS_TO_ACCEPT) store.dispatch(closeBookingDialog());
+      if (errorCodeOf(failure) === TERMS_TO_ACCEPT) store.dispatch(closeBookingDialog());
     },
   });
 

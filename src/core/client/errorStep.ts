@@ -21,7 +21,7 @@ import {
 import { strings } from '../texts/strings';
 import { MINUTE } from '../utils/time';
 import { endSession, isExpired } from './tokens';
-import { type ErrorResponse, type Failure, NotSent, type Response } from './transport';
+import { type ErrorResponse, errorCodeOf, type Failure, NotSent, type Response } from './transport';
 
 const SESSION_ENDED = 'U106.1';
 const TERMS_TO_ACCEPT = ['U601', 'U602'];
@@ -56,7 +56,7 @@ function textsOf({ data }: Response): ErrorResponse {
  */
 export const isTokenSpent = (answer: Response, token?: string, refused?: string): token is string =>
   // Not every 401 is about the rider's session: a partner's token is refused that way, too.
-  textsOf(answer).errorCode === SESSION_ENDED &&
+  errorCodeOf(answer) === SESSION_ENDED &&
   token !== undefined &&
   (refused === undefined || isExpired(token));
 

@@ -111,4 +111,8 @@ const BUSY = [409, 429, 503];
 /** The backend can't do it now, perhaps because it is at work on an earlier try: it says nothing of that one. */
 export const isBusy = (failure: unknown) => BUSY.includes(Object(failure).status);
 
+/** How the backend names the reason of its refusal, if it does. */
+export const errorCodeOf = (failure: unknown) =>
+  (Object(failure) as Partial<Failure>).data?.errorCode;
+
 export const isSuccess = ({ status }: Response) => status >= 200 && status < 300;

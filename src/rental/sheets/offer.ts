@@ -1,4 +1,4 @@
-import type { Failure } from '@/core/client/transport';
+import { errorCodeOf } from '@/core/client/transport';
 import { BUSINESS, BUSINESS_TYPE, FREE_RESERVATION_TIME_SPENT } from '@/core/constants';
 import type { RootState } from '@/core/store/state';
 import { getIsOnlyTavikUser, getIsTavikUser } from '@/core/utils/tavik';
@@ -63,8 +63,7 @@ function selectHasRequirements(state: RootState): boolean {
 /** Whoever has no time left to reserve the vehicle, and can buy none, can still ride it. */
 const selectIsTimeSpent = ({ auth, map }: RootState) =>
   !auth.settings['reservation.extension'].active &&
-  (Object(map.createReservation.errors) as Partial<Failure>).data?.errorCode ===
-    FREE_RESERVATION_TIME_SPENT;
+  errorCodeOf(map.createReservation.errors) === FREE_RESERVATION_TIME_SPENT;
 
 export function selectOffer(state: RootState): Offer {
   const vehicle = selectSelectedVehicle(state);

@@ -1,7 +1,7 @@
 import { call, put, race, select, take } from 'typed-redux-saga';
 import { accepted, recordOf } from '@/core/client/answers';
 import { answered } from '@/core/client/keys';
-import { type ErrorResponse, NotSent, type Response } from '@/core/client/transport';
+import { errorCodeOf, NotSent } from '@/core/client/transport';
 import { BUSINESS_TYPE, RESERVATION } from '@/core/constants';
 import { getVehicleByIdApi } from '@/core/endpoints/map';
 import {
@@ -97,8 +97,7 @@ export function* createReservation$({ payload }: ReturnType<typeof createReserva
     fail: createReservationFail,
     *onFail(failure) {
       onErrorHandle?.();
-      const { data } = Object(failure.error) as Partial<Response<ErrorResponse>>;
-      if (data?.errorCode === TAKEN) yield* letGoOfTaken$(request);
+      if (errorCodeOf(failure.error) === TAKEN) yield* letGoOfTaken$(request);
       yield* askForTermsOf$(request, failure);
       yield* refreshAfter$(failure);
     },

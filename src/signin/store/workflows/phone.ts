@@ -1,5 +1,6 @@
 import { call, put } from 'typed-redux-saga';
 import { accepted, recordOf } from '@/core/client/answers';
+import { errorCodeOf } from '@/core/client/transport';
 import { signInWithPhoneApi } from '@/core/endpoints/auth';
 import { createSignInWithPhoneApi } from '@/core/endpoints/customer';
 import { isElsewhere, NavigationService } from '@/core/navigation';
@@ -39,7 +40,7 @@ export function* createSignInWithPhone$({ payload }: ReturnType<typeof createSig
   const isSent = yield* write$({
     ...codeRequest(payload),
     onFail({ error }) {
-      if (Object(error).data?.errorCode === CODE_JUST_SENT) askForCode();
+      if (errorCodeOf(error) === CODE_JUST_SENT) askForCode();
     },
   });
   if (!isSent) return;
