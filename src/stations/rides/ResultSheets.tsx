@@ -51,7 +51,7 @@ function NotCancelled({ booking, failure, onCancelAgain }: NotCancelledProps) {
       triesAgain.current = true;
       sheet.current?.close();
     },
-    true,
+    { isRetry: true },
   );
   return (
     <BookingResultModal

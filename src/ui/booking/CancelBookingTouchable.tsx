@@ -54,7 +54,7 @@ function showCancelBookingDialog(booking: Booking, onCancel: () => void, askAgai
 }
 
 /** Says what cancelling costs now, and asks before it does. Another try asks only where it is no longer free. */
-export function useCancelQuestion(bookingId = 0, onCancel: () => void, isRetry = false) {
+export function useCancelQuestion(bookingId = 0, onCancel: () => void, { isRetry = false } = {}) {
   const [isAsking, ask] = useBusyPress(
     async () => recordOf(await getBookingByIdApi(bookingId)),
     (booking): void => {
