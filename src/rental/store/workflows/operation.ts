@@ -2,7 +2,6 @@ import type { Action } from '@reduxjs/toolkit';
 import { call, put, race, select, take } from 'typed-redux-saga';
 import { removeActiveBooking } from '@/booking/store/actions';
 import { detailsOf, recordOf } from '@/core/client/answers';
-import { NotSent } from '@/core/client/transport';
 import {
   endRentalRequirementsApi,
   locateVehicleApi,
@@ -14,7 +13,6 @@ import type { EndRequirementsResult, Rental, RentalOperation } from '@/core/reco
 import { selectRentalSettings } from '@/core/settings/selectors';
 import { isRefusal, write$ } from '@/core/store/requests';
 import { strings } from '@/core/texts/strings';
-import { watchPress } from '@/core/utils/time';
 import {
   endRentalHistory,
   endRentalRequirementsFail,
@@ -44,9 +42,9 @@ import { getDockingStations } from '@/stations/store/actions';
 import { type checkOut, endAsked, endRefused, setEndingRental } from '../actions';
 import { keepEndStation } from './activeRental';
 import { finishRide$ } from './finish';
-import { insuranceOfRide$ } from './insurance';
 import { fetchRental, refreshAfter$, rentalOf } from './outcome';
-import { askForTermsOf$, getTermsAndConditionsByVehicleCode$ } from './terms';
+import { prepareStart$ } from './start';
+import { askForTermsOf$ } from './terms';
 
 const hasEnded = ({ state }: Rental) => state === 'ENDED';
 
@@ -78,17 +76,13 @@ export function* rentalOperation$({ payload }: ReturnType<typeof rentalOperation
     const position = (yield* select(selectRentalById, rentalId))?.vehicle?.position;
     yield* put(endAsked({ rentalId, position }));
   }
-  const isRecent = watchPress();
-  yield* getTermsAndConditionsByVehicleCode$(operation.vehicleCode);
-  const additions = state === 'START' ? yield* insuranceOfRide$() : {};
+  const send = (insurance = {}) => rentalOperationApi({ ...operation, ...insurance });
+  const start = state === 'START' ? yield* prepareStart$(operation.vehicleCode) : undefined;
   if (isEnd && (yield* select(selectAllRentals)).length > 1) {
     yield* put(setMultipleRentalProcess(true, rentalId, state));
   }
   const request = write$({
-    send: () =>
-      additions && (state !== 'START' || isRecent())
-        ? rentalOperationApi({ ...operation, ...additions })
-        : Promise.reject(new NotSent({ isTold: !additions })),
+    send: () => (start ? start(send) : send()),
     expect: HAS_WORKED[state] ? rentalOf : (response) => ({ ...detailsOf(response), id: rentalId }),
     settle: readAfter(operation),
     // The meter runs: whoever wants to stop it may always try again.

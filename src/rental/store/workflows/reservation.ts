@@ -1,7 +1,7 @@
 import { call, put, race, select, take } from 'typed-redux-saga';
 import { accepted, recordOf } from '@/core/client/answers';
 import { answered } from '@/core/client/keys';
-import { errorCodeOf, NotSent } from '@/core/client/transport';
+import { errorCodeOf } from '@/core/client/transport';
 import { BUSINESS_TYPE, RESERVATION } from '@/core/constants';
 import { getVehicleByIdApi } from '@/core/endpoints/map';
 import {
@@ -15,7 +15,6 @@ import { setError } from '@/core/store/actions';
 import { request$, tellFailure, write$ } from '@/core/store/requests';
 import type { RootState } from '@/core/store/state';
 import { strings } from '@/core/texts/strings';
-import { watchPress } from '@/core/utils/time';
 import {
   buyTimeFail,
   type cancelReservation,
@@ -50,10 +49,10 @@ import { getDockingStations } from '@/stations/store/actions';
 import { findPayer } from '../../payer';
 import { type buyMinutes, setExtendingRental } from '../actions';
 import { selectExtending } from '../selectors';
-import { insuranceOfRide$ } from './insurance';
 import { fetchHeldRentals, fetchRental, refreshAfter$, rentalOf } from './outcome';
 import { reservationPricingOf } from './pricing';
-import { askForTermsOf$, getTermsAndConditionsByVehicleCode$ } from './terms';
+import { prepareStart$ } from './start';
+import { askForTermsOf$ } from './terms';
 
 /** The rental that this request was to make, if the rider holds it. */
 async function findCreated({ vehicleId, vehicleCode, startRentalState }: RentalRequest) {
@@ -84,14 +83,9 @@ function tellPayer(asked: RentalRequest, { type }: Partial<Rental>) {
 /** Reserves a vehicle or begins the ride at once. */
 export function* createReservation$({ payload }: ReturnType<typeof createReservation>) {
   const { onStartHandle, onErrorHandle, ...request } = payload;
-  const isRecent = watchPress();
-  yield* getTermsAndConditionsByVehicleCode$(request.vehicleCode);
-  const additions = yield* insuranceOfRide$();
+  const start = yield* prepareStart$(request.vehicleCode);
   const rental = yield* write$({
-    send: () =>
-      additions && isRecent()
-        ? createReservationApi({ ...request, ...additions })
-        : Promise.reject(new NotSent({ isTold: !additions })),
+    send: () => start((insurance) => createReservationApi({ ...request, ...insurance })),
     expect: rentalOf,
     settle: () => findCreated(request),
     fail: createReservationFail,
