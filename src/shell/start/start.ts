@@ -115,11 +115,11 @@ function* enterSignedIn$(timeIsUp: Task) {
   if (isNew) {
     yield* waitFor$(loadRider$, join(timeIsUp));
     yield* put(newUserEvent({ type: 'APP_START' }));
-  } else {
-    yield* call(getShownDockingStations$);
   }
   yield* put(getRentalAdditions());
   yield* put(getCustomer({ forceReload: !isNew }));
+  // They come with `loadRider$` else.
+  if (!isNew) yield* call(getShownDockingStations$);
   yield* put(appLoaded());
   yield* call(setupZendesk$);
 }
