@@ -30,8 +30,11 @@ export function useRideCamera() {
 
   // The camera makes room for the ride's sheet, which is measured only after the first move.
   const sheet = useSelector(selectRideSheetHeight);
+  const lastSheet = useRef(sheet);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the vehicle's own moves are followed below
   useEffect(() => {
+    if (sheet === lastSheet.current) return;
+    lastSheet.current = sheet;
     if (isRiding && isFollowing.current && longitude !== undefined && latitude !== undefined)
       moveToLocation(latitude, longitude, false, true);
   }, [sheet]);
