@@ -14,11 +14,13 @@ export function useRentalPriceTimeSlots(branchId?: number, vehicleCategoryId?: n
   }, [dispatch, branchId, vehicleCategoryId]);
   useEffect(load, [load]);
   useReload(load);
+  const slots = useSelector((state) => selectPriceSlots(state, branchId, vehicleCategoryId));
   return {
     /** Those of the last time until the answer comes. Undefined for a category that has none. */
-    vehicleCategoryPriceSlots: useSelector((state) =>
-      selectPriceSlots(state, branchId, vehicleCategoryId),
+    vehicleCategoryPriceSlots: slots,
+    /** There are none of the last time, either. */
+    fetchingRentalPriceTimeSlots: useSelector(
+      (state) => !slots && selectRentalPriceTimeSlots(state).inProgress,
     ),
-    fetchingRentalPriceTimeSlots: useSelector(selectRentalPriceTimeSlots).inProgress,
   };
 }

@@ -164,10 +164,8 @@ function PriceLine({ vehicle }: { vehicle: Partial<Vehicle> }) {
   if (!displayRentalPrice) return null;
   const price = vehiclePriceText({ ...vehicle, currency }, { slots, showsGross });
   // The vehicle's own price may differ from that of its slots: none is better than one that changes.
-  if (!price || (isLoading && !slots)) {
-    return (
-      <FactLine>{isLoading && !slots && <Spinner size={12} color={colors.PRIMARY} />}</FactLine>
-    );
+  if (!price || isLoading) {
+    return <FactLine>{isLoading && <Spinner size={12} color={colors.PRIMARY} />}</FactLine>;
   }
   const text = <Text style={[s.lineText, price.hasUnlockFee && longPrice]}>{price.text}</Text>;
   if (!extendedPricing || !price.isOfSlots) return <FactLine>{text}</FactLine>;
