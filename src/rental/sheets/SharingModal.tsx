@@ -44,14 +44,10 @@ import { useRideStart } from './useRideStart';
 /** The vehicle that the rider tapped, and what can be done with it. */
 export function SharingModal() {
   const dispatch = useDispatch();
-  const { setFlag } = useMapScreen();
   const isOpen = useSelector(({ map }) => map.isOpenSharingModal);
   const vehicle = useSelector(selectSelectedVehicle, deepEqual);
   const offer = useSelector(selectOffer, deepEqual);
-  const isPartnerComing = useSelector(({ map }) => map.isTavikInProgress);
-  const start = useStart(offer);
-  const colors = Colors.colors;
-  const s = sheetStyles(colors);
+  const s = sheetStyles(Colors.colors);
   const height = heightOf(offer);
   useInSight(vehicle.position, isOpen ? height : 0);
   // Whoever comes back to the app finds today's prices.
@@ -70,43 +66,7 @@ export function SharingModal() {
       <SheetHandle />
       <View style={s.body}>
         <SelectedVehicle vehicle={vehicle} offer={offer} />
-        {offer.accounts && (
-          <View style={card}>
-            <SwitchAccount
-              showBusinessOption={offer.accounts.business}
-              showTavikOption={offer.accounts.tavik}
-              isBusy={start.isBusy}
-            />
-          </View>
-        )}
-        {offer.hasBenefit && (
-          <View style={card}>
-            <DiscountInfo openRewardModal={() => setFlag('isRewardDialogOpen', true)} />
-          </View>
-        )}
-        {offer.hasRequirements && !isPartnerComing && (
-          <View style={card}>
-            <InfoCardWithIcon
-              iconName="info"
-              iconSize={26}
-              iconColor={colors.WHITE}
-              title={strings('Status.infoSection.title')}
-              text={strings('Status.infoSection.description')}
-            />
-          </View>
-        )}
-        {offer.isBookingDue && (
-          <View style={card}>
-            <InfoCardWithIcon
-              iconName="calendar"
-              iconSize={26}
-              iconColor={colors.WHITE}
-              title={strings('Map.bookingFirst.title')}
-              text={strings('Map.bookingFirst.text')}
-            />
-          </View>
-        )}
-        <Actions vehicleId={vehicle.id} offer={offer} start={start} />
+        <NextStep vehicleId={vehicle.id} offer={offer} />
       </View>
     </Sheet>
   );
@@ -202,6 +162,60 @@ function WalkingLine() {
   );
 }
 
+interface StepProps {
+  vehicleId?: number;
+  offer: Offer;
+}
+
+/** What has to be settled or known first, and the main button. A press draws only this part anew. */
+function NextStep({ vehicleId, offer }: StepProps) {
+  const { setFlag } = useMapScreen();
+  const isPartnerComing = useSelector(({ map }) => map.isTavikInProgress);
+  const start = useStart(offer);
+  const colors = Colors.colors;
+  return (
+    <>
+      {offer.accounts && (
+        <View style={card}>
+          <SwitchAccount
+            showBusinessOption={offer.accounts.business}
+            showTavikOption={offer.accounts.tavik}
+            isBusy={start.isBusy}
+          />
+        </View>
+      )}
+      {offer.hasBenefit && (
+        <View style={card}>
+          <DiscountInfo openRewardModal={() => setFlag('isRewardDialogOpen', true)} />
+        </View>
+      )}
+      {offer.hasRequirements && !isPartnerComing && (
+        <View style={card}>
+          <InfoCardWithIcon
+            iconName="info"
+            iconSize={26}
+            iconColor={colors.WHITE}
+            title={strings('Status.infoSection.title')}
+            text={strings('Status.infoSection.description')}
+          />
+        </View>
+      )}
+      {offer.isBookingDue && (
+        <View style={card}>
+          <InfoCardWithIcon
+            iconName="calendar"
+            iconSize={26}
+            iconColor={colors.WHITE}
+            title={strings('Map.bookingFirst.title')}
+            text={strings('Map.bookingFirst.text')}
+          />
+        </View>
+      )}
+      <Actions vehicleId={vehicleId} offer={offer} start={start} />
+    </>
+  );
+}
+
 /** The steps of the main button, and whether one is under way. */
 function useStart({ isReservedHere }: Offer) {
   const { reserve, rent, seeRequirements } = useRideStart();
@@ -216,9 +230,7 @@ function useStart({ isReservedHere }: Offer) {
   return { reserve: reserveOnce, rent: rentOnce, seeRequirements, isBusy };
 }
 
-interface ActionsProps {
-  vehicleId?: number;
-  offer: Offer;
+interface ActionsProps extends StepProps {
   start: ReturnType<typeof useStart>;
 }
 
