@@ -1,6 +1,7 @@
 import { NavigationService } from '@/core/navigation';
-import { store } from '@/core/store/access';
+import { connectStore, type store } from '@/core/store/access';
 import { pickUpVehicle } from '@/map/store/actions';
+import { freshState } from '@/testing/state';
 import { handOn, openNextStep, type PickUpStepChain, sendPickUp, startChain } from './chain';
 
 /** What each screen does once its step is done. */
@@ -11,7 +12,8 @@ const screens: Record<string, (chain: PickUpStepChain) => unknown> = {
   BookingUnplugCharger: (chain) => [sendPickUp(chain), openNextStep(chain)],
 };
 
-function walk(codes: string[] | undefined, vehicleCode?: string) {
+function walk(codes: string[] | undefined, vehicleCode?: string, works = true) {
+  const state = freshState();
   const story: string[] = [];
   const steps: (() => unknown)[] = [];
   jest.spyOn(NavigationService, 'navigate').mockImplementation((name, ...[chain]) => {
@@ -19,11 +21,13 @@ function walk(codes: string[] | undefined, vehicleCode?: string) {
     const step = screens[name];
     if (step) steps.push(() => step(chain as PickUpStepChain));
   });
-  jest.spyOn(store, 'dispatch').mockImplementation((action) => {
+  const dispatch: typeof store.dispatch = (action) => {
     expect(action).toEqual(pickUpVehicle({ bookingId: 7 }));
     story.push('sent');
+    if (works) state.map.pickUp.rental = { id: 7 };
     return action;
-  });
+  };
+  connectStore({ getState: () => state, dispatch });
   startChain(7, codes, vehicleCode);
   for (const step of steps) step();
   return { story, steps };
@@ -43,9 +47,13 @@ test.each([
   expect(walk(codes, vehicleCode).story.join(' ')).toBe(expected);
 });
 
-test('going back and passing a step again sends no second pick-up', () => {
-  const { story, steps } = walk(['faceTouchId', 'qrScan'], '0901');
+test.each([
+  ['no second pick-up', true, 'Camera Map'],
+  ['another one after a failure', false, 'sent Camera sent Map'],
+])('going back and passing a step again sends %s', (_, works, expected) => {
+  const { story, steps } = walk(['faceTouchId', 'qrScan'], '0901', works);
+  story.length = 0;
   steps[0]?.();
   steps.at(-1)?.();
-  expect(story.filter((each) => each === 'sent')).toHaveLength(1);
+  expect(story.join(' ')).toBe(expected);
 });

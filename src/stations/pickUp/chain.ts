@@ -39,26 +39,22 @@ const stepsOf = (codes: readonly string[] = [], vehicleCode?: string) =>
     .filter((code) => code !== 'qrScan' || vehicleCode)
     .map((code) => isRequirement(code) && START_REQUIREMENT_ROUTES[code]);
 
-/** Not among the parameters: a screen further down the stack never hears that a later one has sent. */
-let vehiclePickedUp = false;
-
 /** Opens the first step; without any the pick-up goes out at once. */
 export function startChain(
   bookingId: number,
   codes: readonly string[] | undefined,
   vehicleCode: string | undefined,
 ): void {
-  vehiclePickedUp = false;
   const chain = { nextScreens: stepsOf(codes, vehicleCode), bookingId, vehicleCode };
   if (chain.nextScreens.length === 0) sendPickUp(chain);
   else openNextStep(chain);
 }
 
-/** For the steps at which the ride begins, whatever follows. Once in a chain. */
+/** For the steps at which the ride begins, whatever follows. Passed again, they send it anew only if it has failed. */
 export function sendPickUp({ bookingId }: PickUpStepChain): void {
-  if (vehiclePickedUp) return;
-  vehiclePickedUp = true;
-  store.dispatch(pickUpVehicle({ bookingId }));
+  // One that is still on its way lets no second one through (`writing`).
+  const isPickedUp = store.getState().map.pickUp.rental.id === bookingId;
+  if (!isPickedUp) store.dispatch(pickUpVehicle({ bookingId }));
 }
 
 /** False after the last step. */
