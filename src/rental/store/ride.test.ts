@@ -347,13 +347,18 @@ test('a list that was asked for before the reservation does not hide it', async 
 
 test('lists that lag behind hide neither a new reservation nor its ride, until their own record ends them', async () => {
   await begin();
+  const { answers } = sandbox.world;
   const list = { method: 'GET', path: '/rentals', status: 200, body: [], times: 0 };
-  sandbox.world.answers.arrange(list);
+  answers.arrange(list);
+  answers.arrange({ method: 'GET', path: '/rentals/*', status: 404, body: '', times: 0 });
   store.dispatch(map.createReservation(RESERVE));
   await untilState(store, (state) => state.map.rental?.state === 'RESERVATION');
   const seen: unknown[] = [];
   const stop = store.subscribe(() => seen.push(store.getState().map.rental?.state));
-  await pass(10_000);
+  await pass(15_000);
+  // By then its own record has come.
+  answers.clear();
+  answers.arrange(list);
   const rentalId = held()[0]?.id ?? 0;
   store.dispatch(map.rentalOperation({ rentalId, state: 'START' }));
   await pass(10_000);

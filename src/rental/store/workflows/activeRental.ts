@@ -1,5 +1,6 @@
 import { call, delay, put, select } from 'typed-redux-saga';
 import { listOf } from '@/core/client/answers';
+import { now } from '@/core/client/clock';
 import { NotSent } from '@/core/client/transport';
 import { getRentalAdditionsApi } from '@/core/endpoints/rentals';
 import type { Rental } from '@/core/records/rental';
@@ -53,12 +54,16 @@ function* letGoOfLost$(before: (Rental | undefined)[], rentals: Rental[]) {
   if (!(yield* select(selectIsCancelling))) yield* put(selectSharingVehicle({}));
 }
 
-function* isOver$({ id }: Rental) {
+/** So long a write may take to show in what the backend tells. */
+const LATE_EFFECT = 20_000;
+
+function* isOver$({ id, startTime = '' }: Rental) {
   try {
     return !isHeld(yield* call(() => fetchRental(id, 'app')));
   } catch (error) {
     // The record of what has only just begun may be late as well.
-    return isRefusal(error) && (yield* select(selectIsListCurrent));
+    const isNew = now() - Date.parse(startTime) < LATE_EFFECT;
+    return isRefusal(error) && !isNew && (yield* select(selectIsListCurrent));
   }
 }
 
@@ -113,7 +118,6 @@ export function* getActiveRental$() {
 }
 
 const POLL_PAUSE = 6000;
-const LATE_EFFECT = 20_000;
 /** What the app was closed over may still begin a ride, and only the list tells of it. */
 const FIRST_ROUNDS = Math.ceil(LATE_EFFECT / POLL_PAUSE) + 1;
 
