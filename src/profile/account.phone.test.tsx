@@ -80,7 +80,6 @@ test('from the gate through the check, a changed field and two groups to the cha
   });
 
   await open('profile');
-  await answer(/begun here will be lost/, 'Leave');
   await press('Full Name: Uma Verhoef');
   await hands.type('Last Name', 'van der Berg');
   await press('Save');

@@ -239,6 +239,13 @@ describe('in the middle of something', () => {
     expect(await follow('vehicle/AB12')).toEqual(['Map', expect.anything()]);
   });
 
+  test('the page of the identity check is left at once, but for a check in the web', async () => {
+    standOn('DrivingLicense', { webFlow: 'https://check.example' });
+    expect(await follow('packages')).toBeUndefined();
+    standOn('DrivingLicense', { webFlow: undefined });
+    expect(await follow('packages')).toBeDefined();
+  });
+
   test("another vehicle's link is answered where the rider is", async () => {
     standOn('TakePhoto');
     signedIn(true, {}, {}, { id: 1, state: 'ACTIVE' });

@@ -106,7 +106,6 @@ const BEFORE_BANK: (RouteName | undefined)[] = [
   'Birthday',
   'Country',
   'CityStreetPostcode',
-  'DrivingLicense',
   'SignUpScreen',
   'AddCreditCard',
   'Ideal',
@@ -126,6 +125,11 @@ const SIGN_IN_FORMS: (RouteName | undefined)[] = [
 const isPickUpScanner = () =>
   currentScreen() === 'Camera' && 'bookingId' in Object(navigationRef.getCurrentRoute()?.params);
 
+/** An identity check in the web ends with its page, on which else nothing is begun. */
+const isCheckInWeb = () =>
+  currentScreen() === 'DrivingLicense' &&
+  Object(navigationRef.getCurrentRoute()?.params).webFlow !== undefined;
+
 /** A bank may send its word minutes later: it is told on the spot, and takes nobody out of a ride. */
 const isRiderBusy = () =>
   ['Camera', ...UNFINISHED].includes(currentScreen()) ||
@@ -135,7 +139,7 @@ const isRiderBusy = () =>
 function lead(routeName: RouteName, params: ParamList[RouteName]) {
   const follow = () => open(routeName, params);
   const isUnfinished = [...UNFINISHED, ...BEFORE_BANK].includes(currentScreen());
-  if (!isUnfinished && !isPickUpScanner()) return follow();
+  if (!isUnfinished && !isPickUpScanner() && !isCheckInWeb()) return follow();
   askToLeave(follow);
 }
 
