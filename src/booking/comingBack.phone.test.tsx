@@ -2,7 +2,7 @@ import { act, screen, waitFor } from '@testing-library/react-native';
 import { AppState, type AppStateStatus } from 'react-native';
 import { startBackend } from '@/testing/backend';
 import { mountApp } from '@/testing/mountApp';
-import { press } from '@/testing/press';
+import { press, settle } from '@/testing/press';
 import { signIn } from '@/testing/signIn';
 import { createBookings } from '../../sandbox/bookings/bookings';
 import { roofRack } from './filters/roofRack.fixture';
@@ -36,6 +36,14 @@ test('an old search hides no vehicle for good, and the summary has the price of 
   const { world, close } = await startBackend();
   await mountApp();
   const rider = await signIn(world);
+  const comeBackToNoPrice = async (request: { path: string }) => {
+    world.answers.arrange({ ...request, status: 503 });
+    await leaveAndComeBack();
+    await screen.findByText('Try again');
+    await settle();
+    expect(screen.getByRole('button', { name: 'Confirm' })).toBeDisabled();
+    expect(screen.queryByText('Total:')).toBeNull();
+  };
   const { store } = require('@/core/store/access') as typeof import('@/core/store/access');
   const { navigationRef } = require('@/core/navigation') as typeof import('@/core/navigation');
   const { changeBooking } = require('./store/flows') as typeof import('./store/flows');
@@ -55,8 +63,9 @@ test('an old search hides no vehicle for good, and the summary has the price of 
   await screen.findByText('Total:');
   const offers = store.getState().bookings.availableCategories.categories;
   const body = offers.map((offer: object) => ({ ...offer, grossPrice: 777, netPrice: 777 }));
+  await comeBackToNoPrice({ path: '/bookings/available-categories' });
   world.answers.arrange({ path: '/bookings/available-categories', body });
-  await leaveAndComeBack();
+  await press('Try again');
   await screen.findAllByText(/777/);
   await press('Confirm');
   await screen.findByText('You have successfully booked');
@@ -91,5 +100,8 @@ test('an old search hides no vehicle for good, and the summary has the price of 
   await leaveAndComeBack();
   expect(screen.getByRole('button', { name: 'Confirm' })).toBeBusy();
   await screen.findAllByText(/888/);
+  await comeBackToNoPrice({ path: '/bookings/*/estimate-extension' });
+  await press('Try again');
+  await screen.findByText('Total:');
   await close();
 });

@@ -10,16 +10,20 @@ import { createStyles } from '@/ui/theme/createStyles';
 import { faintInk } from '@/ui/theme/ink';
 import { textStyles } from '@/ui/theme/textStyles';
 import { summaryTexts } from '../prices';
-import { selectChosenAdditions } from '../store/request';
+import { selectChosenAdditions, selectIsPriceUnknown } from '../store/request';
 import { useAdditions } from './useAdditions';
+import type { useFreshPrice } from './useEstimate';
 
-export function SummaryPrices() {
+export function SummaryPrices({ isAsking, ask }: ReturnType<typeof useFreshPrice>) {
   const s = styles(Colors.colors);
-  const { isLoading, ask } = useAdditions();
+  const { isLoading } = useAdditions();
+  const isUnknown = useSelector(selectIsPriceUnknown);
   const { vehicle = {} } = useSelector(selectBookingData);
   const chosen = useSelector(selectChosenAdditions, shallowEqual);
   const known = useSelector(({ map }) => map.getRentalAdditions.additions);
-  if (!chosen) return isLoading ? <Waiting /> : <LoadFailed onRetry={ask} />;
+  if (isUnknown || !chosen) {
+    return isAsking || isLoading ? <Waiting /> : <LoadFailed onRetry={ask} />;
+  }
   const additions = chosen.map((addition) => ({
     ...addition,
     name: addition.name || known.find(({ code }) => code === addition.code)?.name,

@@ -1,7 +1,7 @@
 import { recordOf, UnexpectedAnswer } from '@/core/client/answers';
 import { estimateProlongation } from '@/core/endpoints/bookings';
 import { useReload } from '@/core/navigation';
-import { useStore } from '@/core/store/hooks';
+import { useSelector, useStore } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { setBookingData } from '@/map/store/actions';
 import { selectBookingData } from '@/map/store/selectors';
@@ -9,6 +9,7 @@ import type { BookingData } from '@/map/store/state';
 import { useOnce } from '@/ui/components/useOnce';
 import { inUtc } from '../store/request';
 import { useAdditions } from './useAdditions';
+import { useOffer } from './useFreshOffer';
 
 /** The part of an extension's draft that has prices, and the end for which they hold. */
 type Estimate = Pick<BookingData, 'vehicle' | 'additions' | 'endTime'>;
@@ -41,19 +42,29 @@ export function useEstimate() {
   };
 }
 
-/** Whoever comes back to the summary of an extension finds today's price. True until it is there. */
-export function useFreshEstimate(): boolean {
+/** Today's price of an extension for whoever comes back to its summary, and another try for any that has failed. */
+export function useFreshPrice() {
   const store = useStore();
   const { estimate, keep } = useEstimate();
-  const [ask, isAsking] = useOnce(async () => {
-    const { editedBooking } = selectBookingData(store.getState());
+  const askForOffer = useOffer();
+  const isOfferAsked = useSelector(({ bookings }) => bookings.availableCategories.inProgress);
+  const [askForEstimate, isEstimating] = useOnce(async () => {
+    const { editedBooking, endTime } = selectBookingData(store.getState());
     if (!editedBooking?.prolong) return;
-    // After a failure the summary keeps the price that it has: the press finds out.
     const estimated = await estimate().catch(() => undefined);
     const draft = selectBookingData(store.getState());
-    const isWanted = draft.editedBooking === editedBooking && draft.endTime === estimated?.endTime;
-    if (estimated && isWanted) keep(estimated);
+    if (draft.editedBooking !== editedBooking || draft.endTime !== endTime) return;
+    if (estimated) keep(estimated);
+    else if (draft.vehicle) {
+      store.dispatch(setBookingData({ vehicle: { ...draft.vehicle, pricing: undefined } }));
+    }
   });
-  useReload(ask);
-  return isAsking;
+  useReload(askForEstimate);
+  return {
+    isAsking: isOfferAsked || isEstimating,
+    ask() {
+      askForOffer();
+      askForEstimate();
+    },
+  };
 }

@@ -36,7 +36,7 @@ import { FeatureList } from '../components/FeatureList';
 import { Step, stepStyles } from '../components/Step';
 import { SummaryPrices } from '../components/SummaryPrices';
 import { SummaryTimes } from '../components/SummaryTimes';
-import { useFreshEstimate } from '../components/useEstimate';
+import { useFreshPrice } from '../components/useEstimate';
 import { selectBookingRequest, selectDraftPayer } from '../store/request';
 import { selectBookingStation } from '../store/selectors';
 import { selectDraftCategory } from '../store/steps';
@@ -48,21 +48,22 @@ const HAS_ROOM = height >= 640;
 export function InfoSection() {
   // Confirm would be taken for a second press of the one that is still under way.
   const isSending = useSelector(selectIsSavingBooking);
+  const price = useFreshPrice();
   return (
     <Step section={INFO_SECTION} title={strings('Bookings.summary.title')}>
       {isSending ? (
         <Waiting />
       ) : (
         <>
-          <Summary />
-          <EditOrConfirm />
+          <Summary price={price} />
+          <EditOrConfirm isAsking={price.isAsking} />
         </>
       )}
     </Step>
   );
 }
 
-function Summary() {
+function Summary({ price }: { price: ReturnType<typeof useFreshPrice> }) {
   const colors = Colors.colors;
   const [s, step] = [styles(colors), stepStyles(colors)];
   const { reason } = useSelector(selectBookingData);
@@ -103,7 +104,7 @@ function Summary() {
       </View>
       <View style={step.line} />
       <SummaryTimes />
-      <SummaryPrices />
+      <SummaryPrices {...price} />
       <LocationGuidelinesButton locationGuidelines={contactInfo?.locationGuidelines} />
       <ModalBottom
         isOpen={areFeaturesOpen}
@@ -121,13 +122,11 @@ function Summary() {
   );
 }
 
-function EditOrConfirm() {
+function EditOrConfirm({ isAsking }: { isAsking: boolean }) {
   const colors = Colors.colors;
   const s = styles(colors);
   const store = useStore();
   const isPriced = useSelector((state) => selectBookingRequest(state) !== undefined);
-  const isAsking = useSelector(({ bookings }) => bookings.availableCategories.inProgress);
-  const isEstimating = useFreshEstimate();
 
   function pressEdit() {
     store.dispatch(setBookingData({ additions: undefined }));
@@ -158,7 +157,7 @@ function EditOrConfirm() {
         </PressArea>
         <ButtonSubmit
           disabled={!isPriced}
-          inProgress={isConfirming || isAsking || isEstimating}
+          inProgress={isConfirming || isAsking}
           text={strings('Bookings.summary.confirm')}
           call={callBookingVehicle}
           buttonCustomContainerStyle={s.confirm}

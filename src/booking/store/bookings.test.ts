@@ -360,7 +360,7 @@ test('a company also pays for the changes to a booking that came without it, and
   const payers = () =>
     [changeBooking(booked, {}, prolong), bookAnotherVehicle(booked, {})].map((opening) => {
       app.store.dispatch(opening);
-      app.store.dispatch(map.setBookingData({ vehicle }));
+      app.store.dispatch(map.setBookingData({ vehicle: { ...vehicle, pricing: {} } }));
       const { rentalType, userGroupCode } = selectBookingRequest(state()) ?? {};
       return [rentalType, userGroupCode];
     });
