@@ -1,11 +1,11 @@
 import { createCity } from '../sandbox/city/city.ts';
 import { createRentals } from '../sandbox/rentals/rentals.ts';
 import { expect, test } from './fixtures.ts';
-import { button, follow } from './page.ts';
+import { button, follow, pressAll } from './page.ts';
 import { enter } from './stations.ts';
 import { CATEGORY, freeVehicles } from './street.ts';
 
-test('of three reserved bikes each is seen, one is cancelled, two are ridden', async ({
+test('of three reserved bikes each is seen, the first gets its own minutes, one is cancelled, two are ridden', async ({
   page,
   sandbox: { world },
 }) => {
@@ -23,6 +23,15 @@ test('of three reserved bikes each is seen, one is cancelled, two are ridden', a
     const { licensePlate = '' } = world.use(createCity).vehicles.find(bike) ?? {};
     await expect(page.getByRole('heading', { name: licensePlate })).toBeVisible();
   }
+
+  await pressAll(page, `Add time ${first}`, 'Buy');
+  await expect(button(page, 'Buy')).toHaveCount(0);
+  const reserved = world.use(createRentals).of(rider, ['RESERVATION']);
+  const oldest = reserved.find(({ vehicle }) => vehicle.id === first);
+  const posts = world.record.list({ method: 'POST' }).map(({ path }) => path);
+  expect(posts.filter((path) => path.endsWith('/buy-reservation'))).toEqual([
+    `/rentals/${oldest?.id}/buy-reservation`,
+  ]);
 
   await button(page, `Cancel reservation ${second}`).click();
   await expect(page.getByRole('timer')).toHaveCount(2);

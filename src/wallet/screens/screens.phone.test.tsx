@@ -7,7 +7,9 @@ import { NavigationService, type ScreenProps } from '@/core/navigation';
 import type { CustomerSubscription, Package, RidePass, Subscription } from '@/core/records/wallet';
 import { connectStore } from '@/core/store/access';
 import { getRentalAdditionsSuccess } from '@/map/store/actions';
+import { SignUpFeeModal } from '@/payments/sheets/SignUpFeeModal';
 import { getCreditCards, getCreditCardsSuccess } from '@/payments/store/actions';
+import { applePay } from '@/platform/applePay';
 import { shareSheet } from '@/platform/share';
 import { rootReducer } from '@/shell/rootReducer';
 import {
@@ -275,6 +277,22 @@ test('a discounted pass is offered at the price that is charged', async () => {
   );
   await press('Buy');
   await screen.findByText('€8');
+});
+
+test("Apple Pay asks for the price that a discounted fee's sheet names", async () => {
+  jest.replaceProperty(applePay, 'existsHere', true);
+  jest.spyOn(applePay, 'canPay').mockResolvedValue(true);
+  const pay = jest.spyOn(applePay, 'pay').mockResolvedValue(undefined);
+  const fee = offer('FEE', 1, { signup: true, discounted: true, discountedPrice: 4 });
+  const handlers = { closeModal() {}, buttonOnPress() {} };
+  await show(
+    <SignUpFeeModal isOpen isFee purchase={fee} inProgress={false} {...handlers} />,
+    actions.getPackagesSuccess([fee]),
+    getCreditCardsSuccess([{ id: '1', type: 'CARD', brand: 'visa_applepay' }]),
+  );
+  await screen.findByText('€4.00');
+  await press('Active');
+  expect(pay.mock.lastCall?.[0]).toMatchObject({ currency: 'EUR', price: 4 });
 });
 
 test('what the rider holds can be cancelled, though the tenant no longer offers it', async () => {
