@@ -1,5 +1,5 @@
 import { put, select } from 'typed-redux-saga';
-import { isElsewhere, untilMoved$ } from '@/core/navigation';
+import { currentScreen, untilMoved$ } from '@/core/navigation';
 import { logoutUser } from '@/core/store/actions';
 import { every, latest } from '@/core/store/listeners';
 import { owesProfile } from '@/core/utils/profile';
@@ -7,7 +7,7 @@ import { links } from '@/platform/links';
 import {
   appLoaded,
   clearInitialRoute,
-  gatesPassed,
+  redirectionDone,
   setAppState,
   setInitialRoute,
 } from '@/signin/store/actions';
@@ -25,13 +25,16 @@ const follow$ = (mark = '') =>
     LinkingService.linkRoute(link + mark);
   };
 
-/** Once nothing more is asked of the rider. The tutorial of the sign-up may come first. */
+/**
+ * Once the rider is back on the map: the sign-up may end on a bank's page, in the wallet, in a check of their identity
+ * or in the tutorial.
+ */
 function* followAfterSignIn$() {
-  yield* untilMoved$(() => isElsewhere('Tutorial'));
+  yield* untilMoved$(() => currentScreen() === 'Map');
   // Without the rider's record nobody can say what is missing: the map would send them here again, without end.
   if (owesProfile()) return;
   const link = LinkingService.takeLinkAfterSignIn();
-  if (link && !isElsewhere('Map')) yield* put(setInitialRoute(link));
+  if (link) yield* put(setInitialRoute(link));
 }
 
 /** Whatever leads into the app from outside waits in `initialRoute`, and the newest counts. */
@@ -39,7 +42,7 @@ export function* waitingLinkSagas() {
   yield* every(appLoaded, follow$('&initialRoute'));
   yield* every(setInitialRoute, follow$());
   yield* every(setAppState, follow$());
-  yield* latest(gatesPassed, followAfterSignIn$);
+  yield* latest(redirectionDone, followAfterSignIn$);
   // The next rider has not followed it.
   yield* every(logoutUser, function* () {
     LinkingService.takeLinkAfterSignIn();

@@ -74,8 +74,8 @@ export const setCustomerVerificationDone = createAction<boolean>(
   '[AUTH] set customer verification done',
 );
 export const redirection = createAction('[AUTH] redirection');
-/** The tenant demands nothing more of the rider, who is on the map or in the tutorial before it. */
-export const gatesPassed = createAction('[AUTH] gates passed');
+/** The rider has been led to what they owe, or past all of it to the map. */
+export const redirectionDone = createAction('[AUTH] redirection done');
 /** The sign-up fee is paid. The rider's record may know of it seconds later. */
 export const signUpFeePaid = createAction('[AUTH] sign up fee paid');
 export const checkSignUpFee = createAction('[AUTH] check sign up fee');

@@ -27,8 +27,8 @@ import {
 import { selectPackagesLoad } from '@/wallet/store/selectors';
 import { getPackages$ } from '@/wallet/store/workflows/packages';
 import {
-  gatesPassed,
   getCustomer,
+  redirectionDone,
   setCustomerPaymentDone,
   setCustomerProfileDone,
   setCustomerVerificationDone,
@@ -109,6 +109,7 @@ function* leadTo$({ route, params }: Destination) {
   // The rider chooses anew how to pay: the lost payment is history.
   if (route === 'SignUpAllPayment') yield* put(setAsyncPaymentStatus(false));
   NavigationService.navigate(route, params);
+  yield* put(redirectionDone());
   yield* cancel();
 }
 
@@ -169,7 +170,7 @@ export function* redirection$({ onlyFrom }: Chain = {}) {
     if (owed) yield* leadTo$(owed);
     const isTutorialOpen = yield* call(navigateToSignupTutorial$);
     if (!isTutorialOpen && currentScreen() !== 'Tutorial') NavigationService.navigate('Map');
-    yield* put(gatesPassed());
+    yield* put(redirectionDone());
   } catch (error) {
     yield* put(setError({ error, reThrow: true }));
     yield* put(setZelLoginInProcess(false));
