@@ -1,5 +1,7 @@
 import { buildValues } from '@/platform/buildValues';
 import { connectivity } from '@/platform/connectivity';
+import { device } from '@/platform/device';
+import { location } from '@/platform/location';
 import { rootReducer } from '@/shell/rootReducer';
 import { dismissAlerts } from '@/testing/app';
 import { TENANT_BASIC_INFO } from '../constants';
@@ -70,21 +72,37 @@ test.each([
   expect(ended).toHaveBeenCalled();
 });
 
+function limitRentals(requestTimeout: number) {
+  const impatient = structuredClone(state);
+  const handling = { additionalNetworkHandling: true, requestTimeout };
+  impatient.auth.settings['network.handling'] = handling;
+  connectStore({ getState: () => impatient, dispatch: (action) => action });
+}
+
 test.each([
   ['/rentals/7/operation', 8000],
   ['/rentals/7/requirements/end', 20_000],
 ])('where a tenant gives rental requests 8 s, %s has %i ms', async (path, limit) => {
   knowTenant();
-  const impatient = structuredClone(state);
-  const handling = { additionalNetworkHandling: true, requestTimeout: 8000 };
-  impatient.auth.settings['network.handling'] = handling;
-  connectStore({ getState: () => impatient, dispatch: (action) => action });
+  limitRentals(8000);
   const ended = jest.fn();
   network.post(path).catch(ended);
   await jest.advanceTimersByTimeAsync(limit - 100);
   expect(ended).not.toHaveBeenCalled();
   await jest.advanceTimersByTimeAsync(200);
   expect(ended).toHaveBeenCalled();
+});
+
+test('an iPhone that finds no place sends the end of a ride in time, however little the tenant gives it', async () => {
+  knowTenant();
+  limitRentals(4000);
+  const phone = jest.replaceProperty(device, 'os', 'ios');
+  jest.spyOn(location, 'requestPermission').mockResolvedValueOnce(true);
+  jest.spyOn(location, 'getFix').mockReturnValueOnce(new Promise(() => {}));
+  network.post('/rentals/7/operation').catch(() => undefined);
+  await jest.advanceTimersByTimeAsync(2100);
+  phone.restore();
+  expect(silence).toHaveBeenCalledTimes(1);
 });
 
 test('without a connection a POST is not sent, and the rider is told of what they have asked for', async () => {

@@ -3,6 +3,7 @@ import { connectivity } from '@/platform/connectivity';
 import { device } from '@/platform/device';
 import { location } from '@/platform/location';
 import { randomHex } from '@/platform/random/hex';
+import { withTimeLimit } from '@/platform/timeLimit';
 import { store } from '../store/access';
 import { setNetworkRequestError } from '../store/actions';
 import { getLocaleActiveCode, strings } from '../texts/strings';
@@ -55,21 +56,22 @@ async function findPhone() {
   if (device.os === 'android')
     return (await location.hasPermission()) ? location.latest() : undefined;
   if (!(await location.requestPermission())) return undefined;
-  return location.getFix(PHONE_FIX).catch(() => undefined);
+  return location.getFix(PHONE_FIX);
 }
 
 /** "latitude;longitude"; undefined leaves the header out. */
-async function devicePosition(): Promise<string | undefined> {
-  const fix = await findPhone();
+async function devicePosition(limit: number): Promise<string | undefined> {
+  const fix = await withTimeLimit(findPhone(), limit).catch(() => undefined);
   return fix && `${fix.coords.latitude};${fix.coords.longitude}`;
 }
 
-async function headersFor(tenant: TenantInfo): Promise<Record<string, string>> {
+async function headersFor(tenant: TenantInfo, limit: number): Promise<Record<string, string>> {
   const headers: Record<string, string | undefined> = {
     'Accept-Language': acceptLanguage,
     'User-Agent': `${tenant.uuid}/${await userAgent()}`,
     OS: device.os === 'ios' ? 'iOS' : 'Android',
-    'Device-Position': await devicePosition(),
+    // A phone that finds no place leaves the request its time.
+    'Device-Position': await devicePosition(limit / 2),
     'App-Version': device.appVersion,
   };
   return Object.fromEntries(
@@ -77,22 +79,13 @@ async function headersFor(tenant: TenantInfo): Promise<Record<string, string>> {
   );
 }
 
-async function addressed(path: string, refused?: string) {
+/** What has to be known before a request can leave. */
+async function addressed(path: string, limit: number, refused?: string) {
   const tenant = await getTenantInfo();
   if (!tenant) return undefined;
   const url = `${baseFor(path, tenant)}/${path.replace(/^\//, '')}`;
-  const headers = await headersFor(tenant);
+  const headers = await headersFor(tenant, limit);
   return { url, headers, token: await currentToken(authBaseOf(tenant), refused) };
-}
-
-/** What has to be known before a request can leave; nothing when that fails or takes all the time. */
-function prepare(path: string, limit: number, refused?: string) {
-  return new Promise<Awaited<ReturnType<typeof addressed>>>((resolve) => {
-    const timer = setTimeout(resolve, limit, undefined);
-    addressed(path, refused)
-      .then(resolve, () => resolve(undefined))
-      .finally(() => clearTimeout(timer));
-  });
 }
 
 const isPayment = (path: string) => PAYMENT_PATHS.some((start) => path.startsWith(start));
@@ -123,7 +116,8 @@ async function send<T>(
 ): Promise<Response<T>> {
   const isRiderThere = watchRider();
   const end = performance.now() + limit;
-  const prepared = await prepare(path, limit, refused);
+  const preparing = withTimeLimit(addressed(path, limit, refused), limit);
+  const prepared = await preparing.catch(() => undefined);
   if (!prepared) throw new NotSent();
   const { url, headers, token } = prepared;
   // Another rider may have come meanwhile: the request is not theirs.
