@@ -78,29 +78,23 @@ describe('what lies over the map', () => {
     {
       when: 'a vehicle is reserved',
       change: (state) => hold(state, reserved),
-      lies: ['SideButtons', 'ReservationTimer', 'MapTabBar', 'SharingModal'],
+      lies: ['SideButtons', 'ReservationTimer', 'SharingModal'],
     },
     {
       when: 'the rider is asked why they cancel',
       change: (state) => hold(state, reserved),
       flags: { cancelling: { rentalId: 1, skipsReasons: false } },
-      lies: [...bare, 'CancelReservationModalsHandler'],
+      lies: ['SideButtons', 'CancelReservationModalsHandler'],
     },
     {
       when: 'the rider rides, and has put the sheet away',
       change: (state) => hold(state, riding),
-      lies: ['SideButtons', 'ButtonRide', 'MapTabBar', 'ActiveBookingDialog'],
+      lies: ['SideButtons', 'ButtonRide', 'ActiveBookingDialog'],
     },
     {
       when: 'the rider rides, with a box and a way back',
       change: rideWithAll,
-      lies: [
-        'SideButtons',
-        'ButtonToStartLocation',
-        'ButtonTailbox',
-        'MapTabBar',
-        'ActiveBookingDialog',
-      ],
+      lies: ['SideButtons', 'ButtonToStartLocation', 'ButtonTailbox', 'ActiveBookingDialog'],
     },
     {
       when: "the ride's type has the sheet with the swipe, and so no button for its box",
@@ -111,24 +105,28 @@ describe('what lies over the map', () => {
         });
         state.auth.settings.rental.vehicleTypesWithExtendedActiveModal = ['CAR'];
       },
-      lies: ['SideButtons', 'ButtonToStartLocation', 'MapTabBar', 'ActiveBookingEndStationDialog'],
+      lies: ['SideButtons', 'ButtonToStartLocation', 'ActiveBookingEndStationDialog'],
     },
     {
       when: 'a ride has to end at a station, and its sheet is put away',
       change: (state) => hold(state, { ...riding, vehicle: { ...vehicle, endStation: 801 } }),
-      lies: ['SideButtons', 'ButtonRide', 'MapTabBar', 'ActiveBookingEndStationDialog'],
+      lies: ['SideButtons', 'ButtonRide', 'ActiveBookingEndStationDialog'],
     },
-    { when: 'the rider has several rides', change: several, lies: [...bare, 'GroupRentalModal'] },
+    {
+      when: 'the rider has several rides',
+      change: several,
+      lies: ['SideButtons', 'GroupRentalModal'],
+    },
     {
       when: 'a vehicle is reserved beside a ride',
       change: (state) => hold(state, { ...reserved, id: 2 }, riding),
-      lies: ['SideButtons', 'ReservationTimer', 'MapTabBar', 'GroupRentalModal'],
+      lies: ['SideButtons', 'ReservationTimer', 'GroupRentalModal'],
     },
     {
       when: 'their list is open',
       change: several,
       flags: { rentalsList: 'parking' },
-      lies: [...bare, 'MultipleRentalsListModal'],
+      lies: ['SideButtons', 'MultipleRentalsListModal'],
     },
     {
       when: 'one of them is ending',
@@ -137,13 +135,13 @@ describe('what lies over the map', () => {
         state.map.multipleRentalProcess.operation = 'END';
       },
       flags: { rentalsList: 'checkOut' },
-      lies: [...bare, 'GroupRentalModal'],
+      lies: ['SideButtons', 'GroupRentalModal'],
     },
     {
       when: 'the way back is explained',
       change: rideWithAll,
       flags: { isNavigateToStartOpen: true },
-      lies: [...bare, 'NavigateToStartModal'],
+      lies: ['SideButtons', 'NavigateToStartModal'],
     },
     {
       when: 'the ride has just ended',
@@ -153,7 +151,7 @@ describe('what lies over the map', () => {
     {
       when: 'the rider books at stations',
       change: ({ map }) => Object.assign(map, { appMode: 'STATION_BASED' }),
-      lies: withoutInsurance,
+      lies: ['SideButtons', 'SharingModal'],
     },
     {
       when: 'the reward is explained',
@@ -178,7 +176,7 @@ describe('what lies over the map', () => {
       when: 'the first reservation on this phone stands',
       change: (state) => hold(state, reserved),
       flags: { isNewsletterAnswered: false },
-      lies: ['SideButtons', 'ReservationTimer', 'MapTabBar', 'SharingModal', 'NewsletterDialog'],
+      lies: ['SideButtons', 'ReservationTimer', 'SharingModal', 'NewsletterDialog'],
     },
     {
       when: 'stations are new to the rider',

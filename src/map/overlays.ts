@@ -25,6 +25,7 @@ import {
   selectRental,
   selectRequirementsOf,
   selectSelectedVehicle,
+  selectShowsScanButton,
 } from './store/selectors';
 
 export const mapOverlays = {
@@ -39,7 +40,7 @@ export const mapOverlays = {
   },
   MapTabBar: {
     component: () => MapTabBar,
-    stands: ({ auth }) => auth.settings.rental.qr,
+    stands: selectShowsScanButton,
   },
   RewardDialog: {
     component: () => RewardDialog,

@@ -2,18 +2,16 @@ import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { height } from '@/core/config';
-import { CAMERA_ROUTE, FREE_FLOATING, STATION } from '@/core/constants';
+import { CAMERA_ROUTE } from '@/core/constants';
 import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { selectRentalSettings } from '@/core/settings/selectors';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { hasFailed } from '@/core/store/operation';
-import type { RootState } from '@/core/store/state';
 import { strings } from '@/core/texts/strings';
-import { getIsTavikUser } from '@/core/utils/tavik';
 import { device } from '@/platform/device';
 import { selectIsListCurrent } from '@/rental/store/selectors';
-import { isAuthorized, selectAppState, selectCustomer } from '@/signin/store/selectors';
+import { isAuthorized, selectAppState } from '@/signin/store/selectors';
 import { Text } from '@/ui/components/Text';
 import { useBottomInset } from '@/ui/components/useBottomInset';
 import { corners } from '@/ui/theme/corners';
@@ -23,21 +21,8 @@ import { softShadow } from '@/ui/theme/shadows';
 import { textStyles } from '@/ui/theme/textStyles';
 import { useMapScreen } from '../mapScreen/MapScreenContext';
 import { getActivebookingVehicle, getActiveRental } from '../store/actions';
-import { selectAppMode, selectIsDueBookingKnown, selectRental } from '../store/selectors';
+import { selectIsDueBookingKnown } from '../store/selectors';
 import { ButtonQR } from './ButtonQR';
-
-/** A rider who holds a vehicle has no other one to scan. */
-export function isMapTabBarVisible(state: RootState): boolean {
-  const rental = selectRental(state);
-  const isAtStation = (rental?.type as string | undefined) === STATION;
-  return (
-    (!rental || isAtStation) && state.map.mapTabVisible && selectAppMode(state) === FREE_FLOATING
-  );
-}
-
-/** The partner's riders may always scan. */
-export const selectShowsScanButton = (state: RootState) =>
-  isMapTabBarVisible(state) || getIsTavikUser(selectCustomer(state));
 
 const BOTTOM = 0.02 * height + 60 - 31;
 export const SCAN_BUTTON_TOP = BOTTOM + 62;
@@ -46,7 +31,6 @@ export const SCAN_BUTTON_TOP = BOTTOM + 62;
 export function MapTabBar() {
   const s = styles(Colors.colors);
   const { checkForLocationPermission } = useMapScreen();
-  const isVisible = useSelector(selectShowsScanButton);
   const isSignedIn = useSelector(isAuthorized);
   const isLocated = useSelector(({ map }) => map.isEnabledLocation);
   const { forceGPS } = useSelector(selectRentalSettings);
@@ -56,7 +40,6 @@ export function MapTabBar() {
       isAuthorized(state) && !(selectIsListCurrent(state) && selectIsDueBookingKnown(state)),
   );
   const marginBottom = useBottomInset();
-  if (!isVisible) return null;
 
   const press = () => {
     if (!isLocated && forceGPS) checkForLocationPermission(true);

@@ -1,5 +1,5 @@
 import { createSelector } from '@reduxjs/toolkit';
-import { DISCOUNTED, FREE_FLOATING, REWARDED, STATION_BASED } from '@/core/constants';
+import { DISCOUNTED, FREE_FLOATING, REWARDED, STATION, STATION_BASED } from '@/core/constants';
 import type { Coordinates, Point } from '@/core/records/geometry';
 import type { RentalRequirement } from '@/core/records/rental';
 import type { Vehicle } from '@/core/records/vehicle';
@@ -7,12 +7,15 @@ import {
   selectBooking,
   selectMapColorsSettings,
   selectMapSettings,
+  selectRentalSettings,
 } from '@/core/settings/selectors';
 import { hasFailed } from '@/core/store/operation';
 import type { RootState } from '@/core/store/state';
 import { distance } from '@/core/utils/geometry';
+import { getIsTavikUser } from '@/core/utils/tavik';
 import { isEmpty } from '@/core/utils/values';
 import type { MapStart } from '@/platform/map/types';
+import { selectCustomer } from '@/signin/store/selectors';
 import { isActive, isHeld, isReserved } from './heldRental';
 import type { Offered } from './state';
 
@@ -57,6 +60,18 @@ export const selectIsMapIdle = (state: RootState) =>
   !selectIsVehicleComing(state) &&
   !state.map.pickUp.inProgress &&
   !begunIn(state).some(Boolean);
+/** A rider who holds a vehicle has no other one to scan. */
+function isMapTabBarVisible(state: RootState): boolean {
+  const rental = selectRental(state);
+  const isAtStation = (rental?.type as string | undefined) === STATION;
+  return (
+    (!rental || isAtStation) && state.map.mapTabVisible && selectAppMode(state) === FREE_FLOATING
+  );
+}
+/** The partner's riders may always scan. */
+export const selectShowsScanButton = (state: RootState) =>
+  selectRentalSettings(state).qr &&
+  (isMapTabBarVisible(state) || getIsTavikUser(selectCustomer(state)));
 export const selectSelectedVehicleBranchId = (state: RootState) =>
   state.map.selectedVehicleBranchId;
 export const selectFilteredVehicleCategories = (state: RootState) =>

@@ -9,7 +9,7 @@ import type { RootState } from '@/core/store/state';
 import { getDirectionAndDistance } from '@/core/utils/position';
 import { deepEqual } from '@/core/utils/values';
 import { getVehicleIndicator } from '@/core/utils/vehicles';
-import { SCAN_BUTTON_TOP, selectShowsScanButton } from '@/map/components/MapTabBar';
+import { SCAN_BUTTON_TOP } from '@/map/components/MapTabBar';
 import { selectFloatingBottom } from '@/map/mapScreen/floatingBottom';
 import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
 import {
@@ -20,7 +20,12 @@ import {
   openSharingModal,
   selectSharingVehicle,
 } from '@/map/store/actions';
-import { selectAllRentals, selectReservations, selectRide } from '@/map/store/selectors';
+import {
+  selectAllRentals,
+  selectReservations,
+  selectRide,
+  selectShowsScanButton,
+} from '@/map/store/selectors';
 import { getTermsAndConditionsByVehicle } from '@/signin/store/actions';
 import { useBottomInset } from '@/ui/components/useBottomInset';
 import { ButtonTimerReservation } from '../components/ButtonTimerReservation';

@@ -11,6 +11,7 @@ import {
   selectReservationOf,
   selectRide,
   selectSelectedVehicle,
+  selectShowsScanButton,
   selectStationSheetHeight,
 } from '@/map/store/selectors';
 import { selectRidesForBusiness } from '@/map/view/selectors';
@@ -60,10 +61,10 @@ function selectHasRequirements(state: RootState): boolean {
   );
 }
 
-/** Whoever has no time left to reserve the vehicle, and can buy none, can still ride it. */
-const selectIsTimeSpent = ({ auth, map }: RootState) =>
-  !auth.settings['reservation.extension'].active &&
-  errorCodeOf(map.createReservation.errors) === FREE_RESERVATION_TIME_SPENT;
+/** Whoever has no time left to reserve the vehicle can still ride it: from here, unless they can buy time and scan. */
+const selectIsTimeSpent = (state: RootState) =>
+  !(state.auth.settings['reservation.extension'].active && selectShowsScanButton(state)) &&
+  errorCodeOf(state.map.createReservation.errors) === FREE_RESERVATION_TIME_SPENT;
 
 export function selectOffer(state: RootState): Offer {
   const vehicle = selectSelectedVehicle(state);

@@ -169,7 +169,7 @@ test.each([
   },
 );
 
-test('whoever has no free time left to reserve a vehicle, and can buy none, can ride it at once', async () => {
+test('whoever has no free time left to reserve a vehicle can ride it at once, unless time is sold and codes are scanned', async () => {
   await begin();
   const select = async (id: number) => {
     store.dispatch(map.selectSharingVehicle({ id }));
@@ -185,6 +185,10 @@ test('whoever has no free time left to reserve a vehicle, and can buy none, can 
       auth.getAppSettingsByKeySuccess([{ key: 'reservation.extension', value: { active } }]),
     );
   expect(selectOffer(store.getState()).action).toBe('reserve');
+  // "Complete your Profile" has the button's place.
+  store.dispatch(map.setMapTabVisible(false));
+  expect(selectOffer(store.getState()).action).toBe('rent');
+  store.dispatch(map.setMapTabVisible(true));
   sellTime(false);
   expect(selectOffer(store.getState()).action).toBe('rent');
   await select(1002);
