@@ -5,7 +5,6 @@ import type { RootState } from '@/core/store/state';
 import { selectBranchCurrency } from '@/core/utils/money';
 import { MINUTE } from '@/core/utils/time';
 import {
-  selectBranchBalanceInfo,
   selectClosestBranchId,
   selectCustomer,
   selectPaymentState,
@@ -100,12 +99,9 @@ export function selectApplePayRequest(state: RootState, packageCode?: string) {
   return merchant && currency && price !== undefined ? { merchant, currency, price } : undefined;
 }
 
-/** That of the rider's balances at the closest branch, as far as they are known. */
-export function selectBalanceCurrency(state: RootState) {
-  const atBranch = selectBranchBalanceInfo(state);
-  const balance = (Array.isArray(atBranch) && atBranch[0]) || selectShownBalance(state);
-  return balance?.currency ?? selectBranchCurrency(state);
-}
+/** Of the balance that the wallet shows; a rider may have none yet. */
+export const selectBalanceCurrency = (state: RootState) =>
+  selectShownBalance(state)?.currency ?? selectBranchCurrency(state);
 
 export const selectRentalAdditions = (state: RootState) => state.map.getRentalAdditions.additions;
 export const selectInsuranceAddition = (state: RootState) =>

@@ -39,7 +39,6 @@ export const selectIsPaymentDone = (state: RootState) => state.auth.getCustomer.
 /** Set once the rider has opted for damage protection. */
 export const selectInsurance = (state: RootState) =>
   state.auth.getCustomer.customer.customProperties?.insurance ?? false;
-export const selectBranchBalanceInfo = (state: RootState) => state.auth.branchBalanceInfo;
 
 export const selectClosestBranch = (state: RootState) =>
   state.auth.checkIfUserIsInHomeCountry.closestBranch;

@@ -3,11 +3,17 @@ import type { Branch } from '@/core/records/branch';
 import { getBalanceHistory, setInitialBalanceHistory } from '@/payments/store/actions';
 import {
   selectApplePayRequest,
+  selectBalanceCurrency,
   selectBalanceHistory,
   selectSelectedBalance,
 } from '@/payments/store/selectors';
 import { links } from '@/platform/links';
-import { checkIsUserInRoamingSuccess, getCustomer, redirection } from '@/signin/store/actions';
+import {
+  checkIsUserInRoamingSuccess,
+  getBranchBalanceInfoSuccess,
+  getCustomer,
+  redirection,
+} from '@/signin/store/actions';
 import { dismissAlerts, pass, setUpApp } from '@/testing/app';
 import type { Source } from '../../../sandbox/payments/cards';
 import { createOutsidePages } from '../../../sandbox/payments/pages';
@@ -438,6 +444,13 @@ test('without a plan nothing is sent', async () => {
   );
   expect(sent('/subscriptions/*/*', 'POST')).toEqual([]);
   expect(selectors.selectCreateMembershipInProgress(state())).toBe(false);
+});
+
+test('whoever has several balances sees the amount of one in its own currency', () => {
+  const francs = { id: 1, name: 'bonus', value: 3, currency: 'CHF', defaultBalance: false };
+  const euros = { id: 2, name: 'default', value: 5, currency: 'EUR', defaultBalance: true };
+  app.store.dispatch(getBranchBalanceInfoSuccess([francs, euros]));
+  expect([selectors.selectCredit(state()), selectBalanceCurrency(state())]).toEqual([5, 'EUR']);
 });
 
 test('a page of the history that arrives after the screen was left is dropped', async () => {
