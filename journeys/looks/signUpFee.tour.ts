@@ -68,9 +68,12 @@ tour.describe('harbour', () => {
 tour.describe('summit', () => {
   tour.use({ tenant: 'summit' });
   tour('a bank may pay only for credit', async ({ page, sandbox: { world }, look }) => {
-    const { signInAs, press, see, seeButton } = stepsOn(page, world);
+    const { signInAs, press, tap, see, seeButton } = stepsOn(page, world);
     oweFee(world);
+    riderNamed(world, 'jonas').customer.signupFeeSettled = true;
     await signInAs('Jonas');
+    await press('Menu');
+    await tap('Charge Payment Balance');
     await press('Sofort');
     await see('Choose amount:');
     await look('fee/credit');

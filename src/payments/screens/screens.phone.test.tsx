@@ -2,12 +2,14 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Alert } from 'react-native';
 import { NavigationService } from '@/core/navigation';
 import { getAppSettingsByKey } from '@/core/store/actions';
+import { getCustomer } from '@/signin/store/actions';
 import { startBackend } from '@/testing/backend';
 import { mountApp } from '@/testing/mountApp';
 import { press } from '@/testing/press';
 import { hands, signIn } from '@/testing/signIn';
 import { DEBTOR } from '../../../sandbox/payments/samples';
 import { createSources } from '../../../sandbox/payments/sources';
+import type { Rider } from '../../../sandbox/riders/riders';
 import type { World } from '../../../sandbox/world';
 import { postAsyncPayment } from '../store/actions';
 import { selectIsPaymentOpen } from '../store/selectors';
@@ -60,6 +62,21 @@ async function feeScreen(world: World) {
   await hands.see('noah@mail.example');
   await toMap();
   expect(world.record.list({ path: '/packages/buy' })).toHaveLength(1);
+}
+
+async function waysToPayFee(rider: Rider) {
+  const { store } = require('@/core/store/access') as typeof import('@/core/store/access');
+  await act(async () => NavigationService.navigate('SignUpAllPayment'));
+  await hands.see('Sofort');
+  // Here only a card may pay it.
+  rider.customer.signupFeeSettled = false;
+  await act(async () => store.dispatch(getCustomer({ forceReload: true })));
+  await waitFor(() => expect(screen.queryByText('Sofort')).toBeNull());
+  await hands.see('Credit Card');
+  rider.customer.signupFeeSettled = true;
+  await act(async () => store.dispatch(getCustomer({ forceReload: true })));
+  await hands.see('Sofort');
+  await toMap();
 }
 
 async function hostedForm(world: World) {
@@ -142,6 +159,7 @@ test('the fee screen, the hosted form and the page inside the app', async () => 
   world.use(createSources).makeDefault(rider, 'paypal-sample');
 
   await feeScreen(world);
+  await waysToPayFee(rider);
   await hostedForm(world);
   await unknownProvider(world);
   await pageInTheApp();

@@ -1,6 +1,6 @@
 import { now } from '@/core/client/clock';
-import { INSURANCE } from '@/core/constants';
-import { selectPayment } from '@/core/settings/selectors';
+import { ASYNC, INSURANCE } from '@/core/constants';
+import { selectPayment, selectSignupFeePaymentSources } from '@/core/settings/selectors';
 import type { RootState } from '@/core/store/state';
 import { selectBranchCurrency } from '@/core/utils/money';
 import { MINUTE } from '@/core/utils/time';
@@ -30,6 +30,11 @@ export const selectIsPaymentOpen = (state: RootState) =>
 /** Those that settle the sign-up fee. */
 export const selectSignUpCodes = (state: RootState) =>
   selectPackages(state).flatMap(({ code, signup }) => (signup ? code : []));
+/** Whoever owes such a fee would buy credit at the bank, and still could not ride. */
+export const selectIsFeeBarredFromBank = (state: RootState) =>
+  selectSignUpCodes(state).length > 0 &&
+  !selectCustomer(state).signupFeeSettled &&
+  !selectSignupFeePaymentSources(state).includes(ASYNC);
 export const selectIsSignUpPackage = (state: RootState, code: string) =>
   selectSignUpCodes(state).includes(code);
 /** Of everybody who has bought on this phone. */

@@ -12,6 +12,7 @@ import { AddApplePayRow, AddPaypalRow } from '@/payments/components/SourceRows';
 import { PUSH_METHODS, type PushMethod } from '@/payments/pushMethods';
 import { signUpHeader, toMap } from '@/payments/screens/header';
 import { addApplePay } from '@/payments/store/actions';
+import { selectIsFeeBarredFromBank } from '@/payments/store/selectors';
 import { StatusBar } from '@/ui/components/StatusBar';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { getPackages } from '../store/actions';
@@ -26,6 +27,8 @@ export function SignUpAllPayment() {
   const dispatch = useDispatch();
   const methods = useSelector(selectPayment);
   const { wallet } = useSelector(selectNavigation);
+  const isBarred = useSelector(selectIsFeeBarredFromBank);
+  const banks = BANK_METHODS.filter((method) => methods[PUSH_METHODS[method].setting] && !isBarred);
   useHardwareBack(toMap);
   useEffect(() => {
     dispatch(getPackages());
@@ -49,7 +52,7 @@ export function SignUpAllPayment() {
         )}
         <AddApplePayRow onAuthorised={(token) => dispatch(addApplePay({ token }))} />
         <AddPaypalRow />
-        {BANK_METHODS.filter((method) => methods[PUSH_METHODS[method].setting]).map((payment) => (
+        {banks.map((payment) => (
           <MethodRow
             key={payment}
             picture={PUSH_METHODS[payment].picture}
