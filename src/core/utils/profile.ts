@@ -25,7 +25,10 @@ export function isProfileIncomplete(): boolean {
   return CUSTOMER_TEXTS.some((field) => rules[field].required && !getCustomer.customer[field]);
 }
 
-/** Whether the rider has to complete their record first. A partner's riders need not: their platform knows them. */
+/**
+ * Whether the rider has to complete their record before a ride. A partner's riders need not: their platform knows them.
+ * Stations are booked with a whole record only.
+ */
 export const owesProfile = (): boolean =>
   isProfileIncomplete() && !getIsTavikUser(store.getState().auth.getCustomer.customer);
 

@@ -4,7 +4,7 @@ import { Colors } from '@/core/palette';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { hasText, strings } from '@/core/texts/strings';
 import { editCustomerWithoutRedirection } from '@/signin/store/actions';
-import { selectCustomerInProgress } from '@/signin/store/selectors';
+import { selectEditInProgress } from '@/signin/store/selectors';
 import { ModalCard, ModalHeader, ModalSeparator, ModalText } from '@/ui/components/ModalElements';
 import { paymentStyles } from '../components/paymentStyles';
 import { WalletSheet } from '../components/WalletSheet';
@@ -34,7 +34,7 @@ export function DamageProtectionModal({
   onBuy,
 }: DamageProtectionModalProps) {
   const dispatch = useDispatch();
-  const inProgress = useSelector(selectCustomerInProgress);
+  const inProgress = useSelector(selectEditInProgress);
   const additions = useSelector(selectRentalAdditions);
   const addition = useSelector(selectInsuranceAddition);
   const [card] = useSelector(selectCards);

@@ -16,7 +16,7 @@ import {
 import { store } from '@/core/store/access';
 import { setInitialRoute } from '@/core/store/actions';
 import { askToLeave } from '@/core/utils/askToLeave';
-import { isProfileIncomplete } from '@/core/utils/profile';
+import { owesProfile } from '@/core/utils/profile';
 import { checkIsOnlyTavikUser } from '@/core/utils/tavik';
 import { isUnsafeKey } from '@/core/utils/unsafeKeys';
 import { isKeptByRide } from '@/map/mapScreen/operations';
@@ -195,7 +195,7 @@ export const LinkingService = {
     const isOnlyAboutVehicle = route.routeName === 'Map' && !tavikLink.token;
     if (route.authRequired && !isPaymentReturn(link)) {
       // The map sends its rider on to what their profile lacks.
-      linkAfterSignIn = isOnlyAboutVehicle && isProfileIncomplete() ? link : undefined;
+      linkAfterSignIn = isOnlyAboutVehicle && owesProfile() ? link : undefined;
     }
     const told = linkFor(route, path, params);
     if (isPaymentReturn(link) && isRiderBusy()) return followPaymentReturn(told);

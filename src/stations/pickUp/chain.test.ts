@@ -57,3 +57,9 @@ test.each([
   steps.at(-1)?.();
   expect(story.join(' ')).toBe(expected);
 });
+
+test('a booking that was given back is picked up again', () => {
+  const { story } = walk(['deposit'], '0901');
+  startChain(7, undefined, '0901');
+  expect(story.join(' ')).toBe('BookingDeposit sent Map sent');
+});

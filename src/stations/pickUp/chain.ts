@@ -39,12 +39,16 @@ const stepsOf = (codes: readonly string[] = [], vehicleCode?: string) =>
     .filter((code) => code !== 'qrScan' || vehicleCode)
     .map((code) => isRequirement(code) && START_REQUIREMENT_ROUTES[code]);
 
+/** What was picked up before these steps began. Support may give the same booking back, with another car. */
+let earlier: unknown;
+
 /** Opens the first step; without any the pick-up goes out at once. */
 export function startChain(
   bookingId: number,
   codes: readonly string[] | undefined,
   vehicleCode: string | undefined,
 ): void {
+  earlier = store.getState().map.pickUp.rental;
   const chain = { nextScreens: stepsOf(codes, vehicleCode), bookingId, vehicleCode };
   if (chain.nextScreens.length === 0) sendPickUp(chain);
   else openNextStep(chain);
@@ -53,8 +57,8 @@ export function startChain(
 /** For the steps at which the ride begins, whatever follows. Passed again, they send it anew only if it has failed. */
 export function sendPickUp({ bookingId }: PickUpStepChain): void {
   // One that is still on its way lets no second one through (`writing`).
-  const isPickedUp = store.getState().map.pickUp.rental.id === bookingId;
-  if (!isPickedUp) store.dispatch(pickUpVehicle({ bookingId }));
+  const { rental } = store.getState().map.pickUp;
+  if (rental === earlier || rental.id !== bookingId) store.dispatch(pickUpVehicle({ bookingId }));
 }
 
 /** False after the last step. */

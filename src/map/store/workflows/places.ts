@@ -22,7 +22,7 @@ import {
 } from '../actions';
 import { selectIsTooFarToWalk } from '../selectors';
 
-/** The rider's place for every later request. */
+/** The rider's place, for the map and its sheets. */
 export function* setPosition$({ isInitial = false }: { isInitial?: boolean } = {}) {
   try {
     const isAllowed = isInitial

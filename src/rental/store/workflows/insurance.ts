@@ -13,7 +13,8 @@ import {
 } from '@/signin/store/selectors';
 import { reloadCustomer$ } from '@/wallet/store/workflows/steps';
 
-const SAVING_LIMIT = 20 * SECOND;
+/** Of two requests: the record is read before it is changed. */
+const SAVING_LIMIT = 40 * SECOND;
 
 /**
  * What a ride's first request says of the damage protection. The rider's record holds their choice. Undefined, and

@@ -47,23 +47,21 @@ import {
 } from '../selectors';
 import { waitForAction$ } from './waitForAction';
 
-/** Notes that the rider has passed, or answers with the screen on which they have something to do first. */
+/** Notes whether the rider has passed; if not, answers with the screen on which they have something to do first. */
 type Gate = SagaGenerator<Destination | undefined>;
 
 export function* checkProfile$(): Gate {
   const rules = yield* select(selectProfileFields);
   const [route] = owedProfileRoutes(rules, yield* select(selectCustomer));
-  if (route) return { route };
-  yield* put(setCustomerProfileDone(true));
-  return undefined;
+  yield* put(setCustomerProfileDone(!route));
+  return route && { route };
 }
 
 export function* checkVerificationRedirect$(): Gate {
   const isVerified =
     (yield* select(isLicenseVerifiedSelector)) && (yield* select(isManuallyVerifiedSelector));
-  if (!isVerified) return { route: 'DrivingLicense' };
-  yield* put(setCustomerVerificationDone(true));
-  return undefined;
+  yield* put(setCustomerVerificationDone(isVerified));
+  return isVerified ? undefined : { route: 'DrivingLicense' };
 }
 
 export function* checkPayment$(): Gate {
@@ -84,7 +82,7 @@ export function* checkPayment$(): Gate {
   });
   // Without the packages nobody knows whether there is a fee: the next chain asks again.
   const isKnown = packagesFetched || signupFeeSettled;
-  if (!owed && isKnown) yield* put(setCustomerPaymentDone(true));
+  if (owed || isKnown) yield* put(setCustomerPaymentDone(!owed));
   return owed;
 }
 
