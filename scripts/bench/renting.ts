@@ -63,8 +63,11 @@ export async function measureRenting(browser: Browser, { url, world }: Sandbox):
     vehicles.place(VEHICLE, [place.longitude, place.latitude]);
     await page.reload();
     const rent = page.getByRole('button', { name: 'Rent', exact: true });
+    const done = page.getByRole('button', { name: 'Done' });
     // Pins are drawn on a canvas: whether they are there yet shows only by touching them.
     while (!(await rent.isVisible())) {
+      // The last ride has ended without the app, which may tell of it now.
+      if (await done.isVisible()) await done.click();
       await page.mouse.click(195, 392);
       await page.waitForTimeout(500);
     }

@@ -5,3 +5,12 @@ test('null is a field left out at any depth, and keeps its place in a list', () 
     '{"unlock": null, "driving": {"gross": 0, "net": null}, "slots": [null, {"end": null}]}';
   expect(parseBody(body)).toStrictEqual({ driving: { gross: 0 }, slots: [null, {}] });
 });
+
+test.each(['__proto__', '\\u005f_proto__', 'constructor'])(
+  'a field "%s" reaches into no object',
+  (name) => {
+    expect(Object.keys(parseBody(`{"id": 1, "${name}": {"isPaid": true}}`) as object)).toEqual([
+      'id',
+    ]);
+  },
+);

@@ -66,11 +66,16 @@ function withoutNulls(value: unknown): unknown {
   return whole;
 }
 
+/** What `withoutNulls` takes away can't be in a text without these; "\\u" may spell any of them. */
+const SIGNS = ['null', 'proto', 'constructor', '\\u'];
+
 /** A body that is no JSON stays the text that came. */
 export function parseBody(text: string): unknown {
   if (text === '') return '';
   try {
-    return withoutNulls(JSON.parse(text));
+    const body = JSON.parse(text);
+    // Looking through thousands of vehicles takes as long as reading them.
+    return SIGNS.some((sign) => text.includes(sign)) ? withoutNulls(body) : body;
   } catch {
     return text;
   }

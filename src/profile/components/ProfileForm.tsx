@@ -6,9 +6,14 @@ import { selectSettingsDocument } from '@/core/settings/selectors';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { selectIsCustomerAwaited } from '@/core/utils/profile';
-import { editCustomerWithoutRedirection } from '@/signin/store/actions';
-import { selectCustomer, selectEditInProgress } from '@/signin/store/selectors';
+import { editCustomerWithoutRedirection, getCustomer } from '@/signin/store/actions';
+import {
+  selectCustomer,
+  selectEditInProgress,
+  selectIsCustomerMissing,
+} from '@/signin/store/selectors';
 import { useListEnd } from '@/ui/components/Footer';
+import { LoadFailed } from '@/ui/components/LoadStates';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { createStyles } from '@/ui/theme/createStyles';
@@ -31,6 +36,7 @@ export function ProfileForm() {
   const isLoading = useSelector(
     (state) => selectEditInProgress(state) || selectIsCustomerAwaited(state),
   );
+  const isMissing = useSelector(selectIsCustomerMissing);
   const rows = listProfileRows(useSelector(selectSettingsDocument), customer);
   const listEnd = useListEnd();
   const [chosenSize, setChosenSize] = useState<string>();
@@ -45,6 +51,14 @@ export function ProfileForm() {
     dispatch(editCustomerWithoutRedirection({ customProperties: { helmetSize } }));
   };
 
+  // An empty record would be saved over the rider's own.
+  if (isMissing) {
+    return (
+      <View style={s.screen}>
+        <LoadFailed onRetry={() => dispatch(getCustomer({ forceReload: true }))} />
+      </View>
+    );
+  }
   return (
     <View style={s.screen}>
       <Reloading isLoading={isLoading} style={s.fill}>
