@@ -81,8 +81,7 @@ const measures: Record<string, (browser: Browser) => Promise<void>> = {
     reportRatio('… work of its thread until then', work, 1.8);
     reportRatio('… longest task', longestTask, 1.2);
     report('… lists of vehicles asked for', lists <= 2, `${lists} (at most 2)`);
-    // Half of it is the sheet's own drawing, a sixth the frame in which the map answers the finger.
-    reportRatio('Tap on a vehicle to its sheet ÷ bare start', tap, 0.2);
+    reportRatio('Tap on a vehicle to its sheet ÷ bare start', tap, 0.15);
   },
   async panning(browser) {
     const panning = await measurePanning(browser, sandbox, bareAddress);
