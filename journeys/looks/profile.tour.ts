@@ -35,7 +35,7 @@ tour('the drawer', async ({ page, sandbox: { world }, look }) => {
 });
 
 tour('what the account lacks', async ({ page, sandbox: { world }, look }) => {
-  const { press, see, closeMenu } = handsOn(page);
+  const { press, see, seeButton, closeMenu } = handsOn(page);
   const { customer } = await signInAs(page, world, UNVERIFIED_RIDER);
   await press('Close');
   await see('Documents missing');
@@ -49,6 +49,11 @@ tour('what the account lacks', async ({ page, sandbox: { world }, look }) => {
   await press('Menu');
   await see('Documents rejected');
   await look('profile/drawer-rejected', drawer);
+
+  world.answers.arrange({ path: '/customers', status: 500, body: {}, times: 0 });
+  await page.goto('/profile');
+  await seeButton('Try again');
+  await look('account/failed');
 });
 
 tour.describe('the account', () => {
