@@ -119,8 +119,16 @@ async function cardSheetInTheDark(world: World) {
   await waitFor(() => expect(screen.queryByRole('progressbar')).toBeNull());
 }
 
-async function cancelledSheetOfDemandedCard(world: World) {
-  await demandCard(world, true);
+async function demandedSource(world: World) {
+  await demandSource(world, { obligatory: true });
+  await act(async () => NavigationService.navigate('Map'));
+  await press(/: Wallet$/);
+  await hands.see('PayPal');
+  await hands.see('Credit Card');
+  // Whoever bought credit there would still be asked for a source.
+  expect(screen.queryByText('Sofort')).toBeNull();
+
+  await demandSource(world, { paypal: false, applePay: false });
   const present = jest.mocked(presentPaymentSheet);
   present.mockResolvedValue({ error: { code: 'Canceled', message: 'No.' } } as never);
   await act(async () => NavigationService.navigate('Map'));
@@ -130,13 +138,13 @@ async function cancelledSheetOfDemandedCard(world: World) {
   await act(() => new Promise((resolve) => setTimeout(resolve, 1500)));
   expect(present).toHaveBeenCalledTimes(1);
   await screen.findByRole('button', { name: /: Wallet$/ });
-  await demandCard(world, false);
+  await demandSource(world, { obligatory: false });
 }
 
-async function demandCard(world: World, obligatory: boolean) {
-  world.settings.set('payment.methods', { obligatory });
+async function demandSource(world: World, methods: object) {
+  world.settings.set('payment.methods', methods);
   await act(async () => store.dispatch(getAppSettingsByKey()));
-  await waitFor(() => expect(selectPayment(store.getState()).obligatory).toBe(obligatory));
+  await waitFor(() => expect(selectPayment(store.getState())).toMatchObject(methods));
 }
 
 async function codeInPlaceOfTheFee() {
@@ -175,7 +183,7 @@ test('after every no a new rider has a way on, without a back key', async () => 
   await declinedTransfer();
   await nothingForSale();
   await cardSheetInTheDark(world);
-  await cancelledSheetOfDemandedCard(world);
+  await demandedSource(world);
   await codeInPlaceOfTheFee();
   await close();
 });

@@ -77,6 +77,7 @@ test('whatever a rider still has to pay, the banner leads there', () => {
               ...rider,
               wallet: true,
               obligatory,
+              hasSourceChoice: false,
               signupFeePaymentSources,
               hasSignUpPackage: hasFee,
               hasAsyncPaymentFailed: false,

@@ -145,6 +145,7 @@ export const rental = {
   'Status.ridePassRequirement.navigationLabel': 'Fahrpass kaufen',
   'Status.ridePassRequirement.title': 'Fahrpass',
   'Status.screenTitle': 'Voraussetzungen',
+  'Status.signUpFee.navigationLabel': 'Anmeldegebühr bezahlen',
   'Status.signUpFee.title': 'Anmeldegebühr',
   'Status.termsRequirements.title': 'Geschäftsbedingungen',
   'Status.unpaidInvoicesRequirement.navigationLabel': 'Rechnungen bezahlen',

@@ -1,12 +1,26 @@
+import { NavigationService, type ParamList } from '@/core/navigation';
 import { selectPayment } from '@/core/settings/selectors';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { selectBranchCurrency } from '@/core/utils/money';
 import { Images } from '@/ui/images';
+import { selectCardProvider } from '../cardProviders';
 import { type OfPayer, openPaypal } from '../store/actions';
 import { selectIsAddingSource, selectIsOpeningPaypal } from '../store/selectors';
 import { ApplePayButton } from './ApplePayButton';
 import { MethodRow } from './MethodRow';
+
+/** Not where the tenant takes no cards, or takes them in a way that came after this app. */
+export function AddCardRow(payer: ParamList['AddCreditCard']) {
+  const provider = useSelector(selectCardProvider);
+  if (!provider) return null;
+  return (
+    <MethodRow
+      text={strings('Payment.creditCard')}
+      onPress={() => NavigationService.navigate('AddCreditCard', payer)}
+    />
+  );
+}
 
 /** Asks Apple Pay for a card to keep: nothing is paid. */
 export function AddApplePayRow({ onAuthorised }: { onAuthorised(token: string): void }) {

@@ -17,7 +17,7 @@ import { SpinnerLayer } from '@/ui/components/SpinnerLayer';
 import { ink } from '@/ui/theme/ink';
 import { tellSourceNotAdded } from '../alerts';
 import { addSheetCard, clearStripeSetup, getStripeSetup, type OfPayer } from '../store/actions';
-import { selectSourcesOf } from '../store/selectors';
+import { selectHasSourceChoice, selectSourcesOf } from '../store/selectors';
 import { ProcessingNotice } from './ProcessingNotice';
 
 /** The sheet does not open when one colour is written in another way, as tenants may: "#fff", "red". */
@@ -58,7 +58,9 @@ export function StripePaymentSheet({ userGroupId }: OfPayer) {
   const { stripeSetup, inProgress, errors } = useSelector((state) => state.payment.stripePayment);
   const isAdding = useSelector(({ payment }) => payment.addCreditCard.inProgress);
   const sources = useSelector((state) => selectSourcesOf(state, { userGroupId }));
-  const { obligatory } = useSelector(selectPayment);
+  const isOnlyWay = useSelector(
+    (state) => selectPayment(state).obligatory && !selectHasSourceChoice(state),
+  );
   // A card that is on its way needs no second sheet.
   const [isDue] = useState(!isAdding);
 
@@ -87,8 +89,8 @@ export function StripePaymentSheet({ userGroupId }: OfPayer) {
     if (userGroupId) return NavigationService.navigate('BusinessPayment');
     // First: the gates lead on only from where they were asked.
     NavigationService.navigate('Map');
-    // Where a card is demanded, the gates would answer every cancelled sheet with the next one.
-    if (!obligatory) dispatch(redirection());
+    // Where nothing but a card will do, the gates would answer every cancelled sheet with the next one.
+    if (!isOnlyWay) dispatch(redirection());
   }
 
   useEffect(() => {

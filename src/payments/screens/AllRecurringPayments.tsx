@@ -4,12 +4,10 @@ import { NavigationService, type ScreenProps } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { selectPayment } from '@/core/settings/selectors';
 import { useDispatch, useSelector } from '@/core/store/hooks';
-import { strings } from '@/core/texts/strings';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { tellSourceAdded } from '../alerts';
-import { MethodRow } from '../components/MethodRow';
 import { paymentStyles } from '../components/paymentStyles';
-import { AddApplePayRow, AddPaypalRow } from '../components/SourceRows';
+import { AddApplePayRow, AddCardRow, AddPaypalRow } from '../components/SourceRows';
 import { addApplePay } from '../store/actions';
 import { paymentHeader, toWallet } from './header';
 
@@ -41,10 +39,7 @@ export function AllRecurringPayments({ navigation, route }: ScreenProps<'AllRecu
   if (dropIn) return <View style={p.screen} />;
   return (
     <ScrollView style={p.screen} contentContainerStyle={p.rows}>
-      <MethodRow
-        text={strings('Payment.creditCard')}
-        onPress={() => NavigationService.navigate('AddCreditCard', payer)}
-      />
+      <AddCardRow {...payer} />
       <AddApplePayRow
         onAuthorised={(token) => {
           NavigationService.back();

@@ -9,6 +9,7 @@ import { press } from '@/testing/press';
 import { hands, signIn } from '@/testing/signIn';
 import { DEBTOR } from '../../../sandbox/payments/samples';
 import { createSources } from '../../../sandbox/payments/sources';
+import { createRentals } from '../../../sandbox/rentals/rentals';
 import type { Rider } from '../../../sandbox/riders/riders';
 import type { World } from '../../../sandbox/world';
 import { postAsyncPayment } from '../store/actions';
@@ -31,6 +32,8 @@ async function changeSettings(world: World, key: 'payment.methods' | 'packages',
   await act(async () => store.dispatch(getAppSettingsByKey()));
   await waitFor(() => expect(store.getState().auth.settings[key]).toMatchObject(fields));
 }
+
+const KICK_SCOOTER = 12;
 
 const ownCard = { routeName: 'Payment', userGroupId: undefined } as const;
 const toMap = () => act(async () => NavigationService.navigate('Map'));
@@ -76,6 +79,22 @@ async function waysToPayFee(rider: Rider) {
   rider.customer.signupFeeSettled = true;
   await act(async () => store.dispatch(getCustomer({ forceReload: true })));
   await hands.see('Sofort');
+  await toMap();
+}
+
+async function feeThatNoCardMayPay(world: World, rider: Rider) {
+  const { store } = require('@/core/store/access') as typeof import('@/core/store/access');
+  await changeSettings(world, 'packages', { signupFeePaymentSources: ['ASYNC'] });
+  rider.customer.signupFeeSettled = false;
+  await act(async () => store.dispatch(getCustomer({ forceReload: true })));
+  const requirements = world.use(createRentals).requirements(rider, KICK_SCOOTER);
+  await act(async () => NavigationService.navigate('Status', { requirements }));
+  await press('Pay sign-up fee');
+  await hands.see('Sofort');
+  expect(screen.queryByText('Credit Card')).toBeNull();
+  await press('Sofort');
+  await press('Buy Ride Pass');
+  await hands.seeButton('Active');
   await toMap();
 }
 
@@ -160,6 +179,7 @@ test('the fee screen, the hosted form and the page inside the app', async () => 
 
   await feeScreen(world);
   await waysToPayFee(rider);
+  await feeThatNoCardMayPay(world, rider);
   await hostedForm(world);
   await unknownProvider(world);
   await pageInTheApp();

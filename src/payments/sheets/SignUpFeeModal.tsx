@@ -5,7 +5,7 @@ import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import type { PaymentSource } from '@/core/records/payment';
 import type { Package } from '@/core/records/wallet';
-import { selectNavigation, selectSignupFeePaymentSources } from '@/core/settings/selectors';
+import { selectNavigation } from '@/core/settings/selectors';
 import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { getPriceWithCurrency } from '@/core/utils/money';
@@ -25,7 +25,7 @@ import { paymentStyles } from '../components/paymentStyles';
 import { WalletSheet } from '../components/WalletSheet';
 import { PUSH_METHODS, type PushMethod } from '../pushMethods';
 import { isApplePaySource, priceToPay } from '../sources';
-import { selectCards } from '../store/selectors';
+import { selectCards, selectSourceScreen } from '../store/selectors';
 
 interface SignUpFeeModalProps {
   isOpen: boolean;
@@ -63,10 +63,9 @@ export function SignUpFeeModal({
   inProgress,
   buttonOnPress,
 }: SignUpFeeModalProps) {
-  const [held] = useSelector(selectCards);
+  const [source] = useSelector(selectCards);
   const { wallet } = useSelector(selectNavigation);
-  const isFeeByCard = useSelector(selectSignupFeePaymentSources).includes('CREDIT_CARD');
-  const source = isFee && !isFeeByCard ? undefined : held;
+  const sourceScreen = useSelector(selectSourceScreen);
   const hasPayer = Boolean(provider || source);
   // Where this phone has no Apple Pay, the stored card is charged like any other.
   const [hasApplePay, setHasApplePay] = useState(true);
@@ -114,7 +113,7 @@ export function SignUpFeeModal({
               // Without a wallet the chooser lists no card.
               if (wallet) NavigationService.navigate('SignUpAllPayment');
               else
-                NavigationService.navigate('AddCreditCard', {
+                NavigationService.navigate(sourceScreen, {
                   routeName: 'Payment',
                   userGroupId: undefined,
                 });

@@ -1,9 +1,10 @@
 import { now } from '@/core/client/clock';
-import { ASYNC, INSURANCE } from '@/core/constants';
+import { ASYNC, CREDIT_CARD, INSURANCE, SOURCE_ADDED } from '@/core/constants';
 import { selectPayment, selectSignupFeePaymentSources } from '@/core/settings/selectors';
 import type { RootState } from '@/core/store/state';
 import { selectBranchCurrency } from '@/core/utils/money';
 import { MINUTE } from '@/core/utils/time';
+import { applePay } from '@/platform/applePay';
 import {
   selectClosestBranchId,
   selectCustomer,
@@ -30,11 +31,26 @@ export const selectIsPaymentOpen = (state: RootState) =>
 /** Those that settle the sign-up fee. */
 export const selectSignUpCodes = (state: RootState) =>
   selectPackages(state).flatMap(({ code, signup }) => (signup ? code : []));
-/** Whoever owes such a fee would buy credit at the bank, and still could not ride. */
-export const selectIsFeeBarredFromBank = (state: RootState) =>
+const selectHasSource = (state: RootState) => selectPaymentState(state) === SOURCE_ADDED;
+const selectIsFeeBarredFrom = (state: RootState, payer: string) =>
   selectSignUpCodes(state).length > 0 &&
   !selectCustomer(state).signupFeeSettled &&
-  !selectSignupFeePaymentSources(state).includes(ASYNC);
+  !selectSignupFeePaymentSources(state).includes(payer);
+/** Whoever owes a fee or a source that no bank gives would buy credit there, and still could not ride. */
+export const selectIsBankOfNoUse = (state: RootState) =>
+  selectIsFeeBarredFrom(state, ASYNC) ||
+  (selectPayment(state).obligatory && !selectHasSource(state));
+/** Whoever has one and owes a fee that it may not pay: no other source may either. */
+export const selectIsSourceOfNoUse = (state: RootState) =>
+  selectHasSource(state) && selectIsFeeBarredFrom(state, CREDIT_CARD);
+/** A card is not the only kind of source that can be added here. */
+export function selectHasSourceChoice(state: RootState) {
+  const methods = selectPayment(state);
+  return methods.paypal || (methods.applePay && applePay.existsHere);
+}
+/** Where riders add a source outside their sign-up. */
+export const selectSourceScreen = (state: RootState) =>
+  selectHasSourceChoice(state) ? 'AllRecurringPayments' : 'AddCreditCard';
 export const selectIsSignUpPackage = (state: RootState, code: string) =>
   selectSignUpCodes(state).includes(code);
 /** Of everybody who has bought on this phone. */

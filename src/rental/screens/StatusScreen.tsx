@@ -5,9 +5,11 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { NavigationService, type ScreenProps } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import type { RentalRequirement } from '@/core/records/rental';
+import { selectSignupFeePaymentSources } from '@/core/settings/selectors';
 import { useStore } from '@/core/store/hooks';
 import { isRtlSet } from '@/core/utils/direction';
 import { isLicenseRejectedSelector } from '@/profile/store/verificationSelectors';
+import { wayToFee } from '@/signin/store/gates';
 import { NavigationItem } from '@/ui/components/NavigationItem';
 import { pageHeader } from '@/ui/components/pageHeader';
 import { Text } from '@/ui/components/Text';
@@ -38,7 +40,10 @@ export function StatusScreen({ route }: ScreenProps<'Status'>) {
   const { getState } = useStore();
   // As they were on opening: a card that vanished under the rider's finger would confuse.
   const [cards] = useState(() =>
-    getRequirementsCards(route.params?.requirements ?? [], isLicenseRejectedSelector(getState())),
+    getRequirementsCards(route.params?.requirements ?? [], {
+      isLicenseRejected: isLicenseRejectedSelector(getState()),
+      wayToFee: wayToFee(selectSignupFeePaymentSources(getState())),
+    }),
   );
   return (
     <ScrollView style={s.screen} contentContainerStyle={[s.cards, { paddingBottom: bottom + 24 }]}>
@@ -66,7 +71,7 @@ function Card({ title, messages, isAge, button }: RequirementsCard) {
           colors={colors}
           title={button.label}
           rightIcon={isRtlSet() ? 'left-arrow' : 'right-arrow'}
-          onPress={() => NavigationService.navigate(button.route)}
+          onPress={() => NavigationService.navigate(button.route, button.params)}
           textStyles={s.buttonText}
           containerStyles={s.button}
         >

@@ -1,5 +1,8 @@
+import { wayToFee } from '@/signin/store/gates';
 import { extractAppStoreId } from './appStoreRating';
 import { getRequirementsCards } from './requirements';
+
+const rider = { isLicenseRejected: false, wayToFee: wayToFee(['CREDIT_CARD']) };
 
 const unmet = (...codes: string[]) =>
   codes.map((rentalRequirement) => ({ rentalRequirement, message: `${rentalRequirement}.` }));
@@ -7,7 +10,7 @@ const unmet = (...codes: string[]) =>
 test('conditions of one kind share a card, in the order in which their kinds come up', () => {
   const cards = getRequirementsCards(
     unmet('PAYMENT_ANY', 'EMAIL', 'NEW_ONE', 'PAYMENT_SOURCE', 'NEW_ONE'),
-    false,
+    rider,
   );
   expect(cards.map(({ title, messages }) => [title, ...messages])).toEqual([
     ['Payment method', 'PAYMENT_ANY.', 'PAYMENT_SOURCE.'],
@@ -24,8 +27,8 @@ test('conditions of one kind share a card, in the order in which their kinds com
 });
 
 test('a rejected licence can not be handed in again', () => {
-  const routeOf = (isRejected: boolean) =>
-    getRequirementsCards(unmet('LICENSE'), isRejected)[0]?.button?.route;
+  const routeOf = (isLicenseRejected: boolean) =>
+    getRequirementsCards(unmet('LICENSE'), { ...rider, isLicenseRejected })[0]?.button?.route;
   expect([routeOf(false), routeOf(true)]).toEqual(['DrivingLicense', undefined]);
 });
 

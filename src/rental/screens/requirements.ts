@@ -1,4 +1,4 @@
-import type { RouteName } from '@/core/navigation';
+import type { Destination } from '@/core/navigation';
 import type { RentalRequirement } from '@/core/records/rental';
 import { strings } from '@/core/texts/strings';
 import { plainWords } from '@/core/utils/text';
@@ -9,7 +9,7 @@ interface RequirementGroup {
   key: string;
   glyph?: string;
   /** Where the rider can meet these conditions. */
-  route?: RouteName;
+  way?: Destination;
 }
 
 export const REQUIREMENT_GROUPS: readonly RequirementGroup[] = [
@@ -28,37 +28,42 @@ export const REQUIREMENT_GROUPS: readonly RequirementGroup[] = [
     ],
     key: 'userProfileRequirements',
     glyph: 'user',
-    route: 'EditProfile',
+    way: { route: 'EditProfile' },
   },
   {
     codes: ['PAYMENT_SOURCE', 'PAYMENT_ANY', 'PAYMENT_PUSH'],
     key: 'paymentRequirements',
     glyph: 'wallet',
-    route: 'Payment',
+    way: { route: 'Payment' },
   },
   {
     codes: ['LICENSE', 'MANUAL', 'USER_REQUIRED_DRIVING_LICENCE_TYPE_PRESENT'],
     key: 'drivingRequirements',
     glyph: 'driving-license',
-    route: 'DrivingLicense',
+    way: { route: 'DrivingLicense' },
   },
   { codes: ['MINIMUM_AGE', 'MAXIMUM_AGE'], key: 'ageRequirements' },
   {
     codes: ['USER_HAVE_ENOUGH_BALANCE'],
     key: 'balanceRequirements',
     glyph: 'wallet',
-    route: 'Balance',
+    way: { route: 'Balance' },
   },
   { codes: ['TERMS_ACCEPTED_LATEST', 'TERMS_ACCEPTED'], key: 'termsRequirements' },
   { codes: ['USER_IS_NOT_LOCKED'], key: 'userRequirements' },
-  { codes: ['SIGNUP_FEE_PUSH', 'SIGNUP_FEE_SOURCE'], key: 'signUpFee' },
+  { codes: ['SIGNUP_FEE_PUSH', 'SIGNUP_FEE_SOURCE'], key: 'signUpFee', glyph: 'wallet' },
   {
     codes: ['USER_HAS_NO_UNPAID_INVOICES'],
     key: 'unpaidInvoicesRequirement',
     glyph: 'wallet',
-    route: 'Invoices',
+    way: { route: 'Invoices' },
   },
-  { codes: ['RIDE_PASS'], key: 'ridePassRequirement', glyph: 'ride-pass', route: 'RidePasses' },
+  {
+    codes: ['RIDE_PASS'],
+    key: 'ridePassRequirement',
+    glyph: 'ride-pass',
+    way: { route: 'RidePasses' },
+  },
 ];
 
 export interface RequirementsCard {
@@ -66,13 +71,19 @@ export interface RequirementsCard {
   messages: string[];
   /** The messages are sentences about age, of which the second says what counts. */
   isAge?: boolean;
-  button?: { glyph?: string; route: RouteName; label: string };
+  button?: Destination & { glyph?: string; label: string };
+}
+
+interface Rider {
+  isLicenseRejected: boolean;
+  /** Where they can pay the sign-up fee. */
+  wayToFee: Destination;
 }
 
 /** One card for each group, in the order in which the backend names them first; others stand alone. */
 export function getRequirementsCards(
   requirements: readonly RentalRequirement[],
-  isLicenseRejected: boolean,
+  rider: Rider,
 ): RequirementsCard[] {
   const cards: RequirementsCard[] = [];
   const byGroup = new Map<RequirementGroup, RequirementsCard>();
@@ -83,7 +94,7 @@ export function getRequirementsCards(
       present.messages.push(message);
       continue;
     }
-    const card = group ? cardOf(group, isLicenseRejected) : { messages: [] };
+    const card = group ? cardOf(group, rider) : { messages: [] };
     card.messages.push(message);
     cards.push(card);
     if (group) byGroup.set(group, card);
@@ -91,15 +102,16 @@ export function getRequirementsCards(
   return cards;
 }
 
-function cardOf({ key, glyph, route }: RequirementGroup, isLicenseRejected: boolean) {
+function cardOf({ key, glyph, ...group }: RequirementGroup, rider: Rider) {
   const card: RequirementsCard = {
     title: strings(`Status.${key}.title`),
     messages: [],
     isAge: key === 'ageRequirements',
   };
+  const way = key === 'signUpFee' ? rider.wayToFee : group.way;
   // A rejected licence can't be handed in again.
-  if (route && !(route === 'DrivingLicense' && isLicenseRejected)) {
-    card.button = { glyph, route, label: strings(`Status.${key}.navigationLabel`) };
+  if (way && !(way.route === 'DrivingLicense' && rider.isLicenseRejected)) {
+    card.button = { ...way, glyph, label: strings(`Status.${key}.navigationLabel`) };
   }
   return card;
 }

@@ -26,6 +26,7 @@ test.each(profiles)('profile: %s', (_, required, customer, routes) => {
 const facts: PaymentFacts = {
   wallet: true,
   obligatory: false,
+  hasSourceChoice: false,
   signupFeePaymentSources: ['ASYNC', 'CREDIT_CARD'],
   hasSignUpPackage: true,
   signupFeeSettled: false,
@@ -38,6 +39,7 @@ const byBank = ['ASYNC'];
 const payments: [string, Partial<PaymentFacts>, string | undefined][] = [
   ['no wallet', { wallet: false }, undefined],
   ['a source is a must', { obligatory: true }, 'AddCreditCard'],
+  ['any source is a must', { obligatory: true, hasSourceChoice: true }, 'SignUpAllPayment'],
   [
     'a bank payment is no source',
     { obligatory: true, paymentState: 'PUSH_COMPLETED' },
@@ -69,9 +71,9 @@ const payments: [string, Partial<PaymentFacts>, string | undefined][] = [
     undefined,
   ],
   [
-    'bank payment done, fee open',
+    'credit bought at a bank, which alone may pay the fee',
     { paymentState: 'PUSH_COMPLETED', signupFeePaymentSources: byBank },
-    'SignUpFee',
+    'SignUpAllPayment',
   ],
   ['no fee to pay', { paymentState: 'SOURCE_ADDED', hasSignUpPackage: false }, undefined],
   ['paid', { signupFeeSettled: true }, undefined],

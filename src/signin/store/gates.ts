@@ -1,3 +1,4 @@
+import { CREDIT_CARD } from '@/core/constants';
 import type { Destination } from '@/core/navigation';
 import type { Customer } from '@/core/records/customer';
 import type { ProfileFieldRules } from '@/core/utils/profile';
@@ -19,6 +20,8 @@ export interface PaymentFacts {
   wallet: boolean;
   /** Nobody rides without a payment source. */
   obligatory: boolean;
+  /** A card is not the only kind of source. */
+  hasSourceChoice: boolean;
   signupFeePaymentSources: readonly string[];
   hasSignUpPackage: boolean;
   signupFeeSettled: boolean;
@@ -29,22 +32,29 @@ export interface PaymentFacts {
   isAsyncPaymentOpen: boolean;
 }
 
-/** Says that no bank pays: a screen that is still open would keep the one that has just sold credit. */
-const FEE: Destination = { route: 'SignUpFee', params: { payment: '' } };
+/** Where a fee that is due can be paid: at once by the rider's source, or at the bank that they choose. */
+export const wayToFee = (feePaymentSources: readonly string[]): Destination =>
+  feePaymentSources.includes(CREDIT_CARD)
+    ? // Says that no bank pays: a screen that is still open would keep the one that has just sold credit.
+      { route: 'SignUpFee', params: { payment: '' } }
+    : { route: 'SignUpAllPayment' };
 
 /** The screen on which the rider still has to pay or to add a way to pay. */
 export function owedPayment(facts: PaymentFacts): Destination | undefined {
   const { wallet, obligatory, signupFeeSettled, paymentState } = facts;
   if (!wallet) return undefined;
   const hasSource = paymentState === 'SOURCE_ADDED';
-  const isFeeByCard = facts.signupFeePaymentSources.includes('CREDIT_CARD');
+  const isFeeByCard = facts.signupFeePaymentSources.includes(CREDIT_CARD);
   const isFeeOpen = facts.hasSignUpPackage && !signupFeeSettled;
+  const fee = wayToFee(facts.signupFeePaymentSources);
 
   if (obligatory) {
     if (['NONE', 'PUSH_INITIATED', 'PUSH_COMPLETED'].includes(paymentState)) {
-      return { route: 'AddCreditCard', params: { routeName: 'Map', userGroupId: undefined } };
+      return facts.hasSourceChoice
+        ? { route: 'SignUpAllPayment' }
+        : { route: 'AddCreditCard', params: { routeName: 'Map', userGroupId: undefined } };
     }
-    return hasSource && isFeeOpen && isFeeByCard ? FEE : undefined;
+    return hasSource && isFeeOpen && isFeeByCard ? fee : undefined;
   }
 
   if (!signupFeeSettled) {
@@ -53,5 +63,5 @@ export function owedPayment(facts: PaymentFacts): Destination | undefined {
     if (paymentState === 'NONE' || (isPushed && isPushLost)) return { route: 'SignUpAllPayment' };
     if (isPushed) return { route: 'SignUpProcessed' };
   }
-  return isFeeOpen && (isFeeByCard || !hasSource) ? FEE : undefined;
+  return isFeeOpen && (isFeeByCard || !hasSource) ? fee : undefined;
 }

@@ -15,6 +15,7 @@ import {
   selectAreCardsAwaited,
   selectAreCardsKnown,
   selectCards,
+  selectSourceScreen,
 } from '@/payments/store/selectors';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { Footer } from '@/ui/components/Footer';
@@ -57,6 +58,7 @@ export function Balance() {
   const areCardsKnown = useSelector(selectAreCardsKnown);
   const areCardsAwaited = useSelector(selectAreCardsAwaited);
   const hasOtherMethods = useSelector(selectHasOtherMethods);
+  const sourceScreen = useSelector(selectSourceScreen);
   const isBuying = useSelector(selectBuyPackageInProgress);
   const [selectedPackage, setPackage] = useState<Package>();
 
@@ -75,7 +77,7 @@ export function Balance() {
       };
       confirmPurchase(() => dispatch(buyPackage({ packageToBuy })));
     } else if (areCardsKnown) {
-      NavigationService.navigate('AddCreditCard', { routeName: 'Payment', userGroupId: undefined });
+      NavigationService.navigate(sourceScreen, { routeName: 'Payment', userGroupId: undefined });
     } else {
       // The wallet says what has failed, and offers another try.
       NavigationService.navigate('Payment');

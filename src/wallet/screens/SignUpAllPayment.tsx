@@ -8,11 +8,11 @@ import { strings } from '@/core/texts/strings';
 import { MethodRow } from '@/payments/components/MethodRow';
 import { PaymentProgress } from '@/payments/components/PaymentProgress';
 import { paymentStyles } from '@/payments/components/paymentStyles';
-import { AddApplePayRow, AddPaypalRow } from '@/payments/components/SourceRows';
+import { AddApplePayRow, AddCardRow, AddPaypalRow } from '@/payments/components/SourceRows';
 import { PUSH_METHODS, type PushMethod } from '@/payments/pushMethods';
 import { signUpHeader, toMap } from '@/payments/screens/header';
 import { addApplePay } from '@/payments/store/actions';
-import { selectIsFeeBarredFromBank } from '@/payments/store/selectors';
+import { selectIsBankOfNoUse, selectIsSourceOfNoUse } from '@/payments/store/selectors';
 import { StatusBar } from '@/ui/components/StatusBar';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { getPackages } from '../store/actions';
@@ -27,8 +27,11 @@ export function SignUpAllPayment() {
   const dispatch = useDispatch();
   const methods = useSelector(selectPayment);
   const { wallet } = useSelector(selectNavigation);
-  const isBarred = useSelector(selectIsFeeBarredFromBank);
-  const banks = BANK_METHODS.filter((method) => methods[PUSH_METHODS[method].setting] && !isBarred);
+  const isSourceOfNoUse = useSelector(selectIsSourceOfNoUse);
+  const isBankOfNoUse = useSelector(selectIsBankOfNoUse);
+  const banks = BANK_METHODS.filter(
+    (method) => methods[PUSH_METHODS[method].setting] && !isBankOfNoUse,
+  );
   useHardwareBack(toMap);
   useEffect(() => {
     dispatch(getPackages());
@@ -39,19 +42,13 @@ export function SignUpAllPayment() {
     <ScrollView style={p.screen} contentContainerStyle={{ flexGrow: 1 }}>
       <PaymentProgress />
       <View style={[p.rows, p.stepInset, { flexGrow: 1, paddingTop: 4 }]}>
-        {wallet && (
-          <MethodRow
-            text={strings('Payment.creditCard')}
-            onPress={() =>
-              NavigationService.navigate('AddCreditCard', {
-                routeName: 'SignUpAllPayment',
-                userGroupId: undefined,
-              })
-            }
-          />
+        {!isSourceOfNoUse && (
+          <>
+            {wallet && <AddCardRow routeName="SignUpAllPayment" userGroupId={undefined} />}
+            <AddApplePayRow onAuthorised={(token) => dispatch(addApplePay({ token }))} />
+            <AddPaypalRow />
+          </>
         )}
-        <AddApplePayRow onAuthorised={(token) => dispatch(addApplePay({ token }))} />
-        <AddPaypalRow />
         {banks.map((payment) => (
           <MethodRow
             key={payment}

@@ -143,6 +143,7 @@ export const rental = {
     },
     signUpFee: {
       title: 'SignUp Fee',
+      navigationLabel: 'Pay sign-up fee',
     },
   },
   Insurance: {

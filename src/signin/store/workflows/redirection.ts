@@ -19,7 +19,11 @@ import { recall, remember } from '@/core/utils/recall';
 import { createCustomSlidesList } from '@/core/utils/tutorials';
 import { selectIsMapIdle, selectTavikDeeplinkData } from '@/map/store/selectors';
 import { setAsyncPaymentStatus } from '@/payments/store/actions';
-import { selectAsyncPaymentStatus, selectIsPaymentOpen } from '@/payments/store/selectors';
+import {
+  selectAsyncPaymentStatus,
+  selectHasSourceChoice,
+  selectIsPaymentOpen,
+} from '@/payments/store/selectors';
 import {
   isLicenseVerifiedSelector,
   isManuallyVerifiedSelector,
@@ -73,6 +77,7 @@ export function* checkPayment$(): Gate {
   const owed = owedPayment({
     wallet,
     obligatory,
+    hasSourceChoice: yield* select(selectHasSourceChoice),
     signupFeePaymentSources: yield* select(selectSignupFeePaymentSources),
     hasSignUpPackage: packages.some(({ signup }) => signup),
     signupFeeSettled,
