@@ -1,4 +1,6 @@
+import { NavigationService } from '@/core/navigation';
 import type { Branch } from '@/core/records/branch';
+import type { Vehicle } from '@/core/records/vehicle';
 import { MINUTE } from '@/core/utils/time';
 import * as map from '@/map/store/actions';
 import { selectPriceSlots } from '@/map/store/selectors';
@@ -431,6 +433,23 @@ test.each([
   expect(selectTerms(store.getState()).branchId).toBe(2);
   sandbox.world.use(createTerms).accept(rider, 2);
   store.dispatch(map.setModalTermsAndCond(false));
+});
+
+test('whom the backend refuses a vehicle is led from its words to what they lack', async () => {
+  await begin();
+  const vehicle = sandbox.world.use(createCity).vehicles.find(VEHICLE);
+  store.dispatch(map.getAllVehiclesSuccess([vehicle as Vehicle]));
+  const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation();
+  const { licenseVerificationState } = rider.customer;
+  rider.customer.licenseVerificationState = 'UNVERIFIED';
+  store.dispatch(map.createReservation(RESERVE));
+  await pass(5000);
+  Object.assign(rider.customer, { licenseVerificationState });
+  expect(navigate).not.toHaveBeenCalled();
+  expect(dismissAlerts()).toHaveLength(1);
+  const requirements = [expect.objectContaining({ rentalRequirement: 'LICENSE' })];
+  expect(navigate.mock.calls).toEqual([['Status', { requirements }]]);
+  navigate.mockRestore();
 });
 
 test('consent goes to the branch of the vehicle also where the answer does not name it', async () => {

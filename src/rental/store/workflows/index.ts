@@ -16,7 +16,7 @@ import {
 import { takePhoto$ } from './photo';
 import { getPricingInfo$ } from './pricing';
 import { submitFeedback$ } from './rating';
-import { getRentalRequirements$ } from './requirements';
+import { getRentalRequirements$, showRequirements$ } from './requirements';
 import * as reservation from './reservation';
 import { checkRewardStations$, getRewardStationsByBranchId$ } from './rewards';
 import * as booked from './rideBooking';
@@ -65,4 +65,5 @@ export function* rentalSagas() {
   yield* latest(actions.getRewardStationsByBranchId, getRewardStationsByBranchId$);
   yield* every(actions.getRentalPriceTimeSlots, getRentalPriceTimeSlots$);
   yield* every(actions.getRentalRequirements, getRentalRequirements$);
+  yield* latest(actions.vehicleRefused, showRequirements$);
 }

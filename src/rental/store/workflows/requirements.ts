@@ -1,13 +1,20 @@
 import type { Action } from '@reduxjs/toolkit';
-import { call, put, race, take } from 'typed-redux-saga';
+import { call, put, race, select, take } from 'typed-redux-saga';
 import { listOf } from '@/core/client/answers';
 import { getRentalRequirementsApi } from '@/core/endpoints/rentals';
+import { isElsewhere, NavigationService, type RouteName } from '@/core/navigation';
+import type { RentalRequirement } from '@/core/records/rental';
 import { setError } from '@/core/store/actions';
+import { request$ } from '@/core/store/requests';
+import type { RootState } from '@/core/store/state';
+import { watchPress } from '@/core/utils/time';
 import {
   getRentalRequirements,
   getRentalRequirementsFail,
   getRentalRequirementsSuccess,
+  type vehicleRefused,
 } from '@/map/store/actions';
+import { afterAlerts } from '@/platform/alert';
 
 /** What the rider still lacks before renting a vehicle of this category there. */
 export function* getRentalRequirements$({ payload }: ReturnType<typeof getRentalRequirements>) {
@@ -32,4 +39,24 @@ export function* getRentalRequirements$({ payload }: ReturnType<typeof getRental
     const action = (failure: unknown) => getRentalRequirementsFail(failure, offered);
     yield* put(setError({ error, action }));
   }
+}
+
+/** Where a refused rider may wait for the next step. */
+const WAITING_SCREENS: RouteName[] = ['Map', 'Camera', 'Bookings'];
+
+/** Once the rider has read the refusal, they see what they lack, and where to settle it. */
+export function* showRequirements$({ payload }: ReturnType<typeof vehicleRefused>) {
+  const isRecent = watchPress();
+  const missing = yield* request$({
+    send: () => getRentalRequirementsApi(payload),
+    expect: listOf<RentalRequirement>,
+  });
+  if (missing.kind !== 'answered' || missing.result.length === 0) return;
+  // Terms are asked for on the spot.
+  if (yield* select(({ map }: RootState) => map.isModalTermsAndCond)) return;
+  yield* call(afterAlerts, () => {
+    // Some refusals lead on by themselves.
+    const isWaiting = !WAITING_SCREENS.every(isElsewhere) && isRecent();
+    if (isWaiting) NavigationService.navigate('Status', { requirements: missing.result });
+  });
 }

@@ -12,7 +12,7 @@ import {
 import type { Rental, RentalRequest } from '@/core/records/rental';
 import { store } from '@/core/store/access';
 import { setError } from '@/core/store/actions';
-import { request$, tellFailure, write$ } from '@/core/store/requests';
+import { isRefusal, request$, tellFailure, write$ } from '@/core/store/requests';
 import type { RootState } from '@/core/store/state';
 import { strings } from '@/core/texts/strings';
 import {
@@ -35,8 +35,10 @@ import {
   openReservationExtensionModal,
   selectSharingVehicle,
   setReservationPricing,
+  vehicleRefused,
 } from '@/map/store/actions';
 import {
+  selectKnownVehicles,
   selectRentalById,
   selectReservationOf,
   selectRide,
@@ -73,6 +75,17 @@ function* letGoOfTaken$({ vehicleId, vehicleCode }: RentalRequest) {
   yield* put(getAllVehicles({ forceFetch: true }));
 }
 
+/** It may be about the rider, whom not every way to a vehicle has told what they lack. */
+function* noteRefusal$({ vehicleId, vehicleCode, userGroupCode }: RentalRequest) {
+  const vehicle = (yield* select(selectKnownVehicles)).find(({ id, code }) =>
+    vehicleCode ? code === vehicleCode : id === vehicleId,
+  );
+  if (!vehicle) return;
+  const { branchId, categoryId: vehicleCategoryId } = vehicle;
+  const payer = { userGroupCode: userGroupCode ?? undefined };
+  yield* put(vehicleRefused({ branchId, vehicleCategoryId, ...payer }));
+}
+
 /** What the rider holds already keeps its payer: an earlier try that got no answer, or a reservation that a code starts. */
 function tellPayer(asked: RentalRequest, { type }: Partial<Rental>) {
   if (!type || !asked.type || type === asked.type) return;
@@ -83,6 +96,7 @@ function tellPayer(asked: RentalRequest, { type }: Partial<Rental>) {
 /** Reserves a vehicle or begins the ride at once. */
 export function* createReservation$({ payload }: ReturnType<typeof createReservation>) {
   const { onStartHandle, onErrorHandle, ...request } = payload;
+  let isRefused = false;
   const start = yield* prepareStart$(request.vehicleCode);
   const rental = yield* write$({
     send: () => start((insurance) => createReservationApi({ ...request, ...insurance })),
@@ -91,12 +105,16 @@ export function* createReservation$({ payload }: ReturnType<typeof createReserva
     fail: createReservationFail,
     *onFail(failure) {
       onErrorHandle?.();
+      isRefused = isRefusal(failure.error);
       if (errorCodeOf(failure.error) === TAKEN) yield* letGoOfTaken$(request);
       yield* askForTermsOf$(request, failure);
       yield* refreshAfter$(failure);
     },
   });
-  if (!rental) return;
+  if (!rental) {
+    if (isRefused) yield* noteRefusal$(request);
+    return;
+  }
   yield* put(createReservationSuccess(rental));
   tellPayer(request, rental);
   yield* deleteActiveRadar$();

@@ -1,7 +1,7 @@
 import { call, put, select } from 'typed-redux-saga';
 import { getBookings } from '@/booking/store/actions';
 import { selectUpcomingBookings } from '@/booking/store/selectors';
-import { listOf, recordOf, UnexpectedAnswer } from '@/core/client/answers';
+import { recordOf, UnexpectedAnswer } from '@/core/client/answers';
 import type { Response } from '@/core/client/transport';
 import { BUSINESS_TYPE, DELIVERED } from '@/core/constants';
 import {
@@ -10,17 +10,13 @@ import {
   getBookingByIdApi,
   pickUpVehicleApi,
 } from '@/core/endpoints/bookings';
-import { getRentalRequirementsApi } from '@/core/endpoints/rentals';
 import { isElsewhere, NavigationService } from '@/core/navigation';
 import type { Booking } from '@/core/records/booking';
-import type { RentalRequirement } from '@/core/records/rental';
 import { setError } from '@/core/store/actions';
-import { type Failed, isRefusal, request$, write$ } from '@/core/store/requests';
-import type { RootState } from '@/core/store/state';
+import { type Failed, isRefusal, write$ } from '@/core/store/requests';
 import { watchPress } from '@/core/utils/time';
 import { isEmpty } from '@/core/utils/values';
 import * as actions from '@/map/store/actions';
-import { afterAlerts } from '@/platform/alert';
 import { selectBusinessCode } from '@/profile/business/store/selectors';
 import { refreshAfter$ } from '@/rental/store/workflows/outcome';
 import { getTermsAndConditions } from '@/signin/store/actions';
@@ -64,27 +60,15 @@ function* askForTerms$(bookingId: number, { error }: Failed) {
   if (booking) yield* put(getTermsAndConditions({ branchId: booking.branchId }));
 }
 
-/**
- * It may also be about the rider, one of whose documents has expired since they booked. Once they have read it,
- * they see what is missing, and where to settle it.
- */
+/** It may also be about the rider, one of whose documents has expired since they booked. */
 function* showRequirements$(bookingId: number) {
   const booking = yield* findKnown$(bookingId);
-  if (!booking || (yield* select(({ map }: RootState) => map.isModalTermsAndCond))) return;
+  if (!booking) return;
   const { branchId, vehicleCategoryId, group, rentalType } = booking;
   // A company's booking need not name it.
   const payer = rentalType === BUSINESS_TYPE ? yield* select(selectBusinessCode) : undefined;
   const userGroupCode = group?.code ?? payer;
-  const missing = yield* request$({
-    send: () => getRentalRequirementsApi({ branchId, vehicleCategoryId, userGroupCode }),
-    expect: listOf<RentalRequirement>,
-  });
-  if (missing.kind !== 'answered' || missing.result.length === 0) return;
-  yield* call(afterAlerts, () => {
-    // Some refusals lead on by themselves.
-    const isWaiting = !isElsewhere('Map') || !isElsewhere('Bookings');
-    if (isWaiting) NavigationService.navigate('Status', { requirements: missing.result });
-  });
+  yield* put(actions.vehicleRefused({ branchId, vehicleCategoryId, userGroupCode }));
 }
 
 /** The check-in: the backend names the vehicle. */
