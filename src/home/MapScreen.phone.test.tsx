@@ -7,6 +7,7 @@ import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { Provider } from 'react-redux';
 import { type Link, NavigationService, navigationRef, type ParamList } from '@/core/navigation';
 import type { Branch, PointOfInterest } from '@/core/records/branch';
+import type { BusinessGroup } from '@/core/records/business';
 import type { Rental } from '@/core/records/rental';
 import type { Vehicle } from '@/core/records/vehicle';
 import { connectStore } from '@/core/store/access';
@@ -17,6 +18,7 @@ import * as actions from '@/map/store/actions';
 import { launch } from '@/platform/launch';
 import { location } from '@/platform/location';
 import { shown } from '@/platform/map/mock';
+import { getAllBusinessesSuccess } from '@/profile/business/store/actions';
 import { rootReducer } from '@/shell/rootReducer';
 import {
   getAppSettingsByKeySuccess,
@@ -222,6 +224,23 @@ test('a rider who owes the tenant a name is asked for it once, not at every poll
   await act(() => store.dispatch(actions.getAllVehiclesSuccess([{ ...vehicle }])));
   expect(types().filter((type) => type === '[AUTH] redirection')).toHaveLength(1);
   expect(store.getState().map.isOpenSharingModal).toBe(false);
+});
+
+test('a link opens its vehicle for whoever a company pays for, like a tap, whatever their profile lacks', async () => {
+  const profile = { firstName: { visible: true, required: true } };
+  const accounts = { businessAccounts: { active: true } };
+  const { store } = await open({
+    isSignedIn: true,
+    settings: { 'user.requiredFields': { profile }, 'user.accounts': accounts },
+  });
+  const businesses = [{ code: 'LANG42' } as BusinessGroup];
+  await act(() => {
+    store.dispatch(getAllBusinessesSuccess({ businesses, memberships: [], requests: [] }));
+    store.dispatch(actions.getAllVehiclesSuccess([vehicle]));
+  });
+  const link = { vehicleCode: 'AB12', deeplinkPath: 'map' };
+  await act(() => navigationRef.navigate('Map', { link }));
+  expect(store.getState().map.isOpenSharingModal).toBe(true);
 });
 
 test('whoever owes the tenant a name gives it before they book, by a link and by a tap', async () => {

@@ -30,6 +30,7 @@ import {
   selectVehicleList,
 } from '../store/selectors';
 import { hasPosition } from '../view/features';
+import { selectRidesForBusiness } from '../view/selectors';
 import { requestLocation } from './permission';
 
 const CAMERA_DURATION = 800;
@@ -100,6 +101,10 @@ export function isKeptByRide(state: RootState, link: LinkedVehicle): boolean {
   showAlert(strings('Map.isRiding'), strings('Map.isRidingHint'));
   return true;
 }
+
+/** Whether the rider has to complete their profile before they can choose a vehicle. */
+export const isKeptByProfile = (state: RootState) =>
+  owesProfile() && !selectRidesForBusiness(state);
 
 /** Nobody books before they have signed in and their profile is whole: leads there, and answers true. */
 export function isKeptByGates({ getState, dispatch }: Surroundings['store']): boolean {
@@ -190,7 +195,7 @@ export function createMapOperations({
     if (isAuthorized(state)) {
       store.dispatch(getTermsAndConditionsByVehicle({ vehicleId: vehicle.id }));
     }
-    if (owesProfile() && !own && !link.skipsProfile) {
+    if (isKeptByProfile(state) && !own && !link.skipsProfile) {
       store.dispatch(redirection());
       return true;
     }

@@ -5,6 +5,7 @@ import { processPaypalCard } from '@/payments/store/actions';
 import { showAlert } from '@/platform/alert';
 import { cardSheet } from '@/platform/cardSheet';
 import { freshState } from '@/testing/state';
+import { keptLink } from './keptLink';
 import { addLinkingListeners, LinkingService, parseLink } from './linkingService';
 
 jest.mock('@/platform/alert');
@@ -137,17 +138,19 @@ test('a vehicle waits until its rider’s profile is whole', async () => {
   const { firstName } = state.auth.settings['user.requiredFields'].profile;
   firstName.required = true;
   await follow('vehicle/AB12');
-  expect(LinkingService.takeLinkAfterSignIn()).toBe(`${base}vehicle/AB12`);
+  expect(keptLink()).toBe(`${base}vehicle/AB12`);
   await follow('packages');
-  expect(LinkingService.takeLinkAfterSignIn()).toBeUndefined();
+  expect(keptLink()).toBeUndefined();
   firstName.required = false;
   await follow('vehicle/AB12');
-  expect(LinkingService.takeLinkAfterSignIn()).toBeUndefined();
+  expect(keptLink()).toBeUndefined();
 });
 
 test("a partner's rider without a payment source stays where they are", async () => {
   signedIn(true, { signInMethods: ['TAVIK'], paymentSourceIsAvailable: false });
   expect(await follow('wallet')).toBeUndefined();
+  expect(showAlert).toHaveBeenCalledTimes(1);
+  expect(await follow('wallet?success=true')).toEqual(['Payment', expect.anything()]);
   expect(showAlert).toHaveBeenCalledTimes(1);
   expect(await follow('packages')).toEqual(['Balance', expect.anything()]);
 });

@@ -16,10 +16,9 @@ import {
 import { store } from '@/core/store/access';
 import { setInitialRoute } from '@/core/store/actions';
 import { askToLeave } from '@/core/utils/askToLeave';
-import { owesProfile } from '@/core/utils/profile';
 import { checkIsOnlyTavikUser } from '@/core/utils/tavik';
 import { isUnsafeKey } from '@/core/utils/unsafeKeys';
-import { isKeptByRide } from '@/map/mapScreen/operations';
+import { isKeptByProfile, isKeptByRide } from '@/map/mapScreen/operations';
 import { handleTavikDeeplink, setTavikDeeplinkData } from '@/map/store/actions';
 import { selectIsMapIdle } from '@/map/store/selectors';
 import { followPaymentReturn } from '@/payments/paymentReturn';
@@ -27,6 +26,7 @@ import { processPaypalCard } from '@/payments/store/actions';
 import { selectAwaitedSource } from '@/payments/store/selectors';
 import { cardSheet } from '@/platform/cardSheet';
 import { links } from '@/platform/links';
+import { keepLink, loadKeptLink } from './keptLink';
 import { isPaymentReturn } from './returns';
 
 /** Every pair of the link's query as it stands there, and the link's path. */
@@ -43,7 +43,7 @@ const expandVehicleLink = (link: string) =>
     : link;
 
 export function parseLink(link: string): { path: string; params: DeepLinkParams } {
-  const rest = link.split(base)[1] ?? '';
+  const rest = expandVehicleLink(link).split(base)[1] ?? '';
   // A start link without a query got its flag appended all the same.
   const [path = '', query = ''] = rest.includes('?')
     ? rest.split('?')
@@ -147,9 +147,6 @@ function lead(routeName: RouteName, params: ParamList[RouteName]) {
 const isOwn = (link: string) =>
   link.startsWith(base) || links.schemes.some((scheme) => link.startsWith(`${scheme}:`));
 
-/** What a stranger has followed waits until they are signed in, and a vehicle until their profile is whole. */
-let linkAfterSignIn: string | undefined;
-
 let followedAt = Number.NEGATIVE_INFINITY;
 
 let unsubscribe: (() => void) | undefined;
@@ -172,7 +169,7 @@ export const LinkingService = {
   linkRoute(link: string | null | undefined) {
     if (!link || !isOwn(link)) return;
     followedAt = Date.now();
-    const { path, params } = parseLink(expandVehicleLink(link));
+    const { path, params } = parseLink(link);
     const { auth } = store.getState();
 
     // The card sheet is open and waits for it.
@@ -186,7 +183,7 @@ export const LinkingService = {
     if (route.authRequired && !auth.isAuthorized) {
       const isTavik = route.path === TAVIK_ROUTE;
       if (isTavik) store.dispatch(setTavikDeeplinkData(tavikLink));
-      if (!isPaymentReturn(link)) linkAfterSignIn = isTavik ? undefined : link;
+      if (!isPaymentReturn(link)) keepLink(isTavik ? undefined : link);
       if (isTavik) open('PhoneRegistration');
       else if (!SIGN_IN_FORMS.includes(currentScreen())) open('LoginOptions');
       return;
@@ -195,7 +192,7 @@ export const LinkingService = {
     const isOnlyAboutVehicle = route.routeName === 'Map' && !tavikLink.token;
     if (route.authRequired && !isPaymentReturn(link)) {
       // The map sends its rider on to what their profile lacks.
-      linkAfterSignIn = isOnlyAboutVehicle && owesProfile() ? link : undefined;
+      keepLink(isOnlyAboutVehicle && isKeptByProfile(store.getState()) ? link : undefined);
     }
     const told = linkFor(route, path, params);
     if (isPaymentReturn(link) && isRiderBusy()) return followPaymentReturn(told);
@@ -209,7 +206,8 @@ export const LinkingService = {
       open('SignUpProcessed', { link: told });
       return;
     }
-    if (TAVIK_REFUSED.includes(route.path) && checkIsOnlyTavikUser(rider)) return;
+    const isRefused = !isPaymentReturn(link) && TAVIK_REFUSED.includes(route.path);
+    if (isRefused && checkIsOnlyTavikUser(rider)) return;
     if (route.path === TAVIK_ROUTE && params.initialRoute) {
       store.dispatch(handleTavikDeeplink(tavikLink));
     }
@@ -219,17 +217,12 @@ export const LinkingService = {
 
   /** The screen that the latest link leads to may still wait for what it names. */
   isFollowing: () => Date.now() - followedAt < LONGEST_LINK_WAIT,
-
-  takeLinkAfterSignIn() {
-    const link = linkAfterSignIn;
-    linkAfterSignIn = undefined;
-    return link;
-  },
 };
 
 /** Records the link that opened the app, once in its life, and starts listening for others. */
 export async function addLinkingListeners(): Promise<void> {
   const link = isLaunchLinkRead ? null : await links.getInitialLink();
+  if (!isLaunchLinkRead) await loadKeptLink();
   isLaunchLinkRead = true;
   // Read only now: meanwhile a tapped notice or a later link may have left its address.
   if (!store.getState().auth.isInitialRouteHandled) {

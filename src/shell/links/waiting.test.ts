@@ -1,5 +1,8 @@
+import type { Action } from '@reduxjs/toolkit';
 import { currentScreen, NavigationService, navigationRef, type RouteName } from '@/core/navigation';
-import { appLoaded, logoutUser } from '@/signin/store/actions';
+import type { Vehicle } from '@/core/records/vehicle';
+import { getAllVehiclesSuccess, selectSharingVehicleSuccess } from '@/map/store/actions';
+import { appLoaded, getTermsAndConditionsByVehicle, logoutUser } from '@/signin/store/actions';
 import { pass, setUpApp } from '@/testing/app';
 import { beginAnew } from '@/wallet/store/wallet.fixture';
 
@@ -31,10 +34,10 @@ function lookAt(name: RouteName) {
   for (const [, hear] of jest.mocked(navigationRef.addListener).mock.calls) hear({} as never);
 }
 
-function follow() {
+function follow(path = 'promotions?code=GIFT') {
   const { profileConfig } = require('@/core/config') as typeof import('@/core/config');
   const { LinkingService } = require('./linkingService') as typeof import('./linkingService');
-  LinkingService.linkRoute(`${profileConfig.deepLinkUrl}promotions?code=GIFT`);
+  LinkingService.linkRoute(`${profileConfig.deepLinkUrl}${path}`);
 }
 
 const isFollowed = () => navigate.mock.calls.some(([name]) => name === 'Promotions');
@@ -80,4 +83,45 @@ test('a link waits for the map where the sign-up fee is confirmed at a bank, who
   lookAt('Map');
   await pass(2000);
   expect(isFollowed()).toBe(true);
+});
+
+test('a vehicle that waits gives way to whatever the rider has chosen since', async () => {
+  const [linked, other] = [{ id: 1, code: 'AB12' } as Vehicle, { id: 2, code: 'CD34' } as Vehicle];
+  async function opensAfter(choice: Action) {
+    follow(`vehicle/${linked.code}`);
+    lookAt('EditProfile');
+    await app.signIn(app.world.sampleRiders[0] ?? { email: '', password: '' });
+    await pass(4000);
+    navigate.mockClear();
+    app.store.dispatch(getAllVehiclesSuccess([linked, other]));
+    app.store.dispatch(choice);
+    lookAt('Map');
+    await pass(2000);
+    const isOpened = navigate.mock.calls.some(([, params]) => params?.link?.vehicleCode);
+    await signOut();
+    return isOpened;
+  }
+  // A press asks for the terms, also where the profile has to come first.
+  expect(await opensAfter(getTermsAndConditionsByVehicle({ vehicleId: linked.id }))).toBe(true);
+  expect(await opensAfter(getTermsAndConditionsByVehicle({ vehicleId: other.id }))).toBe(false);
+  expect(await opensAfter(selectSharingVehicleSuccess(other))).toBe(false);
+});
+
+test('a link that waits when the phone ends the app opens at the next start, and at no other', async () => {
+  follow();
+  lookAt('PaymentWebView');
+  await app.signIn(app.world.sampleRiders[0] ?? { email: '', password: '' });
+  await pass(4000);
+  const opensAtStart = async () => {
+    await app.reopen();
+    const anew = require('@/core/navigation') as typeof import('@/core/navigation');
+    const opened = jest.spyOn(anew.NavigationService, 'navigate').mockImplementation();
+    jest.spyOn(anew.navigationRef, 'isReady').mockReturnValue(true);
+    jest.spyOn(anew.navigationRef, 'getCurrentRoute').mockReturnValue({ key: '', name: 'Map' });
+    anew.navigatorMounted();
+    await pass(2000);
+    return opened.mock.calls.some(([name]) => name === 'Promotions');
+  };
+  expect(await opensAtStart()).toBe(true);
+  expect(await opensAtStart()).toBe(false);
 });

@@ -1,18 +1,21 @@
-import { put, select } from 'typed-redux-saga';
-import { currentScreen, untilMoved$ } from '@/core/navigation';
+import { call, put, select } from 'typed-redux-saga';
+import { currentScreen, untilMoved$, untilNavigatorMounted } from '@/core/navigation';
 import { logoutUser } from '@/core/store/actions';
 import { every, latest } from '@/core/store/listeners';
-import { owesProfile } from '@/core/utils/profile';
+import { isKeptByProfile } from '@/map/mapScreen/operations';
+import { selectIsMapIdle, selectKnownVehicles } from '@/map/store/selectors';
 import { links } from '@/platform/links';
 import {
   appLoaded,
   clearInitialRoute,
+  getTermsAndConditionsByVehicle,
   redirectionDone,
   setAppState,
   setInitialRoute,
 } from '@/signin/store/actions';
 import { selectAppLoaded, selectInitialRoute, selectIsInFront } from '@/signin/store/selectors';
-import { LinkingService } from './linkingService';
+import { keepLink, keptLink } from './keptLink';
+import { LinkingService, parseLink } from './linkingService';
 
 /** Hands the router the link or opened notice that waits, with its mark if it opened the app. */
 const follow$ = (mark = '') =>
@@ -30,11 +33,27 @@ const follow$ = (mark = '') =>
  * or in the tutorial.
  */
 function* followAfterSignIn$() {
+  // The link that has opened the app goes first.
+  yield* call(untilNavigatorMounted);
   yield* untilMoved$(() => currentScreen() === 'Map');
   // Without the rider's record nobody can say what is missing: the map would send them here again, without end.
-  if (owesProfile()) return;
-  const link = LinkingService.takeLinkAfterSignIn();
-  if (link) yield* put(setInitialRoute(link));
+  if (yield* select(isKeptByProfile)) return;
+  const link = keptLink();
+  if (!link) return;
+  keepLink(undefined);
+  // Whoever has begun something else on the map stays there. A voucher can't wait: it may be for the first ride.
+  const isForMap = parseLink(link).path === 'map';
+  if (!isForMap || (yield* select(selectIsMapIdle))) yield* put(setInitialRoute(link));
+}
+
+/** Whoever has pressed another vehicle since wants that one, also where their profile had to come first. */
+function* forgetOtherVehicle$({ payload }: ReturnType<typeof getTermsAndConditionsByVehicle>) {
+  const { vehicleCode, vehicleId } = parseLink(keptLink() ?? '').params;
+  if ((!vehicleCode && !vehicleId) || !('vehicleId' in payload)) return;
+  const vehicles = yield* select(selectKnownVehicles);
+  const chosen = vehicles.find(({ id }) => id === payload.vehicleId);
+  const isLinked = chosen?.code === vehicleCode || String(chosen?.id) === vehicleId;
+  if (chosen && !isLinked) keepLink(undefined);
 }
 
 /** Whatever leads into the app from outside waits in `initialRoute`, and the newest counts. */
@@ -43,8 +62,9 @@ export function* waitingLinkSagas() {
   yield* every(setInitialRoute, follow$());
   yield* every(setAppState, follow$());
   yield* latest(redirectionDone, followAfterSignIn$);
+  yield* every(getTermsAndConditionsByVehicle, forgetOtherVehicle$);
   // The next rider has not followed it.
   yield* every(logoutUser, function* () {
-    LinkingService.takeLinkAfterSignIn();
+    keepLink(undefined);
   });
 }

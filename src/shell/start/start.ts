@@ -40,6 +40,7 @@ import {
   isSignedInFail,
   isSignedInSuccess,
   newUserEvent,
+  redirectionDone,
   setInitialIsSignedFinished,
   setInitialIsSignedInProgress,
   setUpdateAppVersion,
@@ -121,6 +122,8 @@ function* enterSignedIn$(timeIsUp: Task) {
   // They come with `loadRider$` else.
   if (!isNew) yield* call(getShownDockingStations$);
   yield* put(appLoaded());
+  // The app may have been closed over a sign-up, and a link still waits for its end.
+  if (isNew) yield* put(redirectionDone());
   yield* call(setupZendesk$);
 }
 

@@ -74,7 +74,7 @@ export const setCustomerVerificationDone = createAction<boolean>(
   '[AUTH] set customer verification done',
 );
 export const redirection = createAction('[AUTH] redirection');
-/** The rider has been led to what they owe, or past all of it to the map. */
+/** The rider has been led to what they owe, or past all of it to the map, or has gone on by themselves. */
 export const redirectionDone = createAction('[AUTH] redirection done');
 /** The sign-up fee is paid. The rider's record may know of it seconds later. */
 export const signUpFeePaid = createAction('[AUTH] sign up fee paid');

@@ -169,10 +169,11 @@ export function* redirection$({ onlyFrom }: Chain = {}) {
     const isAwaited = waitingScreens.some(
       (screen) => !isElsewhere(screen) && (isMapFree || screen !== 'Map'),
     );
-    if (!isAwaited) return;
-    if (owed) yield* leadTo$(owed);
-    const isTutorialOpen = yield* call(navigateToSignupTutorial$);
-    if (!isTutorialOpen && currentScreen() !== 'Tutorial') NavigationService.navigate('Map');
+    if (isAwaited) {
+      if (owed) yield* leadTo$(owed);
+      const isTutorialOpen = yield* call(navigateToSignupTutorial$);
+      if (!isTutorialOpen && currentScreen() !== 'Tutorial') NavigationService.navigate('Map');
+    }
     yield* put(redirectionDone());
   } catch (error) {
     yield* put(setError({ error, reThrow: true }));
