@@ -9,7 +9,7 @@ import type { MapFeature } from '@/platform/map/types';
 import { selectDueBooking } from '@/stations/store/selectors';
 import { useMapScreen } from '../mapScreen/MapScreenContext';
 import { setInfoDialog, setRewardsDescription } from '../store/actions';
-import { selectBranches } from '../store/selectors';
+import { selectBranches, selectRentalVehicle, selectSelectedVehicle } from '../store/selectors';
 import { featureOf, hasPosition } from './features';
 import { Pictures } from './Pictures';
 import { selectDotsFrom } from './selectors';
@@ -45,10 +45,13 @@ export function Stations() {
   const dispatch = useDispatch();
   const { setFlag } = useMapScreen();
   const branches = useSelector(selectBranches);
-  const { stations, inProgress } = useSelector(({ map }) => map.getRewardStations);
+  const { stations, inProgress, vehicleId } = useSelector(({ map }) => map.getRewardStations);
+  const isOfVehicle = useSelector(
+    (state) => vehicleId === (selectRentalVehicle(state) ?? selectSelectedVehicle(state)).id,
+  );
   const items = useMemo(
     () =>
-      (inProgress ? [] : stations).filter(hasPosition).map((station) => {
+      (inProgress || !isOfVehicle ? [] : stations).filter(hasPosition).map((station) => {
         const { appProperties } = branches.find(({ id }) => id === station.branchId) ?? {};
         return {
           feature: featureOf(station),
@@ -56,7 +59,7 @@ export function Stations() {
           size: markerSize(appProperties?.stationImageSize),
         };
       }),
-    [stations, inProgress, branches],
+    [stations, inProgress, isOfVehicle, branches],
   );
 
   function press({ item: { reward } }: MapFeature<RewardStation>) {

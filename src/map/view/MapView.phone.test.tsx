@@ -168,6 +168,10 @@ test("a touch on the rider's own vehicle, or on a station with a reward, closes 
     });
     expect({ name, ...store.getState().map.infoDialog }).toMatchObject({ name, isVisible: false });
   }
+  const other = { id: 2, state: 'ACTIVE', vehicle: { ...vehicle, id: 8 } } as Rental;
+  await act(() => store.dispatch(actions.getActiveRentalSuccess([other])));
+  const names = [...shown.sources.keys()];
+  expect(names).not.toContainEqual(expect.stringMatching(/^stationsShapeSource/));
 });
 
 const stations = [4, 5].map(
