@@ -130,9 +130,6 @@ export const selectCategories = (state: RootState) => state.map.vehiclesCategori
 export const selectCategory = (state: RootState, categoryId: number | undefined) =>
   selectCategories(state).find(({ id }) => id === categoryId);
 
-export const selectCurrentRequirementsCategoryId = (state: RootState) =>
-  state.map.rentalRequirements.requirements[0]?.categoryId ?? null;
-
 /** Whether the selected vehicle's sheet names a discount or a reward. */
 export const selectIsVehicleDiscounted = createSelector(
   [selectSelectedVehicle, selectRewardsStations],

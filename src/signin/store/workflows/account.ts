@@ -17,7 +17,7 @@ import { strings } from '@/core/texts/strings';
 import { requestCamera } from '@/core/utils/camera';
 import { holdsChanges } from '@/core/utils/profile';
 import { getRentalRequirements } from '@/map/store/actions';
-import { selectCurrentRequirementsCategoryId, selectKnownVehicles } from '@/map/store/selectors';
+import { selectKnownVehicles, selectSelectedVehicle } from '@/map/store/selectors';
 import { showAlert } from '@/platform/alert';
 import {
   type acceptTermsAndConditions,
@@ -86,10 +86,8 @@ export function* acceptTermsAndConditions$({
   });
   if (!answer) return;
   // Accepting may have been one of the conditions for riding.
-  const categoryId = yield* select(selectCurrentRequirementsCategoryId);
-  if (categoryId && payload.branchId) {
-    yield* put(getRentalRequirements(payload.branchId, categoryId));
-  }
+  const { branchId, categoryId } = yield* select(selectSelectedVehicle);
+  if (branchId && categoryId) yield* put(getRentalRequirements(branchId, categoryId));
   yield* put(acceptTermsAndConditionsSuccess(answer.data));
 }
 
