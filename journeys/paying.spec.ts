@@ -128,6 +128,26 @@ test.describe('harbour', () => {
     await hands.seeButton('Menu');
     expect([charged(world), rider.customer.signupFeeSettled]).toEqual([[500], true]);
   });
+
+  test('where a source is a must, PayPal is one, and pays the fee once it is listed', async ({
+    page,
+    sandbox: { world },
+  }) => {
+    const hands = handsOn(page);
+    world.use(createTutorials).replace([]);
+    world.settings.set('payment.methods', { obligatory: true });
+    const rider = await signUp(page, world);
+    await passGates(page, world, rider, 'payment');
+    await hands.confirmPage?.(() => hands.press('PayPal'));
+    await hands.see('Payment source added');
+    await hands.press('OK');
+    await hands.press('Buy Ride Pass');
+    world.clock.advance(7000);
+    await hands.press('Active');
+    await hands.press('OK');
+    await hands.seeButton('Menu');
+    expect(charged(world)).toEqual([500]);
+  });
 });
 
 test('a ride that the card does not pay stops the next one until its invoice is paid', async ({

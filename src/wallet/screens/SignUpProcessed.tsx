@@ -6,12 +6,11 @@ import { Colors } from '@/core/palette';
 import { selectPayment } from '@/core/settings/selectors';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
-import { tellSourceReturn } from '@/payments/alerts';
 import { PaymentNotice } from '@/payments/components/PaymentNotice';
 import { PaymentProgress } from '@/payments/components/PaymentProgress';
 import { paymentStyles } from '@/payments/components/paymentStyles';
+import { followPaymentReturn } from '@/payments/paymentReturn';
 import { signUpHeader } from '@/payments/screens/header';
-import { sourceReturned } from '@/payments/store/actions';
 import { checkSignUpFee } from '@/signin/store/actions';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { Footer } from '@/ui/components/Footer';
@@ -34,9 +33,8 @@ export function SignUpProcessed() {
       dispatch(checkSignUpFee());
     }, [dispatch]),
   );
-  useLink('SignUpProcessed', ({ success }) => {
-    tellSourceReturn(success);
-    dispatch(sourceReturned());
+  useLink('SignUpProcessed', (link) => {
+    followPaymentReturn(link);
     // The notice may have stood for a while, with the poll in its pause.
     dispatch(checkSignUpFee());
   });
