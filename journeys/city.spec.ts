@@ -40,16 +40,16 @@ test('the link on a vehicle leads to signing in first, then to the vehicle', asy
   const { vehicles } = use(createCity);
   vehicles.setTraffic(false);
   vehicles.place(VEHICLE, [center.longitude, center.latitude]);
-  const link = `/vehicle/${VEHICLE}`;
-  await page.goto(link);
+  await page.goto(`/vehicle/${VEHICLE}`);
   await expect(signInScreen(page)).toBeVisible();
 
-  await signIn(page, sandbox.world);
+  // A phone may end the app while its rider reads the mail with their code.
+  await page.goto('/');
   record.clear();
-  await page.goto(link);
+  await signIn(page, sandbox.world);
   await expect(page.getByRole('button', { name: 'Reservation' })).toBeVisible();
   await record.until({ path: `/vehicles/${VEHICLE}` });
-  expect(record.list({ path: '/termsandconditions' })[0]?.query).toEqual({
+  expect(record.list({ path: '/termsandconditions' }).at(-1)?.query).toEqual({
     vehicleId: String(VEHICLE),
   });
   // A press beside it lets go of it.
