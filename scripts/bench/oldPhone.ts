@@ -44,7 +44,8 @@ async function visit(page: Page, address: string): Promise<number> {
 function markSheet(end: string): Promise<void> {
   return new Promise((resolve) => {
     const look = () => {
-      if (!document.querySelector('[aria-label="Reservation"]')) requestAnimationFrame(look);
+      if (!document.querySelector('[aria-label="Reservation"]')?.checkVisibility())
+        requestAnimationFrame(look);
       // A timer that is set in a frame runs once that frame is painted.
       else
         setTimeout(() => {

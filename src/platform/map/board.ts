@@ -45,8 +45,9 @@ export class Board {
     const { drawing } = this;
     if (!drawing) return false;
     let best: { height: number; source: Source; hits: MapGeoJSONFeature[] } | undefined;
-    for (const source of this.wanted.values()) {
-      if (!source.onPress && !source.onClusterPress) continue;
+    for (const { source, highest } of this.pressable(drawing)) {
+      // To ask the map is dear: nothing that lies lower counts any more.
+      if (best && best.height > highest) break;
       const hits = this.hits(drawing, source, point);
       const top = hits[0];
       if (!top) continue;
@@ -56,6 +57,13 @@ export class Board {
     if (!best) return false;
     this.hand(best.source, this.closest(drawing, best.hits, point));
     return true;
+  }
+
+  private pressable(drawing: Drawing) {
+    return [...this.wanted.values()]
+      .filter((source) => source.onPress || source.onClusterPress)
+      .map((source) => ({ source, highest: drawing.topOf(source.id) }))
+      .sort((one, other) => other.highest - one.highest);
   }
 
   private hits(drawing: Drawing, source: Source, { x, y }: Point) {

@@ -47,6 +47,11 @@ export class Drawing {
     return this.order.findIndex(({ id }) => id === layer);
   }
 
+  /** The height of a source's highest layer; -1 without any. */
+  topOf(source: string) {
+    return this.order.findLastIndex((entry) => entry.source === source);
+  }
+
   draw(source: Source) {
     const { map, sources } = this;
     const before = sources.get(source.id);

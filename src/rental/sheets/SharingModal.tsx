@@ -41,10 +41,15 @@ import { heightOf, type Offer, selectOffer, selectPriceCurrency } from './offer'
 import { vehiclePriceText } from './prices';
 import { useRideStart } from './useRideStart';
 
+interface SharingModalProps {
+  /** Drawn before there is a vehicle, for `SheetAhead`. */
+  isAhead?: boolean;
+}
+
 /** The vehicle that the rider tapped, and what can be done with it. */
-export function SharingModal() {
+export function SharingModal({ isAhead = false }: SharingModalProps) {
   const dispatch = useDispatch();
-  const isOpen = useSelector(({ map }) => map.isOpenSharingModal);
+  const isOpen = useSelector(({ map }) => map.isOpenSharingModal) || isAhead;
   const vehicle = useSelector(selectSelectedVehicle, deepEqual);
   const offer = useSelector(selectOffer, deepEqual);
   const s = sheetStyles(Colors.colors);
