@@ -2,16 +2,15 @@ import { NavigationService } from '@/core/navigation';
 import type { Vehicle } from '@/core/records/vehicle';
 import { useDispatch, useStore } from '@/core/store/hooks';
 import { getDirectionAndDistance } from '@/core/utils/position';
-import { owesProfile } from '@/core/utils/profile';
 import { getTermsAndConditionsByVehicle, redirection } from '@/signin/store/actions';
 import { useMapScreen } from '../mapScreen/MapScreenContext';
+import { isKeptByProfile } from '../mapScreen/operations';
 import {
   getDirectionReset,
   getRentalRequirements,
   openSharingModal,
   selectSharingVehicle,
 } from '../store/actions';
-import { selectRidesForBusiness } from './selectors';
 import { checkTutorial } from './tutorialCheck';
 
 /** From this zoom on the rider sees where the vehicle stands; the camera stays unless the sheet hides it. */
@@ -33,7 +32,7 @@ export function useVehiclePress() {
     await checkTutorial(store.getState(), vehicle.categoryId);
     dispatch(getTermsAndConditionsByVehicle({ vehicleId: vehicle.id }));
 
-    if (owesProfile() && !selectRidesForBusiness(store.getState())) {
+    if (isKeptByProfile(store.getState())) {
       dispatch(redirection());
       return;
     }
