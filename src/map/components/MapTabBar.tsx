@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import Animated from 'react-native-reanimated';
-import { height } from '@/core/config';
+import { height, width } from '@/core/config';
 import { CAMERA_ROUTE } from '@/core/constants';
 import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
@@ -17,9 +17,11 @@ import { useBottomInset } from '@/ui/components/useBottomInset';
 import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
 import { plainGround } from '@/ui/theme/ink';
+import { GUTTER } from '@/ui/theme/pageStyles';
 import { softShadow } from '@/ui/theme/shadows';
 import { textStyles } from '@/ui/theme/textStyles';
 import { useMapScreen } from '../mapScreen/MapScreenContext';
+import { SIDE_BUTTON } from '../mapScreen/sideColumn';
 import { getActivebookingVehicle, getActiveRental } from '../store/actions';
 import { selectIsDueBookingKnown } from '../store/selectors';
 import { ButtonQR } from './ButtonQR';
@@ -139,7 +141,8 @@ const styles = createStyles((colors) => ({
   reason: {
     position: 'absolute',
     bottom: '100%',
-    width: 240,
+    // Leaves the side buttons free, and stays in the middle.
+    width: Math.min(240, width - 2 * (GUTTER + SIDE_BUTTON.across + 10)),
     marginBottom: 10,
     paddingVertical: 8,
     paddingHorizontal: 14,
