@@ -1,5 +1,8 @@
 import { Activity, useEffect, useState } from 'react';
+import type { Vehicle } from '@/core/records/vehicle';
+import { useStore } from '@/core/store/hooks';
 import { SECOND } from '@/core/utils/time';
+import { selectVehicleList } from '@/map/store/selectors';
 import { SharingModal } from '@/rental/sheets/SharingModal';
 
 /** The map has shown its vehicles by then. */
@@ -12,15 +15,19 @@ const END = 10 * SECOND;
  * finds all code loaded. Nothing of it runs: a hidden part has no effects, and asks for nothing.
  */
 export function SheetAhead() {
-  const [isDrawn, setIsDrawn] = useState(false);
+  const { getState } = useStore();
+  const [vehicle, setVehicle] = useState<Vehicle>();
   useEffect(() => {
-    const timers = [setTimeout(setIsDrawn, BEGIN, true), setTimeout(setIsDrawn, END, false)];
+    const timers = [
+      setTimeout(() => setVehicle(selectVehicleList(getState())[0]), BEGIN),
+      setTimeout(setVehicle, END, undefined),
+    ];
     return () => timers.forEach(clearTimeout);
-  }, []);
-  if (!isDrawn) return null;
+  }, [getState]);
+  if (!vehicle) return null;
   return (
     <Activity mode="hidden">
-      <SharingModal isAhead />
+      <SharingModal ahead={vehicle} />
     </Activity>
   );
 }

@@ -42,15 +42,15 @@ import { vehiclePriceText } from './prices';
 import { useRideStart } from './useRideStart';
 
 interface SharingModalProps {
-  /** Drawn before there is a vehicle, for `SheetAhead`. */
-  isAhead?: boolean;
+  /** The vehicle to draw it for before the rider has tapped one. */
+  ahead?: Vehicle;
 }
 
 /** The vehicle that the rider tapped, and what can be done with it. */
-export function SharingModal({ isAhead = false }: SharingModalProps) {
+export function SharingModal({ ahead }: SharingModalProps) {
   const dispatch = useDispatch();
-  const isOpen = useSelector(({ map }) => map.isOpenSharingModal) || isAhead;
-  const vehicle = useSelector(selectSelectedVehicle, deepEqual);
+  const isOpen = useSelector(({ map }) => map.isOpenSharingModal) || ahead !== undefined;
+  const vehicle = useSelector((state) => ahead ?? selectSelectedVehicle(state), deepEqual);
   const offer = useSelector(selectOffer, deepEqual);
   const s = sheetStyles(Colors.colors);
   const height = heightOf(offer);
