@@ -1,3 +1,4 @@
+import { TAVIK } from '@/core/constants';
 import { NavigationService } from '@/core/navigation';
 import type { Branch } from '@/core/records/branch';
 import type { Vehicle } from '@/core/records/vehicle';
@@ -449,6 +450,16 @@ test('whom the backend refuses a vehicle is led from its words to what they lack
   expect(dismissAlerts()).toHaveLength(1);
   const requirements = [expect.objectContaining({ rentalRequirement: 'LICENSE' })];
   expect(navigate.mock.calls).toEqual([['Status', { requirements }]]);
+
+  // The backend's list is not about riders whom a partner knows.
+  navigate.mockClear();
+  store.dispatch(auth.getCustomerSuccess({ ...rider.customer, signInMethods: [TAVIK] }));
+  rider.customer.licenseVerificationState = 'UNVERIFIED';
+  store.dispatch(map.createReservation(RESERVE));
+  await pass(5000);
+  Object.assign(rider.customer, { licenseVerificationState });
+  expect(dismissAlerts()).toHaveLength(1);
+  expect(navigate).not.toHaveBeenCalled();
   navigate.mockRestore();
 });
 

@@ -15,6 +15,7 @@ import { setError } from '@/core/store/actions';
 import { isRefusal, request$, tellFailure, write$ } from '@/core/store/requests';
 import type { RootState } from '@/core/store/state';
 import { strings } from '@/core/texts/strings';
+import { getIsTavikUser } from '@/core/utils/tavik';
 import {
   buyTimeFail,
   type cancelReservation,
@@ -47,6 +48,7 @@ import {
 import { deleteActiveRadar$ } from '@/map/store/workflows/radar';
 import { showAlert } from '@/platform/alert';
 import { submitFeedback } from '@/profile/store/actions';
+import { selectCustomer } from '@/signin/store/selectors';
 import { getDockingStations } from '@/stations/store/actions';
 import { findPayer } from '../../payer';
 import { type buyMinutes, setExtendingRental } from '../actions';
@@ -77,6 +79,8 @@ function* letGoOfTaken$({ vehicleId, vehicleCode }: RentalRequest) {
 
 /** It may be about the rider, whom not every way to a vehicle has told what they lack. */
 function* noteRefusal$({ vehicleId, vehicleCode, userGroupCode }: RentalRequest) {
+  // What the backend lists is not asked of riders whom a partner knows.
+  if (getIsTavikUser(yield* select(selectCustomer))) return;
   const vehicle = (yield* select(selectKnownVehicles)).find(({ id, code }) =>
     vehicleCode ? code === vehicleCode : id === vehicleId,
   );
