@@ -48,9 +48,12 @@ tour('a scan unlocks', async ({ page, sandbox, look }) => {
   await signIn(page, world);
   await holdPause(page);
   await pressAll(page, 'Scan a vehicle');
-  await page.getByRole('status', { name: 'Unlocked' }).evaluate((padlock) => {
+  await page.getByRole('status', { name: 'Unlocked' }).evaluate(async (padlock) => {
+    const motions = () => padlock.getAnimations({ subtree: true });
+    // Lock, shackle and word begin to move a moment after they are there.
+    while (motions().length < 3) await new Promise(requestAnimationFrame);
     // The shackle has swung round, and nothing has faded yet.
-    for (const motion of padlock.getAnimations({ subtree: true })) {
+    for (const motion of motions()) {
       motion.pause();
       motion.currentTime = 900;
     }
