@@ -41,8 +41,8 @@ export function useVehiclePress() {
     // Until this vehicle's route is there, none is better than another one's.
     dispatch(getDirectionReset());
     dispatch(selectSharingVehicle(vehicle));
-    // The sheet comes first.
-    setTimeout(getDirectionAndDistance, 0, vehicle);
+    // The frame that shows the sheet comes first.
+    requestAnimationFrame(() => setTimeout(getDirectionAndDistance, 0, vehicle));
     setFlag('isRewardDialogOpen', false);
     dispatch(openSharingModal(true));
 
