@@ -40,6 +40,15 @@ async function visit(page: Page, address: string): Promise<number> {
   return page.evaluate(() => window.probe.firstVehicles);
 }
 
+async function visitBefore(context: BrowserContext, address: string) {
+  for (let count = 0; count < VISITS; count++) {
+    const page = await context.newPage();
+    await visit(page, address);
+    await page.waitForTimeout(1000);
+    await page.close();
+  }
+}
+
 /** In the page: marks the moment in which a frame has shown the sheet of a vehicle with its main button. */
 function markSheet(end: string): Promise<void> {
   return new Promise((resolve) => {
@@ -71,12 +80,7 @@ export async function measureOldPhone(
 
   async function prepare(address: string) {
     const context = await openContext(browser);
-    for (let count = 0; count < VISITS; count++) {
-      const page = await context.newPage();
-      await visit(page, address);
-      await page.waitForTimeout(1000);
-      await page.close();
-    }
+    await visitBefore(context, address);
     return async (): Promise<Start> => {
       const page = await openSlowPage(context);
       const before = lists().length;
@@ -104,6 +108,7 @@ export async function measureOldPhone(
   const entrance = await own.newPage();
   await signIn(entrance, world);
   await entrance.close();
+  await visitBefore(own, url);
   vehicles.place(VEHICLE, [place.longitude, place.latitude]);
   const taps: number[] = [];
   for (let round = 0; round < ROUNDS; round++) {
