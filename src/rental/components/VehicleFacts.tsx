@@ -57,7 +57,7 @@ export function VehicleFacts({
 interface FactLineProps {
   icon?: string;
   iconColor?: string;
-  children: ReactNode;
+  children?: ReactNode;
 }
 
 /** One fact: a glyph and a text. Keeps its height while there is none yet, so that nothing jumps. */

@@ -27,6 +27,7 @@ import { SheetHandle } from '@/ui/components/SheetHandle';
 import { Spinner } from '@/ui/components/Spinner';
 import { Tag } from '@/ui/components/Tag';
 import { Text } from '@/ui/components/Text';
+import { useIsDrawn } from '@/ui/components/useIsDrawn';
 import { useOnce } from '@/ui/components/useOnce';
 import { forwardChevron } from '@/ui/icons/arrows';
 import { Icon } from '@/ui/icons/Icon';
@@ -86,6 +87,8 @@ function SelectedVehicle({ vehicle, offer }: PartProps) {
   const colors = Colors.colors;
   const settings = useSelector(selectSettingsDocument);
   const isInsured = useSelector(selectInsurance);
+  // The first frame has name, price and button.
+  const isDrawn = useIsDrawn();
   const category = useCategory(vehicle.categoryId);
   const { stateOfCharge, remainingKilometers } = vehicle;
   const charge = typeof stateOfCharge === 'number' && `${stateOfCharge} %`;
@@ -111,8 +114,17 @@ function SelectedVehicle({ vehicle, offer }: PartProps) {
       }
     >
       <PriceLine vehicle={vehicle} />
-      {battery !== '' && <FactLine icon="battery">{battery}</FactLine>}
-      <WalkingLine />
+      {isDrawn ? (
+        <>
+          {battery !== '' && <FactLine icon="battery">{battery}</FactLine>}
+          <WalkingLine />
+        </>
+      ) : (
+        <>
+          {battery !== '' && <FactLine />}
+          <FactLine />
+        </>
+      )}
     </VehicleFacts>
   );
 }
