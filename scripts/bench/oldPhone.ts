@@ -40,7 +40,7 @@ async function visit(page: Page, address: string): Promise<number> {
   return page.evaluate(() => window.probe.firstVehicles);
 }
 
-async function visitBefore(context: BrowserContext, address: string) {
+async function warmUp(context: BrowserContext, address: string) {
   for (let count = 0; count < VISITS; count++) {
     const page = await context.newPage();
     await visit(page, address);
@@ -80,7 +80,7 @@ export async function measureOldPhone(
 
   async function prepare(address: string) {
     const context = await openContext(browser);
-    await visitBefore(context, address);
+    await warmUp(context, address);
     return async (): Promise<Start> => {
       const page = await openSlowPage(context);
       const before = lists().length;
@@ -108,13 +108,14 @@ export async function measureOldPhone(
   const entrance = await own.newPage();
   await signIn(entrance, world);
   await entrance.close();
-  await visitBefore(own, url);
+  await warmUp(own, url);
   vehicles.place(VEHICLE, [place.longitude, place.latitude]);
   const taps: number[] = [];
   for (let round = 0; round < ROUNDS; round++) {
     const page = await openSlowPage(own);
     await visit(page, url);
     await page.evaluate(async () => (await window.probe.map).once('idle'));
+    // Most riders look before they tap; the app has drawn a sheet out of sight by then.
     await page.waitForTimeout(3000);
     const { work } = await measureEffort(browser, page, async () => {
       const sheet = page.evaluate(markSheet, END);

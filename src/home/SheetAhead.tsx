@@ -1,8 +1,15 @@
-import { Activity, useEffect, useInsertionEffect, useState } from 'react';
+import {
+  Activity,
+  Component,
+  type PropsWithChildren,
+  useEffect,
+  useInsertionEffect,
+  useState,
+} from 'react';
 import type { Vehicle } from '@/core/records/vehicle';
 import { useStore } from '@/core/store/hooks';
 import { SECOND } from '@/core/utils/time';
-import { selectVehicleList } from '@/map/store/selectors';
+import { selectIsMapIdle, selectVehicleList } from '@/map/store/selectors';
 import { SharingModal } from '@/rental/sheets/SharingModal';
 
 /** The map has shown its vehicles by then. */
@@ -16,22 +23,33 @@ export function SheetAhead() {
   const { getState } = useStore();
   const [vehicle, setVehicle] = useState<Vehicle>();
   useEffect(() => {
-    const timer = setTimeout(() => setVehicle(selectVehicleList(getState())[0]), BEGIN);
+    const timer = setTimeout(() => {
+      const state = getState();
+      if (selectIsMapIdle(state)) setVehicle(selectVehicleList(state)[0]);
+    }, BEGIN);
     return () => clearTimeout(timer);
   }, [getState]);
   if (!vehicle) return null;
   return (
     <Activity mode="hidden">
-      <SharingModal ahead={vehicle} />
-      <Drawn onDrawn={setVehicle} />
+      <Unheard>
+        <HiddenSheet vehicle={vehicle} onDrawn={() => setVehicle(undefined)} />
+      </Unheard>
     </Activity>
   );
 }
 
-/** Of all effects, a hidden part has these alone. They come when it stands, and may not change it themselves. */
-function Drawn({ onDrawn }: { onDrawn: (none: undefined) => void }) {
-  useInsertionEffect(() => {
-    Promise.resolve(undefined).then(onDrawn);
-  }, [onDrawn]);
-  return null;
+/** The map goes on without a sheet that can't be drawn: nobody has asked for it yet. */
+class Unheard extends Component<PropsWithChildren, { hasFailed: boolean }> {
+  state = { hasFailed: false };
+  static getDerivedStateFromError = () => ({ hasFailed: true });
+  render() {
+    return this.state.hasFailed ? null : this.props.children;
+  }
+}
+
+function HiddenSheet({ vehicle, onDrawn }: { vehicle: Vehicle; onDrawn: () => void }) {
+  // Of all effects, a hidden part has these alone. They may not change it themselves.
+  useInsertionEffect(() => queueMicrotask(onDrawn));
+  return <SharingModal ahead={vehicle} />;
 }

@@ -30,7 +30,12 @@ export const sheetStyles = createStyles((colors) => {
       ...textStyles.heading,
       fontWeight: '700',
     },
-    line: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 18 },
+    line: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 8,
+      minHeight: textStyles.note.lineHeight,
+    },
     glyph: { width: 16, alignItems: 'center' },
     lineText: { flexShrink: 1, ...textStyles.note, fontWeight: '600', color },
     buttons: { height: 75, flexDirection: 'row', alignItems: 'center', gap: 10 },

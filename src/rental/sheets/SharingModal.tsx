@@ -114,17 +114,8 @@ function SelectedVehicle({ vehicle, offer }: PartProps) {
       }
     >
       <PriceLine vehicle={vehicle} />
-      {isDrawn ? (
-        <>
-          {battery !== '' && <FactLine icon="battery">{battery}</FactLine>}
-          <WalkingLine />
-        </>
-      ) : (
-        <>
-          {battery !== '' && <FactLine />}
-          <FactLine />
-        </>
-      )}
+      {battery !== '' && (isDrawn ? <FactLine icon="battery">{battery}</FactLine> : <FactLine />)}
+      {isDrawn ? <WalkingLine /> : <FactLine />}
     </VehicleFacts>
   );
 }
