@@ -3,9 +3,9 @@ import { isElsewhere, LONGEST_LINK_WAIT } from '@/core/navigation';
 import type { Vehicle } from '@/core/records/vehicle';
 import type { RootState } from '@/core/store/state';
 import { selectIsCustomerAwaited } from '@/core/utils/profile';
-import { begunIn, selectIsRiding, selectVehicleList } from '../store/selectors';
+import { begunIn, isNamedBy, selectIsRiding, selectVehicleList } from '../store/selectors';
 import { findBeyondMap } from './findBeyondMap';
-import { isLinked, type LinkedVehicle, selectOwnVehicle } from './operations';
+import { type LinkedVehicle, selectOwnVehicle } from './operations';
 
 interface Outcome {
   /**
@@ -43,7 +43,7 @@ export function awaitVehicle(
     if (begun.some((choice, place) => choice && choice !== before[place])) return giveUp();
     // At a start the rider's own vehicle comes with their rentals.
     const isHeld = selectIsRiding(state) || selectOwnVehicle(state, vehicle) !== undefined;
-    const isFound = found !== undefined || selectVehicleList(state).some(isLinked(vehicle));
+    const isFound = found !== undefined || selectVehicleList(state).some(isNamedBy(vehicle));
     const isDecided = isHeld || (isFound && !selectIsCustomerAwaited(state));
     if (isDecided && !isElsewhere('Map')) goOn();
   }

@@ -2,8 +2,8 @@ import { listOf, recordOf } from '@/core/client/answers';
 import { getAllVehiclesApi, getVehicleByIdApi } from '@/core/endpoints/map';
 import type { RootState } from '@/core/store/state';
 import { getCoordinates } from '@/core/utils/position';
-import { selectMapCenterCoordinates } from '../store/selectors';
-import { isLinked, type LinkedVehicle } from './operations';
+import { isNamedBy, selectMapCenterCoordinates } from '../store/selectors';
+import type { LinkedVehicle } from './operations';
 
 /** Miles. What the rider has scanned stands beside them. */
 const BESIDE = 0.5;
@@ -31,5 +31,5 @@ export async function findBeyondMap(state: RootState, link: LinkedVehicle) {
     lat === null
       ? { lat: region.latitude, lng: region.longitude, rad: IN_CITY }
       : { lat, lng, rad: BESIDE };
-  return listOf(await getAllVehiclesApi(query)).find(isLinked(link));
+  return listOf(await getAllVehiclesApi(query)).find(isNamedBy(link));
 }

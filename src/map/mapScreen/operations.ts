@@ -20,6 +20,7 @@ import {
 } from '../store/actions';
 import { isActive } from '../store/heldRental';
 import {
+  isNamedBy,
   selectAllRentals,
   selectFirstZoom,
   selectIsMapIdle,
@@ -83,16 +84,11 @@ export interface LinkedVehicle {
   skipsProfile?: boolean;
 }
 
-export const isLinked =
-  ({ vehicleId, vehicleCode }: LinkedVehicle) =>
-  ({ id, code }: Pick<Vehicle, 'id' | 'code'>) =>
-    vehicleId ? id === Number.parseInt(vehicleId, 10) : code === vehicleCode;
-
 /** What the rider holds is in no list of free vehicles. */
 export const selectOwnVehicle = (state: RootState, link: LinkedVehicle) =>
   selectAllRentals(state)
     .flatMap(({ vehicle }) => vehicle ?? [])
-    .find(isLinked(link));
+    .find(isNamedBy(link));
 
 /** During a ride no other vehicle can be had: says so, and answers true. */
 export function isKeptByRide(state: RootState, link: LinkedVehicle): boolean {
@@ -190,7 +186,7 @@ export function createMapOperations({
   function findAndOpenVehicle(link: LinkedVehicle, found?: Vehicle): boolean {
     const state = store.getState();
     const own = selectOwnVehicle(state, link);
-    const vehicle = own ?? selectVehicleList(state).find(isLinked(link)) ?? found;
+    const vehicle = own ?? selectVehicleList(state).find(isNamedBy(link)) ?? found;
     if (!vehicle) return false;
     if (isAuthorized(state)) {
       store.dispatch(getTermsAndConditionsByVehicle({ vehicleId: vehicle.id }));

@@ -15,6 +15,7 @@ import {
   setModeApp,
 } from '../store/actions';
 import {
+  isNamedBy,
   selectBranches,
   selectHasMode,
   selectIsRiding,
@@ -32,11 +33,9 @@ import {
 export type ReferringLink = Pick<Link<'Map'>, 'ref' | 'vehicleId' | 'vehicleCode'>;
 
 /** A link without a vehicle speaks for whichever the rider chooses. */
-export function refFor({ ref, vehicleId, vehicleCode }: ReferringLink, vehicle: Partial<Vehicle>) {
-  const isOfIt = vehicleCode
-    ? vehicleCode === vehicle.code
-    : !vehicleId || Number.parseInt(vehicleId, 10) === vehicle.id;
-  return isOfIt ? ref : undefined;
+export function refFor(link: ReferringLink, vehicle: Partial<Vehicle>) {
+  const isForAny = !link.vehicleId && !link.vehicleCode;
+  return isForAny || isNamedBy(link)(vehicle) ? link.ref : undefined;
 }
 
 /**

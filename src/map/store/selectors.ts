@@ -232,12 +232,24 @@ export const selectVehicleList = (state: RootState) => {
   return Array.isArray(vehicles) ? vehicles : noVehicles;
 };
 
-/** Also those that the map's list lacks: a reserved one, and one that its filter hides. */
-export const selectKnownVehicles = (state: RootState) => [
-  ...selectVehicleList(state),
-  selectSelectedVehicle(state),
-  ...selectAllRentals(state).flatMap(({ vehicle }) => vehicle ?? []),
-];
+/** What names a vehicle: the id of one chosen on the map, the code of one scanned or typed. A link's id is text. */
+interface VehicleName {
+  vehicleId?: number | string;
+  vehicleCode?: string;
+}
+
+export const isNamedBy =
+  ({ vehicleId, vehicleCode }: VehicleName) =>
+  ({ id, code }: Partial<Vehicle>) =>
+    vehicleCode ? code === vehicleCode : id === Number.parseInt(`${vehicleId}`, 10);
+
+/** Also one that the map's list lacks: it is reserved, or hidden by the filter. */
+export const selectKnownVehicle = (state: RootState, name: VehicleName) =>
+  [
+    ...selectVehicleList(state),
+    selectSelectedVehicle(state),
+    ...selectAllRentals(state).flatMap(({ vehicle }) => vehicle ?? []),
+  ].find(isNamedBy(name));
 
 export const selectIsRiding = (state: RootState) => isActive(selectRental(state));
 

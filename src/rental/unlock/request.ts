@@ -2,7 +2,7 @@ import { PERSONAL_TYPE } from '@/core/constants';
 import type { RootState } from '@/core/store/state';
 import { createReservation, type RequestHandlers, rentalOperation } from '@/map/store/actions';
 import { isReserved } from '@/map/store/heldRental';
-import { selectAllRentals, selectKnownVehicles, selectRental } from '@/map/store/selectors';
+import { selectAllRentals, selectKnownVehicle, selectRental } from '@/map/store/selectors';
 import { type Account, selectAccounts } from './account';
 
 /** One try to unlock a vehicle. */
@@ -41,4 +41,4 @@ export function selectPayerOfStarted(state: RootState, vehicleCode: string): Acc
 
 /** Known only for a vehicle that the map has shown, or that the rider holds. */
 export const selectCategoryIdOf = (state: RootState, vehicleCode: string) =>
-  selectKnownVehicles(state).find(({ code }) => code === vehicleCode)?.categoryId;
+  selectKnownVehicle(state, { vehicleCode })?.categoryId;

@@ -3,7 +3,7 @@ import { currentScreen, untilMoved$, untilNavigatorMounted } from '@/core/naviga
 import { logoutUser } from '@/core/store/actions';
 import { every, latest } from '@/core/store/listeners';
 import { isKeptByProfile } from '@/map/mapScreen/operations';
-import { selectIsMapIdle, selectKnownVehicles } from '@/map/store/selectors';
+import { isNamedBy, selectIsMapIdle, selectKnownVehicle } from '@/map/store/selectors';
 import { links } from '@/platform/links';
 import {
   appLoaded,
@@ -48,12 +48,10 @@ function* followAfterSignIn$() {
 
 /** Whoever has pressed another vehicle since wants that one, also where their profile had to come first. */
 function* forgetOtherVehicle$({ payload }: ReturnType<typeof getTermsAndConditionsByVehicle>) {
-  const { vehicleCode, vehicleId } = parseLink(keptLink() ?? '').params;
-  if ((!vehicleCode && !vehicleId) || !('vehicleId' in payload)) return;
-  const vehicles = yield* select(selectKnownVehicles);
-  const chosen = vehicles.find(({ id }) => id === payload.vehicleId);
-  const isLinked = chosen?.code === vehicleCode || String(chosen?.id) === vehicleId;
-  if (chosen && !isLinked) keepLink(undefined);
+  const { params } = parseLink(keptLink() ?? '');
+  if ((!params.vehicleCode && !params.vehicleId) || !('vehicleId' in payload)) return;
+  const chosen = yield* select(selectKnownVehicle, payload);
+  if (chosen && !isNamedBy(params)(chosen)) keepLink(undefined);
 }
 
 /** Whatever leads into the app from outside waits in `initialRoute`, and the newest counts. */

@@ -12,7 +12,7 @@ import {
 import type { Rental, RentalRequest } from '@/core/records/rental';
 import { store } from '@/core/store/access';
 import { setError } from '@/core/store/actions';
-import { isRefusal, request$, tellFailure, write$ } from '@/core/store/requests';
+import { request$, tellFailure, write$ } from '@/core/store/requests';
 import type { RootState } from '@/core/store/state';
 import { strings } from '@/core/texts/strings';
 import { getIsTavikUser } from '@/core/utils/tavik';
@@ -39,7 +39,8 @@ import {
   vehicleRefused,
 } from '@/map/store/actions';
 import {
-  selectKnownVehicles,
+  isNamedBy,
+  selectKnownVehicle,
   selectRentalById,
   selectReservationOf,
   selectRide,
@@ -59,11 +60,10 @@ import { prepareStart$ } from './start';
 import { askForTermsOf$ } from './terms';
 
 /** The rental that this request was to make, if the rider holds it. */
-async function findCreated({ vehicleId, vehicleCode, startRentalState }: RentalRequest) {
+async function findCreated(request: RentalRequest) {
   return (await fetchHeldRentals()).find(
     ({ vehicle, state }) =>
-      state === startRentalState &&
-      (vehicleCode ? vehicle?.code === vehicleCode : vehicle?.id === vehicleId),
+      state === request.startRentalState && vehicle && isNamedBy(request)(vehicle),
   );
 }
 
@@ -71,23 +71,21 @@ async function findCreated({ vehicleId, vehicleCode, startRentalState }: RentalR
 const TAKEN = 'R302';
 
 /** The backend has said so; what is left is to take the vehicle off the map. */
-function* letGoOfTaken$({ vehicleId, vehicleCode }: RentalRequest) {
-  const { id, code } = yield* select(selectSelectedVehicle);
-  if (vehicleCode ? code === vehicleCode : id === vehicleId) yield* put(selectSharingVehicle({}));
+function* letGoOfTaken$(request: RentalRequest) {
+  const isSelected = isNamedBy(request)(yield* select(selectSelectedVehicle));
+  if (isSelected) yield* put(selectSharingVehicle({}));
   yield* put(getAllVehicles({ forceFetch: true }));
 }
 
 /** It may be about the rider, whom not every way to a vehicle has told what they lack. */
-function* noteRefusal$({ vehicleId, vehicleCode, userGroupCode }: RentalRequest) {
+function* noteRefusal$(request: RentalRequest) {
   // What the backend lists is not asked of riders whom a partner knows.
   if (getIsTavikUser(yield* select(selectCustomer))) return;
-  const vehicle = (yield* select(selectKnownVehicles)).find(({ id, code }) =>
-    vehicleCode ? code === vehicleCode : id === vehicleId,
-  );
+  const vehicle = yield* select(selectKnownVehicle, request);
   if (!vehicle) return;
   const { branchId, categoryId: vehicleCategoryId } = vehicle;
-  const payer = { userGroupCode: userGroupCode ?? undefined };
-  yield* put(vehicleRefused({ branchId, vehicleCategoryId, ...payer }));
+  const userGroupCode = request.userGroupCode ?? undefined;
+  yield* put(vehicleRefused({ branchId, vehicleCategoryId, userGroupCode }));
 }
 
 /** What the rider holds already keeps its payer: an earlier try that got no answer, or a reservation that a code starts. */
@@ -100,7 +98,6 @@ function tellPayer(asked: RentalRequest, { type }: Partial<Rental>) {
 /** Reserves a vehicle or begins the ride at once. */
 export function* createReservation$({ payload }: ReturnType<typeof createReservation>) {
   const { onStartHandle, onErrorHandle, ...request } = payload;
-  let isRefused = false;
   const start = yield* prepareStart$(request.vehicleCode);
   const rental = yield* write$({
     send: () => start((insurance) => createReservationApi({ ...request, ...insurance })),
@@ -109,16 +106,13 @@ export function* createReservation$({ payload }: ReturnType<typeof createReserva
     fail: createReservationFail,
     *onFail(failure) {
       onErrorHandle?.();
-      isRefused = isRefusal(failure.error);
       if (errorCodeOf(failure.error) === TAKEN) yield* letGoOfTaken$(request);
       yield* askForTermsOf$(request, failure);
       yield* refreshAfter$(failure);
     },
+    afterRefusal: () => noteRefusal$(request),
   });
-  if (!rental) {
-    if (isRefused) yield* noteRefusal$(request);
-    return;
-  }
+  if (!rental) return;
   yield* put(createReservationSuccess(rental));
   tellPayer(request, rental);
   yield* deleteActiveRadar$();

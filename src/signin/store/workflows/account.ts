@@ -17,7 +17,7 @@ import { strings } from '@/core/texts/strings';
 import { requestCamera } from '@/core/utils/camera';
 import { holdsChanges } from '@/core/utils/profile';
 import { getRentalRequirements } from '@/map/store/actions';
-import { selectKnownVehicles, selectSelectedVehicle } from '@/map/store/selectors';
+import { selectKnownVehicle, selectSelectedVehicle } from '@/map/store/selectors';
 import { showAlert } from '@/platform/alert';
 import {
   type acceptTermsAndConditions,
@@ -60,10 +60,7 @@ export function* getTermsAndConditionsByVehicle$({
 }: ReturnType<typeof getTermsAndConditionsByVehicle>) {
   try {
     const terms = recordOf(yield* call(getTermsAndConditionsByVehicleApi, payload));
-    const vehicles = yield* select(selectKnownVehicles);
-    const vehicle = vehicles.find(({ id, code }) =>
-      'vehicleId' in payload ? id === payload.vehicleId : code === payload.vehicleCode,
-    );
+    const vehicle = yield* select(selectKnownVehicle, payload);
     // Whoever scans one that the map does not know stands beside it.
     const branchId = vehicle?.branchId ?? (yield* select(selectClosestBranchId)) ?? undefined;
     yield* put(getTermsAndConditionsByVehicleSuccess({ branchId, ...terms }));

@@ -73,21 +73,15 @@ function* showRequirements$(bookingId: number) {
 
 /** The check-in: the backend names the vehicle. */
 export function* getPickUpVehicle$({ payload }: ReturnType<typeof actions.getPickUpVehicle>) {
-  let isRefused = false;
   const booking = yield* write$({
     send: () => checkInVehicleApi(payload),
     expect: bookingOf,
     settle: () => findInState(payload.bookingId, DELIVERED),
     fail: actions.getPickUpVehicleFail,
-    *onFail(failure: Failed) {
-      isRefused = isRefusal(failure.error);
-      yield* askForTerms$(payload.bookingId, failure);
-    },
+    onFail: (failure) => askForTerms$(payload.bookingId, failure),
+    afterRefusal: () => showRequirements$(payload.bookingId),
   });
-  if (!booking) {
-    if (isRefused) yield* showRequirements$(payload.bookingId);
-    return;
-  }
+  if (!booking) return;
   yield* put(actions.getPickUpVehicleSuccess());
   // The rider stands at the vehicle: the start sheet doesn't wait for the next poll. One that was
   // checked in on its own card need not be the booking that the map speaks of.
@@ -107,7 +101,6 @@ export function* pickUpVehicle$({ payload }: ReturnType<typeof actions.pickUpVeh
   const isRecent = watchPress();
   const findNext = () => (isRecent() ? pickUpFirstOf(remainingBookings) : undefined);
   let hasFailed = false;
-  let isRefused = false;
   if (isOfGroup) yield* put(actions.setMultipleRentalProcess(true, null, ''));
 
   const booking = yield* write$({
@@ -118,16 +111,15 @@ export function* pickUpVehicle$({ payload }: ReturnType<typeof actions.pickUpVeh
     fail: (error) => findNext() ?? actions.pickUpVehicleFail(error),
     *onFail(failure: Failed) {
       hasFailed = true;
-      isRefused = isRefusal(failure.error);
       if (isOfGroup && !findNext()) yield* endGroup$();
       yield* askForTerms$(bookingId, failure);
       yield* refreshAfter$(failure);
     },
+    *afterRefusal() {
+      if (!findNext()) yield* showRequirements$(bookingId);
+    },
   });
-  if (!booking) {
-    if (isRefused && !findNext()) yield* showRequirements$(bookingId);
-    return;
-  }
+  if (!booking) return;
 
   yield* put(
     isOfGroup ? actions.groupPickUpSuccess(booking) : actions.pickUpVehicleSuccess(booking),
