@@ -71,6 +71,7 @@ export const payments = {
     'Hinterlege deine Karte und zahle jede Fahrt einzeln, ganz ohne Guthaben.',
   'Balance.backToMap': 'Zurück zum Stadtplan',
   'Balance.unpaidInvoices': 'Offene Rechnungen',
+  'Balance.noUnpaidInvoices': 'Du hast nichts zu bezahlen',
   'Balance.chargedNow': 'Wird jetzt abgebucht',
   'Balance.invoiceDateFormat': DATE,
   'Balance.invoicePaymentInfo':

@@ -1,4 +1,4 @@
-import { screen } from '@testing-library/react-native';
+import { act, screen } from '@testing-library/react-native';
 import type { Invoice } from '@/core/records/payment';
 import { show } from '@/testing/show';
 import { requestUnpaidInvoicesSuccess } from '../store/actions';
@@ -30,4 +30,13 @@ test('an invoice with only a net price counts, and one for the support keeps nob
   // Charged now.
   screen.getByText('€17.00');
   await screen.findByRole('button', { name: 'Pay', disabled: false });
+});
+
+test('whoever owes nothing is told so, and is not sent to the support', async () => {
+  const store = await show(<Invoices />, { actions: [requestUnpaidInvoicesSuccess([])] });
+  screen.getByText('You have nothing to pay');
+  expect(screen.queryByRole('button')).toBeNull();
+  const refused = { ...invoice('1', { grossPrice: 3 }), retryable: false };
+  await act(async () => store.dispatch(requestUnpaidInvoicesSuccess([refused])));
+  screen.getByRole('button', { name: 'Call support' });
 });

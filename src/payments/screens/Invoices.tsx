@@ -4,7 +4,6 @@ import { Colors } from '@/core/palette';
 import type { Invoice } from '@/core/records/payment';
 import { selectSupportMethods } from '@/core/settings/selectors';
 import { useDispatch, useSelector } from '@/core/store/hooks';
-import { hasFailed } from '@/core/store/operation';
 import { strings } from '@/core/texts/strings';
 import { phoneAddress } from '@/core/utils/addresses';
 import { getPriceWithCurrency, sumOf } from '@/core/utils/money';
@@ -12,7 +11,7 @@ import { showAlert } from '@/platform/alert';
 import { links } from '@/platform/links';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { Footer } from '@/ui/components/Footer';
-import { LoadFailed, Waiting } from '@/ui/components/LoadStates';
+import { NoRows } from '@/ui/components/LoadStates';
 import { Text } from '@/ui/components/Text';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { Icon } from '@/ui/icons/Icon';
@@ -100,19 +99,20 @@ export function Invoices() {
   const w = pageStyles(Colors.colors);
   const dispatch = useDispatch();
   const invoices = useSelector(selectUnpaidInvoices);
-  const { inProgress, errors } = useSelector((state) => state.payment.unpaidInvoices);
+  const load = useSelector((state) => state.payment.unpaidInvoices);
   const currency = useSelector(selectBalanceCurrency);
   useHardwareBack(NavigationService.back);
   useLoad(() => void dispatch(requestUnpaidInvoices()));
 
-  if (invoices.length === 0 && (inProgress || hasFailed(errors))) {
+  if (invoices.length === 0) {
     return (
       <View style={w.screen}>
-        {inProgress ? (
-          <Waiting />
-        ) : (
-          <LoadFailed onRetry={() => dispatch(requestUnpaidInvoices())} />
-        )}
+        <NoRows
+          load={load}
+          onRetry={() => dispatch(requestUnpaidInvoices())}
+          icon="wallet"
+          text={strings('Balance.noUnpaidInvoices')}
+        />
       </View>
     );
   }

@@ -106,6 +106,7 @@ export const payments = {
       'Add your credit card and pay for every ride you take without adding funds to your balance.',
     backToMap: 'Back to map',
     unpaidInvoices: 'Unpaid invoices',
+    noUnpaidInvoices: 'You have nothing to pay',
     invoiceDateFormat: 'DD.MM.YYYY',
     invoicePaymentInfo: 'You’ll be charged directly. Your app balance\nwon’t be affected.',
     unableToProcessInfo:
