@@ -28,7 +28,7 @@ const longer: [RegExp, string][] = [
   ],
 ];
 
-/** A vehicle's label has three lines on its sheet, and one on the card of a past ride. */
+/** A vehicle's label has one line on the card of a past ride. */
 const label = { except: [/^cut: "\w+ Grand Tourer/] };
 
 tour.use({ ...inTheCentre, tenant: 'harbour' });
@@ -63,13 +63,13 @@ tour('long names in the street', async ({ page, sandbox: { url, world }, look })
   await expect(button(page, 'Menu')).toBeVisible();
   await choose(page, world, CATEGORY.moped);
   await expect(button(page, 'Reservation')).toBeVisible();
-  await look('long/vehicle', label);
+  await look('long/vehicle');
   await pressAll(page, 'Reservation');
   await expect(button(page, 'Rent')).toBeVisible();
-  await look('long/reserved', label);
+  await look('long/reserved');
   await pressAll(page, 'Rent');
   await expect(button(page, 'Tailbox')).toBeVisible();
-  await look('long/riding', label);
+  await look('long/riding');
 });
 
 tour('long names of several rides', async ({ page, sandbox: { world }, look }) => {
@@ -124,11 +124,11 @@ tour.describe(() => {
     await pressAll(page, 'Check in');
     await see(page, 'Scan to Start');
     await reachSideButtons(page);
-    await look('long/start', label);
+    await look('long/start');
     world.use(createHandOver).pickUp(rider, booking.id);
     await page.reload();
     await expect(button(page, 'Lock the car')).toBeVisible();
     await reachSideButtons(page);
-    await look('long/car', label);
+    await look('long/car');
   });
 });

@@ -1,7 +1,10 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
+import { VEHICLE_NAME, VEHICLE_NAME_AND_LICENSE_PLATE } from '@/core/constants';
 import { Colors } from '@/core/palette';
-import type { VehicleCategory } from '@/core/records/vehicle';
+import type { Vehicle, VehicleCategory } from '@/core/records/vehicle';
+import { useSelector } from '@/core/store/hooks';
+import { getVehicleIndicator } from '@/core/utils/vehicles';
 import { Text } from '@/ui/components/Text';
 import { Title } from '@/ui/components/Title';
 import { Icon } from '@/ui/icons/Icon';
@@ -11,42 +14,37 @@ import { sheetStyles } from './sheetStyles';
 import { VehicleImageWithPlate } from './VehicleImageWithPlate';
 
 interface VehicleFactsProps {
-  /** How riders tell the vehicle from others. */
-  label?: string;
+  vehicle?: Partial<Vehicle>;
   category?: VehicleCategory;
-  vehicleId?: number;
-  licensePlate?: string;
+  /** Also where the tenant's names come without it. */
+  hasPlate?: boolean;
   /** Lies over the picture's corner. */
   badge?: ReactNode;
-  /** Lines below the label. */
+  /** Lines below the name. */
   children: ReactNode;
 }
 
 /** Picture, name and facts of a vehicle: the upper half of its sheets. */
-export function VehicleFacts({
-  label,
-  category,
-  vehicleId,
-  licensePlate,
-  badge,
-  children,
-}: VehicleFactsProps) {
+export function VehicleFacts({ vehicle, category, hasPlate, badge, children }: VehicleFactsProps) {
   const s = sheetStyles(Colors.colors);
+  const identifier = useSelector(({ auth }) => auth.settings.vehicles.identifier);
+  // At the end of a long name the plate would be cut off.
+  const isInName = identifier === VEHICLE_NAME_AND_LICENSE_PLATE;
   return (
     <View style={s.vehicle}>
       <View>
         <VehicleImageWithPlate
           imageUri={category?.appProperties?.image}
-          licensePlate={licensePlate}
+          licensePlate={hasPlate || isInName ? vehicle?.licensePlate : undefined}
         />
         {badge && <View style={s.badge}>{badge}</View>}
       </View>
       <View style={s.facts}>
         <View style={s.titleRow}>
           <Title accessibilityRole="header" numberOfLines={3} style={s.title}>
-            {label}
+            {getVehicleIndicator(isInName ? VEHICLE_NAME : identifier, vehicle, category)}
           </Title>
-          {vehicleId !== undefined && <DamageReportIcon vehicleId={vehicleId} />}
+          {vehicle?.id !== undefined && <DamageReportIcon vehicleId={vehicle.id} />}
         </View>
         {children}
       </View>

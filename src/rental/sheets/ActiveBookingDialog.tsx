@@ -6,7 +6,6 @@ import { selectRentalSettings, selectShowGrossPrice } from '@/core/settings/sele
 import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { deepEqual } from '@/core/utils/values';
-import { getVehicleIndicator } from '@/core/utils/vehicles';
 import { selectRide } from '@/map/store/selectors';
 import { selectRidesForBusiness } from '@/map/view/selectors';
 import { selectInsurance } from '@/signin/store/selectors';
@@ -42,7 +41,6 @@ export function ActiveBookingDialog() {
 function Ride({ ride }: { ride: Rental }) {
   const { vehicle, driveStartTime } = ride;
   const category = useSelector(selectRideCategory);
-  const identifier = useSelector((state) => state.auth.settings.vehicles.identifier);
   const { stateOfCharge, remainingKilometers } = vehicle ?? {};
   const charge = [
     typeof stateOfCharge === 'number' && `${stateOfCharge}%`,
@@ -50,12 +48,7 @@ function Ride({ ride }: { ride: Rental }) {
       `${remainingKilometers} ${strings('Map.kilometersShort')}`,
   ];
   return (
-    <VehicleFacts
-      label={getVehicleIndicator(identifier, vehicle, category)}
-      category={category}
-      vehicleId={vehicle?.id}
-      badge={<AccountBadge ride={ride} />}
-    >
+    <VehicleFacts vehicle={vehicle} category={category} badge={<AccountBadge ride={ride} />}>
       <PriceLine ride={ride} />
       {charge.some(Boolean) && (
         <FactLine icon="battery">{charge.filter(Boolean).join(' - ')}</FactLine>

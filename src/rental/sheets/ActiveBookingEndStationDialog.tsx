@@ -7,7 +7,6 @@ import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { bookingTimePattern, getFormattedDate } from '@/core/utils/dates';
 import { deepEqual } from '@/core/utils/values';
-import { getVehicleIndicator } from '@/core/utils/vehicles';
 import { rentalOperation } from '@/map/store/actions';
 import { isDriving, nextPhaseOperation } from '@/map/store/heldRental';
 import { selectIsOperating, selectRide } from '@/map/store/selectors';
@@ -77,16 +76,10 @@ export function ActiveBookingEndStationDialog() {
 function Vehicle({ ride, hasPlate }: { ride: Rental; hasPlate: boolean }) {
   const { vehicle } = ride;
   const category = useSelector(selectRideCategory);
-  const identifier = useSelector(({ auth }) => auth.settings.vehicles.identifier);
   const time = useDriveClock(ride.driveStartTime);
   const s = styles(Colors.colors);
   return (
-    <VehicleFacts
-      label={getVehicleIndicator(identifier, vehicle, category)}
-      category={category}
-      vehicleId={vehicle?.id}
-      licensePlate={hasPlate ? vehicle?.licensePlate : undefined}
-    >
+    <VehicleFacts vehicle={vehicle} category={category} hasPlate={hasPlate}>
       <IconBatteryState vehicle={vehicle} />
       {time && (
         <View style={s.time}>

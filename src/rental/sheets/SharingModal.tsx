@@ -11,7 +11,6 @@ import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { getColorFromSettings } from '@/core/utils/colours';
 import { deepEqual } from '@/core/utils/values';
-import { getVehicleIndicator } from '@/core/utils/vehicles';
 import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
 import { useInSight } from '@/map/mapScreen/useInSight';
 import { locateVehicle, selectSharingVehicle } from '@/map/store/actions';
@@ -103,9 +102,8 @@ function SelectedVehicle({ vehicle, offer }: PartProps) {
   );
   return (
     <VehicleFacts
-      label={getVehicleIndicator(settings.vehicles.identifier, vehicle, category)}
+      vehicle={vehicle}
       category={category}
-      vehicleId={vehicle.id}
       badge={
         isInsured &&
         !offer.hasRequirements && (

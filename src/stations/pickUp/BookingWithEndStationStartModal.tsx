@@ -4,7 +4,6 @@ import type { Booking } from '@/core/records/booking';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { limitTextLength } from '@/core/utils/text';
-import { getVehicleIndicator } from '@/core/utils/vehicles';
 import { locateVehicle } from '@/map/store/actions';
 import { selectBranches } from '@/map/store/selectors';
 import { useCategory } from '@/map/useCategory';
@@ -29,7 +28,6 @@ function StartSheet({ booking }: { booking: Booking }) {
   const dispatch = useDispatch();
   const category = useCategory(booking.vehicleCategoryId);
   const { pickUp, end = pickUp } = stationsOf(booking, useSelector(selectBranches));
-  const identifier = useSelector(({ auth }) => auth.settings.vehicles.identifier);
   const isLocating = useSelector(({ map }) => map.locateVehicle.inProgress);
   const { start, isBusy } = useStart(booking);
   useRouteTo(pickUp);
@@ -38,14 +36,29 @@ function StartSheet({ booking }: { booking: Booking }) {
   const charge = vehicle?.stateOfCharge ? chargeText(vehicle, { isShort: true }) : undefined;
   const colors = Colors.colors;
   return (
-    <PickUpSheet>
+    <PickUpSheet
+      foot={
+        <View style={s.buttons}>
+          <ButtonSubmit
+            white={!colors.COLORMODE}
+            icon="notification"
+            accessibilityLabel={strings('Label.locateVehicle')}
+            call={() => vehicle && dispatch(locateVehicle({ vehicleId: vehicle.id }))}
+            inProgress={isLocating}
+            customButtonWrapperWhiteStyles={{ borderColor: colors.ACTIVE_BUTTON }}
+            buttonCustomContainerStyle={s.side}
+          />
+          <ButtonSubmit
+            text={strings('Bookings.scanToStart')}
+            call={start}
+            inProgress={isBusy}
+            buttonCustomContainerStyle={s.main}
+          />
+        </View>
+      }
+    >
       <View style={s.vehicle}>
-        <VehicleFacts
-          label={getVehicleIndicator(identifier, vehicle, category)}
-          category={category}
-          vehicleId={vehicle?.id}
-          licensePlate={vehicle?.licensePlate}
-        >
+        <VehicleFacts vehicle={vehicle} category={category} hasPlate>
           <FactLine icon="map-pin">
             {limitTextLength(streetOf(pickUp) || streetOf(end), 20)}
           </FactLine>
@@ -54,23 +67,6 @@ function StartSheet({ booking }: { booking: Booking }) {
         </VehicleFacts>
       </View>
       <StationCards booking={booking} pickUp={pickUp} end={end} noStreet="" />
-      <View style={s.buttons}>
-        <ButtonSubmit
-          white={!colors.COLORMODE}
-          icon="notification"
-          accessibilityLabel={strings('Label.locateVehicle')}
-          call={() => vehicle && dispatch(locateVehicle({ vehicleId: vehicle.id }))}
-          inProgress={isLocating}
-          customButtonWrapperWhiteStyles={{ borderColor: colors.ACTIVE_BUTTON }}
-          buttonCustomContainerStyle={s.side}
-        />
-        <ButtonSubmit
-          text={strings('Bookings.scanToStart')}
-          call={start}
-          inProgress={isBusy}
-          buttonCustomContainerStyle={s.main}
-        />
-      </View>
     </PickUpSheet>
   );
 }

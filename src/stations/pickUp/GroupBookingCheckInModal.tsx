@@ -48,7 +48,17 @@ function GroupSheet({ booking }: { booking: Booking }) {
     ? 'Bookings.groupBooking.checkInModal.pickUpAndReturn'
     : 'Bookings.groupBooking.checkInModal.pickUp';
   return (
-    <PickUpSheet returnLabel={checkInText}>
+    <PickUpSheet
+      returnLabel={checkInText}
+      foot={
+        <CheckInButton
+          text={checkInText}
+          call={checkIn}
+          inProgress={isPickingUp}
+          station={pickUp}
+        />
+      }
+    >
       <Title accessibilityRole="header" style={s.title}>
         {strings('Bookings.groupBooking.checkInModal.title')}
       </Title>
@@ -59,7 +69,6 @@ function GroupSheet({ booking }: { booking: Booking }) {
         <DateCard title="Bookings.groupBooking.checkInModal.pickUpDate" time={booking.startTime} />
         <DateCard title="Bookings.groupBooking.checkInModal.returnDate" time={booking.endTime} />
       </View>
-      <CheckInButton text={checkInText} call={checkIn} inProgress={isPickingUp} station={pickUp} />
     </PickUpSheet>
   );
 }

@@ -55,7 +55,14 @@ function Dialog({ booking }: { booking: Booking }) {
     />
   );
   return (
-    <PickUpSheet animateOpening={false} above={!pickingUp && pill} returnLabel={checkInText}>
+    <PickUpSheet
+      animateOpening={false}
+      above={!pickingUp && pill}
+      returnLabel={checkInText}
+      foot={
+        <CheckInButton text={checkInText} call={checkIn} inProgress={isBusy} station={pickUp} />
+      }
+    >
       <View style={s.head}>
         <Title accessibilityRole="header" style={s.title}>
           {categoryName(category) || strings('Map.pickupDialog.title')}
@@ -69,7 +76,6 @@ function Dialog({ booking }: { booking: Booking }) {
         showsReturn={Boolean(end)}
         enableGetDirection={!isBusy}
       />
-      <CheckInButton text={checkInText} call={checkIn} inProgress={isBusy} station={pickUp} />
       {tutorial}
     </PickUpSheet>
   );

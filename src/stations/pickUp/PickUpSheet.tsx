@@ -9,10 +9,13 @@ import { Sheet, type SheetProps, SheetScrollView } from '@/ui/components/Sheet';
 import { Text } from '@/ui/components/Text';
 import { useBottomInset } from '@/ui/components/useBottomInset';
 import { ModalHandle } from '@/ui/station';
+import { CARD_GUTTER } from '@/ui/theme/pageStyles';
 import { stationsStyles } from '../components/styles';
 
 interface PickUpSheetProps extends Pick<SheetProps, 'animateOpening'> {
   children: ReactNode;
+  /** The main button: it stays in reach while the rest scrolls. */
+  foot: ReactNode;
   /** On the button that brings it back after a swipe. Without it the sheet can't be put away. */
   returnLabel?: string;
   /** Floats above the sheet, and goes with it. */
@@ -22,7 +25,7 @@ interface PickUpSheetProps extends Pick<SheetProps, 'animateOpening'> {
 const GAP = 12;
 
 /** As high as its content; the map stays in use beside it, and the side buttons stay above it. */
-export function PickUpSheet({ children, above, returnLabel, ...sheet }: PickUpSheetProps) {
+export function PickUpSheet({ children, foot, above, returnLabel, ...sheet }: PickUpSheetProps) {
   const reportHeight = useStationSheet();
   const inset = useBottomInset();
   const maxHeight = useSheetRoom();
@@ -57,9 +60,10 @@ export function PickUpSheet({ children, above, returnLabel, ...sheet }: PickUpSh
           style={{ maxHeight, paddingTop: swipeToClose ? 30 : 20 }}
         >
           {swipeToClose && <ModalHandle />}
-          <SheetScrollView style={s.body} contentContainerStyle={shared.sheetContent}>
+          <SheetScrollView style={s.body} contentContainerStyle={s.content}>
             {children}
           </SheetScrollView>
+          <View style={shared.sheetContent}>{foot}</View>
         </View>
       </Sheet>
     </>
@@ -69,5 +73,6 @@ export function PickUpSheet({ children, above, returnLabel, ...sheet }: PickUpSh
 const s = StyleSheet.create({
   sheet: { paddingTop: 0 },
   body: { flexGrow: 0 },
+  content: { paddingHorizontal: CARD_GUTTER },
   above: { position: 'absolute', alignSelf: 'center' },
 });
