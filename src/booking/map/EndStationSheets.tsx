@@ -87,12 +87,12 @@ export function EndStationAreasListModal({ startStation, onClose, onNext }: Area
 }
 
 function selectWalkText(state: RootState, station: Partial<Branch> | null) {
-  if (!station) return walkingTimeText(0);
   const { duration } = state.map;
-  const [from, to] = [selectUserCoordinates(state), station.position?.coordinates];
-  // Such a station gets no route, and no time at all would read as next door.
-  const isTooFar = !duration && from && to && selectIsTooFarToWalk(state, from, to);
-  return isTooFar ? text('tooFarToWalk') : walkingTimeText(duration);
+  if (station && duration) return walkingTimeText(duration);
+  // "0:00" would read as next door.
+  const [from, to] = [selectUserCoordinates(state), station?.position?.coordinates];
+  const isTooFar = from && to && selectIsTooFarToWalk(state, from, to);
+  return isTooFar ? text('tooFarToWalk') : strings('Map.dash');
 }
 
 interface StationProps {

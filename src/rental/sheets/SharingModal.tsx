@@ -18,6 +18,7 @@ import { selectIsCreating, selectIsOperating, selectSelectedVehicle } from '@/ma
 import { useCategory } from '@/map/useCategory';
 import { selectIsPayerAwaited } from '@/profile/business/store/selectors';
 import { selectInsurance } from '@/signin/store/selectors';
+import { WalkingTime } from '@/stations/components/WalkingTime';
 import { showPickUp } from '@/stations/pickUp/showPickUp';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { PressArea } from '@/ui/components/PressArea';
@@ -113,7 +114,7 @@ function SelectedVehicle({ vehicle, offer }: PartProps) {
     >
       <PriceLine vehicle={vehicle} />
       {battery !== '' && (isDrawn ? <FactLine icon="battery">{battery}</FactLine> : <FactLine />)}
-      {isDrawn ? <WalkingLine /> : <FactLine />}
+      {isDrawn ? <WalkingTime /> : <FactLine />}
     </VehicleFacts>
   );
 }
@@ -147,24 +148,6 @@ function PriceLine({ vehicle }: { vehicle: Partial<Vehicle> }) {
         </View>
       </FactLine>
     </PressArea>
-  );
-}
-
-function WalkingLine() {
-  const { inProgress, errors, showDirection } = useSelector(({ map }) => map.getDirection);
-  const isLocated = useSelector(({ map }) => map.isEnabledLocation);
-  const minutes = useSelector(({ map }) => Math.trunc(map.duration));
-  const isKnown = isLocated && !errors && showDirection;
-  return (
-    <FactLine icon="walking">
-      {inProgress ? (
-        <Spinner size={12} color={Colors.colors.PRIMARY} />
-      ) : isKnown ? (
-        `${minutes} ${strings('Map.minutesShort')}`
-      ) : (
-        strings('Map.dash')
-      )}
-    </FactLine>
   );
 }
 

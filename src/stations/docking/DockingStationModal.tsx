@@ -79,7 +79,7 @@ function StationSheet({ station }: { station: DockingStation }) {
       <SheetScrollView style={s.body} contentContainerStyle={shared.sheetContent}>
         <View style={s.titleRow}>
           <ModalHeader headerText={station.name} containerStyle={s.title} />
-          <WalkingTime needsRoute />
+          <WalkingTime />
         </View>
         <Text style={s.address}>{station.address}</Text>
         <OpeningTime timeEntries={station.openingInformation?.openingTimeEntries} />
