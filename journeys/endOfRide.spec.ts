@@ -3,7 +3,8 @@ import { createRentals } from '../sandbox/rentals/rentals.ts';
 import { createTerms } from '../sandbox/riders/terms.ts';
 import type { World } from '../sandbox/world.ts';
 import { expect, test } from './fixtures.ts';
-import { signIn } from './signIn.ts';
+import { button, pressAll } from './page.ts';
+import { handsOn, signIn } from './signIn.ts';
 import { choosePicture, sampleRider } from './street.ts';
 
 const VEHICLE = 1001;
@@ -101,6 +102,30 @@ test.describe(() => {
     const { body } = await nightline.record.until({ path: `/rentals/${id}/feedback` });
     expect(body).toEqual({ rating: 4, ratingDescription: '' });
     expect(operations(nightline, id)).toEqual([{ operationType: 'END' }]);
+  });
+
+  test('on a bad line the rider still reaches the menu, and the ride below the notice', async ({
+    page,
+    sandbox: { world },
+  }) => {
+    const id = ride(world);
+    world.settings.set('network.handling', { requestTimeout: 3000 });
+    await signIn(page, world);
+    await expect(button(page, 'Drive')).toBeEnabled();
+    world.answers.arrange({ path: '/rentals/*/operation', hang: true });
+    world.answers.arrange({ path: '/rentals', hang: true, times: 0 });
+    await pressAll(page, 'Drive', 'OK');
+    await expect(button(page, 'Reload')).toBeVisible();
+    await button(page, 'Menu').click();
+    await handsOn(page).closeMenu();
+
+    await page.mouse.move(195, 440);
+    await page.mouse.down();
+    await page.mouse.move(195, 800, { steps: 8 });
+    await page.mouse.up();
+    await button(page, 'Stop Rental').click();
+    await expect(page.getByRole('radio', { name: '4 / 5' })).toBeVisible();
+    expect(operations(world, id).at(-1)).toEqual({ operationType: 'END' });
   });
 });
 

@@ -5,7 +5,7 @@ import { setStationSheetHeight } from '../store/actions';
 import { useInSight } from './useInSight';
 
 /**
- * How the sheet of a station or another place tells its height: side buttons, pills and the camera
+ * How a sheet that is no vehicle's and no ride's tells its height: side buttons, pills and the camera
  * make way for it. The place that it speaks of, where given, comes into view if the sheet covers it.
  */
 export function useStationSheet(place?: Point) {

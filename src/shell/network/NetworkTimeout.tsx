@@ -6,10 +6,12 @@ import { selectSupportMethods } from '@/core/settings/selectors';
 import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { callPhone } from '@/core/utils/addresses';
+import { useStationSheet } from '@/map/mapScreen/useStationSheet';
 import { launch } from '@/platform/launch';
 import { Overlay } from '@/ui/components/Overlay';
 import { PressArea } from '@/ui/components/PressArea';
 import { Sheet } from '@/ui/components/Sheet';
+import { SheetHandle } from '@/ui/components/SheetHandle';
 import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
 import { styles } from './styles';
@@ -20,9 +22,14 @@ import { styles } from './styles';
  */
 export function NetworkTimeout() {
   const hasTimedOut = useSelector(({ auth }) => auth.networkRequestError.error);
+  return hasTimedOut ? <Notice /> : null;
+}
+
+/** The map stays in use beside it, and a swipe brings back the ride below: it may well end all the same. */
+function Notice() {
   const phone = useSelector(selectSupportMethods).phone;
   const [isCalling, setIsCalling] = useState(false);
-  if (!hasTimedOut) return null;
+  const reportHeight = useStationSheet();
   const s = styles();
   return (
     <>
@@ -31,10 +38,12 @@ export function NetworkTimeout() {
         // Half of a small screen would cut off the last button.
         stops={[Math.max(0.5 * height, 350)]}
         style={s.sheet}
-        backdropOpacity={0}
-        swipeToClose={false}
-        backdropPressToClose={false}
+        onHeight={reportHeight}
+        onClose={() => reportHeight(0)}
+        coverScreen={false}
+        hasBackdrop={false}
       >
+        <SheetHandle />
         <View style={s.sheetContent}>
           <Icon
             name="cloud-off"

@@ -1,29 +1,20 @@
-import { configureStore } from '@reduxjs/toolkit';
-import { act, render, screen } from '@testing-library/react-native';
+import { act, screen } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
-import { GestureHandlerRootView } from 'react-native-gesture-handler';
-import { Provider } from 'react-redux';
 import {
   getAppSettingsByKeySuccess,
   setNetInfo,
   setNetworkRequestError,
 } from '@/signin/store/actions';
-import { authReducer } from '@/signin/store/reducer';
 import { press } from '@/testing/press';
+import { show as showOverMap } from '@/testing/show';
 import { NetworkTimeout } from './NetworkTimeout';
 import { NoConnection } from './NoConnection';
 import { SlowNetwork } from './SlowNetwork';
 
-const makeStore = () => configureStore({ reducer: { auth: authReducer } });
-let store = makeStore();
+let store: Awaited<ReturnType<typeof showOverMap>>;
 
 async function show(overlays: ReactElement) {
-  store = makeStore();
-  await render(
-    <GestureHandlerRootView>
-      <Provider store={store}>{overlays}</Provider>
-    </GestureHandlerRootView>,
-  );
+  store = await showOverMap(overlays);
 }
 
 const dispatch = (action: Parameters<typeof store.dispatch>[0]) =>
