@@ -105,6 +105,17 @@ test.describe('in German', () => {
     await expect(signUp).toHaveCSS('background-color', 'rgb(122, 31, 162)');
     await expect(page.getByRole('button', { name: 'Anmelden', exact: true })).toBeVisible();
   });
+
+  test('what keeps the app from starting is said in German', async ({ page, sandbox }) => {
+    sandbox.world.settings.requireVersion('99.0.0');
+    await page.goto('/');
+    await expect(page.getByRole('button', { name: 'Aktualisieren' })).toBeVisible();
+    await page.addInitScript(() =>
+      Object.defineProperty(navigator, 'onLine', { get: () => false }),
+    );
+    await page.reload();
+    await expect(page.getByRole('alertdialog', { name: 'Fehler' })).toBeVisible();
+  });
 });
 
 test("the browser's Back button leads back through the screens", async ({ page, sandbox }) => {

@@ -67,12 +67,17 @@ export function* setActiveLanguage$(code: string) {
   yield* call(storage.setItem, LOCALE_TS, expires);
 }
 
-/** Installs the texts of the device's locale. Those that the device holds stay, however old, until newer ones come. */
+/** Installs what the device holds, however old: it speaks the rider's language before the backend has answered. */
+export async function installHeldTexts(code = getLocaleActiveCode()) {
+  const { texts, isFresh } = await readCache(code);
+  return { held: texts && addTexts(code, nestTexts(texts)), isFresh };
+}
+
+/** Installs the texts of the device's locale. Those that the device holds stay until newer ones come. */
 export function* getLocalisation$() {
   try {
     const code = getLocaleActiveCode();
-    const { texts, isFresh } = yield* call(readCache, code);
-    const held = texts && addTexts(code, nestTexts(texts));
+    const { held, isFresh } = yield* call(installHeldTexts, code);
     if (isFresh) yield* put(getLocalisationSuccess(held));
     else yield* call(setActiveLanguage$, code);
   } catch (error) {

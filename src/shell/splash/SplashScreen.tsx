@@ -4,6 +4,7 @@ import { isOffline, network } from '@/core/client/network';
 import { SPLASH_ANIMATION_BACKGROUND, SPLASH_BACKGROUND_IMAGE } from '@/core/constants';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { captureException } from '@/core/telemetry/errorReporter';
+import { installHeldTexts } from '@/core/texts/loader';
 import { strings } from '@/core/texts/strings';
 import { locationRationale } from '@/core/utils/position';
 import { showAlert } from '@/platform/alert';
@@ -49,6 +50,7 @@ export function SplashScreen() {
     const begin = async () => {
       setIsTrying(true);
       const obstacle = await findObstacle().catch(() => 'Alert.internet' as const);
+      if (obstacle) await installHeldTexts();
       if (!isWaiting) return;
       if (obstacle) {
         setIsTrying(false);

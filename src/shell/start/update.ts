@@ -5,6 +5,7 @@ import { mergeSettings } from '@/core/settings/merge';
 import { type SettingsEntry, setError } from '@/core/store/actions';
 import { latest } from '@/core/store/listeners';
 import type { RootState } from '@/core/store/state';
+import { getLocalisation$ } from '@/core/texts/loader';
 import { strings } from '@/core/texts/strings';
 import { openExternalURL } from '@/core/utils/addresses';
 import { compareVersion } from '@/core/utils/versions';
@@ -70,6 +71,8 @@ function* demandUpdate$({ payload }: ReturnType<typeof getAppSettingsByKeySucces
       yield* waitForAction$(selectMayHoldVehicle);
       yield* put(setUpdateAppVersion(true));
     }
+    // The start ends here, before it has loaded the texts.
+    yield* getLocalisation$();
     tellOf(update);
   } catch (error) {
     yield* put(setError({ error }));
