@@ -88,7 +88,7 @@ export const booking = {
   'Bookings.inclVat': ' inkl. USt.',
   'Bookings.includedAdditionalInfo':
     'Nach den enthaltenen {{included}} {{unit}} kostet jeder {{unit}} {{currency}}\u00a0{{rate}}.',
-  'Bookings.includedDistance': ', {{included}}\u00a0{{unit}} inklusive',
+  'Bookings.includedDistance': ', {{included}}\u00a0{{unit}} frei',
   'Bookings.infoAlertMessage': 'Bring das Fahrzeug zu dieser Station zurück.',
   'Bookings.infoAlertTitle': 'Buchungsstation',
   'Bookings.infoModal.address': 'Adresse',

@@ -3,7 +3,7 @@ import { DATE } from './dates.ts';
 
 export const wallet = {
   'Alert.addedVoucher': 'Der Gutschein gehört dir',
-  'Balance.buyPackageButtonLabel': 'Aufladen: {{value}}',
+  'Balance.buyPackageButtonLabel': '{{value}} für {{price}} aufladen',
   'Balance.chooseAmount': 'Wähle einen Betrag:',
   'Balance.headerTitle': 'Guthaben',
   'Balance.noPackages': 'An deinem Standort gibt es keine Angebote',
@@ -52,6 +52,7 @@ export const wallet = {
     'Dein Abo verlängert sich von selbst. Du kannst jederzeit kündigen.',
   'Membership.membershipProfileDesc': 'Mit einem Abo fährst du jeden Tag günstiger',
   'Membership.noMinimumMembership': 'Keine Mindestlaufzeit',
+  'Membership.priceByInterval': '{{price}} {{interval}}',
   'Membership.purchasedFundsText': 'Gekauftes Guthaben verfällt nicht und ist nicht übertragbar',
   'Membership.reactivateMembership': 'Abo fortsetzen',
   'Membership.rentalRebate': '{{currency}}\u00a0{{rentalRebate}} Rabatt auf jede Fahrt',
@@ -62,7 +63,7 @@ export const wallet = {
   'Membership.subscriptionIntervals.WEEKLY': 'Wöchentlich',
   'Membership.subscriptionIntervals.YEARLY': 'Jährlich',
   'Packages.alertDescription': 'Danke für deinen Kauf. Gute Fahrt!',
-  'Packages.alertNO': 'ABBRECHEN',
+  'Packages.alertNO': 'Abbrechen',
   'Packages.alertPayTwice':
     'Deine Bank bucht die letzte Bestellung vielleicht noch ab. Kaufst du jetzt noch einmal, zahlst du womöglich doppelt.',
   'Packages.alertPendingDescription':
@@ -71,7 +72,7 @@ export const wallet = {
   'Packages.alertQuestion': 'Bestätigung',
   'Packages.alertQuestionDescription': 'Möchtest du dieses Paket kaufen?',
   'Packages.alertSuccess': 'Geschafft',
-  'Packages.alertYES': 'KAUFEN',
+  'Packages.alertYES': 'Kaufen',
   'Packages.buy': 'Jetzt kaufen',
   'Packages.buyFailDescription': 'Wenn du Fragen dazu hast, melde dich bei uns',
   'Packages.buyFailTitle': 'Das Paket wurde nicht gekauft',
@@ -116,9 +117,7 @@ export const wallet = {
   'Referral.join': 'Komm zu',
   'Referral.shareCode': `Teile deinen Code mit Freunden: Ihr bekommt beide €\u00a0${REFERRAL_CREDIT} Guthaben.`,
   'Referral.useCode': 'Nimm meinen Code ',
-  // The units are worded for "nach 3 Tagen".
   'RentalPriceSlots.timeUnitsTitles.timeUnitValueNoSpace': '{{value}} {{timeUnit}}',
-  'RentalPriceSlots.timeUnitsTitles.timeUnitValueWithSpace': '{{value}} Tg.',
   'RidePasses.activePasses': 'Aktiv:',
   'RidePasses.choosePass': 'Wähle deinen Fahrpass:',
   'RidePasses.description': 'Einmal zahlen und bei jeder Fahrt sparen, solange dein Fahrpass gilt.',

@@ -34,7 +34,12 @@ export function MembershipModal({ isOpen, closeModal, selected }: MembershipModa
     ? 'Membership.membershipModalParagraph'
     : 'Membership.membershipModalParagraphWithoutCard';
   const fee =
-    selected && membershipPrice && `${membershipPrice}/${intervalName(selected).toLowerCase()}`;
+    selected &&
+    membershipPrice &&
+    strings('Membership.priceByInterval', {
+      price: membershipPrice,
+      interval: intervalName(selected).toLowerCase(),
+    });
   return (
     <WalletSheet
       isOpen={isOpen}

@@ -90,6 +90,7 @@ export const wallet = {
     membershipProfileDesc: 'Simplify your commute with one of our Memberships',
     membershipBecomeMember: 'Become a member',
     membershipIncludes: 'INCLUDES:',
+    priceByInterval: '{{price}}/{{interval}}',
     noMinimumMembership: 'No minimum membership period',
     purchasedFundsText: "Purchased funds don't expire, and are nontransferable",
     membershipModalText: 'Your subscription renews automatically. You can cancel anytime.',
