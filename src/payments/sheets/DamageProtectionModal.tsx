@@ -8,7 +8,11 @@ import { selectEditInProgress } from '@/signin/store/selectors';
 import { ModalCard, ModalHeader, ModalSeparator, ModalText } from '@/ui/components/ModalElements';
 import { paymentStyles } from '../components/paymentStyles';
 import { WalletSheet } from '../components/WalletSheet';
-import { selectCards, selectInsuranceAddition, selectRentalAdditions } from '../store/selectors';
+import {
+  selectDefaultSource,
+  selectInsuranceAddition,
+  selectRentalAdditions,
+} from '../store/selectors';
 
 interface DamageProtectionModalProps {
   isOpen: boolean;
@@ -37,7 +41,7 @@ export function DamageProtectionModal({
   const inProgress = useSelector(selectEditInProgress);
   const additions = useSelector(selectRentalAdditions);
   const addition = useSelector(selectInsuranceAddition);
-  const [card] = useSelector(selectCards);
+  const card = useSelector(selectDefaultSource);
   if (!isProtected && additions.length > 0 && !addition) return null;
 
   const setProtection = (insurance: boolean) =>

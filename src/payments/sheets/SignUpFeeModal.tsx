@@ -25,7 +25,7 @@ import { paymentStyles } from '../components/paymentStyles';
 import { WalletSheet } from '../components/WalletSheet';
 import { PUSH_METHODS, type PushMethod } from '../pushMethods';
 import { isApplePaySource, priceToPay } from '../sources';
-import { selectCards, selectSourceScreen } from '../store/selectors';
+import { selectDefaultSource, selectSourceScreen } from '../store/selectors';
 
 interface SignUpFeeModalProps {
   isOpen: boolean;
@@ -63,7 +63,7 @@ export function SignUpFeeModal({
   inProgress,
   buttonOnPress,
 }: SignUpFeeModalProps) {
-  const [source] = useSelector(selectCards);
+  const source = useSelector(selectDefaultSource);
   const { wallet } = useSelector(selectNavigation);
   const sourceScreen = useSelector(selectSourceScreen);
   const hasPayer = Boolean(provider || source);

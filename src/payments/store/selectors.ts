@@ -25,6 +25,7 @@ function isAhead(state: RootState, end: number) {
   const left = end - now();
   return left > 0 && left <= (selectPayment(state).asyncPaymentMinutesToProcess + 1) * MINUTE;
 }
+
 /** The rider's bank may still pay, be it for the sign-up fee or for credit. */
 export const selectIsPaymentOpen = (state: RootState) =>
   isAhead(state, state.payment.asyncPaymentEnd) && selectPaymentState(state) !== 'PUSH_COMPLETED';
@@ -40,14 +41,20 @@ const selectIsFeeBarredFrom = (state: RootState, payer: string) =>
 export const selectIsBankOfNoUse = (state: RootState) =>
   selectIsFeeBarredFrom(state, ASYNC) ||
   (selectPayment(state).obligatory && !selectHasSource(state));
+/** Whether a new rider buys the package that settles their fee, or credit: a bank may not pay every fee. */
+export const selectSellsFee = (state: RootState, isAtBank: boolean) =>
+  selectSignUpCodes(state).length > 0 &&
+  (!isAtBank || selectSignupFeePaymentSources(state).includes(ASYNC));
 /** Whoever has one and owes a fee that it may not pay: no other source may either. */
 export const selectIsSourceOfNoUse = (state: RootState) =>
   selectHasSource(state) && selectIsFeeBarredFrom(state, CREDIT_CARD);
+
 /** A card is not the only kind of source that can be added here. */
 export function selectHasSourceChoice(state: RootState) {
   const methods = selectPayment(state);
   return methods.paypal || (methods.applePay && applePay.existsHere);
 }
+
 /** Where riders add a source outside their sign-up. */
 export const selectSourceScreen = (state: RootState) =>
   selectHasSourceChoice(state) ? 'AllRecurringPayments' : 'AddCreditCard';
@@ -77,6 +84,8 @@ export const selectSelectedBalance = (state: RootState) => state.payment.selecte
 export const selectBalanceHistory = (state: RootState) => state.payment.balanceHistory;
 
 export const selectCards = (state: RootState) => state.payment.creditCards.cards;
+/** It pays for the rider's rides, and for whatever they buy without choosing another. */
+export const selectDefaultSource = (state: RootState) => selectCards(state)[0];
 export const selectAreCardsKnown = (state: RootState) => state.payment.creditCards.isKnown;
 /** The first list is on its way: a rider with a card may seem to have none. */
 export const selectAreCardsAwaited = ({ payment: { creditCards } }: RootState) =>

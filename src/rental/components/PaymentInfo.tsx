@@ -3,7 +3,7 @@ import type { PaymentSource } from '@/core/records/payment';
 import { useSelector } from '@/core/store/hooks';
 import { sourceName } from '@/core/utils/paymentSource';
 import { limitTextLength } from '@/core/utils/text';
-import { selectCards } from '@/payments/store/selectors';
+import { selectDefaultSource } from '@/payments/store/selectors';
 import { CreditCardIcon } from '@/ui/components/CreditCardIcon';
 import { Text } from '@/ui/components/Text';
 import { createStyles } from '@/ui/theme/createStyles';
@@ -14,7 +14,7 @@ export const sourceText = (source: PaymentSource, maximum: number) =>
 
 /** The rider's default way to pay, on one line. */
 export function PaymentInfo() {
-  const [card] = useSelector(selectCards);
+  const card = useSelector(selectDefaultSource);
   const s = styles();
   if (!card) return null;
   return (

@@ -6,7 +6,7 @@ import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { closeReservationExtensionModal } from '@/map/store/actions';
 import { selectIsCreating, selectIsExtending, selectReservationOf } from '@/map/store/selectors';
-import { selectCards } from '@/payments/store/selectors';
+import { selectDefaultSource } from '@/payments/store/selectors';
 import { selectIsPayerAwaited } from '@/profile/business/store/selectors';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { CreditCardIcon } from '@/ui/components/CreditCardIcon';
@@ -123,7 +123,7 @@ function Option({ option, isSelected, isBusy, onPress }: OptionProps) {
 
 /** What pays for the minutes. */
 function Card({ isBusy }: { isBusy: boolean }) {
-  const [card] = useSelector(selectCards);
+  const card = useSelector(selectDefaultSource);
   const s = styles(Colors.colors);
   if (!card) return null;
   return (

@@ -17,7 +17,7 @@ import { isApplePaySource } from '@/payments/sources';
 import { getCreditCards, postAsyncPayment } from '@/payments/store/actions';
 import {
   selectAsyncPaymentInProgress,
-  selectCards,
+  selectDefaultSource,
   selectPurchaseBranchId,
 } from '@/payments/store/selectors';
 import { showAlert } from '@/platform/alert';
@@ -48,7 +48,7 @@ export function AllPayment({ route }: ScreenProps<'AllPayments'>) {
   const dispatch = useDispatch();
   const methods = useSelector(selectPayment);
   const { wallet } = useSelector(selectNavigation);
-  const [source] = useSelector(selectCards);
+  const source = useSelector(selectDefaultSource);
   const packageCode = useSelector(selectPackageCode) || selectedPackage.code;
   const branchId = useSelector(selectPurchaseBranchId);
   const isBuying = useSelector(selectBuyPackageInProgress);
@@ -57,7 +57,7 @@ export function AllPayment({ route }: ScreenProps<'AllPayments'>) {
 
   useHardwareBack(NavigationService.back);
   useEffect(() => {
-    if (!applePay.existsHere && isApplePaySource(selectCards(store.getState())[0])) {
+    if (!applePay.existsHere && isApplePaySource(selectDefaultSource(store.getState()))) {
       showAlert(
         strings('Payment.switchPrimaryCardAlert.title'),
         strings('Payment.switchPrimaryCardAlert.description'),

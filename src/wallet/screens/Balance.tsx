@@ -66,7 +66,7 @@ export function Balance() {
   useFirstLoad(reloadPackages);
   useLoad(() => void dispatch(getCreditCards()));
 
-  const callBayPackage = (offer: Package) => {
+  const buy = (offer: Package) => {
     if (hasOtherMethods) {
       NavigationService.navigate('AllPayments', { selectedPackage: offer });
       dispatch(setCode(offer.code));
@@ -104,7 +104,7 @@ export function Balance() {
             text={buyLabel(selectedPackage)}
             inProgress={isBuying || areCardsAwaited}
             disabled={priceToPay(selectedPackage) === undefined}
-            call={() => callBayPackage(selectedPackage)}
+            call={() => buy(selectedPackage)}
             customButtonWrapperStyles={{
               backgroundColor: colorOf('BUY_PACKAGE_BUTTON', colors.ACTIVE_BUTTON),
             }}

@@ -8,7 +8,7 @@ import { strings } from '@/core/texts/strings';
 import { selectHasOtherMethods } from '@/payments/pushMethods';
 import { isApplePaySource, priceToPay } from '@/payments/sources';
 import { getCreditCards } from '@/payments/store/actions';
-import { selectAreCardsAwaited, selectCards } from '@/payments/store/selectors';
+import { selectAreCardsAwaited, selectDefaultSource } from '@/payments/store/selectors';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { Footer } from '@/ui/components/Footer';
 import { pageHeader } from '@/ui/components/pageHeader';
@@ -50,7 +50,7 @@ export function RidePassPlan({ navigation, route: { params } }: ScreenProps<'Rid
   const s = pageStyles(colors);
   const dispatch = useDispatch();
   const ridePass = useSelector((state) => selectRidePass(state, params.ridePass.code));
-  const [card] = useSelector(selectCards);
+  const card = useSelector(selectDefaultSource);
   const areCardsAwaited = useSelector(selectAreCardsAwaited);
   const hasOtherMethods = useSelector(selectHasOtherMethods);
   // What follows the sheet waits until it has slid out.

@@ -2,7 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { now } from '@/core/client/clock';
-import { ASYNC, IDEAL } from '@/core/constants';
+import { IDEAL } from '@/core/constants';
 import { NavigationService, type ScreenProps, useLoad } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import type { Package } from '@/core/records/wallet';
@@ -22,6 +22,7 @@ import {
   selectAsyncPaymentInProgress,
   selectFeePaymentEnd,
   selectPurchaseBranchId,
+  selectSellsFee,
 } from '@/payments/store/selectors';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { Footer } from '@/ui/components/Footer';
@@ -92,7 +93,7 @@ export function SignUpFee({ route }: ScreenProps<'SignUpFee'>) {
   const { payment } = route.params;
   const pushMethod = getIsAsyncProvider(payment) ? payment : undefined;
   const hasFee = packages.some(({ signup }) => signup);
-  const isFee = hasFee && (!pushMethod || settings.signupFeePaymentSources.includes(ASYNC));
+  const isFee = useSelector((state) => selectSellsFee(state, pushMethod !== undefined));
   const minutes = useMinutesLeft();
   const candidates = packages.filter(({ signup }) => Boolean(signup) === isFee);
   const purchase = candidates.find(({ code }) => code === selectedPackage?.code) ?? candidates[0];

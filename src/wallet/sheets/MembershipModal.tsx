@@ -8,7 +8,7 @@ import { getPriceWithCurrency } from '@/core/utils/money';
 import { limitTextLength } from '@/core/utils/text';
 import { NoPayer } from '@/payments/components/NoPayer';
 import { WalletSheet } from '@/payments/components/WalletSheet';
-import { selectCards } from '@/payments/store/selectors';
+import { selectDefaultSource } from '@/payments/store/selectors';
 import { ModalCard, ModalHeader, ModalText } from '@/ui/components/ModalElements';
 import { pageStyles } from '@/ui/theme/pageStyles';
 import { intervalName } from '../memberships';
@@ -26,7 +26,7 @@ interface MembershipModalProps {
 export function MembershipModal({ isOpen, closeModal, selected }: MembershipModalProps) {
   const dispatch = useDispatch();
   const s = pageStyles(Colors.colors);
-  const [card] = useSelector(selectCards);
+  const card = useSelector(selectDefaultSource);
   const inProgress = useSelector(selectCreateMembershipInProgress);
   const title = strings('Membership.membership');
   const membershipPrice = getPriceWithCurrency(selected?.price, selected?.currency, 'unlessWhole');
