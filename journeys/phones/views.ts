@@ -127,7 +127,5 @@ export function createViews(mounted: (view: View, send: Send) => void) {
   };
 }
 
-export type Views = ReturnType<typeof createViews>;
-
 export const textOf = ({ name, properties, children }: View): string =>
   name === 'RCTRawText' ? String(properties.text) : children.map(textOf).join('');

@@ -1,3 +1,4 @@
+import { KILOMETERS_UNIT } from '@/core/constants';
 import type { Point } from '@/core/records/geometry';
 import { store } from '@/core/store/access';
 import { distance } from '@/core/utils/geometry';
@@ -30,6 +31,6 @@ export async function refreshRoute(
   const isShown =
     ends?.startLng === target[0] &&
     ends.startLat === target[1] &&
-    distance(ends.endLat, ends.endLng, latitude, longitude, 'K') < STANDING_STILL;
+    distance(ends.endLat, ends.endLng, latitude, longitude, KILOMETERS_UNIT) < STANDING_STILL;
   if (!isShown) await getDirectionAndDistance(station, fix);
 }

@@ -1,5 +1,12 @@
 import { createSelector } from '@reduxjs/toolkit';
-import { DISCOUNTED, FREE_FLOATING, REWARDED, STATION, STATION_BASED } from '@/core/constants';
+import {
+  DISCOUNTED,
+  FREE_FLOATING,
+  KILOMETERS_UNIT,
+  REWARDED,
+  STATION,
+  STATION_BASED,
+} from '@/core/constants';
 import type { Coordinates, Point } from '@/core/records/geometry';
 import type { RentalRequirement } from '@/core/records/rental';
 import type { Vehicle } from '@/core/records/vehicle';
@@ -121,7 +128,7 @@ export const selectUserCoordinates = createSelector(
 /** No route is asked for between such places. */
 export function selectIsTooFarToWalk(state: RootState, from: Coordinates, to: Coordinates) {
   const limit = selectMapSettings(state).maxWalkingDistanceToShow;
-  return Boolean(limit) && distance(from[1], from[0], to[1], to[0], 'K') > limit;
+  return Boolean(limit) && distance(from[1], from[0], to[1], to[0], KILOMETERS_UNIT) > limit;
 }
 export const selectMapCenterCoordinates = (state: RootState) => state.map.regionInfo;
 export const selectBranches = (state: RootState) => state.map.branch;
@@ -191,7 +198,7 @@ export const selectHasMoved = (state: RootState, rentalId: number, from?: Point)
   const [lng, lat] = from?.coordinates ?? [];
   const [newLng, newLat] = selectRentalById(state, rentalId)?.vehicle?.position?.coordinates ?? [];
   if (!lng || !lat || !newLng || !newLat) return false;
-  return distance(lat, lng, newLat, newLng, 'K') > SAME_PLACE;
+  return distance(lat, lng, newLat, newLng, KILOMETERS_UNIT) > SAME_PLACE;
 };
 
 /** It may stand behind a ride. */

@@ -1,4 +1,5 @@
 import { useEffect, useMemo, useState } from 'react';
+import { KILOMETERS_UNIT } from '@/core/constants';
 import type { Coordinates } from '@/core/records/geometry';
 import { captureMessage } from '@/core/telemetry/errorReporter';
 import { distance } from '@/core/utils/geometry';
@@ -46,7 +47,7 @@ function reportInvalidHeading(value: unknown) {
 }
 
 const hasMoved = (from: Coordinates | undefined, to: Coordinates) =>
-  !from || distance(from[1], from[0], to[1], to[0], 'K') * 1000 >= LEAST_MOVE_IN_METRES;
+  !from || distance(from[1], from[0], to[1], to[0], KILOMETERS_UNIT) * 1000 >= LEAST_MOVE_IN_METRES;
 
 /** Around north the two readings lie on either side of 0. */
 const hasTurned = (from: number, to: number) =>

@@ -86,7 +86,7 @@ export function* uploadFile$({ payload }: ReturnType<typeof uploadFile>) {
 
 const CHECK_PAUSE = 60_000;
 
-/** Learns of a driving licence that has been checked meanwhile.. */
+/** Learns of a driving licence that has been checked meanwhile. */
 export const checkVeriff$ = () =>
   poll$({
     pause: CHECK_PAUSE,

@@ -161,7 +161,6 @@ function NextStep({ vehicleId, offer }: StepProps) {
   const { setFlag } = useMapScreen();
   const isPartnerComing = useSelector(({ map }) => map.isTavikInProgress);
   const start = useStart(offer);
-  const colors = Colors.colors;
   return (
     <>
       {offer.accounts && (
@@ -179,31 +178,29 @@ function NextStep({ vehicleId, offer }: StepProps) {
         </View>
       )}
       {offer.hasRequirements && !isPartnerComing && (
-        <View style={card}>
-          <InfoCardWithIcon
-            iconName="info"
-            iconSize={26}
-            iconColor={colors.WHITE}
-            title={strings('Status.infoSection.title')}
-            text={strings('Status.infoSection.description')}
-          />
-        </View>
+        <Notice
+          icon="info"
+          title={strings('Status.infoSection.title')}
+          text={strings('Status.infoSection.description')}
+        />
       )}
       {offer.isBookingDue && (
-        <View style={card}>
-          <InfoCardWithIcon
-            iconName="calendar"
-            iconSize={26}
-            iconColor={colors.WHITE}
-            title={strings('Map.bookingFirst.title')}
-            text={strings('Map.bookingFirst.text')}
-          />
-        </View>
+        <Notice
+          icon="calendar"
+          title={strings('Map.bookingFirst.title')}
+          text={strings('Map.bookingFirst.text')}
+        />
       )}
       <Actions vehicleId={vehicleId} offer={offer} start={start} />
     </>
   );
 }
+
+const Notice = ({ icon, ...words }: { icon: string; title: string; text: string }) => (
+  <View style={card}>
+    <InfoCardWithIcon {...words} iconName={icon} iconSize={26} iconColor={Colors.colors.WHITE} />
+  </View>
+);
 
 /** The steps of the main button, and whether one is under way. */
 function useStart({ isReservedHere }: Offer) {

@@ -21,8 +21,7 @@ export const endAsked = createAction<{ rentalId: number; position?: Point }>('[R
 /** The backend has said no to the end that the rider asked for: the ride goes on. */
 export const endRefused = createAction('[RENTAL] end refused');
 
-/** The reservation whose minutes are on offer: the rider may hold several. */
-/** Null: the minutes on offer are for a vehicle that is not reserved yet. */
+/** Whose minutes are on offer: the rider may hold several reservations. Null for a vehicle that is not reserved yet. */
 export const setExtendingRental = createAction<number | null>('[RENTAL] set extending rental');
 
 /** Minutes for the vehicle whose prices are shown. */

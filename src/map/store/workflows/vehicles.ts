@@ -86,12 +86,7 @@ function keepUnchanged(held: Vehicle[], incoming: Vehicle[]): Vehicle[] {
   return isEqual ? held : list;
 }
 
-interface Search {
-  lat: number;
-  lng: number;
-  rad: number;
-  categoryId?: number[];
-}
+type Search = Parameters<typeof getAllVehiclesApi>[0];
 
 /** The selected vehicle, which this search should have found and has not, is somebody else's by now. */
 function* dropTaken$(found: Vehicle[], { lat, lng, rad, categoryId }: Search) {

@@ -61,7 +61,7 @@ function* askForTerms$(bookingId: number, { error }: Failed) {
 }
 
 /** It may also be about the rider, one of whose documents has expired since they booked. */
-function* showRequirements$(bookingId: number) {
+function* noteRefusal$(bookingId: number) {
   const booking = yield* findKnown$(bookingId);
   if (!booking) return;
   const { branchId, vehicleCategoryId, group, rentalType } = booking;
@@ -79,7 +79,7 @@ export function* getPickUpVehicle$({ payload }: ReturnType<typeof actions.getPic
     settle: () => findInState(payload.bookingId, DELIVERED),
     fail: actions.getPickUpVehicleFail,
     onFail: (failure) => askForTerms$(payload.bookingId, failure),
-    afterRefusal: () => showRequirements$(payload.bookingId),
+    afterRefusal: () => noteRefusal$(payload.bookingId),
   });
   if (!booking) return;
   yield* put(actions.getPickUpVehicleSuccess());
@@ -116,7 +116,7 @@ export function* pickUpVehicle$({ payload }: ReturnType<typeof actions.pickUpVeh
       yield* refreshAfter$(failure);
     },
     *afterRefusal() {
-      if (!findNext()) yield* showRequirements$(bookingId);
+      if (!findNext()) yield* noteRefusal$(bookingId);
     },
   });
   if (!booking) return;
