@@ -9,8 +9,8 @@ import { expect } from './tour.ts';
 /** Those between day, month and year are ornament. */
 export const slashes = { except: [/^faint: "\/"/] };
 
-/** The drawer pushes the map aside; the titles of its figures have a fixed grey. */
-export const drawer = { except: [/^past the side/, /^faint: "\w+" 2\.3$/] };
+/** The drawer pushes the map aside. */
+export const drawer = { except: [/^past the side/] };
 
 export const signInAs = (page: Page, world: World, address: string) =>
   signIn(

@@ -2,9 +2,6 @@ import { handsOn, signIn } from '../signIn.ts';
 import { CATEGORY, freeVehicles, parkedRide } from '../street.ts';
 import { tour } from './tour.ts';
 
-// These speak for the app, in fixed colours that no tenant changes.
-const fixedColours = { except: [/^faint: .* 2\.[68]$/] };
-
 tour('slow, then gone', async ({ page, sandbox: { world }, look }) => {
   const { press, see } = handsOn(page);
   await page.addInitScript(() => {
@@ -13,14 +10,14 @@ tour('slow, then gone', async ({ page, sandbox: { world }, look }) => {
   });
   await signIn(page, world);
   await see('Slow internet connection');
-  await look('network/slow', fixedColours);
+  await look('network/slow');
   await press('Close');
   await page.evaluate(() => {
     Object.defineProperty(navigator, 'onLine', { value: false });
     dispatchEvent(new Event('offline'));
   });
   await see("We're unable to load");
-  await look('network/offline', fixedColours);
+  await look('network/offline');
 });
 
 tour('rides that could not be loaded', async ({ page, sandbox: { world }, look }) => {
@@ -41,10 +38,10 @@ tour('a ride that gets no answer', async ({ page, sandbox: { world }, look }) =>
   world.answers.arrange({ path: '/rentals', hang: true, times: 0 });
   await press('Drive');
   await see("We're unable to connect");
-  await look('network/press-unanswered', fixedColours);
+  await look('network/press-unanswered');
   await press('OK');
-  await look('network/time-out', fixedColours);
+  await look('network/time-out');
   await press('Call Support');
   await seeButton('Cancel');
-  await look('network/call', fixedColours);
+  await look('network/call');
 });

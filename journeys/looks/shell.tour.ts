@@ -80,15 +80,13 @@ tour.describe('a screen that fails', () => {
 
 tour('a permission that was refused', async ({ page, sandbox: { world }, look }) => {
   const { press, see } = handsOn(page);
-  // The reason has a fixed grey.
-  const reason = { except: [/^faint: .* 2\.2$/] };
   await signIn(page, world);
   await press('Locate me');
   await see('Location Permissions');
-  await look('shell/location', reason);
+  await look('shell/location');
   // A browser's camera asks by itself: only phones come here.
   const payload = { type: 'camera', headerTitle: 'PermissionManagement.headerCamera' };
   await dispatch(page, { type: '[AUTH] set state permission', payload });
   await see('Camera Permissions');
-  await look('shell/camera', reason);
+  await look('shell/camera');
 });

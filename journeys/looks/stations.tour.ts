@@ -13,9 +13,6 @@ tour.use({
   geolocation: { latitude: 48.2067034, longitude: 16.3701653 },
 });
 
-/** A port's green and red are fixed. */
-const PORT_COLOURS = /^faint: "(Available|Occupied|Out of order)"/;
-
 function dockOf(world: World, beginning = '') {
   const dock = dockingStationsOf(world).find(({ name }) => name.startsWith(beginning));
   if (!dock) throw new Error(`No dock "${beginning}"`);
@@ -59,10 +56,10 @@ tour.describe(() => {
     await page.goto('/');
     await pressPin(page, charger.position.coordinates, charger.name);
     await reachSideButtons(page);
-    await look('stations/charger', { except: [PORT_COLOURS] });
+    await look('stations/charger');
     await button(page, 'Show more').click();
     await see(page, 'Out of order');
-    await look('stations/charger-ports', { except: [PORT_COLOURS] });
+    await look('stations/charger-ports');
   });
 
   tour('a high charger, a bare dock', async ({ page, sandbox: { world }, look }) => {
@@ -79,7 +76,7 @@ tour.describe(() => {
     await page.mouse.up();
     await expect.poll(async () => (await title.boundingBox())?.y).toBeLessThan(200);
     await reachSideButtons(page);
-    await look('stations/charger-up', { except: [PORT_COLOURS] });
+    await look('stations/charger-up');
 
     const dock = dockOf(world);
     world.answers.arrange({

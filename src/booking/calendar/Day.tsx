@@ -95,6 +95,6 @@ export const dayStyles = createStyles((colors) => ({
   number: { ...textStyles.body, fontWeight: '600' },
   closed: { fontWeight: '400', opacity: 0.32 },
   chosenNumber: { color: colors.WHITE, fontWeight: '700', opacity: 1 },
-  dot: { width: 6, height: 6, borderRadius: corners.round, backgroundColor: colors.ORANGE_100 },
+  dot: { width: 6, height: 6, borderRadius: corners.round, backgroundColor: colors.ORANGE },
   under: { position: 'absolute', bottom: 2 },
 }));

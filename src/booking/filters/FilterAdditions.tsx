@@ -126,7 +126,7 @@ const styles = createStyles((colors) => ({
     height: 24,
     borderRadius: corners.tick,
     borderWidth: 1.5,
-    borderColor: colors.GRAY,
+    borderColor: faintInk(colors),
     alignItems: 'center',
     justifyContent: 'center',
   },

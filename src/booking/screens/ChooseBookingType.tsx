@@ -24,7 +24,7 @@ import { Text } from '@/ui/components/Text';
 import { useKeyboardOverlap } from '@/ui/components/useKeyboardOverlap';
 import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
-import { ink } from '@/ui/theme/ink';
+import { faintInk, ink } from '@/ui/theme/ink';
 import { textStyles } from '@/ui/theme/textStyles';
 import { FloatingLabelTextInput } from '../components/FloatingLabelTextInput';
 import { Step, stepStyles } from '../components/Step';
@@ -149,7 +149,7 @@ const styles = createStyles((colors) => ({
     height: 24,
     borderRadius: corners.round,
     borderWidth: 2,
-    borderColor: colors.GRAY,
+    borderColor: faintInk(colors),
     alignItems: 'center',
     justifyContent: 'center',
   },

@@ -1,4 +1,3 @@
-import { Colors } from '@/core/palette';
 import { strings } from '@/core/texts/strings';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { corners } from '@/ui/theme/corners';
@@ -11,7 +10,6 @@ interface ButtonQRProps {
 
 /** The round button at the map's foot. */
 export function ButtonQR({ call, icon, inProgress }: ButtonQRProps) {
-  const colors = Colors.colors;
   return (
     <ButtonSubmit
       call={call}
@@ -19,7 +17,6 @@ export function ButtonQR({ call, icon, inProgress }: ButtonQRProps) {
       icon={icon}
       iconSize={32}
       isCustomIconSize
-      iconColor={colors.COLORMODE ? colors.BLACK : colors.WHITE}
       accessibilityLabel={strings('Label.scanVehicle')}
       buttonCustomContainerStyle={container}
       buttonCustomStyle={round}

@@ -13,7 +13,7 @@ import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
 import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
-import { faintInk, plainGround } from '@/ui/theme/ink';
+import { faintInk, inkOn, plainGround } from '@/ui/theme/ink';
 import { GUTTER } from '@/ui/theme/pageStyles';
 import { softShadow } from '@/ui/theme/shadows';
 import { textStyles } from '@/ui/theme/textStyles';
@@ -58,7 +58,7 @@ export function RadarStatusModal() {
     <Animated.View style={[s.place, lift > 0 && s.besideColumn, slidingIn]}>
       <PressArea onPress={open} style={s.card}>
         <View style={[s.sign, { backgroundColor: color }]}>
-          <Icon name="radar" size={20} color={colors.WHITE} />
+          <Icon name="radar" size={20} color={inkOn(color)} />
         </View>
         <View style={s.texts}>
           <Text style={s.title}>{strings('Radar.modalTitle')}</Text>

@@ -8,6 +8,7 @@ import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
 import { corners } from '@/ui/theme/corners';
+import { inkOn } from '@/ui/theme/ink';
 import { leftToRight } from '@/ui/theme/leftToRight';
 import { textStyles } from '@/ui/theme/textStyles';
 
@@ -120,7 +121,7 @@ export function ButtonSwipe(props: ButtonSwipeProps) {
                 <Icon
                   name={swipeOn ? 'arrows-right-long' : 'arrows-left-long'}
                   size={20}
-                  color={colors.WHITE}
+                  color={inkOn(color)}
                 />
               </PressArea>
             </Animated.View>

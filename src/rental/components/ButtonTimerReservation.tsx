@@ -70,7 +70,7 @@ export function ButtonTimerReservation({
           style={s.plus}
         >
           <View style={s.plusTint} />
-          <Icon name="plus" size={22} color={colors.ACTIVE} />
+          <Icon name="plus" size={22} color={colors.COLORMODE ? s.text.color : colors.ACTIVE} />
         </PressArea>
       )}
       <PressArea

@@ -31,6 +31,7 @@ import { useIsDrawn } from '@/ui/components/useIsDrawn';
 import { useOnce } from '@/ui/components/useOnce';
 import { forwardChevron } from '@/ui/icons/arrows';
 import { Icon } from '@/ui/icons/Icon';
+import { inkOn } from '@/ui/theme/ink';
 import { textStyles } from '@/ui/theme/textStyles';
 import { useRentalPriceTimeSlots } from '@/wallet/useRentalPriceTimeSlots';
 import { DiscountInfo } from '../components/DiscountInfo';
@@ -198,7 +199,12 @@ function NextStep({ vehicleId, offer }: StepProps) {
 
 const Notice = ({ icon, ...words }: { icon: string; title: string; text: string }) => (
   <View style={card}>
-    <InfoCardWithIcon {...words} iconName={icon} iconSize={26} iconColor={Colors.colors.WHITE} />
+    <InfoCardWithIcon
+      {...words}
+      iconName={icon}
+      iconSize={26}
+      iconColor={inkOn(Colors.colors.SUCCESS)}
+    />
   </View>
 );
 

@@ -34,7 +34,7 @@ export function CodeInputArea(props: CodeInputAreaProps) {
       <Icon
         name="light"
         size={keyboardOpened ? 24 : 28}
-        color={isTorchOn ? colors.ORANGE_100 : keyboardOpened ? colors.BLACK : colors.WHITE}
+        color={keyboardOpened ? colors.BLACK : isTorchOn ? colors.ORANGE_100 : colors.WHITE}
       />
     </PressArea>
   );

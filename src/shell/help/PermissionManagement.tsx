@@ -14,7 +14,7 @@ import { Text } from '@/ui/components/Text';
 import { Title } from '@/ui/components/Title';
 import { type GlyphName, Icon } from '@/ui/icons/Icon';
 import { createStyles } from '@/ui/theme/createStyles';
-import { ink } from '@/ui/theme/ink';
+import { faintInk, ink } from '@/ui/theme/ink';
 import { CARD_GUTTER } from '@/ui/theme/pageStyles';
 import { textStyles } from '@/ui/theme/textStyles';
 
@@ -107,6 +107,6 @@ const styles = createStyles((colors) => ({
     marginTop: 12,
     ...textStyles.body,
     textAlign: 'center',
-    color: colors.GRAY,
+    color: faintInk(colors),
   },
 }));

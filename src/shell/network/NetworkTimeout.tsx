@@ -90,7 +90,7 @@ function CallOverlay({ phone, onCancel }: { phone: string; onCancel: () => void 
             style={s.callButton}
           >
             <View style={s.callIcon}>
-              <Icon name="phone-fill" size={20} color={Colors.colors.BLACK_100} />
+              <Icon name="phone-fill" size={20} color={Colors.colors.WHITE} />
             </View>
             <Text style={s.callText}>{`${strings('Alert.call')}${phone}`}</Text>
           </PressArea>

@@ -1,12 +1,13 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { Colors } from '@/core/palette';
+import { staticColors } from '@/core/palette';
 import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { selectNetInfo } from '@/signin/store/selectors';
 import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
+import { faintInk, inkOn } from '@/ui/theme/ink';
 import { styles } from './styles';
 
 /** Says why everything takes so long, until the rider has read it. */
@@ -19,7 +20,7 @@ export function SlowNetwork() {
     <View style={[s.banner, { pointerEvents: 'box-none' }]}>
       <View style={s.card}>
         <View style={s.warning}>
-          <Icon name="danger" size={22} color="#FFFFFF" />
+          <Icon name="danger" size={22} color={inkOn(staticColors.ORANGE_100)} />
         </View>
         <View style={s.bannerText}>
           <Text style={s.bannerTitle}>{strings('Alert.slowInternetConnectionTitle')}</Text>
@@ -30,7 +31,7 @@ export function SlowNetwork() {
           onPress={() => setIsDismissed(true)}
           style={s.dismiss}
         >
-          <Icon name="x" size={24} color={Colors.colors.SECONDARY_20} />
+          <Icon name="x" size={24} color={faintInk(staticColors)} />
         </PressArea>
       </View>
     </View>

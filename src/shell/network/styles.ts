@@ -1,6 +1,7 @@
 import { height, isLowScreen, width } from '@/core/config';
 import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
+import { faintInk } from '@/ui/theme/ink';
 import { textStyles } from '@/ui/theme/textStyles';
 
 const SHEET_CORNER = 15;
@@ -13,7 +14,7 @@ export const styles = createStyles((colors) => ({
     marginTop: 0.02 * height,
     ...textStyles.caption,
     textAlign: 'center',
-    color: colors.SECONDARY_30,
+    color: faintInk(colors),
   },
   button: {
     height: 40,
@@ -65,7 +66,7 @@ export const styles = createStyles((colors) => ({
     backgroundColor: '#323232',
   },
   callIcon: { position: 'absolute', start: 0, width: '15%', alignItems: 'center' },
-  callText: { ...textStyles.heading, color: colors.SECONDARY_40 },
+  callText: { ...textStyles.heading, color: colors.WHITE },
 
   banner: {
     position: 'absolute',
@@ -96,7 +97,7 @@ export const styles = createStyles((colors) => ({
   },
   bannerText: { flex: 1, paddingStart: 10 },
   bannerTitle: { fontWeight: '500', color: colors.BLACK_100 },
-  bannerMessage: { ...textStyles.caption, color: colors.SECONDARY_30 },
+  bannerMessage: { ...textStyles.caption, color: faintInk(colors) },
   dismiss: {
     width: 0.15 * width,
     alignSelf: 'stretch',

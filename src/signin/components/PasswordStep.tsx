@@ -7,6 +7,7 @@ import { TextField } from '@/ui/components/TextField';
 import { Title } from '@/ui/components/Title';
 import { Icon } from '@/ui/icons/Icon';
 import { stylesForm } from '@/ui/theme/forms';
+import { faintInk } from '@/ui/theme/ink';
 import { styles } from './formStyles';
 
 interface PasswordStepProps {
@@ -60,7 +61,7 @@ export function PasswordStep({
           onPress={() => setShowPassword(!showPassword)}
           style={s.eye}
         >
-          <Icon name="eye" size={24} color={showPassword ? colors.ACTIVE : colors.GRAY_100} />
+          <Icon name="eye" size={24} color={showPassword ? colors.ACTIVE : faintInk(colors)} />
         </PressArea>
       </View>
       {children}

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { cancelBooking, clearCancelBookingErrors } from '@/booking/store/actions';
 import { selectCancelBooking } from '@/booking/store/selectors';
-import { Colors } from '@/core/palette';
+import { staticColors } from '@/core/palette';
 import type { Booking } from '@/core/records/booking';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { hasFailed } from '@/core/store/operation';
@@ -48,7 +48,7 @@ function Dialog({ booking }: { booking: Booking }) {
       reservationEndTime={booking.endTime}
       bookingId={booking.id}
       addTimeEnabled={false}
-      exitIconColor={Colors.colors.DANGER}
+      exitIconColor={staticColors.DANGER}
       exitIconSize={26}
       cancelInProgress={cancelInProgress}
       onCancel={cancel}

@@ -18,7 +18,7 @@ import { Title } from '@/ui/components/Title';
 import { Icon } from '@/ui/icons/Icon';
 import { corners } from '@/ui/theme/corners';
 import { createStyles } from '@/ui/theme/createStyles';
-import { faintInk } from '@/ui/theme/ink';
+import { faintInk, inkOn } from '@/ui/theme/ink';
 import { stationsOf, streetOf } from '../bookingFacts';
 import { stationsStyles } from '../components/styles';
 
@@ -79,7 +79,7 @@ function ItemUpcomingBooking({ booking }: { booking: Booking }) {
   return (
     <>
       <View style={s.tile}>
-        <Icon name="calendar" size={24} color={colors.WHITE} />
+        <Icon name="calendar" size={24} color={inkOn(colors.BLUE_200)} />
       </View>
       <View style={s.texts}>
         <View style={s.head}>

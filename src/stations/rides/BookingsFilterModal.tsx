@@ -7,6 +7,7 @@ import { Text } from '@/ui/components/Text';
 import { backArrow, forwardArrow } from '@/ui/icons/arrows';
 import { Icon } from '@/ui/icons/Icon';
 import { ModalHandle } from '@/ui/station';
+import { ink } from '@/ui/theme/ink';
 import { CARD_GUTTER } from '@/ui/theme/pageStyles';
 import { textStyles } from '@/ui/theme/textStyles';
 import { ACTIVE_RIDE, CANCELED_RIDES, PAST_RIDES, type Tab, UPCOMING_RIDES } from './tabs';
@@ -53,7 +54,7 @@ export function BookingsFilterModal(props: BookingsFilterModalProps) {
             </View>
             <Text style={s.text}>{titleOf(tab)}</Text>
             {tab === selectedFilter && (
-              <Icon name="check" size={24} color={colors.BLUE_100} style={s.check} />
+              <Icon name="check" size={24} color={ink(colors)} style={s.check} />
             )}
           </PressArea>
         ))}

@@ -3,6 +3,7 @@ import { Colors } from '@/core/palette';
 import { Icon } from '../icons/Icon';
 import { corners } from '../theme/corners';
 import { createStyles } from '../theme/createStyles';
+import { faintInk } from '../theme/ink';
 import { PressArea } from './PressArea';
 
 interface CheckBoxProps {
@@ -58,7 +59,7 @@ const styles = createStyles((colors) => ({
     height: 22,
     borderWidth: 1,
     borderRadius: corners.tick,
-    borderColor: colors.BLACK_500,
+    borderColor: faintInk(colors),
     overflow: 'hidden',
   },
   tick: { width: 20, height: 20, alignItems: 'center', justifyContent: 'center' },

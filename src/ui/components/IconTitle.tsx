@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
 import { Colors } from '@/core/palette';
 import { createStyles } from '../theme/createStyles';
-import { ink } from '../theme/ink';
+import { ink, softInk } from '../theme/ink';
 import { textStyles } from '../theme/textStyles';
 import { Text } from './Text';
 
@@ -41,6 +41,6 @@ const styles = createStyles((colors) => ({
     fontWeight: '500',
     textAlign: 'center',
     marginTop: 5,
-    color: colors.COLORMODE ? colors.WHITE : colors.GRAY,
+    color: softInk(colors),
   },
 }));

@@ -1,14 +1,16 @@
 import { StyleSheet, View } from 'react-native';
 import { Colors } from '@/core/palette';
 import { Icon } from '../icons/Icon';
+import { faintInk, inkOn } from '../theme/ink';
 
 /** The round mark of what is chosen or included; an empty ring while it is not. */
 export function Tick({ isSelected = true, size = 24, color = Colors.colors.SUCCESS }) {
-  const { GRAY, WHITE } = Colors.colors;
-  const look = isSelected ? { backgroundColor: color } : { borderWidth: 1.5, borderColor: GRAY };
+  const look = isSelected
+    ? { backgroundColor: color }
+    : { borderWidth: 1.5, borderColor: faintInk(Colors.colors) };
   return (
     <View style={[s.disc, { width: size, height: size, borderRadius: size / 2 }, look]}>
-      {isSelected && <Icon name="check" size={Math.round(size * 0.66)} color={WHITE} />}
+      {isSelected && <Icon name="check" size={Math.round(size * 0.66)} color={inkOn(color)} />}
     </View>
   );
 }
