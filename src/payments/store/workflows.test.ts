@@ -230,6 +230,25 @@ describe('adding a card', () => {
     expect([selectCards(state()).length, dismissAlerts()]).toEqual([arrives ? 1 : 0, told]);
   });
 
+  test.each([
+    ["can't be reloaded", () => ({ status: 500, body: '' })],
+    ['does not know of it yet', () => ({ status: 200, body: { ...app.rider.customer } })],
+  ])("whoever has added a card is led on though the rider's record %s", async (_, answerOf) => {
+    await app.hold([]);
+    const leave = lookAt('AddCreditCard');
+    app.world.answers.arrange({ path: '/customers', ...answerOf(), times: 0 });
+    await press(addByAdyen());
+    leave();
+    expect(navigate.mock.calls.map(([name]) => name)).toEqual(['Map']);
+    dismissAlerts();
+
+    const [card] = selectCards(state());
+    await press(actions.deletePaymentSource({ sourceId: card?.id ?? '' }));
+    app.world.answers.clear();
+    await press(getCustomer({ forceReload: true }));
+    expect(selectCustomer(state()).paymentState).toBe('NONE');
+  });
+
   test.each([true, false])('a sheet that has failed, and took the card: %s', async (isTaken) => {
     app.use('STRIPE');
     await app.hold([]);

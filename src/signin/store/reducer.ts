@@ -1,9 +1,11 @@
 import { createReducer, original } from '@reduxjs/toolkit';
 import type { SignInAnswer } from '@/core/client/tokens';
+import { SOURCE_ADDED } from '@/core/constants';
 import type { Customer, SocialLoginType, WalletBalance } from '@/core/records/customer';
 import { mergeDeep, mergeSettings } from '@/core/settings/merge';
 import { fail, failed, keepEqual, type Operation } from '@/core/store/operation';
 import { isEmpty } from '@/core/utils/values';
+import { getCreditCardsSuccess } from '@/payments/store/actions';
 import * as actions from './actions';
 import { type AuthState, emptyCustomer, initialState } from './state';
 
@@ -159,6 +161,8 @@ export const authReducer = createReducer(initialState, (builder) => {
     const fresh = { ...mergeDeep(none, customer, none), balances } as Customer;
     getCustomer.isFeePaid &&= !fresh.signupFeeSettled;
     fresh.signupFeeSettled ||= getCustomer.isFeePaid;
+    getCustomer.hasNewSource &&= fresh.paymentState !== SOURCE_ADDED;
+    if (getCustomer.hasNewSource) fresh.paymentState = SOURCE_ADDED;
     getCustomer.customer = keepEqual(getCustomer.customer, fresh);
     getCustomer.isLoaded = !isEmpty(customer);
   };
@@ -181,6 +185,14 @@ export const authReducer = createReducer(initialState, (builder) => {
     .addCase(actions.signUpFeePaid, ({ getCustomer }) => {
       getCustomer.isFeePaid = true;
       getCustomer.customer.signupFeeSettled = true;
+    })
+    .addCase(actions.sourceListed, ({ getCustomer }) => {
+      getCustomer.hasNewSource = true;
+      getCustomer.customer.paymentState = SOURCE_ADDED;
+    })
+    // It may be removed before the record has known of it.
+    .addCase(getCreditCardsSuccess, ({ getCustomer }, { payload }) => {
+      getCustomer.hasNewSource &&= payload.length > 0;
     })
     .addCase(actions.editCustomer, startEdit)
     .addCase(actions.editCustomerWithoutRedirection, startEdit)

@@ -89,6 +89,8 @@ export const initialState = () => ({
     isLoaded: false,
     /** The rider has paid the sign-up fee, and the record does not know of it yet. */
     isFeePaid: false,
+    /** The rider has a payment source, and the record does not know of it yet. */
+    hasNewSource: false,
     /** Until then an empty list does not mean that the rider has none. */
     areBalancesKnown: false,
     isProfileDone: false,

@@ -14,7 +14,7 @@ import { isElsewhere, NavigationService } from '@/core/navigation';
 import type { PaymentSource } from '@/core/records/payment';
 import { setError } from '@/core/store/actions';
 import { write$ } from '@/core/store/requests';
-import { getCustomer } from '@/signin/store/actions';
+import { getCustomer, sourceListed } from '@/signin/store/actions';
 import * as actions from '../actions';
 import { selectSourcesOf } from '../selectors';
 
@@ -61,6 +61,7 @@ export function* untilListed$(payer: actions.OfPayer, known: string[], limit = W
     if (sources.some(({ id }) => !known.includes(id))) {
       // The rider's record may be on its way from before.
       outdateReads();
+      if (!payer.userGroupId) yield* put(sourceListed());
       return true;
     }
     if (waited >= limit) return false;
