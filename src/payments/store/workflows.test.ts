@@ -10,6 +10,7 @@ import {
   getCustomer,
   isSignedIn,
   logoutUser,
+  redirection,
 } from '@/signin/store/actions';
 import { selectBalances, selectCustomer } from '@/signin/store/selectors';
 import { dismissAlerts, pass } from '@/testing/app';
@@ -234,12 +235,14 @@ describe('adding a card', () => {
     ["can't be reloaded", () => ({ status: 500, body: '' })],
     ['does not know of it yet', () => ({ status: 200, body: { ...app.rider.customer } })],
   ])("whoever has added a card is led on though the rider's record %s", async (_, answerOf) => {
+    Object.assign(app.rider.customer, { paymentState: 'NONE', signupFeeSettled: false });
     await app.hold([]);
     const leave = lookAt('AddCreditCard');
+    await press(redirection());
     app.world.answers.arrange({ path: '/customers', ...answerOf(), times: 0 });
     await press(addByAdyen());
     leave();
-    expect(navigate.mock.calls.map(([name]) => name)).toEqual(['Map']);
+    expect(navigate.mock.calls.map(([name]) => name)).toEqual(['SignUpAllPayment', 'SignUpFee']);
     dismissAlerts();
 
     const [card] = selectCards(state());

@@ -95,7 +95,11 @@ export function RidePasses() {
       {isThanking && (
         <SuccessBottomModal
           description={text('ridePassPlan.successModalDescription')}
-          onCloseModal={() => setIsThanking(false)}
+          onCloseModal={() => {
+            setIsThanking(false);
+            // The bank may have been faster than the backend.
+            getRidePasses();
+          }}
         />
       )}
     </View>

@@ -283,6 +283,19 @@ test.each([
   },
 );
 
+test('a code in place of the fee leads on as soon as the record knows of it', async () => {
+  await beginAnew(app, { signupFeeSettled: false });
+  await run(actions.getPackages());
+  navigate.mockClear();
+  const body = { ...app.rider.customer };
+  app.world.answers.arrange({ path: '/customers', status: 200, body, times: 2 });
+  await run(actions.redeemVoucher({ voucherCode: 'FREESTART', signUpFee: true }));
+  await pass(4000);
+  expect(dismissAlerts()).toEqual(['Success\nSuccessfully added a voucher']);
+  expect(screens()).not.toContain('SignUpFee');
+  expect(['Map', 'Tutorial']).toContain(screens().at(-1));
+});
+
 test.each([
   ['has not heard of it', () => run()],
   ['knows it, on a page that still sells the fee', () => run(getCustomer({ forceReload: true }))],

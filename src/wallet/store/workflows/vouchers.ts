@@ -1,4 +1,4 @@
-import { call, put, select } from 'typed-redux-saga';
+import { call, delay, put, select } from 'typed-redux-saga';
 import { detailsOf, listOf } from '@/core/client/answers';
 import type { Response } from '@/core/client/transport';
 import * as api from '@/core/endpoints/wallet';
@@ -10,7 +10,7 @@ import type { RootState } from '@/core/store/state';
 import { strings } from '@/core/texts/strings';
 import { showAlert } from '@/platform/alert';
 import { getCustomer } from '@/signin/store/actions';
-import { selectClosestBranchId } from '@/signin/store/selectors';
+import { selectClosestBranchId, selectCustomer } from '@/signin/store/selectors';
 import { redirection$ } from '@/signin/store/workflows/redirection';
 import {
   getConstraintVouchersFail,
@@ -67,6 +67,15 @@ const holdsNewVoucher = (before: Voucher[], now: Voucher[]) =>
     before.every((old) => old.voucherableCode !== voucherableCode || old.validFrom !== validFrom),
   );
 
+/** The rider's record may know of a code seconds later. Not every code settles the fee. */
+function* untilFeeSettled$() {
+  for (let left = 3; ; left--) {
+    yield* reloadCustomer$();
+    if (left === 0 || (yield* select(selectCustomer)).signupFeeSettled) return;
+    yield* delay(2000);
+  }
+}
+
 export function* redeemVoucher$({ payload }: ReturnType<typeof redeemVoucher>) {
   const { signUpFee } = payload;
   // Pasted from a mail, it brings the end of its line.
@@ -85,14 +94,15 @@ export function* redeemVoucher$({ payload }: ReturnType<typeof redeemVoucher>) {
     fail: redeemVoucherFail,
   });
   if (!voucher) return;
+  showAlert(strings('Alert.success'), strings('Alert.addedVoucher'));
+  if (signUpFee) yield* untilFeeSettled$();
+  // Not before: the form would take the same code again.
   yield* put(redeemVoucherSuccess(voucher));
   if (signUpFee) {
-    yield* reloadCustomer$();
     yield* redirection$({ onlyFrom: ['SignUpPromotion', 'SignUpFee'] });
   } else {
     // A code's credit counts towards the balance.
     yield* put(getCustomer());
   }
-  showAlert(strings('Alert.success'), strings('Alert.addedVoucher'));
   yield* put(getVouchers({ page: 0 }));
 }
