@@ -70,7 +70,7 @@ function VehicleTypePricing({ category }: { category: AvailableCategory }) {
     <>
       <PressArea
         aria-expanded={isNoteOpen}
-        hitSlop={6}
+        hitSlop={12}
         onPress={() => setIsNoteOpen(!isNoteOpen)}
         style={s.row}
       >
