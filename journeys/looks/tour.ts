@@ -1,5 +1,6 @@
 import { readFileSync, rmSync } from 'node:fs';
 import type { Page } from '@playwright/test';
+import { installProbe } from '../../scripts/bench/probe.ts';
 import { expect, test } from '../fixtures.ts';
 import { audit, scrollBack, scrollOn } from './audit.ts';
 import { findInGerman } from './german.ts';
@@ -28,7 +29,7 @@ const phoneFont = [400, 500, 700].map((weight) => ({
   ),
 }));
 
-/** Until nothing has moved for a while. Spinners and pulses never rest, and don't count. */
+/** Until nothing has moved for a while, and the map is drawn. Spinners and pulses never rest, and don't count. */
 const comeToRest = (page: Page) =>
   page.evaluate(async () => {
     const places = () =>
@@ -42,7 +43,8 @@ const comeToRest = (page: Page) =>
     for (let still = 0, turns = 0; still < 3 && turns < 25; turns++) {
       await new Promise((resolve) => setTimeout(() => requestAnimationFrame(resolve), 120));
       const now = places();
-      still = now === last ? still + 1 : 0;
+      const isDrawn = window.probe.findMap()?.loaded() ?? true;
+      still = now === last && isDrawn ? still + 1 : 0;
       last = now;
     }
   });
@@ -66,6 +68,7 @@ export const tour = test.extend<LookFixtures>({
     await use(sandbox);
   },
   page: async ({ page, phone }, use) => {
+    await page.addInitScript(installProbe);
     await page.addInitScript((faces) => {
       for (const { weight, data } of faces) {
         const bytes = Uint8Array.from(atob(data), (letter) => letter.charCodeAt(0));

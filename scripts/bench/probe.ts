@@ -12,6 +12,8 @@ interface Probe extends Drawings {
   /** Resolves with the time since the page was opened. */
   firstVehicles: Promise<number>;
   map: Promise<MapLibreMap>;
+  /** The one that is there now. */
+  findMap(): MapLibreMap | undefined;
   /** Whether the map is there: asked at each of React's drawings, and by the bare page, not all the time. */
   look(): void;
   countMapData(map: MapLibreMap): void;
@@ -88,6 +90,7 @@ export function installProbe() {
   );
   const probe: Probe = {
     map,
+    findMap,
     look() {
       const found = isFound ? undefined : findMap();
       if (!found) return;
