@@ -7,7 +7,7 @@ import { tour } from './tour.ts';
 const SLOW = 8000;
 
 tour('invoices without rows', async ({ page, sandbox: { world }, look }) => {
-  const { signInAs, press, type, seeButton, seeSpinner, closeAlert } = stepsOn(page, world);
+  const { signInAs, press, type, see, seeButton, seeSpinner, closeAlert } = stepsOn(page, world);
   await signInAs('Mia');
   await follow(page, 'promotions');
   await type('Enter the promo / referral code', 'RIDE5');
@@ -23,7 +23,7 @@ tour('invoices without rows', async ({ page, sandbox: { world }, look }) => {
   await press('Try again');
   await seeSpinner();
   await look('lists/invoices-loading');
-  await seeButton('Call support');
+  await see('You have nothing to pay');
   await look('lists/invoices-empty');
 });
 

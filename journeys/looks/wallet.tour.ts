@@ -1,6 +1,5 @@
 import { createInvoices } from '../../sandbox/payments/invoices.ts';
 import { riderNamed } from '../../sandbox/wallet/wallet.fixture.ts';
-import { leaveAndReturn } from '../foreground.ts';
 import { signInAbroad } from './account.ts';
 import { fixedBlue, fixedRed, LONG_ACCOUNT, stepsOn } from './money.ts';
 import { tour } from './tour.ts';
@@ -64,10 +63,6 @@ tour('several sources, and invoices', async ({ page, sandbox: { world }, look })
   await tap('Unpaid invoices');
   await seeButton('Call support');
   await look('wallet/invoices-support');
-  for (const invoice of world.use(createInvoices).unpaid(noah)) invoice.isPaid = true;
-  await leaveAndReturn(page);
-  await see('You have nothing to pay');
-  await look('wallet/invoices-none');
 });
 
 tour('the wallet without a source, and abroad', async ({ page, sandbox: { world }, look }) => {
