@@ -102,8 +102,9 @@ test('a demanded update keeps the splash screen', async () => {
   sandbox.world.settings.requireVersion('99.0.0');
   const store = launch();
   await untilState(store, ({ auth }) => auth.updateAppVersion && !auth.isInitialIsSignedInProgress);
+  const hasAlert = () => document.body.textContent?.includes('Update');
+  while (!hasAlert()) await new Promise((resolve) => setTimeout(resolve, 20));
   expect(store.getState().auth.appLoaded).toBe(false);
-  expect(document.body.textContent).toContain('Update');
   expect(paths()).not.toContain('core /branches');
   sandbox.world.settings.reset();
 });
