@@ -1,5 +1,4 @@
 import { BUSINESS, BUSINESS_TYPE, INTERNAL, PERSONAL_TYPE, TAVIK } from '@/core/constants';
-import type { RentalRequest } from '@/core/records/rental';
 import type { StoreAccess } from '@/core/store/access';
 import type { RootState } from '@/core/store/state';
 import { getIsOnlyTavikUser } from '@/core/utils/tavik';
@@ -7,12 +6,10 @@ import { selectReservationOf } from '@/map/store/selectors';
 import { selectSelectedBalance } from '@/payments/store/selectors';
 import { selectBusinessCode, selectIsPayerUnknown } from '@/profile/business/store/selectors';
 import { selectCustomer } from '@/signin/store/selectors';
-import { findAccount } from './unlock/account';
+import { type Account, findAccount } from './unlock/account';
 
 /** Who pays, in the words of a request. */
-export function selectPayer(
-  state: RootState,
-): Required<Pick<RentalRequest, 'userGroupCode' | 'type' | 'source'>> {
+export function selectPayer(state: RootState): Account {
   const chosen = selectSelectedBalance(state);
   const code = chosen === BUSINESS ? selectBusinessCode(state) : undefined;
   const isPartner = chosen === TAVIK || getIsOnlyTavikUser(selectCustomer(state));
@@ -23,7 +20,10 @@ export function selectPayer(
   };
 }
 
-/** As chosen in the sheet, unless the rider's companies are not known: then it could not offer the choice. */
+/**
+ * As chosen in the sheet, unless the rider's companies are not known: then it could not offer the choice. Found at the
+ * press and sent along, as the choice is forgotten with the vehicle, which a tutorial may outlast.
+ */
 export async function findPayer(store: StoreAccess, vehicleId?: number) {
   const state = store.getState();
   const isSettled = selectReservationOf(state, vehicleId) || !selectIsPayerUnknown(state);
