@@ -496,6 +496,7 @@ test('new terms are asked for without an alert; accepted, the next press goes th
   await pass(5000);
   store.dispatch(map.createReservation(RESERVE));
   await untilState(store, (state) => state.map.rental?.state === 'RESERVATION');
+  await pass(1000);
 });
 
 test('reservation time whose prices get lost is not offered, and the rider is told', async () => {
