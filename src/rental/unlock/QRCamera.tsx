@@ -4,6 +4,7 @@ import { useCallback, useEffect, useLayoutEffect, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import Svg, { Defs, LinearGradient, Rect, Stop } from 'react-native-svg';
+import { height } from '@/core/config';
 import { NavigationService, type ScreenProps } from '@/core/navigation';
 import { staticColors } from '@/core/palette';
 import { setIsAlertOpen } from '@/core/store/actions';
@@ -142,8 +143,8 @@ function Shade() {
       <Svg width="100%" height="100%">
         <Defs>
           <LinearGradient id="cameraShade" x1="0" y1="0" x2="0" y2="1">
-            <Stop offset="0" stopColor="#000000" stopOpacity={0.65} />
-            <Stop offset="0.25" stopColor="#000000" stopOpacity={0} />
+            <Stop offset="0.1" stopColor="#000000" stopOpacity={0.65} />
+            <Stop offset="0.3" stopColor="#000000" stopOpacity={0} />
             <Stop offset="0.72" stopColor="#000000" stopOpacity={0} />
             <Stop offset="1" stopColor="#000000" stopOpacity={0.65} />
           </LinearGradient>
@@ -156,7 +157,8 @@ function Shade() {
 
 const s = StyleSheet.create({
   screen: { flex: 1, backgroundColor: '#10151b' },
-  shade: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+  // The keyboard must not push it together: the header stays readable.
+  shade: { position: 'absolute', top: 0, start: 0, end: 0, height, pointerEvents: 'none' },
   middle: { flex: 1, alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
   note: { paddingHorizontal: 40, ...textStyles.body, textAlign: 'center', color: WHITE },
   footer: { position: 'absolute', start: 0, end: 0 },
