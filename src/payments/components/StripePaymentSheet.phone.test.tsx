@@ -15,12 +15,18 @@ test("a sheet that says nothing is told in the rider's words, once the card is k
   const dispatch = jest.fn();
   jest.spyOn(hooks, 'useDispatch').mockReturnValue(dispatch);
   const store = await show(<StripePaymentSheet />);
-  const setup = { publicKey: 'key', clientSecret: 'secret', merchantDisplayName: 'Rides' };
+  const setup = {
+    publicKey: 'key',
+    clientSecret: 'secret',
+    merchantDisplayName: 'Rides',
+    known: ['1111'],
+  };
   await act(async () => store.dispatch(getStripeSetupSuccess(setup)));
 
   const adding = () => dispatch.mock.calls.map(([action]) => action).find(addSheetCard.match);
   await waitFor(() => expect(adding()).toBeDefined());
   expect(told).not.toHaveBeenCalled();
+  expect(adding()?.payload.known).toEqual(['1111']);
   adding()?.payload.onMissing?.();
   expect(told.mock.calls.map(([title]) => title)).toEqual(['Payment source could not be added']);
 });

@@ -16,8 +16,14 @@ import { LoadFailed } from '@/ui/components/LoadStates';
 import { SpinnerLayer } from '@/ui/components/SpinnerLayer';
 import { ink } from '@/ui/theme/ink';
 import { tellSourceNotAdded } from '../alerts';
-import { addSheetCard, clearStripeSetup, getStripeSetup, type OfPayer } from '../store/actions';
-import { selectHasSourceChoice, selectSourcesOf } from '../store/selectors';
+import {
+  addSheetCard,
+  clearStripeSetup,
+  getStripeSetup,
+  type OfPayer,
+  type SheetSetup,
+} from '../store/actions';
+import { selectHasSourceChoice } from '../store/selectors';
 import { ProcessingNotice } from './ProcessingNotice';
 
 /** The sheet does not open when one colour is written in another way, as tenants may: "#fff", "red". */
@@ -57,7 +63,6 @@ export function StripePaymentSheet({ userGroupId }: OfPayer) {
   const dispatch = useDispatch();
   const { stripeSetup, inProgress, errors } = useSelector((state) => state.payment.stripePayment);
   const isAdding = useSelector(({ payment }) => payment.addCreditCard.inProgress);
-  const sources = useSelector((state) => selectSourcesOf(state, { userGroupId }));
   const isOnlyWay = useSelector(
     (state) => selectPayment(state).obligatory && !selectHasSourceChoice(state),
   );
@@ -71,8 +76,7 @@ export function StripePaymentSheet({ userGroupId }: OfPayer) {
     };
   }, [dispatch, isDue, userGroupId]);
 
-  const present = useEffectEvent(async () => {
-    const known = sources.map(({ id }) => id);
+  const present = useEffectEvent(async ({ known }: SheetSetup) => {
     const error = await cardSheet.present();
     // The rider's own no. Any other may come from having been at the bank.
     if (error?.code === 'Canceled') leaveWithout(error);
@@ -98,7 +102,7 @@ export function StripePaymentSheet({ userGroupId }: OfPayer) {
     let isWanted = true;
     prepare(stripeSetup).then((error) => {
       if (!isWanted) return;
-      if (!error) return present();
+      if (!error) return present(stripeSetup);
       showAlert(error.code, error.message);
       dispatch(clearStripeSetup());
     });

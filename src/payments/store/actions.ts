@@ -77,9 +77,14 @@ export const setCardDetails = createAction<{ card: PaymentSource; defaultParam: 
 
 // Adding a source
 
+export interface SheetSetup extends PaymentSetup {
+  /** The sources before the sheet: any other is the card that it took. */
+  known: string[];
+}
+
 export const [getStripeSetup, getStripeSetupSuccess, getStripeSetupFail] = createRemoteActions<
   OfPayer,
-  PaymentSetup
+  SheetSetup
 >('[PAYMENT] get stripe setup intent');
 
 export const clearStripeSetup = createAction('[PAYMENT] clear stripe setup intent');

@@ -6,6 +6,7 @@ import type {
 } from '@/core/records/payment';
 import { idle } from '@/core/store/operation';
 import type { UnderWay } from '../underWay';
+import type { SheetSetup } from './actions';
 
 export const emptyBalanceHistory = () => ({
   ...idle(),
@@ -21,7 +22,7 @@ export const initialState = () => ({
   awaitedSource: null as UnderWay['awaitedSource'],
   /** When a source that was added outside counts as lost: the rider's record shows it late. */
   sourceEnd: 0,
-  stripePayment: { ...idle(), stripeSetup: undefined as PaymentSetup | undefined },
+  stripePayment: { ...idle(), stripeSetup: undefined as SheetSetup | undefined },
   /** `sprite` is the encrypted card, until it is handed over. */
   getAdyenToken: { ...idle(), sprite: undefined as string | undefined },
   getApcoPayment: { ...idle(), response: {} as PaymentSetup },

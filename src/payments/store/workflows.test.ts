@@ -188,6 +188,10 @@ describe('adding a card', () => {
     app.use(setUp === actions.getStripeSetup ? 'STRIPE' : 'APCOPAY');
     await press(setUp(app.group()));
     expect(given()).toBeDefined();
+    const { userGroupId } = app.group();
+    expect(sent('GET', '/payment/cc')).toMatchObject([
+      { query: { userGroupId: String(userGroupId) } },
+    ]);
     await press(close());
     app.world.answers.arrange({ path: '/payment/cc', method: 'GET', delay: 3000 });
     await press(setUp(app.group()), 1000);
@@ -265,6 +269,14 @@ describe('adding a card', () => {
     leave();
     expect(onMissing).toHaveBeenCalledTimes(isTaken ? 0 : 1);
     expect(navigate.mock.calls.map(([name]) => name)).toEqual(isTaken ? ['Map'] : []);
+  });
+
+  test('no sheet opens over cards that the app could not load: one of them would pass for the new one', async () => {
+    app.use('STRIPE');
+    app.world.answers.arrange({ path: '/payment', method: 'GET', status: 500, body: '' });
+    await press(actions.getStripeSetup({}));
+    expect(state().payment.stripePayment.stripeSetup).toBeUndefined();
+    expect(dismissAlerts()).toEqual([expect.stringMatching(/^Payment source could not be added/)]);
   });
 
   test('the watch for PayPal ends as soon as it is listed', async () => {

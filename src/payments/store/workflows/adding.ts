@@ -15,7 +15,7 @@ import { redirection$ } from '@/signin/store/workflows/redirection';
 import { tellSourceAdded } from '../../alerts';
 import * as actions from '../actions';
 import { failToAdd$ } from './providers';
-import { getSourcesApi, idsOf, untilListed$ } from './sources';
+import { getSourcesApi, idsOf, readHeld$, untilListed$ } from './sources';
 import { leaveToAdd$, WAITING_SCREENS } from './underWay';
 
 /** Apple Pay's sheet has closed over the list of sources, and that with it: a bank may still be asked from there. */
@@ -46,8 +46,7 @@ function* storeSource$(
   fail: (error: unknown) => { type: string },
   onlyFrom = WAITING_SCREENS,
 ) {
-  // Read anew: measured against an outdated list, an older card would pass for this one.
-  const before = yield* write$({ send: () => getSourcesApi(payer), expect: listOf, fail });
+  const before = yield* readHeld$(payer, fail);
   if (!before) return undefined;
   const added = yield* write$({
     send,

@@ -1,4 +1,4 @@
-import { call, fork, join, put, race, select, take } from 'typed-redux-saga';
+import { call, put, race, select, take } from 'typed-redux-saga';
 import { accepted, recordOf, UnexpectedAnswer } from '@/core/client/answers';
 import { now } from '@/core/client/clock';
 import {
@@ -16,7 +16,7 @@ import { tellSourceAdded, tellSourceNotAdded } from '../../alerts';
 import { redirectOf, webAddress } from '../../paymentPage';
 import * as actions from '../actions';
 import { selectSourcesOf } from '../selectors';
-import { idsOf, loadSources$ } from './sources';
+import { idsOf, readHeld$ } from './sources';
 import { awaitSource$, leaveToAdd$ } from './underWay';
 
 type Fail = (error: unknown) => { type: string };
@@ -59,8 +59,9 @@ const addCard = (token: string, { userGroupId }: actions.OfPayer) =>
     : actions.addCreditCard({ token });
 
 export function* getStripeSetup$({ payload }: ReturnType<typeof actions.getStripeSetup>) {
-  // From these the card that the sheet takes is told.
-  const sources = yield* fork(loadSources$, payload);
+  const fail = actions.getStripeSetupFail;
+  const held = yield* readHeld$(payload, fail);
+  if (!held) return;
   const setup = yield* fetchSetup$(
     payload,
     ({ publicKey, clientSecret, merchantDisplayName }) => ({
@@ -68,11 +69,9 @@ export function* getStripeSetup$({ payload }: ReturnType<typeof actions.getStrip
       clientSecret: given(clientSecret),
       merchantDisplayName,
     }),
-    actions.getStripeSetupFail,
+    fail,
   );
-  if (!setup) return;
-  yield* join(sources);
-  yield* put(actions.getStripeSetupSuccess(setup));
+  if (setup) yield* put(actions.getStripeSetupSuccess({ ...setup, known: idsOf(held) }));
 }
 
 export function* getAdyenToken$({ payload }: ReturnType<typeof actions.getAdyenToken>) {

@@ -15,6 +15,7 @@ import type { PaymentSource } from '@/core/records/payment';
 import { setError } from '@/core/store/actions';
 import { write$ } from '@/core/store/requests';
 import { getCustomer, sourceListed } from '@/signin/store/actions';
+import { tellSourceNotAdded } from '../../alerts';
 import * as actions from '../actions';
 import { selectSourcesOf } from '../selectors';
 
@@ -50,6 +51,13 @@ export const loadSources$ = (payer: actions.OfPayer) =>
     : getCreditCards$();
 
 export const idsOf = (sources: PaymentSource[]) => sources.map(({ id }) => id);
+
+/**
+ * What the payer has before a source is added: without it nothing may be. Read anew, for measured against an outdated
+ * list, an older card would pass for the new one.
+ */
+export const readHeld$ = (payer: actions.OfPayer, fail: (error: unknown) => { type: string }) =>
+  write$({ send: () => getSourcesApi(payer), expect: listOf, fail, tell: tellSourceNotAdded });
 
 const WATCH_TIME = 30_000;
 const WATCH_PAUSE = 2000;
