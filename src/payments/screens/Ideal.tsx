@@ -3,6 +3,7 @@ import { ScrollView, View } from 'react-native';
 import { IDEAL } from '@/core/constants';
 import { NavigationService, type ScreenProps } from '@/core/navigation';
 import { Colors } from '@/core/palette';
+import { selectPackageSettings } from '@/core/settings/selectors';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { useListEnd } from '@/ui/components/Footer';
@@ -18,7 +19,7 @@ import { faintInk, hairline } from '@/ui/theme/ink';
 import { banks } from '../banks';
 import { paymentStyles } from '../components/paymentStyles';
 import { postAsyncPayment } from '../store/actions';
-import { selectAsyncPaymentInProgress, selectPurchaseBranchId } from '../store/selectors';
+import { selectAsyncPaymentInProgress } from '../store/selectors';
 import { paymentHeader } from './header';
 
 declare module '@/core/navigation/params' {
@@ -36,7 +37,7 @@ export function Ideal({ route }: ScreenProps<'Ideal'>) {
   const colors = Colors.colors;
   const p = paymentStyles(colors);
   const dispatch = useDispatch();
-  const branch = useSelector(selectPurchaseBranchId);
+  const { packagesBranchId: branch } = useSelector(selectPackageSettings);
   const [search, setSearch] = useState('');
   const isOpening = useSelector(selectAsyncPaymentInProgress);
   const [chosen, setChosen] = useState<string>();

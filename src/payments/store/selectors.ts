@@ -115,8 +115,9 @@ export const selectIsSettingDefault = ({ payment }: RootState) =>
 export const selectUnpaidInvoices = (state: RootState) => state.payment.unpaidInvoices.invoices;
 export const getPaymentProgress = (state: RootState) => state.payment.payInvoices.inProgress;
 
-export const selectPurchaseBranchId = (state: RootState) =>
-  selectClosestBranchId(state) || state.auth.settings.packages.packagesBranchId;
+/** Whose price is charged: the closest branch's. The one that the order names counts only while no closest is known. */
+export const selectPurchaseBranchId = (state: RootState, named?: number) =>
+  selectClosestBranchId(state) || named;
 
 /** What Apple Pay's sheet asks for: today's price of this package or pass, or, without one, nothing but a card. */
 export function selectApplePayRequest(state: RootState, packageCode?: string) {

@@ -1,10 +1,12 @@
 import { answered } from '@/core/client/keys';
 import { BUY_PACKAGE_ROUTE } from '@/core/constants';
 import { NavigationService, navigationRef, type RouteName } from '@/core/navigation';
+import type { Branch } from '@/core/records/branch';
 import { hasFailed } from '@/core/store/operation';
 import { reporter } from '@/platform/reporter';
 import { storage } from '@/platform/storage';
 import {
+  checkIsUserInRoamingSuccess,
   checkSignUpFee,
   editCustomerWithoutRedirection,
   getCustomer,
@@ -295,6 +297,24 @@ describe('paying at the bank', () => {
     actions.postAsyncPayment({ branch: 2, packageCode: 'CREDIT_12', pushMethod, closeDialog });
   const minutesLeft = async () =>
     Math.round(((await loadUnderWay()).asyncPaymentEnd - Date.now()) / 60_000);
+
+  test("the closest branch's price is paid, whichever branch the order names", async () => {
+    const stand = (id: number) =>
+      press(
+        checkIsUserInRoamingSuccess({
+          isUserInRoaming: false,
+          firstBillableBranchMapPosition: null,
+          closestBranch: { id } as Branch,
+        }),
+      );
+    await stand(3);
+    await press(push('SOFORT'));
+    const order = { branchId: 2, packageCode: 'CREDIT_25', pushMethod: 'SOFORT' } as const;
+    await press(actions.postAsyncPayment(order));
+    await stand(2);
+    const orders = sent('POST', '/packages/buy').map(({ body }) => body);
+    expect(orders).toMatchObject([{ branch: 3 }, { branchId: 3 }]);
+  });
 
   test('Apaya stays in the app, and its end is stored in English', async () => {
     const closeDialog = jest.fn();

@@ -4,7 +4,7 @@ import { PAYPAL } from '@/core/constants';
 import { NavigationService, type ScreenProps, useLoad, useReload } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import type { Package, PackagePurchaseRequest } from '@/core/records/wallet';
-import { selectNavigation, selectPayment } from '@/core/settings/selectors';
+import { selectNavigation, selectPackageSettings, selectPayment } from '@/core/settings/selectors';
 import { useDispatch, useSelector, useStore } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { confirmPurchase } from '@/payments/alerts';
@@ -15,11 +15,7 @@ import { PUSH_METHODS, type PushMethod } from '@/payments/pushMethods';
 import { paymentHeader } from '@/payments/screens/header';
 import { isApplePaySource } from '@/payments/sources';
 import { getCreditCards, postAsyncPayment } from '@/payments/store/actions';
-import {
-  selectAsyncPaymentInProgress,
-  selectDefaultSource,
-  selectPurchaseBranchId,
-} from '@/payments/store/selectors';
+import { selectAsyncPaymentInProgress, selectDefaultSource } from '@/payments/store/selectors';
 import { showAlert } from '@/platform/alert';
 import { applePay } from '@/platform/applePay';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
@@ -50,7 +46,7 @@ export function AllPayment({ route }: ScreenProps<'AllPayments'>) {
   const { wallet } = useSelector(selectNavigation);
   const source = useSelector(selectDefaultSource);
   const packageCode = useSelector(selectPackageCode) || selectedPackage.code;
-  const branchId = useSelector(selectPurchaseBranchId);
+  const { packagesBranchId: branchId } = useSelector(selectPackageSettings);
   const isBuying = useSelector(selectBuyPackageInProgress);
   const isPushing = useSelector(selectAsyncPaymentInProgress);
   const [type, setType] = useState<Method>();

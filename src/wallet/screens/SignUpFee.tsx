@@ -21,7 +21,6 @@ import { getCreditCards, postAsyncPayment } from '@/payments/store/actions';
 import {
   selectAsyncPaymentInProgress,
   selectFeePaymentEnd,
-  selectPurchaseBranchId,
   selectSellsFee,
 } from '@/payments/store/selectors';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
@@ -82,9 +81,8 @@ export function SignUpFee({ route }: ScreenProps<'SignUpFee'>) {
   const p = paymentStyles(colors);
   const dispatch = useDispatch();
   const colorOf = usePackageColor();
-  const settings = useSelector(selectPackageSettings);
+  const { packagesBranchId: branch, signupPromotion } = useSelector(selectPackageSettings);
   const packages = useSelector(selectPackages);
-  const branch = useSelector(selectPurchaseBranchId);
   const isBuying = useSelector(selectBuyPackageInProgress);
   const inProgress = useSelector(selectAsyncPaymentInProgress) || isBuying;
   const [selectedPackage, setPackage] = useState<Package>();
@@ -117,7 +115,7 @@ export function SignUpFee({ route }: ScreenProps<'SignUpFee'>) {
     dispatch(
       pushMethod
         ? postAsyncPayment({ branch, packageCode, pushMethod, closeDialog })
-        : buyPackage({ packageToBuy: { branchId: settings.packagesBranchId, packageCode, token } }),
+        : buyPackage({ packageToBuy: { branchId: branch, packageCode, token } }),
     );
 
   return (
@@ -135,7 +133,7 @@ export function SignUpFee({ route }: ScreenProps<'SignUpFee'>) {
             setPackage={setPackage}
           />
         )}
-        {settings.signupPromotion && hasFee && (
+        {signupPromotion && hasFee && (
           <PressArea
             busy={inProgress}
             onPress={() => NavigationService.navigate('SignUpPromotion')}

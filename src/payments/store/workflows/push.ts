@@ -1,4 +1,4 @@
-import { put } from 'typed-redux-saga';
+import { put, select } from 'typed-redux-saga';
 import { recordOf } from '@/core/client/answers';
 import { now } from '@/core/client/clock';
 import { APAYA } from '@/core/constants';
@@ -18,6 +18,7 @@ import {
   setAsyncPaymentStatus,
   setSourceEnd,
 } from '../actions';
+import { selectPurchaseBranchId } from '../selectors';
 import { checkOrder$, leaveToPay$ } from './underWay';
 
 /** A source that was added outside shows in the rider's record after this at the latest. */
@@ -34,15 +35,17 @@ function* leadOn$() {
 /** Starts a purchase that the rider pays on their bank's page. Asking again voids the older page. */
 export function* postAsyncPayment$({ payload }: ReturnType<typeof postAsyncPayment>) {
   const { closeDialog, ...request } = payload;
-  const { packageCode } = request;
+  const { packageCode, branch, branchId = branch } = request;
   const order = yield* checkOrder$({ packageCode, isPush: true }, postAsyncPaymentFail);
   if (!order) return;
   if (order === 'settled') {
     yield* put(postAsyncPaymentFail({}));
     return yield* leadOn$();
   }
+  const seller = yield* select(selectPurchaseBranchId, branchId);
+  const from = branch ? { branch: seller } : { branchId: seller };
   const page = yield* write$({
-    send: () => postAsyncPaymentApi(request),
+    send: () => postAsyncPaymentApi({ ...request, ...from }),
     expect: (response) => ({ url: webAddress(recordOf(response).url) }),
     fail: postAsyncPaymentFail,
     tell: tellPurchaseFailed,

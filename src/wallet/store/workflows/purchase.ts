@@ -14,11 +14,11 @@ import { write$ } from '@/core/store/requests';
 import { strings } from '@/core/texts/strings';
 import { tellPurchaseFailed } from '@/payments/alerts';
 import { redirectOf } from '@/payments/paymentPage';
-import { selectIsSignUpPackage } from '@/payments/store/selectors';
+import { selectIsSignUpPackage, selectPurchaseBranchId } from '@/payments/store/selectors';
 import { checkOrder$, leaveToPay$ } from '@/payments/store/workflows/underWay';
 import { showAlert } from '@/platform/alert';
 import { getCustomer, signUpFeePaid } from '@/signin/store/actions';
-import { selectClosestBranchId, selectCustomer } from '@/signin/store/selectors';
+import { selectCustomer } from '@/signin/store/selectors';
 import { redirection$ } from '@/signin/store/workflows/redirection';
 import { isPaid } from '../../vouchers';
 import {
@@ -103,7 +103,7 @@ function* order$(packageToBuy: PackagePurchaseRequest, paysFee: boolean) {
   if (!order) return undefined;
   if (order === 'settled') return { answer: {} } as Purchase;
   yield* selectPersonalAccount$();
-  const branchId = (yield* select(selectClosestBranchId)) || packageToBuy.branchId;
+  const branchId = yield* select(selectPurchaseBranchId, packageToBuy.branchId);
   const isBought = paysFee ? isFeeSettled : yield* watchForPackage$(packageCode);
   if (!isBought) return undefined;
   return yield* write$({
