@@ -95,6 +95,7 @@ export const sampleSettings = (tenant: Tenant): SettingsDocument => ({
     success: '#4CC08D',
     success_100: '#3FA678',
     danger: '#F37B70',
+    danger_200: '#F37B70',
     background: '#10201E',
     gray_700: '#A0AEBA',
     blue: '#8ABCFE',
