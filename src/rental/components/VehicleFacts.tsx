@@ -30,22 +30,19 @@ export function VehicleFacts({ vehicle, category, hasPlate, badge, children }: V
   const identifier = useSelector(({ auth }) => auth.settings.vehicles.identifier);
   // At the end of a long name the plate would be cut off.
   const isInName = identifier === VEHICLE_NAME_AND_LICENSE_PLATE;
-  const label = getVehicleIndicator(isInName ? VEHICLE_NAME : identifier, vehicle, category);
-  const plate = hasPlate || isInName ? vehicle?.licensePlate : undefined;
   return (
     <View style={s.vehicle}>
       <View>
         <VehicleImageWithPlate
           imageUri={category?.appProperties?.image}
-          // It is the name of a vehicle that has no other.
-          licensePlate={plate === label ? undefined : plate}
+          licensePlate={hasPlate || isInName ? vehicle?.licensePlate : undefined}
         />
         {badge && <View style={s.badge}>{badge}</View>}
       </View>
       <View style={s.facts}>
         <View style={s.titleRow}>
           <Title accessibilityRole="header" numberOfLines={3} style={s.title}>
-            {label}
+            {getVehicleIndicator(isInName ? VEHICLE_NAME : identifier, vehicle, category)}
           </Title>
           {vehicle?.id !== undefined && <DamageReportIcon vehicleId={vehicle.id} />}
         </View>
