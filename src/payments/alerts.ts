@@ -3,12 +3,22 @@ import { NavigationService } from '@/core/navigation';
 import { strings } from '@/core/texts/strings';
 import { askAlert, showAlert } from '@/platform/alert';
 import type { AlertOptions } from '@/platform/alert/types';
+import { applePay } from '@/platform/applePay';
 
 export const tellSourceAdded = () =>
   showAlert(strings('Payment.sourceAddedTitle'), strings('Payment.sourceAddedDescription'));
 
 export const tellSourceNotAdded = () =>
   showAlert(strings('Payment.sourceNotAddedTitle'), strings('Payment.sourceNotAddedDescription'));
+
+/** For whoever has an Apple Pay card where Apple Pay can't be used. */
+export const applePayAdvice = () =>
+  strings(
+    applePay.existsHere ? 'Payment.noApplePay' : 'Payment.switchPrimaryCardAlert.description',
+  );
+
+export const tellNoApplePay = () =>
+  showAlert(strings('Payment.switchPrimaryCardAlert.title'), applePayAdvice());
 
 /** The question outlives a session that ends meanwhile: then "yes" leads to signing in again. */
 export function confirmPurchase(onBuy: () => void, options?: AlertOptions) {

@@ -42,6 +42,8 @@ export const payments = {
   'Payment.sourceNotAddedDescription': 'Bitte wende dich an den Support',
   'Payment.remove': 'Entfernen',
   'Payment.makeDefault': 'Als Standard',
+  'Payment.noApplePay':
+    'Apple Pay geht hier nicht. Wähle in der Geldbörse ein anderes Standard-Zahlungsmittel und versuch es noch einmal.',
   'Payment.switchPrimaryCardAlert.title': 'Wechsle dein Standard-Zahlungsmittel',
   'Payment.switchPrimaryCardAlert.description':
     'Auf Android kannst du Pakete nicht mit Apple Pay kaufen. Wähle in der Geldbörse ein anderes Standard-Zahlungsmittel und versuch es noch einmal.',

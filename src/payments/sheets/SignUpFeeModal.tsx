@@ -19,13 +19,14 @@ import {
   ModalText,
 } from '@/ui/components/ModalElements';
 import { Images } from '@/ui/images';
+import { applePayAdvice } from '../alerts';
 import { ApplePayButton } from '../components/ApplePayButton';
 import { NoPayer } from '../components/NoPayer';
 import { paymentStyles } from '../components/paymentStyles';
 import { WalletSheet } from '../components/WalletSheet';
 import { PUSH_METHODS, type PushMethod } from '../pushMethods';
-import { isApplePaySource, priceToPay } from '../sources';
-import { selectDefaultSource, selectSourceScreen } from '../store/selectors';
+import { priceToPay } from '../sources';
+import { selectDefaultSource, selectNeedsApplePay, selectSourceScreen } from '../store/selectors';
 
 interface SignUpFeeModalProps {
   isOpen: boolean;
@@ -66,10 +67,10 @@ export function SignUpFeeModal({
   const source = useSelector(selectDefaultSource);
   const { wallet } = useSelector(selectNavigation);
   const sourceScreen = useSelector(selectSourceScreen);
-  const hasPayer = Boolean(provider || source);
-  // Where this phone has no Apple Pay, the stored card is charged like any other.
+  const needsApplePay = useSelector(selectNeedsApplePay) && !provider;
   const [hasApplePay, setHasApplePay] = useState(true);
-  const paysByApplePay = !provider && isApplePaySource(source) && hasApplePay;
+  const paysByApplePay = needsApplePay && hasApplePay;
+  const hasPayer = needsApplePay ? hasApplePay : Boolean(provider || source);
   const { currency, discounted } = purchase;
   const price = priceToPay(purchase);
   const title = strings(isFee ? 'Profile.signUpFeeTitle' : 'Packages.package');
@@ -107,18 +108,21 @@ export function SignUpFeeModal({
             <ModalText isParagraph text={agreement} />
           </>
         ) : (
-          <NoPayer
-            onAdd={() => {
-              closeModal();
-              // Without a wallet the chooser lists no card.
-              if (wallet) NavigationService.navigate('SignUpAllPayment');
-              else
-                NavigationService.navigate(sourceScreen, {
-                  routeName: 'Payment',
-                  userGroupId: undefined,
-                });
-            }}
-          />
+          <>
+            {needsApplePay && <ModalText isParagraph text={applePayAdvice()} />}
+            <NoPayer
+              onAdd={() => {
+                closeModal();
+                // Without a wallet the chooser lists no card.
+                if (wallet) NavigationService.navigate('SignUpAllPayment');
+                else
+                  NavigationService.navigate(sourceScreen, {
+                    routeName: 'Payment',
+                    userGroupId: undefined,
+                  });
+              }}
+            />
+          </>
         )}
         {paysByApplePay && (
           <View style={{ marginBottom: 20 }}>

@@ -11,7 +11,7 @@ import {
   selectPaymentState,
 } from '@/signin/store/selectors';
 import { selectPackages, selectRidePasses, selectShownBalance } from '@/wallet/store/selectors';
-import { priceToPay } from '../sources';
+import { isApplePaySource, priceToPay } from '../sources';
 import { CARD_TOKENS, type OfPayer } from './actions';
 
 export const selectAsyncPaymentStatus = (state: RootState) => state.payment.failAsyncPayment;
@@ -86,6 +86,9 @@ export const selectBalanceHistory = (state: RootState) => state.payment.balanceH
 export const selectCards = (state: RootState) => state.payment.creditCards.cards;
 /** It pays for the rider's rides, and for whatever they buy without choosing another. */
 export const selectDefaultSource = (state: RootState) => selectCards(state)[0];
+/** Such a card buys nothing without Apple Pay's sheet, where the rider confirms the charge. */
+export const selectNeedsApplePay = (state: RootState) =>
+  isApplePaySource(selectDefaultSource(state));
 export const selectAreCardsKnown = (state: RootState) => state.payment.creditCards.isKnown;
 /** The first list is on its way: a rider with a card may seem to have none. */
 export const selectAreCardsAwaited = ({ payment: { creditCards } }: RootState) =>

@@ -7,16 +7,18 @@ import type { Package, PackagePurchaseRequest } from '@/core/records/wallet';
 import { selectNavigation, selectPackageSettings, selectPayment } from '@/core/settings/selectors';
 import { useDispatch, useSelector, useStore } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
-import { confirmPurchase } from '@/payments/alerts';
+import { confirmPurchase, tellNoApplePay } from '@/payments/alerts';
 import { ApplePayButton } from '@/payments/components/ApplePayButton';
 import { MethodRow } from '@/payments/components/MethodRow';
 import { paymentStyles } from '@/payments/components/paymentStyles';
 import { PUSH_METHODS, type PushMethod } from '@/payments/pushMethods';
 import { paymentHeader } from '@/payments/screens/header';
-import { isApplePaySource } from '@/payments/sources';
 import { getCreditCards, postAsyncPayment } from '@/payments/store/actions';
-import { selectAsyncPaymentInProgress, selectDefaultSource } from '@/payments/store/selectors';
-import { showAlert } from '@/platform/alert';
+import {
+  selectAsyncPaymentInProgress,
+  selectDefaultSource,
+  selectNeedsApplePay,
+} from '@/payments/store/selectors';
 import { applePay } from '@/platform/applePay';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { buyPackage, getPackages, getRidePasses } from '../store/actions';
@@ -45,6 +47,7 @@ export function AllPayment({ route }: ScreenProps<'AllPayments'>) {
   const methods = useSelector(selectPayment);
   const { wallet } = useSelector(selectNavigation);
   const source = useSelector(selectDefaultSource);
+  const needsApplePay = useSelector(selectNeedsApplePay);
   const packageCode = useSelector(selectPackageCode) || selectedPackage.code;
   const { packagesBranchId: branchId } = useSelector(selectPackageSettings);
   const isBuying = useSelector(selectBuyPackageInProgress);
@@ -53,12 +56,7 @@ export function AllPayment({ route }: ScreenProps<'AllPayments'>) {
 
   useHardwareBack(NavigationService.back);
   useEffect(() => {
-    if (!applePay.existsHere && isApplePaySource(selectDefaultSource(store.getState()))) {
-      showAlert(
-        strings('Payment.switchPrimaryCardAlert.title'),
-        strings('Payment.switchPrimaryCardAlert.description'),
-      );
-    }
+    if (!applePay.existsHere && selectNeedsApplePay(store.getState())) tellNoApplePay();
   }, [store]);
   useLoad(() => void dispatch(getCreditCards()));
   // Apple Pay asks for today's price.
@@ -89,7 +87,7 @@ export function AllPayment({ route }: ScreenProps<'AllPayments'>) {
 
   return (
     <ScrollView style={p.screen} contentContainerStyle={p.rows}>
-      {wallet && source && !isApplePaySource(source) && !timePass && (
+      {wallet && source && !needsApplePay && !timePass && (
         <MethodRow
           {...stateOf('PACKAGES')}
           source={source}

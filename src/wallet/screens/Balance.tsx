@@ -7,7 +7,7 @@ import { selectSettingsDocument } from '@/core/settings/selectors';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { getPriceWithCurrency } from '@/core/utils/money';
-import { confirmPurchase } from '@/payments/alerts';
+import { confirmPurchase, tellNoApplePay } from '@/payments/alerts';
 import { selectHasOtherMethods } from '@/payments/pushMethods';
 import { priceToPay } from '@/payments/sources';
 import { getCreditCards } from '@/payments/store/actions';
@@ -15,6 +15,7 @@ import {
   selectAreCardsAwaited,
   selectAreCardsKnown,
   selectCards,
+  selectNeedsApplePay,
   selectSourceScreen,
 } from '@/payments/store/selectors';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
@@ -57,6 +58,7 @@ export function Balance() {
   const cards = useSelector(selectCards);
   const areCardsKnown = useSelector(selectAreCardsKnown);
   const areCardsAwaited = useSelector(selectAreCardsAwaited);
+  const needsApplePay = useSelector(selectNeedsApplePay);
   const hasOtherMethods = useSelector(selectHasOtherMethods);
   const sourceScreen = useSelector(selectSourceScreen);
   const isBuying = useSelector(selectBuyPackageInProgress);
@@ -70,6 +72,9 @@ export function Balance() {
     if (hasOtherMethods) {
       NavigationService.navigate('AllPayments', { selectedPackage: offer });
       dispatch(setCode(offer.code));
+    } else if (needsApplePay) {
+      tellNoApplePay();
+      NavigationService.navigate('Payment');
     } else if (cards.length > 0) {
       const packageToBuy = {
         branchId: settings.packages.packagesBranchId,

@@ -5,10 +5,15 @@ import { Colors } from '@/core/palette';
 import type { RidePass } from '@/core/records/wallet';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
+import { tellNoApplePay } from '@/payments/alerts';
 import { selectHasOtherMethods } from '@/payments/pushMethods';
-import { isApplePaySource, priceToPay } from '@/payments/sources';
+import { priceToPay } from '@/payments/sources';
 import { getCreditCards } from '@/payments/store/actions';
-import { selectAreCardsAwaited, selectDefaultSource } from '@/payments/store/selectors';
+import {
+  selectAreCardsAwaited,
+  selectDefaultSource,
+  selectNeedsApplePay,
+} from '@/payments/store/selectors';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { Footer } from '@/ui/components/Footer';
 import { pageHeader } from '@/ui/components/pageHeader';
@@ -51,6 +56,7 @@ export function RidePassPlan({ navigation, route: { params } }: ScreenProps<'Rid
   const dispatch = useDispatch();
   const ridePass = useSelector((state) => selectRidePass(state, params.ridePass.code));
   const card = useSelector(selectDefaultSource);
+  const needsApplePay = useSelector(selectNeedsApplePay);
   const areCardsAwaited = useSelector(selectAreCardsAwaited);
   const hasOtherMethods = useSelector(selectHasOtherMethods);
   // What follows the sheet waits until it has slid out.
@@ -65,10 +71,13 @@ export function RidePassPlan({ navigation, route: { params } }: ScreenProps<'Rid
   if (!ridePass) return <View style={s.screen} />;
 
   const bullets = bulletKeys(ridePass);
-  const canCharge = card !== undefined && !isApplePaySource(card);
+  const canCharge = card !== undefined && !needsApplePay;
   const choosePaymentMethod = () => {
     // The chooser offers no saved source for a pass. Those are added and changed in the wallet.
-    if (!hasOtherMethods) return NavigationService.navigate('Payment');
+    if (!hasOtherMethods) {
+      if (needsApplePay) tellNoApplePay();
+      return NavigationService.navigate('Payment');
+    }
     NavigationService.navigate('AllPayments', { selectedPackage: { ...ridePass, timePass: true } });
     dispatch(setCode(ridePass.code));
   };

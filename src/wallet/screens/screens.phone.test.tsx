@@ -1,6 +1,7 @@
 import { configureStore, type Middleware, Tuple, type UnknownAction } from '@reduxjs/toolkit';
 import { act, render, screen } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
+import { Alert } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { Provider } from 'react-redux';
 import { NavigationService, type ScreenProps } from '@/core/navigation';
@@ -293,6 +294,26 @@ test("Apple Pay asks for the price that a discounted fee's sheet names", async (
   await screen.findByText('€4.00');
   await press('Active');
   expect(pay.mock.lastCall?.[0]).toMatchObject({ currency: 'EUR', price: 4 });
+});
+
+test('where there is no Apple Pay, its card pays for nothing, and the rider reads why', async () => {
+  jest.replaceProperty(applePay, 'existsHere', false);
+  const navigate = jest.spyOn(NavigationService, 'navigate').mockClear().mockImplementation();
+  const alert = jest.spyOn(Alert, 'alert').mockImplementation();
+  const card = getCreditCardsSuccess([{ id: '1', type: 'CARD', brand: 'visa_applepay' }]);
+  await show(<Balance />, actions.getPackagesSuccess([offer('A', 12)]), card);
+  await press('Add €12.00');
+  expect(alert.mock.calls.map(([title]) => title)).toEqual(['Switch primary payment method']);
+  expect(navigate.mock.calls).toEqual([['Payment']]);
+
+  const handlers = { closeModal() {}, buttonOnPress() {} };
+  await show(
+    <SignUpFeeModal isOpen isFee purchase={offer('FEE', 1)} inProgress={false} {...handlers} />,
+    card,
+  );
+  await screen.findByText(/^You cannot use Apple Pay/);
+  screen.getByRole('button', { name: 'Add payment method' });
+  expect(screen.queryByRole('button', { name: 'Active' })).toBeNull();
 });
 
 test('what the rider holds can be cancelled, though the tenant no longer offers it', async () => {

@@ -66,6 +66,8 @@ export const payments = {
       visa: 'Visa',
       amex: 'Amex',
     },
+    noApplePay:
+      'Apple Pay is not available here. Change your primary payment method in the Wallet and try again',
     switchPrimaryCardAlert: {
       title: 'Switch primary payment method',
       description:
