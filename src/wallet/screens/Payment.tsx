@@ -130,7 +130,7 @@ export function Payment() {
       </ScrollView>
       <DamageProtectionModal {...sheet('insurance')} isProtected />
       <BusinessView {...sheet('business')} />
-      <MembershipView {...sheet('membership')} membership={membership} cards={cards} />
+      <MembershipView {...sheet('membership')} membership={membership} />
     </View>
   );
 }

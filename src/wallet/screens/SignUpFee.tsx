@@ -86,7 +86,8 @@ export function SignUpFee({ route }: ScreenProps<'SignUpFee'>) {
   const isBuying = useSelector(selectBuyPackageInProgress);
   const inProgress = useSelector(selectAsyncPaymentInProgress) || isBuying;
   const [selectedPackage, setPackage] = useState<Package>();
-  const [isOpen, setIsOpen] = useState(false);
+  // By its code: a fresh list may lack it, and the open sheet would sell another one.
+  const [codeInSheet, setCodeInSheet] = useState<string>();
 
   const { payment } = route.params;
   const pushMethod = getIsAsyncProvider(payment) ? payment : undefined;
@@ -102,14 +103,14 @@ export function SignUpFee({ route }: ScreenProps<'SignUpFee'>) {
     dispatch(getCreditCards());
   });
 
-  const closeDialog = useCallback(() => setIsOpen(false), []);
+  const closeDialog = useCallback(() => setCodeInSheet(undefined), []);
   // The gates may lead back here with another payer, whom a sheet left open would not name.
   useFocusEffect(useCallback(() => closeDialog, [closeDialog]));
   const pressScreenButton = ({ code }: Package) => {
     if (pushMethod === IDEAL) return NavigationService.navigate('Ideal', { code });
     // PayPal lists a new source late.
     if (!pushMethod) dispatch(getCreditCards());
-    setIsOpen(true);
+    setCodeInSheet(code);
   };
   const pressModalButton = ({ code: packageCode }: Package, token?: string) =>
     dispatch(
@@ -158,7 +159,7 @@ export function SignUpFee({ route }: ScreenProps<'SignUpFee'>) {
       )}
       {purchase && (
         <SignUpFeeModal
-          isOpen={isOpen}
+          isOpen={codeInSheet === purchase.code}
           closeModal={closeDialog}
           purchase={purchase}
           isFee={isFee}

@@ -29,6 +29,7 @@ import { Referral } from './Referral';
 import { RidePasses } from './RidePasses';
 import { RidePassPlan } from './RidePassPlan';
 import { RidePassSummary } from './RidePassSummary';
+import { SignUpFee } from './SignUpFee';
 import { Vouchers } from './Vouchers';
 
 /** What the page asks for once the rider comes back to the app. */
@@ -41,6 +42,11 @@ jest.mock('@/core/navigation', () => ({
     require('react').useEffect(load, []);
     mockReloads.add(load);
   },
+}));
+
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useFocusEffect() {},
 }));
 
 let sent: string[] = [];
@@ -313,6 +319,21 @@ test('where there is no Apple Pay, its card pays for nothing, and the rider read
   );
   await screen.findByText(/^You cannot use Apple Pay/);
   screen.getByRole('button', { name: 'Add payment method' });
+  expect(screen.queryByRole('button', { name: 'Active' })).toBeNull();
+});
+
+test('a sheet closes when the package that it sells is gone: it would sell another one', async () => {
+  const fees = [offer('A', 1, { signup: true }), offer('B', 1, { signup: true })];
+  const answer = await show(
+    <SignUpFee {...({ route: { params: {} } } as ScreenProps<'SignUpFee'>)} />,
+    actions.getPackagesSuccess(fees),
+    getCreditCardsSuccess([{ id: '2', type: 'CARD', brand: 'visa', last4: '4242' }]),
+  );
+  await press(/^B, /, 'radio');
+  await press('Buy Ride Pass');
+  await screen.findByRole('button', { name: 'Active' });
+  await answer(actions.getPackagesSuccess(fees.slice(0, 1)));
+  await settle();
   expect(screen.queryByRole('button', { name: 'Active' })).toBeNull();
 });
 

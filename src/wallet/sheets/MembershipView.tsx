@@ -1,12 +1,12 @@
 import { View } from 'react-native';
 import { SUBSCRIPTION_ACTIVE } from '@/core/constants';
 import { Colors } from '@/core/palette';
-import type { PaymentSource } from '@/core/records/payment';
 import type { CustomerSubscription } from '@/core/records/wallet';
-import { useDispatch } from '@/core/store/hooks';
+import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { getFormattedDate } from '@/core/utils/dates';
 import { WalletSheet } from '@/payments/components/WalletSheet';
+import { selectDefaultSource } from '@/payments/store/selectors';
 import { ModalCard, ModalHeader, ModalText, ModalTextBlock } from '@/ui/components/ModalElements';
 import { pageStyles } from '@/ui/theme/pageStyles';
 import { benefitRows, intervalName } from '../memberships';
@@ -16,12 +16,12 @@ interface MembershipViewProps {
   isOpen: boolean;
   closeModal(): void;
   membership?: CustomerSubscription | null;
-  cards: readonly PaymentSource[];
 }
 
 /** The membership that the rider holds, over the wallet. */
-export function MembershipView({ isOpen, closeModal, membership, cards }: MembershipViewProps) {
+export function MembershipView({ isOpen, closeModal, membership }: MembershipViewProps) {
   const dispatch = useDispatch();
+  const card = useSelector(selectDefaultSource);
   const s = pageStyles(Colors.colors);
   if (!membership?.subscription) return null;
   const renews = membership.autoRenewal === SUBSCRIPTION_ACTIVE;
@@ -58,7 +58,7 @@ export function MembershipView({ isOpen, closeModal, membership, cards }: Member
           <ModalTextBlock key={name} leftText={name} rightText={value} />
         ))}
         <ModalCard
-          card={cards[0]}
+          card={card}
           textButtonText={strings('Payment.switch')}
           textButtonOnPress={closeModal}
         />
