@@ -59,3 +59,13 @@ test('where the rentals can not be had, the start goes on, and the demand comes 
   await pass(2000);
   expect([app.store.getState().auth.appLoaded, hasAlert()]).toEqual([true, true]);
 });
+
+test('a demanded update is told at once where the texts are slow to come', async () => {
+  await app.reopen();
+  app.world.settings.requireVersion('99.0.0');
+  app.world.answers.arrange({ path: '/resources/messages', delay: 60_000, times: 0 });
+  localStorage.clear();
+  app.store.dispatch(getAppSettingsByKey());
+  await pass(4000);
+  expect(hasAlert()).toBe(true);
+});

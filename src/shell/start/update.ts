@@ -1,11 +1,11 @@
-import { call, put, select } from 'typed-redux-saga';
+import { call, delay, put, race, select } from 'typed-redux-saga';
 import { AUTH_CONFIG } from '@/core/config';
 import { settingsDefaults } from '@/core/settings/defaults';
 import { mergeSettings } from '@/core/settings/merge';
 import { type SettingsEntry, setError } from '@/core/store/actions';
 import { latest } from '@/core/store/listeners';
 import type { RootState } from '@/core/store/state';
-import { getLocalisation$ } from '@/core/texts/loader';
+import { getLocalisation$, installHeldTexts } from '@/core/texts/loader';
 import { strings } from '@/core/texts/strings';
 import { openExternalURL } from '@/core/utils/addresses';
 import { compareVersion } from '@/core/utils/versions';
@@ -17,6 +17,9 @@ import { selectIsListCurrent } from '@/rental/store/selectors';
 import { getActiveRental$ } from '@/rental/store/workflows/activeRental';
 import { getAppSettingsByKeySuccess, setUpdateAppVersion } from '@/signin/store/actions';
 import { waitForAction$ } from '@/signin/store/workflows/waitForAction';
+
+/** The words of this build do until then. */
+const LONGEST_WAIT_FOR_TEXTS = 2000;
 
 interface Update {
   message: string;
@@ -72,7 +75,8 @@ function* demandUpdate$({ payload }: ReturnType<typeof getAppSettingsByKeySucces
       yield* put(setUpdateAppVersion(true));
     }
     // The start ends here, before it has loaded the texts.
-    yield* getLocalisation$();
+    const { held } = yield* call(installHeldTexts);
+    if (!held) yield* race([call(getLocalisation$), delay(LONGEST_WAIT_FOR_TEXTS)]);
     tellOf(update);
   } catch (error) {
     yield* put(setError({ error }));

@@ -78,8 +78,8 @@ export const redirection = createAction('[AUTH] redirection');
 export const redirectionDone = createAction('[AUTH] redirection done');
 /** The sign-up fee is paid. The rider's record may know of it seconds later. */
 export const signUpFeePaid = createAction('[AUTH] sign up fee paid');
-/** The rider's new payment source is listed. Their record may know of it seconds later. */
-export const sourceListed = createAction('[AUTH] source listed');
+/** Whether the rider's new payment source is listed. Their record may know of it seconds later. */
+export const sourceListed = createAction<boolean>('[AUTH] source listed');
 export const checkSignUpFee = createAction('[AUTH] check sign up fee');
 export const getBranchBalanceInfoSuccess = createAction<WalletBalance[]>(
   '[AUTH] get branch balance info success',

@@ -5,7 +5,6 @@ import type { Customer, SocialLoginType, WalletBalance } from '@/core/records/cu
 import { mergeDeep, mergeSettings } from '@/core/settings/merge';
 import { fail, failed, keepEqual, type Operation } from '@/core/store/operation';
 import { isEmpty } from '@/core/utils/values';
-import { getCreditCardsSuccess } from '@/payments/store/actions';
 import * as actions from './actions';
 import { type AuthState, emptyCustomer, initialState } from './state';
 
@@ -186,13 +185,9 @@ export const authReducer = createReducer(initialState, (builder) => {
       getCustomer.isFeePaid = true;
       getCustomer.customer.signupFeeSettled = true;
     })
-    .addCase(actions.sourceListed, ({ getCustomer }) => {
-      getCustomer.hasNewSource = true;
-      getCustomer.customer.paymentState = SOURCE_ADDED;
-    })
-    // It may be removed before the record has known of it.
-    .addCase(getCreditCardsSuccess, ({ getCustomer }, { payload }) => {
-      getCustomer.hasNewSource &&= payload.length > 0;
+    .addCase(actions.sourceListed, ({ getCustomer }, { payload }) => {
+      getCustomer.hasNewSource = payload;
+      if (payload) getCustomer.customer.paymentState = SOURCE_ADDED;
     })
     .addCase(actions.editCustomer, startEdit)
     .addCase(actions.editCustomerWithoutRedirection, startEdit)

@@ -296,6 +296,16 @@ test('a code in place of the fee leads on as soon as the record knows of it', as
   expect(['Map', 'Tutorial']).toContain(screens().at(-1));
 });
 
+test('a code in place of the fee frees its button though the record never comes', async () => {
+  await beginAnew(app, { signupFeeSettled: false });
+  await run(actions.getPackages());
+  app.world.answers.arrange({ path: '/customers', delay: 60_000, times: 0 });
+  await run(actions.redeemVoucher({ voucherCode: 'FREESTART', signUpFee: true }));
+  expect(selectors.selectRedeemInProgress(state())).toBe(true);
+  await pass(20_000);
+  expect(selectors.selectRedeemInProgress(state())).toBe(false);
+});
+
 test.each([
   ['has not heard of it', () => run()],
   ['knows it, on a page that still sells the fee', () => run(getCustomer({ forceReload: true }))],

@@ -1,5 +1,5 @@
 import { call, put, race, select, take } from 'typed-redux-saga';
-import { accepted, recordOf, UnexpectedAnswer } from '@/core/client/answers';
+import { accepted, listOf, recordOf, UnexpectedAnswer } from '@/core/client/answers';
 import { now } from '@/core/client/clock';
 import {
   createTokenWithCheckoutCard,
@@ -16,7 +16,7 @@ import { tellSourceAdded, tellSourceNotAdded } from '../../alerts';
 import { redirectOf, webAddress } from '../../paymentPage';
 import * as actions from '../actions';
 import { selectSourcesOf } from '../selectors';
-import { idsOf, readHeld$ } from './sources';
+import { getSourcesApi, idsOf } from './sources';
 import { awaitSource$, leaveToAdd$ } from './underWay';
 
 type Fail = (error: unknown) => { type: string };
@@ -60,18 +60,27 @@ const addCard = (token: string, { userGroupId }: actions.OfPayer) =>
 
 export function* getStripeSetup$({ payload }: ReturnType<typeof actions.getStripeSetup>) {
   const fail = actions.getStripeSetupFail;
-  const held = yield* readHeld$(payload, fail);
-  if (!held) return;
-  const setup = yield* fetchSetup$(
-    payload,
-    ({ publicKey, clientSecret, merchantDisplayName }) => ({
-      publicKey: given(publicKey),
-      clientSecret: given(clientSecret),
-      merchantDisplayName,
-    }),
+  const setup = yield* write$({
+    // Side by side: the rider waits for the sheet.
+    async send() {
+      const [setup, sources] = await Promise.all([
+        getStripeSetup(payload.userGroupId),
+        getSourcesApi(payload),
+      ]);
+      return { ...setup, data: { ...recordOf(setup), known: idsOf(listOf(sources)) } };
+    },
+    expect({ data: { publicKey, clientSecret, merchantDisplayName, known } }) {
+      return {
+        publicKey: given(publicKey),
+        clientSecret: given(clientSecret),
+        merchantDisplayName,
+        known,
+      };
+    },
     fail,
-  );
-  if (setup) yield* put(actions.getStripeSetupSuccess({ ...setup, known: idsOf(held) }));
+    tell: tellSourceNotAdded,
+  });
+  if (setup) yield* put(actions.getStripeSetupSuccess(setup));
 }
 
 export function* getAdyenToken$({ payload }: ReturnType<typeof actions.getAdyenToken>) {

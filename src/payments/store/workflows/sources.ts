@@ -13,9 +13,8 @@ import {
 import { isElsewhere, NavigationService } from '@/core/navigation';
 import type { PaymentSource } from '@/core/records/payment';
 import { setError } from '@/core/store/actions';
-import { write$ } from '@/core/store/requests';
+import { readFirst$, write$ } from '@/core/store/requests';
 import { getCustomer, sourceListed } from '@/signin/store/actions';
-import { tellSourceNotAdded } from '../../alerts';
 import * as actions from '../actions';
 import { selectSourcesOf } from '../selectors';
 
@@ -27,6 +26,8 @@ export function* getCreditCards$() {
   try {
     const cards = listOf(yield* call(getCreditCardsApi));
     yield* put(actions.getCreditCardsSuccess(cards));
+    // It may be removed before the rider's record has known of it.
+    if (cards.length === 0) yield* put(sourceListed(false));
     return cards;
   } catch (error) {
     yield* put(setError({ error, action: actions.getCreditCardsFail }));
@@ -57,7 +58,7 @@ export const idsOf = (sources: PaymentSource[]) => sources.map(({ id }) => id);
  * list, an older card would pass for the new one.
  */
 export const readHeld$ = (payer: actions.OfPayer, fail: (error: unknown) => { type: string }) =>
-  write$({ send: () => getSourcesApi(payer), expect: listOf, fail, tell: tellSourceNotAdded });
+  readFirst$({ send: () => getSourcesApi(payer), expect: listOf }, fail);
 
 const WATCH_TIME = 30_000;
 const WATCH_PAUSE = 2000;
@@ -69,7 +70,7 @@ export function* untilListed$(payer: actions.OfPayer, known: string[], limit = W
     if (sources.some(({ id }) => !known.includes(id))) {
       // The rider's record may be on its way from before.
       outdateReads();
-      if (!payer.userGroupId) yield* put(sourceListed());
+      if (!payer.userGroupId) yield* put(sourceListed(true));
       return true;
     }
     if (waited >= limit) return false;

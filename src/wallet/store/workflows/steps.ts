@@ -16,9 +16,10 @@ export function* selectPersonalAccount$() {
   if (getDefaultBalance(yield* select(selectBalances))) yield* put(setSelectedBalance(DEFAULT));
 }
 
+/** Answers whether the record has come. */
 export function* reloadCustomer$() {
   yield* put(getCustomer({ forceReload: true }));
-  yield* take([getCustomerSuccess, getCustomerFail]);
+  return getCustomerSuccess.match(yield* take([getCustomerSuccess, getCustomerFail]));
 }
 
 export const isFeeSettled = async () => recordOf(await getCustomerApi()).signupFeeSettled === true;

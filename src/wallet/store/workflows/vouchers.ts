@@ -67,10 +67,9 @@ const holdsNewVoucher = (before: Voucher[], now: Voucher[]) =>
     before.every((old) => old.voucherableCode !== voucherableCode || old.validFrom !== validFrom),
   );
 
-/** The rider's record may know of a code seconds later. Not every code settles the fee. */
+/** Not every code settles the fee: only the rider's record says it, and that perhaps seconds later. */
 function* untilFeeSettled$() {
-  for (let left = 3; ; left--) {
-    yield* reloadCustomer$();
+  for (let left = 3; yield* reloadCustomer$(); left--) {
     if (left === 0 || (yield* select(selectCustomer)).signupFeeSettled) return;
     yield* delay(2000);
   }
