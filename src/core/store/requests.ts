@@ -101,7 +101,7 @@ interface Ending<Body, Result> extends Pick<Request<Body, Result>, 'expect'> {
   isFreeAtOnce?: boolean;
   /** What else a failure needs; runs just before the fail action. */
   onFail?(failure: Failed): unknown;
-  /** What a refused rider needs next. Not before they have read why, for until then it may yet prove to have worked. */
+  /** What a refused rider needs next. Not before they are told why, for until then it may yet prove to have worked. */
   afterRefusal?(): unknown;
   /** Words of its own in place of the general ones. False for a write that nobody watches, or whose screen shows the failure. */
   tell?: (() => void) | false;

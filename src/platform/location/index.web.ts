@@ -29,9 +29,13 @@ let watchers = 0;
 /** Where the rider stands for as long as somebody watches: browsers report every change. */
 let watched: Fix | undefined;
 
+/** Follows what the rider allows. */
+let permission: PermissionStatus | undefined;
+
 async function hasPermission() {
   try {
-    return (await navigator.permissions.query({ name: 'geolocation' })).state === 'granted';
+    permission ??= await navigator.permissions.query({ name: 'geolocation' });
+    return permission.state === 'granted';
   } catch {
     return false;
   }
