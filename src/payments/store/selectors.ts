@@ -63,13 +63,13 @@ export const selectIsSignUpPackage = (state: RootState, code: string) =>
 /** Of everybody who has bought on this phone. */
 export const selectAllAtBank = (state: RootState) =>
   state.payment.purchasesAtBank.filter(({ end }) => isAhead(state, end));
-/** Those of the rider, and those that may be: who it is, or was, need not be known yet. */
-export function selectPurchasesAtBank(state: RootState) {
+/** Who it is, or was, need not be known yet: then it may be the same rider. */
+function isTheirs(state: RootState, { rider }: { rider: string }) {
   const { referralCode } = selectCustomer(state);
-  return selectAllAtBank(state).filter(
-    ({ rider }) => !referralCode || !rider || rider === referralCode,
-  );
+  return !referralCode || !rider || rider === referralCode;
 }
+export const selectPurchasesAtBank = (state: RootState) =>
+  selectAllAtBank(state).filter((purchase) => isTheirs(state, purchase));
 /** So long the rider's bank may still pay the sign-up fee by itself. */
 export const selectFeePaymentEnd = (state: RootState) =>
   selectPurchasesAtBank(state).findLast(({ paysFee, isPush }) => paysFee && isPush)?.end;
@@ -107,7 +107,7 @@ export const selectIsAddingSource = ({ payment }: RootState) =>
 /** Only a source that this rider has left the app for. */
 export function selectAwaitedSource(state: RootState) {
   const { awaitedSource } = state.payment;
-  return awaitedSource?.rider === selectCustomer(state).referralCode ? awaitedSource : null;
+  return awaitedSource && isTheirs(state, awaitedSource) ? awaitedSource : null;
 }
 export const selectIsOpeningPaypal = (state: RootState) => state.payment.openPaypal.inProgress;
 export const selectIsDeletingSource = ({ payment }: RootState) =>

@@ -1,8 +1,9 @@
 import { answered } from '@/core/client/keys';
-import { BUY_PACKAGE_ROUTE } from '@/core/constants';
+import { ADD_PAYMENT_ROUTE, BUY_PACKAGE_ROUTE } from '@/core/constants';
 import { NavigationService, navigationRef, type RouteName } from '@/core/navigation';
 import type { Branch } from '@/core/records/branch';
 import { hasFailed } from '@/core/store/operation';
+import { getIsOnlyTavikUser } from '@/core/utils/tavik';
 import { reporter } from '@/platform/reporter';
 import { storage } from '@/platform/storage';
 import {
@@ -10,6 +11,7 @@ import {
   checkSignUpFee,
   editCustomerWithoutRedirection,
   getCustomer,
+  getCustomerSuccess,
   isSignedIn,
   logoutUser,
   redirection,
@@ -30,6 +32,7 @@ import {
   selectIsAddingSource,
   selectIsAtBank,
   selectIsPaymentOpen,
+  selectSourcesOf,
 } from './selectors';
 
 const app = setUpPayments();
@@ -54,13 +57,32 @@ function lookAt(name: RouteName) {
 }
 
 beforeEach(async () => {
-  Object.assign(app.rider.customer, { paymentState: 'SOURCE_ADDED', signupFeeSettled: true });
+  const paid = { paymentState: 'SOURCE_ADDED', signupFeeSettled: true };
+  Object.assign(app.rider.customer, { ...paid, signInMethods: [] });
   await app.hold(['1111']);
   app.store.dispatch(actions.setUnderWay({ asyncPaymentEnd: 0, purchasesAtBank: [] }));
   app.world.record.clear();
   navigate.mockClear();
   dismissAlerts();
 });
+
+/** What becomes of the rider's record, and the answers that do it. */
+const LATE_RECORDS = [
+  ["can't be reloaded", () => ({ status: 500, body: '' })],
+  ['does not know of it yet', () => ({ status: 200, body: { ...app.rider.customer } })],
+] as const;
+
+/** Whom the app has asked how they want to pay. */
+async function beNewOn(screen: RouteName) {
+  const open = { signupFeeSettled: false, paymentSourceIsAvailable: false };
+  Object.assign(app.rider.customer, { ...open, paymentState: 'NONE' });
+  await app.hold([]);
+  const leave = lookAt(screen);
+  await press(redirection());
+  expect(navigate.mock.lastCall?.[0]).toBe('SignUpAllPayment');
+  navigate.mockClear();
+  return leave;
+}
 
 describe('adding a card', () => {
   test('what the phone encrypts, the provider reads', async () => {
@@ -237,26 +259,26 @@ describe('adding a card', () => {
     expect([selectCards(state()).length, dismissAlerts()]).toEqual([arrives ? 1 : 0, told]);
   });
 
-  test.each([
-    ["can't be reloaded", () => ({ status: 500, body: '' })],
-    ['does not know of it yet', () => ({ status: 200, body: { ...app.rider.customer } })],
-  ])("whoever has added a card is led on though the rider's record %s", async (_, answerOf) => {
-    Object.assign(app.rider.customer, { paymentState: 'NONE', signupFeeSettled: false });
-    await app.hold([]);
-    const leave = lookAt('AddCreditCard');
-    await press(redirection());
-    app.world.answers.arrange({ path: '/customers', ...answerOf(), times: 0 });
-    await press(addByAdyen());
-    leave();
-    expect(navigate.mock.calls.map(([name]) => name)).toEqual(['SignUpAllPayment', 'SignUpFee']);
-    dismissAlerts();
+  test.each(LATE_RECORDS)(
+    'whoever has added a card can pay though their record %s',
+    async (_, answerOf) => {
+      app.rider.customer.signInMethods = ['TAVIK'];
+      const leave = await beNewOn('AddCreditCard');
+      expect(getIsOnlyTavikUser(selectCustomer(state()))).toBe(true);
+      app.world.answers.arrange({ path: '/customers', ...answerOf(), times: 0 });
+      await press(addByAdyen());
+      leave();
+      expect(navigate.mock.calls.map(([name]) => name)).toEqual(['SignUpFee']);
+      expect(getIsOnlyTavikUser(selectCustomer(state()))).toBe(false);
+      dismissAlerts();
 
-    const [card] = selectCards(state());
-    await press(actions.deletePaymentSource({ sourceId: card?.id ?? '' }));
-    app.world.answers.clear();
-    await press(getCustomer({ forceReload: true }));
-    expect(selectCustomer(state()).paymentState).toBe('NONE');
-  });
+      const [card] = selectCards(state());
+      await press(actions.deletePaymentSource({ sourceId: card?.id ?? '' }));
+      app.world.answers.clear();
+      await press(getCustomer({ forceReload: true }));
+      expect(selectCustomer(state()).paymentState).toBe('NONE');
+    },
+  );
 
   test.each([true, false])('a sheet that has failed, and took the card: %s', async (isTaken) => {
     app.use('STRIPE');
@@ -280,6 +302,30 @@ describe('adding a card', () => {
     expect(state().payment.stripePayment.stripeSetup).toBeUndefined();
     expect(dismissAlerts()).toEqual([expect.stringMatching(/^Payment source could not be added/)]);
   });
+
+  test.each([
+    ["the rider's", () => ({})],
+    ["a company's", app.group],
+  ])(
+    "%s PayPal shows after the way back, also while nobody knows the rider's record",
+    async (_, payerOf) => {
+      const payer = payerOf();
+      const { followPaymentReturn } =
+        require('../paymentReturn') as typeof import('../paymentReturn');
+      const known = app.payerOf(payer).paymentSources.map(({ id }) => id);
+      const rider = app.rider.customer.referralCode;
+      await press(getCustomerSuccess({}));
+      await press(actions.setUnderWay({ awaitedSource: { rider, ...payer, known } }));
+      followPaymentReturn({ deeplinkPath: ADD_PAYMENT_ROUTE, success: 'true' });
+      await pass(3000);
+      app.world
+        .use(createSources)
+        .add(app.payerOf(payer), { type: 'PAYPAL', owner: 'a@mail.example' });
+      await pass(5000);
+      expect(selectSourcesOf(state(), payer)[0]?.type).toBe('PAYPAL');
+      expect(dismissAlerts()).toEqual([expect.stringMatching(/^Payment source added/)]);
+    },
+  );
 
   test('the watch for PayPal ends as soon as it is listed', async () => {
     await press(actions.scheduleGetCreditCards(), 7000);
@@ -496,6 +542,22 @@ describe('paying at the bank', () => {
     expect([selectIsPaymentOpen(state()), navigate.mock.calls]).toEqual([false, []]);
   });
 
+  test.each(LATE_RECORDS)(
+    "a fee at the bank is waited for though the rider's record %s",
+    async (_, answerOf) => {
+      const leave = await beNewOn('SignUpFee');
+      const late = answerOf();
+      app.store.dispatch(fee());
+      // The order itself needs the record.
+      await app.world.record.until({ method: 'POST', path: '/packages/buy' });
+      app.world.answers.arrange({ path: '/customers', ...late, times: 0 });
+      await pass(4000);
+      leave();
+      expect(navigate.mock.calls.map(([name]) => name)).toEqual(['SignUpProcessed']);
+      dismissAlerts();
+    },
+  );
+
   async function waitForTheBank() {
     app.rider.customer.paymentState = 'PUSH_INITIATED';
     await app.hold([]);
@@ -505,6 +567,8 @@ describe('paying at the bank', () => {
 
   test.each([
     ['SignUpProcessed', 1],
+    // By "Pay another way".
+    ['SignUpAllPayment', 1],
     ['Payment', 0],
     ['Map', 0],
     ['TakePhoto', 0],

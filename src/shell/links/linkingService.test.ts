@@ -167,14 +167,21 @@ test('the link that opened the app is recorded once, also across a sign-out', as
   ]);
 });
 
+const anna = { paymentState: 'NONE', referralCode: 'ANNA42' };
+const left = (rider: string, userGroupId?: number) => ({ awaitedSource: { rider, userGroupId } });
+const notKnown = { paymentState: '', referralCode: '' };
+const isFollowed = () => ({ awaitedSource: null, sourceEnd: Date.now() + 60_000 });
+
 test.each([
-  ['their first source', { rider: 'ANNA42' }, 'true', 'SignUpProcessed', 1],
-  ['one that was declined', { rider: 'ANNA42' }, 'false', 'SignUpProcessed', 0],
-  ["a group's source", { rider: 'ANNA42', userGroupId: 3 }, 'true', 'Payment', 0],
-  ['nothing that they have left for', null, 'true', 'Payment', 0],
-  ['what another rider had left for', { rider: 'OTTO42' }, 'true', 'Payment', 0],
-])('a new rider comes back from adding %s', async (_, awaitedSource, success, screen, times) => {
-  signedIn(true, { paymentState: 'NONE', referralCode: 'ANNA42' }, { awaitedSource });
+  ['their first source', anna, left('ANNA42'), 'true', 'SignUpProcessed', 1],
+  ['it before their record has come', notKnown, left('ANNA42'), 'true', 'SignUpProcessed', 1],
+  ['it by a link that comes twice', anna, isFollowed(), 'true', 'SignUpProcessed', 1],
+  ['one that was declined', anna, left('ANNA42'), 'false', 'SignUpProcessed', 0],
+  ["a group's source", anna, left('ANNA42', 3), 'true', 'Payment', 0],
+  ['nothing that they have left for', anna, {}, 'true', 'Payment', 0],
+  ['what another rider had left for', anna, left('OTTO42'), 'true', 'Payment', 0],
+])('a new rider comes back from adding %s', async (_, rider, payment, success, screen, times) => {
+  signedIn(true, rider, payment);
   expect(await follow(`addPayment?success=${success}`)).toEqual([
     screen,
     { link: { deeplinkPath: 'addPayment', success } },

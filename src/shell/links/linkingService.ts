@@ -1,3 +1,4 @@
+import { now } from '@/core/client/clock';
 import { profileConfig } from '@/core/config';
 import { ADD_PAYMENT_ROUTE, CARD_SHEET_RETURN, SOURCE_ADDED, TAVIK_ROUTE } from '@/core/constants';
 import {
@@ -170,7 +171,7 @@ export const LinkingService = {
     if (!link || !isOwn(link)) return;
     followedAt = Date.now();
     const { path, params } = parseLink(link);
-    const { auth } = store.getState();
+    const { auth, payment } = store.getState();
 
     // The card sheet is open and waits for it.
     if (path === CARD_SHEET_RETURN) return cardSheet.handleReturn(link);
@@ -199,9 +200,9 @@ export const LinkingService = {
     if (isOnlyAboutVehicle && isKeptByRide(store.getState(), told as Link<'Map'>)) return;
     const rider = auth.getCustomer.customer;
     const source = selectAwaitedSource(store.getState());
-    // A group's source changes nothing of the rider's own, so there is nothing to wait for.
-    const awaitsOwnSource = source && !source.userGroupId && rider.paymentState !== SOURCE_ADDED;
-    if (path === ADD_PAYMENT_ROUTE && awaitsOwnSource) {
+    // A group's source changes nothing of the rider's own, so there is nothing to wait for. The same link may come twice.
+    const awaitsOwnSource = source ? !source.userGroupId : payment.sourceEnd > now();
+    if (path === ADD_PAYMENT_ROUTE && awaitsOwnSource && rider.paymentState !== SOURCE_ADDED) {
       if (params.success !== 'false') store.dispatch(processPaypalCard());
       open('SignUpProcessed', { link: told });
       return;

@@ -80,6 +80,8 @@ export const redirectionDone = createAction('[AUTH] redirection done');
 export const signUpFeePaid = createAction('[AUTH] sign up fee paid');
 /** Whether the rider's new payment source is listed. Their record may know of it seconds later. */
 export const sourceListed = createAction<boolean>('[AUTH] source listed');
+/** The rider's bank has been asked to pay. Their record may know of it seconds later. */
+export const bankAsked = createAction('[AUTH] bank asked');
 export const checkSignUpFee = createAction('[AUTH] check sign up fee');
 export const getBranchBalanceInfoSuccess = createAction<WalletBalance[]>(
   '[AUTH] get branch balance info success',

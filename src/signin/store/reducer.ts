@@ -153,15 +153,26 @@ export const authReducer = createReducer(initialState, (builder) => {
     });
 
   // the rider's record
-  const holdCustomer = ({ getCustomer }: AuthState, customer: Partial<Customer>) => {
+  /** The app may know better than a record that lags: every reader finds it there. */
+  const addWhatIsKnown = ({ getCustomer }: AuthState, record = getCustomer.customer) => {
+    const { isFeePaid, isBankAsked, hasNewSource } = getCustomer;
+    if (isFeePaid) record.signupFeeSettled = true;
+    if (isBankAsked && record.paymentState === 'NONE') record.paymentState = 'PUSH_INITIATED';
+    if (hasNewSource) {
+      record.paymentState = SOURCE_ADDED;
+      record.paymentSourceIsAvailable = true;
+    }
+  };
+  const holdCustomer = (state: AuthState, customer: Partial<Customer>) => {
+    const { getCustomer } = state;
     // The backend's record has no balances: they come from a request of their own.
     const { balances } = getCustomer.customer;
     const none = { ...emptyCustomer() };
     const fresh = { ...mergeDeep(none, customer, none), balances } as Customer;
     getCustomer.isFeePaid &&= !fresh.signupFeeSettled;
-    fresh.signupFeeSettled ||= getCustomer.isFeePaid;
+    getCustomer.isBankAsked &&= fresh.paymentState === 'NONE';
     getCustomer.hasNewSource &&= fresh.paymentState !== SOURCE_ADDED;
-    if (getCustomer.hasNewSource) fresh.paymentState = SOURCE_ADDED;
+    addWhatIsKnown(state, fresh);
     getCustomer.customer = keepEqual(getCustomer.customer, fresh);
     getCustomer.isLoaded = !isEmpty(customer);
   };
@@ -181,13 +192,17 @@ export const authReducer = createReducer(initialState, (builder) => {
       if (payload !== original(state.getCustomer.customer)) holdCustomer(state, payload);
     })
     .addCase(actions.getCustomerFail, fail('getCustomer'))
-    .addCase(actions.signUpFeePaid, ({ getCustomer }) => {
-      getCustomer.isFeePaid = true;
-      getCustomer.customer.signupFeeSettled = true;
+    .addCase(actions.signUpFeePaid, (state) => {
+      state.getCustomer.isFeePaid = true;
+      addWhatIsKnown(state);
     })
-    .addCase(actions.sourceListed, ({ getCustomer }, { payload }) => {
-      getCustomer.hasNewSource = payload;
-      if (payload) getCustomer.customer.paymentState = SOURCE_ADDED;
+    .addCase(actions.sourceListed, (state, { payload }) => {
+      state.getCustomer.hasNewSource = payload;
+      addWhatIsKnown(state);
+    })
+    .addCase(actions.bankAsked, (state) => {
+      state.getCustomer.isBankAsked = true;
+      addWhatIsKnown(state);
     })
     .addCase(actions.editCustomer, startEdit)
     .addCase(actions.editCustomerWithoutRedirection, startEdit)

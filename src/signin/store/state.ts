@@ -91,6 +91,8 @@ export const initialState = () => ({
     isFeePaid: false,
     /** The rider has a payment source, and the record does not know of it yet. */
     hasNewSource: false,
+    /** The rider's bank has been asked to pay, and the record does not know of it yet. */
+    isBankAsked: false,
     /** Until then an empty list does not mean that the rider has none. */
     areBalancesKnown: false,
     isProfileDone: false,

@@ -7,7 +7,7 @@ import { isElsewhere, NavigationService, type RouteName } from '@/core/navigatio
 import { setError } from '@/core/store/actions';
 import { write$ } from '@/core/store/requests';
 import { MINUTE } from '@/core/utils/time';
-import { getCustomer } from '@/signin/store/actions';
+import { bankAsked, getCustomer } from '@/signin/store/actions';
 import { redirection$ } from '@/signin/store/workflows/redirection';
 import { tellPurchaseFailed } from '../../alerts';
 import { webAddress } from '../../paymentPage';
@@ -63,6 +63,7 @@ export function* postAsyncPayment$({ payload }: ReturnType<typeof postAsyncPayme
     yield* put(setError({ error, action: postAsyncPaymentFail, reThrow: false }));
     return tellPurchaseFailed();
   }
+  yield* put(bankAsked());
   // An earlier payment that got lost says nothing about this one.
   yield* put(setAsyncPaymentStatus(false));
   yield* put(postAsyncPaymentSuccess(page));

@@ -22,6 +22,6 @@ export function* checkSignUpFee$() {
     yield* race([delay(PAUSE), call(waitForAction$, selectIsPending)]);
   }
   yield* put(setAsyncPaymentStatus((yield* select(selectPaymentState)) !== 'PUSH_COMPLETED'));
-  // Minutes may have passed, and the rider may be taking the photo that ends a ride.
-  yield* redirection$({ onlyFrom: ['SignUpProcessed'] });
+  // Minutes may have passed, and the rider may be taking the photo that ends a ride, or looking for another way to pay.
+  yield* redirection$({ onlyFrom: ['SignUpProcessed', 'SignUpAllPayment'] });
 }
