@@ -9,7 +9,7 @@ test('a purchase that is confirmed after the session has ended leads to signing 
   const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation();
   const onBuy = jest.fn();
   const pressBuy = () => jest.mocked(showAlert).mock.lastCall?.[2]?.[1]?.onPress?.();
-  confirmPurchase(onBuy);
+  confirmPurchase('€9.00', onBuy);
   pressBuy();
   expect(onBuy).toHaveBeenCalledTimes(1);
 

@@ -20,19 +20,34 @@ export const applePayAdvice = () =>
 export const tellNoApplePay = () =>
   showAlert(strings('Payment.switchPrimaryCardAlert.title'), applePayAdvice());
 
+export const priceLine = (price: string) => strings('Packages.alertPrice', { price });
+
 /** The question outlives a session that ends meanwhile: then "yes" leads to signing in again. */
-export function confirmPurchase(onBuy: () => void, options?: AlertOptions) {
+export function confirmPurchase(price: string, onBuy: () => void, options?: AlertOptions) {
   const isRiderThere = watchRider();
   const buy = () => (isRiderThere() ? onBuy() : NavigationService.navigate('LoginOptions'));
   showAlert(
     strings('Packages.alertQuestion'),
-    strings('Packages.alertQuestionDescription'),
+    `${strings('Packages.alertQuestionDescription')}\n${priceLine(price)}`,
     [
       { text: strings('Packages.alertNO'), style: 'cancel' },
       { text: strings('Packages.alertYES'), onPress: buy },
     ],
     options,
   );
+}
+
+/**
+ * The rider buys what stood before them, at the price that stood there, or nothing: then they read how it stands
+ * now. Without a price it is not for sale any more.
+ */
+export function checkPrice(shown: string, now: string) {
+  if (now && now === shown) return true;
+  showAlert(
+    strings('Packages.offerChanged'),
+    now ? strings('Packages.newPrice', { price: now }) : strings('Packages.notForSale'),
+  );
+  return false;
 }
 
 export const askToPayAgain = () =>

@@ -18,7 +18,7 @@ export const PUSH_METHODS = {
 export function selectHasOtherMethods(state: RootState) {
   const methods = selectPayment(state);
   return (
-    (methods.applePay && applePay.existsHere) ||
+    (methods.applePay && applePay.existsHere && Boolean(state.auth.settings['payment.applepay'])) ||
     Object.values(PUSH_METHODS).some(({ setting }) => methods[setting])
   );
 }

@@ -2,12 +2,7 @@ import { cancelBooking, getBookings } from '@/booking/store/actions';
 import type { BookingRequest } from '@/core/records/booking';
 import type { Branch } from '@/core/records/branch';
 import * as map from '@/map/store/actions';
-import {
-  openPaypal,
-  payUnpaidInvoices,
-  postAsyncPayment,
-  requestUnpaidInvoices,
-} from '@/payments/store/actions';
+import { openPaypal, payUnpaidInvoices, requestUnpaidInvoices } from '@/payments/store/actions';
 import {
   selectAwaitedSource,
   selectIsPaymentOpen,
@@ -17,7 +12,14 @@ import { checkIsUserInRoamingSuccess, logoutUser } from '@/signin/store/actions'
 import { isAuthorized } from '@/signin/store/selectors';
 import { dismissAlerts, pass, setUpApp } from '@/testing/app';
 import { buyPackage, createMembership } from '@/wallet/store/actions';
-import { beginAnew, SAVER, signInAgain } from '@/wallet/store/wallet.fixture';
+import {
+  beginAnew,
+  openShop,
+  orderAtBank,
+  orderOf,
+  SAVER,
+  signInAgain,
+} from '@/wallet/store/wallet.fixture';
 import { createBookings } from '../../sandbox/bookings/bookings';
 import { createInvoices } from '../../sandbox/payments/invoices';
 import { createOutsidePages } from '../../sandbox/payments/pages';
@@ -56,12 +58,12 @@ interface Purchase {
 const purchases: Record<string, Purchase> = {
   credit: {
     path: '/packages/buy',
-    press: () => buyPackage({ packageToBuy: { packageCode: 'CREDIT_12' } }),
+    press: () => orderOf('CREDIT_12'),
     count: charges,
   },
   'a pass': {
     path: '/packages/buy',
-    press: () => buyPackage({ packageToBuy: { packageCode: 'PASS_DAY', timePass: true } }),
+    press: () => orderOf('PASS_DAY', { timePass: true }),
     count: charges,
   },
   'a membership': {
@@ -120,7 +122,7 @@ describe.each(Object.entries(purchases))('%s', (_, { path, before, press, count,
     await pass(4000);
     await comeBack(app);
     app.store.dispatch(requestUnpaidInvoices());
-    await pass(2000);
+    await openShop(app);
     app.store.dispatch(press());
     await pass(15_000);
     const complaints = dismissAlerts().filter((text) => text.startsWith('Error'));
@@ -130,7 +132,7 @@ describe.each(Object.entries(purchases))('%s', (_, { path, before, press, count,
 
 test('credit is bought once, also when another branch is the closest after the restart', async () => {
   await beginAnew(app);
-  const buy = buyPackage({ packageToBuy: { packageCode: 'CREDIT_12' } });
+  const buy = orderOf('CREDIT_12');
   app.world.answers.arrange({ path: '/packages/buy', delay: 12_000 });
   app.store.dispatch(buy);
   await pass(4000);
@@ -142,7 +144,8 @@ test('credit is bought once, also when another branch is the closest after the r
       closestBranch: { id: 3 } as Branch,
     }),
   );
-  app.store.dispatch(buy);
+  await pass(2000);
+  app.store.dispatch(buyPackage({ ...buy.payload, price: '€9.00' }));
   await pass(15_000);
   dismissAlerts();
   expect(charges()).toBe(1);
@@ -211,11 +214,12 @@ function watchPages(opening = Promise.resolve()) {
 test('a fee at the bank is taken once, and waited for in an app that was closed', async () => {
   await beginAnew(app, { signupFeeSettled: false, paymentState: 'NONE' });
   app.rider.paymentSources = [];
-  const pay = postAsyncPayment({ branch: 2, packageCode: 'SIGNUP_BASIC', pushMethod: 'SOFORT' });
+  const pay = orderAtBank('SIGNUP_BASIC');
   app.world.answers.arrange({ path: '/packages/buy', delay: 6000 });
   app.store.dispatch(pay);
   await pass(4000);
   await app.reopen();
+  await openShop(app);
   // The phone stops the app as soon as the bank's page is in front.
   const pages = watchPages(new Promise(() => {}));
   app.store.dispatch(pay);
@@ -227,14 +231,8 @@ test('a fee at the bank is taken once, and waited for in an app that was closed'
 });
 
 test.each([
-  [
-    'credit whose card the bank confirms',
-    () => buyPackage({ packageToBuy: { packageCode: 'CREDIT_12' } }),
-  ],
-  [
-    'a pass that the bank pays',
-    () => postAsyncPayment({ branch: 2, packageCode: 'PASS_DAY', pushMethod: 'SOFORT' }),
-  ],
+  ['credit whose card the bank confirms', () => orderOf('CREDIT_12')],
+  ['a pass that the bank pays', () => orderAtBank('PASS_DAY')],
 ])(
   '%s may still arrive in an app that was closed: no second one is paid unasked',
   async (_, pay) => {
@@ -246,6 +244,7 @@ test.each([
     await pass(4000);
     expect(left()).toHaveLength(1);
     await app.reopen();
+    await openShop(app);
     const pages = watchPages();
     app.store.dispatch(pay());
     await pass(4000);

@@ -69,6 +69,7 @@ export const wallet = {
   'Packages.alertPendingDescription':
     'Wir warten auf die Bestätigung deiner Zahlung. Danach siehst du sie in deinem Guthaben.',
   'Packages.alertPendingTitle': 'Zahlung unterwegs',
+  'Packages.alertPrice': 'Preis: {{price}}',
   'Packages.alertQuestion': 'Bestätigung',
   'Packages.alertQuestionDescription': 'Möchtest du dieses Paket kaufen?',
   'Packages.alertSuccess': 'Geschafft',
@@ -83,6 +84,10 @@ export const wallet = {
   'Packages.forOnly': 'für nur {{currency}}\u00a0{{price}}',
   'Packages.get': 'Du bekommst',
   'Packages.mostPopular': 'Die meisten wählen dieses Paket',
+  'Packages.newPrice': 'Es kostet jetzt {{price}}. Deine Bestellung wurde nicht abgeschickt.',
+  'Packages.notForSale':
+    'Es wird hier gerade nicht verkauft. Deine Bestellung wurde nicht abgeschickt.',
+  'Packages.offerChanged': 'Das Angebot hat sich geändert',
   'Packages.package': 'Paket',
   'Packages.packageBoughtDesc': 'Das Paket ist gekauft. Gute Fahrt!',
   'Packages.packagesDescription': 'Gekauftes Guthaben ist nicht übertragbar',

@@ -16,8 +16,11 @@ import { useKeyboardOverlap } from '@/ui/components/useKeyboardOverlap';
 import { forwardChevron } from '@/ui/icons/arrows';
 import { Icon } from '@/ui/icons/Icon';
 import { faintInk, hairline } from '@/ui/theme/ink';
+import { selectOffer } from '@/wallet/store/selectors';
+import { priceLine } from '../alerts';
 import { banks } from '../banks';
 import { paymentStyles } from '../components/paymentStyles';
+import { priceTextOf } from '../sources';
 import { postAsyncPayment } from '../store/actions';
 import { selectAsyncPaymentInProgress } from '../store/selectors';
 import { paymentHeader } from './header';
@@ -38,6 +41,8 @@ export function Ideal({ route }: ScreenProps<'Ideal'>) {
   const p = paymentStyles(colors);
   const dispatch = useDispatch();
   const { packagesBranchId: branch } = useSelector(selectPackageSettings);
+  const { code: packageCode } = route.params;
+  const price = priceTextOf(useSelector((state) => selectOffer(state, packageCode)));
   const [search, setSearch] = useState('');
   const isOpening = useSelector(selectAsyncPaymentInProgress);
   const [chosen, setChosen] = useState<string>();
@@ -48,12 +53,13 @@ export function Ideal({ route }: ScreenProps<'Ideal'>) {
 
   const payAt = (info: string) => {
     setChosen(info);
-    dispatch(postAsyncPayment({ branch, packageCode: route.params.code, info, pushMethod: IDEAL }));
+    dispatch(postAsyncPayment({ branch, packageCode, info, pushMethod: IDEAL, price }));
   };
 
   return (
     <View ref={ref} style={[p.screen, { paddingBottom: overlap }]}>
       <ScrollView contentContainerStyle={[p.rows, listEnd]} keyboardShouldPersistTaps="handled">
+        {price ? <Text style={p.description}>{priceLine(price)}</Text> : null}
         <View style={[p.panel, p.row]}>
           <Icon name="search" size={20} color={colors.GRAY_100} />
           <TextField
@@ -66,7 +72,8 @@ export function Ideal({ route }: ScreenProps<'Ideal'>) {
           />
         </View>
         {shown.length > 0 && (
-          <View style={p.panel}>
+          // At another price the rows are new ones, and take no press that was meant for the last.
+          <View key={price} style={p.panel}>
             {shown.map(({ id, name, issuer }, index) => (
               <PressArea
                 key={id}

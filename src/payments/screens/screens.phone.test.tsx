@@ -51,7 +51,12 @@ async function feeScreen(world: World) {
 
   // Credit that the bank may still pay for keeps nobody from paying the fee.
   const { store } = require('@/core/store/access') as typeof import('@/core/store/access');
-  const credit = { branch: 2, packageCode: 'CREDIT_12', pushMethod: 'SOFORT' } as const;
+  const credit = {
+    branch: 2,
+    packageCode: 'CREDIT_12',
+    price: '€10.80',
+    pushMethod: 'SOFORT',
+  } as const;
   await act(async () => store.dispatch(postAsyncPayment(credit)));
   await waitFor(() => expect(selectIsPaymentOpen(store.getState())).toBe(true));
   await toMap();

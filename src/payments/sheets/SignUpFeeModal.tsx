@@ -24,9 +24,10 @@ import { ApplePayButton } from '../components/ApplePayButton';
 import { NoPayer } from '../components/NoPayer';
 import { paymentStyles } from '../components/paymentStyles';
 import { WalletSheet } from '../components/WalletSheet';
+import { leadToPayer } from '../leadToPayer';
 import { PUSH_METHODS, type PushMethod } from '../pushMethods';
 import { priceToPay } from '../sources';
-import { selectDefaultSource, selectNeedsApplePay, selectSourceScreen } from '../store/selectors';
+import { selectDefaultSource, selectNeedsApplePay } from '../store/selectors';
 
 interface SignUpFeeModalProps {
   isOpen: boolean;
@@ -66,7 +67,6 @@ export function SignUpFeeModal({
 }: SignUpFeeModalProps) {
   const source = useSelector(selectDefaultSource);
   const { wallet } = useSelector(selectNavigation);
-  const sourceScreen = useSelector(selectSourceScreen);
   const needsApplePay = useSelector(selectNeedsApplePay) && !provider;
   const [hasApplePay, setHasApplePay] = useState(true);
   const paysByApplePay = needsApplePay && hasApplePay;
@@ -115,11 +115,7 @@ export function SignUpFeeModal({
                 closeModal();
                 // Without a wallet the chooser lists no card.
                 if (wallet) NavigationService.navigate('SignUpAllPayment');
-                else
-                  NavigationService.navigate(sourceScreen, {
-                    routeName: 'Payment',
-                    userGroupId: undefined,
-                  });
+                else leadToPayer();
               }}
             />
           </>

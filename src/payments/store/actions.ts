@@ -19,6 +19,12 @@ export interface OfGroup {
 /** Without a group it is about the rider's own sources. */
 export type OfPayer = Partial<OfGroup>;
 
+/** Every purchase says at what price the rider wants it. The backend has no place for it. */
+export interface AsShown {
+  /** By `priceTextOf`. */
+  price: string;
+}
+
 export interface SourceChange {
   sourceId: string;
   /** Called once it has worked. */
@@ -157,7 +163,7 @@ export const setSourceEnd = createAction<number>('[PAYMENT] set source end');
 // Paying through the rider's bank
 
 export const [postAsyncPayment, postAsyncPaymentSuccess, postAsyncPaymentFail] =
-  createRemoteActions<PushPaymentRequest & { closeDialog?: () => void }, { url: string }>(
+  createRemoteActions<PushPaymentRequest & AsShown & { closeDialog?: () => void }, { url: string }>(
     '[PAYMENT] post ideal payment',
   );
 

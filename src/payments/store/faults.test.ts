@@ -2,7 +2,8 @@ import type { RootState } from '@/core/store/state';
 import { editCustomerWithoutRedirection } from '@/signin/store/actions';
 import { selectCustomer, selectInsurance } from '@/signin/store/selectors';
 import { type Step, testFaults } from '@/testing/faults';
-import { buyPackage, getPackages, redeemVoucher } from '@/wallet/store/actions';
+import { getPackages, redeemVoucher } from '@/wallet/store/actions';
+import { orderAtBank, orderOf } from '@/wallet/store/wallet.fixture';
 import { createInvoices } from '../../../sandbox/payments/invoices';
 import { createOutsidePages } from '../../../sandbox/payments/pages';
 import { createProviders } from '../../../sandbox/payments/providers';
@@ -130,14 +131,13 @@ testFaults<Of>(app, {
   'start a bank payment': {
     ...opensPage,
     request: { path: '/packages/buy' },
-    press: () =>
-      actions.postAsyncPayment({ branch: 2, packageCode: 'CREDIT_12', pushMethod: 'SOFORT' }),
+    press: () => orderAtBank('CREDIT_12'),
   },
   'pay the fee': {
     ...ofFee,
     limit,
     request: { path: '/packages/buy' },
-    press: () => buyPackage({ packageToBuy: { packageCode: 'SIGNUP_BASIC' } }),
+    press: () => orderOf('SIGNUP_BASIC'),
     count: () => app.charges().length,
   },
   'redeem a code for the fee': {

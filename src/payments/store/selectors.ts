@@ -10,7 +10,7 @@ import {
   selectCustomer,
   selectPaymentState,
 } from '@/signin/store/selectors';
-import { selectPackages, selectRidePasses, selectShownBalance } from '@/wallet/store/selectors';
+import { selectOffer, selectPackages, selectShownBalance } from '@/wallet/store/selectors';
 import { isApplePaySource, priceToPay } from '../sources';
 import { CARD_TOKENS, type OfPayer } from './actions';
 
@@ -125,8 +125,7 @@ export const selectPurchaseBranchId = (state: RootState, named?: number) =>
 /** What Apple Pay's sheet asks for: today's price of this package or pass, or, without one, nothing but a card. */
 export function selectApplePayRequest(state: RootState, packageCode?: string) {
   const merchant = state.auth.settings['payment.applepay'];
-  const offers = [...selectPackages(state), ...selectRidePasses(state)];
-  const offer = packageCode ? offers.find(({ code }) => code === packageCode) : undefined;
+  const offer = packageCode ? selectOffer(state, packageCode) : undefined;
   const price = packageCode ? offer && priceToPay(offer) : 0;
   const currency = offer?.currency ?? selectBranchCurrency(state);
   // Nobody pays what isn't known.

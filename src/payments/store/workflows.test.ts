@@ -18,7 +18,8 @@ import {
 } from '@/signin/store/actions';
 import { selectBalances, selectCustomer } from '@/signin/store/selectors';
 import { dismissAlerts, pass } from '@/testing/app';
-import { buyPackage, getPackages } from '@/wallet/store/actions';
+import { getPackages } from '@/wallet/store/actions';
+import { orderAtBank, orderOf } from '@/wallet/store/wallet.fixture';
 import { createInvoices } from '../../../sandbox/payments/invoices';
 import { createProviders, SHEET_DELAY } from '../../../sandbox/payments/providers';
 import { createPurchases } from '../../../sandbox/payments/purchases';
@@ -340,7 +341,7 @@ describe('adding a card', () => {
 
 describe('paying at the bank', () => {
   const push = (pushMethod: 'SOFORT' | 'APAYA', closeDialog?: () => void) =>
-    actions.postAsyncPayment({ branch: 2, packageCode: 'CREDIT_12', pushMethod, closeDialog });
+    actions.postAsyncPayment({ ...orderAtBank('CREDIT_12').payload, pushMethod, closeDialog });
   const minutesLeft = async () =>
     Math.round(((await loadUnderWay()).asyncPaymentEnd - Date.now()) / 60_000);
 
@@ -354,9 +355,10 @@ describe('paying at the bank', () => {
         }),
       );
     await stand(3);
-    await press(push('SOFORT'));
-    const order = { branchId: 2, packageCode: 'CREDIT_25', pushMethod: 'SOFORT' } as const;
-    await press(actions.postAsyncPayment(order));
+    const order = { packageCode: 'CREDIT_12', price: '€9.00', pushMethod: 'SOFORT' } as const;
+    await press(actions.postAsyncPayment({ ...order, branch: 2 }));
+    const other = { ...order, packageCode: 'CREDIT_30', price: '€24.00' };
+    await press(actions.postAsyncPayment({ ...other, branchId: 2 }));
     await stand(2);
     const orders = sent('POST', '/packages/buy').map(({ body }) => body);
     expect(orders).toMatchObject([{ branch: 3 }, { branchId: 3 }]);
@@ -386,7 +388,7 @@ describe('paying at the bank', () => {
     const [card] = app.rider.paymentSources;
     if (card) card.behaviour = 'ASKS_BANK';
     await press(push('SOFORT'));
-    await press(buyPackage({ packageToBuy: { branchId: 2, packageCode: 'CREDIT_25' } }));
+    await press(orderOf('CREDIT_25', { branchId: 2 }));
     expect(app.open).toHaveBeenCalledTimes(2);
     followPaymentReturn(declined);
     expect(selectIsPaymentOpen(state())).toBe(true);
@@ -409,7 +411,7 @@ describe('paying at the bank', () => {
   test('credit that a card may still pay for is not paid at the bank unasked', async () => {
     await press(getPackages());
     app.world.answers.arrange({ path: '/packages/buy', status: 504 });
-    await press(buyPackage({ packageToBuy: { branchId: 2, packageCode: 'CREDIT_12' } }), 40_000);
+    await press(orderOf('CREDIT_12', { branchId: 2 }), 40_000);
     dismissAlerts();
     await press(push('SOFORT'));
     expect(app.open).not.toHaveBeenCalled();
@@ -420,15 +422,13 @@ describe('paying at the bank', () => {
     await answered('package');
   });
 
-  const fee = (packageCode = 'SIGNUP_BASIC') =>
-    actions.postAsyncPayment({ branch: 2, packageCode, pushMethod: 'SOFORT' });
-  const feeByCard = (packageCode: string) => buyPackage({ packageToBuy: { packageCode } });
+  const fee = (packageCode = 'SIGNUP_BASIC') => orderAtBank(packageCode);
 
   test.each([
-    ['the bank, by card', [fee()], feeByCard('SIGNUP_BASIC')],
+    ['the bank, by card', [fee()], orderOf('SIGNUP_BASIC')],
     ['the bank, with another package', [fee()], fee('SIGNUP_PLUS')],
-    ['the bank, which has said so', [fee(), actions.paymentMade()], feeByCard('SIGNUP_BASIC')],
-    ['a card without an answer', [feeByCard('SIGNUP_BASIC')], feeByCard('SIGNUP_PLUS')],
+    ['the bank, which has said so', [fee(), actions.paymentMade()], orderOf('SIGNUP_BASIC')],
+    ['a card without an answer', [orderOf('SIGNUP_BASIC')], orderOf('SIGNUP_PLUS')],
   ])('a fee that may still be paid by %s, is not paid again unasked', async (_, first, again) => {
     app.rider.customer.signupFeeSettled = false;
     await press(getPackages());
@@ -462,10 +462,7 @@ describe('paying at the bank', () => {
     ] as const) {
       if (rider) await app.signIn(rider);
       expect(selectIsAtBank(state(), 'CREDIT_12')).toBe(isAsked);
-      if (!isAsked)
-        await press(
-          actions.postAsyncPayment({ branch: 2, packageCode: 'CREDIT_25', pushMethod: 'SOFORT' }),
-        );
+      if (!isAsked) await press(orderAtBank('CREDIT_25'));
     }
   });
 
@@ -473,9 +470,8 @@ describe('paying at the bank', () => {
     await press(push('SOFORT'));
     app.world.answers.arrange({ path: '/customers', method: 'GET', status: 500, times: 0 });
     await app.signIn(owner());
-    await press(
-      actions.postAsyncPayment({ branch: 2, packageCode: 'CREDIT_25', pushMethod: 'SOFORT' }),
-    );
+    await press(getPackages());
+    await press(orderAtBank('CREDIT_25'));
     const areAtBank = () => ['CREDIT_12', 'CREDIT_25'].map((code) => selectIsAtBank(state(), code));
     expect([selectCustomer(state()).referralCode, areAtBank()]).toEqual(['', [true, true]]);
     app.world.answers.clear();
@@ -495,7 +491,7 @@ describe('paying at the bank', () => {
   });
 
   test.each([
-    ['by card', feeByCard('SIGNUP_BASIC')],
+    ['by card', orderOf('SIGNUP_BASIC')],
     ['at the bank', fee()],
   ])(
     'a fee that the bank pays while the rider is asked is not paid %s as well',
@@ -589,12 +585,12 @@ describe('paying at the bank', () => {
     const order = { branchId: 2, packageCode: 'CREDIT_12' };
     const before = app.charges().length;
     app.world.answers.arrange({ path: '/packages/buy', status: 504, body: '' });
-    await press(buyPackage({ packageToBuy: order }), 1000);
+    await press(orderOf('CREDIT_12'), 1000);
     expect(dismissAlerts()).toHaveLength(1);
 
     app.world.use(createPurchases).buy(app.rider, order);
-    const byApplePay = { ...order, token: applePayToken(), paymentType: 'APPLEPAY' as const };
-    await press(buyPackage({ packageToBuy: byApplePay }));
+    const byApplePay = { token: applePayToken(), paymentType: 'APPLEPAY' } as const;
+    await press(orderOf('CREDIT_12', byApplePay));
     expect(dismissAlerts().join()).toContain('Thank you for buying our package');
     expect(app.charges()).toHaveLength(before + 1);
   });
@@ -643,7 +639,7 @@ describe('paying at the bank', () => {
   });
 
   test('after a declined card the next one pays, and gets no old answer', async () => {
-    const order = buyPackage({ packageToBuy: { branchId: 2, packageCode: 'CREDIT_12' } });
+    const order = orderOf('CREDIT_12', { branchId: 2 });
     const before = app.charges().length;
     const [card] = app.rider.paymentSources;
     if (card) card.behaviour = 'CHARGES_FAIL';
@@ -659,7 +655,7 @@ describe('paying at the bank', () => {
     app.rider.customer.signupFeeSettled = false;
     await app.hold(['1111']);
     const leave = lookAt('EditProfile');
-    await press(buyPackage({ packageToBuy: { packageCode: 'SIGNUP_BASIC' } }));
+    await press(orderOf('SIGNUP_BASIC'));
     leave();
     expect([app.rider.customer.signupFeeSettled, navigate.mock.calls]).toEqual([true, []]);
   });
@@ -678,18 +674,14 @@ describe('paying at the bank', () => {
 test.each([
   ["PayPal's page", 'AllRecurringPayments', () => actions.openPaypal({})],
   ['the page that confirms a card', 'AddCreditCard', () => addByAdyen('4000 0000 0000 3220')],
-  [
-    'the page of a bank payment',
-    'SignUpFee',
-    () => actions.postAsyncPayment({ branch: 2, packageCode: 'CREDIT_12', pushMethod: 'SOFORT' }),
-  ],
+  ['the page of a bank payment', 'SignUpFee', () => orderAtBank('CREDIT_12')],
   [
     'the page that confirms a purchase',
     'Balance',
     () => {
       const body = { redirectUrl: 'https://bank.example/3ds' };
       app.world.answers.arrange({ path: '/packages/buy', status: 200, body });
-      return buyPackage({ packageToBuy: { branchId: 2, packageCode: 'CREDIT_12' } });
+      return orderOf('CREDIT_12', { branchId: 2 });
     },
   ],
 ] as const)('%s opens on %s; over a ride the rider only hears of it', async (_, screen, action) => {

@@ -4,6 +4,7 @@ import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
+import { deepEqual } from '@/core/utils/values';
 import { closeReservationExtensionModal } from '@/map/store/actions';
 import { selectIsCreating, selectIsExtending, selectReservationOf } from '@/map/store/selectors';
 import { selectDefaultSource } from '@/payments/store/selectors';
@@ -25,8 +26,8 @@ import { hairline, ink, plainGround, softInk } from '@/ui/theme/ink';
 import { textStyles } from '@/ui/theme/textStyles';
 import { sourceText } from '../components/PaymentInfo';
 import { sheetStyles } from '../components/sheetStyles';
+import { type ExtensionOption, extensionOptions } from '../extensionOptions';
 import { buyMinutes } from '../store/actions';
-import { type ExtensionOption, extensionOptions } from './prices';
 
 /** Sells minutes: more of them for the held reservation, or a paid one where no free time is left. */
 export function ExtendReservationModal() {
@@ -40,9 +41,11 @@ export function ExtendReservationModal() {
       selectIsPayerAwaited(state) && !selectReservationOf(state, Number(pricing?.vehicleId)),
   );
   const isBusy = isBuying || isPayerAwaited;
-  const [selected, setSelected] = useState<number>();
+  const [selected, setSelected] = useState<ExtensionOption>();
   const options = extensionOptions(pricing);
-  const chosen = options.find(({ minutes }) => minutes === selected) ?? options[0];
+  // The first, until the rider chooses. Minutes that are gone or cost something else by now are nobody's choice.
+  if (!selected && options[0]) setSelected(options[0]);
+  const chosen = options.find((option) => deepEqual(option, selected));
   const colors = Colors.colors;
   const s = styles(colors);
   const close = () => dispatch(closeReservationExtensionModal());
@@ -69,7 +72,7 @@ export function ExtendReservationModal() {
       </View>
       <SheetScrollView style={s.list} contentContainerStyle={s.options}>
         {!pricing && <Waiting />}
-        {pricing && !chosen && (
+        {pricing && options.length === 0 && (
           <Empty icon="clock" text={strings('Bookings.notAvailableBookingLabel')} />
         )}
         {options.map((option) => (
@@ -78,7 +81,7 @@ export function ExtendReservationModal() {
             option={option}
             isSelected={option === chosen}
             isBusy={isBusy}
-            onPress={() => setSelected(option.minutes)}
+            onPress={() => setSelected(option)}
           />
         ))}
       </SheetScrollView>
@@ -86,7 +89,7 @@ export function ExtendReservationModal() {
       <Text style={s.terms}>{strings('Bookings.extendTerms')}</Text>
       <ButtonSubmit
         text={strings('Bookings.extendBuy')}
-        call={() => chosen && dispatch(buyMinutes(chosen.minutes))}
+        call={() => chosen && dispatch(buyMinutes(chosen))}
         disabled={!chosen}
         inProgress={isBusy}
       />

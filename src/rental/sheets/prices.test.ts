@@ -2,7 +2,8 @@ import type { Rental } from '@/core/records/rental';
 import type { PricingDetails, Vehicle } from '@/core/records/vehicle';
 import { connectStore } from '@/core/store/access';
 import { freshState } from '@/testing/state';
-import { extensionOptions, getRentalPrice, ridePriceText, vehiclePriceText } from './prices';
+import { extensionOptions } from '../extensionOptions';
+import { getRentalPrice, ridePriceText, vehiclePriceText } from './prices';
 
 const state = freshState();
 const { settings } = state.auth;

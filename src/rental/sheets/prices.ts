@@ -1,4 +1,4 @@
-import type { Price, PriceRecord } from '@/core/records/money';
+import type { Price } from '@/core/records/money';
 import type { Rental } from '@/core/records/rental';
 import type { PricingDetails, Vehicle } from '@/core/records/vehicle';
 import { strings } from '@/core/texts/strings';
@@ -86,26 +86,4 @@ export function ridePriceText(ride: Rental, pricing: MapState['rentalPricing'], 
   };
   const text = priceText('Map.activeDrivingPrice', values, ride.currency);
   return hasFigure(text) ? text : '';
-}
-
-export interface ExtensionOption {
-  minutes: number;
-  price: string;
-}
-
-/** The lengths of time for sale, the shortest first. Nobody buys one whose price is not known. */
-export function extensionOptions(pricing: MapState['reservationPricing']): ExtensionOption[] {
-  return Object.entries(pricing ?? {})
-    .filter(([key]) => /^\d+$/.test(key))
-    .map(([key, price]) => {
-      const { gross, net } = Object(price) as PriceRecord;
-      const decimals = gross === 0 ? 'unlessWhole' : 'all';
-      const values = { price: gross ?? net };
-      return {
-        minutes: Number(key),
-        price: priceText('Bookings.extendOptionPrice', values, pricing?.currency, decimals),
-      };
-    })
-    .filter(({ price }) => price)
-    .sort((a, b) => a.minutes - b.minutes);
 }

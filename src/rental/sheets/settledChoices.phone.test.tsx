@@ -64,3 +64,23 @@ test('minutes that are being paid for stay the chosen ones', async () => {
   await act(async () => store.dispatch(map.extendReservationTime({ rentalId: 1, time: 15 })));
   expect(canChoose(/30/)).toBe(false);
 });
+
+test('minutes that are gone or cost something else are bought only when they are chosen anew', async () => {
+  const state = signedIn();
+  state.map.isOpenReservationExtensionModal = true;
+  const store = await show(<ExtendReservationModal />, { state });
+  const offer = (minutes: object) =>
+    act(async () =>
+      store.dispatch(map.setReservationPricing({ vehicleId: '7', currency: 'EUR', ...minutes })),
+    );
+  const canBuy = () => screen.queryByRole('button', { name: 'Buy', disabled: false }) !== null;
+  await offer({ 15: { gross: 1 }, 30: { gross: 2 } });
+  await settle();
+  expect(canBuy()).toBe(true);
+  await offer({ 30: { gross: 2 } });
+  expect(canBuy()).toBe(false);
+  await press(/30/, 'radio');
+  expect(canBuy()).toBe(true);
+  await offer({ 30: { gross: 20 } });
+  expect(canBuy()).toBe(false);
+});

@@ -1,5 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
 import type { Point } from '@/core/records/geometry';
+import type { ExtensionOption } from '../extensionOptions';
 
 /*
  * What the rider does with vehicles is said in the map's actions, whose slice holds the rentals.
@@ -24,8 +25,8 @@ export const endRefused = createAction('[RENTAL] end refused');
 /** Whose minutes are on offer: the rider may hold several reservations. Null for a vehicle that is not reserved yet. */
 export const setExtendingRental = createAction<number | null>('[RENTAL] set extending rental');
 
-/** Minutes for the vehicle whose prices are shown. */
-export const buyMinutes = createAction<number>('[RENTAL] buy minutes');
+/** Minutes for the vehicle whose prices are shown, as they stand there. */
+export const buyMinutes = createAction<ExtensionOption>('[RENTAL] buy minutes');
 
 /** Points. The sheets of a ride differ by what they have to say: the one that stands measures itself. */
 export const setRideSheetHeight = createAction<number>('[RENTAL] set ride sheet height');

@@ -20,6 +20,7 @@ import {
   begin,
   held,
   isBusy,
+  quarter,
   RESERVE,
   rentals,
   rider,
@@ -569,7 +570,7 @@ test('minutes of a vehicle that the rider looks at are not bought for the one th
   store.dispatch(map.selectSharingVehicleSuccess({ id: 1002 }));
   store.dispatch(map.buyTime());
   await untilState(store, ({ map }) => map.reservationPricing?.vehicleId === '1002');
-  store.dispatch(buyMinutes(15));
+  store.dispatch(buyMinutes(quarter()));
   await pass(3000);
   expect(sent(`/rentals/${rentalId}/buy-reservation`)).toEqual([]);
   expect(sent('/rentals')).toMatchObject([
@@ -578,19 +579,26 @@ test('minutes of a vehicle that the rider looks at are not bought for the one th
   dismissAlerts();
 });
 
-test('minutes whose sheet was closed while nobody knew who pays are not bought', async () => {
+test.each([
+  ['whose sheet was closed', () => map.closeReservationExtensionModal(), []],
+  [
+    'whose price has changed',
+    () => map.setReservationPricing({ vehicleId: '1002', currency: 'EUR', 15: { gross: 99 } }),
+    ['This offer has changed\nIt now costs €99.00. Your order was not sent.'],
+  ],
+])('minutes %s while nobody knew who pays are not bought', async (_, change, told) => {
   await begin();
   store.dispatch(map.selectSharingVehicleSuccess({ id: 1002 }));
   store.dispatch(map.buyTime());
   await untilState(store, ({ map }) => map.isOpenReservationExtensionModal);
+  dismissAlerts();
   jest.spyOn(payer, 'findPayer').mockImplementationOnce(async () => {
-    store.dispatch(map.closeReservationExtensionModal());
+    store.dispatch(change());
     return payer.selectPayer(store.getState());
   });
-  store.dispatch(buyMinutes(15));
+  store.dispatch(buyMinutes(quarter()));
   await pass(3000);
-  expect(sent('/rentals')).toEqual([]);
-  dismissAlerts();
+  expect([sent('/rentals'), dismissAlerts()]).toEqual([[], told]);
 });
 
 test('a vehicle that answers after its reservation has run out is not held', async () => {

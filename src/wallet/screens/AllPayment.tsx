@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { ScrollView } from 'react-native';
+import { ScrollView, View } from 'react-native';
 import { PAYPAL } from '@/core/constants';
 import { NavigationService, type ScreenProps, useLoad, useReload } from '@/core/navigation';
 import { Colors } from '@/core/palette';
@@ -7,12 +7,14 @@ import type { Package, PackagePurchaseRequest } from '@/core/records/wallet';
 import { selectNavigation, selectPackageSettings, selectPayment } from '@/core/settings/selectors';
 import { useDispatch, useSelector, useStore } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
-import { confirmPurchase, tellNoApplePay } from '@/payments/alerts';
+import { applePayAdvice, confirmPurchase, tellNoApplePay } from '@/payments/alerts';
 import { ApplePayButton } from '@/payments/components/ApplePayButton';
 import { MethodRow } from '@/payments/components/MethodRow';
+import { NoPayer } from '@/payments/components/NoPayer';
 import { paymentStyles } from '@/payments/components/paymentStyles';
 import { PUSH_METHODS, type PushMethod } from '@/payments/pushMethods';
 import { paymentHeader } from '@/payments/screens/header';
+import { priceTextOf } from '@/payments/sources';
 import { getCreditCards, postAsyncPayment } from '@/payments/store/actions';
 import {
   selectAsyncPaymentInProgress,
@@ -20,9 +22,17 @@ import {
   selectNeedsApplePay,
 } from '@/payments/store/selectors';
 import { applePay } from '@/platform/applePay';
+import { NoRows } from '@/ui/components/LoadStates';
+import { Text } from '@/ui/components/Text';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { buyPackage, getPackages, getRidePasses } from '../store/actions';
-import { selectBuyPackageInProgress, selectPackageCode } from '../store/selectors';
+import {
+  selectBuyPackageInProgress,
+  selectOffer,
+  selectPackageCode,
+  selectPackagesLoad,
+  selectRidePassesLoad,
+} from '../store/selectors';
 
 declare module '@/core/navigation/params' {
   interface RouteParams {
@@ -49,34 +59,43 @@ export function AllPayment({ route }: ScreenProps<'AllPayments'>) {
   const source = useSelector(selectDefaultSource);
   const needsApplePay = useSelector(selectNeedsApplePay);
   const packageCode = useSelector(selectPackageCode) || selectedPackage.code;
+  const price = priceTextOf(useSelector((state) => selectOffer(state, packageCode)));
+  const load = useSelector((state) =>
+    timePass ? selectRidePassesLoad(state) : selectPackagesLoad(state),
+  );
   const { packagesBranchId: branchId } = useSelector(selectPackageSettings);
   const isBuying = useSelector(selectBuyPackageInProgress);
   const isPushing = useSelector(selectAsyncPaymentInProgress);
   const [type, setType] = useState<Method>();
+  const [hasApplePay, setHasApplePay] = useState(true);
 
   useHardwareBack(NavigationService.back);
   useEffect(() => {
     if (!applePay.existsHere && selectNeedsApplePay(store.getState())) tellNoApplePay();
   }, [store]);
   useLoad(() => void dispatch(getCreditCards()));
-  // Apple Pay asks for today's price.
-  useReload(() => void dispatch(timePass ? getRidePasses() : getPackages({ forceReload: true })));
+  const loadOffers = () =>
+    void dispatch(timePass ? getRidePasses() : getPackages({ forceReload: true }));
+  useReload(loadOffers);
 
   const confirm = (method: Method, action: { type: string }) => {
     const onPress = () => {
       setType(method);
       dispatch(action);
     };
-    confirmPurchase(onPress, { cancelable: false });
+    confirmPurchase(price, onPress, { cancelable: false });
   };
 
   const order = { branchId, packageCode, timePass };
   const buy = (method: Method, payment?: Partial<PackagePurchaseRequest>) =>
-    confirm(method, buyPackage({ packageToBuy: { ...order, ...payment }, skipRedirection: true }));
+    confirm(
+      method,
+      buyPackage({ price, packageToBuy: { ...order, ...payment }, skipRedirection: true }),
+    );
   const push = (pushMethod: PushMethod) =>
     pushMethod === 'IDEAL'
       ? NavigationService.navigate('Ideal', { code: packageCode })
-      : confirm(pushMethod, postAsyncPayment({ ...order, pushMethod }));
+      : confirm(pushMethod, postAsyncPayment({ ...order, pushMethod, price }));
 
   // While one way is paying, no other can pay for the same package.
   const isBusy = isBuying || isPushing;
@@ -85,9 +104,24 @@ export function AllPayment({ route }: ScreenProps<'AllPayments'>) {
     disabled: isBusy,
   });
 
+  if (!price) {
+    return (
+      <View style={p.screen}>
+        <NoRows
+          load={load}
+          onRetry={loadOffers}
+          icon="package"
+          text={strings('Balance.noPackages')}
+        />
+      </View>
+    );
+  }
+  const paysBySource = wallet && source && !needsApplePay && !timePass;
+  const paysByApplePay = methods.applePay && hasApplePay;
+  const banks = BANK_METHODS.filter((method) => methods[PUSH_METHODS[method].setting]);
   return (
     <ScrollView style={p.screen} contentContainerStyle={p.rows}>
-      {wallet && source && !needsApplePay && !timePass && (
+      {paysBySource && (
         <MethodRow
           {...stateOf('PACKAGES')}
           source={source}
@@ -95,15 +129,16 @@ export function AllPayment({ route }: ScreenProps<'AllPayments'>) {
           onPress={() => buy('PACKAGES')}
         />
       )}
-      {methods.applePay && (
+      {paysByApplePay && (
         <ApplePayButton
           {...stateOf('APPLEPAY')}
           packageCode={packageCode}
           label={packageCode}
           onPaymentSuccess={(token) => buy('APPLEPAY', { token, paymentType: 'APPLEPAY' })}
+          onApplePayNotEnabled={() => setHasApplePay(false)}
         />
       )}
-      {BANK_METHODS.filter((method) => methods[PUSH_METHODS[method].setting]).map((method) => (
+      {banks.map((method) => (
         <MethodRow
           key={method}
           {...stateOf(method)}
@@ -112,6 +147,12 @@ export function AllPayment({ route }: ScreenProps<'AllPayments'>) {
           onPress={() => push(method)}
         />
       ))}
+      {!paysBySource && !paysByApplePay && banks.length === 0 && (
+        <>
+          <Text style={p.description}>{applePayAdvice()}</Text>
+          <NoPayer />
+        </>
+      )}
     </ScrollView>
   );
 }

@@ -8,15 +8,14 @@ import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { getPriceWithCurrency } from '@/core/utils/money';
 import { confirmPurchase, tellNoApplePay } from '@/payments/alerts';
+import { leadToPayer } from '@/payments/leadToPayer';
 import { selectHasOtherMethods } from '@/payments/pushMethods';
-import { priceToPay } from '@/payments/sources';
+import { priceTextOf } from '@/payments/sources';
 import { getCreditCards } from '@/payments/store/actions';
 import {
   selectAreCardsAwaited,
-  selectAreCardsKnown,
-  selectCards,
+  selectDefaultSource,
   selectNeedsApplePay,
-  selectSourceScreen,
 } from '@/payments/store/selectors';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { Footer } from '@/ui/components/Footer';
@@ -43,7 +42,7 @@ const reloadPackages = () => getPackages({ forceReload: true });
 function buyLabel(offer: Package) {
   return strings('Balance.buyPackageButtonLabel', {
     value: getPriceWithCurrency(offer.value, offer.currency),
-    price: getPriceWithCurrency(priceToPay(offer), offer.currency),
+    price: priceTextOf(offer),
   });
 }
 
@@ -55,12 +54,10 @@ export function Balance() {
   const colorOf = usePackageColor();
   const settings = useSelector(selectSettingsDocument);
   const balance = useSelector(selectShownBalance);
-  const cards = useSelector(selectCards);
-  const areCardsKnown = useSelector(selectAreCardsKnown);
+  const card = useSelector(selectDefaultSource);
   const areCardsAwaited = useSelector(selectAreCardsAwaited);
   const needsApplePay = useSelector(selectNeedsApplePay);
   const hasOtherMethods = useSelector(selectHasOtherMethods);
-  const sourceScreen = useSelector(selectSourceScreen);
   const isBuying = useSelector(selectBuyPackageInProgress);
   const [selectedPackage, setPackage] = useState<Package>();
 
@@ -72,20 +69,16 @@ export function Balance() {
     if (hasOtherMethods) {
       NavigationService.navigate('AllPayments', { selectedPackage: offer });
       dispatch(setCode(offer.code));
-    } else if (needsApplePay) {
-      tellNoApplePay();
-      NavigationService.navigate('Payment');
-    } else if (cards.length > 0) {
+    } else if (card && !needsApplePay) {
+      const price = priceTextOf(offer);
       const packageToBuy = {
         branchId: settings.packages.packagesBranchId,
         packageCode: offer.code,
       };
-      confirmPurchase(() => dispatch(buyPackage({ packageToBuy })));
-    } else if (areCardsKnown) {
-      NavigationService.navigate(sourceScreen, { routeName: 'Payment', userGroupId: undefined });
+      confirmPurchase(price, () => dispatch(buyPackage({ price, packageToBuy })));
     } else {
-      // The wallet says what has failed, and offers another try.
-      NavigationService.navigate('Payment');
+      if (needsApplePay) tellNoApplePay();
+      leadToPayer();
     }
   };
 
@@ -108,7 +101,7 @@ export function Balance() {
           <ButtonSubmit
             text={buyLabel(selectedPackage)}
             inProgress={isBuying || areCardsAwaited}
-            disabled={priceToPay(selectedPackage) === undefined}
+            disabled={!priceTextOf(selectedPackage)}
             call={() => buy(selectedPackage)}
             customButtonWrapperStyles={{
               backgroundColor: colorOf('BUY_PACKAGE_BUTTON', colors.ACTIVE_BUTTON),

@@ -19,6 +19,7 @@ import { MembershipModal } from '../sheets/MembershipModal';
 import { getSubscriptions } from '../store/actions';
 import { selectSubscriptions, selectSubscriptionsInProgress } from '../store/selectors';
 import { useFirstLoad } from '../useFirstLoad';
+import { useOfferChange } from '../useOfferChange';
 
 export const membershipPackagesNavigationOptions = () =>
   pageHeader({
@@ -43,6 +44,12 @@ export function MembershipPackages() {
   useFirstLoad(getSubscriptions);
   useLoad(() => void dispatch(getCreditCards()));
 
+  const selected =
+    plans?.find(({ code }) => code === chosenCode) ??
+    plans?.find(({ highlight }) => highlight) ??
+    plans?.[0];
+  useOfferChange(selected, () => setIsOpen(false));
+
   if (!plans) {
     return (
       <View style={s.screen}>
@@ -50,10 +57,6 @@ export function MembershipPackages() {
       </View>
     );
   }
-  const selected =
-    plans.find(({ code }) => code === chosenCode) ??
-    plans.find(({ highlight }) => highlight) ??
-    plans[0];
   return (
     <View style={s.screen}>
       <ScrollView contentContainerStyle={{ flexGrow: 1 }}>

@@ -6,6 +6,7 @@ import type { RidePass } from '@/core/records/wallet';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { tellNoApplePay } from '@/payments/alerts';
+import { leadToPayer } from '@/payments/leadToPayer';
 import { selectHasOtherMethods } from '@/payments/pushMethods';
 import { priceToPay } from '@/payments/sources';
 import { getCreditCards } from '@/payments/store/actions';
@@ -27,6 +28,7 @@ import { RidePassConfirmation } from '../sheets/RidePassConfirmation';
 import { SuccessBottomModal } from '../sheets/SuccessBottomModal';
 import { getRidePasses, setCode } from '../store/actions';
 import { selectRidePass } from '../store/selectors';
+import { useOfferChange } from '../useOfferChange';
 
 interface RidePassParams {
   /** Names the pass; how it stands is read from the store. */
@@ -62,6 +64,7 @@ export function RidePassPlan({ navigation, route: { params } }: ScreenProps<'Rid
   // What follows the sheet waits until it has slid out.
   const [sheet, setSheet] = useState<'closed' | 'open' | 'switching'>('closed');
   const isBought = params.ridePassPurchaseSuccess === true;
+  useOfferChange(ridePass, () => setSheet('closed'));
   useHardwareBack(NavigationService.back);
   useReload(() => {
     dispatch(getRidePasses());
@@ -76,7 +79,7 @@ export function RidePassPlan({ navigation, route: { params } }: ScreenProps<'Rid
     // The chooser offers no saved source for a pass. Those are added and changed in the wallet.
     if (!hasOtherMethods) {
       if (needsApplePay) tellNoApplePay();
-      return NavigationService.navigate('Payment');
+      return leadToPayer();
     }
     NavigationService.navigate('AllPayments', { selectedPackage: { ...ridePass, timePass: true } });
     dispatch(setCode(ridePass.code));

@@ -16,7 +16,7 @@ import { paymentStyles } from '@/payments/components/paymentStyles';
 import { getIsAsyncProvider } from '@/payments/pushMethods';
 import { signUpHeader, toMap } from '@/payments/screens/header';
 import { SignUpFeeModal } from '@/payments/sheets/SignUpFeeModal';
-import { priceToPay } from '@/payments/sources';
+import { priceTextOf } from '@/payments/sources';
 import { getCreditCards, postAsyncPayment } from '@/payments/store/actions';
 import {
   selectAsyncPaymentInProgress,
@@ -37,6 +37,7 @@ import { PackagesView } from '../components/PackagesView';
 import { usePackageColor } from '../components/usePackageColor';
 import { buyPackage, getPackages } from '../store/actions';
 import { selectBuyPackageInProgress, selectPackages } from '../store/selectors';
+import { useOfferChange } from '../useOfferChange';
 
 declare module '@/core/navigation/params' {
   interface RouteParams {
@@ -86,8 +87,7 @@ export function SignUpFee({ route }: ScreenProps<'SignUpFee'>) {
   const isBuying = useSelector(selectBuyPackageInProgress);
   const inProgress = useSelector(selectAsyncPaymentInProgress) || isBuying;
   const [selectedPackage, setPackage] = useState<Package>();
-  // By its code: a fresh list may lack it, and the open sheet would sell another one.
-  const [codeInSheet, setCodeInSheet] = useState<string>();
+  const [isOpen, setIsOpen] = useState(false);
 
   const { payment } = route.params;
   const pushMethod = getIsAsyncProvider(payment) ? payment : undefined;
@@ -103,21 +103,25 @@ export function SignUpFee({ route }: ScreenProps<'SignUpFee'>) {
     dispatch(getCreditCards());
   });
 
-  const closeDialog = useCallback(() => setCodeInSheet(undefined), []);
+  const closeDialog = useCallback(() => setIsOpen(false), []);
+  useOfferChange(purchase, closeDialog);
   // The gates may lead back here with another payer, whom a sheet left open would not name.
   useFocusEffect(useCallback(() => closeDialog, [closeDialog]));
   const pressScreenButton = ({ code }: Package) => {
     if (pushMethod === IDEAL) return NavigationService.navigate('Ideal', { code });
     // PayPal lists a new source late.
     if (!pushMethod) dispatch(getCreditCards());
-    setCodeInSheet(code);
+    setIsOpen(true);
   };
-  const pressModalButton = ({ code: packageCode }: Package, token?: string) =>
+  const pressModalButton = (offer: Package, token?: string) => {
+    const price = priceTextOf(offer);
+    const { code: packageCode } = offer;
     dispatch(
       pushMethod
-        ? postAsyncPayment({ branch, packageCode, pushMethod, closeDialog })
-        : buyPackage({ packageToBuy: { branchId: branch, packageCode, token } }),
+        ? postAsyncPayment({ branch, packageCode, pushMethod, price, closeDialog })
+        : buyPackage({ price, packageToBuy: { branchId: branch, packageCode, token } }),
     );
+  };
 
   return (
     <View style={p.screen}>
@@ -149,7 +153,7 @@ export function SignUpFee({ route }: ScreenProps<'SignUpFee'>) {
           <ButtonSubmit
             text={isFee ? strings('Profile.signUpFeeBuy') : addLabel(purchase)}
             inProgress={inProgress}
-            disabled={priceToPay(purchase) === undefined}
+            disabled={!priceTextOf(purchase)}
             call={() => pressScreenButton(purchase)}
             customButtonWrapperStyles={{
               backgroundColor: colorOf('BUY_PACKAGE_BUTTON', colors.ACTIVE_BUTTON),
@@ -159,7 +163,7 @@ export function SignUpFee({ route }: ScreenProps<'SignUpFee'>) {
       )}
       {purchase && (
         <SignUpFeeModal
-          isOpen={codeInSheet === purchase.code}
+          isOpen={isOpen}
           closeModal={closeDialog}
           purchase={purchase}
           isFee={isFee}

@@ -8,6 +8,7 @@ import { NavigationService, type ScreenProps } from '@/core/navigation';
 import type { CustomerSubscription, Package, RidePass, Subscription } from '@/core/records/wallet';
 import { connectStore } from '@/core/store/access';
 import { getRentalAdditionsSuccess } from '@/map/store/actions';
+import { Ideal } from '@/payments/screens/Ideal';
 import { SignUpFeeModal } from '@/payments/sheets/SignUpFeeModal';
 import { getCreditCards, getCreditCardsSuccess } from '@/payments/store/actions';
 import { applePay } from '@/platform/applePay';
@@ -21,6 +22,7 @@ import {
 import { press, settle } from '@/testing/press';
 import { OverlayHost } from '@/ui/components/Overlay';
 import * as actions from '../store/actions';
+import { AllPayment } from './AllPayment';
 import { Balance } from './Balance';
 import { MembershipPackages } from './MembershipPackages';
 import { Payment } from './Payment';
@@ -49,9 +51,10 @@ jest.mock('@react-navigation/native', () => ({
   useFocusEffect() {},
 }));
 
-let sent: string[] = [];
+let sent: UnknownAction[] = [];
+const types = () => sent.map(({ type }) => type);
 const record: Middleware = () => (next) => (action) => {
-  sent.push((action as UnknownAction).type);
+  sent.push(action as UnknownAction);
   return next(action);
 };
 
@@ -219,6 +222,8 @@ test('a membership without a price is not for sale', async () => {
   expect(screen.getByRole('button', { name: 'Buy' })).toBeDisabled();
   expect(screen.queryByText(/charge of/)).toBeNull();
   await answer(actions.getSubscriptionsSuccess([{ ...plan, price: 9 } as Subscription]));
+  await press('Become a member');
+  await settle();
   expect(screen.getByRole('button', { name: 'Buy' })).toBeEnabled();
   screen.getByText(/charge of €9 from/);
 });
@@ -247,7 +252,7 @@ test.each([
     await act(async () => {
       for (const reload of mockReloads) reload();
     });
-    expect(sent).toEqual(expect.arrayContaining([load.type, getCreditCards.type]));
+    expect(types()).toEqual(expect.arrayContaining([load.type, getCreditCards.type]));
   },
 );
 
@@ -256,7 +261,7 @@ test.each([
     'a package',
     Balance,
     actions.getPackagesSuccess([offer('A', 5), offer('B', 12)]),
-    actions.buyPackage({ packageToBuy: { packageCode: 'A' } }),
+    actions.buyPackage({ price: '€10.00', packageToBuy: { packageCode: 'A' } }),
   ],
   [
     'a plan',
@@ -305,7 +310,9 @@ test("Apple Pay asks for the price that a discounted fee's sheet names", async (
 test('where there is no Apple Pay, its card pays for nothing, and the rider reads why', async () => {
   jest.replaceProperty(applePay, 'existsHere', false);
   const navigate = jest.spyOn(NavigationService, 'navigate').mockClear().mockImplementation();
-  const alert = jest.spyOn(Alert, 'alert').mockImplementation();
+  const alert = jest
+    .spyOn(Alert, 'alert')
+    .mockImplementation((_title, _text, buttons) => buttons?.at(-1)?.onPress?.());
   const card = getCreditCardsSuccess([{ id: '1', type: 'CARD', brand: 'visa_applepay' }]);
   await show(<Balance />, actions.getPackagesSuccess([offer('A', 12)]), card);
   await press('Add €12.00');
@@ -322,19 +329,110 @@ test('where there is no Apple Pay, its card pays for nothing, and the rider read
   expect(screen.queryByRole('button', { name: 'Active' })).toBeNull();
 });
 
+const visa = getCreditCardsSuccess([{ id: '2', type: 'CARD', brand: 'visa', last4: '4242' }]);
+const feePage = <SignUpFee {...({ route: { params: {} } } as ScreenProps<'SignUpFee'>)} />;
+
+test.each([
+  [
+    'plan',
+    <MembershipPackages key="" />,
+    ['Become a member', 'Buy'],
+    (price: number) => actions.getSubscriptionsSuccess([{ ...plan('A'), price }]),
+  ],
+  [
+    'pass',
+    <RidePassPlan key="" {...withPass<'RidePassPlan'>()} />,
+    ['Buy', 'Confirm'],
+    (price: number) => actions.getRidePassesSuccess([{ ...ridePass, price }]),
+  ],
+  [
+    'fee',
+    feePage,
+    ['Buy Ride Pass', 'Active'],
+    (price: number) => actions.getPackagesSuccess([offer('FEE', 1, { signup: true, price })]),
+  ],
+] as const)(
+  'a sheet sells the %s for which it was opened, closes with it and stays closed',
+  async (_, page, [open, buy], offerAt) => {
+    const answer = await show(page, offerAt(9), visa);
+    const isOpen = () => screen.queryByRole('button', { name: buy }) !== null;
+    for (const change of [offerAt(90), actions.setPackagesBranch(3)]) {
+      await press(open);
+      await screen.findByRole('button', { name: buy });
+      await answer(offerAt(9));
+      expect(isOpen()).toBe(true);
+      await answer(change);
+      await settle();
+      expect(isOpen()).toBe(false);
+      await answer(offerAt(9));
+      await settle();
+      expect(isOpen()).toBe(false);
+    }
+  },
+);
+
 test('a sheet closes when the package that it sells is gone: it would sell another one', async () => {
   const fees = [offer('A', 1, { signup: true }), offer('B', 1, { signup: true })];
-  const answer = await show(
-    <SignUpFee {...({ route: { params: {} } } as ScreenProps<'SignUpFee'>)} />,
-    actions.getPackagesSuccess(fees),
-    getCreditCardsSuccess([{ id: '2', type: 'CARD', brand: 'visa', last4: '4242' }]),
-  );
+  const answer = await show(feePage, actions.getPackagesSuccess(fees), visa);
   await press(/^B, /, 'radio');
   await press('Buy Ride Pass');
   await screen.findByRole('button', { name: 'Active' });
   await answer(actions.getPackagesSuccess(fees.slice(0, 1)));
   await settle();
   expect(screen.queryByRole('button', { name: 'Active' })).toBeNull();
+});
+
+const chooser = (
+  <AllPayment
+    {...({ route: { params: { selectedPackage: offer('A', 12) } } } as ScreenProps<'AllPayments'>)}
+  />
+);
+
+test('the question before a purchase names its price, and the order bears it', async () => {
+  const alert = jest.spyOn(Alert, 'alert').mockClear().mockImplementation();
+  const settings = getAppSettingsByKeySuccess([{ key: 'navigation', value: { wallet: true } }]);
+  // It was chosen at another branch.
+  const answer = await show(
+    chooser,
+    settings,
+    actions.getPackagesSuccess([offer('A', 12, { price: 11 })]),
+    visa,
+  );
+  await press('Credit Card');
+  expect(alert.mock.lastCall?.[1]).toContain('Price: €11.00');
+  await answer(actions.getPackagesSuccess([offer('A', 12, { price: 13 })]));
+  await act(async () => alert.mock.lastCall?.[2]?.at(-1)?.onPress?.());
+  expect(sent.at(-1)).toMatchObject({ payload: { price: '€11.00' } });
+});
+
+test("the banks' page names the price at which a bank is asked for the money", async () => {
+  await show(
+    <Ideal {...({ route: { params: { code: 'A' } } } as ScreenProps<'Ideal'>)} />,
+    actions.getPackagesSuccess([offer('A', 12, { price: 11 })]),
+  );
+  screen.getByText('Price: €11.00');
+  await press('Rabobank');
+  expect(sent).toMatchObject([{ payload: { packageCode: 'A', price: '€11.00' } }]);
+});
+
+test('a chooser with nothing to choose says why, and leads to where a source is added', async () => {
+  jest.replaceProperty(applePay, 'existsHere', true);
+  jest.spyOn(applePay, 'canPay').mockResolvedValue(false);
+  const navigate = jest.spyOn(NavigationService, 'navigate').mockClear().mockImplementation();
+  const settings = getAppSettingsByKeySuccess([
+    { key: 'payment.methods', value: { applePay: true } },
+  ]);
+  await show(
+    chooser,
+    settings,
+    actions.getPackagesSuccess([offer('A', 12)]),
+    getCreditCardsSuccess([]),
+  );
+  await screen.findByText(/^Apple Pay is not available here/);
+  await press('Add payment method');
+  expect(navigate.mock.calls).toEqual([
+    ['AllRecurringPayments', { routeName: 'Payment', userGroupId: undefined }],
+  ]);
 });
 
 test('what the rider holds can be cancelled, though the tenant no longer offers it', async () => {
@@ -349,7 +447,7 @@ test('what the rider holds can be cancelled, though the tenant no longer offers 
   await press('Cancel Membership');
   await press(/Insurance/);
   await press('Cancel');
-  expect(sent).toEqual([actions.cancelMembership.type, editCustomerWithoutRedirection.type]);
+  expect(types()).toEqual([actions.cancelMembership.type, editCustomerWithoutRedirection.type]);
 });
 
 test('the summary names an end only when it knows one', async () => {

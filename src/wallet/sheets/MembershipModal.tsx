@@ -69,7 +69,7 @@ export function MembershipModal({ isOpen, closeModal, selected }: MembershipModa
             textButtonOnPress={() => NavigationService.navigate('Payment')}
           />
         ) : (
-          selected && <NoPayer onAdd={() => NavigationService.navigate('Payment')} />
+          selected && <NoPayer />
         )}
         <View style={s.line} />
         {card && membershipPrice && (

@@ -7,7 +7,7 @@ import { strings } from '@/core/texts/strings';
 import { getPriceWithCurrency } from '@/core/utils/money';
 import { limitTextLength } from '@/core/utils/text';
 import { WalletSheet } from '@/payments/components/WalletSheet';
-import { priceToPay } from '@/payments/sources';
+import { priceTextOf, priceToPay } from '@/payments/sources';
 import { ModalCard, ModalText } from '@/ui/components/ModalElements';
 import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
@@ -44,7 +44,9 @@ export function RidePassConfirmation(props: RidePassConfirmationProps) {
       hasButton
       buttonText={strings('RidePasses.ridePassPlan.confirm')}
       buttonInProgress={inProgress}
-      buttonOnPress={() => dispatch(buyPackage({ packageToBuy }))}
+      buttonOnPress={() =>
+        dispatch(buyPackage({ price: priceTextOf(props.ridePass), packageToBuy }))
+      }
     >
       <View style={s.sheetBody}>
         <View style={s.row}>

@@ -9,6 +9,7 @@ import type {
   Voucher,
 } from '@/core/records/wallet';
 import { createRemoteActions } from '@/core/store/actions';
+import type { AsShown } from '@/payments/store/actions';
 
 // Packages and ride passes
 
@@ -20,7 +21,7 @@ export const [getPackages, getPackagesSuccess, getPackagesFail] = createRemoteAc
 export const setPackagesBranch = createAction<number>('[PACKAGES] set branch');
 
 export const [buyPackage, buyPackageSuccess, buyPackageFail] = createRemoteActions<
-  { packageToBuy: PackagePurchaseRequest; skipRedirection?: boolean },
+  AsShown & { packageToBuy: PackagePurchaseRequest; skipRedirection?: boolean },
   PackagePurchaseAnswer
 >('[PACKAGES] buy package');
 /** The rider goes on at the bank; the outcome comes back by a link. */

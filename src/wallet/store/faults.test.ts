@@ -7,7 +7,7 @@ import { chargesOf } from '../../../sandbox/wallet/wallet.fixture';
 import * as actions from './actions';
 import { timeAndStateActive } from './ridePasses';
 import * as selectors from './selectors';
-import { beginAnew, SAVER } from './wallet.fixture';
+import { beginAnew, orderOf, SAVER } from './wallet.fixture';
 
 const app = setUpApp({ rider: false });
 
@@ -45,13 +45,13 @@ const renewal = (what: string, press: Step['press'], renews: boolean): Step => (
 testFaults<unknown>(app, {
   package: {
     ...purchase,
-    press: () => actions.buyPackage({ packageToBuy: { packageCode: 'CREDIT_12' } }),
+    press: () => orderOf('CREDIT_12'),
     agrees: (state) => showsBalance(state) && vouchers() === charges(),
     thanks: /Thank you/,
   },
   pass: {
     ...purchase,
-    press: () => actions.buyPackage({ packageToBuy: { packageCode: 'PASS_DAY', timePass: true } }),
+    press: () => orderOf('PASS_DAY', { timePass: true }),
     agrees: (state) =>
       selectors.selectRidePasses(state).filter(timeAndStateActive).length === vouchers() &&
       vouchers() === charges(),

@@ -1,7 +1,10 @@
-import type { Subscription } from '@/core/records/wallet';
+import type { PackagePurchaseRequest, Subscription } from '@/core/records/wallet';
+import { postAsyncPayment } from '@/payments/store/actions';
 import { type App, dismissAlerts, pass } from '@/testing/app';
 import { type Customer, hashPassword } from '../../../sandbox/riders/riders';
+import { creditPackages, ridePasses, signUpPackages } from '../../../sandbox/wallet/catalogue';
 import { riderNamed } from '../../../sandbox/wallet/wallet.fixture';
+import { buyPackage, getPackages, getRidePasses, getSubscriptions } from './actions';
 
 export const SAVER: Subscription = {
   code: 'PLAN_SAVER',
@@ -10,8 +13,32 @@ export const SAVER: Subscription = {
   interval: 'MONTHLY',
 };
 
+/** As it stands on the pages of the first city. */
+export function shownPrice(code: string) {
+  const offers = [creditPackages[2], ridePasses[2], ...Object.values(signUpPackages)].flat();
+  const offer = offers.find((each) => each?.code === code);
+  return `€${(offer?.discountedPrice ?? offer?.price)?.toFixed(2)}`;
+}
+
+export const orderOf = (packageCode: string, more: Partial<PackagePurchaseRequest> = {}) =>
+  buyPackage({ price: shownPrice(packageCode), packageToBuy: { packageCode, ...more } });
+
+export const orderAtBank = (packageCode: string) =>
+  postAsyncPayment({
+    branch: 2,
+    packageCode,
+    price: shownPrice(packageCode),
+    pushMethod: 'SOFORT',
+  });
+
 const password = 'Wallet-123';
 const hash = hashPassword(password);
+
+/** Loads what the pages show before anything can be pressed there. */
+export async function openShop({ store }: App) {
+  for (const load of [getPackages(), getRidePasses(), getSubscriptions()]) store.dispatch(load);
+  await pass(3000);
+}
 
 /** Signs in a rider like Jonas who has bought nothing yet. */
 export async function beginAnew(app: App, changes: Partial<Customer> = {}) {
@@ -26,7 +53,7 @@ export async function beginAnew(app: App, changes: Partial<Customer> = {}) {
     paymentSources: paymentSources.map((card) => ({ ...card })),
   });
   await app.signIn({ email, password });
-  await pass(3000);
+  await openShop(app);
   dismissAlerts();
   app.world.record.clear();
 }

@@ -1,6 +1,11 @@
 import { NavigationService, navigationRef } from '@/core/navigation';
 import type { Branch } from '@/core/records/branch';
-import { getBalanceHistory, setInitialBalanceHistory } from '@/payments/store/actions';
+import {
+  getBalanceHistory,
+  getCreditCards,
+  setInitialBalanceHistory,
+} from '@/payments/store/actions';
+import { applePayToken } from '@/payments/store/payments.fixture';
 import {
   selectApplePayRequest,
   selectBalanceCurrency,
@@ -21,7 +26,7 @@ import { createMemberships } from '../../../sandbox/wallet/memberships';
 import { chargesOf } from '../../../sandbox/wallet/wallet.fixture';
 import * as actions from './actions';
 import * as selectors from './selectors';
-import { beginAnew, SAVER } from './wallet.fixture';
+import { beginAnew, orderAtBank, orderOf, SAVER, shownPrice } from './wallet.fixture';
 
 // It sells passes, and asks new riders for a fee.
 const app = setUpApp({ rider: false, tenant: 'harbour' });
@@ -34,6 +39,7 @@ let open: jest.SpyInstance;
 beforeEach(async () => {
   navigate = jest.spyOn(NavigationService, 'navigate');
   open = jest.spyOn(links, 'open').mockResolvedValue();
+  app.world.settings.set('user.accounts', { subscriptions: { active: true } });
   await beginAnew(app);
   navigate.mockClear();
   open.mockClear();
@@ -42,8 +48,7 @@ beforeEach(async () => {
 const state = () => app.store.getState();
 const sent = (path: string, method = 'GET') => app.world.record.list({ path, method });
 const screens = () => navigate.mock.calls.map(([name]) => name);
-const credit = (packageCode = 'CREDIT_12') =>
-  actions.buyPackage({ packageToBuy: { branchId: 2, packageCode } });
+const credit = (packageCode = 'CREDIT_12') => orderOf(packageCode, { branchId: 2 });
 
 async function run(...list: { type: string }[]) {
   for (const action of list) app.store.dispatch(action);
@@ -73,18 +78,19 @@ describe('the closest branch', () => {
     expect(selectors.selectRidePasses(state())).not.toEqual([]);
     await run(actions.getSubscriptions());
     expect(selectors.selectSubscriptions(state())).toBeDefined();
+    app.world.answers.arrange({ path: '/subscriptions', status: 500, body: '', times: 0 });
     app.store.dispatch(moveTo(3));
     app.world.answers.arrange({ path: '/packages', status: 500, body: '' });
     await run(actions.getRidePasses());
     expect(selectors.selectRidePasses(state())).toEqual([]);
-    app.world.answers.arrange({ path: '/subscriptions', status: 500, body: '' });
     await run(actions.getSubscriptions());
     expect(selectors.selectSubscriptions(state())).toBeUndefined();
     dismissAlerts();
 
     app.store.dispatch(actions.getPackages());
     expect(price()).toBeUndefined();
-    await run(credit());
+    await run();
+    await run(actions.buyPackage({ ...credit().payload, price: '€9.00' }));
     expect([price(), chargesOf(app.world, app.rider)]).toEqual([9, [900]]);
   });
 
@@ -105,12 +111,44 @@ describe('the closest branch', () => {
   });
 });
 
+const aPass = orderOf('PASS_DAY', { timePass: true });
+const atBank = orderAtBank('CREDIT_12');
+type Order = ReturnType<typeof orderOf | typeof orderAtBank>;
+const cheaper = (order: Order) => ({ ...order, payload: { ...order.payload, price: '€1.00' } });
+const member = (price = SAVER.price) =>
+  actions.createMembership({ subscription: { ...SAVER, price } });
+
+test.each([
+  ['credit', credit(), cheaper(credit()), '€10.80'],
+  ['a pass', aPass, cheaper(aPass), shownPrice('PASS_DAY')],
+  ['credit at the bank', atBank, cheaper(atBank), '€10.80'],
+  ['a membership', member(), member(1), '€6.90'],
+])('%s is bought at the price that the rider saw, or not at all', async (_, order, old, now) => {
+  const orders = () =>
+    app.world.record.list({ method: 'POST' }).filter(({ path }) => path.includes('/buy'));
+  await run(old);
+  const told = `This offer has changed\nIt now costs ${now}. Your order was not sent.`;
+  expect([orders(), dismissAlerts()]).toEqual([[], [told]]);
+  await run(order);
+  expect(orders()).toHaveLength(1);
+});
+
+test("an Apple Pay card is charged with Apple's token alone", async () => {
+  const [card] = app.rider.paymentSources;
+  app.rider.paymentSources = [{ ...card, brand: 'visa_applepay' } as Source];
+  await run(getCreditCards());
+  await run(credit());
+  expect(dismissAlerts()).toEqual([expect.stringContaining('Switch primary payment method')]);
+  expect(chargesOf(app.world, app.rider)).toEqual([]);
+  await run(orderOf('CREDIT_12', { token: applePayToken(), paymentType: 'APPLEPAY' }));
+  expect(chargesOf(app.world, app.rider)).toEqual([1080]);
+});
+
 test('Apple Pay asks for what is charged', async () => {
   await run(actions.getPackages(), actions.getRidePasses());
-  const buy = (packageCode: string) => actions.buyPackage({ packageToBuy: { packageCode } });
   const codes = ['CREDIT_12', 'PASS_DAY'];
   const asked = codes.map((code) => selectApplePayRequest(state(), code)?.price ?? 0);
-  for (const code of codes) await run(buy(code));
+  for (const code of codes) await run(orderOf(code));
   expect(asked.map((price) => 100 * price)).toEqual(chargesOf(app.world, app.rider));
 });
 
@@ -374,7 +412,7 @@ test('a fee whose page is still open is not paid twice unasked while the record 
 test("a pass's voucher is in no list of vouchers, unless the passes can't be loaded", async () => {
   const codes = () => selectors.selectConstraintVouchers(state())?.map((v) => v.voucherableCode);
   await run(credit());
-  await run(actions.buyPackage({ packageToBuy: { packageCode: 'PASS_DAY', timePass: true } }));
+  await run(orderOf('PASS_DAY', { timePass: true }));
   expect([codes(), screens().at(-1)]).toEqual([['CREDIT_12'], 'RidePassPlan']);
   app.world.answers.arrange({ path: '/packages', status: 500, body: '' });
   await run(actions.getConstraintVouchers());
@@ -383,8 +421,7 @@ test("a pass's voucher is in no list of vouchers, unless the passes can't be loa
 
 test('a pass stays bought when an answer from before comes late', async () => {
   app.world.answers.arrange({ path: '/packages/buy', delay: 3000 });
-  const packageToBuy = { packageCode: 'PASS_DAY', timePass: true };
-  app.store.dispatch(actions.buyPackage({ packageToBuy }));
+  app.store.dispatch(orderOf('PASS_DAY', { timePass: true }));
   await pass(1000);
   const late = { method: 'GET', delay: 8000, afterEffect: true };
   app.world.answers.arrange({ path: '/vouchers', ...late });
@@ -404,7 +441,6 @@ test("a code goes out as typed, without the blanks around it and its link's refe
 });
 
 test('a membership keeps its button busy until its sheet is closed, even if the reload fails', async () => {
-  app.world.settings.set('user.accounts', { subscriptions: { active: true } });
   app.world.answers.arrange({ path: '/subscriptions', status: 500, body: '' });
   app.world.answers.arrange({ path: '/subscriptions', delay: 6000, status: 500, body: '' });
   const closeModal = jest.fn();
@@ -419,10 +455,9 @@ test('a membership keeps its button busy until its sheet is closed, even if the 
 
 test.each([
   ['credit', credit()],
-  ['a pass', actions.buyPackage({ packageToBuy: { packageCode: 'PASS_DAY', timePass: true } })],
+  ['a pass', orderOf('PASS_DAY', { timePass: true })],
   ['a membership', actions.createMembership({ subscription: SAVER })],
 ])('who has gone back to the map is thanked for %s and stays there', async (_, purchase) => {
-  app.world.settings.set('user.accounts', { subscriptions: { active: true } });
   const onMap = [
     jest.spyOn(navigationRef, 'isReady').mockReturnValue(true),
     jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ key: 'map', name: 'Map' }),
@@ -433,7 +468,6 @@ test.each([
 });
 
 test('who is a member already is told so, and not thanked for another membership', async () => {
-  app.world.settings.set('user.accounts', { subscriptions: { active: true } });
   app.world.use(createMemberships).buy(app.rider, SAVER.code);
   await run(actions.createMembership({ subscription: SAVER }));
   expect(dismissAlerts()).toEqual([expect.stringContaining('You are a member already.')]);
@@ -442,7 +476,6 @@ test('who is a member already is told so, and not thanked for another membership
 });
 
 test('a membership that is bought without a word is thanked for, though it is not listed yet', async () => {
-  app.world.settings.set('user.accounts', { subscriptions: { active: true } });
   app.world.answers.arrange({ path: '/subscriptions', status: 200, body: [], times: 0 });
   app.world.answers.arrange({ path: '/subscriptions/buy/*', status: 204, body: '' });
   await run(actions.createMembership({ subscription: SAVER }));

@@ -5,6 +5,7 @@ export const wallet = {
     alertDescription: 'Thank you for buying our package. Enjoy your ride!',
     alertQuestion: 'Confirmation',
     alertQuestionDescription: 'Please confirm your order of the package',
+    alertPrice: 'Price: {{price}}',
     alertYES: 'BUY',
     alertNO: 'CANCEL',
     package: 'Package',
@@ -23,6 +24,9 @@ export const wallet = {
       'We are currently waiting for your payment to be confirmed. After your payment is successfully received you can see it on your balance.',
     alertPayTwice:
       'Your bank may still take the money for your last order. If you buy again now, you may pay twice.',
+    offerChanged: 'This offer has changed',
+    newPrice: 'It now costs {{price}}. Your order was not sent.',
+    notForSale: 'It is not for sale here at the moment. Your order was not sent.',
     buySuccessful: 'Package buy successful',
     buyFailTitle: 'Package buy failed',
     buyFailDescription: 'Please, contact support for further information',

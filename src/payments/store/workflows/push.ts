@@ -34,9 +34,9 @@ function* leadOn$() {
 
 /** Starts a purchase that the rider pays on their bank's page. Asking again voids the older page. */
 export function* postAsyncPayment$({ payload }: ReturnType<typeof postAsyncPayment>) {
-  const { closeDialog, ...request } = payload;
+  const { closeDialog, price, ...request } = payload;
   const { packageCode, branch, branchId = branch } = request;
-  const order = yield* checkOrder$({ packageCode, isPush: true }, postAsyncPaymentFail);
+  const order = yield* checkOrder$({ packageCode, price, isPush: true }, postAsyncPaymentFail);
   if (!order) return;
   if (order === 'settled') {
     yield* put(postAsyncPaymentFail({}));

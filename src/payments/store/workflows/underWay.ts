@@ -10,10 +10,12 @@ import { readFirst$ } from '@/core/store/requests';
 import type { RootState } from '@/core/store/state';
 import { MINUTE } from '@/core/utils/time';
 import { selectCustomer, selectIsFeePaid } from '@/signin/store/selectors';
-import { askToPayAgain, tellSourceNotAdded } from '../../alerts';
+import { selectOffer } from '@/wallet/store/selectors';
+import { askToPayAgain, checkPrice, tellSourceNotAdded } from '../../alerts';
 import { openPaymentPage } from '../../paymentPage';
+import { priceTextOf } from '../../sources';
 import { loadUnderWay, storeUnderWay, type UnderWay } from '../../underWay';
-import { type OfPayer, setUnderWay } from '../actions';
+import { type AsShown, type OfPayer, setUnderWay } from '../actions';
 import {
   selectAllAtBank,
   selectIsAtBank,
@@ -85,10 +87,14 @@ function* mayBePaid$({ packageCode, isPush }: Purchase) {
 }
 
 /**
- * Whether an order may go out. Nobody pays twice unasked, and nobody the sign-up fee that is "settled": a bank may pay
- * later than anybody waits for it, also while the question stands. Without an answer the order has ended.
+ * Whether an order may go out. Nobody pays twice unasked or another price than they saw, and nobody the sign-up fee
+ * that is "settled": a bank may pay later than anybody waits for it, also while the question stands. Without an answer
+ * the order has ended.
  */
-export function* checkOrder$(purchase: Purchase, fail: (error: unknown) => { type: string }) {
+export function* checkOrder$(
+  { price, ...purchase }: Purchase & AsShown,
+  fail: (error: unknown) => { type: string },
+) {
   const paysFee = yield* select(selectIsSignUpPackage, purchase.packageCode);
   for (let isSure = false; ; isSure = true) {
     if (paysFee) {
@@ -96,12 +102,16 @@ export function* checkOrder$(purchase: Purchase, fail: (error: unknown) => { typ
       if (!rider) return undefined;
       if (rider.signupFeeSettled) return 'settled';
     }
-    if (isSure || !(yield* mayBePaid$(purchase))) return 'wanted';
+    if (isSure || !(yield* mayBePaid$(purchase))) break;
     if (!(yield* call(askToPayAgain))) {
       yield* put(fail({}));
       return undefined;
     }
   }
+  const offer = yield* select(selectOffer, purchase.packageCode);
+  if (checkPrice(price, priceTextOf(offer))) return 'wanted';
+  yield* put(fail({}));
+  return undefined;
 }
 
 interface BankPage extends Purchase {

@@ -47,10 +47,12 @@ import {
   selectSelectedVehicle,
 } from '@/map/store/selectors';
 import { deleteActiveRadar$ } from '@/map/store/workflows/radar';
+import { checkPrice } from '@/payments/alerts';
 import { showAlert } from '@/platform/alert';
 import { submitFeedback } from '@/profile/store/actions';
 import { selectCustomer } from '@/signin/store/selectors';
 import { getDockingStations } from '@/stations/store/actions';
+import { extensionOptions } from '../../extensionOptions';
 import { findPayer } from '../../payer';
 import { type buyMinutes, setExtendingRental } from '../actions';
 import { selectExtending } from '../selectors';
@@ -171,7 +173,8 @@ export function* extendReservationTime$({ payload }: ReturnType<typeof extendRes
 }
 
 /** More minutes for a vehicle that the rider has reserved; for any other a reservation that is paid. */
-export function* buyMinutes$({ payload: time }: ReturnType<typeof buyMinutes>) {
+export function* buyMinutes$({ payload }: ReturnType<typeof buyMinutes>) {
+  const { minutes: time, price } = payload;
   const pricing = yield* select(({ map }: RootState) => map.reservationPricing);
   if (!pricing) return;
   const vehicleId = Number(pricing.vehicleId);
@@ -182,8 +185,12 @@ export function* buyMinutes$({ payload: time }: ReturnType<typeof buyMinutes>) {
   }
   const payer = yield* call(findPayer, store);
   // Nobody pays for minutes whose sheet has been closed meanwhile.
-  const isWanted = yield* select(({ map }: RootState) => map.isOpenReservationExtensionModal);
+  const { isOpenReservationExtensionModal: isWanted, reservationPricing } = yield* select(
+    ({ map }: RootState) => map,
+  );
   if (!payer || !isWanted) return;
+  const sold = extensionOptions(reservationPricing).find(({ minutes }) => minutes === time);
+  if (!checkPrice(price, sold?.price ?? '')) return;
   const { userGroupCode, type } = payer;
   const request = { startRentalState: RESERVATION, vehicleId, userGroupCode, type } as const;
   yield* put(createReservation({ ...request, paidReservationMinutes: time }));

@@ -13,6 +13,8 @@ import type { CustomerSubscription, Subscription } from '@/core/records/wallet';
 import { setError } from '@/core/store/actions';
 import { type Sending, write$ } from '@/core/store/requests';
 import { strings } from '@/core/texts/strings';
+import { checkPrice } from '@/payments/alerts';
+import { priceTextOf } from '@/payments/sources';
 import { showAlert } from '@/platform/alert';
 import {
   cancelMembershipFail,
@@ -29,7 +31,7 @@ import {
   reactivateMembershipFail,
   reactivateMembershipSuccess,
 } from '../actions';
-import { selectMembership } from '../selectors';
+import { selectMembership, selectSubscriptions } from '../selectors';
 import { followClosestBranch$ } from './packages';
 
 /** Until the wallet has come back into view. */
@@ -105,9 +107,17 @@ function* change$(
 }
 
 export function* createMembership$({ payload }: ReturnType<typeof createMembership>) {
-  // Bought on another phone, or missed by the wallet: the backend refuses a second one.
-  if (payload.subscription) yield* getMembership$();
-  const membership = yield* change$(payload.subscription, buy, {
+  const { subscription: plan } = payload;
+  if (plan) {
+    // Bought on another phone, or missed by the wallet: the backend refuses a second one.
+    yield* getMembership$();
+    const sold = (yield* select(selectSubscriptions))?.find(({ code }) => code === plan.code);
+    if (!checkPrice(priceTextOf(plan), priceTextOf(sold))) {
+      yield* put(createMembershipFail({}));
+      return;
+    }
+  }
+  const membership = yield* change$(plan, buy, {
     renews: true,
     isMember: Boolean(yield* select(selectMembership)),
     fail: createMembershipFail,

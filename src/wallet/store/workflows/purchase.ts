@@ -12,9 +12,13 @@ import type { PackagePurchaseAnswer, PackagePurchaseRequest, Voucher } from '@/c
 import { setError } from '@/core/store/actions';
 import { write$ } from '@/core/store/requests';
 import { strings } from '@/core/texts/strings';
-import { tellPurchaseFailed } from '@/payments/alerts';
+import { tellNoApplePay, tellPurchaseFailed } from '@/payments/alerts';
 import { redirectOf } from '@/payments/paymentPage';
-import { selectIsSignUpPackage, selectPurchaseBranchId } from '@/payments/store/selectors';
+import {
+  selectIsSignUpPackage,
+  selectNeedsApplePay,
+  selectPurchaseBranchId,
+} from '@/payments/store/selectors';
 import { checkOrder$, leaveToPay$ } from '@/payments/store/workflows/underWay';
 import { showAlert } from '@/platform/alert';
 import { getCustomer, signUpFeePaid } from '@/signin/store/actions';
@@ -97,11 +101,16 @@ function* afterCredit$(isSigningUp: boolean) {
 }
 
 /** Answers with nothing when the rider does not want it after all, or knows that it has failed. */
-function* order$(packageToBuy: PackagePurchaseRequest, paysFee: boolean) {
-  const { packageCode } = packageToBuy;
-  const order = yield* checkOrder$({ packageCode, isPush: false }, buyPackageFail);
+function* order$(packageToBuy: PackagePurchaseRequest, price: string, paysFee: boolean) {
+  const { packageCode, token } = packageToBuy;
+  const order = yield* checkOrder$({ packageCode, price, isPush: false }, buyPackageFail);
   if (!order) return undefined;
   if (order === 'settled') return { answer: {} } as Purchase;
+  if (!token && (yield* select(selectNeedsApplePay))) {
+    yield* put(buyPackageFail({}));
+    tellNoApplePay();
+    return undefined;
+  }
   yield* selectPersonalAccount$();
   const branchId = yield* select(selectPurchaseBranchId, packageToBuy.branchId);
   const isBought = paysFee ? isFeeSettled : yield* watchForPackage$(packageCode);
@@ -118,11 +127,11 @@ function* order$(packageToBuy: PackagePurchaseRequest, paysFee: boolean) {
 
 /** Buys credit, a ride pass or the sign-up package, and leads the rider on. */
 export function* buyPackage$({ payload }: ReturnType<typeof buyPackage>) {
-  const { packageToBuy, skipRedirection = false } = payload;
+  const { packageToBuy, price, skipRedirection = false } = payload;
   const { packageCode } = packageToBuy;
   const { signupFeeSettled } = yield* select(selectCustomer);
   const paysFee = yield* select(selectIsSignUpPackage, packageCode);
-  const purchase = yield* order$(packageToBuy, paysFee);
+  const purchase = yield* order$(packageToBuy, price, paysFee);
   if (!purchase) return;
   if (purchase.bankPage) return yield* goToBank$(packageCode, purchase.bankPage);
   try {
