@@ -1,7 +1,7 @@
 import { getAppSettingsByKeySuccess } from '@/core/store/actions';
 import * as map from '@/map/store/actions';
 import { begin, rider, sandbox, setUpRide, store } from '@/rental/store/ride.fixture';
-import { getCustomerSuccess } from '@/signin/store/actions';
+import { editCustomerWithoutRedirection, getCustomerSuccess } from '@/signin/store/actions';
 import { pass } from '@/testing/app';
 import * as profile from './actions';
 import { verificationStateSelector } from './verificationSelectors';
@@ -52,11 +52,15 @@ test('a document reaches the account only when it was stored', async () => {
   expect(inProgress).toBe(false);
   expect(list('/customers')[0]?.body).toEqual({ fileIds: [file.id] });
 
-  // The page is opened anew. Stored, but not attached: it does not count as sent.
+  // The page is opened anew. Stored, but not attached: it does not count as sent, whatever else is saved meanwhile.
   store.dispatch(profile.initVerification());
-  sandbox.world.answers.arrange({ method: 'PATCH', path: '/customers', status: 500, body: '' });
+  const patch = { method: 'PATCH', path: '/customers', delay: 3000 };
+  sandbox.world.answers.arrange(patch);
+  store.dispatch(editCustomerWithoutRedirection({ city: 'Lindmere' }));
+  await pass(1000);
+  sandbox.world.answers.arrange({ ...patch, status: 500, body: '' });
   upload('ADDRESS');
-  await pass(3000);
+  await pass(9000);
   const { documents } = store.getState().verification;
   expect([documents.underWay, documents.sent]).toEqual([undefined, ['LICENCE']]);
 

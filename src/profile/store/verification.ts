@@ -1,4 +1,4 @@
-import { call, delay, put, race, select, take } from 'typed-redux-saga';
+import { call, delay, put, race, select } from 'typed-redux-saga';
 import { recordOf } from '@/core/client/answers';
 import { initializeVerificationApi } from '@/core/endpoints/business';
 import { uploadFileApi } from '@/core/endpoints/rentals';
@@ -7,13 +7,9 @@ import { poll$ } from '@/core/store/poll';
 import { write$ } from '@/core/store/requests';
 import type { RootState } from '@/core/store/state';
 import { MINUTE, SECOND } from '@/core/utils/time';
-import {
-  editCustomer,
-  editCustomerFail,
-  editCustomerSuccess,
-  getCustomer,
-} from '@/signin/store/actions';
+import { editCustomer, getCustomer } from '@/signin/store/actions';
 import { isAuthorized, selectCustomerInProgress } from '@/signin/store/selectors';
+import { editCustomerWithoutRedirection$ } from '@/signin/store/workflows/account';
 import { waitForAction$ } from '@/signin/store/workflows/waitForAction';
 import {
   endReport,
@@ -75,13 +71,9 @@ export function* uploadFile$({ payload }: ReturnType<typeof uploadFile>) {
     fail: uploadFileFail,
   });
   if (!file) return;
-  yield* put(editCustomer({ fileIds: [file.id] }));
-  // The edit tells the rider of its own failure. What follows its success may never come to an end.
-  const { failed } = yield* race({
-    done: take(editCustomerSuccess),
-    failed: take(editCustomerFail),
-  });
-  yield* put(failed ? uploadFileFail(failed.payload) : uploadFileSuccess(file));
+  const isAttached = yield* editCustomerWithoutRedirection$(editCustomer({ fileIds: [file.id] }));
+  // The rider has heard why.
+  yield* put(isAttached ? uploadFileSuccess(file) : uploadFileFail(''));
 }
 
 const CHECK_PAUSE = 60_000;

@@ -1,6 +1,7 @@
 import { latest, writing } from '@/core/store/listeners';
 import { checkVeriff, requestDeletion } from '@/map/store/actions';
-import { awaitReport, initVerification, uploadFile } from './actions';
+import { goOn$ } from '@/signin/store/workflows/account';
+import { awaitReport, initVerification, uploadFile, uploadFileSuccess } from './actions';
 import { requestDeletion$ } from './deletion';
 import { awaitReport$, checkVeriff$, initializeVerification$, uploadFile$ } from './verification';
 
@@ -8,6 +9,8 @@ export function* verificationSagas() {
   yield* latest(initVerification, initializeVerification$);
   yield* latest(awaitReport, awaitReport$);
   yield* writing(uploadFile, uploadFile$);
+  // Apart: it may take its time, and the next document can be sent meanwhile.
+  yield* latest(uploadFileSuccess, () => goOn$());
   yield* latest(checkVeriff, checkVeriff$);
   yield* writing(requestDeletion, requestDeletion$);
 }

@@ -90,15 +90,18 @@ test('nothing is reserved or started while nobody knows whether the rider wants 
 });
 
 test.each([true, false])(
-  'a ride knows that its damage protection has just been set to %s',
+  'a ride knows that its damage protection has just been set to %s, behind another edit',
   async (insurance) => {
     await begin();
     rider.customer.customProperties.insurance = !insurance;
     store.dispatch(auth.getCustomerSuccess(rider.customer));
-    sandbox.world.answers.arrange({ path: '/customers', method: 'PATCH', delay: 4000 });
+    const late = { delay: 4000, afterEffect: true, times: 2 };
+    sandbox.world.answers.arrange({ path: '/customers', method: 'PATCH', ...late });
+    store.dispatch(auth.editCustomer({ receiveNewsletter: true }));
+    await pass(1000);
     store.dispatch(auth.editCustomerWithoutRedirection({ customProperties: { insurance } }));
     store.dispatch(map.createReservation(RESERVE));
-    await pass(8000);
+    await pass(12_000);
     expect(sent('/rentals').map(({ body }) => Object(body).additions)).toEqual([
       insurance ? ['INSURANCE'] : undefined,
     ]);

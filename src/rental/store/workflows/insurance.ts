@@ -1,20 +1,12 @@
-import { delay, race, select, take } from 'typed-redux-saga';
+import { select } from 'typed-redux-saga';
 import { INSURANCE } from '@/core/constants';
 import { selectIsInsuranceActiveSettings } from '@/core/settings/selectors';
 import { tellFailure } from '@/core/store/requests';
 import type { RootState } from '@/core/store/state';
 import { selectIsCustomerLoaded } from '@/core/utils/profile';
-import { SECOND } from '@/core/utils/time';
-import { editCustomerFail, editCustomerSuccess } from '@/signin/store/actions';
-import {
-  selectEditInProgress,
-  selectInsurance,
-  selectIsCustomerMissing,
-} from '@/signin/store/selectors';
+import { selectInsurance, selectIsCustomerMissing } from '@/signin/store/selectors';
+import { untilSaved$ } from '@/signin/store/workflows/account';
 import { reloadCustomer$ } from '@/wallet/store/workflows/steps';
-
-/** Of two requests: the record is read before it is changed. */
-const SAVING_LIMIT = 40 * SECOND;
 
 /**
  * What a ride's first request says of the damage protection. The rider's record holds their choice. Undefined, and
@@ -28,11 +20,6 @@ export function* insuranceOfRide$() {
     return undefined;
   }
   // The sheet that switches it leads back to the vehicle at once.
-  if (yield* select(selectEditInProgress)) {
-    yield* race({
-      isSaved: take([editCustomerSuccess, editCustomerFail]),
-      isLate: delay(SAVING_LIMIT),
-    });
-  }
+  yield* untilSaved$();
   return (yield* select(selectInsurance)) ? { additions: [INSURANCE] } : {};
 }

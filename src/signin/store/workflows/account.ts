@@ -1,4 +1,4 @@
-import { call, put, select } from 'typed-redux-saga';
+import { call, delay, put, race, select } from 'typed-redux-saga';
 import { accepted, recordOf } from '@/core/client/answers';
 import { CAMERA_ROUTE } from '@/core/constants';
 import { newUserEventApi } from '@/core/endpoints/configuration';
@@ -16,6 +16,7 @@ import { readFirst$, write$ } from '@/core/store/requests';
 import { strings } from '@/core/texts/strings';
 import { requestCamera } from '@/core/utils/camera';
 import { holdsChanges } from '@/core/utils/profile';
+import { SECOND } from '@/core/utils/time';
 import { getRentalRequirements } from '@/map/store/actions';
 import { selectKnownVehicle, selectSelectedVehicle } from '@/map/store/selectors';
 import { showAlert } from '@/platform/alert';
@@ -118,21 +119,48 @@ function* completed$(changes: CustomerChanges) {
   );
 }
 
-/** Answers whether the backend has taken the change. */
+/** Ends with all edits that have been begun. */
+let saved = Promise.resolve();
+
+/** Of two requests: the record is read before it is changed. */
+const LONGEST_EDIT = 40 * SECOND;
+
+/** What depends on the record waits until the rider's edits have reached it. */
+export function* untilSaved$(edits = saved) {
+  yield* race([call(() => edits), delay(LONGEST_EDIT)]);
+}
+
+/**
+ * Answers whether the backend has taken the change. One edit goes out after another: each answer is the whole record,
+ * and an older one would undo in the app what a newer one has changed.
+ */
 export function* editCustomerWithoutRedirection$({
   payload,
 }: ReturnType<typeof editCustomerWithoutRedirection | typeof editCustomer>) {
-  const changes = yield* completed$(payload);
-  if (!changes) return false;
-  const customer = yield* write$({
-    send: () => editCustomerApi(changes),
-    expect: recordOf,
-    // The record does not show its documents: they are simply sent again.
-    settle: payload.fileIds ? undefined : () => findSaved(payload),
-    fail: editCustomerFail,
+  const earlier = saved;
+  let end = () => {};
+  const ended = new Promise<void>((resolve) => {
+    end = resolve;
   });
-  if (customer) yield* put(editCustomerSuccess(customer));
-  return Boolean(customer);
+  saved = earlier.then(() => ended);
+  try {
+    yield* untilSaved$(earlier);
+    const changes = yield* completed$(payload);
+    if (!changes) return false;
+    const customer = yield* write$({
+      send: () => editCustomerApi(changes),
+      expect: recordOf,
+      // The record does not show its documents: they are simply sent again.
+      settle: payload.fileIds ? undefined : () => findSaved(payload),
+      fail: editCustomerFail,
+      // It may still be looked for, and nobody waits for that.
+      onFail: end,
+    });
+    if (customer) yield* put(editCustomerSuccess(customer));
+    return Boolean(customer);
+  } finally {
+    end();
+  }
 }
 
 /** Where a rider waits for a change. An answer that comes late takes nobody out of another screen. */
@@ -141,12 +169,15 @@ const WAITING_SCREENS: RouteName[] = [
   'DrivingLicense',
 ];
 
+/** Leads the rider to what else is missing, or says that it has worked. */
+export function* goOn$({ isTold = true } = {}) {
+  yield* call(redirection$, { onlyFrom: WAITING_SCREENS });
+  if (isTold) showAlert(strings('Alert.success'), strings('Alert.editProfile'));
+}
+
 export function* editCustomer$(action: ReturnType<typeof editCustomer>) {
   if (!(yield* editCustomerWithoutRedirection$(action))) return;
-  yield* call(redirection$, { onlyFrom: WAITING_SCREENS });
-  if (!Object.hasOwn(action.payload, 'receiveNewsletter')) {
-    showAlert(strings('Alert.success'), strings('Alert.editProfile'));
-  }
+  yield* goOn$({ isTold: !Object.hasOwn(action.payload, 'receiveNewsletter') });
 }
 
 /**

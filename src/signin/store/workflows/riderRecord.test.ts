@@ -49,6 +49,20 @@ test('a saved field stays when an answer from before comes late', async () => {
   expect([...seen]).toEqual(['Northgate']);
 });
 
+test('each of two edits keeps what the other has changed, however late the first is answered', async () => {
+  Object.assign(app.rider.customer.customProperties, { insurance: true, helmetSize: 'L' });
+  app.store.dispatch(getCustomerSuccess(app.rider.customer));
+  const late = { method: 'PATCH', delay: 5000, afterEffect: true };
+  app.world.answers.arrange({ path: '/customers', ...late });
+  const { insurance, helmetSize } = { insurance: false, helmetSize: 'M' };
+  app.store.dispatch(editCustomerWithoutRedirection({ customProperties: { helmetSize } }));
+  app.store.dispatch(editCustomerWithoutRedirection({ customProperties: { insurance } }));
+  await pass(10_000);
+  const changed = { customProperties: { insurance, helmetSize } };
+  expect(app.rider.customer).toMatchObject(changed);
+  expect(selectCustomer(app.store.getState())).toMatchObject(changed);
+});
+
 test('a helmet size leaves the damage protection on that the app knows nothing of', async () => {
   app.rider.customer.customProperties.insurance = true;
   app.store.dispatch(getCustomerSuccess({}));
