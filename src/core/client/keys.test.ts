@@ -58,10 +58,19 @@ test.each([
   ['a gateway whose connection broke', { status: 502 }, true],
   ['a gateway whose time was up', { status: 504 }, true],
   ['a refusal', { status: 402 }, false],
+  ['a fault', { status: 500 }, false],
 ])('after %s the same wish', async (_, failure, isSame) => {
   const key = await keyFor('Fair');
   await keys.failed([...wish('Fair')], failure);
   expect((await keyFor('Fair')) === key).toBe(isSame);
+});
+
+test('a fault under a repeated key says nothing of the first try, which nobody has heard of', async () => {
+  const key = await keyFor('Fair');
+  reopen();
+  await keyFor('Fair');
+  await keys.failed([...wish('Fair')], { status: 500 });
+  expect(await keyFor('Fair')).toBe(key);
 });
 
 test('what is stored says nothing about the rider, and goes after a day', async () => {

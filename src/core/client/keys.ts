@@ -108,10 +108,13 @@ export const answered = (...wish: Wish) =>
     for (const name of writes.keys()) if (name.startsWith(start)) writes.delete(name);
   });
 
+/** Busy or broken: what the backend says of this try is no word on an earlier one under the same key. */
+const isAboutThisTry = (failure: unknown) => isBusy(failure) || Object(failure).status >= 500;
+
 /** Under its key the same failure would come again, so the next try gets another, unless the first may still arrive. */
 export async function failed(wish: Wish, failure: unknown) {
   if (mayStillArrive(failure)) return;
-  if (!isBusy(failure)) return answered(...wish);
+  if (!isAboutThisTry(failure)) return answered(...wish);
   await change((writes) => {
     const name = nameOf(wish);
     const first = repeated.get(writes.get(name)?.key ?? '');

@@ -1,10 +1,10 @@
 import { call, delay, getContext, put, race, type SagaGenerator } from 'typed-redux-saga';
 import { showAlert } from '@/platform/alert';
-import { mayStillArrive, UnexpectedAnswer } from '../client/answers';
+import { UnexpectedAnswer } from '../client/answers';
 import { isRiderTold, showWords, tellUntold } from '../client/errorStep';
 import { answered, failed, keyFor, type Wish } from '../client/keys';
 import { outdateReads } from '../client/reads';
-import { type Failure, NotSent, type Response } from '../client/transport';
+import { type Failure, isBusy, NotSent, type Response } from '../client/transport';
 import { strings } from '../texts/strings';
 import { showErrorAlert } from '../utils/showErrorAlert';
 import { type GlobalError, setError } from './actions';
@@ -173,7 +173,8 @@ function* sendAndSettle$<Body, Result extends object | true>(write: Write<Body, 
 
   if (write.wish && !(error instanceof NotSent)) yield* call(failed, write.wish, error);
   if (write.onFail) yield* call(write.onFail, outcome);
-  const isLate = settle && mayStillArrive(error);
+  // Also after a fault: it may have struck once the write was done, and the lists show that seconds later.
+  const isLate = settle && outcome.kind === 'unknown' && !isBusy(error);
   // Whoever buys again before anybody has looked may have bought already.
   hold?.release(isLate || write.wish ? settle : undefined);
   yield* put(setError({ error, action: write.fail }));

@@ -10,7 +10,12 @@ import {
   selectCustomer,
   selectPaymentState,
 } from '@/signin/store/selectors';
-import { selectOffer, selectPackages, selectShownBalance } from '@/wallet/store/selectors';
+import {
+  selectOffer,
+  selectPackages,
+  selectPackagesBranchId,
+  selectShownBalance,
+} from '@/wallet/store/selectors';
 import { isApplePaySource, priceToPay } from '../sources';
 import { CARD_TOKENS, type OfPayer } from './actions';
 
@@ -118,9 +123,9 @@ export const selectIsSettingDefault = ({ payment }: RootState) =>
 export const selectUnpaidInvoices = (state: RootState) => state.payment.unpaidInvoices.invoices;
 export const getPaymentProgress = (state: RootState) => state.payment.payInvoices.inProgress;
 
-/** Whose price is charged: the closest branch's. The one that the order names counts only while no closest is known. */
+/** Whose price is charged: the closest branch's, or, where none is near, that of the packages on show. */
 export const selectPurchaseBranchId = (state: RootState, named?: number) =>
-  selectClosestBranchId(state) || named;
+  selectClosestBranchId(state) || selectPackagesBranchId(state) || named;
 
 /** What Apple Pay's sheet asks for: today's price of this package or pass, or, without one, nothing but a card. */
 export function selectApplePayRequest(state: RootState, packageCode?: string) {

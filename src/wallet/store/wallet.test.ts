@@ -242,6 +242,28 @@ test.each(['PENDING', 'CANCELED'])(
   },
 );
 
+test('a purchase that worked before the backend broke is found, and not sent again', async () => {
+  app.world.answers.arrange({ path: '/vouchers', method: 'GET', status: 200, body: [], times: 3 });
+  app.world.answers.arrange({ path: '/packages/buy', status: 500, body: '', afterEffect: true });
+  await run(credit());
+  await pass(10_000);
+  expect(dismissAlerts()).toEqual([OOPS, THANKS]);
+  expect(chargesOf(app.world, app.rider)).toEqual([1080]);
+});
+
+test('where no branch is near any more, the price of the packages on show is charged', async () => {
+  const moveTo = (branch?: Branch) =>
+    checkIsUserInRoamingSuccess({
+      isUserInRoaming: false,
+      firstBillableBranchMapPosition: null,
+      closestBranch: branch ?? false,
+    });
+  await run(moveTo({ id: 3 } as Branch), actions.getPackages());
+  await run(moveTo(), credit());
+  const [offer] = selectors.selectPackages(state()).filter(({ code }) => code === 'CREDIT_12');
+  expect(chargesOf(app.world, app.rider)).toEqual([100 * (offer?.price ?? 0)]);
+});
+
 test('nothing is sent while nobody could tell afterwards whether it was bought', async () => {
   app.world.answers.arrange({ path: '/vouchers', status: 500, body: '' });
   await run(credit());
