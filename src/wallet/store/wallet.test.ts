@@ -1,5 +1,6 @@
 import { NavigationService, navigationRef } from '@/core/navigation';
 import type { Branch } from '@/core/records/branch';
+import { priceTextOf } from '@/payments/sources';
 import {
   getBalanceHistory,
   getCreditCards,
@@ -259,9 +260,10 @@ test('where no branch is near any more, the price of the packages on show is cha
       closestBranch: branch ?? false,
     });
   await run(moveTo({ id: 3 } as Branch), actions.getPackages());
-  await run(moveTo(), credit());
-  const [offer] = selectors.selectPackages(state()).filter(({ code }) => code === 'CREDIT_12');
-  expect(chargesOf(app.world, app.rider)).toEqual([100 * (offer?.price ?? 0)]);
+  const price = priceTextOf(selectors.selectOffer(state(), 'CREDIT_12'));
+  await run(moveTo());
+  await run(actions.buyPackage({ price, packageToBuy: { branchId: 2, packageCode: 'CREDIT_12' } }));
+  expect([price, chargesOf(app.world, app.rider)]).toEqual(['€9.00', [900]]);
 });
 
 test('nothing is sent while nobody could tell afterwards whether it was bought', async () => {
