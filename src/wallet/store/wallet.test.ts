@@ -266,13 +266,21 @@ test('where no branch is near any more, the price of the packages on show is cha
   expect([price, chargesOf(app.world, app.rider)]).toEqual(['€9.00', [900]]);
 });
 
-test('nothing is sent while nobody could tell afterwards whether it was bought', async () => {
-  app.world.answers.arrange({ path: '/vouchers', status: 500, body: '' });
-  await run(credit());
-  expect(sent('/packages/buy', 'POST')).toEqual([]);
-  expect(dismissAlerts()).toHaveLength(1);
-  expect(selectors.selectBuyPackageInProgress(state())).toBe(false);
-});
+test.each([
+  ['/vouchers', credit()],
+  ['/subscriptions', actions.createMembership({ subscription: SAVER })],
+])(
+  'nothing is sent while nobody could tell afterwards by %s whether it was bought',
+  async (path, purchase) => {
+    app.world.answers.arrange({ path, status: 500, body: '' });
+    app.world.record.clear();
+    await run(purchase);
+    expect(app.world.record.list({ method: 'POST' })).toEqual([]);
+    expect(dismissAlerts()).toHaveLength(1);
+    expect(selectors.selectBuyPackageInProgress(state())).toBe(false);
+    expect(selectors.selectCreateMembershipInProgress(state())).toBe(false);
+  },
+);
 
 test.each([
   ['package', '/packages/buy', credit(), credit()],
@@ -465,7 +473,8 @@ test("a code goes out as typed, without the blanks around it and its link's refe
 });
 
 test('a membership keeps its button busy until its sheet is closed, even if the reload fails', async () => {
-  app.world.answers.arrange({ path: '/subscriptions', status: 500, body: '' });
+  // The read before the purchase is answered.
+  app.world.answers.arrange({ path: '/subscriptions', delay: 1 });
   app.world.answers.arrange({ path: '/subscriptions', delay: 6000, status: 500, body: '' });
   const closeModal = jest.fn();
   await run(actions.createMembership({ subscription: SAVER, closeModal }));
@@ -504,6 +513,7 @@ test('a membership that is bought without a word is thanked for, though it is no
   app.world.answers.arrange({ path: '/subscriptions/buy/*', status: 204, body: '' });
   await run(actions.createMembership({ subscription: SAVER }));
   expect(dismissAlerts()).toEqual([expect.stringMatching(/^Successful/)]);
+  expect(selectors.selectMembership(state())?.subscription.code).toBe(SAVER.code);
 });
 
 test('a membership that is over by now is reactivated in vain once, and then gone', async () => {

@@ -11,7 +11,7 @@ import {
 import { isElsewhere, NavigationService } from '@/core/navigation';
 import type { CustomerSubscription, Subscription } from '@/core/records/wallet';
 import { setError } from '@/core/store/actions';
-import { type Sending, write$ } from '@/core/store/requests';
+import { readFirst$, request$, type Sending, write$ } from '@/core/store/requests';
 import { strings } from '@/core/texts/strings';
 import { checkPrice } from '@/payments/alerts';
 import { priceTextOf } from '@/payments/sources';
@@ -110,7 +110,12 @@ export function* createMembership$({ payload }: ReturnType<typeof createMembersh
   const { subscription: plan } = payload;
   if (plan) {
     // Bought on another phone, or missed by the wallet: the backend refuses a second one.
-    yield* getMembership$();
+    const held = yield* readFirst$(
+      { send: getMySubscriptionsApi, expect: listOf },
+      createMembershipFail,
+    );
+    if (!held) return;
+    yield* put(getMembershipSuccess(held[0]));
     const sold = (yield* select(selectSubscriptions))?.find(({ code }) => code === plan.code);
     if (!checkPrice(priceTextOf(plan), priceTextOf(sold))) {
       yield* put(createMembershipFail({}));
@@ -125,7 +130,9 @@ export function* createMembership$({ payload }: ReturnType<typeof createMembersh
   if (!membership) return;
   yield* put(createMembershipSuccess(membership));
   yield* put(getConstraintVouchers());
-  yield* getMembership$();
+  // The list tells more than the answer, but perhaps knows of it only seconds later.
+  const list = yield* request$({ send: getMySubscriptionsApi, expect: listOf });
+  if (list.kind === 'answered' && list.result[0]) yield* put(getMembershipSuccess(list.result[0]));
   payload.closeModal?.();
   if (!isElsewhere('MembershipPackages')) NavigationService.navigate('Payment');
   yield* put(createMembershipDone());
