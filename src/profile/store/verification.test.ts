@@ -2,7 +2,7 @@ import { getAppSettingsByKeySuccess } from '@/core/store/actions';
 import * as map from '@/map/store/actions';
 import { begin, rider, sandbox, setUpRide, store } from '@/rental/store/ride.fixture';
 import { editCustomerWithoutRedirection, getCustomerSuccess } from '@/signin/store/actions';
-import { pass } from '@/testing/app';
+import { dismissAlerts, pass } from '@/testing/app';
 import * as profile from './actions';
 import { verificationStateSelector } from './verificationSelectors';
 
@@ -11,6 +11,11 @@ setUpRide();
 const switchVeriff = (veriff: boolean) =>
   store.dispatch(getAppSettingsByKeySuccess([{ key: 'navigation', value: { veriff } }]));
 const list = (path: string) => sandbox.world.record.list({ path });
+
+const upload = (photoName = 'LICENCE') =>
+  store.dispatch(
+    profile.uploadFile({ photoName, type: 'image/jpeg', uri: 'data:image/jpeg;base64,/9j/' }),
+  );
 
 test('the backend is asked for a way only where the tenant has one', async () => {
   await begin();
@@ -33,14 +38,6 @@ test('the backend is asked for a way only where the tenant has one', async () =>
 });
 
 test('a document reaches the account only when it was stored', async () => {
-  const upload = (photoName = 'LICENCE') =>
-    store.dispatch(
-      profile.uploadFile({
-        photoName,
-        type: 'image/jpeg',
-        uri: 'data:image/jpeg;base64,/9j/',
-      }),
-    );
   await begin();
   sandbox.world.answers.arrange({ path: '/files/', status: 200, body: { error: 'full' } });
   upload();
@@ -69,6 +66,23 @@ test('a document reaches the account only when it was stored', async () => {
     store.dispatch(getCustomerSuccess({ ...rider.customer, manualVerificationState }));
   }
   expect(store.getState().verification.documents.sent).toEqual([]);
+});
+
+test('nobody is asked again for the documents that they have just given, though their record lags', async () => {
+  await begin();
+  const navigation = { verification: true, veriff: false, manualVerification: true };
+  sandbox.world.settings.set('navigation', navigation);
+  store.dispatch(getAppSettingsByKeySuccess([{ key: 'navigation', value: navigation }]));
+  rider.customer.manualVerificationState = 'UNVERIFIED';
+  const late = { path: '/customers', method: 'GET', body: { ...rider.customer } };
+  sandbox.world.answers.arrange({ ...late, status: 200, times: 0 });
+  for (const photoName of ['ADDRESS', 'LICENCE']) {
+    upload(photoName);
+    await pass(3000);
+  }
+  const { documents } = store.getState().verification;
+  expect([documents.areAllIn, documents.sent]).toEqual([true, ['ADDRESS', 'LICENCE']]);
+  dismissAlerts();
 });
 
 test('a licence that is being checked is asked about each minute until it is verified', async () => {

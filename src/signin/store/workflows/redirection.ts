@@ -139,6 +139,8 @@ export const AFTER_SIGN_IN: RouteName[] = ['Map', 'Tutorial'];
 interface Chain {
   /** Where the rider waits to be led on. Without them they have just pressed for it, and wait there. */
   onlyFrom?: RouteName[];
+  /** The record has just come as the answer to an edit. A read right behind it may still be without that edit. */
+  isRecordNew?: boolean;
 }
 
 /**
@@ -148,13 +150,14 @@ interface Chain {
  * All of this may take its time. Whoever has begun something else meanwhile, on another screen or on the
  * map, stays there: the map's banner leads on.
  */
-export function* redirection$({ onlyFrom }: Chain = {}) {
+export function* redirection$({ onlyFrom, isRecordNew }: Chain = {}) {
   const waitingScreens = onlyFrom ?? [currentScreen()];
   try {
     const wasMapIdle = yield* select(selectIsMapIdle);
-    if ((yield* select(selectIsProfileDone)) || (yield* select(selectIsCustomerMissing))) {
-      yield* put(getCustomer({ forceReload: true }));
-    }
+    const isOld =
+      !isRecordNew &&
+      ((yield* select(selectIsProfileDone)) || (yield* select(selectIsCustomerMissing)));
+    if (isOld) yield* put(getCustomer({ forceReload: true }));
     yield* call(waitForAction$, selectCustomerInProgress);
     const { token } = yield* select(selectTavikDeeplinkData);
     // Nobody can say what is missing in a record that could not be loaded.

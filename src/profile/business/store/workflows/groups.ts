@@ -90,9 +90,9 @@ export function* leaveBusiness$({ payload }: ReturnType<typeof leaveBusiness>) {
     fail: leaveBusinessFail,
   });
   if (!hasLeft) return;
+  // No reload: right behind it the lists may still have the group.
   yield* put(removeMembership({ code }));
   yield* forgetLostGroups$();
-  yield* put(getAllBusinesses());
   if (payload.showAlert) {
     showAlert(strings('BusinessAccount.success'), strings('BusinessAccount.successfullyLeftGroup'));
   }
@@ -108,7 +108,6 @@ export function* deleteBusiness$({ payload }: ReturnType<typeof deleteBusiness>)
   if (!isDeleted) return;
   yield* put(removeBusiness(payload));
   yield* forgetLostGroups$();
-  yield* put(getAllBusinesses());
 }
 
 export function* cancelBusiness$() {

@@ -19,7 +19,7 @@ export function* businessSagas() {
   yield* writing(actions.createBusiness, createBusiness$);
   yield* latest(actions.cancelBusiness, cancelBusiness$);
   yield* writing(actions.joinBusiness, joinBusiness$);
-  yield* writing(actions.leaveBusiness, leaveBusiness$);
+  yield* writing(actions.leaveBusiness, leaveBusiness$, { about: ({ payload }) => payload.code });
   yield* writing(actions.deleteBusiness, deleteBusiness$);
   yield* latest(actions.scheduleGetBusinessRequests, scheduleGetBusinessRequests$);
   yield* latest(actions.updateBusinessRequestState, updateBusinessRequestState$);
