@@ -1,4 +1,4 @@
-import { call, put, select } from 'typed-redux-saga';
+import { call, put, race, select, take } from 'typed-redux-saga';
 import { accepted, recordOf } from '@/core/client/answers';
 import { LOCALE_TS } from '@/core/constants';
 import { signInAuthApi } from '@/core/endpoints/auth';
@@ -12,7 +12,7 @@ import { clearTavikDeeplinkData } from '@/map/store/actions';
 import { showAlert } from '@/platform/alert';
 import { storage } from '@/platform/storage';
 import {
-  type forgotPasswordUser,
+  forgotPasswordUser,
   forgotPasswordUserFail,
   forgotPasswordUserSuccess,
   loginUser,
@@ -52,10 +52,11 @@ export function* signUpCustomer$({ payload }: ReturnType<typeof signUpCustomer>)
   const branchId = (yield* select(selectClosestBranchId)) ?? payload.branchId;
   const data = { ...payload, branchId };
   const isSignedUp = yield* write$({
-    // After a lost answer the address would be called taken, to whoever has just taken it.
     wish: ['sign-up', email],
     send: (key) => signUpCustomerApi({ data, ...generateSignatureHash(email) }, key),
     expect: accepted,
+    // After a lost answer the address would be called taken, to whoever has just taken it.
+    settle: async () => accepted(await signInAuthApi({ email, password })),
     fail: signUpCustomerFail,
   });
   if (!isSignedUp) return;
@@ -66,7 +67,7 @@ export function* signUpCustomer$({ payload }: ReturnType<typeof signUpCustomer>)
   yield* put(loginUser({ email, password }));
 }
 
-export function* forgotPasswordUser$({ payload: data }: ReturnType<typeof forgotPasswordUser>) {
+function* sendResetMail$({ payload: data }: ReturnType<typeof forgotPasswordUser>) {
   const isSent = yield* write$({
     send: () => forgotUserPasswordApi({ data, ...generateSignatureHash(data.email) }),
     expect: accepted,
@@ -75,6 +76,11 @@ export function* forgotPasswordUser$({ payload: data }: ReturnType<typeof forgot
   if (!isSent) return;
   yield* put(forgotPasswordUserSuccess({}));
   showAlert(strings('Alert.success'), strings('Alert.checkEmail'));
+}
+
+/** Whoever has corrected the address hears no more of the other one. */
+export function* forgotPasswordUser$(action: ReturnType<typeof forgotPasswordUser>) {
+  yield* race([call(sendResetMail$, action), take(forgotPasswordUser)]);
 }
 
 /** The slices are reset by the action itself; this forgets the rider on the device and outside. */

@@ -25,19 +25,11 @@ testFaults(app, {
   'sign-up': {
     before: () => signedOut(true),
     request: { path: '/customers', method: 'POST' },
-    // After a garbled answer the account is there, and the rider signs in to it.
-    press: (form) =>
-      app.world.riders.findByEmail(form.email)
-        ? loginUser(form)
-        : signUpCustomer({
-            ...form,
-            branchId: 2,
-          }),
+    press: (form) => signUpCustomer({ ...form, branchId: 2 }),
     count: ({ email }) =>
       app.world.riders.list().filter(({ customer }) => customer.email === email).length,
     agrees: ({ auth }, { email }) =>
       auth.isAuthorized === Boolean(app.world.riders.findByEmail(email)),
-    mayRepeat: true,
   },
   'forgotten password': {
     before: () => signedOut(),
@@ -50,13 +42,28 @@ testFaults(app, {
   },
 });
 
-test('an account whose sign-up got no answer is entered by another press', async () => {
-  const press = signUpCustomer({ ...signedOut(true), branchId: 2 });
-  app.world.answers.arrange({ path: '/customers', method: 'POST', drop: true, afterEffect: true });
-  app.store.dispatch(press);
-  await pass(5000);
-  dismissAlerts();
-  app.store.dispatch(press);
-  await pass(5000);
-  expect([isSignedIn(), dismissAlerts()]).toEqual([true, []]);
+test('whoever signs up again is let into their account, by its own password alone', async () => {
+  const { email, password } = signedOut();
+  const signUp = async (form: { password: string }) => {
+    app.store.dispatch(signUpCustomer({ email, branchId: 2, ...form }));
+    await pass(5000);
+    return [isSignedIn(), dismissAlerts().length];
+  };
+  expect(await signUp({ password: `${password}9` })).toEqual([false, 1]);
+  expect(await signUp({ password })).toEqual([true, 0]);
+});
+
+test('a corrected address gets its mail at once, and is the only one that is told of', async () => {
+  const { email } = signedOut();
+  const before = app.world.outbox.messages(email).length;
+  app.world.answers.arrange({ path: '/customers/reset/*', delay: 12_000 });
+  app.store.dispatch(forgotPasswordUser({ email: `x${email}` }));
+  await pass(1000);
+  app.store.dispatch(forgotPasswordUser({ email }));
+  await pass(3000);
+  expect([app.world.outbox.messages(email).length - before, dismissAlerts().length]).toEqual([
+    1, 1,
+  ]);
+  await pass(15_000);
+  expect(dismissAlerts()).toEqual([]);
 });

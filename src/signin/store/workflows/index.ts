@@ -23,7 +23,7 @@ export function* authSagas() {
   yield* wayIn(actions.loginGoogle, social.loginGoogle$);
   yield* wayIn(actions.loginFacebook, social.loginFacebook$);
   yield* wayIn(actions.loginZel, social.loginZel$);
-  yield* writing(actions.forgotPasswordUser, email.forgotPasswordUser$);
+  yield* writing(actions.forgotPasswordUser, email.forgotPasswordUser$, ofEntries);
   yield* writing(actions.resendCode, phone.resendCode$);
   yield* latest(actions.logoutUser, email.logoutUser$, { survivesLogout: true });
   yield* latest(actions.getCustomer, getCustomer$);
@@ -34,7 +34,7 @@ export function* authSagas() {
     account.editCustomerWithoutRedirection$,
     ofEntries,
   );
-  yield* writing(actions.acceptTermsAndConditions, account.acceptTermsAndConditions$);
+  yield* writing(actions.acceptTermsAndConditions, account.acceptTermsAndConditions$, ofEntries);
   yield* leading(actions.getAppSettingsByKey, getAppSettingsByKey$);
   yield* latest(actions.getTermsAndConditions, account.getTermsAndConditions$);
   yield* latest(actions.getTermsAndConditionsByVehicle, account.getTermsAndConditionsByVehicle$);
