@@ -146,7 +146,7 @@ export async function showBackendError(failure: Failure | undefined, asker: Aske
   if (isIgnored || isOnScreen || ERRORS_TO_IGNORE.has(errorCode)) told.add(failure);
   if (errorCode === SESSION_ENDED) {
     // The backend's own words follow.
-    if (isAllowed && message) store.dispatch(logoutUser());
+    if (isAllowed && message) store.dispatch(logoutUser('ended'));
     else endSession();
   }
 

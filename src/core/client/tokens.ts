@@ -66,7 +66,7 @@ export function removeTokens(): Promise<void> {
 
 /** Signs out whoever the backend no longer knows, and says so. */
 export function endSession(): undefined {
-  store.dispatch(logoutUser());
+  store.dispatch(logoutUser('ended'));
   showAlert(strings('Alert.sessionEnded'));
 }
 

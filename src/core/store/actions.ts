@@ -18,7 +18,8 @@ export function createRemoteActions<Request = void, Answer = unknown>(type: stri
  */
 
 // signin
-export const logoutUser = createAction('[AUTH] Logout customer ');
+/** "ended": by the backend, not by the rider. */
+export const logoutUser = createAction<'ended' | undefined>('[AUTH] Logout customer ');
 export const setInitialRoute = createAction<string | null | undefined>('[Auth] set initial route');
 export const setIsAlertOpen = createAction<{
   isOpen: boolean;

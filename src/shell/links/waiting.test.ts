@@ -2,8 +2,14 @@ import type { Action } from '@reduxjs/toolkit';
 import { currentScreen, NavigationService, navigationRef, type RouteName } from '@/core/navigation';
 import type { Vehicle } from '@/core/records/vehicle';
 import { getAllVehiclesSuccess, selectSharingVehicleSuccess } from '@/map/store/actions';
-import { appLoaded, getTermsAndConditionsByVehicle, logoutUser } from '@/signin/store/actions';
-import { pass, setUpApp } from '@/testing/app';
+import {
+  appLoaded,
+  getCustomer,
+  getTermsAndConditionsByVehicle,
+  logoutUser,
+  setInitialRoute,
+} from '@/signin/store/actions';
+import { dismissAlerts, pass, setUpApp } from '@/testing/app';
 import { beginAnew } from '@/wallet/store/wallet.fixture';
 
 const app = setUpApp({ rider: false });
@@ -67,6 +73,25 @@ test('a link waits for the rider who has followed it, and not for the next', asy
   app.world.answers.arrange({ method: 'GET', path: '/customers', status: 500, times: 0 });
   follow();
   expect(await signIn(0, 'Map')).toBe(false);
+});
+
+test('a link waits for whoever has to sign in anew for it', async () => {
+  const [rider = { email: '', password: '' }] = app.world.sampleRiders;
+  lookAt('Map');
+  await app.signIn(rider);
+  await pass(4000);
+  app.world.sessions.revokeAll();
+  const { profileConfig } = require('@/core/config') as typeof import('@/core/config');
+  app.store.dispatch(setInitialRoute(`${profileConfig.deepLinkUrl}promotions?code=GIFT`));
+  app.store.dispatch(getCustomer({ forceReload: true }));
+  await pass(3000);
+  expect([isFollowed(), dismissAlerts().length]).toEqual([true, 1]);
+  // The splash screen starts anew.
+  app.store.dispatch(appLoaded());
+  navigate.mockClear();
+  await app.signIn(rider);
+  await pass(4000);
+  expect(isFollowed()).toBe(true);
 });
 
 test('a link waits for the map where the sign-up fee is confirmed at a bank, whose way back is the wallet', async () => {

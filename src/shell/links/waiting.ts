@@ -2,6 +2,7 @@ import { call, put, select } from 'typed-redux-saga';
 import { currentScreen, untilMoved$, untilNavigatorMounted } from '@/core/navigation';
 import { logoutUser } from '@/core/store/actions';
 import { every, latest } from '@/core/store/listeners';
+import { MINUTE } from '@/core/utils/time';
 import { isKeptByProfile } from '@/map/mapScreen/operations';
 import { isNamedBy, selectIsMapIdle, selectKnownVehicle } from '@/map/store/selectors';
 import { links } from '@/platform/links';
@@ -54,15 +55,25 @@ function* forgetOtherVehicle$({ payload }: ReturnType<typeof getTermsAndConditio
   if (chosen && !isNamedBy(params)(chosen)) keepLink(undefined);
 }
 
+/** Whoever has to sign in anew so soon after a link has hardly got what they wanted by it. */
+const LONGEST_FOLLOWING = MINUTE;
+
+let newest = { link: '', at: 0 };
+
 /** Whatever leads into the app from outside waits in `initialRoute`, and the newest counts. */
 export function* waitingLinkSagas() {
   yield* every(appLoaded, follow$('&initialRoute'));
   yield* every(setInitialRoute, follow$());
+  yield* every(setInitialRoute, function* ({ payload }: ReturnType<typeof setInitialRoute>) {
+    if (payload) newest = { link: payload, at: Date.now() };
+  });
   yield* every(setAppState, follow$());
   yield* latest(redirectionDone, followAfterSignIn$);
   yield* every(getTermsAndConditionsByVehicle, forgetOtherVehicle$);
-  // The next rider has not followed it.
-  yield* every(logoutUser, function* () {
+  yield* every(logoutUser, function* ({ payload }: ReturnType<typeof logoutUser>) {
+    // The next rider has not followed it.
     keepLink(undefined);
+    const isFresh = Date.now() - newest.at < LONGEST_FOLLOWING;
+    if (payload === 'ended' && isFresh) yield* put(setInitialRoute(newest.link));
   });
 }
