@@ -27,11 +27,15 @@ export function detailsOf<T extends object>(response: Response<T>): Partial<T> {
   return isRecord(response.data) ? response.data : {};
 }
 
-/** For a call that owes no body. One that broke off, or a page of the network's own, is no answer. */
-export function accepted({ data }: Response): true {
-  if (typeof data === 'string' && /^\s*[{[<]/.test(data)) {
-    throw new UnexpectedAnswer('Expected a whole answer');
-  }
+/** It broke off, or is a page of the network's own: the backend has said nothing. */
+export function isGarbled(answer: unknown): boolean {
+  const { data } = Object(answer) as Partial<Response>;
+  return typeof data === 'string' && /^\s*[{[<]/.test(data);
+}
+
+/** For a call that owes no body. */
+export function accepted(answer: Response): true {
+  if (isGarbled(answer)) throw new UnexpectedAnswer('Expected a whole answer');
   return true;
 }
 

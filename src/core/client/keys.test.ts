@@ -65,11 +65,14 @@ test.each([
   expect((await keyFor('Fair')) === key).toBe(isSame);
 });
 
-test('a fault under a repeated key says nothing of the first try, which nobody has heard of', async () => {
+test.each([
+  ['a fault', { status: 500 }],
+  ["the network's own page", { status: 403, data: '<html>Blocked</html>' }],
+])('%s under a repeated key says nothing of the first try', async (_, failure) => {
   const key = await keyFor('Fair');
   reopen();
   await keyFor('Fair');
-  await keys.failed([...wish('Fair')], { status: 500 });
+  await keys.failed([...wish('Fair')], failure);
   expect(await keyFor('Fair')).toBe(key);
 });
 

@@ -3,7 +3,7 @@ import { randomHex } from '@/platform/random/hex';
 import { secureStorage } from '@/platform/storage';
 import { createTurns } from '@/platform/turns';
 import { DAY, MINUTE } from '../utils/time';
-import { mayStillArrive } from './answers';
+import { isGarbled, mayStillArrive } from './answers';
 import { isBusy } from './transport';
 
 /*
@@ -108,8 +108,9 @@ export const answered = (...wish: Wish) =>
     for (const name of writes.keys()) if (name.startsWith(start)) writes.delete(name);
   });
 
-/** Busy or broken: what the backend says of this try is no word on an earlier one under the same key. */
-const isAboutThisTry = (failure: unknown) => isBusy(failure) || Object(failure).status >= 500;
+/** The backend is busy or broken, or the network has kept it out: no word on an earlier try under the same key. */
+const isAboutThisTry = (failure: unknown) =>
+  isBusy(failure) || Object(failure).status >= 500 || isGarbled(failure);
 
 /** Under its key the same failure would come again, so the next try gets another, unless the first may still arrive. */
 export async function failed(wish: Wish, failure: unknown) {

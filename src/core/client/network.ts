@@ -7,6 +7,7 @@ import { withTimeLimit } from '@/platform/timeLimit';
 import { store } from '../store/access';
 import { setNetworkRequestError } from '../store/actions';
 import { getLocaleActiveCode, strings } from '../texts/strings';
+import { isGarbled } from './answers';
 import { type Asker, isTokenSpent, leaveToSender, showBackendError } from './errorStep';
 import { keyAfterRefusal } from './keys';
 import { AUTH_PATHS, DOCKING_STATIONS, PAYMENT_PATHS, REPORT_PATHS } from './paths';
@@ -100,7 +101,7 @@ interface Terms {
 
 /** Nothing has been done. */
 const isFinalNo = (answer: Response) =>
-  answer.status >= 400 && answer.status < 500 && !isBusy(answer);
+  answer.status >= 400 && answer.status < 500 && !isBusy(answer) && !isGarbled(answer);
 
 /**
  * One request with all of the client's steps, which together end within `limit`. Rejects with the
