@@ -17,3 +17,13 @@ export function* poll$({ pause, when, round }: Poll) {
     yield* delay(length);
   }
 }
+
+const LATER = [3000, 5000, 7000, 15_000];
+
+/** The first answer after a write may still be from before it: backends take seconds to list a change. */
+export function* lookLater$(look$: () => Generator) {
+  for (const pause of LATER) {
+    yield* delay(pause);
+    yield* look$();
+  }
+}

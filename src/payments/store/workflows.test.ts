@@ -34,6 +34,7 @@ import {
   selectIsAtBank,
   selectIsPaymentOpen,
   selectSourcesOf,
+  selectUnpaidInvoices,
 } from './selectors';
 
 const app = setUpPayments();
@@ -328,6 +329,16 @@ describe('adding a card', () => {
     },
   );
 
+  test('a list that never answers holds the form for half a minute', async () => {
+    app.world.answers.arrange({ path: '/payment', method: 'GET', hang: true, times: 0 });
+    await press(actions.addSheetCard({ known: [] }), 25_000);
+    expect(selectIsAddingSource(state())).toBe(true);
+    await pass(7000);
+    expect(selectIsAddingSource(state())).toBe(false);
+    dismissAlerts();
+    await pass(20_000);
+  });
+
   test('the watch for PayPal ends as soon as it is listed', async () => {
     await press(actions.scheduleGetCreditCards(), 7000);
     app.world.use(createSources).add(app.rider, { type: 'PAYPAL', owner: 'a@mail.example' });
@@ -336,6 +347,42 @@ describe('adding a card', () => {
     app.world.record.clear();
     await pass(12_000);
     expect(sent('GET', '/payment')).toEqual([]);
+  });
+});
+
+describe('a list that is from before the change', () => {
+  const ids = () => selectCards(state()).map(({ id }) => id);
+  const change = { sourceId: '2222' };
+
+  test.each([
+    ['a removed card', actions.deletePaymentSource(change), ['1111']],
+    ['the old default', actions.setPaymentDefault(change), ['2222', '1111']],
+  ])('%s goes all the same', async (_, action, shown) => {
+    await app.hold(['1111', '2222']);
+    app.world.answers.arrange({ path: '/payment', method: 'GET', body: selectCards(state()) });
+    await press(action, 10_000);
+    expect(ids()).toEqual(shown);
+  });
+
+  test("a company's removed card goes all the same", async () => {
+    const group = app.group();
+    await app.hold(['1111', '2222'], group);
+    const body = selectSourcesOf(state(), group);
+    app.world.answers.arrange({ path: '/payment', method: 'GET', body });
+    await press(actions.deleteBusinessPaymentSource({ ...change, ...group }), 10_000);
+    expect(selectSourcesOf(state(), group)).toHaveLength(1);
+    expect(ids()).toEqual(['1111']);
+  });
+
+  test('a paid invoice goes all the same', async () => {
+    const due = { rider: app.rider, title: 'Ride', amountInCents: 320, isPaid: false };
+    app.world.use(createInvoices).issue(due);
+    await press(actions.requestUnpaidInvoices());
+    const body = selectUnpaidInvoices(state());
+    app.world.answers.arrange({ path: '/invoices', method: 'GET', body });
+    await press(actions.payUnpaidInvoices(), 10_000);
+    expect([body.length, selectUnpaidInvoices(state())]).toEqual([1, []]);
+    dismissAlerts();
   });
 });
 
@@ -394,6 +441,21 @@ describe('paying at the bank', () => {
     expect(selectIsPaymentOpen(state())).toBe(true);
     followPaymentReturn(declined);
     expect(selectIsPaymentOpen(state())).toBe(false);
+  });
+
+  test('credit that comes seconds after the rider, in an app that their link has started, shows', async () => {
+    const { followPaymentReturn } =
+      require('../paymentReturn') as typeof import('../paymentReturn');
+    await app.signIn(owner());
+    await pass(4000);
+    const credit = () => selectBalances(state())[0]?.value ?? 0;
+    const before = credit();
+    followPaymentReturn({ deeplinkPath: BUY_PACKAGE_ROUTE, success: 'true' });
+    await pass(5000);
+    app.world.use(createPurchases).buy(app.rider, { branchId: 2, packageCode: 'CREDIT_12' });
+    await pass(10_000);
+    expect(credit()).toBe(before + 12);
+    dismissAlerts();
   });
 
   test('a clock that ran a day ahead and was put right leaves nothing to wait for or to ask about', async () => {

@@ -2,7 +2,7 @@ import { CUSTOM_LOCATION, LOCALE_TS, STATION_BASED } from '@/core/constants';
 import { Colors } from '@/core/palette';
 import * as map from '@/map/store/actions';
 import { selectCategories, selectChosenMode } from '@/map/store/selectors';
-import { isSignedIn } from '@/signin/store/actions';
+import { getCustomer, isSignedIn } from '@/signin/store/actions';
 import { selectClosestBranch, selectCustomer } from '@/signin/store/selectors';
 import { dismissAlerts, pass, setUpApp } from '@/testing/app';
 import type { ArrangedAnswer } from '../../../sandbox/server/answers';
@@ -45,6 +45,7 @@ test('requests that each take all their time do not add up before the first scre
   await pass(27_000);
   expect(store.getState().auth).toMatchObject({ appLoaded: true, isAuthorized: true });
   // Whatever still waits ends before the next test.
+  app.world.answers.clear();
   await pass(30_000);
 });
 
@@ -75,6 +76,29 @@ test('settings that keep failing leave a rider at the stations who picks up thei
   await pass(35_000);
   expect(record.list({ path: '/settings' })).not.toEqual([]);
   expect(selectChosenMode(store.getState())).toBe(STATION_BASED);
+  dismissAlerts();
+});
+
+test.each([
+  ['no answer', { drop: true }, true],
+  ['an answer that is a fault', { status: 500, body: '' }, false],
+])("the rider's balance is asked for until it comes: %s", async (_, fault, isHopeful) => {
+  const { answers, record } = app.world;
+  const asked = async (time: number) => {
+    record.clear();
+    await pass(time);
+    return record.list({ path: '/balances' }).length > 0;
+  };
+  await pass(3000);
+  app.store.dispatch(map.scheduleGetVehicle());
+  answers.arrange({ path: '/balances', ...fault, times: 0 });
+  app.store.dispatch(getCustomer({ forceReload: true }));
+  await pass(3000);
+  expect(await asked(35_000)).toBe(true);
+  await pass(300_000);
+  expect(await asked(35_000)).toBe(isHopeful);
+  answers.clear();
+  expect([await asked(35_000), await asked(35_000)]).toEqual([isHopeful, false]);
   dismissAlerts();
 });
 

@@ -1,4 +1,5 @@
 import { all, call, select } from 'typed-redux-saga';
+import { NotSent } from '@/core/client/transport';
 import { FREE_FLOATING } from '@/core/constants';
 import { getAppSettingsByKey$ } from '@/core/settings/loader';
 import { logoutUser } from '@/core/store/actions';
@@ -8,6 +9,10 @@ import * as map from '@/map/store/actions';
 import { selectChosenMode } from '@/map/store/selectors';
 import { getBranch$, getPromotionBranch$ } from '@/map/store/workflows/branches';
 import { getVehiclesCategories$ } from '@/map/store/workflows/vehicles';
+import * as payments from '@/payments/store/actions';
+import { requestUnpaidInvoices$ } from '@/payments/store/workflows/invoices';
+import { getBusinessCreditCards$, getCreditCards$ } from '@/payments/store/workflows/sources';
+import { selectBusiness } from '@/profile/business/store/selectors';
 import * as auth from '@/signin/store/actions';
 import { isAuthorized } from '@/signin/store/selectors';
 import { checkIsUserInRoaming$ } from '@/signin/store/workflows/closestBranch';
@@ -16,8 +21,10 @@ import {
   getCustomer$,
   getTutorials$,
 } from '@/signin/store/workflows/customer';
-import { getPackagesFail, getPackagesSuccess } from '@/wallet/store/actions';
-import { getPackages$ } from '@/wallet/store/workflows/packages';
+import * as wallet from '@/wallet/store/actions';
+import { getMembership$ } from '@/wallet/store/workflows/membership';
+import { getPackages$, getRidePasses$ } from '@/wallet/store/workflows/packages';
+import { getConstraintVouchers$, getVouchers$ } from '@/wallet/store/workflows/vouchers';
 import { chooseAppMode$ } from './appMode';
 
 /** The map has opened without the settings, and in the mode of no tenant. */
@@ -58,14 +65,47 @@ const loads = () =>
     [getVehiclesCategories$, map.getVehiclesCategoriesSuccess, map.getVehiclesCategoriesFail],
     [rider$, auth.getCustomerSuccess, auth.getCustomerFail],
     [balances$, auth.getBranchBalanceInfoSuccess, auth.getBranchBalanceInfoFail],
-    [packages$, getPackagesSuccess, getPackagesFail],
+    [packages$, wallet.getPackagesSuccess, wallet.getPackagesFail],
     [getTutorials$, auth.getTutorialsSuccess, auth.getTutorialsFail],
   ] as const;
 
-/** After a start in a tunnel: each vehicle poll asks again for what has failed and was never answered. */
+function* companyCards$() {
+  const group = yield* select(selectBusiness);
+  if (group) yield* getBusinessCreditCards$({ payload: { userGroupId: group.id } });
+}
+
+const promotions$ = () => getVouchers$(wallet.getVouchers({ page: 0 }));
+
+/** What the rider owns and owes: whoever is left before an old answer buys the same again. */
+const holdings = () =>
+  [
+    [rider$, auth.getCustomerSuccess, auth.getCustomerFail],
+    [balances$, auth.getBranchBalanceInfoSuccess, auth.getBranchBalanceInfoFail],
+    [getRidePasses$, wallet.getRidePassesSuccess, wallet.getRidePassesFail],
+    [getMembership$, wallet.getMembershipSuccess, wallet.getMembershipFail],
+    [getConstraintVouchers$, wallet.getConstraintVouchersSuccess, wallet.getConstraintVouchersFail],
+    [promotions$, wallet.getVouchersSuccess, wallet.getVouchersFail],
+    [getCreditCards$, payments.getCreditCardsSuccess, payments.getCreditCardsFail],
+    [companyCards$, payments.getBusinessCreditCardsSuccess, payments.getBusinessCreditCardsFail],
+    [
+      requestUnpaidInvoices$,
+      payments.requestUnpaidInvoicesSuccess,
+      payments.requestUnpaidInvoicesFail,
+    ],
+  ] as const;
+
+/** Of a load that goes on being answered with one the rider would hear again and again. */
+const MOST_FAULTS = 10;
+
+/**
+ * Each vehicle poll asks again for what has failed: after a start in a tunnel for what was never answered, and
+ * each time for what is the rider's own.
+ */
 export function* catchUpSagas() {
   const answered = new Set<() => Generator>();
   const missed = new Set<() => Generator>();
+  const faults = new Map<() => Generator, number>();
+  const ofRider = holdings();
 
   for (const [load$, success, fail] of loads()) {
     yield* every(success, function* () {
@@ -75,6 +115,18 @@ export function* catchUpSagas() {
     });
     yield* every(fail, function* () {
       if (!answered.has(load$)) missed.add(load$);
+    });
+  }
+  for (const [load$, success, fail] of ofRider) {
+    yield* every(success, function* () {
+      missed.delete(load$);
+      faults.delete(load$);
+    });
+    yield* every(fail, function* ({ payload: error }: ReturnType<typeof fail>) {
+      const isSilence = !error || error instanceof NotSent;
+      const count = (faults.get(load$) ?? 0) + (isSilence ? 0 : 1);
+      faults.set(load$, count);
+      if (count < MOST_FAULTS) missed.add(load$);
     });
   }
   yield* every(map.getAllVehicles, function* ({ payload }: ReturnType<typeof map.getAllVehicles>) {
@@ -87,5 +139,7 @@ export function* catchUpSagas() {
   // The slices start afresh.
   yield* every(logoutUser, function* () {
     answered.clear();
+    faults.clear();
+    for (const [load$] of ofRider) missed.delete(load$);
   });
 }

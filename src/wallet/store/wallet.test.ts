@@ -451,6 +451,20 @@ test("a pass's voucher is in no list of vouchers, unless the passes can't be loa
   expect(codes()).toEqual(['PASS_DAY', 'CREDIT_12']);
 });
 
+const NO_ANSWER = { status: 500, body: '' };
+
+test.each([
+  ['credit', '/balances', () => NO_ANSWER],
+  ['credit', '/balances', () => ({ status: 200, body: state().auth.branchBalanceInfo })],
+  ['a pass', '/packages', () => NO_ANSWER],
+])('%s shows though the first answer of %s is lost or old', async (what, path, answerOf) => {
+  app.world.answers.arrange({ path, ...answerOf() });
+  await run(what === 'credit' ? credit() : aPass);
+  await pass(6000);
+  if (what === 'credit') expect(selectors.selectCredit(state())).toBe(12);
+  else expect(selectors.selectRidePasses(state())[0]).toMatchObject({ isActive: true });
+});
+
 test('a pass stays bought when an answer from before comes late', async () => {
   app.world.answers.arrange({ path: '/packages/buy', delay: 3000 });
   app.store.dispatch(orderOf('PASS_DAY', { timePass: true }));

@@ -1,5 +1,6 @@
 import { logoutUser } from '@/core/store/actions';
 import { latest, writing } from '@/core/store/listeners';
+import { lookLater$ } from '@/core/store/poll';
 import * as actions from '../actions';
 import * as adding from './adding';
 import { getBalanceHistory$, redirectToSingleRentalHistoryScreen$ } from './history';
@@ -17,6 +18,14 @@ export function* paymentSagas() {
   yield* writing(actions.setBusinessPaymentDefault, sources.setBusinessPaymentDefault$);
   yield* writing(actions.deletePaymentSource, sources.deletePaymentSource$);
   yield* writing(actions.deleteBusinessPaymentSource, sources.deleteBusinessPaymentSource$);
+  for (const changed of [
+    actions.setPaymentDefaultSuccess,
+    actions.setBusinessPaymentDefaultSuccess,
+    actions.deletePaymentSourceSuccess,
+    actions.deleteBusinessPaymentSourceSuccess,
+  ]) {
+    yield* latest(changed, ({ payload }) => lookLater$(() => sources.loadSources$(payload)));
+  }
 
   const { untilLeft, getStripeSetup$, getApcoPayment$ } = providers;
   yield* latest(actions.getStripeSetup, untilLeft(getStripeSetup$, actions.clearStripeSetup));
@@ -45,6 +54,7 @@ export function* paymentSagas() {
 
   yield* latest(actions.requestUnpaidInvoices, requestUnpaidInvoices$);
   yield* writing(actions.payUnpaidInvoices, payInvoices$);
+  yield* latest(actions.payUnpaidInvoicesSuccess, () => lookLater$(requestUnpaidInvoices$));
   yield* latest(actions.getBalanceHistory, getBalanceHistory$);
   yield* latest(actions.redirectToSingleRentalHistory, redirectToSingleRentalHistoryScreen$);
 }

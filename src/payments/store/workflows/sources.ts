@@ -1,4 +1,4 @@
-import { call, delay, put, select } from 'typed-redux-saga';
+import { call, delay, put, race, select } from 'typed-redux-saga';
 import { accepted, listOf } from '@/core/client/answers';
 import type { Response } from '@/core/client/network';
 import { outdateReads } from '@/core/client/reads';
@@ -63,8 +63,7 @@ export const readHeld$ = (payer: actions.OfPayer, fail: (error: unknown) => { ty
 const WATCH_TIME = 30_000;
 const WATCH_PAUSE = 2000;
 
-/** Backends list a source seconds after its provider has it. Answers whether one is there that is not `known`. */
-export function* untilListed$(payer: actions.OfPayer, known: string[], limit = WATCH_TIME) {
+function* lookForNew$(payer: actions.OfPayer, known: string[], limit: number) {
   for (let waited = 0; ; waited += WATCH_PAUSE) {
     const sources = yield* loadSources$(payer);
     if (sources.some(({ id }) => !known.includes(id))) {
@@ -76,6 +75,16 @@ export function* untilListed$(payer: actions.OfPayer, known: string[], limit = W
     if (waited >= limit) return false;
     yield* delay(WATCH_PAUSE);
   }
+}
+
+/** Backends list a source seconds after its provider has it. Answers whether one is there that is not `known`. */
+export function* untilListed$(payer: actions.OfPayer, known: string[], limit = WATCH_TIME) {
+  const { isListed = false } = yield* race({
+    isListed: call(lookForNew$, payer, known, limit),
+    // Answers take their time as well.
+    isOver: delay(WATCH_TIME),
+  });
+  return isListed;
 }
 
 export function* scheduleGetCreditCards$({
@@ -93,7 +102,7 @@ interface SourceWrite {
   send(): Promise<Response>;
   /** Whether the list shows the change. */
   shows(sources: PaymentSource[], sourceId: string): boolean;
-  success(answer: unknown): { type: string };
+  success(change: Change): { type: string };
   fail(error: unknown): { type: string };
 }
 
@@ -110,7 +119,7 @@ function* changeSource$(change: Change, { send, shows, success, fail }: SourceWr
     fail,
   });
   if (!isChanged) return false;
-  yield* put(success({}));
+  yield* put(success(change));
   yield* put(actions.getSourcesOf(change));
   change.closeModal?.();
   return true;

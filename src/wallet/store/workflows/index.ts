@@ -1,5 +1,8 @@
 import { latest, writing } from '@/core/store/listeners';
+import { lookLater$ } from '@/core/store/poll';
+import { paymentMade } from '@/payments/store/actions';
 import * as actions from '../actions';
+import { getBought$ } from './bought';
 import {
   cancelMembership$,
   createMembership$,
@@ -17,6 +20,9 @@ export function* walletSagas() {
   yield* writing(actions.buyPackage, buyPackage$, {
     wish: ({ payload }) => payload.packageToBuy.packageCode,
   });
+  for (const paid of [actions.buyPackageSuccess, paymentMade, actions.redeemVoucherSuccess]) {
+    yield* latest(paid, () => lookLater$(getBought$));
+  }
 
   yield* latest(actions.getVouchers, getVouchers$);
   yield* latest(actions.getConstraintVouchers, getConstraintVouchers$);
