@@ -17,7 +17,7 @@ export function brandName(brand = '') {
 export const createValidMonthYear = ({ expMonth, expYear }: Partial<PaymentSource>) =>
   expMonth && expYear ? `${twoDigits(expMonth)}/${String(expYear).slice(-2)}` : '';
 
-type Priced = Pick<Package, 'price' | 'discounted' | 'discountedPrice' | 'currency'>;
+export type Priced = Pick<Package, 'price' | 'discounted' | 'discountedPrice' | 'currency'>;
 
 /** What the rider is charged for a package. Nobody buys one whose price is not known. */
 export const priceToPay = ({ price, discounted, discountedPrice }: Priced) =>

@@ -109,7 +109,7 @@ export const answered = (...wish: Wish) =>
   });
 
 /** The backend is busy or broken, or the network has kept it out: no word on an earlier try under the same key. */
-const isAboutThisTry = (failure: unknown) =>
+export const isAboutThisTry = (failure: unknown) =>
   isBusy(failure) || Object(failure).status >= 500 || isGarbled(failure);
 
 /** Under its key the same failure would come again, so the next try gets another, unless the first may still arrive. */

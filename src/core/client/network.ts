@@ -7,9 +7,8 @@ import { withTimeLimit } from '@/platform/timeLimit';
 import { store } from '../store/access';
 import { setNetworkRequestError } from '../store/actions';
 import { getLocaleActiveCode, strings } from '../texts/strings';
-import { isGarbled } from './answers';
 import { type Asker, isTokenSpent, leaveToSender, showBackendError } from './errorStep';
-import { keyAfterRefusal } from './keys';
+import { isAboutThisTry, keyAfterRefusal } from './keys';
 import { AUTH_PATHS, DOCKING_STATIONS, PAYMENT_PATHS, REPORT_PATHS } from './paths';
 import { getQueryString, type QueryParameters } from './query';
 import { current, joined, outdateReads } from './reads';
@@ -19,7 +18,6 @@ import {
   ANSWER_LIMIT,
   exchange,
   type Failure,
-  isBusy,
   isSuccess,
   LONG_ANSWER_LIMIT,
   type Method,
@@ -99,10 +97,6 @@ interface Terms {
   asker: Asker;
 }
 
-/** Nothing has been done. */
-const isFinalNo = (answer: Response) =>
-  answer.status >= 400 && answer.status < 500 && !isBusy(answer) && !isGarbled(answer);
-
 /**
  * One request with all of the client's steps, which together end within `limit`. Rejects with the
  * failed answer, with `NotSent`, or with nothing when no answer came: never with the request, which
@@ -138,7 +132,8 @@ async function send<T>(
   // It has done nothing: once more with a new token, and with the same key.
   if (answer && isTokenSpent(answer, token, refused) && isRiderThere())
     return sendAgain(key, token);
-  const newKey = answer && isFinalNo(answer) && isRiderThere() && (await keyAfterRefusal(key));
+  const isFinal = answer && answer.status >= 400 && !isAboutThisTry(answer);
+  const newKey = isFinal && isRiderThere() && (await keyAfterRefusal(key));
   if (newKey) return sendAgain(newKey, refused);
   // What was refused to a rider who has gone is no matter of whoever came after them.
   if (isRiderThere()) {

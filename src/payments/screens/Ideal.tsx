@@ -16,13 +16,11 @@ import { useKeyboardOverlap } from '@/ui/components/useKeyboardOverlap';
 import { forwardChevron } from '@/ui/icons/arrows';
 import { Icon } from '@/ui/icons/Icon';
 import { faintInk, hairline } from '@/ui/theme/ink';
-import { selectOffer } from '@/wallet/store/selectors';
 import { priceLine } from '../alerts';
 import { banks } from '../banks';
 import { paymentStyles } from '../components/paymentStyles';
-import { priceTextOf } from '../sources';
 import { postAsyncPayment } from '../store/actions';
-import { selectAsyncPaymentInProgress } from '../store/selectors';
+import { selectAsyncPaymentInProgress, selectPriceText } from '../store/selectors';
 import { paymentHeader } from './header';
 
 declare module '@/core/navigation/params' {
@@ -42,7 +40,7 @@ export function Ideal({ route }: ScreenProps<'Ideal'>) {
   const dispatch = useDispatch();
   const { packagesBranchId: branch } = useSelector(selectPackageSettings);
   const { code: packageCode } = route.params;
-  const price = priceTextOf(useSelector((state) => selectOffer(state, packageCode)));
+  const price = useSelector((state) => selectPriceText(state, packageCode));
   const [search, setSearch] = useState('');
   const isOpening = useSelector(selectAsyncPaymentInProgress);
   const [chosen, setChosen] = useState<string>();

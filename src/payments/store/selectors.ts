@@ -1,5 +1,6 @@
 import { now } from '@/core/client/clock';
 import { ASYNC, CREDIT_CARD, INSURANCE, SOURCE_ADDED } from '@/core/constants';
+import type { Package } from '@/core/records/wallet';
 import { selectPayment, selectSignupFeePaymentSources } from '@/core/settings/selectors';
 import type { RootState } from '@/core/store/state';
 import { selectBranchCurrency } from '@/core/utils/money';
@@ -11,12 +12,12 @@ import {
   selectPaymentState,
 } from '@/signin/store/selectors';
 import {
-  selectOffer,
   selectPackages,
   selectPackagesBranchId,
+  selectRidePasses,
   selectShownBalance,
 } from '@/wallet/store/selectors';
-import { isApplePaySource, priceToPay } from '../sources';
+import { isApplePaySource, priceTextOf, priceToPay } from '../sources';
 import { CARD_TOKENS, type OfPayer } from './actions';
 
 export const selectAsyncPaymentStatus = (state: RootState) => state.payment.failAsyncPayment;
@@ -127,10 +128,18 @@ export const getPaymentProgress = (state: RootState) => state.payment.payInvoice
 export const selectPurchaseBranchId = (state: RootState, named?: number) =>
   selectClosestBranchId(state) || selectPackagesBranchId(state) || named;
 
+/** A package or pass as it is sold now. */
+const findOffer = (state: RootState, packageCode: string): Package | undefined =>
+  [...selectPackages(state), ...selectRidePasses(state)].find(({ code }) => code === packageCode);
+
+/** Nothing while it is not for sale. */
+export const selectPriceText = (state: RootState, packageCode: string) =>
+  priceTextOf(findOffer(state, packageCode));
+
 /** What Apple Pay's sheet asks for: today's price of this package or pass, or, without one, nothing but a card. */
 export function selectApplePayRequest(state: RootState, packageCode?: string) {
   const merchant = state.auth.settings['payment.applepay'];
-  const offer = packageCode ? selectOffer(state, packageCode) : undefined;
+  const offer = packageCode ? findOffer(state, packageCode) : undefined;
   const price = packageCode ? offer && priceToPay(offer) : 0;
   const currency = offer?.currency ?? selectBranchCurrency(state);
   // Nobody pays what isn't known.

@@ -2,7 +2,6 @@ import type { Rental } from '@/core/records/rental';
 import type { PricingDetails, Vehicle } from '@/core/records/vehicle';
 import { connectStore } from '@/core/store/access';
 import { freshState } from '@/testing/state';
-import { extensionOptions } from '../extensionOptions';
 import { getRentalPrice, ridePriceText, vehiclePriceText } from './prices';
 
 const state = freshState();
@@ -120,21 +119,4 @@ test('a running ride costs nothing that has no figure', () => {
   expect(ridePriceText(ride, null, how)).toBe('');
   expect(ridePriceText(ride, { isBooking: false }, how)).toBe('');
   expect(ridePriceText(ride, { ...pricing, isBooking: false }, how)).toBe('€0.25/min');
-});
-
-test('minutes for sale: whole numbers only, the fewest first, and none without a price', () => {
-  const offer = {
-    currency: 'EUR',
-    vehicleId: '7',
-    '60': price(3.6, 3),
-    free: price(0, 0),
-    '5': {},
-    '30': { net: 2 },
-  };
-  expect(extensionOptions({ ...offer, '15': price(1, 0.83) })).toEqual([
-    { minutes: 15, price: '€1.00' },
-    { minutes: 30, price: '€2.00' },
-    { minutes: 60, price: '€3.60' },
-  ]);
-  expect(extensionOptions(null)).toEqual([]);
 });

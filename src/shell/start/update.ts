@@ -18,7 +18,7 @@ import { getActiveRental$ } from '@/rental/store/workflows/activeRental';
 import { getAppSettingsByKeySuccess, setUpdateAppVersion } from '@/signin/store/actions';
 import { waitForAction$ } from '@/signin/store/workflows/waitForAction';
 
-/** The words of this build do until then. */
+/** After that the words of this build do. */
 const LONGEST_WAIT_FOR_TEXTS = 2000;
 
 interface Update {

@@ -14,12 +14,12 @@ import { NoPayer } from '@/payments/components/NoPayer';
 import { paymentStyles } from '@/payments/components/paymentStyles';
 import { PUSH_METHODS, type PushMethod } from '@/payments/pushMethods';
 import { paymentHeader } from '@/payments/screens/header';
-import { priceTextOf } from '@/payments/sources';
 import { getCreditCards, postAsyncPayment } from '@/payments/store/actions';
 import {
   selectAsyncPaymentInProgress,
   selectDefaultSource,
   selectNeedsApplePay,
+  selectPriceText,
 } from '@/payments/store/selectors';
 import { applePay } from '@/platform/applePay';
 import { NoRows } from '@/ui/components/LoadStates';
@@ -28,7 +28,6 @@ import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { buyPackage, getPackages, getRidePasses } from '../store/actions';
 import {
   selectBuyPackageInProgress,
-  selectOffer,
   selectPackageCode,
   selectPackagesLoad,
   selectRidePassesLoad,
@@ -59,7 +58,7 @@ export function AllPayment({ route }: ScreenProps<'AllPayments'>) {
   const source = useSelector(selectDefaultSource);
   const needsApplePay = useSelector(selectNeedsApplePay);
   const packageCode = useSelector(selectPackageCode) || selectedPackage.code;
-  const price = priceTextOf(useSelector((state) => selectOffer(state, packageCode)));
+  const price = useSelector((state) => selectPriceText(state, packageCode));
   const load = useSelector((state) =>
     timePass ? selectRidePassesLoad(state) : selectPackagesLoad(state),
   );

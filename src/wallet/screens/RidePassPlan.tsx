@@ -8,7 +8,7 @@ import { strings } from '@/core/texts/strings';
 import { tellNoApplePay } from '@/payments/alerts';
 import { leadToPayer } from '@/payments/leadToPayer';
 import { selectHasOtherMethods } from '@/payments/pushMethods';
-import { priceToPay } from '@/payments/sources';
+import { priceTextOf } from '@/payments/sources';
 import { getCreditCards } from '@/payments/store/actions';
 import {
   selectAreCardsAwaited,
@@ -105,7 +105,7 @@ export function RidePassPlan({ navigation, route: { params } }: ScreenProps<'Rid
       <Footer>
         <ButtonSubmit
           text={text(canCharge ? 'buyButton' : 'summary.choosePaymentMethod')}
-          disabled={priceToPay(ridePass) === undefined}
+          disabled={!priceTextOf(ridePass)}
           inProgress={areCardsAwaited}
           call={canCharge ? () => setSheet('open') : choosePaymentMethod}
         />

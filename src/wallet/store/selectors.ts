@@ -1,4 +1,3 @@
-import type { Package } from '@/core/records/wallet';
 import type { RootState } from '@/core/store/state';
 import { getDefaultBalance } from '@/core/utils/money';
 import { selectAreBalancesKnown, selectBalances } from '@/signin/store/selectors';
@@ -11,9 +10,6 @@ export const selectBuyPackageInProgress = ({ packages }: RootState) =>
   packages.buyPackage.inProgress;
 export const selectPackageCode = ({ packages }: RootState) => packages.setCode.code;
 export const selectRidePasses = ({ packages }: RootState) => packages.getRidePasses.ridePasses;
-/** The package or pass of this code, as it is sold now. */
-export const selectOffer = (state: RootState, code: string): Package | undefined =>
-  [...selectPackages(state), ...selectRidePasses(state)].find((offer) => offer.code === code);
 export const selectRidePassesLoad = ({ packages }: RootState) => packages.getRidePasses;
 
 export const selectPromotions = ({ voucher }: RootState) => voucher.getVoucher.voucher;

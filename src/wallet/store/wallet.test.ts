@@ -1,6 +1,5 @@
 import { NavigationService, navigationRef } from '@/core/navigation';
 import type { Branch } from '@/core/records/branch';
-import { priceTextOf } from '@/payments/sources';
 import {
   getBalanceHistory,
   getCreditCards,
@@ -11,6 +10,7 @@ import {
   selectApplePayRequest,
   selectBalanceCurrency,
   selectBalanceHistory,
+  selectPriceText,
   selectSelectedBalance,
 } from '@/payments/store/selectors';
 import { links } from '@/platform/links';
@@ -260,7 +260,7 @@ test('where no branch is near any more, the price of the packages on show is cha
       closestBranch: branch ?? false,
     });
   await run(moveTo({ id: 3 } as Branch), actions.getPackages());
-  const price = priceTextOf(selectors.selectOffer(state(), 'CREDIT_12'));
+  const price = selectPriceText(state(), 'CREDIT_12');
   await run(moveTo());
   await run(actions.buyPackage({ price, packageToBuy: { branchId: 2, packageCode: 'CREDIT_12' } }));
   expect([price, chargesOf(app.world, app.rider)]).toEqual(['€9.00', [900]]);

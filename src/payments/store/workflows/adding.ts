@@ -9,13 +9,13 @@ import {
 } from '@/core/endpoints/payments';
 import { isElsewhere, NavigationService, type RouteName } from '@/core/navigation';
 import type { PackagePurchaseAnswer } from '@/core/records/wallet';
-import { write$ } from '@/core/store/requests';
+import { readFirst$, write$ } from '@/core/store/requests';
 import { getCustomer } from '@/signin/store/actions';
 import { redirection$ } from '@/signin/store/workflows/redirection';
 import { tellSourceAdded } from '../../alerts';
 import * as actions from '../actions';
 import { failToAdd$ } from './providers';
-import { getSourcesApi, idsOf, readHeld$, untilListed$ } from './sources';
+import { getSourcesApi, idsOf, untilListed$ } from './sources';
 import { leaveToAdd$, WAITING_SCREENS } from './underWay';
 
 /** Apple Pay's sheet has closed over the list of sources, and that with it: a bank may still be asked from there. */
@@ -46,7 +46,8 @@ function* storeSource$(
   fail: (error: unknown) => { type: string },
   onlyFrom = WAITING_SCREENS,
 ) {
-  const before = yield* readHeld$(payer, fail);
+  // Read anew: measured against an outdated list, an older card would pass for the new one.
+  const before = yield* readFirst$({ send: () => getSourcesApi(payer), expect: listOf }, fail);
   if (!before) return undefined;
   const added = yield* write$({
     send,

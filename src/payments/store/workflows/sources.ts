@@ -13,7 +13,7 @@ import {
 import { isElsewhere, NavigationService } from '@/core/navigation';
 import type { PaymentSource } from '@/core/records/payment';
 import { setError } from '@/core/store/actions';
-import { readFirst$, write$ } from '@/core/store/requests';
+import { write$ } from '@/core/store/requests';
 import { getCustomer, sourceListed } from '@/signin/store/actions';
 import * as actions from '../actions';
 import { selectSourcesOf } from '../selectors';
@@ -52,13 +52,6 @@ export const loadSources$ = (payer: actions.OfPayer) =>
     : getCreditCards$();
 
 export const idsOf = (sources: PaymentSource[]) => sources.map(({ id }) => id);
-
-/**
- * What the payer has before a source is added: without it nothing may be. Read anew, for measured against an outdated
- * list, an older card would pass for the new one.
- */
-export const readHeld$ = (payer: actions.OfPayer, fail: (error: unknown) => { type: string }) =>
-  readFirst$({ send: () => getSourcesApi(payer), expect: listOf }, fail);
 
 const WATCH_TIME = 30_000;
 const WATCH_PAUSE = 2000;

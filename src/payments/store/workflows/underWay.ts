@@ -10,19 +10,19 @@ import { readFirst$ } from '@/core/store/requests';
 import type { RootState } from '@/core/store/state';
 import { MINUTE } from '@/core/utils/time';
 import { selectCustomer, selectIsFeePaid } from '@/signin/store/selectors';
-import { selectOffer } from '@/wallet/store/selectors';
 import { askToPayAgain, checkPrice, tellSourceNotAdded } from '../../alerts';
 import { openPaymentPage } from '../../paymentPage';
-import { priceTextOf } from '../../sources';
 import { loadUnderWay, storeUnderWay, type UnderWay } from '../../underWay';
 import { type AsShown, type OfPayer, setUnderWay } from '../actions';
 import {
   selectAllAtBank,
   selectIsAtBank,
   selectIsSignUpPackage,
+  selectPriceText,
   selectSignUpCodes,
   selectSourcesOf,
 } from '../selectors';
+import { idsOf } from './sources';
 
 /**
  * At the start, before the link that may have opened the app is followed. The one after a sign-out knows more than a
@@ -50,7 +50,7 @@ export function* storeUnderWay$() {
 /** For the link back, which does not say whose source it is about. A card's token beside the payer stays out of it. */
 export function* awaitSource$({ userGroupId }: OfPayer) {
   const { referralCode: rider } = yield* select(selectCustomer);
-  const known = (yield* select(selectSourcesOf, { userGroupId })).map(({ id }) => id);
+  const known = idsOf(yield* select(selectSourcesOf, { userGroupId }));
   yield* put(setUnderWay({ awaitedSource: { rider, userGroupId, known } }));
 }
 
@@ -108,8 +108,7 @@ export function* checkOrder$(
       return undefined;
     }
   }
-  const offer = yield* select(selectOffer, purchase.packageCode);
-  if (checkPrice(price, priceTextOf(offer))) return 'wanted';
+  if (checkPrice(price, yield* select(selectPriceText, purchase.packageCode))) return 'wanted';
   yield* put(fail({}));
   return undefined;
 }

@@ -106,14 +106,13 @@ function* change$(
   });
 }
 
+const myMemberships = { send: getMySubscriptionsApi, expect: listOf<CustomerSubscription> };
+
 export function* createMembership$({ payload }: ReturnType<typeof createMembership>) {
   const { subscription: plan } = payload;
   if (plan) {
     // Bought on another phone, or missed by the wallet: the backend refuses a second one.
-    const held = yield* readFirst$(
-      { send: getMySubscriptionsApi, expect: listOf },
-      createMembershipFail,
-    );
+    const held = yield* readFirst$(myMemberships, createMembershipFail);
     if (!held) return;
     yield* put(getMembershipSuccess(held[0]));
     const sold = (yield* select(selectSubscriptions))?.find(({ code }) => code === plan.code);
@@ -131,7 +130,7 @@ export function* createMembership$({ payload }: ReturnType<typeof createMembersh
   yield* put(createMembershipSuccess(membership));
   yield* put(getConstraintVouchers());
   // The list tells more than the answer, but perhaps knows of it only seconds later.
-  const list = yield* request$({ send: getMySubscriptionsApi, expect: listOf });
+  const list = yield* request$(myMemberships);
   if (list.kind === 'answered' && list.result[0]) yield* put(getMembershipSuccess(list.result[0]));
   payload.closeModal?.();
   if (!isElsewhere('MembershipPackages')) NavigationService.navigate('Payment');
