@@ -138,7 +138,7 @@ function* untilAnswered$<Result>(read: Read<Result>) {
 const LONGEST_SILENCE = 2000;
 
 /** A look while the button is free again. */
-function* lookLate$<Result>(read: Read<Result>, hold: Hold | undefined) {
+function* lookMeanwhile$<Result>(read: Read<Result>, hold: Hold | undefined) {
   const { result } = yield* look$(read);
   if (result) hold?.renew();
   return result;
@@ -183,7 +183,7 @@ function* sendAndSettle$<Body, Result extends object | true>(write: Write<Body, 
   let pauses = isLate ? LATE_LOOKS : [];
   if (settle && !holdsButton) {
     const { result, isSlow } = yield* race({
-      result: call(() => lookLate$(settle, hold)),
+      result: call(() => lookMeanwhile$(settle, hold)),
       isSlow: delay(LONGEST_SILENCE),
     });
     if (result) return result;
@@ -197,7 +197,7 @@ function* sendAndSettle$<Body, Result extends object | true>(write: Write<Body, 
 
   for (const pause of pauses) {
     yield* delay(pause);
-    const result = settle && (yield* lookLate$(settle, hold));
+    const result = settle && (yield* lookMeanwhile$(settle, hold));
     if (result) return result;
   }
   if (write.afterRefusal && isRefusal(error)) yield* call(write.afterRefusal);
