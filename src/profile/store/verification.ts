@@ -6,11 +6,11 @@ import { selectNavigation } from '@/core/settings/selectors';
 import { poll$ } from '@/core/store/poll';
 import { write$ } from '@/core/store/requests';
 import type { RootState } from '@/core/store/state';
+import { untilFalse$ } from '@/core/store/untilFalse';
 import { MINUTE, SECOND } from '@/core/utils/time';
 import { editCustomer, getCustomer } from '@/signin/store/actions';
 import { isAuthorized, selectCustomerInProgress } from '@/signin/store/selectors';
 import { editCustomerWithoutRedirection$ } from '@/signin/store/workflows/account';
-import { waitForAction$ } from '@/signin/store/workflows/waitForAction';
 import {
   endReport,
   initVerification,
@@ -54,7 +54,7 @@ export function* awaitReport$() {
     yield* put(getCustomer({ forceReload: true }));
   }
   const { isLate } = yield* race({
-    isReported: call(waitForAction$, isUnreported),
+    isReported: call(untilFalse$, isUnreported),
     isLate: delay(LONGEST_REPORT),
     reload: call(poll$, { pause: REPORT_PAUSE, round }),
   });
@@ -83,8 +83,8 @@ export const checkVeriff$ = () =>
   poll$({
     pause: CHECK_PAUSE,
     *round() {
-      yield* waitForAction$(selectCustomerInProgress);
-      yield* waitForAction$(({ auth }: RootState) => auth.settings.inProgress);
+      yield* untilFalse$(selectCustomerInProgress);
+      yield* untilFalse$(({ auth }: RootState) => auth.settings.inProgress);
       const { veriff } = yield* select(selectNavigation);
       const isChecked = (yield* select(verificationStateSelector)) === 'VERIFIED';
       if (veriff && !isChecked && (yield* select(isAuthorized))) {

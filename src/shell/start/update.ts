@@ -5,6 +5,7 @@ import { mergeSettings } from '@/core/settings/merge';
 import { type SettingsEntry, setError } from '@/core/store/actions';
 import { latest } from '@/core/store/listeners';
 import type { RootState } from '@/core/store/state';
+import { untilFalse$ } from '@/core/store/untilFalse';
 import { getLocalisation$, installHeldTexts } from '@/core/texts/loader';
 import { strings } from '@/core/texts/strings';
 import { openExternalURL } from '@/core/utils/addresses';
@@ -16,7 +17,6 @@ import { secureStorage } from '@/platform/storage';
 import { selectIsListCurrent } from '@/rental/store/selectors';
 import { getActiveRental$ } from '@/rental/store/workflows/activeRental';
 import { getAppSettingsByKeySuccess, setUpdateAppVersion } from '@/signin/store/actions';
-import { waitForAction$ } from '@/signin/store/workflows/waitForAction';
 
 /** After that the words of this build do. */
 const LONGEST_WAIT_FOR_TEXTS = 2000;
@@ -71,7 +71,7 @@ function* demandUpdate$({ payload }: ReturnType<typeof getAppSettingsByKeySucces
     yield* put(setUpdateAppVersion(Boolean(update) && !waits));
     if (!update) return;
     if (waits) {
-      yield* waitForAction$(selectMayHoldVehicle);
+      yield* untilFalse$(selectMayHoldVehicle);
       yield* put(setUpdateAppVersion(true));
     }
     // The start ends here, before it has loaded the texts.

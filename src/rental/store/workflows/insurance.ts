@@ -6,7 +6,7 @@ import type { RootState } from '@/core/store/state';
 import { selectIsCustomerLoaded } from '@/core/utils/profile';
 import { selectInsurance, selectIsCustomerMissing } from '@/signin/store/selectors';
 import { untilSaved$ } from '@/signin/store/workflows/account';
-import { reloadCustomer$ } from '@/wallet/store/workflows/steps';
+import { reloadCustomer$ } from '@/signin/store/workflows/customer';
 
 /**
  * What a ride's first request says of the damage protection. The rider's record holds their choice. Undefined, and

@@ -1,4 +1,4 @@
-import { all, call, put, select } from 'typed-redux-saga';
+import { all, call, put, select, take } from 'typed-redux-saga';
 import { listOf, recordOf } from '@/core/client/answers';
 import { getBranchBalanceApi, getTutorialsApi } from '@/core/endpoints/configuration';
 import { getCustomerApi } from '@/core/endpoints/customer';
@@ -13,6 +13,7 @@ import { getActiveRental$ } from '@/rental/store/workflows/activeRental';
 import {
   getBranchBalanceInfoFail,
   getBranchBalanceInfoSuccess,
+  getCustomer,
   getCustomerFail,
   getCustomerSuccess,
   getTutorialsFail,
@@ -34,6 +35,12 @@ export function* getCustomer$() {
   } catch (error) {
     yield* put(setError({ error, action: getCustomerFail }));
   }
+}
+
+/** Answers whether the record has come. */
+export function* reloadCustomer$() {
+  yield* put(getCustomer({ forceReload: true }));
+  return getCustomerSuccess.match(yield* take([getCustomerSuccess, getCustomerFail]));
 }
 
 export function* getBranchBalanceInfo$() {

@@ -15,6 +15,7 @@ import {
   selectTutorialSettings,
 } from '@/core/settings/selectors';
 import { setError } from '@/core/store/actions';
+import { untilFalse$ } from '@/core/store/untilFalse';
 import { recall, remember } from '@/core/utils/recall';
 import { createCustomSlidesList } from '@/core/utils/tutorials';
 import { selectIsMapIdle, selectTavikDeeplinkData } from '@/map/store/selectors';
@@ -49,7 +50,6 @@ import {
   selectIsVerificationDone,
   selectTutorialsList,
 } from '../selectors';
-import { waitForAction$ } from './waitForAction';
 
 /** Notes whether the rider has passed; if not, answers with the screen on which they have something to do first. */
 type Gate = SagaGenerator<Destination | undefined>;
@@ -158,7 +158,7 @@ export function* redirection$({ onlyFrom, isRecordNew }: Chain = {}) {
       !isRecordNew &&
       ((yield* select(selectIsProfileDone)) || (yield* select(selectIsCustomerMissing)));
     if (isOld) yield* put(getCustomer({ forceReload: true }));
-    yield* call(waitForAction$, selectCustomerInProgress);
+    yield* call(untilFalse$, selectCustomerInProgress);
     const { token } = yield* select(selectTavikDeeplinkData);
     // Nobody can say what is missing in a record that could not be loaded.
     const isKnown = !token && !(yield* select(selectIsCustomerMissing));

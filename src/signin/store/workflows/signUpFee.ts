@@ -1,12 +1,12 @@
 import { call, delay, put, race, select } from 'typed-redux-saga';
 import { now } from '@/core/client/clock';
 import type { RootState } from '@/core/store/state';
+import { untilFalse$ } from '@/core/store/untilFalse';
 import { setAsyncPaymentStatus } from '@/payments/store/actions';
 import { selectIsPaymentOpen } from '@/payments/store/selectors';
 import { getCustomer } from '../actions';
 import { selectPaymentState } from '../selectors';
 import { redirection$ } from './redirection';
-import { waitForAction$ } from './waitForAction';
 
 const PAUSE = 30_000;
 
@@ -19,7 +19,7 @@ export function* checkSignUpFee$() {
   while (yield* select(selectIsPending)) {
     yield* put(getCustomer({ forceReload: true }));
     // Whichever reload shows that the money has come ends the pause, and so does the bank's no.
-    yield* race([delay(PAUSE), call(waitForAction$, selectIsPending)]);
+    yield* race([delay(PAUSE), call(untilFalse$, selectIsPending)]);
   }
   yield* put(setAsyncPaymentStatus((yield* select(selectPaymentState)) !== 'PUSH_COMPLETED'));
   // Minutes may have passed, and the rider may be taking the photo that ends a ride, or looking for another way to pay.

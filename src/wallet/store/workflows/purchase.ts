@@ -23,6 +23,7 @@ import { checkOrder$, leaveToPay$ } from '@/payments/store/workflows/underWay';
 import { showAlert } from '@/platform/alert';
 import { getCustomer, signUpFeePaid } from '@/signin/store/actions';
 import { selectCustomer } from '@/signin/store/selectors';
+import { reloadCustomer$ } from '@/signin/store/workflows/customer';
 import { redirection$ } from '@/signin/store/workflows/redirection';
 import { isPaid } from '../../vouchers';
 import {
@@ -34,7 +35,7 @@ import {
   getConstraintVouchers,
 } from '../actions';
 import { getRidePasses$ } from './packages';
-import { isFeeSettled, reloadCustomer$, selectPersonalAccount$, watchForVoucher$ } from './steps';
+import { isFeeSettled, selectPersonalAccount$, watchForVoucher$ } from './steps';
 
 /** Where a rider waits for a purchase. One that ends late takes nobody out of another screen. */
 const WAITING_FOR_PASS: RouteName[] = ['RidePassPlan', 'AllPayments'];

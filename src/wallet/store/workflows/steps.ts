@@ -1,4 +1,4 @@
-import { put, select, take } from 'typed-redux-saga';
+import { put, select } from 'typed-redux-saga';
 import { listOf, recordOf } from '@/core/client/answers';
 import type { Response } from '@/core/client/transport';
 import { DEFAULT } from '@/core/constants';
@@ -8,18 +8,11 @@ import type { GlobalError } from '@/core/store/actions';
 import { readFirst$ } from '@/core/store/requests';
 import { getDefaultBalance } from '@/core/utils/money';
 import { setSelectedBalance } from '@/payments/store/actions';
-import { getCustomer, getCustomerFail, getCustomerSuccess } from '@/signin/store/actions';
 import { selectBalances } from '@/signin/store/selectors';
 
 /** What is bought or redeemed is the rider's own, so the next ride is too. */
 export function* selectPersonalAccount$() {
   if (getDefaultBalance(yield* select(selectBalances))) yield* put(setSelectedBalance(DEFAULT));
-}
-
-/** Answers whether the record has come. */
-export function* reloadCustomer$() {
-  yield* put(getCustomer({ forceReload: true }));
-  return getCustomerSuccess.match(yield* take([getCustomerSuccess, getCustomerFail]));
 }
 
 export const isFeeSettled = async () => recordOf(await getCustomerApi()).signupFeeSettled === true;

@@ -11,6 +11,7 @@ import { strings } from '@/core/texts/strings';
 import { showAlert } from '@/platform/alert';
 import { getCustomer } from '@/signin/store/actions';
 import { selectClosestBranchId, selectCustomer } from '@/signin/store/selectors';
+import { reloadCustomer$ } from '@/signin/store/workflows/customer';
 import { redirection$ } from '@/signin/store/workflows/redirection';
 import {
   getConstraintVouchersFail,
@@ -22,7 +23,7 @@ import {
   redeemVoucherFail,
   redeemVoucherSuccess,
 } from '../actions';
-import { isFeeSettled, reloadCustomer$, selectPersonalAccount$, watchForVoucher$ } from './steps';
+import { isFeeSettled, selectPersonalAccount$, watchForVoucher$ } from './steps';
 
 const selectVoucherBranchId = (state: RootState) =>
   selectClosestBranchId(state) || selectPackageSettings(state).promotionBranchId;

@@ -1,6 +1,6 @@
 import { select, take } from 'typed-redux-saga';
 
 /** Waits until what the selector reads is exactly false. */
-export function* waitForAction$<State>(selector: (state: State) => unknown) {
+export function* untilFalse$<State>(selector: (state: State) => unknown) {
   while ((yield* select(selector)) !== false) yield* take('*');
 }
