@@ -1,6 +1,5 @@
 import { cancelBooking, getBookings } from '@/booking/store/actions';
 import type { BookingRequest } from '@/core/records/booking';
-import type { Branch } from '@/core/records/branch';
 import * as map from '@/map/store/actions';
 import { openPaypal, payUnpaidInvoices, requestUnpaidInvoices } from '@/payments/store/actions';
 import {
@@ -8,9 +7,9 @@ import {
   selectIsPaymentOpen,
   selectUnpaidInvoices,
 } from '@/payments/store/selectors';
-import { checkIsUserInRoamingSuccess, logoutUser } from '@/signin/store/actions';
+import { logoutUser } from '@/signin/store/actions';
 import { isAuthorized } from '@/signin/store/selectors';
-import { dismissAlerts, pass, setUpApp } from '@/testing/app';
+import { dismissAlerts, moveTo, pass, setUpApp } from '@/testing/app';
 import { buyPackage, createMembership } from '@/wallet/store/actions';
 import {
   beginAnew,
@@ -137,13 +136,7 @@ test('credit is bought once, also when another branch is the closest after the r
   app.store.dispatch(buy);
   await pass(4000);
   await app.reopen();
-  app.store.dispatch(
-    checkIsUserInRoamingSuccess({
-      isUserInRoaming: false,
-      firstBillableBranchMapPosition: null,
-      closestBranch: { id: 3 } as Branch,
-    }),
-  );
+  app.store.dispatch(moveTo(3));
   await pass(2000);
   app.store.dispatch(buyPackage({ ...buy.payload, price: '€9.00' }));
   await pass(15_000);

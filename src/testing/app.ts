@@ -1,7 +1,9 @@
 import type { Store } from '@reduxjs/toolkit';
 import { call, race } from 'typed-redux-saga';
+import type { Branch } from '@/core/records/branch';
 import type { RootState } from '@/core/store/state';
 import { selectIsPayerAwaited } from '@/profile/business/store/selectors';
+import { checkIsUserInRoamingSuccess } from '@/signin/store/actions';
 import { createCity } from '../../sandbox/city/city';
 import type { Rider } from '../../sandbox/riders/riders';
 import type { Sandbox } from '../../sandbox/start';
@@ -32,6 +34,14 @@ export function dismissAlerts(): string[] {
     [...alert.querySelectorAll('button')].at(-1)?.click();
   }
 }
+
+/** This branch is the closest now; without one none is near. */
+export const moveTo = (id?: number) =>
+  checkIsUserInRoamingSuccess({
+    isUserInRoaming: false,
+    firstBillableBranchMapPosition: null,
+    closestBranch: id ? ({ id } as Branch) : false,
+  });
 
 export interface App {
   sandbox: Sandbox;

@@ -1,13 +1,11 @@
 import { answered } from '@/core/client/keys';
 import { ADD_PAYMENT_ROUTE, BUY_PACKAGE_ROUTE } from '@/core/constants';
 import { NavigationService, navigationRef, type RouteName } from '@/core/navigation';
-import type { Branch } from '@/core/records/branch';
 import { hasFailed } from '@/core/store/operation';
 import { getIsOnlyTavikUser } from '@/core/utils/tavik';
 import { reporter } from '@/platform/reporter';
 import { storage } from '@/platform/storage';
 import {
-  checkIsUserInRoamingSuccess,
   checkSignUpFee,
   editCustomerWithoutRedirection,
   getCustomer,
@@ -17,7 +15,7 @@ import {
   redirection,
 } from '@/signin/store/actions';
 import { selectBalances, selectCustomer } from '@/signin/store/selectors';
-import { dismissAlerts, pass } from '@/testing/app';
+import { dismissAlerts, moveTo, pass } from '@/testing/app';
 import { getPackages } from '@/wallet/store/actions';
 import { orderAtBank, orderOf } from '@/wallet/store/wallet.fixture';
 import { createInvoices } from '../../../sandbox/payments/invoices';
@@ -393,20 +391,12 @@ describe('paying at the bank', () => {
     Math.round(((await loadUnderWay()).asyncPaymentEnd - Date.now()) / 60_000);
 
   test("the closest branch's price is paid, whichever branch the order names", async () => {
-    const stand = (id: number) =>
-      press(
-        checkIsUserInRoamingSuccess({
-          isUserInRoaming: false,
-          firstBillableBranchMapPosition: null,
-          closestBranch: { id } as Branch,
-        }),
-      );
-    await stand(3);
+    await press(moveTo(3));
     const order = { packageCode: 'CREDIT_12', price: '€9.00', pushMethod: 'SOFORT' } as const;
     await press(actions.postAsyncPayment({ ...order, branch: 2 }));
     const other = { ...order, packageCode: 'CREDIT_30', price: '€24.00' };
     await press(actions.postAsyncPayment({ ...other, branchId: 2 }));
-    await stand(2);
+    await press(moveTo(2));
     const orders = sent('POST', '/packages/buy').map(({ body }) => body);
     expect(orders).toMatchObject([{ branch: 3 }, { branchId: 3 }]);
   });

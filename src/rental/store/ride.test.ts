@@ -1,6 +1,5 @@
 import { TAVIK } from '@/core/constants';
 import { NavigationService } from '@/core/navigation';
-import type { Branch } from '@/core/records/branch';
 import type { Vehicle } from '@/core/records/vehicle';
 import { MINUTE } from '@/core/utils/time';
 import * as map from '@/map/store/actions';
@@ -8,7 +7,7 @@ import { selectPriceSlots } from '@/map/store/selectors';
 import * as photo from '@/profile/store/actions';
 import * as auth from '@/signin/store/actions';
 import { selectTerms } from '@/signin/store/selectors';
-import { dismissAlerts, pass } from '@/testing/app';
+import { dismissAlerts, moveTo, pass } from '@/testing/app';
 import { untilState } from '@/testing/backend';
 import { createCity } from '../../../sandbox/city/city';
 import { createTerms } from '../../../sandbox/riders/terms';
@@ -470,13 +469,7 @@ test('whom the backend refuses a vehicle is led from its words to what they lack
 test('consent goes to the branch of the vehicle also where the answer does not name it', async () => {
   await begin('reserve');
   store.dispatch(map.getAllVehiclesSuccess([]));
-  store.dispatch(
-    auth.checkIsUserInRoamingSuccess({
-      isUserInRoaming: false,
-      firstBillableBranchMapPosition: null,
-      closestBranch: { id: 9 } as Branch,
-    }),
-  );
+  store.dispatch(moveTo(9));
   const body = { termsAndConditions: {} };
   sandbox.world.answers.arrange({ path: '/termsandconditions', status: 200, body, times: 0 });
   async function branchFor(vehicle: { vehicleId: number } | { vehicleCode: string }) {

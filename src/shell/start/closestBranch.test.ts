@@ -1,6 +1,4 @@
-import type { Branch } from '@/core/records/branch';
-import { checkIsUserInRoamingSuccess } from '@/signin/store/actions';
-import { pass, setUpApp } from '@/testing/app';
+import { moveTo, pass, setUpApp } from '@/testing/app';
 
 // It sells passes.
 const app = setUpApp({ tenant: 'harbour' });
@@ -8,13 +6,7 @@ const app = setUpApp({ tenant: 'harbour' });
 /** What was asked of that branch. */
 async function askedAfterMoveTo(id: number) {
   app.world.record.clear();
-  app.store.dispatch(
-    checkIsUserInRoamingSuccess({
-      isUserInRoaming: false,
-      firstBillableBranchMapPosition: null,
-      closestBranch: { id } as Branch,
-    }),
-  );
+  app.store.dispatch(moveTo(id));
   await pass(4000);
   const asked = app.world.record.list().filter(({ query }) => query.branchId === String(id));
   return [...new Set(asked.map(({ path }) => path))].sort();

@@ -1,5 +1,4 @@
 import { NavigationService, navigationRef } from '@/core/navigation';
-import type { Branch } from '@/core/records/branch';
 import {
   getBalanceHistory,
   getCreditCards,
@@ -14,13 +13,8 @@ import {
   selectSelectedBalance,
 } from '@/payments/store/selectors';
 import { links } from '@/platform/links';
-import {
-  checkIsUserInRoamingSuccess,
-  getBranchBalanceInfoSuccess,
-  getCustomer,
-  redirection,
-} from '@/signin/store/actions';
-import { dismissAlerts, pass, setUpApp } from '@/testing/app';
+import { getBranchBalanceInfoSuccess, getCustomer, redirection } from '@/signin/store/actions';
+import { dismissAlerts, moveTo, pass, setUpApp } from '@/testing/app';
 import type { Source } from '../../../sandbox/payments/cards';
 import { createOutsidePages } from '../../../sandbox/payments/pages';
 import { createMemberships } from '../../../sandbox/wallet/memberships';
@@ -55,13 +49,6 @@ async function run(...list: { type: string }[]) {
   for (const action of list) app.store.dispatch(action);
   await pass(4000);
 }
-
-const moveTo = (id?: number) =>
-  checkIsUserInRoamingSuccess({
-    isUserInRoaming: false,
-    firstBillableBranchMapPosition: null,
-    closestBranch: id ? ({ id } as Branch) : false,
-  });
 
 describe('the closest branch', () => {
   afterEach(() => run(moveTo(2)));
@@ -253,13 +240,7 @@ test('a purchase that worked before the backend broke is found, and not sent aga
 });
 
 test('where no branch is near any more, the price of the packages on show is charged', async () => {
-  const moveTo = (branch?: Branch) =>
-    checkIsUserInRoamingSuccess({
-      isUserInRoaming: false,
-      firstBillableBranchMapPosition: null,
-      closestBranch: branch ?? false,
-    });
-  await run(moveTo({ id: 3 } as Branch), actions.getPackages());
+  await run(moveTo(3), actions.getPackages());
   const price = selectPriceText(state(), 'CREDIT_12');
   await run(moveTo());
   await run(actions.buyPackage({ price, packageToBuy: { branchId: 2, packageCode: 'CREDIT_12' } }));
