@@ -107,6 +107,16 @@ test.each([true, false])(
   },
 );
 
+test('a ride does not wait for an edit that says nothing of it', async () => {
+  await begin();
+  sandbox.world.answers.arrange({ path: '/customers', method: 'PATCH', delay: 15_000 });
+  store.dispatch(auth.editCustomer({ receiveNewsletter: true }));
+  await pass(1000);
+  store.dispatch(map.createReservation(RESERVE));
+  await pass(3000);
+  expect(sent('/rentals')).toHaveLength(1);
+});
+
 test("a ride does not wait for the rider's record where it has come without a referral code", async () => {
   await begin();
   store.dispatch(auth.getCustomerSuccess({ ...rider.customer, referralCode: '' }));

@@ -121,12 +121,14 @@ function* completed$(changes: CustomerChanges) {
 
 /** Ends with all edits that have been begun. */
 let saved = Promise.resolve();
+/** The same with the last one that a ride depends on: damage protection is one of these properties. */
+let propertiesSaved = saved;
 
 /** Of two requests: the record is read before it is changed. */
 const LONGEST_EDIT = 40 * SECOND;
 
-/** What depends on the record waits until the rider's edits have reached it. */
-export function* untilSaved$(edits = saved) {
+/** A ride waits until what it depends on has reached the record. */
+export function* untilSaved$(edits = propertiesSaved) {
   yield* race([call(() => edits), delay(LONGEST_EDIT)]);
 }
 
@@ -143,6 +145,7 @@ export function* editCustomerWithoutRedirection$({
     end = resolve;
   });
   saved = earlier.then(() => ended);
+  if (payload.customProperties) propertiesSaved = saved;
   try {
     yield* untilSaved$(earlier);
     const changes = yield* completed$(payload);

@@ -57,6 +57,7 @@ export function* signUpCustomer$({ payload }: ReturnType<typeof signUpCustomer>)
     expect: accepted,
     // After a lost answer the address would be called taken, to whoever has just taken it.
     settle: async () => accepted(await signInAuthApi({ email, password })),
+    isFreeAtOnce: true,
     fail: signUpCustomerFail,
   });
   if (!isSignedUp) return;

@@ -53,6 +53,17 @@ test('whoever signs up again is let into their account, by its own password alon
   expect(await signUp({ password })).toEqual([true, 0]);
 });
 
+test('nobody waits without a word for a sign-up that fails', async () => {
+  const form = signedOut(true);
+  for (const path of ['/customers', '/sign-in-email']) {
+    app.world.answers.arrange({ path, method: 'POST', status: 500, body: '', times: 0 });
+  }
+  app.store.dispatch(signUpCustomer({ ...form, branchId: 2 }));
+  await pass(4000);
+  expect(dismissAlerts()).toHaveLength(1);
+  expect(app.store.getState().auth.signUpCustomer.inProgress).toBe(false);
+});
+
 test('a corrected address gets its mail at once, and is the only one that is told of', async () => {
   const { email } = signedOut();
   const before = app.world.outbox.messages(email).length;

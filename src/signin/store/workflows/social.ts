@@ -46,6 +46,7 @@ function* signUp$(form: SocialSignIn) {
     send: () => signUpSocialApi({ ...form, branchId }),
     expect: (response): SignInAnswer | true => accepted(response),
     settle: async () => recordOf(await loginSocialApi(form)),
+    isFreeAtOnce: true,
     fail: loginUserFail,
   });
   if (!signedUp) return undefined;
