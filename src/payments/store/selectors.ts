@@ -74,7 +74,7 @@ function isTheirs(state: RootState, { rider }: { rider: string }) {
   const { referralCode } = selectCustomer(state);
   return !referralCode || !rider || rider === referralCode;
 }
-export const selectPurchasesAtBank = (state: RootState) =>
+const selectPurchasesAtBank = (state: RootState) =>
   selectAllAtBank(state).filter((purchase) => isTheirs(state, purchase));
 /** So long the rider's bank may still pay the sign-up fee by itself. */
 export const selectFeePaymentEnd = (state: RootState) =>

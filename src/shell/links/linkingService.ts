@@ -31,7 +31,7 @@ import { keepLink, loadKeptLink } from './keptLink';
 import { isPaymentReturn } from './returns';
 
 /** Every pair of the link's query as it stands there, and the link's path. */
-export type DeepLinkParams = Record<string, string | true>;
+type DeepLinkParams = Record<string, string | true>;
 
 const base = profileConfig.deepLinkUrl;
 const OPEN_VEHICLE_URL_PREFIX = `${base}vehicle/`;

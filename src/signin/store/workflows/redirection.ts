@@ -54,21 +54,21 @@ import {
 /** Notes whether the rider has passed; if not, answers with the screen on which they have something to do first. */
 type Gate = SagaGenerator<Destination | undefined>;
 
-export function* checkProfile$(): Gate {
+function* checkProfile$(): Gate {
   const rules = yield* select(selectProfileFields);
   const [route] = owedProfileRoutes(rules, yield* select(selectCustomer));
   yield* put(setCustomerProfileDone(!route));
   return route && { route };
 }
 
-export function* checkVerificationRedirect$(): Gate {
+function* checkVerification$(): Gate {
   const isVerified =
     (yield* select(isLicenseVerifiedSelector)) && (yield* select(isManuallyVerifiedSelector));
   yield* put(setCustomerVerificationDone(isVerified));
   return isVerified ? undefined : { route: 'DrivingLicense' };
 }
 
-export function* checkPayment$(): Gate {
+function* checkPayment$(): Gate {
   const packages = yield* call(getPackages$);
   const { packagesFetched } = yield* select(selectPackagesLoad);
   const { wallet } = yield* select(selectNavigation);
@@ -93,7 +93,7 @@ export function* checkPayment$(): Gate {
 
 const GATES = [
   { selectIsDone: selectIsProfileDone, check$: checkProfile$ },
-  { selectIsDone: selectIsVerificationDone, check$: checkVerificationRedirect$ },
+  { selectIsDone: selectIsVerificationDone, check$: checkVerification$ },
   { selectIsDone: selectIsPaymentDone, check$: checkPayment$ },
 ];
 
@@ -119,7 +119,7 @@ function* leadTo$({ route, params }: Destination) {
 const TUTORIAL_SEEN = `isTutorialSeen[${TUTORIAL_TYPES.SIGNUP}]`;
 
 /** Answers whether it opened one. */
-export function* navigateToSignupTutorial$() {
+function* navigateToSignupTutorial$() {
   const isSeen = yield* call(recall, TUTORIAL_SEEN);
   const tutorials = yield* select(selectTutorialsList);
   const tutorial = tutorials.find(({ trigger }) => trigger?.includes(TUTORIAL_TYPES.SIGNUP));
