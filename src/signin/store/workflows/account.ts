@@ -121,13 +121,13 @@ function* completed$(changes: CustomerChanges) {
 
 /** Ends with all edits that have been begun. */
 let saved = Promise.resolve();
-/** The same with the last one that a ride depends on: damage protection is one of these properties. */
+/** Ends with the last of them that has changed the custom properties: the damage protection is one. */
 let propertiesSaved = saved;
 
 /** Of two requests: the record is read before it is changed. */
 const LONGEST_EDIT = 40 * SECOND;
 
-/** A ride waits until what it depends on has reached the record. */
+/** Without `edits` it waits for what a ride takes from the record. */
 export function* untilSaved$(edits = propertiesSaved) {
   yield* race([call(() => edits), delay(LONGEST_EDIT)]);
 }
