@@ -1,6 +1,6 @@
 import { createReducer, isAnyOf } from '@reduxjs/toolkit';
 import { logoutUser } from '@/core/store/actions';
-import { begin, fail, failed, idle, idleWith } from '@/core/store/operation';
+import { begin, fail, idle, idleWith } from '@/core/store/operation';
 import * as actions from './actions';
 import { initialMembershipState, initialPackagesState, initialVoucherState } from './state';
 
@@ -50,9 +50,7 @@ export const voucherReducer = createReducer(initialVoucherState, (builder) => {
     .addCase(actions.getConstraintVouchersSuccess, (state, { payload }) => {
       state.getConstraintVouchers = idleWith({ vouchers: payload });
     })
-    .addCase(actions.getConstraintVouchersFail, (state, { payload }) => {
-      state.getConstraintVouchers = failed(payload);
-    })
+    .addCase(actions.getConstraintVouchersFail, fail('getConstraintVouchers'))
     .addCase(logoutUser, initialVoucherState)
     .addMatcher(isAnyOf(actions.redeemVoucherSuccess, actions.redeemVoucherFail), (state) => {
       state.redeemVoucher.inProgressRedeem = false;

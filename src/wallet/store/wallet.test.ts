@@ -92,7 +92,7 @@ describe('the closest branch', () => {
     );
     expect(state()).toMatchObject({
       packages: { getPackages: { inProgress: false }, getRidePasses: { inProgress: false } },
-      membership: { getSubscriptions: { inProgress: false, subscriptions: [] } },
+      membership: { getSubscriptions: { inProgress: false } },
     });
     const asked = [...sent('/vouchers'), ...sent('/packages'), ...sent('/subscriptions')];
     expect(asked.map(({ query }) => query.branchId)).toEqual(['2', '2']);
@@ -508,6 +508,14 @@ test('a membership that is bought without a word is thanked for, though it is no
   app.world.answers.arrange({ path: '/subscriptions/buy/*', status: 204, body: '' });
   await run(actions.createMembership({ subscription: SAVER }));
   expect(dismissAlerts()).toEqual([expect.stringMatching(/^Successful/)]);
+  expect(selectors.selectMembership(state())?.subscription.code).toBe(SAVER.code);
+});
+
+test('a new membership is found again, though the wallet has read a list that lags', async () => {
+  app.world.answers.arrange({ path: '/subscriptions', status: 200, body: [], times: 4 });
+  await run(actions.createMembership({ subscription: SAVER }));
+  await run(actions.getMembership());
+  await pass(30_000);
   expect(selectors.selectMembership(state())?.subscription.code).toBe(SAVER.code);
 });
 

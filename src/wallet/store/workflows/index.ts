@@ -7,6 +7,7 @@ import {
   cancelMembership$,
   createMembership$,
   getMembership$,
+  getNewMembership$,
   getSubscriptions$,
   reactivateMembership$,
 } from './membership';
@@ -31,6 +32,7 @@ export function* walletSagas() {
   yield* latest(actions.getMembership, getMembership$);
   yield* latest(actions.getSubscriptions, getSubscriptions$);
   yield* writing(actions.createMembership, createMembership$);
+  yield* latest(actions.createMembershipSuccess, () => lookLater$(getNewMembership$));
   yield* writing(actions.cancelMembership, cancelMembership$);
   yield* writing(actions.reactivateMembership, reactivateMembership$);
 }

@@ -40,7 +40,10 @@ const THANKS_AFTER = 1000;
 export function* getSubscriptions$() {
   try {
     const branchId = yield* followClosestBranch$();
-    const plans = branchId ? listOf(yield* call(getSubscriptionsApi, { branchId })) : [];
+    // Where no branch is near, those of the last one stay on offer.
+    const plans = branchId
+      ? listOf(yield* call(getSubscriptionsApi, { branchId }))
+      : ((yield* select(selectSubscriptions)) ?? []);
     yield* put(getSubscriptionsSuccess(plans));
   } catch (error) {
     yield* put(setError({ error, action: getSubscriptionsFail }));
@@ -108,6 +111,12 @@ function* change$(
 
 const myMemberships = { send: getMySubscriptionsApi, expect: listOf<CustomerSubscription> };
 
+/** The list tells more than the answer to a purchase, but perhaps knows of it only seconds later. */
+export function* getNewMembership$() {
+  const list = yield* request$(myMemberships);
+  if (list.kind === 'answered' && list.result[0]) yield* put(getMembershipSuccess(list.result[0]));
+}
+
 export function* createMembership$({ payload }: ReturnType<typeof createMembership>) {
   const { subscription: plan } = payload;
   if (plan) {
@@ -129,9 +138,7 @@ export function* createMembership$({ payload }: ReturnType<typeof createMembersh
   if (!membership) return;
   yield* put(createMembershipSuccess(membership));
   yield* put(getConstraintVouchers());
-  // The list tells more than the answer, but perhaps knows of it only seconds later.
-  const list = yield* request$(myMemberships);
-  if (list.kind === 'answered' && list.result[0]) yield* put(getMembershipSuccess(list.result[0]));
+  yield* getNewMembership$();
   payload.closeModal?.();
   if (!isElsewhere('MembershipPackages')) NavigationService.navigate('Payment');
   yield* put(createMembershipDone());
