@@ -164,6 +164,8 @@ testFaults<Of>(app, {
   },
   'take damage protection': {
     async before() {
+      // For so long the last edit counts.
+      app.world.clock.advance(20_000);
       app.rider.customer.customProperties.insurance = false;
       await app.hold(['1111']);
       return {};

@@ -107,6 +107,59 @@ test.each([true, false])(
   },
 );
 
+test('no ride begins without the damage protection that failed to be saved meanwhile; the next press goes by the record', async () => {
+  await begin();
+  rider.customer.customProperties.insurance = false;
+  store.dispatch(auth.getCustomerSuccess(rider.customer));
+  const fault = {
+    path: '/customers',
+    method: 'PATCH',
+    status: 503,
+    body: '',
+    delay: 2000,
+  } as const;
+  sandbox.world.answers.arrange(fault);
+  const customProperties = { insurance: true };
+  store.dispatch(auth.editCustomerWithoutRedirection({ customProperties }));
+  store.dispatch(map.createReservation(RESERVE));
+  await pass(8000);
+  expect([sent('/rentals'), isBusy(store.getState())]).toEqual([[], false]);
+  store.dispatch(map.createReservation(RESERVE));
+  await pass(3000);
+  expect(sent('/rentals')).toHaveLength(1);
+});
+
+test.each([true, false])(
+  'a record from before the edit does not undo it: protection %s',
+  async (insurance) => {
+    await begin();
+    rider.customer.customProperties.insurance = !insurance;
+    store.dispatch(auth.getCustomerSuccess(rider.customer));
+    const body = structuredClone(rider.customer);
+    const edit = (customProperties: object) =>
+      store.dispatch(auth.editCustomerWithoutRedirection({ customProperties }));
+    edit({ insurance });
+    await pass(2000);
+    sandbox.world.answers.arrange({
+      path: '/customers',
+      method: 'GET',
+      status: 200,
+      body,
+      times: 2,
+    });
+    store.dispatch(auth.getCustomer({ forceReload: true }));
+    await pass(1000);
+    edit({ helmetSize: 'L' });
+    await pass(3000);
+    expect(rider.customer.customProperties).toMatchObject({ insurance, helmetSize: 'L' });
+    store.dispatch(map.createReservation(RESERVE));
+    await pass(3000);
+    expect(sent('/rentals').map(({ body }) => Object(body).additions)).toEqual([
+      insurance ? ['INSURANCE'] : undefined,
+    ]);
+  },
+);
+
 test('a ride does not wait for an edit that says nothing of it', async () => {
   await begin();
   sandbox.world.answers.arrange({ path: '/customers', method: 'PATCH', delay: 15_000 });

@@ -5,7 +5,7 @@ import { tellFailure } from '@/core/store/requests';
 import type { RootState } from '@/core/store/state';
 import { selectIsCustomerLoaded } from '@/core/utils/profile';
 import { selectInsurance, selectIsCustomerMissing } from '@/signin/store/selectors';
-import { untilSaved$ } from '@/signin/store/workflows/account';
+import { untilProtectionSaved$ } from '@/signin/store/workflows/account';
 import { reloadCustomer$ } from '@/signin/store/workflows/customer';
 
 /**
@@ -20,6 +20,8 @@ export function* insuranceOfRide$() {
     return undefined;
   }
   // The sheet that switches it leads back to the vehicle at once.
-  yield* untilSaved$();
+  const isSaved = !isOffered || (yield* untilProtectionSaved$());
+  if (isSaved === undefined) tellFailure({ error: undefined });
+  if (!isSaved) return undefined;
   return (yield* select(selectInsurance)) ? { additions: [INSURANCE] } : {};
 }

@@ -10,7 +10,7 @@ import {
   getTermsAndConditionsByVehicleApi,
 } from '@/core/endpoints/customer';
 import { NavigationService, type RouteName } from '@/core/navigation';
-import type { CustomerChanges } from '@/core/records/customer';
+import type { Customer, CustomerChanges } from '@/core/records/customer';
 import { setError, setModalTermsAndCond } from '@/core/store/actions';
 import { readFirst$, write$ } from '@/core/store/requests';
 import { strings } from '@/core/texts/strings';
@@ -43,6 +43,7 @@ import {
 } from '../actions';
 import { REGISTRATION_STEPS } from '../profileFields';
 import { selectClosestBranchId } from '../selectors';
+import { holdProperties, withNewestProperties } from './newestProperties';
 import { redirection$ } from './redirection';
 
 export function* getTermsAndConditions$({ payload }: ReturnType<typeof getTermsAndConditions>) {
@@ -114,23 +115,26 @@ function* completed$(changes: CustomerChanges) {
   return (
     customer && {
       ...changes,
-      customProperties: { ...customer.customProperties, ...customProperties },
+      customProperties: { ...withNewestProperties(customer).customProperties, ...customProperties },
     }
   );
 }
 
 /** Ends with all edits that have been begun. */
-let saved = Promise.resolve();
-/** Ends with the last of them that has changed the custom properties: the damage protection is one. */
-let propertiesSaved = saved;
+let saved = Promise.resolve(true);
+/** Of the damage protection, while it is being changed: whether that has worked. */
+let protectionSaved = saved;
 
 /** Of two requests: the record is read before it is changed. */
 const LONGEST_EDIT = 40 * SECOND;
 
-/** Without `edits` it waits for what a ride takes from the record. */
-export function* untilSaved$(edits = propertiesSaved) {
-  yield* race([call(() => edits), delay(LONGEST_EDIT)]);
+/** Answers with nothing when nobody can tell. */
+function* untilSaved$(edit: Promise<boolean>) {
+  const { isSaved } = yield* race({ isSaved: call(() => edit), isLate: delay(LONGEST_EDIT) });
+  return isSaved;
 }
+
+export const untilProtectionSaved$ = () => untilSaved$(protectionSaved);
 
 /**
  * Answers whether the backend has taken the change. One edit goes out after another: each answer is the whole record,
@@ -140,29 +144,38 @@ export function* editCustomerWithoutRedirection$({
   payload,
 }: ReturnType<typeof editCustomerWithoutRedirection | typeof editCustomer>) {
   const earlier = saved;
-  let end = () => {};
-  const ended = new Promise<void>((resolve) => {
-    end = resolve;
+  let resolve = (_isSaved: boolean) => {};
+  const ended = new Promise<boolean>((resolveEnded) => {
+    resolve = resolveEnded;
   });
-  saved = earlier.then(() => ended);
-  if (payload.customProperties) propertiesSaved = saved;
+  const own = earlier.then(() => ended);
+  saved = own;
+  if (payload.customProperties?.insurance !== undefined) protectionSaved = own;
+  const end = (isSaved: boolean) => {
+    resolve(isSaved);
+    // Who waits for it hears how it has ended. Whoever rides later goes by the record.
+    if (own === protectionSaved) protectionSaved = Promise.resolve(true);
+  };
+  let customer: Customer | undefined;
   try {
     yield* untilSaved$(earlier);
     const changes = yield* completed$(payload);
     if (!changes) return false;
-    const customer = yield* write$({
+    customer = yield* write$({
       send: () => editCustomerApi(changes),
       expect: recordOf,
       // The record does not show its documents: they are simply sent again.
       settle: payload.fileIds ? undefined : () => findSaved(payload),
       fail: editCustomerFail,
       // It may still be looked for, and nobody waits for that.
-      onFail: end,
+      onFail: () => end(false),
     });
-    if (customer) yield* put(editCustomerSuccess(customer));
-    return Boolean(customer);
+    if (!customer) return false;
+    if (payload.customProperties) holdProperties(customer);
+    yield* put(editCustomerSuccess(customer));
+    return true;
   } finally {
-    end();
+    end(Boolean(customer));
   }
 }
 

@@ -64,6 +64,8 @@ test('each of two edits keeps what the other has changed, however late the first
 });
 
 test('a helmet size leaves the damage protection on that the app knows nothing of', async () => {
+  // For so long the last edit counts.
+  app.world.clock.advance(20_000);
   app.rider.customer.customProperties.insurance = true;
   app.store.dispatch(getCustomerSuccess({}));
   app.world.record.clear();
