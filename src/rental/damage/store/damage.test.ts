@@ -80,15 +80,16 @@ test.each([
       return visit();
     },
   ],
-])('a report that was lost is not taken for %s', async (_, reportEarlier) => {
+])('a report that was lost is not taken for %s', async (other, reportEarlier) => {
   await visit();
   await reportEarlier();
   await pass(2000);
   dismissAlerts();
   app.world.answers.arrange({ method: 'POST', path: '/vehicles/*/damages', status: 500, body: '' });
-  app.store.dispatch(damage.reportDamage({ ...report, description: 'Lost' }));
+  const description = `Lost, beside ${other}`;
+  app.store.dispatch(damage.reportDamage({ ...report, description }));
   await pass(5000);
-  expect(slice().savedParts.SEAT?.description).not.toBe('Lost');
+  expect(slice().savedParts.SEAT?.description).not.toBe(description);
   expect(dismissAlerts()).toEqual([expect.not.stringMatching(/verified/)]);
 });
 

@@ -33,6 +33,9 @@ export function* walletSagas() {
   yield* latest(actions.getSubscriptions, getSubscriptions$);
   yield* writing(actions.createMembership, createMembership$);
   yield* latest(actions.createMembershipSuccess, () => lookLater$(getNewMembership$));
+  for (const changed of [actions.cancelMembershipSuccess, actions.reactivateMembershipSuccess]) {
+    yield* latest(changed, () => lookLater$(getMembership$));
+  }
   yield* writing(actions.cancelMembership, cancelMembership$);
   yield* writing(actions.reactivateMembership, reactivateMembership$);
 }
