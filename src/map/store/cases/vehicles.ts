@@ -37,7 +37,8 @@ export function foldVehicles(cases: MapCases) {
       });
     })
     .addCase(actions.setLastLoadedCircleArea, (state, { payload }) => {
-      state.lastLoadedCircleArea = payload;
+      // The same with every poll: all that looks at the state would look again.
+      state.lastLoadedCircleArea = keepEqual(state.lastLoadedCircleArea, payload);
     })
     .addCase(actions.filterVehicleCategories, (state, { payload }) => {
       state.filterVehicleCategories = payload.vehicleCategories;

@@ -148,13 +148,12 @@ export function* editCustomerWithoutRedirection$({
   const ended = new Promise<boolean>((resolveEnded) => {
     resolve = resolveEnded;
   });
-  const own = earlier.then(() => ended);
-  saved = own;
-  if (payload.customProperties?.insurance !== undefined) protectionSaved = own;
+  saved = earlier.then(() => ended);
+  if (payload.customProperties?.insurance !== undefined) protectionSaved = ended;
   const end = (isSaved: boolean) => {
     resolve(isSaved);
     // Who waits for it hears how it has ended. Whoever rides later goes by the record.
-    if (own === protectionSaved) protectionSaved = Promise.resolve(true);
+    if (ended === protectionSaved) protectionSaved = Promise.resolve(true);
   };
   let customer: Customer | undefined;
   try {
