@@ -111,6 +111,8 @@ type Write<Body, Result> = Sending<Body> & Ending<Body, Result>;
 
 const LONGEST_PAUSE = 15_000;
 const LATE_LOOKS = [3000, 5000, 5000, 7000];
+/** All of them. */
+const LATE_EFFECT = 20_000;
 function* look$<Result>(read: Read<Result>) {
   try {
     const found = (yield* call(read as () => Promise<Found<Result>>)) as Found<Result>;
@@ -171,7 +173,8 @@ function* sendAndSettle$<Body, Result extends object | true>(write: Write<Body, 
     if (result) return result;
   }
 
-  if (write.wish && !(error instanceof NotSent)) yield* call(failed, write.wish, error);
+  if (write.wish && !(error instanceof NotSent))
+    yield* call(failed, write.wish, error, LATE_EFFECT);
   if (write.onFail) yield* call(write.onFail, outcome);
   // Also after a fault: it may have struck once the write was done, and the lists show that seconds later.
   const isLate = settle && outcome.kind === 'unknown' && !isBusy(error);

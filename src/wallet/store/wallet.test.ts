@@ -239,6 +239,16 @@ test('a purchase that worked before the backend broke is found, and not sent aga
   expect(chargesOf(app.world, app.rider)).toEqual([1080]);
 });
 
+test('whoever buys again before the lists show what a broken backend has sold is charged once', async () => {
+  app.world.answers.arrange({ path: '/vouchers', method: 'GET', status: 200, body: [], times: 0 });
+  app.world.answers.arrange({ path: '/packages/buy', status: 500, body: '', afterEffect: true });
+  await run(credit());
+  await run(credit());
+  app.world.answers.clear();
+  await pass(20_000);
+  expect(chargesOf(app.world, app.rider)).toEqual([1080]);
+});
+
 test('where no branch is near any more, the price of the packages on show is charged', async () => {
   await run(moveTo(3), actions.getPackages());
   const price = selectPriceText(state(), 'CREDIT_12');

@@ -3,7 +3,9 @@ import { INSURANCE } from '@/core/constants';
 import { selectIsInsuranceActiveSettings } from '@/core/settings/selectors';
 import { tellFailure } from '@/core/store/requests';
 import type { RootState } from '@/core/store/state';
+import { strings } from '@/core/texts/strings';
 import { selectIsCustomerLoaded } from '@/core/utils/profile';
+import { showAlert } from '@/platform/alert';
 import { selectInsurance, selectIsCustomerMissing } from '@/signin/store/selectors';
 import { untilProtectionSaved$ } from '@/signin/store/workflows/account';
 import { reloadCustomer$ } from '@/signin/store/workflows/customer';
@@ -20,8 +22,9 @@ export function* insuranceOfRide$() {
     return undefined;
   }
   // The sheet that switches it leads back to the vehicle at once.
-  const isSaved = !isOffered || (yield* untilProtectionSaved$());
-  if (isSaved === undefined) tellFailure({ error: undefined });
-  if (!isSaved) return undefined;
+  if (isOffered && !(yield* untilProtectionSaved$())) {
+    showAlert(strings('Alert.error'), strings('Insurance.notSaved'));
+    return undefined;
+  }
   return (yield* select(selectInsurance)) ? { additions: [INSURANCE] } : {};
 }

@@ -128,7 +128,7 @@ let protectionSaved = saved;
 /** Of two requests: the record is read before it is changed. */
 const LONGEST_EDIT = 40 * SECOND;
 
-/** Answers with nothing when nobody can tell. */
+/** Answers with nothing when it takes too long. */
 function* untilSaved$(edit: Promise<boolean>) {
   const { isSaved } = yield* race({ isSaved: call(() => edit), isLate: delay(LONGEST_EDIT) });
   return isSaved;
@@ -166,8 +166,8 @@ export function* editCustomerWithoutRedirection$({
       // The record does not show its documents: they are simply sent again.
       settle: payload.fileIds ? undefined : () => findSaved(payload),
       fail: editCustomerFail,
-      // It may still be looked for, and nobody waits for that.
-      onFail: () => end(false),
+      // It may be looked for still, and nobody waits for that.
+      onFail: ({ kind }) => kind === 'unknown' && end(false),
     });
     if (!customer) return false;
     if (payload.customProperties) holdProperties(customer);

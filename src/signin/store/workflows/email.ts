@@ -1,5 +1,6 @@
 import { call, put, race, select, take } from 'typed-redux-saga';
 import { accepted, recordOf } from '@/core/client/answers';
+import { isOffline } from '@/core/client/network';
 import { LOCALE_TS } from '@/core/constants';
 import { signInAuthApi } from '@/core/endpoints/auth';
 import { forgotUserPasswordApi, signUpCustomerApi } from '@/core/endpoints/customer';
@@ -47,6 +48,11 @@ export function* loginUser$({ payload }: ReturnType<typeof loginUser>) {
   yield* put(clearTavikDeeplinkData());
 }
 
+/** Each is a sign-in, of which backends count the wrong ones and then lock the account. */
+const MOST_LOOKS = 3;
+/** By address. */
+const looks = new Map<string, number>();
+
 export function* signUpCustomer$({ payload }: ReturnType<typeof signUpCustomer>) {
   const { email, password } = payload;
   const branchId = (yield* select(selectClosestBranchId)) ?? payload.branchId;
@@ -56,7 +62,12 @@ export function* signUpCustomer$({ payload }: ReturnType<typeof signUpCustomer>)
     send: (key) => signUpCustomerApi({ data, ...generateSignatureHash(email) }, key),
     expect: accepted,
     // After a lost answer the address would be called taken, to whoever has just taken it.
-    settle: async () => accepted(await signInAuthApi({ email, password })),
+    async settle() {
+      const count = looks.get(email) ?? 0;
+      if (count === MOST_LOOKS || (await isOffline(false))) return false;
+      looks.set(email, count + 1);
+      return accepted(await signInAuthApi({ email, password }));
+    },
     isFreeAtOnce: true,
     fail: signUpCustomerFail,
   });

@@ -53,6 +53,23 @@ test('whoever signs up again is let into their account, by its own password alon
   expect(await signUp({ password })).toEqual([true, 0]);
 });
 
+test('whoever signs up again and again on a broken backend is let in once it works', async () => {
+  const form = signedOut(true);
+  app.world.answers.arrange({
+    path: '/customers',
+    method: 'POST',
+    status: 500,
+    body: '',
+    times: 4,
+  });
+  for (let press = 0; press < 5; press++) {
+    app.store.dispatch(signUpCustomer({ ...form, branchId: 2 }));
+    await pass(25_000);
+    dismissAlerts();
+  }
+  expect(isSignedIn()).toBe(true);
+});
+
 test('nobody waits without a word for a sign-up that fails', async () => {
   const form = signedOut(true);
   for (const path of ['/customers', '/sign-in-email']) {

@@ -1,6 +1,7 @@
 import { channel } from 'redux-saga';
 import { call, getContext, put, select, take } from 'typed-redux-saga';
 import { accepted, recordOf, UnexpectedAnswer } from '@/core/client/answers';
+import { isOffline } from '@/core/client/network';
 import type { SignInAnswer } from '@/core/client/tokens';
 import type { Response } from '@/core/client/transport';
 import { loginSocialApi, openIdTokenExchange } from '@/core/endpoints/auth';
@@ -45,7 +46,7 @@ function* signUp$(form: SocialSignIn) {
   const signedUp = yield* write$({
     send: () => signUpSocialApi({ ...form, branchId }),
     expect: (response): SignInAnswer | true => accepted(response),
-    settle: async () => recordOf(await loginSocialApi(form)),
+    settle: async () => !(await isOffline(false)) && recordOf(await loginSocialApi(form)),
     isFreeAtOnce: true,
     fail: loginUserFail,
   });
