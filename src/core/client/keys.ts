@@ -112,21 +112,15 @@ export const answered = (...wish: Wish) =>
 export const isAboutThisTry = (failure: unknown) =>
   isBusy(failure) || Object(failure).status >= 500 || isGarbled(failure);
 
-/**
- * Under its key the same failure would come again, so the next try gets another, unless the first may still arrive. A
- * fault may strike once the write is done: for `late` milliseconds, until that shows, the key stays.
- */
-export async function failed(wish: Wish, failure: unknown, late = 0) {
+/** Under its key the same failure would come again, so the next try gets another, unless the first may still arrive. */
+export async function failed(wish: Wish, failure: unknown) {
   if (mayStillArrive(failure)) return;
   if (!isAboutThisTry(failure)) return answered(...wish);
   await change((writes) => {
     const name = nameOf(wish);
-    const last = writes.get(name);
-    const first = repeated.get(last?.key ?? '');
+    const first = repeated.get(writes.get(name)?.key ?? '');
     // Such an answer prolongs nothing: some backends repeat it for as long as the same key comes.
     if (first) writes.set(name, first);
-    else if (last && late && !isBusy(failure))
-      writes.set(name, { ...last, at: Date.now() - SAME_WISH + late });
     else writes.delete(name);
   });
 }

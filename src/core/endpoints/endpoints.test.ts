@@ -53,9 +53,9 @@ test.each([
   ],
   [
     'a typed voucher too',
-    () => redeemVoucher({ promotionBranchId: 2, voucherCode: 'SUMMER 10%' }),
+    () => redeemVoucher({ promotionBranchId: 2, voucherCode: 'SUMMER 10%' }, 'key'),
     'post',
-    ['/vouchers/redeem?branch=2&code=SUMMER%2010%25'],
+    ['/vouchers/redeem?branch=2&code=SUMMER%2010%25', undefined, 'key'],
   ],
   [
     "a caller's value takes the default's place",

@@ -33,13 +33,15 @@ export const getVouchers = async ({
 }) =>
   network.get<Voucher[]>(path`/vouchers?branchId=${promotionBranchId}&page=${page}&size=30&active`);
 
-export const redeemVoucher = async ({
-  promotionBranchId,
-  voucherCode,
-}: {
-  promotionBranchId: number;
-  voucherCode: string;
-}) => network.post<Voucher>(path`/vouchers/redeem?branch=${promotionBranchId}&code=${voucherCode}`);
+export const redeemVoucher = async (
+  { promotionBranchId, voucherCode }: { promotionBranchId: number; voucherCode: string },
+  key: string,
+) =>
+  network.post<Voucher>(
+    path`/vouchers/redeem?branch=${promotionBranchId}&code=${voucherCode}`,
+    undefined,
+    key,
+  );
 
 /** Vouchers that came with a package, a ride pass or a membership. */
 export const getConstraintVouchersApi = () => network.get<Voucher[]>('/vouchers?constraint');

@@ -1,6 +1,6 @@
 import { call, delay, getContext, put, race, type SagaGenerator } from 'typed-redux-saga';
 import { showAlert } from '@/platform/alert';
-import { UnexpectedAnswer } from '../client/answers';
+import { mayStillArrive, UnexpectedAnswer } from '../client/answers';
 import { isRiderTold, showWords, tellUntold } from '../client/errorStep';
 import { answered, failed, keyFor, type Wish } from '../client/keys';
 import { outdateReads } from '../client/reads';
@@ -111,8 +111,6 @@ type Write<Body, Result> = Sending<Body> & Ending<Body, Result>;
 
 const LONGEST_PAUSE = 15_000;
 const LATE_LOOKS = [3000, 5000, 5000, 7000];
-/** All of them. */
-const LATE_EFFECT = 20_000;
 function* look$<Result>(read: Read<Result>) {
   try {
     const found = (yield* call(read as () => Promise<Found<Result>>)) as Found<Result>;
@@ -146,6 +144,18 @@ function* lookMeanwhile$<Result>(read: Read<Result>, hold: Hold | undefined) {
   return result;
 }
 
+/** So long lists may lag behind what has been done. */
+const LIST_LAG = 5000;
+
+/** For whoever presses again after a fault: the backend would not know the new try for the same one. */
+const lookTwice = <Result>(read: Read<Result>): Read<Result> =>
+  function* () {
+    const found = yield* call(read as () => Promise<Found<Result>>);
+    if (found) return found as Found<Result>;
+    yield* delay(LIST_LAG);
+    return (yield* call(read as () => Promise<Found<Result>>)) as Found<Result>;
+  };
+
 function* sending$<Body>(write: Sending<Body>) {
   if (!write.wish) return write.send;
   const key = yield* call(keyFor, write.wish);
@@ -173,13 +183,13 @@ function* sendAndSettle$<Body, Result extends object | true>(write: Write<Body, 
     if (result) return result;
   }
 
-  if (write.wish && !(error instanceof NotSent))
-    yield* call(failed, write.wish, error, LATE_EFFECT);
+  if (write.wish && !(error instanceof NotSent)) yield* call(failed, write.wish, error);
   if (write.onFail) yield* call(write.onFail, outcome);
   // Also after a fault: it may have struck once the write was done, and the lists show that seconds later.
   const isLate = settle && outcome.kind === 'unknown' && !isBusy(error);
   // Whoever buys again before anybody has looked may have bought already.
-  hold?.release(isLate || write.wish ? settle : undefined);
+  const isForgotten = write.wish && isLate && !mayStillArrive(error);
+  hold?.release(isForgotten ? lookTwice(settle) : isLate || write.wish ? settle : undefined);
   yield* put(setError({ error, action: write.fail }));
 
   // It may have worked before: phones repeat what got lost on the way, riders what an app was closed over.

@@ -4,7 +4,7 @@ import { isOffline } from '@/core/client/network';
 import { LOCALE_TS } from '@/core/constants';
 import { signInAuthApi } from '@/core/endpoints/auth';
 import { forgotUserPasswordApi, signUpCustomerApi } from '@/core/endpoints/customer';
-import { write$ } from '@/core/store/requests';
+import { isRefusal, write$ } from '@/core/store/requests';
 import { clearUserProperties } from '@/core/telemetry/analytics';
 import { setReportedRider } from '@/core/telemetry/errorReporter';
 import { strings } from '@/core/texts/strings';
@@ -65,8 +65,11 @@ export function* signUpCustomer$({ payload }: ReturnType<typeof signUpCustomer>)
     async settle() {
       const count = looks.get(email) ?? 0;
       if (count === MOST_LOOKS || (await isOffline(false))) return false;
-      looks.set(email, count + 1);
-      return accepted(await signInAuthApi({ email, password }));
+      const answer = await signInAuthApi({ email, password }).catch((error) => {
+        if (isRefusal(error)) looks.set(email, count + 1);
+        throw error;
+      });
+      return accepted(answer);
     },
     isFreeAtOnce: true,
     fail: signUpCustomerFail,

@@ -88,7 +88,8 @@ export function* redeemVoucher$({ payload }: ReturnType<typeof redeemVoucher>) {
     : yield* watchForVoucher$(readPromotions, holdsNewVoucher, redeemVoucherFail);
   if (!isRedeemed) return;
   const voucher = yield* write$({
-    send: () => api.redeemVoucher({ promotionBranchId, voucherCode }),
+    wish: ['code', voucherCode],
+    send: (key) => api.redeemVoucher({ promotionBranchId, voucherCode }, key),
     expect: detailsOf,
     settle: async () => (await isRedeemed()) && {},
     fail: redeemVoucherFail,
