@@ -42,18 +42,6 @@ function* closestBranch$() {
   yield* checkIsUserInRoaming$(yield* select(isAuthorized));
 }
 
-function* rider$() {
-  if (yield* select(isAuthorized)) yield* getCustomer$();
-}
-
-function* balances$() {
-  if (yield* select(isAuthorized)) yield* getBranchBalanceInfo$();
-}
-
-function* packages$() {
-  if (yield* select(isAuthorized)) yield* getPackages$();
-}
-
 /** What the start loads once and the map can't do without: its workflow, its success, its failure. */
 const loads = () =>
   [
@@ -63,9 +51,6 @@ const loads = () =>
     [closestBranch$, auth.checkIsUserInRoamingSuccess, auth.checkIsUserInRoamingFail],
     [getPromotionBranch$, map.getPromotionBranchSuccess, map.getPromotionBranchFail],
     [getVehiclesCategories$, map.getVehiclesCategoriesSuccess, map.getVehiclesCategoriesFail],
-    [rider$, auth.getCustomerSuccess, auth.getCustomerFail],
-    [balances$, auth.getBranchBalanceInfoSuccess, auth.getBranchBalanceInfoFail],
-    [packages$, wallet.getPackagesSuccess, wallet.getPackagesFail],
     [getTutorials$, auth.getTutorialsSuccess, auth.getTutorialsFail],
   ] as const;
 
@@ -79,8 +64,9 @@ const promotions$ = () => getVouchers$(wallet.getVouchers({ page: 0 }));
 /** What the rider owns and owes: whoever is left before an old answer buys the same again. */
 const holdings = () =>
   [
-    [rider$, auth.getCustomerSuccess, auth.getCustomerFail],
-    [balances$, auth.getBranchBalanceInfoSuccess, auth.getBranchBalanceInfoFail],
+    [getCustomer$, auth.getCustomerSuccess, auth.getCustomerFail],
+    [getBranchBalanceInfo$, auth.getBranchBalanceInfoSuccess, auth.getBranchBalanceInfoFail],
+    [getPackages$, wallet.getPackagesSuccess, wallet.getPackagesFail],
     [getRidePasses$, wallet.getRidePassesSuccess, wallet.getRidePassesFail],
     [getMembership$, wallet.getMembershipSuccess, wallet.getMembershipFail],
     [getConstraintVouchers$, wallet.getConstraintVouchersSuccess, wallet.getConstraintVouchersFail],
