@@ -2,7 +2,7 @@ import { sha256 } from 'js-sha256';
 import { randomHex } from '@/platform/random/hex';
 import { secureStorage } from '@/platform/storage';
 import { createTurns } from '@/platform/turns';
-import { DAY, MINUTE } from '../utils/time';
+import { DAY, MINUTE, SECOND } from '../utils/time';
 import { isGarbled, mayStillArrive } from './answers';
 import { isBusy } from './transport';
 
@@ -19,6 +19,8 @@ export type Wish = [kind: string, ...what: unknown[]];
 interface Sent {
   key: string;
   at: number;
+  /** The backend has broken over it: the next try needs another key, though this one may have worked. */
+  isSpent?: boolean;
 }
 
 /** Among the secure ones: to some backends the key alone is worth what it has brought, such as tokens. */
@@ -26,6 +28,9 @@ const ENTRY = 'UNANSWERED';
 
 /** So long after a write has got no answer, the same one again means that one. */
 const SAME_WISH = 10 * MINUTE;
+
+/** So long nobody may have seen yet that a broken backend has done it all the same. */
+const DOUBT = 10 * SECOND;
 
 /** So long backends remember a key. */
 export const BACKEND_MEMORY = DAY;
@@ -73,7 +78,7 @@ export const keyFor = (wish: Wish, span = SAME_WISH) =>
   change((writes) => {
     const name = nameOf(wish);
     const last = writes.get(name);
-    const kept = last && isWithin(span, last) ? last : undefined;
+    const kept = last && !last.isSpent && isWithin(span, last) ? last : undefined;
     if (kept) repeated.set(kept.key, kept);
     const key = kept?.key ?? randomHex(16);
     writes.set(name, { key, at: Date.now() });
@@ -84,7 +89,7 @@ export const keyFor = (wish: Wish, span = SAME_WISH) =>
 export const isUnanswered = (wish: Wish) =>
   change((writes) => {
     const last = writes.get(nameOf(wish));
-    return last !== undefined && isWithin(SAME_WISH, last);
+    return last !== undefined && isWithin(last.isSpent ? DOUBT : SAME_WISH, last);
   });
 
 /**
@@ -118,9 +123,11 @@ export async function failed(wish: Wish, failure: unknown) {
   if (!isAboutThisTry(failure)) return answered(...wish);
   await change((writes) => {
     const name = nameOf(wish);
-    const first = repeated.get(writes.get(name)?.key ?? '');
+    const last = writes.get(name);
+    const first = last && repeated.get(last.key);
     // Such an answer prolongs nothing: some backends repeat it for as long as the same key comes.
     if (first) writes.set(name, first);
+    else if (last && !isBusy(failure)) writes.set(name, { ...last, at: Date.now(), isSpent: true });
     else writes.delete(name);
   });
 }

@@ -1,3 +1,4 @@
+import { SECOND } from '../utils/time';
 import { watchRider } from './tokens';
 import type { Response } from './transport';
 
@@ -5,6 +6,9 @@ import type { Response } from './transport';
  * What the rider does changes what the backend answers. No answer from before a change may come after
  * it: it would put the old state back, and the next save would send that to the backend.
  */
+
+/** So long lists may lag behind what has been done. */
+export const LIST_LAG = 5 * SECOND;
 
 /** Writes that have ended, or have proved to have worked. */
 let writes = 0;

@@ -3,7 +3,7 @@ import { showAlert } from '@/platform/alert';
 import { mayStillArrive, UnexpectedAnswer } from '../client/answers';
 import { isRiderTold, showWords, tellUntold } from '../client/errorStep';
 import { answered, failed, keyFor, type Wish } from '../client/keys';
-import { outdateReads } from '../client/reads';
+import { LIST_LAG, outdateReads } from '../client/reads';
 import { type Failure, isBusy, NotSent, type Response } from '../client/transport';
 import { strings } from '../texts/strings';
 import { showErrorAlert } from '../utils/showErrorAlert';
@@ -143,9 +143,6 @@ function* lookMeanwhile$<Result>(read: Read<Result>, hold: Hold | undefined) {
   if (result) hold?.renew();
   return result;
 }
-
-/** So long lists may lag behind what has been done. */
-const LIST_LAG = 5000;
 
 /** For whoever presses again after a fault: the backend would not know the new try for the same one. */
 const lookTwice = <Result>(read: Read<Result>): Read<Result> =>

@@ -249,6 +249,16 @@ test('whoever buys again before the lists show what a broken backend has sold is
   expect(chargesOf(app.world, app.rider)).toEqual([1080]);
 });
 
+test('whoever turns to the bank before the lists show what a broken backend has sold is asked first', async () => {
+  app.world.answers.arrange({ path: '/vouchers', method: 'GET', status: 200, body: [], times: 0 });
+  app.world.answers.arrange({ path: '/packages/buy', status: 500, body: '', afterEffect: true });
+  await run(credit());
+  dismissAlerts();
+  await run(orderAtBank('CREDIT_12'));
+  expect(document.body.textContent).toContain('you may pay twice');
+  expect(open).not.toHaveBeenCalled();
+});
+
 test('where no branch is near any more, the price of the packages on show is charged', async () => {
   await run(moveTo(3), actions.getPackages());
   const price = selectPriceText(state(), 'CREDIT_12');
@@ -456,6 +466,22 @@ test.each([
   else expect(selectors.selectRidePasses(state())[0]).toMatchObject({ isActive: true });
 });
 
+test('a code shows though the list has not known of it at first', async () => {
+  await run(actions.getVouchers({ page: 0 }));
+  const held = selectors.selectPromotions(state());
+  app.world.answers.arrange({
+    path: '/vouchers',
+    method: 'GET',
+    status: 200,
+    body: held,
+    times: 0,
+  });
+  await run(actions.redeemVoucher({ voucherCode: 'RIDE5' }));
+  app.world.answers.clear();
+  await pass(6000);
+  expect(selectors.selectPromotions(state())).toHaveLength((held?.length ?? 0) + 1);
+});
+
 test('a pass stays bought when an answer from before comes late', async () => {
   app.world.answers.arrange({ path: '/packages/buy', delay: 3000 });
   app.store.dispatch(orderOf('PASS_DAY', { timePass: true }));
@@ -527,6 +553,20 @@ test('a new membership is found again, though the wallet has read a list that la
   await run(actions.getMembership());
   await pass(30_000);
   expect(selectors.selectMembership(state())?.subscription.code).toBe(SAVER.code);
+});
+
+test('a cancelled membership is not called active again by a list that lags', async () => {
+  app.world.use(createMemberships).buy(app.rider, SAVER.code);
+  await run(actions.getMembership());
+  const body = [selectors.selectMembership(state())];
+  app.store.dispatch(actions.cancelMembership());
+  await pass(500);
+  const cancelled = selectors.selectMembership(state());
+  expect(cancelled).not.toEqual(body[0]);
+  app.world.answers.arrange({ path: '/subscriptions', method: 'GET', status: 200, body, times: 0 });
+  await pass(4000);
+  expect(selectors.selectMembership(state())).toEqual(cancelled);
+  app.world.answers.clear();
 });
 
 test('a membership that is over by now is reactivated in vain once, and then gone', async () => {

@@ -1,5 +1,6 @@
 import { call, delay, put } from 'typed-redux-saga';
 import { listOf, recordOf } from '@/core/client/answers';
+import { LIST_LAG } from '@/core/client/reads';
 import {
   getApprovedBookingVehicleApi,
   getBookingByIdApi,
@@ -7,7 +8,6 @@ import {
 } from '@/core/endpoints/bookings';
 import { getRentalsApi } from '@/core/endpoints/rentals';
 import { setError } from '@/core/store/actions';
-import { SECOND } from '@/core/utils/time';
 import * as actions from '../actions';
 
 const RIDES_A_PAGE = 5;
@@ -26,8 +26,6 @@ export function* getApprovedBookings$() {
     yield* put(setError({ error, action: actions.getBookingsFail }));
   }
 }
-
-const LIST_LAG = 5 * SECOND;
 
 /**
  * After a change the list is asked for in the same instant, when it may not know of it yet. This second look begins no
