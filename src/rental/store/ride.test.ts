@@ -638,16 +638,18 @@ test('minutes of a vehicle that the rider looks at are not bought for the one th
   dismissAlerts();
 });
 
+const dearer = (vehicleId: number) => () =>
+  map.setReservationPricing({ vehicleId: String(vehicleId), currency: 'EUR', 15: { gross: 99 } });
+const changed = ['This offer has changed\nIt now costs €99.00. Your order was not sent.'];
+
 test.each([
-  ['whose sheet was closed', () => map.closeReservationExtensionModal(), []],
-  [
-    'whose price has changed',
-    () => map.setReservationPricing({ vehicleId: '1002', currency: 'EUR', 15: { gross: 99 } }),
-    ['This offer has changed\nIt now costs €99.00. Your order was not sent.'],
-  ],
-])('minutes %s while nobody knew who pays are not bought', async (_, change, told) => {
-  await begin();
-  store.dispatch(map.selectSharingVehicleSuccess({ id: 1002 }));
+  ['whose sheet was closed', 1002, () => map.closeReservationExtensionModal(), []],
+  ['whose price has changed', 1002, dearer(1002), changed],
+  ['for a held reservation whose price has changed', VEHICLE, dearer(VEHICLE), changed],
+])('minutes %s since the press are not bought', async (_, id, change, told) => {
+  const rentalId = await begin('reserve');
+  store.dispatch(map.closeReservationExtensionModal());
+  store.dispatch(map.selectSharingVehicleSuccess({ id }));
   store.dispatch(map.buyTime());
   await untilState(store, ({ map }) => map.isOpenReservationExtensionModal);
   dismissAlerts();
@@ -657,7 +659,8 @@ test.each([
   });
   store.dispatch(buyMinutes(quarter()));
   await pass(3000);
-  expect([sent('/rentals'), dismissAlerts()]).toEqual([[], told]);
+  const orders = [...sent('/rentals'), ...sent(`/rentals/${rentalId}/buy-reservation`)];
+  expect([orders, dismissAlerts()]).toEqual([[], told]);
 });
 
 test('a vehicle that answers after its reservation has run out is not held', async () => {

@@ -75,6 +75,7 @@ test('minutes are bought for the reservation whose sheet was asked for, at its o
   const [{ vehicle }] = held() as [Rental];
   store.dispatch(setExtendingRental(first));
   store.dispatch(map.getPricingInfo());
+  store.dispatch(map.openReservationExtensionModal());
   await pass(2000);
   // Whatever asks for prices meanwhile.
   store.dispatch(map.getPricingInfo());

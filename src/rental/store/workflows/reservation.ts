@@ -179,11 +179,7 @@ export function* buyMinutes$({ payload }: ReturnType<typeof buyMinutes>) {
   if (!pricing) return;
   const vehicleId = Number(pricing.vehicleId);
   const reservation = yield* select(selectReservationOf, vehicleId);
-  if (reservation) {
-    yield* put(extendReservationTime({ rentalId: reservation.id, time }));
-    return;
-  }
-  const payer = yield* call(findPayer, store);
+  const payer = yield* call(findPayer, store, vehicleId);
   // Nobody pays for minutes whose sheet has been closed meanwhile.
   const { isOpenReservationExtensionModal: isWanted, reservationPricing } = yield* select(
     ({ map }: RootState) => map,
@@ -191,6 +187,10 @@ export function* buyMinutes$({ payload }: ReturnType<typeof buyMinutes>) {
   if (!payer || !isWanted) return;
   const sold = extensionOptions(reservationPricing).find(({ minutes }) => minutes === time);
   if (!checkPrice(price, sold?.price ?? '')) return;
+  if (reservation) {
+    yield* put(extendReservationTime({ rentalId: reservation.id, time }));
+    return;
+  }
   const { userGroupCode, type } = payer;
   const request = { startRentalState: RESERVATION, vehicleId, userGroupCode, type } as const;
   yield* put(createReservation({ ...request, paidReservationMinutes: time }));
