@@ -92,7 +92,7 @@ export const selectBalanceHistory = (state: RootState) => state.payment.balanceH
 export const selectCards = (state: RootState) => state.payment.creditCards.cards;
 /** It pays for the rider's rides, and for whatever they buy without choosing another. */
 export const selectDefaultSource = (state: RootState) => selectCards(state)[0];
-/** Such a card buys nothing without Apple Pay's sheet, where the rider confirms the charge. */
+/** Such a card buys no package or pass without Apple Pay's sheet, where the rider confirms the charge. */
 export const selectNeedsApplePay = (state: RootState) =>
   isApplePaySource(selectDefaultSource(state));
 export const selectAreCardsKnown = (state: RootState) => state.payment.creditCards.isKnown;

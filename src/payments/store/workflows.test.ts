@@ -223,6 +223,19 @@ describe('adding a card', () => {
     expect(given()).toBeUndefined();
   });
 
+  test.each([
+    [
+      'Apple Pay',
+      '/payment/applepay',
+      (group: actions.OfGroup) => actions.addApplePay({ ...group, token: applePayToken() }),
+    ],
+    ['PayPal', '/payment/paypal', actions.openPaypal],
+  ])("a company's %s is asked for under its name", async (_, path, add) => {
+    await press(add(app.group()));
+    const query = { userGroupId: String(app.group().userGroupId) };
+    expect(sent('POST', path)).toMatchObject([{ query }]);
+  });
+
   test("a group's hosted form is completed and reloaded under the group's name", async () => {
     await press(actions.postApcoPayment(app.group()));
     const groups = (...requests: { query: object }[]) =>

@@ -138,6 +138,11 @@ test('Apple Pay asks for what is charged', async () => {
   const asked = codes.map((code) => selectApplePayRequest(state(), code)?.price ?? 0);
   for (const code of codes) await run(orderOf(code));
   expect(asked.map((price) => 100 * price)).toEqual(chargesOf(app.world, app.rider));
+
+  const swiss = { code: 'CREDIT_12', price: 12, currency: 'CHF' };
+  app.store.dispatch(actions.getPackagesSuccess([swiss]));
+  expect(selectApplePayRequest(state(), swiss.code)?.currency).toBe('CHF');
+  await run(actions.getPackages({ forceReload: true }));
 });
 
 test('a purchase keeps its button busy until the wallet is open, and brings its voucher', async () => {
@@ -448,7 +453,8 @@ test("a pass's voucher is in no list of vouchers, unless the passes can't be loa
   await run(orderOf('PASS_DAY', { timePass: true }));
   expect([codes(), screens().at(-1)]).toEqual([['CREDIT_12'], 'RidePassPlan']);
   app.world.answers.arrange({ path: '/packages', status: 500, body: '' });
-  await run(actions.getConstraintVouchers());
+  app.store.dispatch(actions.getConstraintVouchers());
+  await pass(1000);
   expect(codes()).toEqual(['PASS_DAY', 'CREDIT_12']);
 });
 
