@@ -1,4 +1,5 @@
 import { BUSINESS, BUSINESS_TYPE, INTERNAL, PERSONAL_TYPE, TAVIK } from '@/core/constants';
+import type { Rental } from '@/core/records/rental';
 import type { StoreAccess } from '@/core/store/access';
 import type { RootState } from '@/core/store/state';
 import { getIsOnlyTavikUser } from '@/core/utils/tavik';
@@ -19,6 +20,10 @@ export function selectPayer(state: RootState): Account {
     source: isPartner ? TAVIK : INTERNAL,
   };
 }
+
+/** Whether a company pays for the vehicle. A reservation has its payer. */
+export const selectIsForBusiness = (state: RootState, reservation?: Rental) =>
+  (reservation ?? selectPayer(state)).type === BUSINESS_TYPE;
 
 /**
  * As chosen in the sheet, unless the rider's companies are not known: then it could not offer the choice. Found at the

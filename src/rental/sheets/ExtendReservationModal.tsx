@@ -6,7 +6,7 @@ import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { deepEqual } from '@/core/utils/values';
 import { closeReservationExtensionModal } from '@/map/store/actions';
-import { selectIsCreating, selectIsExtending, selectReservationOf } from '@/map/store/selectors';
+import { selectIsCreating, selectIsExtending } from '@/map/store/selectors';
 import { selectDefaultSource } from '@/payments/store/selectors';
 import { selectIsPayerAwaited } from '@/profile/business/store/selectors';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
@@ -27,7 +27,9 @@ import { textStyles } from '@/ui/theme/textStyles';
 import { sourceText } from '../components/PaymentInfo';
 import { sheetStyles } from '../components/sheetStyles';
 import { type ExtensionOption, extensionOptions } from '../extensionOptions';
+import { selectIsForBusiness } from '../payer';
 import { buyMinutes } from '../store/actions';
+import { selectExtending } from '../store/selectors';
 
 /** Sells minutes: more of them for the held reservation, or a paid one where no free time is left. */
 export function ExtendReservationModal() {
@@ -37,8 +39,7 @@ export function ExtendReservationModal() {
   const isBuying = useSelector((state) => selectIsExtending(state) || selectIsCreating(state));
   // A reservation has its payer.
   const isPayerAwaited = useSelector(
-    (state) =>
-      selectIsPayerAwaited(state) && !selectReservationOf(state, Number(pricing?.vehicleId)),
+    (state) => selectIsPayerAwaited(state) && !selectExtending(state),
   );
   const isBusy = isBuying || isPayerAwaited;
   const [selected, setSelected] = useState<ExtensionOption>();
@@ -85,7 +86,7 @@ export function ExtendReservationModal() {
           />
         ))}
       </SheetScrollView>
-      <Card isBusy={isBusy} />
+      <Payer isBusy={isBusy} />
       <Text style={s.terms}>{strings('Bookings.extendTerms')}</Text>
       <ButtonSubmit
         text={strings('Bookings.extendBuy')}
@@ -124,10 +125,19 @@ function Option({ option, isSelected, isBusy, onPress }: OptionProps) {
   );
 }
 
-/** What pays for the minutes. */
-function Card({ isBusy }: { isBusy: boolean }) {
+/** What pays for the minutes. Only the rider's own card can be changed here. */
+function Payer({ isBusy }: { isBusy: boolean }) {
+  const isForBusiness = useSelector((state) => selectIsForBusiness(state, selectExtending(state)));
   const card = useSelector(selectDefaultSource);
   const s = styles(Colors.colors);
+  if (isForBusiness) {
+    return (
+      <View style={s.card}>
+        <Icon name="briefcase" size={24} color={s.closeIcon.color} />
+        <Text style={s.optionText}>{strings('BusinessAccount.businessPayment')}</Text>
+      </View>
+    );
+  }
   if (!card) return null;
   return (
     <PressArea busy={isBusy} style={s.card} onPress={() => NavigationService.navigate('Payment')}>

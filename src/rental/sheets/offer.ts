@@ -1,5 +1,5 @@
 import { errorCodeOf } from '@/core/client/transport';
-import { BUSINESS, BUSINESS_TYPE, FREE_RESERVATION_TIME_SPENT } from '@/core/constants';
+import { FREE_RESERVATION_TIME_SPENT } from '@/core/constants';
 import type { RootState } from '@/core/store/state';
 import { getIsOnlyTavikUser, getIsTavikUser } from '@/core/utils/tavik';
 import {
@@ -15,10 +15,10 @@ import {
   selectStationSheetHeight,
 } from '@/map/store/selectors';
 import { selectRidesForBusiness } from '@/map/view/selectors';
-import { selectSelectedBalance } from '@/payments/store/selectors';
 import { selectBusiness, selectPayingBusiness } from '@/profile/business/store/selectors';
 import { selectCustomer } from '@/signin/store/selectors';
 import { selectDueBooking, selectHoldsRental } from '@/stations/store/selectors';
+import { selectIsForBusiness } from '../payer';
 import { selectIsRideSheetOpen, selectRideSheetHeight } from '../store/rideSheet';
 
 /** What the sheet of the selected vehicle offers. */
@@ -44,11 +44,7 @@ export const selectPriceCurrency = (state: RootState) =>
   selectReservationHere(state)?.currency || selectSelectedVehicle(state).currency;
 
 function selectHasRequirements(state: RootState): boolean {
-  // Who pays for a reserved vehicle was settled with it.
-  const reservation = selectReservationHere(state);
-  const isForBusiness = reservation
-    ? reservation.type === BUSINESS_TYPE
-    : selectSelectedBalance(state) === BUSINESS;
+  const isForBusiness = selectIsForBusiness(state, selectReservationHere(state));
   // Another's group pays before the rider's own, which then has no say.
   const own = selectBusiness(state);
   const isChecked = own?.checkRentalRequirements === true && selectPayingBusiness(state) === own;

@@ -1,10 +1,12 @@
 import { act, screen } from '@testing-library/react-native';
+import type { PaymentSource } from '@/core/records/payment';
+import type { Rental } from '@/core/records/rental';
 import type { Vehicle } from '@/core/records/vehicle';
 import * as map from '@/map/store/actions';
 import { location } from '@/platform/location';
 import { press, settle } from '@/testing/press';
 import { show } from '@/testing/show';
-import { freshState } from '@/testing/state';
+import { freshState, hold } from '@/testing/state';
 import { ExtendReservationModal } from './ExtendReservationModal';
 import { SharingModal } from './SharingModal';
 
@@ -51,6 +53,28 @@ test('who pays can be changed until the rider asks for the vehicle, and no longe
   expect(canChoose('Personal')).toBe(false);
   await act(async () => store.dispatch(map.createReservationFail({})));
   expect(canChoose('Personal')).toBe(true);
+});
+
+test.each<[string, string, Partial<Rental>[], string | RegExp]>([
+  ['a company’s reservation', 'default', [{ type: 'BUSINESS' }], 'Business payment'],
+  ['the rider’s own reservation', 'business', [{ type: 'PERSONAL' }], /4242/],
+  ['a vehicle that the company is chosen for', 'business', [], 'Business payment'],
+  ['a vehicle that nobody else is chosen for', 'default', [], /4242/],
+])('the sheet of minutes names who pays for %s', async (_, selected, rentals, payer) => {
+  const state = signedIn();
+  state.map.isOpenReservationExtensionModal = true;
+  state.payment.selectedBalance = selected;
+  state.payment.creditCards.cards = [{ id: 'card', brand: 'visa', last4: '4242' } as PaymentSource];
+  hold(
+    state,
+    ...rentals.map((rental) => ({ id: 1, state: 'RESERVATION', vehicle, ...rental }) as const),
+  );
+  state.rental.extendingRentalId = rentals.length ? 1 : null;
+  await show(<ExtendReservationModal />, { state });
+  await settle();
+  expect(screen.getByText(/4242|Business payment/)).toHaveTextContent(payer);
+  // Nobody can change the company's card from here, nor who pays.
+  expect(screen.queryByText('Switch') === null).toBe(payer === 'Business payment');
 });
 
 test('minutes that are being paid for stay the chosen ones', async () => {
