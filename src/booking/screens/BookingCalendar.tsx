@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 import { useCallback, useEffect } from 'react';
 import { View } from 'react-native';
+import { shallowEqual } from 'react-redux';
 import { now } from '@/core/client/clock';
 import { errorCodeOf } from '@/core/client/transport';
 import { Colors } from '@/core/palette';
@@ -23,6 +24,7 @@ import * as times from '../calendar/times';
 import { useAvailabilityDates } from '../calendar/useAvailabilityDates';
 import { useFinish } from '../calendar/useFinish';
 import { useSelection } from '../calendar/useSelection';
+import { selectDaysQuery } from '../store/request';
 import { selectBookingStation } from '../store/selectors';
 
 const calendarChunk = { load: loadCalendar };
@@ -34,22 +36,20 @@ export function BookingCalendar({ filterComponent = false }: { filterComponent?:
   const s = styles(Colors.colors);
   const store = useStore();
   const library = useChunk(calendarChunk);
-  const { id: branchId, name } = useSelector(selectBookingStation);
+  const { name } = useSelector(selectBookingStation);
+  const query = useSelector(selectDaysQuery, shallowEqual);
   const { state, send, read } = useSelection(() => {
     const { properties } = selectBooking(store.getState());
     const maxDays = properties.maxDateRange || times.DEFAULT_MAX_DATE_RANGE;
     return createInitialState({}, maxDays, properties, selectBookingData(store.getState()));
   });
   const { finish, isEstimating } = useFinish(read, filterComponent);
-  const { editedBooking } = state.bookingData;
 
   const lastDay = times.addDays(times.getISODateString(), state.maxDays);
   const { isLoading } = useAvailabilityDates({
-    // A ride has its vehicle: whatever else is booked at the station doesn't matter.
-    branchId: state.prolongationData ? undefined : branchId,
+    ...query,
     startDate: dayjs(now()).startOf('hour').add(1, 'hour').format(INSTANT),
     endDate: times.createDate(lastDay, times.DAY_END_TIME),
-    excludeBookingId: editedBooking?.id,
     onLoaded(availabilityDates) {
       const { calendar } = selectBookingFilters(store.getState());
       const { isFromBooking } = selectBookingData(store.getState());
@@ -89,7 +89,7 @@ export function BookingCalendar({ filterComponent = false }: { filterComponent?:
           startingDay={state.startingDay}
           endingDay={state.endingDay}
           maxMonthRange={getMaxMonthRangeFromDays(state.maxDays)}
-          shownDay={editedBooking?.startingDay}
+          shownDay={state.bookingData.editedBooking?.startingDay}
           onDayPress={onDayPress}
         />
       )}

@@ -10,7 +10,7 @@ import type { RootState } from '@/core/store/state';
 import { deepEqual } from '@/core/utils/values';
 import { selectBookingData, selectBookingFilters } from '@/map/store/selectors';
 import { selectBusinessCode } from '@/profile/business/store/selectors';
-import { selectEndBranchId, selectOwnPin } from './selectors';
+import { selectBookingStation, selectEndBranchId, selectOwnPin } from './selectors';
 import type { AdditionsQuery } from './state';
 
 export const inUtc = (instant: string) => new Date(instant).toISOString();
@@ -21,12 +21,25 @@ export interface Place {
   pin?: Coordinates;
 }
 
-/** What can be had there at the draft's time. The vehicle of a booking that is edited counts as free: it may be the last. */
+/** The vehicle of a booking that is edited counts as free: it may be the station's last. */
+const selectOwnAsFree = (state: RootState) => ({
+  excludeBookingId: selectBookingData(state).editedBooking?.id,
+});
+
+/** Whose days the calendar shows. A ride has its vehicle: whatever else is booked at the station doesn't matter. */
+export const selectDaysQuery = (state: RootState) => ({
+  branchId: selectBookingData(state).editedBooking?.prolong
+    ? undefined
+    : selectBookingStation(state).id,
+  ...selectOwnAsFree(state),
+});
+
+/** What can be had there at the draft's time. */
 export function selectOffersQuery(
   state: RootState,
   { station, pin }: Place,
 ): CategoriesQuery | undefined {
-  const { startTime, endTime, branchId, editedBooking, isFromBooking } = selectBookingData(state);
+  const { startTime, endTime, branchId, isFromBooking } = selectBookingData(state);
   if (!startTime || !endTime) return undefined;
   return {
     branchId: station.id ?? (branchId || undefined),
@@ -34,7 +47,7 @@ export function selectOffersQuery(
     startTime: inUtc(startTime),
     lng: pin?.[0],
     lat: pin?.[1],
-    excludeBookingId: editedBooking?.id,
+    ...selectOwnAsFree(state),
     ...(isFromBooking
       ? {}
       : getFilterIdsForQueryString(selectBookingFilters(state).additionalFilters)),
