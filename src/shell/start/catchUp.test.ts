@@ -49,6 +49,18 @@ test('requests that each take all their time do not add up before the first scre
   await pass(30_000);
 });
 
+test.each(['/branches/resolve', '/vehicles', '/customers', '/balances'])(
+  'one silent request, of %s, holds up nobody who wants to end a ride',
+  async (path) => {
+    app.world.answers.arrange({ path, hang: true });
+    const store = (require('../store') as typeof import('../store')).configureStore();
+    store.dispatch(isSignedIn({ firstOpen: true }));
+    await pass(11_000);
+    expect(store.getState().auth).toMatchObject({ appLoaded: true, isAuthorized: true });
+    await pass(30_000);
+  },
+);
+
 test('a rider whom the storage names too late is signed in when they come back, with all that is theirs', async () => {
   const { secureStorage } = require('@/platform/storage') as typeof import('@/platform/storage');
   const silent = jest.spyOn(secureStorage, 'getItem').mockRejectedValue(new Error('No answer'));

@@ -20,7 +20,11 @@ import { setError } from '@/core/store/actions';
 import { latest } from '@/core/store/listeners';
 import { captureException } from '@/core/telemetry/errorReporter';
 import { getLocalisation$ } from '@/core/texts/loader';
-import { getRentalAdditions } from '@/map/store/actions';
+import {
+  getActiveRentalFail,
+  getActiveRentalSuccess,
+  getRentalAdditions,
+} from '@/map/store/actions';
 import { selectChosenMode } from '@/map/store/selectors';
 import { getBranch$ } from '@/map/store/workflows/branches';
 import { prepareFirstMap$, setFirstRegion$ } from '@/map/store/workflows/firstMap';
@@ -62,6 +66,8 @@ import { updateSagas } from './update';
 const FIRST_POSITION_LIMIT = 3000;
 /** The splash screen ends after that, also where every single request would take all its time. */
 const START_LIMIT = 25_000;
+/** And so much it gives to what it can open without: one silent request would hold up whoever wants to end a ride. */
+const PATIENCE = 5000;
 
 /** Asks for the settings and waits for their outcome and the update flag, in whichever order they come. */
 function* getSettingsKeys$() {
@@ -89,6 +95,16 @@ function* waitFor$(step$: () => Generator, isLate: SagaGenerator<unknown>) {
   yield* race([join(step), isLate]);
 }
 
+function* untilLate$(timeIsUp: Task) {
+  yield* race([join(timeIsUp), delay(PATIENCE)]);
+}
+
+/** Without what the rider holds the map would offer a vehicle to whoever is on the way. */
+function* untilRideKnown$(timeIsUp: Task) {
+  yield* take([getActiveRentalSuccess, getActiveRentalFail]);
+  yield* untilLate$(timeIsUp);
+}
+
 function* loadVehicles$() {
   yield* all([call(getAllVehicles$), call(getVehiclesCategories$)]);
   drawFirstPins(yield* select());
@@ -114,7 +130,7 @@ function* enterSignedIn$(timeIsUp: Task) {
   const isNew = !(yield* select(isAuthorized));
   yield* put(isSignedInSuccess());
   if (isNew) {
-    yield* waitFor$(loadRider$, join(timeIsUp));
+    yield* waitFor$(loadRider$, race([join(timeIsUp), call(untilRideKnown$, timeIsUp)]));
     yield* put(newUserEvent({ type: 'APP_START' }));
   }
   yield* put(getRentalAdditions());
@@ -150,7 +166,7 @@ export function* isSignedIn$({ payload }: ReturnType<typeof isSignedIn>) {
       yield* call(setFirstRegion$);
       drawFirstMap(yield* select());
     }
-    yield* waitFor$(loadBaseData$, join(timeIsUp));
+    yield* waitFor$(loadBaseData$, call(untilLate$, timeIsUp));
     // Who comes back is still looking for the same, or has just set a pin of their own.
     if (!(yield* select(selectChosenMode))) yield* call(chooseAppMode$);
     const isRiderThere = watchRider();
@@ -158,7 +174,7 @@ export function* isSignedIn$({ payload }: ReturnType<typeof isSignedIn>) {
     const token = yield* call(() =>
       secureStorage.getItem(AUTH_CONFIG.token).catch(captureException),
     );
-    yield* waitFor$(() => checkIsUserInRoaming$(Boolean(token)), join(timeIsUp));
+    yield* waitFor$(() => checkIsUserInRoaming$(Boolean(token)), call(untilLate$, timeIsUp));
     yield* call(addLinkingListeners);
     // Meanwhile somebody may have begun to sign in as another.
     if (token && isRiderThere()) yield* enterSignedIn$(timeIsUp);
