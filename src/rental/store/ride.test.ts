@@ -297,19 +297,33 @@ test('"Stop Rental" shows the summary of a ride that an earlier press has ended,
   expect([store.getState().rental.endedRentalId, dismissAlerts()]).toEqual([rentalId, []]);
 });
 
-test.each<['PARK' | 'DRIVE', Parameters<typeof begin>]>([
-  ['PARK', ['reserve', 'START']],
-  ['DRIVE', ['reserve', 'START', 'PARK']],
+const stop = (rentalId: number) =>
+  map.getEndRentalRequirements({ rentalId, takePhotoAfterRental: false });
+
+test.each<[string, string, Parameters<typeof begin>, (rentalId: number) => { type: string }]>([
+  [
+    '"Park"',
+    'operation',
+    ['reserve', 'START'],
+    (rentalId) => map.rentalOperation({ rentalId, state: 'PARK' }),
+  ],
+  [
+    '"Drive"',
+    'operation',
+    ['reserve', 'START', 'PARK'],
+    (rentalId) => map.rentalOperation({ rentalId, state: 'DRIVE' }),
+  ],
+  ['"Stop Rental"', 'requirements/end', ['reserve', 'START'], stop],
 ])(
   'after a %s of which nobody can say what became of it the ride can be ended',
-  async (state, before) => {
+  async (_, request, before, press) => {
     const rentalId = await begin(...before);
     const silence = { status: 503, body: '' };
-    sandbox.world.answers.arrange({ method: 'POST', path: '/rentals/*/operation', ...silence });
+    sandbox.world.answers.arrange({ path: `/rentals/*/${request}`, ...silence });
     sandbox.world.answers.arrange({ method: 'GET', path: '/rentals/*', ...silence, times: 0 });
-    store.dispatch(map.rentalOperation({ rentalId, state }));
+    store.dispatch(press(rentalId));
     await pass(3000);
-    store.dispatch(map.rentalOperation({ rentalId, state: 'END' }));
+    store.dispatch(stop(rentalId));
     await pass(3000);
     expect(held()).toEqual([]);
     dismissAlerts();

@@ -100,6 +100,25 @@ test('a further vehicle and a parked one leave the first the held one, without a
   dismissAlerts();
 });
 
+test('whoever locks the next vehicle still hears that the first one was refused', async () => {
+  const [first = 0, other = 0] = await hold('driving', 'driving');
+  dismissAlerts();
+  const refusal = { status: 409, body: { errorCode: 'X1', userMessage: 'Not here.' } };
+  sandbox.world.answers.arrange({ path: `/rentals/${first}/operation`, ...refusal });
+  sandbox.world.answers.arrange({
+    method: 'GET',
+    path: `/rentals/${first}`,
+    delay: 1500,
+    times: 0,
+  });
+  store.dispatch(map.rentalOperation({ rentalId: first, state: 'PARK' }));
+  await pass(500);
+  store.dispatch(map.rentalOperation({ rentalId: other, state: 'PARK' }));
+  await pass(5000);
+  expect(dismissAlerts()).toEqual([expect.stringContaining('Not here.')]);
+  expect(held().map(({ phaseState }) => phaseState)).toEqual(['DRIVING', 'PARKING']);
+});
+
 test('the answer to an operation changes its rental, whatever id it has of its own', async () => {
   const [rentalId = 0] = await hold('driving');
   failRefreshes();
