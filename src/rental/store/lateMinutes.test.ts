@@ -59,7 +59,7 @@ test('minutes that were sold although the phone heard a refusal are not sold aga
   const path = `/rentals/${rentalId}/buy-reservation`;
   const refusal = { status: 409, body: { errorCode: 'X1', userMessage: 'Not twice.' } };
   sandbox.world.answers.arrange({ path, ...refusal, afterEffect: true });
-  sandbox.world.answers.arrange({ path: '/rentals', method: 'GET', delay: 1500 });
+  sandbox.world.answers.arrange({ path: `/rentals/${rentalId}`, delay: 1500, times: 0 });
   store.dispatch(map.extendReservationTime({ rentalId, time: 15 }));
   await pass(1000);
   store.dispatch(map.extendReservationTime({ rentalId, time: 15 }));

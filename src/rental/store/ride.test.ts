@@ -457,6 +457,27 @@ test('lists that lag behind hide neither a new reservation nor its ride, until t
   expect(store.getState().map.allRentals).toEqual([]);
 });
 
+const rental = () => store.getState().map.rental;
+
+test.each([
+  ['start', map.rentalOperation, { state: 'START' }, () => rental()?.state],
+  ['park', map.rentalOperation, { state: 'PARK' }, () => rental()?.phaseState],
+  ['more minutes', map.extendReservationTime, { time: 15 }, () => rental()?.endTime],
+  ['cancel', map.cancelReservation, {}, () => rental()?.state],
+] as const)('a list that lags behind turns nothing back: %s', async (what, write, change, read) => {
+  const rentalId = await begin('reserve', ...(what === 'park' ? (['START'] as const) : []));
+  const body = structuredClone(store.getState().map.allRentals);
+  sandbox.world.answers.arrange({ method: 'GET', path: '/rentals', status: 200, body, times: 0 });
+  const seen = [read()];
+  const stop = store.subscribe(() => seen.at(-1) !== read() && seen.push(read()));
+  store.dispatch(write({ rentalId, ...change } as never));
+  await pass(7000);
+  sandbox.world.answers.clear();
+  await pass(7000);
+  stop();
+  expect(seen).toHaveLength(2);
+});
+
 test('a ride that a slow backend begins well after the rider has read that it failed shows', async () => {
   await begin();
   sandbox.world.answers.arrange({ method: 'POST', path: '/rentals', delay: 45_000 });

@@ -24,6 +24,10 @@ export function selectExtending(state: RootState) {
 /** The ride that the summary is about, rated under this id. */
 export const selectEndedRentalId = (state: RootState) => state.rental.endedRentalId;
 
+/** The rider has seen its end, or has cancelled it. */
+export const selectIsLetGo = (state: RootState, rentalId: number) =>
+  [selectEndedRentalId(state), state.map.cancelReservation.reservation.id].includes(rentalId);
+
 /** The summary's record. Until it is there: on its way, or failed and to be asked for again by `endRentalHistory`. */
 export const selectEndedRide = createSelector(
   [selectEndedRentalId, (state: RootState) => state.map.endRentalHistory],

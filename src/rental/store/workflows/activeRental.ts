@@ -20,17 +20,18 @@ import {
   openActiveBookingDialog,
   selectSharingVehicle,
 } from '@/map/store/actions';
-import { heldOf, isHeld } from '@/map/store/heldRental';
+import { heldOf, isDriving, isHeld, isReserved } from '@/map/store/heldRental';
 import {
   selectAllRentals,
   selectIsCancelling,
   selectRental,
+  selectRentalById,
   selectSelectedVehicle,
 } from '@/map/store/selectors';
 import { clearNetworkRequestError } from '@/signin/store/actions';
 import { selectIsRiderLooking } from '@/signin/store/selectors';
 import { askForHomeStation$ } from '@/stations/store/workflows/docking';
-import { selectEndedRentalId, selectIsListCurrent, selectUnansweredEndId } from '../selectors';
+import { selectIsLetGo, selectIsListCurrent, selectUnansweredEndId } from '../selectors';
 import { finishRide$ } from './finish';
 import { fetchHeldRentals, fetchRental } from './outcome';
 
@@ -67,15 +68,36 @@ function* isOver$({ id, startTime = '' }: Rental) {
   }
 }
 
+/** The phase of a ride, the end of a reservation. */
+const isSame = (one: Rental, other: Rental) =>
+  one.state === other.state &&
+  isDriving(one) === isDriving(other) &&
+  (!isReserved(one) || one.endTime === other.endTime);
+
+/** One record, also while the list lags behind a write. Without an answer nothing. */
+export function* ownRecord$(rentalId: number) {
+  try {
+    return yield* call(() => fetchRental(rentalId, 'app'));
+  } catch {
+    return undefined;
+  }
+}
+
 /**
- * A list may lag behind a write: what the rider holds and it lacks is over when its own record says so, and so is what it
- * still names after the rider has seen its end.
+ * A list may lag behind a write. What it tells otherwise than the app knows, the rental's own record decides: of one that
+ * the rider holds, of one that they have let go, and of one that it lacks.
  */
 function* fetchHeld$() {
-  const all = yield* call(fetchHeldRentals);
-  const endedId = yield* select(selectEndedRentalId);
-  const ended = all.find(({ id }) => id === endedId);
-  const listed = ended && (yield* isOver$(ended)) ? all.filter((each) => each !== ended) : all;
+  const isCurrent = yield* select(selectIsListCurrent);
+  const listed: Rental[] = [];
+  for (const rental of yield* call(fetchHeldRentals)) {
+    const held = yield* select(selectRentalById, rental.id);
+    const isTrue = held
+      ? isCurrent && isSame(held, rental)
+      : !(yield* select(selectIsLetGo, rental.id));
+    const truth = isTrue ? rental : ((yield* ownRecord$(rental.id)) ?? held);
+    if (truth && (isTrue || isHeld(truth))) listed.push(truth);
+  }
   const isUnlisted = (rental: Rental) =>
     isHeld(rental) && !listed.some(({ id }) => id === rental.id);
   const over: Rental['id'][] = [];

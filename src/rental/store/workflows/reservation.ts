@@ -30,6 +30,7 @@ import {
   extendReservationSuccess,
   extendReservationTime,
   getActiveRental,
+  getActiveRentalSuccess,
   getAllVehicles,
   getPricingInfo,
   openActiveBookingDialog,
@@ -38,8 +39,10 @@ import {
   setReservationPricing,
   vehicleRefused,
 } from '@/map/store/actions';
+import { withRental } from '@/map/store/heldRental';
 import {
   isNamedBy,
+  selectAllRentals,
   selectKnownVehicle,
   selectRentalById,
   selectReservationOf,
@@ -56,6 +59,7 @@ import { extensionOptions } from '../../extensionOptions';
 import { findPayer } from '../../payer';
 import { type buyMinutes, setExtendingRental } from '../actions';
 import { selectExtending } from '../selectors';
+import { ownRecord$ } from './activeRental';
 import { fetchHeldRentals, fetchRental, refreshAfter$, rentalOf } from './outcome';
 import { reservationPricingOf } from './pricing';
 import { prepareStart$ } from './start';
@@ -157,8 +161,7 @@ export function* extendReservationTime$({ payload }: ReturnType<typeof extendRes
     wish: [`minutes ${rentalId}`, time],
     send: (key) => buyReservationTimeApi(payload, key),
     expect: accepted,
-    settle: async () =>
-      endTimeOf((await fetchHeldRentals()).find(({ id }) => id === rentalId)) > before,
+    settle: async () => endTimeOf(await fetchRental(rentalId)) > before,
     fail: extendReservationFail,
     onFail: refreshAfter$,
   });
@@ -168,6 +171,11 @@ export function* extendReservationTime$({ payload }: ReturnType<typeof extendRes
     isShown: take(extendReservationSuccess),
   });
   if (!isBought) return;
+  // The sheet closes over the new end: else riders buy again.
+  const extended = yield* ownRecord$(rentalId);
+  if (extended) {
+    yield* put(getActiveRentalSuccess(withRental(yield* select(selectAllRentals), extended)));
+  }
   yield* put(extendReservationSuccess());
   yield* put(getActiveRental());
 }
