@@ -110,7 +110,7 @@ function* loadVehicles$() {
   drawFirstPins(yield* select());
 }
 
-function* loadBaseData$(isRiderSignedIn: boolean) {
+function* loadBaseData$() {
   yield* all([
     call(initErrorHandling$),
     call(getLocalisation$),
@@ -119,7 +119,6 @@ function* loadBaseData$(isRiderSignedIn: boolean) {
     call(setupOneSignal$),
     call(getActiveRadar$),
     call(getTutorials$),
-    call(checkIsUserInRoaming$, isRiderSignedIn),
   ]);
 }
 
@@ -167,14 +166,15 @@ export function* isSignedIn$({ payload }: ReturnType<typeof isSignedIn>) {
       yield* call(setFirstRegion$);
       drawFirstMap(yield* select());
     }
+    yield* waitFor$(loadBaseData$, call(untilLate$, timeIsUp));
+    // Who comes back is still looking for the same, or has just set a pin of their own.
+    if (!(yield* select(selectChosenMode))) yield* call(chooseAppMode$);
     const isRiderThere = watchRider();
     // Who is there may not be known: they can sign in, or come back once the storage has answered.
     const token = yield* call(() =>
       secureStorage.getItem(AUTH_CONFIG.token).catch(captureException),
     );
-    yield* waitFor$(() => loadBaseData$(Boolean(token)), call(untilLate$, timeIsUp));
-    // Who comes back is still looking for the same, or has just set a pin of their own.
-    if (!(yield* select(selectChosenMode))) yield* call(chooseAppMode$);
+    yield* waitFor$(() => checkIsUserInRoaming$(Boolean(token)), call(untilLate$, timeIsUp));
     yield* call(addLinkingListeners);
     // Meanwhile somebody may have begun to sign in as another.
     if (token && isRiderThere()) yield* enterSignedIn$(timeIsUp);
