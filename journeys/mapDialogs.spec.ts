@@ -15,10 +15,9 @@ test('the rider from Lindmere hears of roaming once, and filters the map', async
   sandbox: { world },
 }) => {
   const rider = world.sampleRiders.find(({ about }) => about.includes('Lindmere'));
-  await signIn(page, world, rider);
   const notice = page.getByRole('dialog', { name: 'Roaming Info' });
-  await expect(notice).toBeVisible();
-  await button(page, 'OK').click();
+  // It may lie over the map before anybody has seen that.
+  await Promise.all([signIn(page, world, rider), notice.getByRole('button').click()]);
 
   await button(page, 'Filter vehicles').click();
   const moped = page.getByRole('checkbox', { name: 'Scooter', exact: true });

@@ -49,8 +49,12 @@ export const rentalReducer = createReducer(initialState, (builder) => {
     })
     .addCase(endRentalHistory, (state, { payload }) => {
       state.endedRentalId = payload.rentalId;
+      state.letGo.push(payload.rentalId);
       state.endingRentalId = null;
       state.unansweredEnd = null;
+    })
+    .addCase(cancelReservationSuccess, (state, { payload }) => {
+      if (payload.id) state.letGo.push(payload.id);
     })
     .addCase(setRideSheetHeight, (state, { payload }) => {
       state.sheetHeight = payload;

@@ -10,6 +10,7 @@ import { selectTerms } from '@/signin/store/selectors';
 import { dismissAlerts, moveTo, pass } from '@/testing/app';
 import { untilState } from '@/testing/backend';
 import { createCity } from '../../../sandbox/city/city';
+import { CENTRE } from '../../../sandbox/city/geometry';
 import { createTerms } from '../../../sandbox/riders/terms';
 import * as payer from '../payer';
 import { selectOffer } from '../sheets/offer';
@@ -476,6 +477,43 @@ test.each([
   await pass(7000);
   stop();
   expect(seen).toHaveLength(2);
+});
+
+test('an ended ride does not come back when its record from before is lost', async () => {
+  const rentalId = await begin('reserve', 'START');
+  // Until its prices are there: they come with the same record.
+  await pass(3000);
+  sandbox.world.answers.arrange({ method: 'GET', path: `/rentals/${rentalId}`, hang: true });
+  store.dispatch(map.rentalOperation({ rentalId, state: 'PARK' }));
+  await pass(7000);
+  store.dispatch(map.rentalOperation({ rentalId, state: 'END' }));
+  await pass(2000);
+  const seen = [rental()?.id];
+  const stop = store.subscribe(() => seen.push(rental()?.id));
+  await pass(30_000);
+  stop();
+  expect(seen.filter(Boolean)).toEqual([]);
+  dismissAlerts();
+});
+
+test('of two reservations that are cancelled in turn neither comes back with a list that lags', async () => {
+  await begin();
+  const { vehicles } = sandbox.world.use(createCity);
+  for (const { id: vehicleId } of vehicles
+    .near(CENTRE.latitude, CENTRE.longitude, 2, [12])
+    .slice(0, 2)) {
+    rentals.create(rider, { vehicleId, startRentalState: 'RESERVATION' });
+  }
+  store.dispatch(map.getActiveRental());
+  await pass(2000);
+  const body = structuredClone(held());
+  sandbox.world.answers.arrange({ method: 'GET', path: '/rentals', status: 200, body, times: 0 });
+  for (const { id: rentalId } of body) {
+    store.dispatch(map.cancelReservation({ rentalId }));
+    await pass(2000);
+  }
+  expect(body).toHaveLength(2);
+  expect(store.getState().map.allRentals).toEqual([]);
 });
 
 test('a ride that a slow backend begins well after the rider has read that it failed shows', async () => {

@@ -26,7 +26,7 @@ export const selectEndedRentalId = (state: RootState) => state.rental.endedRenta
 
 /** The rider has seen its end, or has cancelled it. */
 export const selectIsLetGo = (state: RootState, rentalId: number) =>
-  [selectEndedRentalId(state), state.map.cancelReservation.reservation.id].includes(rentalId);
+  state.rental.letGo.includes(rentalId);
 
 /** The summary's record. Until it is there: on its way, or failed and to be asked for again by `endRentalHistory`. */
 export const selectEndedRide = createSelector(

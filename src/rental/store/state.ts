@@ -9,6 +9,8 @@ export const initialState = () => ({
   unansweredEnd: null as { rentalId: number; position?: Point } | null,
   /** The reservation that minutes are bought for. */
   extendingRentalId: null as number | null,
+  /** Whose end the rider has seen, or which they have cancelled: a list that lags still names them. */
+  letGo: [] as number[],
   /** The ride that the summary shows. */
   endedRentalId: null as number | null,
   /** Of the end-station sheet or the group's, whichever stood last. */

@@ -2,6 +2,7 @@ import { CUSTOM_LOCATION, LOCALE_TS, STATION_BASED } from '@/core/constants';
 import { Colors } from '@/core/palette';
 import * as map from '@/map/store/actions';
 import { selectCategories, selectChosenMode } from '@/map/store/selectors';
+import { selectIsPayerAwaited } from '@/profile/business/store/selectors';
 import { getCustomer, isSignedIn } from '@/signin/store/actions';
 import { selectClosestBranch, selectCustomer } from '@/signin/store/selectors';
 import { dismissAlerts, pass, setUpApp } from '@/testing/app';
@@ -60,6 +61,19 @@ test.each(['/branches/resolve', '/vehicles', '/customers', '/balances'])(
     await pass(30_000);
   },
 );
+
+test('whoever comes back while the start still loads can rent: somebody asks who pays', async () => {
+  const { answers } = app.world;
+  answers.arrange({ path: '/settings', delay: 1 });
+  answers.arrange({ path: '/settings', delay: 9000 });
+  const store = (require('../store') as typeof import('../store')).configureStore();
+  store.dispatch(isSignedIn({ firstOpen: true }));
+  await pass(8000);
+  expect(store.getState().auth.appLoaded).toBe(true);
+  store.dispatch(isSignedIn());
+  await pass(30_000);
+  expect(selectIsPayerAwaited(store.getState())).toBe(false);
+});
 
 test('a rider whom the storage names too late is signed in when they come back, with all that is theirs', async () => {
   const { secureStorage } = require('@/platform/storage') as typeof import('@/platform/storage');

@@ -34,6 +34,8 @@ import { getAllVehicles$, getVehiclesCategories$ } from '@/map/store/workflows/v
 import { drawFirstMap, drawFirstPins } from '@/map/view/firstMap';
 import { loadUnderWay$ } from '@/payments/store/workflows/underWay';
 import { secureStorage } from '@/platform/storage';
+import { getAllBusinesses } from '@/profile/business/store/actions';
+import { selectIsPayerUnknown } from '@/profile/business/store/selectors';
 import {
   appLoaded,
   getAppSettingsByKey,
@@ -135,8 +137,11 @@ function* enterSignedIn$(timeIsUp: Task) {
   }
   yield* put(getRentalAdditions());
   yield* put(getCustomer({ forceReload: !isNew }));
-  // They come with `loadRider$` else.
-  if (!isNew) yield* call(getShownDockingStations$);
+  // They come with `loadRider$` else, unless this return has ended it.
+  if (!isNew) {
+    if (yield* select(selectIsPayerUnknown)) yield* put(getAllBusinesses());
+    yield* call(getShownDockingStations$);
+  }
   yield* put(appLoaded());
   // The app may have been closed over a sign-up, and a link still waits for its end.
   if (isNew) yield* put(redirectionDone());

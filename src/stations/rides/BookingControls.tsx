@@ -3,8 +3,9 @@ import { View } from 'react-native';
 import { BookingAnalyticsEvents, sendBookingAnalytics } from '@/booking/analytics';
 import { findExtensionDay, findNextStart } from '@/booking/calendar/times';
 import { bookAnotherVehicle, changeBooking } from '@/booking/store/flows';
+import { recordOf } from '@/core/client/answers';
 import { now } from '@/core/client/clock';
-import { getProlongationData } from '@/core/endpoints/bookings';
+import { getBookingByIdApi, getProlongationData } from '@/core/endpoints/bookings';
 import { Colors } from '@/core/palette';
 import type { Booking } from '@/core/records/booking';
 import type { VehicleCategory } from '@/core/records/vehicle';
@@ -13,8 +14,10 @@ import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { DAY, MINUTE, SECOND } from '@/core/utils/time';
 import { usePoll } from '@/core/utils/usePoll';
+import { selectBranches } from '@/map/store/selectors';
 import type { Prolongation } from '@/map/store/state';
 import { CancelBookingTouchable } from '@/ui/booking/CancelBookingTouchable';
+import { useBusyPress } from '@/ui/booking/useBusyPress';
 import { PressArea } from '@/ui/components/PressArea';
 import { Spinner } from '@/ui/components/Spinner';
 import { Text } from '@/ui/components/Text';
@@ -26,7 +29,7 @@ import { createStyles } from '@/ui/theme/createStyles';
 import { hairline, ink } from '@/ui/theme/ink';
 import { textStyles } from '@/ui/theme/textStyles';
 import { useByTheClock } from '@/ui/useByTheClock';
-import type { Station } from '../bookingFacts';
+import { type Station, stationsOf } from '../bookingFacts';
 
 const YEAR = 365 * DAY;
 
@@ -61,9 +64,15 @@ function useProlongation({ id, endTime, state }: Booking): Prolongation | undefi
   return { minProlongationDate: endTime, maxProlongationDate: answer.latest };
 }
 
+interface BookingControlsProps {
+  booking: Booking;
+  onCancel(): void;
+}
+
 /** The card's foot: cancel and edit before the ride, extend during it. */
-export function BookingControls({ booking, station, onCancel }: OfBooking & { onCancel(): void }) {
+export function BookingControls({ booking, onCancel }: BookingControlsProps) {
   const dispatch = useDispatch();
+  const branches = useSelector(selectBranches);
   const prolong = useProlongation(booking);
   const { timeGap } = useSelector(selectBooking).properties;
   const canExtend = useByTheClock(() => Boolean(prolong && findExtensionDay(prolong, timeGap)));
@@ -71,10 +80,15 @@ export function BookingControls({ booking, station, onCancel }: OfBooking & { on
   const isDisabled = isRunning && !canExtend;
   const s = styles(Colors.colors);
 
-  function handleEditButtonPress() {
-    sendBookingAnalytics(BookingAnalyticsEvents.BookingEdited);
-    dispatch(changeBooking(booking, station, prolong));
-  }
+  // The list may lag behind the last change, which the next one would undo.
+  const [isAsking, edit] = useBusyPress(
+    async () => recordOf(await getBookingByIdApi(booking.id)),
+    (own) => {
+      sendBookingAnalytics(BookingAnalyticsEvents.BookingEdited);
+      const limits = prolong && { ...prolong, minProlongationDate: own.endTime };
+      dispatch(changeBooking(own, stationsOf(own, branches).pickUp, limits));
+    },
+  );
 
   return (
     <View style={s.row}>
@@ -86,7 +100,7 @@ export function BookingControls({ booking, station, onCancel }: OfBooking & { on
           <View style={s.divider} />
         </>
       )}
-      <PressArea disabled={isDisabled} onPress={handleEditButtonPress} style={s.button}>
+      <PressArea disabled={isDisabled} busy={isAsking} onPress={edit} style={s.button}>
         <Text style={[s.label, isDisabled && s.disabled]}>
           {strings(isRunning ? 'Bookings.extend' : 'Bookings.edit')}
         </Text>

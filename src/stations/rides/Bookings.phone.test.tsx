@@ -10,7 +10,7 @@ import { press } from '@/testing/press';
 import { show } from '@/testing/show';
 import { AddMoreVehicles } from './BookingControls';
 import { Bookings } from './Bookings';
-import { CanceledRides, PastRides, UpcomingRides } from './lists';
+import { BookingsViewList, CanceledRides, PastRides, UpcomingRides } from './lists';
 
 jest.mock('@/core/navigation', () => ({
   ...jest.requireActual('@/core/navigation'),
@@ -61,6 +61,37 @@ test('"Extend" asks again after a lost answer, until one has come; without a lim
   expect(extend()).toBeEnabled();
   await pause();
   expect(ask).toHaveBeenCalledTimes(2);
+  jest.useRealTimers();
+});
+
+test('a second edit begins with what the first has changed, though the list does not know of it yet', async () => {
+  const booking = { id: 1, state: 'APPROVED', startTime: '2039-06-10T12:00:00Z' } as Booking;
+  const data = { ...booking, additions: [{ code: 'CHILD_SEAT' }] };
+  jest
+    .spyOn(endpoints, 'getBookingByIdApi')
+    .mockResolvedValue({ data } as Awaited<ReturnType<typeof endpoints.getBookingByIdApi>>);
+  const given = [actions.getBookingsSuccess([booking])];
+  const store = await show(<UpcomingRides onCancel={() => {}} />, { actions: given });
+  await press('Edit');
+  await waitFor(() =>
+    expect(store.getState().map.bookingData.preselectedAdditions).toEqual(['CHILD_SEAT']),
+  );
+});
+
+test('an extended ride shows its new end once the list knows of it', async () => {
+  const until = (endTime: string) =>
+    ({
+      data: [{ id: 1, state: 'SUCCESSFUL', startTime: '2039-06-09T12:00:00Z', endTime }],
+    }) as Awaited<ReturnType<typeof endpoints.getBookingsViewByState>>;
+  jest
+    .spyOn(endpoints, 'getBookingsViewByState')
+    .mockResolvedValue(until('2039-06-12T12:00:00Z'))
+    .mockResolvedValueOnce(until('2039-06-10T12:00:00Z'));
+  jest.useFakeTimers();
+  await show(<BookingsViewList onCancel={() => {}} />);
+  expect(await screen.findByText(/^10.06/)).toBeTruthy();
+  await act(async () => void jest.advanceTimersByTime(6000));
+  expect(await screen.findByText(/^12.06/)).toBeTruthy();
   jest.useRealTimers();
 });
 

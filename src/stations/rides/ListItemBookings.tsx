@@ -102,9 +102,7 @@ export const ListItemBookings = memo(function ListItemBookings(props: ListItemBo
           />
         )}
       </View>
-      {!isCanceled && (
-        <BookingControls booking={booking} station={pickUp} onCancel={() => onCancel?.(booking)} />
-      )}
+      {!isCanceled && <BookingControls booking={booking} onCancel={() => onCancel?.(booking)} />}
     </View>
   );
 });

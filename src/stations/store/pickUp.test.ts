@@ -283,20 +283,36 @@ test('a check-in leaves the draft alone, from which the filters take their time'
   expect(state().map).toMatchObject({ bookingData, bookingState });
 });
 
-test.each([
+const CHANGES = [
   ['a pick-up', (bookingId: number) => map.pickUpVehicle({ bookingId }), undefined],
   ['a cancellation', (bookingId: number) => cancelBooking({ bookingId }), undefined],
   ['a check-in', (bookingId: number) => map.getPickUpVehicle({ bookingId }), 'DELIVERED'],
-])('a poll that was on its way during %s does not undo it', async (_, press, after) => {
+] as const;
+
+test.each(CHANGES)('an answer that lags behind %s does not undo it', async (_, press, after) => {
   const [{ id }] = await book();
-  const late = { method: 'GET', delay: 4000, afterEffect: true };
-  app.world.answers.arrange({ ...late, path: '/bookings', body: selectDueBooking(state()) });
-  app.store.dispatch(map.getActivebookingVehicle());
-  await pass(1000);
+  const old = structuredClone(selectDueBooking(state()));
   app.store.dispatch(press(id));
-  await pass(8000);
+  await pass(1000);
+  app.world.answers.arrange({ method: 'GET', path: '/bookings', status: 200, body: old });
+  app.store.dispatch(map.getActivebookingVehicle());
+  await pass(500);
   expect(selectDueBooking(state())?.state).toBe(after);
 });
+
+test.each(CHANGES)(
+  'a poll that was on its way during %s does not undo it',
+  async (_, press, after) => {
+    const [{ id }] = await book();
+    const late = { method: 'GET', delay: 4000, afterEffect: true };
+    app.world.answers.arrange({ ...late, path: '/bookings', body: selectDueBooking(state()) });
+    app.store.dispatch(map.getActivebookingVehicle());
+    await pass(1000);
+    app.store.dispatch(press(id));
+    await pass(8000);
+    expect(selectDueBooking(state())?.state).toBe(after);
+  },
+);
 
 test('a due booking shows on a line that is slower than the poll', async () => {
   const [{ id }] = await book();

@@ -19,6 +19,8 @@ export function* bookingsWatchers() {
   yield* latest(map.bookingVehicleSuccess, lists.lookAgain$);
   yield* latest(map.editBookingSuccess, lists.lookAgain$);
   yield* latest(actions.cancelBookingSuccess, lists.lookAgain$);
+  yield* latest(map.getPickUpVehicleSuccess, lists.lookAgain$);
+  yield* latest(map.pickUpVehicleSuccess, lists.lookAgain$);
   yield* latest(actions.getCanceledBookings, lists.getCanceledBookings$);
   yield* latest(actions.getRentalHistory, lists.getRentalHistory$);
   yield* every(actions.getBookingById, lists.getBookingById$);

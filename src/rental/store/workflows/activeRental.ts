@@ -88,6 +88,7 @@ export function* ownRecord$(rentalId: number) {
  * the rider holds, of one that they have let go, and of one that it lacks.
  */
 function* fetchHeld$() {
+  const known = yield* select(selectAllRentals);
   const isCurrent = yield* select(selectIsListCurrent);
   const listed: Rental[] = [];
   for (const rental of yield* call(fetchHeldRentals)) {
@@ -104,9 +105,10 @@ function* fetchHeld$() {
   for (const rental of (yield* select(selectAllRentals)).filter(isUnlisted)) {
     if (yield* isOver$(rental)) over.push(rental.id);
   }
-  // Another may have begun meanwhile.
-  const unlisted = (yield* select(selectAllRentals)).filter(isUnlisted);
-  return [...listed, ...unlisted.filter(({ id }) => !over.includes(id))];
+  // What the rider has begun, changed or ended meanwhile is newer than all of this.
+  const current = yield* select(selectAllRentals);
+  if (current !== known) return current;
+  return [...listed, ...current.filter(isUnlisted).filter(({ id }) => !over.includes(id))];
 }
 
 /** The rider's reservations and rides as the backend sees them. False when it did not say. */

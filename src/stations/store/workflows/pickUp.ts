@@ -1,6 +1,7 @@
 import { call, put, select } from 'typed-redux-saga';
 import { getBookings } from '@/booking/store/actions';
 import { selectUpcomingBookings } from '@/booking/store/selectors';
+import { fetchBooking } from '@/booking/store/workflows/lists';
 import { recordOf, UnexpectedAnswer } from '@/core/client/answers';
 import type { Response } from '@/core/client/transport';
 import { BUSINESS_TYPE, DELIVERED } from '@/core/constants';
@@ -20,15 +21,26 @@ import * as actions from '@/map/store/actions';
 import { selectBusinessCode } from '@/profile/business/store/selectors';
 import { refreshAfter$ } from '@/rental/store/workflows/outcome';
 import { getTermsAndConditions } from '@/signin/store/actions';
+import { isWaiting } from '../../bookingFacts';
 import { selectDueBooking, selectIsPickingUp } from '../selectors';
+
+/** The answer may lag behind a write: where it tells something new, the booking's own record decides. */
+function* truthOf$(told: Booking) {
+  const known = yield* select(selectDueBooking);
+  if (known?.id === told.id && known.state === told.state) return told;
+  const own = yield* call(() => fetchBooking(told.id).catch(() => told));
+  if (own.state === told.state) return told;
+  return isWaiting(own.state) ? own : '';
+}
 
 /** The booking whose time has come, if there is one. */
 export function* getActiveBookingVehicle$() {
   try {
     const { data } = yield* call(getActiveBookingVehicleApi);
     // Without any the body is empty.
-    const booking = isEmpty(data) ? '' : data;
-    if (booking && !booking.id) throw new UnexpectedAnswer('Expected a booking');
+    const told = isEmpty(data) ? '' : data;
+    if (told && !told.id) throw new UnexpectedAnswer('Expected a booking');
+    const booking = told && (yield* truthOf$(told));
     yield* put(actions.getActivebookingVehicleSuccess(booking));
 
     // The list has failed, or the booking was made on another phone: the sheets need both.
