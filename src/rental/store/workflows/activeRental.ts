@@ -25,7 +25,6 @@ import {
   selectAllRentals,
   selectIsCancelling,
   selectRental,
-  selectRentalById,
   selectSelectedVehicle,
 } from '@/map/store/selectors';
 import { clearNetworkRequestError } from '@/signin/store/actions';
@@ -90,25 +89,23 @@ export function* ownRecord$(rentalId: number) {
 function* fetchHeld$() {
   const known = yield* select(selectAllRentals);
   const isCurrent = yield* select(selectIsListCurrent);
-  const listed: Rental[] = [];
-  for (const rental of yield* call(fetchHeldRentals)) {
-    const held = yield* select(selectRentalById, rental.id);
-    const isTrue = held
-      ? isCurrent && isSame(held, rental)
+  const held: Rental[] = [];
+  const listed = yield* call(fetchHeldRentals);
+  for (const rental of listed) {
+    const last = known.find(({ id }) => id === rental.id);
+    const isTrue = last
+      ? isCurrent && isSame(last, rental)
       : !(yield* select(selectIsLetGo, rental.id));
-    const truth = isTrue ? rental : ((yield* ownRecord$(rental.id)) ?? held);
-    if (truth && (isTrue || isHeld(truth))) listed.push(truth);
+    const truth = isTrue ? rental : ((yield* ownRecord$(rental.id)) ?? last);
+    if (truth && (isTrue || isHeld(truth))) held.push(truth);
   }
-  const isUnlisted = (rental: Rental) =>
-    isHeld(rental) && !listed.some(({ id }) => id === rental.id);
-  const over: Rental['id'][] = [];
-  for (const rental of (yield* select(selectAllRentals)).filter(isUnlisted)) {
-    if (yield* isOver$(rental)) over.push(rental.id);
+  for (const rental of known.filter(isHeld)) {
+    const isListed = listed.some(({ id }) => id === rental.id);
+    if (!isListed && !(yield* isOver$(rental))) held.push(rental);
   }
   // What the rider has begun, changed or ended meanwhile is newer than all of this.
   const current = yield* select(selectAllRentals);
-  if (current !== known) return current;
-  return [...listed, ...current.filter(isUnlisted).filter(({ id }) => !over.includes(id))];
+  return current === known ? held : current;
 }
 
 /** The rider's reservations and rides as the backend sees them. False when it did not say. */
