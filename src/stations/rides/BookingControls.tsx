@@ -6,6 +6,7 @@ import { bookAnotherVehicle, changeBooking } from '@/booking/store/flows';
 import { recordOf } from '@/core/client/answers';
 import { now } from '@/core/client/clock';
 import { getBookingByIdApi, getProlongationData } from '@/core/endpoints/bookings';
+import { isElsewhere } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import type { Booking } from '@/core/records/booking';
 import type { VehicleCategory } from '@/core/records/vehicle';
@@ -16,6 +17,7 @@ import { DAY, MINUTE, SECOND } from '@/core/utils/time';
 import { usePoll } from '@/core/utils/usePoll';
 import { selectBranches } from '@/map/store/selectors';
 import type { Prolongation } from '@/map/store/state';
+import { withTimeLimit } from '@/platform/timeLimit';
 import { CancelBookingTouchable } from '@/ui/booking/CancelBookingTouchable';
 import { useBusyPress } from '@/ui/booking/useBusyPress';
 import { PressArea } from '@/ui/components/PressArea';
@@ -64,6 +66,10 @@ function useProlongation({ id, endTime, state }: Booking): Prolongation | undefi
   return { minProlongationDate: endTime, maxProlongationDate: answer.latest };
 }
 
+/** The list may lag behind the last change, which the next one would undo. A slow line need not know better than it. */
+const newestOf = (booking: Booking) =>
+  withTimeLimit(getBookingByIdApi(booking.id).then(recordOf), 3 * SECOND).catch(() => booking);
+
 interface BookingControlsProps {
   booking: Booking;
   onCancel(): void;
@@ -80,10 +86,11 @@ export function BookingControls({ booking, onCancel }: BookingControlsProps) {
   const isDisabled = isRunning && !canExtend;
   const s = styles(Colors.colors);
 
-  // The list may lag behind the last change, which the next one would undo.
   const [isAsking, edit] = useBusyPress(
-    async () => recordOf(await getBookingByIdApi(booking.id)),
+    () => newestOf(booking),
     (own) => {
+      // Meanwhile they may have begun something else.
+      if (isElsewhere('Bookings')) return;
       sendBookingAnalytics(BookingAnalyticsEvents.BookingEdited);
       const limits = prolong && { ...prolong, minProlongationDate: own.endTime };
       dispatch(changeBooking(own, stationsOf(own, branches).pickUp, limits));

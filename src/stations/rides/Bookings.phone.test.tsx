@@ -72,10 +72,16 @@ test('a second edit begins with what the first has changed, though the list does
     .mockResolvedValue({ data } as Awaited<ReturnType<typeof endpoints.getBookingByIdApi>>);
   const given = [actions.getBookingsSuccess([booking])];
   const store = await show(<UpcomingRides onCancel={() => {}} />, { actions: given });
+  const extras = () => store.getState().map.bookingData.preselectedAdditions;
+  // Who has begun something else meanwhile keeps that.
+  const away = jest
+    .spyOn(jest.requireMock('@/core/navigation'), 'isElsewhere')
+    .mockReturnValue(true);
   await press('Edit');
-  await waitFor(() =>
-    expect(store.getState().map.bookingData.preselectedAdditions).toEqual(['CHILD_SEAT']),
-  );
+  expect(extras()).toBeUndefined();
+  away.mockRestore();
+  await press('Edit');
+  await waitFor(() => expect(extras()).toEqual(['CHILD_SEAT']));
 });
 
 test('an extended ride shows its new end once the list knows of it', async () => {

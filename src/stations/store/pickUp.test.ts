@@ -314,10 +314,14 @@ test.each(CHANGES)(
   },
 );
 
-test('a due booking shows on a line that is slower than the poll', async () => {
+test.each([
+  ['by itself', 8000, 0],
+  ['with its own record', 4000, 4000],
+])('a due booking shows on a line that is slower than the poll: %s', async (_, list, own) => {
   const [{ id }] = await book();
   app.store.dispatch(map.clearActiveBooking());
-  app.world.answers.arrange({ method: 'GET', path: '/bookings', delay: 8000, times: 0 });
+  app.world.answers.arrange({ method: 'GET', path: '/bookings', delay: list, times: 0 });
+  app.world.answers.arrange({ method: 'GET', path: '/bookings/*', delay: own, times: 0 });
   app.store.dispatch(map.getRentalFor6sec());
   await pass(12_000);
   expect(selectDueBooking(state())?.id).toBe(id);

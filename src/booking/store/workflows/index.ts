@@ -21,6 +21,7 @@ export function* bookingsWatchers() {
   yield* latest(actions.cancelBookingSuccess, lists.lookAgain$);
   yield* latest(map.getPickUpVehicleSuccess, lists.lookAgain$);
   yield* latest(map.pickUpVehicleSuccess, lists.lookAgain$);
+  yield* latest(map.groupPickUpSuccess, lists.lookAgain$);
   yield* latest(actions.getCanceledBookings, lists.getCanceledBookings$);
   yield* latest(actions.getRentalHistory, lists.getRentalHistory$);
   yield* every(actions.getBookingById, lists.getBookingById$);

@@ -14,7 +14,7 @@ export function* stationsSagas() {
   yield* latest(map.getOCPIStations, scheduleGetOCPIStations$);
   yield* latest(map.getOCPIStationPorts, getOCPIStationById$);
 
-  yield* latest(map.getActivebookingVehicle, pickUp.getActiveBookingVehicle$);
+  yield* leading(map.getActivebookingVehicle, pickUp.getActiveBookingVehicle$);
   yield* writing(map.getPickUpVehicle, pickUp.getPickUpVehicle$);
   yield* writing(map.pickUpVehicle, pickUp.pickUpVehicle$, {
     about: ({ payload }) => payload.bookingId,

@@ -1,8 +1,9 @@
-import { call, put, select } from 'typed-redux-saga';
+import { call, delay, put, race, select } from 'typed-redux-saga';
 import { getBookings } from '@/booking/store/actions';
 import { selectUpcomingBookings } from '@/booking/store/selectors';
 import { fetchBooking } from '@/booking/store/workflows/lists';
 import { recordOf, UnexpectedAnswer } from '@/core/client/answers';
+import { LIST_LAG } from '@/core/client/reads';
 import type { Response } from '@/core/client/transport';
 import { BUSINESS_TYPE, DELIVERED } from '@/core/constants';
 import {
@@ -28,8 +29,11 @@ import { selectDueBooking, selectIsPickingUp } from '../selectors';
 function* truthOf$(told: Booking) {
   const known = yield* select(selectDueBooking);
   if (known?.id === told.id && known.state === told.state) return told;
-  const own = yield* call(() => fetchBooking(told.id).catch(() => told));
-  if (own.state === told.state) return told;
+  const { own } = yield* race({
+    own: call(() => fetchBooking(told.id).catch(() => told)),
+    isLate: delay(LIST_LAG),
+  });
+  if (!own || own.state === told.state) return told;
   return isWaiting(own.state) ? own : '';
 }
 
