@@ -66,6 +66,10 @@ interface RunningProps extends Cancelling {
   saved?: object;
 }
 
+/** In one order, whatever that of the answer: nothing may change places under a finger. */
+const fetchRunning = async () =>
+  listOf(await getBookingsViewByState(ACTIVE)).sort((one, other) => one.id - other.id);
+
 /** The bookings whose ride runs. Nobody else reads them: they are fetched whenever they are shown. */
 export function BookingsViewList({ onCancel, saved }: RunningProps) {
   const [bookings, setBookings] = useState<Booking[] | 'loading' | 'failed'>('loading');
@@ -77,12 +81,10 @@ export function BookingsViewList({ onCancel, saved }: RunningProps) {
   useEffect(() => {
     if (!isLoading) return undefined;
     let isShown = true;
-    getBookingsViewByState(ACTIVE)
-      .then(listOf)
-      .then(setBookings, (error) => {
-        if (isShown) tellFailure({ error });
-        setBookings('failed');
-      });
+    fetchRunning().then(setBookings, (error) => {
+      if (isShown) tellFailure({ error });
+      setBookings('failed');
+    });
     return () => {
       isShown = false;
     };
@@ -90,7 +92,7 @@ export function BookingsViewList({ onCancel, saved }: RunningProps) {
   // The first answer after a change may be from before it.
   usePoll(
     async (isWanted) => {
-      const fresh = await getBookingsViewByState(ACTIVE).then(listOf, () => undefined);
+      const fresh = await fetchRunning().catch(() => undefined);
       if (fresh && isWanted()) setBookings((held) => keepEqual(held, fresh));
     },
     { pause: LIST_LAG, waitsFirst: true },
