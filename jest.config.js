@@ -1,16 +1,23 @@
 const nodeGlobals = '<rootDir>/src/testing/nodeGlobals.js';
 const endTimers = '<rootDir>/src/testing/endTimers.js';
 
+const { transformIgnorePatterns } = require('jest-expo/jest-preset');
+
+/** Packages of ES modules, which Jest takes only when they are transformed like our own files. */
+const transforming = (...packages) =>
+  transformIgnorePatterns.map((pattern) => pattern.replace('(?!(', `(?!(${packages.join('|')}|`));
+
 const logic = {
   displayName: 'logic',
   preset: 'jest-expo/web',
   testMatch: ['<rootDir>/src/**/*.test.{ts,tsx}'],
   testPathIgnorePatterns: ['\\.phone\\.test\\.'],
+  transformIgnorePatterns: transforming('cookie'),
   setupFiles: [nodeGlobals],
   setupFilesAfterEnv: [endTimers],
 };
 
-// For phones these packages come as ES modules, which Jest takes only when they are transformed like our own files.
+// They come so for phones only.
 const esModules = [
   '@quidone',
   '@reduxjs',
@@ -21,15 +28,12 @@ const esModules = [
   'reselect',
   'typed-redux-saga',
 ];
-const { transformIgnorePatterns } = require('jest-expo/jest-preset');
 
 const phone = (platform) => ({
   displayName: platform,
   preset: `jest-expo/${platform}`,
   testMatch: ['<rootDir>/src/**/*.phone.test.tsx'],
-  transformIgnorePatterns: transformIgnorePatterns.map((pattern) =>
-    pattern.replace('(?!(', `(?!(${esModules.join('|')}|`),
-  ),
+  transformIgnorePatterns: transforming('cookie', ...esModules),
   resolver: 'react-native-reanimated/jest/resolver.js',
   setupFiles: [
     nodeGlobals,
@@ -42,6 +46,7 @@ const phone = (platform) => ({
 const sandbox = {
   displayName: 'sandbox',
   testEnvironment: 'node',
+  transformIgnorePatterns: transforming('cookie'),
   testMatch: ['<rootDir>/{sandbox,scripts}/**/*.test.ts'],
 };
 

@@ -63,6 +63,10 @@ ${pageSections.map((section) => section(world)).join('\n')}
         first.answers.arrange(body);
         return body;
       });
+      scope.post<{ Body: { milliseconds: number } }>('/lag', async ({ body }) => {
+        first.answers.lag(body.milliseconds);
+        return body;
+      });
       scope.delete('/answers', async () => {
         first.answers.clear();
         return {};
