@@ -66,14 +66,15 @@ describe('the closest branch', () => {
     expect(selectors.selectRidePasses(state())).not.toEqual([]);
     await run(actions.getSubscriptions());
     expect(selectors.selectSubscriptions(state())).toBeDefined();
-    app.world.answers.arrange({ path: '/subscriptions', status: 500, body: '', times: 0 });
-    app.store.dispatch(moveTo(3));
-    app.world.answers.arrange({ path: '/packages', status: 500, body: '' });
-    await run(actions.getRidePasses());
+    for (const path of ['/packages', '/subscriptions']) {
+      app.world.answers.arrange({ path, status: 500, body: '', times: 0 });
+    }
+    await run(moveTo(3), actions.getRidePasses());
     expect(selectors.selectRidePasses(state())).toEqual([]);
     await run(actions.getSubscriptions());
     expect(selectors.selectSubscriptions(state())).toBeUndefined();
     dismissAlerts();
+    app.world.answers.clear();
 
     app.store.dispatch(actions.getPackages());
     expect(price()).toBeUndefined();
@@ -452,9 +453,9 @@ test("a pass's voucher is in no list of vouchers, unless the passes can't be loa
   await run(credit());
   await run(orderOf('PASS_DAY', { timePass: true }));
   expect([codes(), screens().at(-1)]).toEqual([['CREDIT_12'], 'RidePassPlan']);
-  app.world.answers.arrange({ path: '/packages', status: 500, body: '' });
-  app.store.dispatch(actions.getConstraintVouchers());
-  await pass(1000);
+  // For the looks after the purchase: a read of now could join the one that is on its way.
+  app.world.answers.arrange({ path: '/packages', status: 500, body: '', times: 0 });
+  await pass(20_000);
   expect(codes()).toEqual(['PASS_DAY', 'CREDIT_12']);
 });
 
