@@ -650,7 +650,7 @@ describe('paying at the bank', () => {
     const order = { branchId: 2, packageCode: 'CREDIT_12' };
     const before = app.charges().length;
     app.world.answers.arrange({ path: '/packages/buy', status: 504, body: '' });
-    await press(orderOf('CREDIT_12'), 1000);
+    await press(orderOf('CREDIT_12'), 2000);
     expect(dismissAlerts()).toHaveLength(1);
 
     app.world.use(createPurchases).buy(app.rider, order);

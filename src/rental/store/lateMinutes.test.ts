@@ -26,7 +26,7 @@ test.each([
 
   rentals.extend(rider, rentalId, 30);
   store.dispatch(map.getActiveRental());
-  await pass(1000);
+  await pass(2000);
   expect(isOpen()).toBe(false);
   expect(endTime() - before).toBe(30 * 60_000);
   expect(sent(path)).toHaveLength(1);

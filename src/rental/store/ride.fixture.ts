@@ -1,3 +1,4 @@
+import { outdateReads } from '@/core/client/reads';
 import type { RootState } from '@/core/store/state';
 import * as map from '@/map/store/actions';
 import { type App, setUpApp } from '@/testing/app';
@@ -51,6 +52,8 @@ export async function begin(...operations: ('reserve' | 'START' | 'PARK')[]) {
       rentals.create(rider, { vehicleId: VEHICLE, startRentalState: 'RESERVATION' });
     } else rentals.operate(rider, held()[0]?.id ?? 0, { operationType });
   }
+  // A read that is on its way would lend its answer from before.
+  outdateReads();
   store.dispatch(map.getActiveRental());
   await untilState(store, agrees);
   sandbox.world.record.clear();

@@ -1,3 +1,4 @@
+import { outdateReads } from '@/core/client/reads';
 import type { Rental } from '@/core/records/rental';
 import * as map from '@/map/store/actions';
 import { selectRide } from '@/map/store/selectors';
@@ -40,6 +41,7 @@ async function hold(...kinds: ('reserved' | 'driving' | 'parked')[]) {
     fleet().place(vehicle.id, [CENTRE.longitude, CENTRE.latitude]);
     return id;
   });
+  outdateReads();
   store.dispatch(map.getActiveRental());
   await untilState(store, agrees);
   await pass(2000);

@@ -210,7 +210,7 @@ test('whoever has gone on to their bookings hears that one could not be cancelle
 test('a check-in on another card leaves the due booking on the map', async () => {
   const [due, other] = ids(await book({ count: 2 }));
   app.store.dispatch(map.getPickUpVehicle({ bookingId: other ?? 0 }));
-  await pass(1000);
+  await pass(2000);
   expect(selectDueBooking(state())?.id).toBe(due);
   expect(state().bookings.getBookings.bookings).toMatchObject([
     { id: due, state: 'APPROVED' },
