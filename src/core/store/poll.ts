@@ -1,4 +1,5 @@
 import { delay, select } from 'typed-redux-saga';
+import { LIST_LAG } from '../client/reads';
 import type { RootState } from './state';
 
 interface Poll {
@@ -18,9 +19,12 @@ export function* poll$({ pause, when, round }: Poll) {
   }
 }
 
-const LATER = [3000, 5000, 7000, 15_000];
+const LATER = [LIST_LAG, 5000, 7000, 15_000];
 
-/** The first answer after a write may still be from before it: backends take seconds to list a change. */
+/**
+ * The first answer after a write may still be from before it: backends take seconds to list a change. Until then
+ * nobody looks again: an older list would undo what a newer one has shown.
+ */
 export function* lookLater$(look$: () => Generator) {
   for (const pause of LATER) {
     yield* delay(pause);

@@ -503,6 +503,16 @@ test('a pass stays bought when an answer from before comes late', async () => {
   });
 });
 
+test('a pass that has shown is not taken back by a list that lags', async () => {
+  const isActive = () => selectors.selectRidePasses(state())[0]?.isActive;
+  app.store.dispatch(aPass);
+  await pass(2000);
+  expect(isActive()).toBe(true);
+  app.world.answers.arrange({ path: '/vouchers', method: 'GET', status: 200, body: [], times: 0 });
+  await pass(3000);
+  expect(isActive()).toBe(true);
+});
+
 test("a code goes out as typed, without the blanks around it and its link's reference", async () => {
   await run(actions.redeemVoucher({ voucherCode: ' RIDE5&x ', ref: 'poster' }));
   expect(sent('/vouchers/redeem', 'POST').map(({ query }) => ({ ...query }))).toEqual([

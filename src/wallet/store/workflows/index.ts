@@ -1,5 +1,3 @@
-import { delay } from 'typed-redux-saga';
-import { LIST_LAG } from '@/core/client/reads';
 import { latest, writing } from '@/core/store/listeners';
 import { lookLater$ } from '@/core/store/poll';
 import { paymentMade } from '@/payments/store/actions';
@@ -36,11 +34,7 @@ export function* walletSagas() {
   yield* writing(actions.createMembership, createMembership$);
   yield* latest(actions.createMembershipSuccess, () => lookLater$(getNewMembership$));
   for (const changed of [actions.cancelMembershipSuccess, actions.reactivateMembershipSuccess]) {
-    yield* latest(changed, function* () {
-      // An older list would call it what it was.
-      yield* delay(LIST_LAG);
-      yield* lookLater$(getMembership$);
-    });
+    yield* latest(changed, () => lookLater$(getMembership$));
   }
   yield* writing(actions.cancelMembership, cancelMembership$);
   yield* writing(actions.reactivateMembership, reactivateMembership$);
