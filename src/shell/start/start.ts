@@ -83,10 +83,14 @@ function* getSettingsKeys$() {
 }
 
 /**
- * The first screen waits for a step until `isLate` comes; what the step brings later still counts. Part
- * of the chain ("yield*"): a call would wait for what it forks.
+ * The first screen waits for a step until `isLate` comes or the start has taken all its time; what the step
+ * brings later still counts. Part of the chain ("yield*"): a call would wait for what it forks.
  */
-function* waitFor$(step$: () => Generator, isLate: SagaGenerator<unknown>) {
+function* waitFor$(
+  step$: () => Generator,
+  timeIsUp: Task,
+  isLate: SagaGenerator<unknown> = delay(PATIENCE),
+) {
   const step = yield* fork(function* () {
     try {
       yield* step$();
@@ -94,17 +98,13 @@ function* waitFor$(step$: () => Generator, isLate: SagaGenerator<unknown>) {
       yield* put(setError({ error }));
     }
   });
-  yield* race([join(step), isLate]);
-}
-
-function* untilLate$(timeIsUp: Task) {
-  yield* race([join(timeIsUp), delay(PATIENCE)]);
+  yield* race([join(step), join(timeIsUp), isLate]);
 }
 
 /** Without what the rider holds the map would offer a vehicle to whoever is on the way. */
-function* untilRideKnown$(timeIsUp: Task) {
+function* untilRideKnown$() {
   yield* take([getActiveRentalSuccess, getActiveRentalFail]);
-  yield* untilLate$(timeIsUp);
+  yield* delay(PATIENCE);
 }
 
 function* loadVehicles$() {
@@ -132,7 +132,7 @@ function* enterSignedIn$(timeIsUp: Task) {
   const isNew = !(yield* select(isAuthorized));
   yield* put(isSignedInSuccess());
   if (isNew) {
-    yield* waitFor$(loadRider$, race([join(timeIsUp), call(untilRideKnown$, timeIsUp)]));
+    yield* waitFor$(loadRider$, timeIsUp, call(untilRideKnown$));
     yield* put(newUserEvent({ type: 'APP_START' }));
   }
   yield* put(getRentalAdditions());
@@ -166,12 +166,12 @@ export function* isSignedIn$({ payload }: ReturnType<typeof isSignedIn>) {
     yield* call(getSettingsKeys$);
     // The blocking alert is the only way on.
     if (yield* select(selectUpdateAppVersion)) return;
-    yield* waitFor$(() => setPosition$({ isInitial: true }), delay(FIRST_POSITION_LIMIT));
+    yield* waitFor$(() => setPosition$({ isInitial: true }), timeIsUp, delay(FIRST_POSITION_LIMIT));
     if (!(yield* select(selectAppLoaded))) {
       yield* call(setFirstRegion$);
       drawFirstMap(yield* select());
     }
-    yield* waitFor$(loadBaseData$, call(untilLate$, timeIsUp));
+    yield* waitFor$(loadBaseData$, timeIsUp);
     // Who comes back is still looking for the same, or has just set a pin of their own.
     if (!(yield* select(selectChosenMode))) yield* call(chooseAppMode$);
     const isRiderThere = watchRider();
@@ -179,7 +179,7 @@ export function* isSignedIn$({ payload }: ReturnType<typeof isSignedIn>) {
     const token = yield* call(() =>
       secureStorage.getItem(AUTH_CONFIG.token).catch(captureException),
     );
-    yield* waitFor$(() => checkIsUserInRoaming$(Boolean(token)), call(untilLate$, timeIsUp));
+    yield* waitFor$(() => checkIsUserInRoaming$(Boolean(token)), timeIsUp);
     yield* call(addLinkingListeners);
     // Meanwhile somebody may have begun to sign in as another.
     if (token && isRiderThere()) yield* enterSignedIn$(timeIsUp);
