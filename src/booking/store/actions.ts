@@ -4,14 +4,17 @@ import type { AvailableCategory, Booking, StationAvailability } from '@/core/rec
 import type { Rental, RentalAddition } from '@/core/records/rental';
 import { createRemoteActions } from '@/core/store/actions';
 import type { BookingFilters } from '@/map/store/state';
-import type { AdditionsQuery } from './state';
+import type { AdditionsQuery, BookingChange } from './state';
 
 /** The rider's coming bookings, the next one first. */
 export const [getBookings, getBookingsSuccess, getBookingsFail] = createRemoteActions<
   void,
   Booking[]
 >('[BOOKINGS] get all bookings');
-export const clearBookings = createAction('[BOOKINGS] clear bookings');
+/** Follows every write that has worked: lists may know of it only later. */
+export const bookingChanged = createAction('[BOOKINGS] changed', (id: number, now?: Booking) => ({
+  payload: { id, booking: now, at: Date.now() } satisfies BookingChange,
+}));
 
 /** The booking that the running ride came from. */
 export const getBookingById = createAction(

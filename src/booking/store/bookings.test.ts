@@ -14,6 +14,7 @@ import { createBookings } from '../../../sandbox/bookings/bookings';
 import { createTerms } from '../../../sandbox/riders/terms';
 import { roofRack } from '../filters/roofRack.fixture';
 import {
+  bookingChanged,
   cancelBooking,
   clearCancelBookingErrors,
   getAvailableCategories,
@@ -53,6 +54,9 @@ const state = () => app.store.getState();
 /** The rider has just this booking, and the app has not heard of it. */
 function given(more?: Partial<BookingRequest>, held: Booking['state'] = 'APPROVED'): Booking {
   sandbox().clear();
+  // The app forgets what earlier tests have changed, too.
+  for (const id of Object.keys(state().bookings.changes))
+    app.store.dispatch(bookingChanged(Number(id)));
   app.store.dispatch(getBookings());
   return sandbox().describe(sandbox().add(app.rider, request(more), held));
 }
@@ -263,20 +267,31 @@ test('a booking that is refused for want of a card opens again after the wallet,
   leave();
 });
 
-test('a booking that its list does not know of yet is listed soon after, and nothing waits for that', async () => {
+test('the next edit begins with what the last one has changed, also where the list fails to follow', async () => {
+  const { id } = given();
+  await pass(2000);
+  app.world.answers.arrange({ path: '/bookings/', method: 'GET', status: 500, body: '' });
+  const params = request({ endTime: at(5), additions: ['CHILD_SEAT'] });
+  app.store.dispatch(map.editBooking({ bookingId: id, params }));
+  await pass(2000);
+  expect(agrees()).toBe(true);
+});
+
+test('a further booking that was lost is not taken for the one before, of which the list has yet to know', async () => {
+  given();
   sandbox().clear();
-  app.world.answers.arrange({ path: '/bookings/', method: 'GET', body: [], times: 2 });
+  await pass(2000);
+  const { navigate, leave } = standOn('Map');
+  app.world.answers.lag(5000);
   app.store.dispatch(map.bookingVehicle(request()));
-  await pass(3000);
+  await pass(2000);
+  app.world.answers.arrange({ path: '/bookings', method: 'POST', status: 500, body: '' });
+  app.store.dispatch(map.bookingVehicle(request()));
+  await pass(30_000);
   expect(upcoming()).toHaveLength(1);
-  expect(state().bookings.getBookings).toMatchObject({ bookings: [], inProgressBookings: false });
-  const waits: boolean[] = [];
-  const stop = app.store.subscribe(() =>
-    waits.push(state().bookings.getBookings.inProgressBookings),
-  );
-  await pass(5000);
-  stop();
-  expect([agrees(), waits.includes(true)]).toEqual([true, false]);
+  expect(dismissAlerts()).toHaveLength(1);
+  expect(navigate.mock.calls.filter(([name]) => name === 'Bookings')).toHaveLength(1);
+  leave();
 });
 
 test('a booking that arrives after the rider has pressed again is made once', async () => {

@@ -2,6 +2,7 @@ import { type ActionReducerMapBuilder, createReducer } from '@reduxjs/toolkit';
 import { logoutUser } from '@/core/store/actions';
 import { begin, fail, idle, idleWith } from '@/core/store/operation';
 import * as actions from './actions';
+import { withChanges } from './changes';
 import { type BookingsState, type CancelRefusal, initialState } from './state';
 
 type Cases = ActionReducerMapBuilder<BookingsState>;
@@ -18,8 +19,9 @@ function foldBookings(cases: Cases) {
     .addCase(actions.getBookingsFail, (state, { payload }) => {
       Object.assign(state.getBookings, { errors: payload, inProgressBookings: false });
     })
-    .addCase(actions.clearBookings, (state) => {
-      state.getBookings.bookings = [];
+    .addCase(actions.bookingChanged, (state, { payload }) => {
+      state.changes[payload.id] = payload;
+      state.getBookings.bookings = withChanges(state.getBookings.bookings, [payload]);
     });
 
   cases

@@ -10,6 +10,13 @@ export interface AdditionsQuery {
   bookingEndTime: string;
 }
 
+/** What the rider has made of a booking; nothing when they have cancelled it. */
+export interface BookingChange {
+  id: number;
+  booking?: Booking;
+  at: number;
+}
+
 const none = () => ({}) as unknown;
 
 /** The refusal of a cancellation; several may be under way. */
@@ -19,6 +26,8 @@ export type CancelRefusal = Failure & { bookingId: number };
 export const initialState = () => ({
   /** The next arrow of the flow's footer takes no press. */
   disabledButton: false,
+  /** The last of each booking, by its id. */
+  changes: {} as Record<number, BookingChange>,
   getBookings: { bookings: [] as Booking[], errors: none(), inProgressBookings: false },
   availableCategories: {
     categories: [] as AvailableCategory[],

@@ -51,8 +51,7 @@ test('each booked ride gets its own booking: also after a failure, and anew afte
   const booking = bookings.own(rider, second);
   booking.end += HOUR;
   store.dispatch(map.editBookingSuccess(bookings.describe(booking)));
-  // Beyond the second look at the list, which reads it anew, too.
-  await pass(8000);
+  await pass(2000);
   expect(Date.parse(shown()?.endTime ?? '')).toBe(start + 3 * HOUR);
 
   // Support moves the return, and the rider comes back to the app.

@@ -3,10 +3,8 @@ import { View } from 'react-native';
 import { BookingAnalyticsEvents, sendBookingAnalytics } from '@/booking/analytics';
 import { findExtensionDay, findNextStart } from '@/booking/calendar/times';
 import { bookAnotherVehicle, changeBooking } from '@/booking/store/flows';
-import { recordOf } from '@/core/client/answers';
 import { now } from '@/core/client/clock';
-import { getBookingByIdApi, getProlongationData } from '@/core/endpoints/bookings';
-import { isElsewhere } from '@/core/navigation';
+import { getProlongationData } from '@/core/endpoints/bookings';
 import { Colors } from '@/core/palette';
 import type { Booking } from '@/core/records/booking';
 import type { VehicleCategory } from '@/core/records/vehicle';
@@ -15,11 +13,8 @@ import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { DAY, MINUTE, SECOND } from '@/core/utils/time';
 import { usePoll } from '@/core/utils/usePoll';
-import { selectBranches } from '@/map/store/selectors';
 import type { Prolongation } from '@/map/store/state';
-import { withTimeLimit } from '@/platform/timeLimit';
 import { CancelBookingTouchable } from '@/ui/booking/CancelBookingTouchable';
-import { useBusyPress } from '@/ui/booking/useBusyPress';
 import { PressArea } from '@/ui/components/PressArea';
 import { Spinner } from '@/ui/components/Spinner';
 import { Text } from '@/ui/components/Text';
@@ -31,7 +26,7 @@ import { createStyles } from '@/ui/theme/createStyles';
 import { hairline, ink } from '@/ui/theme/ink';
 import { textStyles } from '@/ui/theme/textStyles';
 import { useByTheClock } from '@/ui/useByTheClock';
-import { type Station, stationsOf } from '../bookingFacts';
+import type { Station } from '../bookingFacts';
 
 const YEAR = 365 * DAY;
 
@@ -66,19 +61,9 @@ function useProlongation({ id, endTime, state }: Booking): Prolongation | undefi
   return { minProlongationDate: endTime, maxProlongationDate: answer.latest };
 }
 
-/** The list may lag behind the last change, which the next one would undo. A slow line need not know better than it. */
-const newestOf = (booking: Booking) =>
-  withTimeLimit(getBookingByIdApi(booking.id).then(recordOf), 3 * SECOND).catch(() => booking);
-
-interface BookingControlsProps {
-  booking: Booking;
-  onCancel(): void;
-}
-
 /** The card's foot: cancel and edit before the ride, extend during it. */
-export function BookingControls({ booking, onCancel }: BookingControlsProps) {
+export function BookingControls({ booking, station, onCancel }: OfBooking & { onCancel(): void }) {
   const dispatch = useDispatch();
-  const branches = useSelector(selectBranches);
   const prolong = useProlongation(booking);
   const { timeGap } = useSelector(selectBooking).properties;
   const canExtend = useByTheClock(() => Boolean(prolong && findExtensionDay(prolong, timeGap)));
@@ -86,16 +71,10 @@ export function BookingControls({ booking, onCancel }: BookingControlsProps) {
   const isDisabled = isRunning && !canExtend;
   const s = styles(Colors.colors);
 
-  const [isAsking, edit] = useBusyPress(
-    () => newestOf(booking),
-    (own) => {
-      // Meanwhile they may have begun something else.
-      if (isElsewhere('Bookings')) return;
-      sendBookingAnalytics(BookingAnalyticsEvents.BookingEdited);
-      const limits = prolong && { ...prolong, minProlongationDate: own.endTime };
-      dispatch(changeBooking(own, stationsOf(own, branches).pickUp, limits));
-    },
-  );
+  function handleEditButtonPress() {
+    sendBookingAnalytics(BookingAnalyticsEvents.BookingEdited);
+    dispatch(changeBooking(booking, station, prolong));
+  }
 
   return (
     <View style={s.row}>
@@ -107,7 +86,7 @@ export function BookingControls({ booking, onCancel }: BookingControlsProps) {
           <View style={s.divider} />
         </>
       )}
-      <PressArea disabled={isDisabled} busy={isAsking} onPress={edit} style={s.button}>
+      <PressArea disabled={isDisabled} onPress={handleEditButtonPress} style={s.button}>
         <Text style={[s.label, isDisabled && s.disabled]}>
           {strings(isRunning ? 'Bookings.extend' : 'Bookings.edit')}
         </Text>

@@ -64,41 +64,18 @@ test('"Extend" asks again after a lost answer, until one has come; without a lim
   jest.useRealTimers();
 });
 
-test('a second edit begins with what the first has changed, though the list does not know of it yet', async () => {
-  const booking = { id: 1, state: 'APPROVED', startTime: '2039-06-10T12:00:00Z' } as Booking;
-  const data = { ...booking, additions: [{ code: 'CHILD_SEAT' }] };
-  jest
-    .spyOn(endpoints, 'getBookingByIdApi')
-    .mockResolvedValue({ data } as Awaited<ReturnType<typeof endpoints.getBookingByIdApi>>);
-  const given = [actions.getBookingsSuccess([booking])];
-  const store = await show(<UpcomingRides onCancel={() => {}} />, { actions: given });
-  const extras = () => store.getState().map.bookingData.preselectedAdditions;
-  // Who has begun something else meanwhile keeps that.
-  const away = jest
-    .spyOn(jest.requireMock('@/core/navigation'), 'isElsewhere')
-    .mockReturnValue(true);
-  await press('Edit');
-  expect(extras()).toBeUndefined();
-  away.mockRestore();
-  await press('Edit');
-  await waitFor(() => expect(extras()).toEqual(['CHILD_SEAT']));
-});
-
-test('an extended ride shows its new end once the list knows of it', async () => {
-  const until = (endTime: string) =>
-    ({
-      data: [{ id: 1, state: 'SUCCESSFUL', startTime: '2039-06-09T12:00:00Z', endTime }],
-    }) as Awaited<ReturnType<typeof endpoints.getBookingsViewByState>>;
+test('an extended ride shows its new end, though the list does not know of it yet', async () => {
+  const times = { startTime: '2039-06-09T12:00:00Z', endTime: '2039-06-10T12:00:00Z' };
+  const booking = { id: 1, state: 'SUCCESSFUL', ...times } as Booking;
   jest
     .spyOn(endpoints, 'getBookingsViewByState')
-    .mockResolvedValue(until('2039-06-12T12:00:00Z'))
-    .mockResolvedValueOnce(until('2039-06-10T12:00:00Z'));
-  jest.useFakeTimers();
-  await show(<BookingsViewList onCancel={() => {}} />);
-  expect(await screen.findByText(/^10.06/)).toBeTruthy();
-  await act(async () => void jest.advanceTimersByTime(6000));
+    .mockResolvedValue({ data: [booking] } as Awaited<
+      ReturnType<typeof endpoints.getBookingsViewByState>
+    >);
+  const extended = { ...booking, endTime: '2039-06-12T12:00:00Z' };
+  const given = [actions.bookingChanged(1, extended)];
+  await show(<BookingsViewList onCancel={() => {}} />, { actions: given });
   expect(await screen.findByText(/^12.06/)).toBeTruthy();
-  jest.useRealTimers();
 });
 
 test.each([

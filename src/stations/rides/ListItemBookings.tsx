@@ -102,7 +102,9 @@ export const ListItemBookings = memo(function ListItemBookings(props: ListItemBo
           />
         )}
       </View>
-      {!isCanceled && <BookingControls booking={booking} onCancel={() => onCancel?.(booking)} />}
+      {!isCanceled && (
+        <BookingControls booking={booking} station={pickUp} onCancel={() => onCancel?.(booking)} />
+      )}
     </View>
   );
 });

@@ -1,17 +1,16 @@
 import { useEffect, useState } from 'react';
 import { getBookings, getCanceledBookings, getRentalHistory } from '@/booking/store/actions';
+import { changesSince, withChanges } from '@/booking/store/changes';
 import { listOf } from '@/core/client/answers';
-import { LIST_LAG } from '@/core/client/reads';
 import { ACTIVE } from '@/core/constants';
 import { getBookingsViewByState } from '@/core/endpoints/bookings';
 import { NavigationService, useReload } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import type { Booking } from '@/core/records/booking';
 import { useDispatch, useSelector } from '@/core/store/hooks';
-import { hasFailed, keepEqual } from '@/core/store/operation';
+import { hasFailed } from '@/core/store/operation';
 import { tellFailure } from '@/core/store/requests';
 import { strings } from '@/core/texts/strings';
-import { usePoll } from '@/core/utils/usePoll';
 import { ListItemRentals } from '@/rental/finishedRide/ListItemRentals';
 import { Empty, LoadFailed, Waiting } from '@/ui/components/LoadStates';
 import { PressArea } from '@/ui/components/PressArea';
@@ -66,9 +65,11 @@ interface RunningProps extends Cancelling {
   saved?: object;
 }
 
-/** In one order, whatever that of the answer: nothing may change places under a finger. */
-const fetchRunning = async () =>
-  listOf(await getBookingsViewByState(ACTIVE)).sort((one, other) => one.id - other.id);
+async function fetchRunning() {
+  const asked = Date.now();
+  const listed = listOf(await getBookingsViewByState(ACTIVE));
+  return withChanges(listed, changesSince(asked), ['SUCCESSFUL']);
+}
 
 /** The bookings whose ride runs. Nobody else reads them: they are fetched whenever they are shown. */
 export function BookingsViewList({ onCancel, saved }: RunningProps) {
@@ -89,14 +90,6 @@ export function BookingsViewList({ onCancel, saved }: RunningProps) {
       isShown = false;
     };
   }, [isLoading]);
-  // The first answer after a change may be from before it.
-  usePoll(
-    async (isWanted) => {
-      const fresh = await fetchRunning().catch(() => undefined);
-      if (fresh && isWanted()) setBookings((held) => keepEqual(held, fresh));
-    },
-    { pause: LIST_LAG, waitsFirst: true },
-  );
   if (isLoading) return <WaitingForRides />;
   if (bookings === 'failed') return <LoadFailed onRetry={() => setBookings('loading')} />;
   return (

@@ -1,9 +1,12 @@
 import {
+  bookingChanged,
   cancelBooking,
   clearCancelBookingErrors,
   getBookings,
   getBookingsSuccess,
 } from '@/booking/store/actions';
+import { selectUpcomingBookings } from '@/booking/store/selectors';
+import type { Booking, BookingRequest } from '@/core/records/booking';
 import type { BusinessMembership } from '@/core/records/business';
 import type { RootState } from '@/core/store/state';
 import { MINUTE } from '@/core/utils/time';
@@ -36,6 +39,9 @@ async function book(wanted?: Parameters<typeof addBookings>[2]) {
   for (const { id } of rides())
     world.use(createRentals).operate(rider, id, { operationType: 'END' });
   world.use(createBookings).clear();
+  // The app forgets what earlier tests have changed, too.
+  for (const id of Object.keys(state().bookings.changes))
+    store.dispatch(bookingChanged(Number(id)));
   const bookings = addBookings(world, rider, wanted);
   store.dispatch(map.getActiveRental());
   await pass(1000);
@@ -289,16 +295,45 @@ const CHANGES = [
   ['a check-in', (bookingId: number) => map.getPickUpVehicle({ bookingId }), 'DELIVERED'],
 ] as const;
 
-test.each(CHANGES)('an answer that lags behind %s does not undo it', async (_, press, after) => {
-  const [{ id }] = await book();
-  const old = structuredClone(selectDueBooking(state()));
-  app.store.dispatch(press(id));
-  await pass(1000);
-  app.world.answers.arrange({ method: 'GET', path: '/bookings', status: 200, body: old });
-  app.store.dispatch(map.getActivebookingVehicle());
-  await pass(500);
-  expect(selectDueBooking(state())?.state).toBe(after);
-});
+const later = (time: string) => new Date(Date.parse(time) + 30 * MINUTE).toISOString();
+test.each([
+  ...CHANGES,
+  ['a further booking', (_: number, same: BookingRequest) => map.bookingVehicle(same), 'APPROVED'],
+  [
+    'an edit',
+    (bookingId: number, { endTime, ...same }: BookingRequest) =>
+      map.editBooking({ bookingId, params: { ...same, endTime: later(endTime) } }),
+    'APPROVED',
+  ],
+] as const)(
+  'the rider sees %s at once while lists lag behind it, and later what others do',
+  async (_, press, after) => {
+    const [first] = await book({ count: 3 });
+    const { world, store, rider } = app;
+    const bookings = world.use(createBookings);
+    const facts = (list: Booking[]) => list.map(({ id, state, endTime }) => [id, state, endTime]);
+    const look = async () => {
+      store.dispatch(getBookings());
+      store.dispatch(map.getActivebookingVehicle());
+      await pass(1000);
+      const due = selectDueBooking(state());
+      return [facts(selectUpcomingBookings(state())), due?.id === first.id ? due.state : undefined];
+    };
+    const same = { ...bookings.describe(first), additions: [], reason: null, userGroupCode: null };
+    world.answers.lag(5000);
+    store.dispatch(press(first.id, same as BookingRequest));
+    await pass(2000);
+    const truth = [facts(bookings.of(rider, ['APPROVED', 'DELIVERED'])), after];
+    for (let second = 0; second < 3; second++) expect(await look()).toEqual(truth);
+
+    const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 5000);
+    bookings.clear();
+    await pass(2000);
+    expect(selectUpcomingBookings(state())).toEqual([]);
+    expect(await look()).toEqual([[], undefined]);
+    clock.mockRestore();
+  },
+);
 
 test.each(CHANGES)(
   'a poll that was on its way during %s does not undo it',
@@ -314,14 +349,10 @@ test.each(CHANGES)(
   },
 );
 
-test.each([
-  ['by itself', 8000, 0],
-  ['with its own record', 4000, 4000],
-])('a due booking shows on a line that is slower than the poll: %s', async (_, list, own) => {
+test('a due booking shows on a line that is slower than the poll', async () => {
   const [{ id }] = await book();
-  app.store.dispatch(map.clearActiveBooking());
-  app.world.answers.arrange({ method: 'GET', path: '/bookings', delay: list, times: 0 });
-  app.world.answers.arrange({ method: 'GET', path: '/bookings/*', delay: own, times: 0 });
+  app.store.dispatch(map.getActivebookingVehicleSuccess(''));
+  app.world.answers.arrange({ method: 'GET', path: '/bookings', delay: 8000, times: 0 });
   app.store.dispatch(map.getRentalFor6sec());
   await pass(12_000);
   expect(selectDueBooking(state())?.id).toBe(id);

@@ -4,8 +4,7 @@ import type { Failure } from '@/core/client/transport';
 import { cancelBookingApi } from '@/core/endpoints/bookings';
 import { isElsewhere } from '@/core/navigation';
 import { type Failed, tellFailure, write$ } from '@/core/store/requests';
-import { getActivebookingVehicleSuccess, getActiveRental } from '@/map/store/actions';
-import { selectActiveBooking } from '@/map/store/selectors';
+import { getActiveRental } from '@/map/store/actions';
 import { BookingAnalyticsEvents, sendBookingAnalytics } from '../../analytics';
 import * as actions from '../actions';
 import { selectCancelBooking } from '../selectors';
@@ -40,12 +39,10 @@ export function* cancelBooking$({ payload }: ReturnType<typeof actions.cancelBoo
   yield* put(actions.cancelBookingSuccess());
   // It has worked after all: no sheet may go on saying that it has not.
   if (failure) yield* put(actions.clearCancelBookingErrors());
-  yield* put(actions.clearBookings());
+  yield* put(actions.bookingChanged(bookingId));
   yield* put(actions.clearCanceledBookings());
   yield* put(actions.getBookings());
   yield* put(getActiveRental());
   yield* put(actions.getCanceledBookings({ page: 0 }));
   resetCanceledBookingsPage?.();
-  const { booking } = yield* select(selectActiveBooking);
-  if (booking && booking.id === bookingId) yield* put(getActivebookingVehicleSuccess(undefined));
 }

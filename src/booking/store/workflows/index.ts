@@ -16,12 +16,7 @@ export function* bookingsWatchers() {
 
   yield* latest(map.openBookingFlow, openBookingFlow$);
   yield* latest(actions.getBookings, lists.getApprovedBookings$);
-  yield* latest(map.bookingVehicleSuccess, lists.lookAgain$);
-  yield* latest(map.editBookingSuccess, lists.lookAgain$);
-  yield* latest(actions.cancelBookingSuccess, lists.lookAgain$);
-  yield* latest(map.getPickUpVehicleSuccess, lists.lookAgain$);
-  yield* latest(map.pickUpVehicleSuccess, lists.lookAgain$);
-  yield* latest(map.groupPickUpSuccess, lists.lookAgain$);
+  yield* latest(actions.bookingChanged, lists.lookAgain$);
   yield* latest(actions.getCanceledBookings, lists.getCanceledBookings$);
   yield* latest(actions.getRentalHistory, lists.getRentalHistory$);
   yield* every(actions.getBookingById, lists.getBookingById$);

@@ -8,7 +8,9 @@ import {
 } from '@/core/endpoints/bookings';
 import { getRentalsApi } from '@/core/endpoints/rentals';
 import { setError } from '@/core/store/actions';
+import { SECOND } from '@/core/utils/time';
 import * as actions from '../actions';
+import { changesSince, withChanges } from '../changes';
 
 const RIDES_A_PAGE = 5;
 
@@ -16,10 +18,9 @@ export const fetchBooking = async (id: number) => recordOf(await getBookingByIdA
 
 export function* getApprovedBookings$() {
   try {
-    // Bookings of one start keep the backend's order: a group is picked up in it.
-    const bookings = listOf(yield* call(getApprovedBookingVehicleApi)).sort(
-      (one, other) => Date.parse(one.startTime) - Date.parse(other.startTime),
-    );
+    const asked = Date.now();
+    const listed = listOf(yield* call(getApprovedBookingVehicleApi));
+    const bookings = withChanges(listed, changesSince(asked));
     yield* put(actions.getBookingsSuccess(bookings));
     if (bookings[0]) yield* call(getDetailedActiveBooking$, bookings[0].id);
   } catch (error) {
@@ -27,12 +28,9 @@ export function* getApprovedBookings$() {
   }
 }
 
-/**
- * After a change the list is asked for in the same instant, when it may not know of it yet. This second look begins no
- * progress: the page would hide the sheet that tells of the change.
- */
+/** Once lists must know of a change they decide again. This look begins no progress: the page would hide its sheets. */
 export function* lookAgain$() {
-  yield* delay(LIST_LAG);
+  yield* delay(LIST_LAG + SECOND);
   yield* getApprovedBookings$();
 }
 

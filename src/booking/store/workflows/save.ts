@@ -22,7 +22,7 @@ import { afterAlerts, showAlert } from '@/platform/alert';
 import { acceptTermsAndConditionsSuccess, getTermsAndConditions } from '@/signin/store/actions';
 import { BookingAnalyticsEvents, sendBookingAnalytics } from '../../analytics';
 import { bookedWindowText } from '../../windowText';
-import { getBookings } from '../actions';
+import { bookingChanged, getBookings } from '../actions';
 import { selectBookingStation, selectOwnPin, selectUpcomingBookings } from '../selectors';
 import { fetchBooking } from './lists';
 
@@ -135,7 +135,9 @@ export function* bookingVehicle$({ payload }: ReturnType<typeof map.bookingVehic
     tellFailure(before);
     return;
   }
-  const isNew = ({ id }: Booking) => before.result.every((known) => known.id !== id);
+  // The list may not know of the last one yet.
+  const known = [...before.result, ...(yield* select(selectUpcomingBookings))];
+  const isNew = ({ id }: Booking) => known.every((each) => each.id !== id);
 
   let refusedAt: number | undefined;
   const booking = yield* write$({
@@ -158,6 +160,7 @@ export function* bookingVehicle$({ payload }: ReturnType<typeof map.bookingVehic
     return;
   }
 
+  yield* put(bookingChanged(booking.id, booking));
   yield* put(map.bookingVehicleSuccess(booking));
   sendBookingAnalytics(BookingAnalyticsEvents.BookingConfirmed, { bookingId: booking.id });
   if (yield* select(selectHasGoneOn)) {
@@ -206,6 +209,7 @@ export function* editBooking$({ payload }: ReturnType<typeof map.editBooking>) {
   yield* freeTimeOf$(bookingId);
 
   sendBookingAnalytics(BookingAnalyticsEvents.BookingEditedConfirmed);
+  yield* put(bookingChanged(bookingId, booking));
   yield* put(map.editBookingSuccess(booking));
   yield* put(getBookings());
   if (yield* select(selectHasGoneOn)) {

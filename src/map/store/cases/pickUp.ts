@@ -1,5 +1,5 @@
 import type { Draft } from '@reduxjs/toolkit';
-import { getBookingsSuccess } from '@/booking/store/actions';
+import { bookingChanged, getBookingsSuccess } from '@/booking/store/actions';
 import { CUSTOM_LOCATION, STATION_BASED } from '@/core/constants';
 import type { Booking } from '@/core/records/booking';
 import { begin, fail, idleWith, keepEqual } from '@/core/store/operation';
@@ -40,10 +40,11 @@ export function foldPickUp(cases: MapCases) {
       state.activeBooking = idleWith({ booking, isKnown: true });
       setStateBooking(state, payload ? payload.state : '');
     })
-    .addCase(actions.clearActiveBooking, (state) => {
-      state.activeBooking.inProgress = false;
-      state.activeBooking.booking = null;
-      if (isWaiting(state.stateBooking)) setStateBooking(state, '');
+    .addCase(bookingChanged, (state, { payload: { id, booking } }) => {
+      const { activeBooking } = state;
+      if (!activeBooking.booking || activeBooking.booking.id !== id) return;
+      activeBooking.booking = isWaiting(booking?.state) ? booking : '';
+      setStateBooking(state, booking?.state ?? '');
     });
 
   cases

@@ -60,7 +60,7 @@ test('after a look at a place the line leads to the vehicle of the due booking a
   app.store.dispatch(map.selectSharingVehicle(false));
   await pass(2000);
   expect(slice().routeEnds?.startLng).toBe(position.coordinates[0]);
-  app.store.dispatch(map.clearActiveBooking());
+  app.store.dispatch(map.getActivebookingVehicleSuccess(''));
   app.store.dispatch(map.setModeApp('FREE_FLOATING'));
 });
 

@@ -1,9 +1,8 @@
-import { call, delay, put, race, select } from 'typed-redux-saga';
-import { getBookings } from '@/booking/store/actions';
+import { call, put, select } from 'typed-redux-saga';
+import { bookingChanged, getBookings } from '@/booking/store/actions';
+import { changesSince } from '@/booking/store/changes';
 import { selectUpcomingBookings } from '@/booking/store/selectors';
-import { fetchBooking } from '@/booking/store/workflows/lists';
 import { recordOf, UnexpectedAnswer } from '@/core/client/answers';
-import { LIST_LAG } from '@/core/client/reads';
 import type { Response } from '@/core/client/transport';
 import { BUSINESS_TYPE, DELIVERED } from '@/core/constants';
 import {
@@ -25,26 +24,17 @@ import { getTermsAndConditions } from '@/signin/store/actions';
 import { isWaiting } from '../../bookingFacts';
 import { selectDueBooking, selectIsPickingUp } from '../selectors';
 
-/** The answer may lag behind a write: where it tells something new, the booking's own record decides. */
-function* truthOf$(told: Booking) {
-  const known = yield* select(selectDueBooking);
-  if (known?.id === told.id && known.state === told.state) return told;
-  const { own } = yield* race({
-    own: call(() => fetchBooking(told.id).catch(() => told)),
-    isLate: delay(LIST_LAG),
-  });
-  if (!own || own.state === told.state) return told;
-  return isWaiting(own.state) ? own : '';
-}
-
 /** The booking whose time has come, if there is one. */
 export function* getActiveBookingVehicle$() {
   try {
+    const asked = Date.now();
     const { data } = yield* call(getActiveBookingVehicleApi);
     // Without any the body is empty.
     const told = isEmpty(data) ? '' : data;
     if (told && !told.id) throw new UnexpectedAnswer('Expected a booking');
-    const booking = told && (yield* truthOf$(told));
+    const change = told && changesSince(asked).find(({ id }) => id === told.id);
+    const own = change ? change.booking : told;
+    const booking = own && isWaiting(own.state) ? own : '';
     yield* put(actions.getActivebookingVehicleSuccess(booking));
 
     // The list has failed, or the booking was made on another phone: the sheets need both.
@@ -98,11 +88,8 @@ export function* getPickUpVehicle$({ payload }: ReturnType<typeof actions.getPic
     afterRefusal: () => noteRefusal$(payload.bookingId),
   });
   if (!booking) return;
+  yield* put(bookingChanged(booking.id, booking));
   yield* put(actions.getPickUpVehicleSuccess());
-  // The rider stands at the vehicle: the start sheet doesn't wait for the next poll. One that was
-  // checked in on its own card need not be the booking that the map speaks of.
-  const due = yield* select(selectDueBooking);
-  if (due?.id === booking.id) yield* put(actions.getActivebookingVehicleSuccess(booking));
   yield* put(getBookings());
 }
 
@@ -137,10 +124,10 @@ export function* pickUpVehicle$({ payload }: ReturnType<typeof actions.pickUpVeh
   });
   if (!booking) return;
 
+  yield* put(bookingChanged(booking.id, booking));
   yield* put(
     isOfGroup ? actions.groupPickUpSuccess(booking) : actions.pickUpVehicleSuccess(booking),
   );
-  yield* put(actions.clearActiveBooking());
   yield* put(actions.openActiveBookingDialog(true));
   yield* put(actions.getActiveRental());
   yield* put(actions.getPricingInfo());

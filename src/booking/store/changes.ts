@@ -1,0 +1,24 @@
+import { LIST_LAG } from '@/core/client/reads';
+import type { Booking, BookingState } from '@/core/records/booking';
+import { store } from '@/core/store/access';
+import type { BookingChange } from './state';
+
+/* Lists may lag behind a write. For so long what it was answered holds. */
+
+/** What a list that was asked for then may not tell of yet, however late it arrives. */
+export const changesSince = (asked: number) =>
+  Object.values(store.getState().bookings.changes).filter(({ at }) => at > asked - LIST_LAG);
+
+const COMING: BookingState[] = ['APPROVED', 'BOOKED', 'DELIVERED'];
+
+/** A list of bookings in these states, the next one first. Those of one start keep its order: a group is picked up in it. */
+export function withChanges(listed: Booking[], changes: BookingChange[], states = COMING) {
+  const bookings = new Map(listed.map((booking) => [booking.id, booking]));
+  for (const { id, booking } of changes) {
+    if (booking && states.includes(booking.state)) bookings.set(id, booking);
+    else bookings.delete(id);
+  }
+  return [...bookings.values()].sort(
+    (one, other) => Date.parse(one.startTime) - Date.parse(other.startTime),
+  );
+}
