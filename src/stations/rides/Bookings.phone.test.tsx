@@ -78,6 +78,22 @@ test('an extended ride shows its new end, though the list does not know of it ye
   expect(await screen.findByText(/^12.06/)).toBeTruthy();
 });
 
+test('a ride that has ended leaves the list of those that run', async () => {
+  const booking = { id: 1, state: 'SUCCESSFUL', startTime: '2039-06-09T12:00:00Z' } as Booking;
+  const answer = (data: Booking[]) =>
+    ({ data }) as Awaited<ReturnType<typeof endpoints.getBookingsViewByState>>;
+  jest
+    .spyOn(endpoints, 'getBookingsViewByState')
+    .mockResolvedValue(answer([]))
+    .mockResolvedValueOnce(answer([booking]));
+  jest.useFakeTimers();
+  await show(<BookingsViewList onCancel={() => {}} />);
+  expect(screen.queryByText('Extend')).toBeTruthy();
+  await act(async () => void jest.advanceTimersByTime(6000));
+  expect(screen.queryByText('Extend')).toBeNull();
+  jest.useRealTimers();
+});
+
 test.each([
   ['coming', '14:00', '16:00', '14:00'],
   ['running', '09:00', '16:00', '13:00'],

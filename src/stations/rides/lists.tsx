@@ -2,15 +2,17 @@ import { useEffect, useState } from 'react';
 import { getBookings, getCanceledBookings, getRentalHistory } from '@/booking/store/actions';
 import { changesSince, withChanges } from '@/booking/store/changes';
 import { listOf } from '@/core/client/answers';
+import { LIST_LAG } from '@/core/client/reads';
 import { ACTIVE } from '@/core/constants';
 import { getBookingsViewByState } from '@/core/endpoints/bookings';
 import { NavigationService, useReload } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import type { Booking } from '@/core/records/booking';
 import { useDispatch, useSelector } from '@/core/store/hooks';
-import { hasFailed } from '@/core/store/operation';
+import { hasFailed, keepEqual } from '@/core/store/operation';
 import { tellFailure } from '@/core/store/requests';
 import { strings } from '@/core/texts/strings';
+import { usePoll } from '@/core/utils/usePoll';
 import { ListItemRentals } from '@/rental/finishedRide/ListItemRentals';
 import { Empty, LoadFailed, Waiting } from '@/ui/components/LoadStates';
 import { PressArea } from '@/ui/components/PressArea';
@@ -90,6 +92,14 @@ export function BookingsViewList({ onCancel, saved }: RunningProps) {
       isShown = false;
     };
   }, [isLoading]);
+  // Whoever has just ended their ride would go on seeing it.
+  usePoll(
+    async (isWanted) => {
+      const fresh = await fetchRunning().catch(() => undefined);
+      if (fresh && isWanted()) setBookings((held) => keepEqual(held, fresh));
+    },
+    { pause: LIST_LAG, waitsFirst: true },
+  );
   if (isLoading) return <WaitingForRides />;
   if (bookings === 'failed') return <LoadFailed onRetry={() => setBookings('loading')} />;
   return (
