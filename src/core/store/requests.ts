@@ -4,7 +4,7 @@ import { mayStillArrive, UnexpectedAnswer } from '../client/answers';
 import { isRiderTold, showWords, tellUntold } from '../client/errorStep';
 import { answered, failed, keyFor, type Wish } from '../client/keys';
 import { LIST_LAG, outdateReads } from '../client/reads';
-import { type Failure, isBusy, NotSent, type Response } from '../client/transport';
+import { ANSWER_LIMIT, type Failure, isBusy, NotSent, type Response } from '../client/transport';
 import { strings } from '../texts/strings';
 import { showErrorAlert } from '../utils/showErrorAlert';
 import { type GlobalError, setError } from './actions';
@@ -97,6 +97,8 @@ interface Ending<Body, Result> extends Pick<Request<Body, Result>, 'expect'> {
    * one write of a workflow has it.
    */
   settle?: Read<NoInfer<Result>>;
+  /** That read is of a list, which may lag behind: who hears too early of a failure takes another vehicle. */
+  isListed?: boolean;
   /** The button does not wait for that read. */
   isFreeAtOnce?: boolean;
   /** What else a failure needs; runs just before the fail action. */
@@ -144,7 +146,7 @@ function* lookMeanwhile$<Result>(read: Read<Result>, hold: Hold | undefined) {
   return result;
 }
 
-/** For whoever presses again after a fault: the backend would not know the new try for the same one. */
+/** The second look comes once lists must know. */
 const lookTwice = <Result>(read: Read<Result>): Read<Result> =>
   function* () {
     const found = yield* call(read as () => Promise<Found<Result>>);
@@ -168,15 +170,18 @@ function* sendAndSettle$<Body, Result extends object | true>(write: Write<Body, 
   }
 
   const send = yield* sending$(write);
+  const sentAt = performance.now();
   const outcome = yield* try$({ send, expect: write.expect });
   if (outcome.kind === 'answered') return outcome.result;
+  // After a long silence the list has had its time.
+  const mayLag = write.isListed && performance.now() - sentAt < ANSWER_LIMIT;
 
   const { error } = outcome;
   const settle = error instanceof NotSent ? undefined : write.settle;
   const holdsButton = outcome.kind === 'unknown' && !write.isFreeAtOnce;
   if (outcome.kind === 'unknown') yield* call(tellUntold, error);
   if (settle && holdsButton) {
-    const result = yield* untilAnswered$(settle);
+    const result = yield* untilAnswered$(mayLag ? lookTwice(settle) : settle);
     if (result) return result;
   }
 
@@ -184,7 +189,7 @@ function* sendAndSettle$<Body, Result extends object | true>(write: Write<Body, 
   if (write.onFail) yield* call(write.onFail, outcome);
   // Also after a fault: it may have struck once the write was done, and the lists show that seconds later.
   const isLate = settle && outcome.kind === 'unknown' && !isBusy(error);
-  // Whoever buys again before anybody has looked may have bought already.
+  // Whoever buys again before anybody has looked may have bought already: the backend would not know the new try for the same one.
   const isForgotten = write.wish && isLate && !mayStillArrive(error);
   hold?.release(isForgotten ? lookTwice(settle) : isLate || write.wish ? settle : undefined);
   yield* put(setError({ error, action: write.fail }));

@@ -375,6 +375,17 @@ describe('a list that is from before the change', () => {
     expect(ids()).toEqual(shown);
   });
 
+  test('a card whose removal got no answer is gone at the next press', async () => {
+    await app.hold(['1111', '2222']);
+    app.world.answers.lag(5000);
+    const lost = { path: '/payment', method: 'DELETE', drop: true, afterEffect: true };
+    app.world.answers.arrange(lost);
+    await press(actions.deletePaymentSource(change), 2000);
+    dismissAlerts();
+    await press(actions.deletePaymentSource(change), 10_000);
+    expect([ids(), dismissAlerts()]).toEqual([['1111'], []]);
+  });
+
   test("a company's removed card goes all the same", async () => {
     const group = app.group();
     await app.hold(['1111', '2222'], group);

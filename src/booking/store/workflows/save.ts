@@ -148,6 +148,7 @@ export function* bookingVehicle$({ payload }: ReturnType<typeof map.bookingVehic
       listOf(await getApprovedBookingVehicleApi()).find(
         (found) => isNew(found) && isAsAsked(found, payload),
       ),
+    isListed: true,
     fail: map.bookingVehicleFail,
     *onFail(failure) {
       refusedAt = refusalOnMap(failure);

@@ -1,5 +1,6 @@
-import { call, put, select } from 'typed-redux-saga';
+import { call, delay, put, select } from 'typed-redux-saga';
 import { accepted, listOf, recordOf } from '@/core/client/answers';
+import { LIST_LAG } from '@/core/client/reads';
 import {
   deleteRadarApi,
   getActiveRadarApi,
@@ -48,14 +49,17 @@ export function* postRadarData$({ payload }: ReturnType<typeof postRadarData>) {
   });
   if (!radar) return;
   yield* put(postRadarDataSuccess(radar));
-  yield* put(getActiveRadar());
-  // Shown at once; the fresh list takes its place.
   yield* put(getActiveRadarSuccess([radar]));
   yield* put(openRadarModal(false));
 }
 
-function* closeRadarModals() {
+/** Until then the list may be from before the change, which is shown at once. */
+export function* reloadRadar$() {
+  yield* delay(LIST_LAG);
   yield* put(getActiveRadar());
+}
+
+function* closeRadarModals() {
   yield* put(openRadarStatusModal(false));
   yield* put(openRadarModal(false));
 }
@@ -75,6 +79,7 @@ export function* patchRadarData$({ payload }: ReturnType<typeof patchRadarData>)
   });
   if (!radar) return;
   yield* put(patchRadarDataSuccess(radar));
+  yield* put(getActiveRadarSuccess([radar]));
   yield* closeRadarModals();
 }
 
@@ -88,6 +93,7 @@ export function* deleteRadar$({ payload }: ReturnType<typeof deleteRadar>) {
   });
   if (!isGone) return;
   yield* put(deleteRadarSuccess({}));
+  yield* put(getActiveRadarSuccess([]));
   yield* closeRadarModals();
 }
 

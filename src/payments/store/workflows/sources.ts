@@ -13,7 +13,7 @@ import {
 import { isElsewhere, NavigationService } from '@/core/navigation';
 import type { PaymentSource } from '@/core/records/payment';
 import { setError } from '@/core/store/actions';
-import { write$ } from '@/core/store/requests';
+import { isGone, write$ } from '@/core/store/requests';
 import { getCustomer, sourceListed } from '@/signin/store/actions';
 import * as actions from '../actions';
 import { selectSourcesOf } from '../selectors';
@@ -100,8 +100,15 @@ interface SourceWrite {
 }
 
 const isDefault: SourceWrite['shows'] = ([first], sourceId) => first?.id === sourceId;
-const isGone: SourceWrite['shows'] = (sources, sourceId) =>
+const isRemoved: SourceWrite['shows'] = (sources, sourceId) =>
   sources.every(({ id }) => id !== sourceId);
+
+/** An earlier try has removed it, though its answer got lost. */
+const orGone = (sent: Promise<Response>) =>
+  sent.catch((error) => {
+    if (!isGone(error)) throw error;
+    return { ...error, status: 200 } as Response;
+  });
 
 /** Answers whether it has worked. */
 function* changeSource$(change: Change, { send, shows, success, fail }: SourceWrite) {
@@ -145,8 +152,8 @@ export function* setBusinessPaymentDefault$({
 
 export function* deletePaymentSource$({ payload }: ReturnType<typeof actions.deletePaymentSource>) {
   const isDeleted = yield* changeSource$(payload, {
-    send: () => deletePaymentSourceApi(payload),
-    shows: isGone,
+    send: () => orGone(deletePaymentSourceApi(payload)),
+    shows: isRemoved,
     success: actions.deletePaymentSourceSuccess,
     fail: actions.deletePaymentSourceFail,
   });
@@ -157,8 +164,8 @@ export function* deleteBusinessPaymentSource$({
   payload,
 }: ReturnType<typeof actions.deleteBusinessPaymentSource>) {
   const isDeleted = yield* changeSource$(payload, {
-    send: () => deleteBusinessPaymentSourceApi(payload),
-    shows: isGone,
+    send: () => orGone(deleteBusinessPaymentSourceApi(payload)),
+    shows: isRemoved,
     success: actions.deleteBusinessPaymentSourceSuccess,
     fail: actions.deleteBusinessPaymentSourceFail,
   });

@@ -1,6 +1,7 @@
 import type { Action } from '@reduxjs/toolkit';
-import { call, put, race, select, take } from 'typed-redux-saga';
+import { call, delay, put, race, type SagaGenerator, select, take } from 'typed-redux-saga';
 import { listOf } from '@/core/client/answers';
+import { LIST_LAG } from '@/core/client/reads';
 import { getRentalRequirementsApi } from '@/core/endpoints/rentals';
 import { isElsewhere, NavigationService, type RouteName } from '@/core/navigation';
 import type { RentalRequirement } from '@/core/records/rental';
@@ -17,7 +18,10 @@ import {
 import { afterAlerts } from '@/platform/alert';
 
 /** What the rider still lacks before renting a vehicle of this category there. */
-export function* getRentalRequirements$({ payload }: ReturnType<typeof getRentalRequirements>) {
+export function* getRentalRequirements$(
+  { payload }: Pick<ReturnType<typeof getRentalRequirements>, 'payload'>,
+  isLater = false,
+): SagaGenerator<void> {
   const { branchId = null, vehicleCategoryId = null, ...optional } = payload;
   const offered = { branchId, categoryId: vehicleCategoryId };
   try {
@@ -35,7 +39,12 @@ export function* getRentalRequirements$({ payload }: ReturnType<typeof getRental
     if (!answer) return;
     const requirementsArray = listOf(answer);
     yield* put(getRentalRequirementsSuccess({ ...offered, requirementsArray }));
+    if (isLater || requirementsArray.length === 0) return;
+    // What the rider has just settled may be listed a little longer.
+    const { isNext } = yield* race({ isNext: delay(LIST_LAG), newer: take(isNewer) });
+    if (isNext) yield* getRentalRequirements$({ payload }, true);
   } catch (error) {
+    if (isLater) return;
     const action = (failure: unknown) => getRentalRequirementsFail(failure, offered);
     yield* put(setError({ error, action }));
   }

@@ -109,6 +109,7 @@ export function* createReservation$({ payload }: ReturnType<typeof createReserva
     send: () => start((insurance) => createReservationApi({ ...request, ...insurance })),
     expect: rentalOf,
     settle: () => findCreated(request),
+    isListed: true,
     fail: createReservationFail,
     *onFail(failure) {
       onErrorHandle?.();

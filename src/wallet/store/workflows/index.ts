@@ -1,6 +1,11 @@
+import { delay } from 'typed-redux-saga';
+import { LIST_LAG } from '@/core/client/reads';
 import { latest, writing } from '@/core/store/listeners';
 import { lookLater$ } from '@/core/store/poll';
+import { cancelReservationSuccess, endRentalHistorySuccess } from '@/map/store/actions';
 import { paymentMade } from '@/payments/store/actions';
+import { appLoaded } from '@/signin/store/actions';
+import { getBranchBalanceInfo$ } from '@/signin/store/workflows/customer';
 import * as actions from '../actions';
 import { getBought$ } from './bought';
 import {
@@ -21,9 +26,21 @@ export function* walletSagas() {
   yield* writing(actions.buyPackage, buyPackage$, {
     wish: ({ payload }) => payload.packageToBuy.packageCode,
   });
-  for (const paid of [actions.buyPackageSuccess, paymentMade, actions.redeemVoucherSuccess]) {
-    yield* latest(paid, () => lookLater$(getBought$));
+  for (const changed of [
+    actions.buyPackageSuccess,
+    paymentMade,
+    actions.redeemVoucherSuccess,
+    // Credit has paid for them.
+    endRentalHistorySuccess,
+    cancelReservationSuccess,
+  ]) {
+    yield* latest(changed, () => lookLater$(getBought$));
   }
+  yield* latest(appLoaded, function* () {
+    // The app may have been closed right after a purchase.
+    yield* delay(LIST_LAG);
+    yield* getBranchBalanceInfo$();
+  });
 
   yield* latest(actions.getVouchers, getVouchers$);
   yield* latest(actions.getConstraintVouchers, getConstraintVouchers$);

@@ -1,0 +1,80 @@
+import * as map from '@/map/store/actions';
+import { selectRequirementsOf } from '@/map/store/selectors';
+import { editCustomer, getCustomer } from '@/signin/store/actions';
+import { dismissAlerts, pass } from '@/testing/app';
+import { selectShownBalance } from '@/wallet/store/selectors';
+import { createCity } from '../../../sandbox/city/city';
+import { createRadars } from '../../../sandbox/map/radars';
+import { createAccounts } from '../../../sandbox/wallet/accounts';
+import { begin, held, rider, sandbox, setUpRide, store, VEHICLE } from './ride.fixture';
+
+/* Lists tell for 5 s what was before a write. */
+
+setUpRide();
+
+async function beginLagging(...phases: Parameters<typeof begin>) {
+  const id = await begin(...phases);
+  await pass(3000);
+  sandbox.world.answers.lag(5000);
+  return id;
+}
+
+test('a scan that has worked is not told as failed', async () => {
+  await beginLagging();
+  const code = sandbox.world.use(createCity).vehicles.find(VEHICLE)?.code;
+  const lost = { method: 'POST', path: '/rentals', drop: true, afterEffect: true };
+  sandbox.world.answers.arrange(lost);
+  store.dispatch(map.createReservation({ vehicleCode: code, startRentalState: 'ACTIVE' }));
+  await pass(9000);
+  expect([held().length, dismissAlerts()]).toEqual([1, []]);
+});
+
+test('what the rider has settled is no longer asked for', async () => {
+  await begin();
+  const { branchId = 0, categoryId = 0 } =
+    sandbox.world.use(createCity).vehicles.find(VEHICLE) ?? {};
+  const ask = () => store.dispatch(map.getRentalRequirements(branchId, categoryId));
+  const missing = () => selectRequirementsOf(store.getState(), { branchId, categoryId });
+  rider.customer.lastName = '';
+  store.dispatch(getCustomer({ forceReload: true }));
+  ask();
+  await pass(8000);
+  expect(missing()).toHaveLength(1);
+  sandbox.world.answers.lag(5000);
+  store.dispatch(editCustomer({ lastName: 'Miller' }));
+  await pass(2000);
+  // As the map does when the rider comes back to it.
+  ask();
+  await pass(7000);
+  expect(missing()).toEqual([]);
+});
+
+test('a radar shows once it is set, and no longer than it watches', async () => {
+  await beginLagging();
+  const shownAndTrue = () => [
+    store.getState().map.getActiveRadar.radar.length,
+    Boolean(sandbox.world.use(createRadars).of(rider)),
+  ];
+  store.dispatch(map.getActiveRadar());
+  await pass(1000);
+  const position = { type: 'Point', coordinates: [16.37, 48.2] } as const;
+  const startTime = new Date().toISOString();
+  store.dispatch(map.postRadarData({ startTime, position, radius: 350 }));
+  await pass(9000);
+  expect(shownAndTrue()).toEqual([1, true]);
+  store.dispatch(map.createReservation({ vehicleId: VEHICLE, startRentalState: 'RESERVATION' }));
+  await pass(9000);
+  expect(shownAndTrue()).toEqual([0, false]);
+});
+
+test('credit that has paid a ride is no longer in the balance', async () => {
+  const rentalId = await beginLagging('reserve', 'START');
+  const shown = () => selectShownBalance(store.getState())?.value;
+  const before = shown();
+  sandbox.world.clock.advance(600_000);
+  store.dispatch(map.rentalOperation({ rentalId, state: 'END' }));
+  await pass(15_000);
+  expect(shown()).toBeLessThan(before ?? 0);
+  expect(shown()).toBe(sandbox.world.use(createAccounts).shownInCents(rider) / 100);
+  dismissAlerts();
+});
