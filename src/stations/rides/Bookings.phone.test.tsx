@@ -78,19 +78,23 @@ test('an extended ride shows its new end, though the list does not know of it ye
   expect(await screen.findByText(/^12.06/)).toBeTruthy();
 });
 
-test('a ride that has ended leaves the list of those that run', async () => {
-  const booking = { id: 1, state: 'SUCCESSFUL', startTime: '2039-06-09T12:00:00Z' } as Booking;
+test('running rides keep their places until they end', async () => {
+  const times = { startTime: '2039-06-09T12:00:00Z', endTime: '2039-06-10T12:00:00Z' };
+  const [one, other, third] = [1, 2, 3].map(
+    (id) => ({ id, state: 'SUCCESSFUL', ...times }) as Booking,
+  ) as [Booking, Booking, Booking];
   const answer = (data: Booking[]) =>
     ({ data }) as Awaited<ReturnType<typeof endpoints.getBookingsViewByState>>;
   jest
     .spyOn(endpoints, 'getBookingsViewByState')
-    .mockResolvedValue(answer([]))
-    .mockResolvedValueOnce(answer([booking]));
+    .mockResolvedValue(answer([third, one]))
+    .mockResolvedValueOnce(answer([one, other, third]));
+  const shown = () => screen.getAllByTestId(/^booking/).map(({ props }) => props.testID);
   jest.useFakeTimers();
   await show(<BookingsViewList onCancel={() => {}} />);
-  expect(screen.queryByText('Extend')).toBeTruthy();
+  expect(shown()).toEqual(['booking 1', 'booking 2', 'booking 3']);
   await act(async () => void jest.advanceTimersByTime(6000));
-  expect(screen.queryByText('Extend')).toBeNull();
+  expect(shown()).toEqual(['booking 1', 'booking 3']);
   jest.useRealTimers();
 });
 

@@ -67,10 +67,12 @@ interface RunningProps extends Cancelling {
   saved?: object;
 }
 
+/** In one order, whatever that of the answer: nothing may change places under a finger. */
 async function fetchRunning() {
   const asked = Date.now();
   const listed = listOf(await getBookingsViewByState(ACTIVE));
-  return withChanges(listed, changesSince(asked), ['SUCCESSFUL']);
+  const running = withChanges(listed, changesSince(asked), ['SUCCESSFUL']);
+  return running.sort((one, other) => one.id - other.id);
 }
 
 /** The bookings whose ride runs. Nobody else reads them: they are fetched whenever they are shown. */

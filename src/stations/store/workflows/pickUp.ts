@@ -38,7 +38,8 @@ export function* getActiveBookingVehicle$() {
     yield* put(actions.getActivebookingVehicleSuccess(booking));
 
     // The list has failed, or the booking was made on another phone: the sheets need both.
-    if (booking && (yield* select(selectUpcomingBookings)).length === 0) yield* put(getBookings());
+    const listed = yield* select(selectUpcomingBookings);
+    if (booking && !listed.some(({ id }) => id === booking.id)) yield* put(getBookings());
   } catch (error) {
     yield* put(setError({ error, action: actions.getActivebookingVehicleFail }));
   }

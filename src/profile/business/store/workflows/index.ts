@@ -1,3 +1,5 @@
+import { delay, put } from 'typed-redux-saga';
+import { LIST_LAG } from '@/core/client/reads';
 import { latest, writing } from '@/core/store/listeners';
 import * as actions from '../actions';
 import {
@@ -14,8 +16,22 @@ import {
   updateBusinessRequestState$,
 } from './requests';
 
+/** Whatever has asked for the lists meanwhile may have got them from before the change. */
+function* reloadLater$() {
+  yield* delay(LIST_LAG);
+  yield* put(actions.getAllBusinesses());
+}
+
 export function* businessSagas() {
   yield* latest(actions.getAllBusinesses, getAllBusinesses$);
+  for (const changed of [
+    actions.createBusinessSuccess,
+    actions.joinBusinessSuccess,
+    actions.removeMembership,
+    actions.removeBusiness,
+  ]) {
+    yield* latest(changed, reloadLater$);
+  }
   yield* writing(actions.createBusiness, createBusiness$);
   yield* latest(actions.cancelBusiness, cancelBusiness$);
   yield* writing(actions.joinBusiness, joinBusiness$);

@@ -1,6 +1,7 @@
 import type { Action } from '@reduxjs/toolkit';
-import { call, put, select, take } from 'typed-redux-saga';
+import { call, delay, put, select, take } from 'typed-redux-saga';
 import { accepted, listOf } from '@/core/client/answers';
+import { LIST_LAG } from '@/core/client/reads';
 import { APPROVED, REJECTED, REQUESTED } from '@/core/constants';
 import {
   getBusinessGroupRequestsApi,
@@ -66,7 +67,10 @@ export function* askAboutRequest$({ payload }: ReturnType<typeof askAboutRequest
       (await fetchRequests(group)).some((held) => held.id === requestId && held.state === state),
     fail: updateBusinessRequestStateFail,
   });
-  if (isAnswered) yield* put(setRequestAnswered({ requestId, state }));
+  if (!isAnswered) return;
+  yield* put(setRequestAnswered({ requestId, state }));
+  // So long the list may still have it as open, and the poll would ask again.
+  yield* delay(LIST_LAG);
 }
 
 function* findLinkedRequest$(groupId: number, requestId: number) {
