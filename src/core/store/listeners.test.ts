@@ -7,7 +7,7 @@ import { every, latest, leading } from './listeners';
 const work = createAction<number>('work');
 const done = createAction<number>('done');
 
-function listen(policy: typeof latest, workflow: Parameters<typeof latest>[1]) {
+function listen(policy: typeof every, workflow: Parameters<typeof every>[1]) {
   const seen: UnknownAction[] = [];
   const workflows = createSagaMiddleware();
   const store = configureStore({

@@ -35,8 +35,12 @@ function* guarded(workflow: Workflow, survivesLogout: boolean, action: Action) {
   }
 }
 
-/** A new action cancels the workflow that still runs for the one before. */
-export function latest(pattern: Pattern, workflow: Workflow, options: ListenerOptions = {}) {
+/** A new action, of several also another, cancels the workflow that still runs for the one before. */
+export function latest(
+  pattern: Pattern | Pattern[],
+  workflow: Workflow,
+  options: ListenerOptions = {},
+) {
   return takeLatest(pattern, guarded, workflow, options.survivesLogout ?? false);
 }
 

@@ -19,6 +19,12 @@ export function* poll$({ pause, when, round }: Poll) {
   }
 }
 
+/** For a list that had to wait until it knows of a change. */
+export function* lookAgain$(look$: () => Generator) {
+  yield* delay(LIST_LAG);
+  yield* look$();
+}
+
 const LATER = [LIST_LAG, 5000, 7000, 15_000];
 
 /**

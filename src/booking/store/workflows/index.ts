@@ -1,4 +1,5 @@
 import { every, latest, writing } from '@/core/store/listeners';
+import { lookAgain$ } from '@/core/store/poll';
 import * as map from '@/map/store/actions';
 import * as actions from '../actions';
 import { cancelBooking$ } from './cancel';
@@ -16,7 +17,8 @@ export function* bookingsWatchers() {
 
   yield* latest(map.openBookingFlow, openBookingFlow$);
   yield* latest(actions.getBookings, lists.getApprovedBookings$);
-  yield* latest(actions.bookingChanged, lists.lookAgain$);
+  // Begins no progress: the page would hide its sheets.
+  yield* latest(actions.bookingChanged, () => lookAgain$(lists.getApprovedBookings$));
   yield* latest(actions.getCanceledBookings, lists.getCanceledBookings$);
   yield* latest(actions.getRentalHistory, lists.getRentalHistory$);
   yield* every(actions.getBookingById, lists.getBookingById$);

@@ -1,6 +1,5 @@
-import { call, delay, put } from 'typed-redux-saga';
+import { call, put } from 'typed-redux-saga';
 import { listOf, recordOf } from '@/core/client/answers';
-import { LIST_LAG } from '@/core/client/reads';
 import {
   getApprovedBookingVehicleApi,
   getBookingByIdApi,
@@ -8,7 +7,6 @@ import {
 } from '@/core/endpoints/bookings';
 import { getRentalsApi } from '@/core/endpoints/rentals';
 import { setError } from '@/core/store/actions';
-import { SECOND } from '@/core/utils/time';
 import * as actions from '../actions';
 import { changesSince, withChanges } from '../changes';
 
@@ -26,12 +24,6 @@ export function* getApprovedBookings$() {
   } catch (error) {
     yield* put(setError({ error, action: actions.getBookingsFail }));
   }
-}
-
-/** Once lists must know of a change they decide again. This look begins no progress: the page would hide its sheets. */
-export function* lookAgain$() {
-  yield* delay(LIST_LAG + SECOND);
-  yield* getApprovedBookings$();
 }
 
 function* getDetailedActiveBooking$(bookingId: number) {

@@ -1,15 +1,11 @@
+import { put } from 'typed-redux-saga';
 import { latest, writing } from '@/core/store/listeners';
+import { lookAgain$ } from '@/core/store/poll';
 import * as actions from '../actions';
 import { getBranch$, getIntersectableBranches$, getPromotionBranch$ } from './branches';
 import { getDirection$, setPosition$ } from './places';
 import { scheduleGetPOIs$, scheduleGetVehicle$ } from './pollers';
-import {
-  deleteRadar$,
-  getActiveRadar$,
-  patchRadarData$,
-  postRadarData$,
-  reloadRadar$,
-} from './radar';
+import { deleteRadar$, getActiveRadar$, patchRadarData$, postRadarData$ } from './radar';
 import { getAllVehicles$, getVehiclesCategories$, selectSharingVehicle$ } from './vehicles';
 
 /** Where the rider stands when they press again is not what they want. */
@@ -34,9 +30,9 @@ export function* mapSagas() {
   yield* writing(actions.postRadarData, postRadarData$, ofRadar);
   yield* writing(actions.patchRadarData, patchRadarData$);
   yield* writing(actions.deleteRadar, deleteRadar$);
-  const { postRadarDataSuccess, patchRadarDataSuccess, deleteRadarSuccess } = actions;
-  for (const changed of [postRadarDataSuccess, patchRadarDataSuccess, deleteRadarSuccess]) {
-    yield* latest(changed, reloadRadar$);
-  }
+  yield* latest(
+    [actions.postRadarDataSuccess, actions.patchRadarDataSuccess, actions.deleteRadarSuccess],
+    () => lookAgain$(() => put(actions.getActiveRadar())),
+  );
   yield* latest(actions.getPointsOfInterest, scheduleGetPOIs$);
 }

@@ -1,6 +1,5 @@
-import { call, delay, put, select } from 'typed-redux-saga';
+import { call, put, select } from 'typed-redux-saga';
 import { accepted, listOf, recordOf } from '@/core/client/answers';
-import { LIST_LAG } from '@/core/client/reads';
 import {
   deleteRadarApi,
   getActiveRadarApi,
@@ -14,7 +13,6 @@ import {
   deleteRadar,
   deleteRadarFail,
   deleteRadarSuccess,
-  getActiveRadar,
   getActiveRadarFail,
   getActiveRadarSuccess,
   openRadarModal,
@@ -51,12 +49,6 @@ export function* postRadarData$({ payload }: ReturnType<typeof postRadarData>) {
   yield* put(postRadarDataSuccess(radar));
   yield* put(getActiveRadarSuccess([radar]));
   yield* put(openRadarModal(false));
-}
-
-/** Until then the list may be from before the change, which is shown at once. */
-export function* reloadRadar$() {
-  yield* delay(LIST_LAG);
-  yield* put(getActiveRadar());
 }
 
 function* closeRadarModals() {

@@ -1,7 +1,5 @@
-import { delay } from 'typed-redux-saga';
-import { LIST_LAG } from '@/core/client/reads';
 import { latest, writing } from '@/core/store/listeners';
-import { lookLater$ } from '@/core/store/poll';
+import { lookAgain$, lookLater$ } from '@/core/store/poll';
 import { cancelReservationSuccess, endRentalHistorySuccess } from '@/map/store/actions';
 import { paymentMade } from '@/payments/store/actions';
 import { appLoaded } from '@/signin/store/actions';
@@ -26,21 +24,19 @@ export function* walletSagas() {
   yield* writing(actions.buyPackage, buyPackage$, {
     wish: ({ payload }) => payload.packageToBuy.packageCode,
   });
-  for (const changed of [
-    actions.buyPackageSuccess,
-    paymentMade,
-    actions.redeemVoucherSuccess,
-    // Credit has paid for them.
-    endRentalHistorySuccess,
-    cancelReservationSuccess,
-  ]) {
-    yield* latest(changed, () => lookLater$(getBought$));
-  }
-  yield* latest(appLoaded, function* () {
-    // The app may have been closed right after a purchase.
-    yield* delay(LIST_LAG);
-    yield* getBranchBalanceInfo$();
-  });
+  yield* latest(
+    [
+      actions.buyPackageSuccess,
+      paymentMade,
+      actions.redeemVoucherSuccess,
+      // Credit has paid for them.
+      endRentalHistorySuccess,
+      cancelReservationSuccess,
+    ],
+    () => lookLater$(getBought$),
+  );
+  // The app may have been closed right after a purchase.
+  yield* latest(appLoaded, () => lookAgain$(getBranchBalanceInfo$));
 
   yield* latest(actions.getVouchers, getVouchers$);
   yield* latest(actions.getConstraintVouchers, getConstraintVouchers$);
@@ -50,9 +46,9 @@ export function* walletSagas() {
   yield* latest(actions.getSubscriptions, getSubscriptions$);
   yield* writing(actions.createMembership, createMembership$);
   yield* latest(actions.createMembershipSuccess, () => lookLater$(getNewMembership$));
-  for (const changed of [actions.cancelMembershipSuccess, actions.reactivateMembershipSuccess]) {
-    yield* latest(changed, () => lookLater$(getMembership$));
-  }
+  yield* latest([actions.cancelMembershipSuccess, actions.reactivateMembershipSuccess], () =>
+    lookLater$(getMembership$),
+  );
   yield* writing(actions.cancelMembership, cancelMembership$);
   yield* writing(actions.reactivateMembership, reactivateMembership$);
 }

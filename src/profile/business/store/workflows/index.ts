@@ -1,6 +1,5 @@
-import { delay, put } from 'typed-redux-saga';
-import { LIST_LAG } from '@/core/client/reads';
 import { latest, writing } from '@/core/store/listeners';
+import { lookAgain$ } from '@/core/store/poll';
 import * as actions from '../actions';
 import {
   cancelBusiness$,
@@ -16,22 +15,17 @@ import {
   updateBusinessRequestState$,
 } from './requests';
 
-/** Whatever has asked for the lists meanwhile may have got them from before the change. */
-function* reloadLater$() {
-  yield* delay(LIST_LAG);
-  yield* put(actions.getAllBusinesses());
-}
-
 export function* businessSagas() {
   yield* latest(actions.getAllBusinesses, getAllBusinesses$);
-  for (const changed of [
-    actions.createBusinessSuccess,
-    actions.joinBusinessSuccess,
-    actions.removeMembership,
-    actions.removeBusiness,
-  ]) {
-    yield* latest(changed, reloadLater$);
-  }
+  yield* latest(
+    [
+      actions.createBusinessSuccess,
+      actions.joinBusinessSuccess,
+      actions.removeMembership,
+      actions.removeBusiness,
+    ],
+    () => lookAgain$(getAllBusinesses$),
+  );
   yield* writing(actions.createBusiness, createBusiness$);
   yield* latest(actions.cancelBusiness, cancelBusiness$);
   yield* writing(actions.joinBusiness, joinBusiness$);
