@@ -277,6 +277,28 @@ test('the next edit begins with what the last one has changed, also where the li
   expect(agrees()).toBe(true);
 });
 
+test('a new booking stays in the list on a line that is slower than lists are', async () => {
+  given();
+  sandbox().clear();
+  await pass(2000);
+  const [start, begun] = [Date.now(), performance.now()];
+  const clock = jest.spyOn(Date, 'now').mockImplementation(() => start + performance.now() - begun);
+  const { answers } = app.world;
+  answers.lag(5000);
+  answers.arrange({
+    path: '/bookings/',
+    method: 'GET',
+    delay: 6000,
+    afterEffect: true,
+    times: 0,
+  });
+  app.store.dispatch(map.bookingVehicle(request()));
+  await pass(25_000);
+  expect(upcoming()).toHaveLength(1);
+  expect(agrees()).toBe(true);
+  clock.mockRestore();
+});
+
 test('a further booking that was lost is not taken for the one before, of which the list has yet to know', async () => {
   given();
   sandbox().clear();

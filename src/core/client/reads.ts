@@ -7,8 +7,8 @@ import type { Response } from './transport';
  * it: it would put the old state back, and the next save would send that to the backend.
  */
 
-/** So long lists may lag behind what has been done. */
-export const LIST_LAG = 5 * SECOND;
+/** So long lists may lag behind what has been done, which is some 5 s: who looks a moment too early sees it undone. */
+export const LIST_LAG = 6 * SECOND;
 
 /** Writes that have ended, or have proved to have worked. */
 let writes = 0;

@@ -173,10 +173,9 @@ function* sendAndSettle$<Body, Result extends object | true>(write: Write<Body, 
   const sentAt = performance.now();
   const outcome = yield* try$({ send, expect: write.expect });
   if (outcome.kind === 'answered') return outcome.result;
-  // After a long silence the list has had its time.
-  const mayLag = write.isListed && performance.now() - sentAt < ANSWER_LIMIT;
-
   const { error } = outcome;
+  // After a long silence the list has had its time, and a busy backend has done nothing that it could tell of.
+  const mayLag = write.isListed && !isBusy(error) && performance.now() - sentAt < ANSWER_LIMIT;
   const settle = error instanceof NotSent ? undefined : write.settle;
   const holdsButton = outcome.kind === 'unknown' && !write.isFreeAtOnce;
   if (outcome.kind === 'unknown') yield* call(tellUntold, error);

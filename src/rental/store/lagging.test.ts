@@ -6,16 +6,27 @@ import { selectShownBalance } from '@/wallet/store/selectors';
 import { createCity } from '../../../sandbox/city/city';
 import { createRadars } from '../../../sandbox/map/radars';
 import { createAccounts } from '../../../sandbox/wallet/accounts';
-import { begin, held, rider, sandbox, setUpRide, store, VEHICLE } from './ride.fixture';
+import {
+  begin,
+  held,
+  isBusy,
+  RESERVE,
+  rentals,
+  rider,
+  sandbox,
+  setUpRide,
+  store,
+  VEHICLE,
+} from './ride.fixture';
 
-/* Lists tell for 5 s what was before a write. */
+/* Lists tell for about 5 s what was before a write. */
 
 setUpRide();
 
 async function beginLagging(...phases: Parameters<typeof begin>) {
   const id = await begin(...phases);
   await pass(3000);
-  sandbox.world.answers.lag(5000);
+  sandbox.world.answers.lag(5400);
   return id;
 }
 
@@ -29,6 +40,24 @@ test('a scan that has worked is not told as failed', async () => {
   expect([held().length, dismissAlerts()]).toEqual([1, []]);
 });
 
+test('a busy backend has done nothing: whoever hears so can press again at once', async () => {
+  await beginLagging();
+  sandbox.world.answers.arrange({ method: 'POST', path: '/rentals', status: 503, body: '' });
+  store.dispatch(map.createReservation(RESERVE));
+  await pass(3000);
+  expect([isBusy(store.getState()), dismissAlerts().length]).toEqual([false, 1]);
+});
+
+test('a reservation that was cancelled is not taken for the next one, whose refusal the rider hears', async () => {
+  const rentalId = await beginLagging('reserve');
+  store.dispatch(map.cancelReservation({ rentalId }));
+  await pass(2000);
+  rentals.setFreeMinutes(rider.id, 0);
+  store.dispatch(map.createReservation(RESERVE));
+  await pass(3000);
+  expect([held(), dismissAlerts().length]).toEqual([[], 1]);
+});
+
 test('what the rider has settled is no longer asked for', async () => {
   await begin();
   const { branchId = 0, categoryId = 0 } =
@@ -40,7 +69,7 @@ test('what the rider has settled is no longer asked for', async () => {
   ask();
   await pass(8000);
   expect(missing()).toHaveLength(1);
-  sandbox.world.answers.lag(5000);
+  sandbox.world.answers.lag(5400);
   store.dispatch(editCustomer({ lastName: 'Miller' }));
   await pass(2000);
   // As the map does when the rider comes back to it.

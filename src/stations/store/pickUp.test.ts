@@ -6,6 +6,7 @@ import {
   getBookingsSuccess,
 } from '@/booking/store/actions';
 import { selectUpcomingBookings } from '@/booking/store/selectors';
+import { LIST_LAG } from '@/core/client/reads';
 import type { Booking, BookingRequest } from '@/core/records/booking';
 import type { BusinessMembership } from '@/core/records/business';
 import type { RootState } from '@/core/store/state';
@@ -326,7 +327,7 @@ test.each([
     const truth = [facts(bookings.of(rider, ['APPROVED', 'DELIVERED'])), after];
     for (let second = 0; second < 3; second++) expect(await look()).toEqual(truth);
 
-    const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 5000);
+    const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + LIST_LAG);
     bookings.clear();
     await pass(2000);
     expect(selectUpcomingBookings(state())).toEqual([]);

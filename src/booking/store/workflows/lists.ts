@@ -1,4 +1,4 @@
-import { call, put } from 'typed-redux-saga';
+import { call, put, select, take } from 'typed-redux-saga';
 import { listOf, recordOf } from '@/core/client/answers';
 import {
   getApprovedBookingVehicleApi,
@@ -7,6 +7,7 @@ import {
 } from '@/core/endpoints/bookings';
 import { getRentalsApi } from '@/core/endpoints/rentals';
 import { setError } from '@/core/store/actions';
+import type { RootState } from '@/core/store/state';
 import * as actions from '../actions';
 import { changesSince, withChanges } from '../changes';
 
@@ -24,6 +25,13 @@ export function* getApprovedBookings$() {
   } catch (error) {
     yield* put(setError({ error, action: actions.getBookingsFail }));
   }
+}
+
+/** On a slow line the look before is still on its way, and would lend its old answer. */
+export function* lookAfresh$() {
+  while (yield* select(({ bookings }: RootState) => bookings.getBookings.inProgressBookings))
+    yield* take([actions.getBookingsSuccess, actions.getBookingsFail]);
+  yield* getApprovedBookings$();
 }
 
 function* getDetailedActiveBooking$(bookingId: number) {

@@ -195,7 +195,8 @@ test.each([
   ['founded', () => actions.createBusiness({ email: 'office@north.example' }), selectBusiness],
   ['asked to join', join, selectBusinessRequest],
 ])('a company that the rider has %s shows once lists know of it', async (_, change, shown) => {
-  app.world.answers.lag(5000);
+  // About 5 s.
+  app.world.answers.lag(5400);
   await run(change());
   await run(actions.getAllBusinesses(), 5000);
   expect(shown(state())).toBeDefined();
@@ -205,7 +206,7 @@ test.each([
 test('an owner is asked about a request once, though the list still has it as open', async () => {
   groups.knock(groups.found());
   await groups.load();
-  app.world.answers.lag(5000);
+  app.world.answers.lag(5400);
   await run(actions.scheduleGetBusinessRequests());
   answer('Accept');
   await pass(1000);

@@ -58,18 +58,21 @@ import { getDockingStations } from '@/stations/store/actions';
 import { extensionOptions } from '../../extensionOptions';
 import { findPayer } from '../../payer';
 import { type buyMinutes, setExtendingRental } from '../actions';
-import { selectExtending } from '../selectors';
+import { selectExtending, selectIsLetGo } from '../selectors';
 import { ownRecord$ } from './activeRental';
 import { fetchHeldRentals, fetchRental, refreshAfter$, rentalOf } from './outcome';
 import { reservationPricingOf } from './pricing';
 import { prepareStart$ } from './start';
 import { askForTermsOf$ } from './terms';
 
-/** The rental that this request was to make, if the rider holds it. */
+/** The rental that this request was to make, if the rider holds it. One of before may still be listed. */
 async function findCreated(request: RentalRequest) {
   return (await fetchHeldRentals()).find(
-    ({ vehicle, state }) =>
-      state === request.startRentalState && vehicle && isNamedBy(request)(vehicle),
+    ({ id, vehicle, state }) =>
+      state === request.startRentalState &&
+      vehicle &&
+      isNamedBy(request)(vehicle) &&
+      !selectIsLetGo(store.getState(), id),
   );
 }
 

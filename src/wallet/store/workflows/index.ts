@@ -1,8 +1,10 @@
+import { select } from 'typed-redux-saga';
 import { latest, writing } from '@/core/store/listeners';
 import { lookAgain$, lookLater$ } from '@/core/store/poll';
 import { cancelReservationSuccess, endRentalHistorySuccess } from '@/map/store/actions';
 import { paymentMade } from '@/payments/store/actions';
 import { appLoaded } from '@/signin/store/actions';
+import { isAuthorized } from '@/signin/store/selectors';
 import { getBranchBalanceInfo$ } from '@/signin/store/workflows/customer';
 import * as actions from '../actions';
 import { getBought$ } from './bought';
@@ -24,19 +26,15 @@ export function* walletSagas() {
   yield* writing(actions.buyPackage, buyPackage$, {
     wish: ({ payload }) => payload.packageToBuy.packageCode,
   });
-  yield* latest(
-    [
-      actions.buyPackageSuccess,
-      paymentMade,
-      actions.redeemVoucherSuccess,
-      // Credit has paid for them.
-      endRentalHistorySuccess,
-      cancelReservationSuccess,
-    ],
-    () => lookLater$(getBought$),
+  yield* latest([actions.buyPackageSuccess, paymentMade, actions.redeemVoucherSuccess], () =>
+    lookLater$(getBought$),
   );
+  // Credit or a pass may have paid for them.
+  yield* latest([endRentalHistorySuccess, cancelReservationSuccess], () => lookAgain$(getBought$));
   // The app may have been closed right after a purchase.
-  yield* latest(appLoaded, () => lookAgain$(getBranchBalanceInfo$));
+  yield* latest(appLoaded, function* () {
+    if (yield* select(isAuthorized)) yield* lookAgain$(getBranchBalanceInfo$);
+  });
 
   yield* latest(actions.getVouchers, getVouchers$);
   yield* latest(actions.getConstraintVouchers, getConstraintVouchers$);
