@@ -5,9 +5,11 @@ import type { BookingChange } from './state';
 
 /* Lists may lag behind a write. For so long what it was answered holds. */
 
-/** What a list that was asked for then may not tell of yet, however late it arrives. */
+/** What a list that was asked for then may not tell of yet, however late it arrives. A clock that was set back ends it. */
 export const changesSince = (asked: number) =>
-  Object.values(store.getState().bookings.changes).filter(({ at }) => at > asked - LIST_LAG);
+  Object.values(store.getState().bookings.changes).filter(
+    ({ at }) => at > asked - LIST_LAG && at <= Date.now(),
+  );
 
 const COMING: BookingState[] = ['APPROVED', 'BOOKED', 'DELIVERED'];
 

@@ -4,7 +4,7 @@ import type { Failure } from '@/core/client/transport';
 import { cancelBookingApi } from '@/core/endpoints/bookings';
 import { isElsewhere } from '@/core/navigation';
 import { type Failed, tellFailure, write$ } from '@/core/store/requests';
-import { getActiveRental } from '@/map/store/actions';
+import { getActivebookingVehicle, getActiveRental } from '@/map/store/actions';
 import { BookingAnalyticsEvents, sendBookingAnalytics } from '../../analytics';
 import * as actions from '../actions';
 import { selectCancelBooking } from '../selectors';
@@ -40,6 +40,7 @@ export function* cancelBooking$({ payload }: ReturnType<typeof actions.cancelBoo
   // It has worked after all: no sheet may go on saying that it has not.
   if (failure) yield* put(actions.clearCancelBookingErrors());
   yield* put(actions.bookingChanged(bookingId));
+  yield* put(getActivebookingVehicle());
   yield* put(actions.clearCanceledBookings());
   yield* put(actions.getBookings());
   yield* put(getActiveRental());

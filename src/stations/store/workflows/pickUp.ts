@@ -34,11 +34,13 @@ export function* getActiveBookingVehicle$() {
     if (told && !told.id) throw new UnexpectedAnswer('Expected a booking');
     const change = told && changesSince(asked).find(({ id }) => id === told.id);
     const own = change ? change.booking : told;
-    const booking = own && isWaiting(own.state) ? own : '';
+    const listed = yield* select(selectUpcomingBookings);
+    // The others of a group are as due as the one that the rider has let go.
+    const next = change && listed.find(({ startTime }) => startTime === told.startTime);
+    const booking = own && isWaiting(own.state) ? own : (next ?? '');
     yield* put(actions.getActivebookingVehicleSuccess(booking));
 
     // The list has failed, or the booking was made on another phone: the sheets need both.
-    const listed = yield* select(selectUpcomingBookings);
     if (booking && !listed.some(({ id }) => id === booking.id)) yield* put(getBookings());
   } catch (error) {
     yield* put(setError({ error, action: actions.getActivebookingVehicleFail }));
