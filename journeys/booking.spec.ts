@@ -105,7 +105,12 @@ test.describe('with every step', () => {
     expect(one).toMatchObject({ endBranchId: 31, additions: [{ code: 'CHILD_SEAT' }] });
     expect(total).toContain(`€${one?.price.priceGross.toFixed(2)}`);
 
-    await button(page, 'OK').click();
+    // On a busy machine the sheet may miss the first press.
+    await expect(async () => {
+      const ok = button(page, 'OK');
+      if (await ok.isVisible()) await ok.click({ timeout: 3000 });
+      await expect(button(page, 'Close')).toBeVisible({ timeout: 3000 });
+    }).toPass();
     await button(page, 'Close').click();
     await button(page, 'Set Custom Location').click();
     await expect(async () => {

@@ -40,6 +40,22 @@ test('a scan that has worked is not told as failed', async () => {
   expect([held().length, dismissAlerts()]).toEqual([1, []]);
 });
 
+test('a vehicle whose ride is just beginning is not told as taken by somebody else', async () => {
+  await beginLagging();
+  const vehicle = sandbox.world.use(createCity).vehicles.find(VEHICLE);
+  const [longitude = 0, latitude = 0] = vehicle?.position?.coordinates ?? [];
+  store.dispatch(map.setRegionInfo({ latitude, longitude, rad: 1 }));
+  store.dispatch(map.selectSharingVehicle(vehicle ?? {}));
+  await pass(1000);
+  const late = { method: 'POST', path: '/rentals', delay: 4000, afterEffect: true };
+  sandbox.world.answers.arrange(late);
+  store.dispatch(map.createReservation({ vehicleId: VEHICLE, startRentalState: 'ACTIVE' }));
+  await pass(1000);
+  store.dispatch(map.getAllVehicles({ forceFetch: true }));
+  await pass(8000);
+  expect([held().length, dismissAlerts()]).toEqual([1, []]);
+});
+
 test('a busy backend has done nothing: whoever hears so can press again at once', async () => {
   await beginLagging();
   sandbox.world.answers.arrange({ method: 'POST', path: '/rentals', status: 503, body: '' });

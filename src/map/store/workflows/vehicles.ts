@@ -43,6 +43,7 @@ import {
   selectAppMode,
   selectBranches,
   selectFilteredVehicleCategories,
+  selectIsCreating,
   selectLastLoadedCircleArea,
   selectMapCenterCoordinates,
   selectRental,
@@ -100,8 +101,9 @@ function* dropTaken$(found: Vehicle[], { lat, lng, rad, categoryId }: Search) {
     distance(lat, lng, latitude, longitude) < rad;
   const isAskedFor = !categoryId || categoryId.includes(selected.categoryId ?? 0);
   const isReported = yield* select(({ map }: RootState) => map.checkingDamageReport);
+  // While a request is on its way, the list of what they hold may lag behind it.
   const isHeld = (state: RootState) =>
-    selectAllRentals(state).some(({ vehicle }) => vehicle?.id === id);
+    selectIsCreating(state) || selectAllRentals(state).some(({ vehicle }) => vehicle?.id === id);
   if (!isInCircle || !isAskedFor || isReported || (yield* select(isHeld))) return;
   // The rider may hold it by a request whose answer is still on its way.
   if ((yield* select(isAuthorized)) && !(yield* call(getActiveRental$))) return;
