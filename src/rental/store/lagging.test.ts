@@ -40,12 +40,17 @@ test('a scan that has worked is not told as failed', async () => {
   expect([held().length, dismissAlerts()]).toEqual([1, []]);
 });
 
-test('a vehicle whose ride is just beginning is not told as taken by somebody else', async () => {
-  await beginLagging();
+/** Its sheet is open, and the map searches around it. */
+function lookAtVehicle() {
   const vehicle = sandbox.world.use(createCity).vehicles.find(VEHICLE);
   const [longitude = 0, latitude = 0] = vehicle?.position?.coordinates ?? [];
   store.dispatch(map.setRegionInfo({ latitude, longitude, rad: 1 }));
   store.dispatch(map.selectSharingVehicle(vehicle ?? {}));
+}
+
+test('a vehicle whose ride is just beginning is not told as taken by somebody else', async () => {
+  await beginLagging();
+  lookAtVehicle();
   await pass(1000);
   const late = { method: 'POST', path: '/rentals', delay: 4000, afterEffect: true };
   sandbox.world.answers.arrange(late);
@@ -54,6 +59,20 @@ test('a vehicle whose ride is just beginning is not told as taken by somebody el
   store.dispatch(map.getAllVehicles({ forceFetch: true }));
   await pass(8000);
   expect([held().length, dismissAlerts()]).toEqual([1, []]);
+});
+
+test('nor is one whose reservation the rider has just cancelled', async () => {
+  const rentalId = await beginLagging('reserve');
+  lookAtVehicle();
+  await pass(1000);
+  store.dispatch(map.cancelReservation({ rentalId }));
+  await pass(1000);
+  // The free vehicles, too, are told as they were.
+  sandbox.world.answers.arrange({ method: 'GET', path: '/vehicles', body: [] });
+  store.dispatch(map.getAllVehicles({ forceFetch: true }));
+  await pass(9000);
+  expect(dismissAlerts()).toEqual([]);
+  expect(store.getState().map.selectedSharingVehicle.id).toBe(VEHICLE);
 });
 
 test('a busy backend has done nothing: whoever hears so can press again at once', async () => {

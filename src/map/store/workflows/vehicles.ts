@@ -89,11 +89,16 @@ function keepUnchanged(held: Vehicle[], incoming: Vehicle[]): Vehicle[] {
 
 type Search = Parameters<typeof getAllVehiclesApi>[0];
 
-/** The selected vehicle, which this search should have found and has not, is somebody else's by now. */
-function* dropTaken$(found: Vehicle[], { lat, lng, rad, categoryId }: Search) {
+/**
+ * The selected vehicle, which was free and which this search should have found and has not, is somebody else's by now.
+ * One that the rider has just given back is still missing in a list that lags.
+ */
+function* dropTaken$(free: Vehicle[], found: Vehicle[], search: Search) {
+  const { lat, lng, rad, categoryId } = search;
   const selected = yield* select(selectSelectedVehicle);
   const { id, position } = selected;
-  if (!id || found.some((vehicle) => vehicle.id === id)) return;
+  const isIn = (list: Vehicle[]) => list.some((vehicle) => vehicle.id === id);
+  if (!id || isIn(found) || !isIn(free)) return;
   const [longitude, latitude] = position?.coordinates ?? [];
   const isInCircle =
     longitude !== undefined &&
@@ -127,13 +132,12 @@ export function* getAllVehicles$(action?: ReturnType<typeof getAllVehicles>) {
     const categoryId = yield* select(selectFilteredVehicleCategories);
     const query = { lat, lng, rad, ...(categoryId?.length ? { categoryId } : {}) };
     const vehicles = listOf(yield* call(getAllVehiclesApi, query));
-    const held = yield* select(selectVehicles);
-    yield* put(
-      getAllVehiclesSuccess(Array.isArray(held) ? keepUnchanged(held, vehicles) : vehicles),
-    );
+    const known = yield* select(selectVehicles);
+    const free = Array.isArray(known) ? known : [];
+    yield* put(getAllVehiclesSuccess(keepUnchanged(free, vehicles)));
     yield* put(setLastLoadedCircleArea({ latitude: lat, longitude: lng, rad: rad * 2 }));
     isUnfinished = false;
-    yield* dropTaken$(vehicles, query);
+    yield* dropTaken$(free, vehicles, query);
   } catch (error) {
     yield* put(setError({ error, action: getAllVehiclesFail }));
   }
