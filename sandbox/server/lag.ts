@@ -6,9 +6,9 @@ const LOOK = 'x-sandbox-look';
 
 export const isOwnLook = ({ headers }: FastifyRequest) => headers[LOOK] !== undefined;
 
-/** Not a single record, nor the rider's own, nor what is there at a place or time. */
+/** Not a single record, nor the rider's own, nor what is there at a place or time, except for vehicles. */
 const isList = ({ method, url }: FastifyRequest) =>
-  method === 'GET' && !/\/(\d+|customers)\/?(\?|$)|lat=|Time=|Date=/.test(url);
+  method === 'GET' && !/\/(\d+|customers)\/?(\?|$)|(?<!\/vehicles\?)lat=|Time=|Date=/.test(url);
 
 /**
  * A backend's lists may lag behind a write: before each write of a rider their lists are kept as they are, and told so

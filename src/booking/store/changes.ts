@@ -5,11 +5,15 @@ import type { BookingChange } from './state';
 
 /* Lists may lag behind a write. For so long what it was answered holds. */
 
-/** What a list that was asked for then may not tell of yet, however late it arrives. A clock that was set back ends it. */
-export const changesSince = (asked: number) =>
-  Object.values(store.getState().bookings.changes).filter(
+/** An answer, and the changes that it may not tell of yet, however late it arrives. A clock that was set back ends them. */
+export async function askWithChanges<Answer>(ask: () => Promise<Answer>) {
+  const asked = Date.now();
+  const answer = await ask();
+  const changes = Object.values(store.getState().bookings.changes).filter(
     ({ at }) => at > asked - LIST_LAG && at <= Date.now(),
   );
+  return { answer, changes };
+}
 
 const COMING: BookingState[] = ['APPROVED', 'BOOKED', 'DELIVERED'];
 

@@ -42,6 +42,10 @@ interface Read {
 /** Those on their way, by path. */
 const reads = new Map<string, Read>();
 
+/** Who asks after it gets no answer from before it, nor does one come later and undo theirs. */
+export const readsAnswered = () =>
+  Promise.allSettled([...reads.values()].map(({ answer }) => answer));
+
 /**
  * Joins the read of the same path that is on its way, and shares its answer, or the failure that the
  * rider was told of. One that a write has overtaken is left alone: what follows a write asks anew.

@@ -1,5 +1,5 @@
-import { delay, select } from 'typed-redux-saga';
-import { LIST_LAG } from '../client/reads';
+import { call, delay, race, select } from 'typed-redux-saga';
+import { LIST_LAG, readsAnswered } from '../client/reads';
 import type { RootState } from './state';
 
 interface Poll {
@@ -19,11 +19,15 @@ export function* poll$({ pause, when, round }: Poll) {
   }
 }
 
-/** For a list that had to wait until it knows of a change. */
-export function* lookAgain$(look$: () => Generator) {
-  yield* delay(LIST_LAG);
+function* lookAfter$(pause: number, look$: () => Generator) {
+  yield* delay(pause);
+  // On a slow line the look before is still on its way, and would lend its old answer. Some reads never end.
+  yield* race([call(readsAnswered), delay(LIST_LAG)]);
   yield* look$();
 }
+
+/** For a list that had to wait until it knows of a change. */
+export const lookAgain$ = (look$: () => Generator) => lookAfter$(LIST_LAG, look$);
 
 const LATER = [LIST_LAG, 5000, 7000, 15_000];
 
@@ -32,8 +36,5 @@ const LATER = [LIST_LAG, 5000, 7000, 15_000];
  * nobody looks again: an older list would undo what a newer one has shown.
  */
 export function* lookLater$(look$: () => Generator) {
-  for (const pause of LATER) {
-    yield* delay(pause);
-    yield* look$();
-  }
+  for (const pause of LATER) yield* lookAfter$(pause, look$);
 }

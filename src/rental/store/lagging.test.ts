@@ -124,6 +124,11 @@ test('a radar shows once it is set, and no longer than it watches', async () => 
   const position = { type: 'Point', coordinates: [16.37, 48.2] } as const;
   const startTime = new Date().toISOString();
   store.dispatch(map.postRadarData({ startTime, position, radius: 350 }));
+  // On a slow line: the next look must not take this old list for its own.
+  const slow = { method: 'GET', path: '/radars', delay: 6500, afterEffect: true };
+  sandbox.world.answers.arrange(slow);
+  await pass(1000);
+  store.dispatch(map.getActiveRadar());
   await pass(9000);
   expect(shownAndTrue()).toEqual([1, true]);
   store.dispatch(map.createReservation({ vehicleId: VEHICLE, startRentalState: 'RESERVATION' }));

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { getBookings, getCanceledBookings, getRentalHistory } from '@/booking/store/actions';
-import { changesSince, withChanges } from '@/booking/store/changes';
+import { askWithChanges, withChanges } from '@/booking/store/changes';
 import { listOf } from '@/core/client/answers';
 import { LIST_LAG } from '@/core/client/reads';
 import { ACTIVE } from '@/core/constants';
@@ -69,9 +69,8 @@ interface RunningProps extends Cancelling {
 
 /** In one order, whatever that of the answer: nothing may change places under a finger. */
 async function fetchRunning() {
-  const asked = Date.now();
-  const listed = listOf(await getBookingsViewByState(ACTIVE));
-  const running = withChanges(listed, changesSince(asked), ['SUCCESSFUL']);
+  const { answer, changes } = await askWithChanges(() => getBookingsViewByState(ACTIVE));
+  const running = withChanges(listOf(answer), changes, ['SUCCESSFUL']);
   return running.sort((one, other) => one.id - other.id);
 }
 

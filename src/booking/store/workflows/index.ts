@@ -18,7 +18,7 @@ export function* bookingsWatchers() {
   yield* latest(map.openBookingFlow, openBookingFlow$);
   yield* latest(actions.getBookings, lists.getApprovedBookings$);
   // Begins no progress: the page would hide its sheets.
-  yield* latest(actions.bookingChanged, () => lookAgain$(lists.lookAfresh$));
+  yield* latest(actions.bookingChanged, () => lookAgain$(lists.getApprovedBookings$));
   yield* latest(actions.getCanceledBookings, lists.getCanceledBookings$);
   yield* latest(actions.getRentalHistory, lists.getRentalHistory$);
   yield* every(actions.getBookingById, lists.getBookingById$);

@@ -1,4 +1,4 @@
-import { call, put, select, take } from 'typed-redux-saga';
+import { call, put } from 'typed-redux-saga';
 import { listOf, recordOf } from '@/core/client/answers';
 import {
   getApprovedBookingVehicleApi,
@@ -7,9 +7,8 @@ import {
 } from '@/core/endpoints/bookings';
 import { getRentalsApi } from '@/core/endpoints/rentals';
 import { setError } from '@/core/store/actions';
-import type { RootState } from '@/core/store/state';
 import * as actions from '../actions';
-import { changesSince, withChanges } from '../changes';
+import { askWithChanges, withChanges } from '../changes';
 
 const RIDES_A_PAGE = 5;
 
@@ -17,21 +16,13 @@ export const fetchBooking = async (id: number) => recordOf(await getBookingByIdA
 
 export function* getApprovedBookings$() {
   try {
-    const asked = Date.now();
-    const listed = listOf(yield* call(getApprovedBookingVehicleApi));
-    const bookings = withChanges(listed, changesSince(asked));
+    const { answer, changes } = yield* call(() => askWithChanges(getApprovedBookingVehicleApi));
+    const bookings = withChanges(listOf(answer), changes);
     yield* put(actions.getBookingsSuccess(bookings));
     if (bookings[0]) yield* call(getDetailedActiveBooking$, bookings[0].id);
   } catch (error) {
     yield* put(setError({ error, action: actions.getBookingsFail }));
   }
-}
-
-/** On a slow line the look before is still on its way, and would lend its old answer. */
-export function* lookAfresh$() {
-  while (yield* select(({ bookings }: RootState) => bookings.getBookings.inProgressBookings))
-    yield* take([actions.getBookingsSuccess, actions.getBookingsFail]);
-  yield* getApprovedBookings$();
 }
 
 function* getDetailedActiveBooking$(bookingId: number) {

@@ -31,7 +31,14 @@ export function* mapSagas() {
   yield* writing(actions.patchRadarData, patchRadarData$);
   yield* writing(actions.deleteRadar, deleteRadar$);
   yield* latest(
-    [actions.postRadarDataSuccess, actions.patchRadarDataSuccess, actions.deleteRadarSuccess],
+    [
+      actions.postRadarDataSuccess,
+      actions.postRadarDataFail,
+      actions.patchRadarDataSuccess,
+      actions.patchRadarDataFail,
+      actions.deleteRadarSuccess,
+      actions.deleteRadarFail,
+    ],
     () => lookAgain$(() => put(actions.getActiveRadar())),
   );
   yield* latest(actions.getPointsOfInterest, scheduleGetPOIs$);

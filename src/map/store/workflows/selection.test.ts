@@ -131,6 +131,17 @@ test.each<[string, (id: number) => unknown, object, boolean]>([
   expect(dismissAlerts()).toEqual(goes ? [sentence] : []);
 });
 
+test('nobody is told so before the app knows that they don’t hold it themselves', async () => {
+  const { id } = await chosen();
+  dismissAlerts();
+  fleet().take(id);
+  app.world.answers.arrange({ method: 'GET', path: '/rentals', status: 500, body: '' });
+  await search();
+  expect([slice().selectedSharingVehicle.id, dismissAlerts()]).toEqual([id, []]);
+  await search();
+  expect([slice().selectedSharingVehicle.id, dismissAlerts().length]).toEqual([undefined, 1]);
+});
+
 test('so does one that was taken just before the press, with the backend’s own words', async () => {
   const { id } = await chosen();
   fleet().take(id);

@@ -89,6 +89,9 @@ function keepUnchanged(held: Vehicle[], incoming: Vehicle[]): Vehicle[] {
 
 type Search = Parameters<typeof getAllVehiclesApi>[0];
 
+/** A selected vehicle that has left the list, until it is known to whom. */
+let missing: number | undefined;
+
 /**
  * The selected vehicle, which was free and which this search should have found and has not, is somebody else's by now.
  * One that the rider has just given back is still missing in a list that lags.
@@ -98,20 +101,24 @@ function* dropTaken$(free: Vehicle[], found: Vehicle[], search: Search) {
   const selected = yield* select(selectSelectedVehicle);
   const { id, position } = selected;
   const isIn = (list: Vehicle[]) => list.some((vehicle) => vehicle.id === id);
-  if (!id || isIn(found) || !isIn(free)) return;
+  const isMissing = Boolean(id) && !isIn(found) && (isIn(free) || missing === id);
+  missing = undefined;
+  if (!isMissing) return;
   const [longitude, latitude] = position?.coordinates ?? [];
   const isInCircle =
     longitude !== undefined &&
     latitude !== undefined &&
     distance(lat, lng, latitude, longitude) < rad;
   const isAskedFor = !categoryId || categoryId.includes(selected.categoryId ?? 0);
-  const isReported = yield* select(({ map }: RootState) => map.checkingDamageReport);
   // While a request is on its way, the list of what they hold may lag behind it.
   const isHeld = (state: RootState) =>
     selectIsCreating(state) || selectAllRentals(state).some(({ vehicle }) => vehicle?.id === id);
-  if (!isInCircle || !isAskedFor || isReported || (yield* select(isHeld))) return;
+  if (!isInCircle || !isAskedFor || (yield* select(isHeld))) return;
+  missing = id;
+  if (yield* select(({ map }: RootState) => map.checkingDamageReport)) return;
   // The rider may hold it by a request whose answer is still on its way.
   if ((yield* select(isAuthorized)) && !(yield* call(getActiveRental$))) return;
+  missing = undefined;
   if ((yield* select(isHeld)) || (yield* select(selectSelectedVehicle)).id !== id) return;
   yield* put(selectSharingVehicle({}));
   showAlert(strings('Map.vehicleTaken'), strings('Map.vehicleTakenHint'));

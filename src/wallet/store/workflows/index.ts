@@ -1,3 +1,4 @@
+import type { Action } from '@reduxjs/toolkit';
 import { select } from 'typed-redux-saga';
 import { latest, writing } from '@/core/store/listeners';
 import { lookAgain$, lookLater$ } from '@/core/store/poll';
@@ -43,9 +44,17 @@ export function* walletSagas() {
   yield* latest(actions.getMembership, getMembership$);
   yield* latest(actions.getSubscriptions, getSubscriptions$);
   yield* writing(actions.createMembership, createMembership$);
-  yield* latest(actions.createMembershipSuccess, () => lookLater$(getNewMembership$));
-  yield* latest([actions.cancelMembershipSuccess, actions.reactivateMembershipSuccess], () =>
-    lookLater$(getMembership$),
+  yield* latest(
+    [
+      actions.createMembershipSuccess,
+      actions.cancelMembershipSuccess,
+      actions.reactivateMembershipSuccess,
+    ],
+    // One that does not know of the new one yet must not take it away.
+    (action: Action) =>
+      lookLater$(
+        actions.createMembershipSuccess.match(action) ? getNewMembership$ : getMembership$,
+      ),
   );
   yield* writing(actions.cancelMembership, cancelMembership$);
   yield* writing(actions.reactivateMembership, reactivateMembership$);

@@ -20,9 +20,13 @@ export function* businessSagas() {
   yield* latest(
     [
       actions.createBusinessSuccess,
+      actions.createBusinessFail,
       actions.joinBusinessSuccess,
+      actions.joinBusinessFail,
       actions.removeMembership,
+      actions.leaveBusinessFail,
       actions.removeBusiness,
+      actions.deleteBusinessFail,
     ],
     () => lookAgain$(getAllBusinesses$),
   );
