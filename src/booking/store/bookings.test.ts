@@ -299,6 +299,22 @@ test('a new booking stays in the list on a line that is slower than lists are', 
   clock.mockRestore();
 });
 
+test('a late answer does not bring back what the rider has cancelled since', async () => {
+  given();
+  sandbox().clear();
+  await pass(2000);
+  const { answers } = app.world;
+  answers.lag(5000);
+  answers.arrange({ path: '/bookings', method: 'POST', drop: true, afterEffect: true });
+  app.store.dispatch(map.bookingVehicle(request()));
+  await pass(3000);
+  app.store.dispatch(cancelBooking({ bookingId: upcoming()[0]?.id ?? 0 }));
+  await pass(6000);
+  expect(app.store.getState().bookings.getBookings.bookings).toEqual([]);
+  await pass(20_000);
+  dismissAlerts();
+});
+
 test('a further booking that was lost is not taken for the one before, of which the list has yet to know', async () => {
   given();
   sandbox().clear();

@@ -61,19 +61,31 @@ test('a vehicle whose ride is just beginning is not told as taken by somebody el
   expect([held().length, dismissAlerts()]).toEqual([1, []]);
 });
 
-test('nor is one whose reservation the rider has just cancelled', async () => {
-  const rentalId = await beginLagging('reserve');
-  lookAtVehicle();
-  await pass(1000);
-  store.dispatch(map.cancelReservation({ rentalId }));
-  await pass(1000);
-  // The free vehicles, too, are told as they were.
-  sandbox.world.answers.arrange({ method: 'GET', path: '/vehicles', body: [] });
-  store.dispatch(map.getAllVehicles({ forceFetch: true }));
-  await pass(9000);
-  expect(dismissAlerts()).toEqual([]);
-  expect(store.getState().map.selectedSharingVehicle.id).toBe(VEHICLE);
-});
+test.each([false, true])(
+  'nor is one that the rider has just given back (seen reserved: %s)',
+  async (isSeen) => {
+    await beginLagging();
+    async function search() {
+      store.dispatch(map.getAllVehicles({ forceFetch: true }));
+      await pass(1000);
+    }
+    lookAtVehicle();
+    await search();
+    store.dispatch(map.createReservation(RESERVE));
+    await pass(7000);
+    if (isSeen) await search();
+    store.dispatch(map.cancelReservation({ rentalId: held()[0]?.id ?? 0 }));
+    await pass(1000);
+    await search();
+    expect(store.getState().map.getAllVehicles.vehicles).not.toContainEqual(
+      expect.objectContaining({ id: VEHICLE }),
+    );
+    expect([dismissAlerts(), store.getState().map.selectedSharingVehicle.id]).toEqual([
+      [],
+      VEHICLE,
+    ]);
+  },
+);
 
 test('a busy backend has done nothing: whoever hears so can press again at once', async () => {
   await beginLagging();

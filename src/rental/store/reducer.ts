@@ -30,6 +30,11 @@ const hasChangedRentals = isAnyOf(
   answerLost,
 );
 
+function letGo(state: ReturnType<typeof initialState>, rentalId: number) {
+  state.letGo.push(rentalId);
+  state.letGoAt = Date.now();
+}
+
 export const rentalReducer = createReducer(initialState, (builder) => {
   builder
     .addCase(getActiveRentalSuccess, (state) => {
@@ -49,12 +54,12 @@ export const rentalReducer = createReducer(initialState, (builder) => {
     })
     .addCase(endRentalHistory, (state, { payload }) => {
       state.endedRentalId = payload.rentalId;
-      state.letGo.push(payload.rentalId);
+      letGo(state, payload.rentalId);
       state.endingRentalId = null;
       state.unansweredEnd = null;
     })
     .addCase(cancelReservationSuccess, (state, { payload }) => {
-      if (payload.id) state.letGo.push(payload.id);
+      if (payload.id) letGo(state, payload.id);
     })
     .addCase(setRideSheetHeight, (state, { payload }) => {
       state.sheetHeight = payload;

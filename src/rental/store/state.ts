@@ -11,6 +11,7 @@ export const initialState = () => ({
   extendingRentalId: null as number | null,
   /** Whose end the rider has seen, or which they have cancelled: a list that lags still names them. */
   letGo: [] as number[],
+  letGoAt: 0,
   /** The ride that the summary shows. */
   endedRentalId: null as number | null,
   /** Of the end-station sheet or the group's, whichever stood last. */

@@ -161,7 +161,9 @@ export function* bookingVehicle$({ payload }: ReturnType<typeof map.bookingVehic
     return;
   }
 
-  yield* put(bookingChanged(booking.id, booking));
+  // A late answer is older than what the rider has made of the booking since.
+  const { changes } = yield* select(({ bookings }: RootState) => bookings);
+  if (!changes[booking.id]) yield* put(bookingChanged(booking.id, booking));
   yield* put(map.bookingVehicleSuccess(booking));
   sendBookingAnalytics(BookingAnalyticsEvents.BookingConfirmed, { bookingId: booking.id });
   if (yield* select(selectHasGoneOn)) {

@@ -1,5 +1,6 @@
 import { all, call, put, select } from 'typed-redux-saga';
 import { listOf, recordOf } from '@/core/client/answers';
+import { LIST_LAG } from '@/core/client/reads';
 import { DEFAULT, REWARDED, STATION_BASED } from '@/core/constants';
 import { getAllVehiclesApi, getVehicleByIdApi, vehiclesCategoriesApi } from '@/core/endpoints/map';
 import { getRentalByIdApi } from '@/core/endpoints/rentals';
@@ -87,17 +88,14 @@ function keepUnchanged(held: Vehicle[], incoming: Vehicle[]): Vehicle[] {
   return isEqual ? held : list;
 }
 
-type Search = Parameters<typeof getAllVehiclesApi>[0];
+type Search = Parameters<typeof getAllVehiclesApi>[0] & { asked: number };
 
 /** A selected vehicle that has left the list, until it is known to whom. */
 let missing: number | undefined;
 
-/**
- * The selected vehicle, which was free and which this search should have found and has not, is somebody else's by now.
- * One that the rider has just given back is still missing in a list that lags.
- */
+/** The selected vehicle, which was free and which this search should have found and has not, is somebody else's by now. */
 function* dropTaken$(free: Vehicle[], found: Vehicle[], search: Search) {
-  const { lat, lng, rad, categoryId } = search;
+  const { lat, lng, rad, categoryId, asked } = search;
   const selected = yield* select(selectSelectedVehicle);
   const { id, position } = selected;
   const isIn = (list: Vehicle[]) => list.some((vehicle) => vehicle.id === id);
@@ -115,7 +113,9 @@ function* dropTaken$(free: Vehicle[], found: Vehicle[], search: Search) {
     selectIsCreating(state) || selectAllRentals(state).some(({ vehicle }) => vehicle?.id === id);
   if (!isInCircle || !isAskedFor || (yield* select(isHeld))) return;
   missing = id;
-  if (yield* select(({ map }: RootState) => map.checkingDamageReport)) return;
+  // What the rider has just given back is still missing in a list that lags.
+  const isLagging = ({ rental }: RootState) => asked < rental.letGoAt + LIST_LAG;
+  if (yield* select((state) => state.map.checkingDamageReport || isLagging(state))) return;
   // The rider may hold it by a request whose answer is still on its way.
   if ((yield* select(isAuthorized)) && !(yield* call(getActiveRental$))) return;
   missing = undefined;
@@ -138,13 +138,14 @@ export function* getAllVehicles$(action?: ReturnType<typeof getAllVehicles>) {
     const { latitude: lat, longitude: lng, rad } = region;
     const categoryId = yield* select(selectFilteredVehicleCategories);
     const query = { lat, lng, rad, ...(categoryId?.length ? { categoryId } : {}) };
+    const asked = Date.now();
     const vehicles = listOf(yield* call(getAllVehiclesApi, query));
     const known = yield* select(selectVehicles);
     const free = Array.isArray(known) ? known : [];
     yield* put(getAllVehiclesSuccess(keepUnchanged(free, vehicles)));
     yield* put(setLastLoadedCircleArea({ latitude: lat, longitude: lng, rad: rad * 2 }));
     isUnfinished = false;
-    yield* dropTaken$(free, vehicles, query);
+    yield* dropTaken$(free, vehicles, { ...query, asked });
   } catch (error) {
     yield* put(setError({ error, action: getAllVehiclesFail }));
   }

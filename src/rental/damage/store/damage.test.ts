@@ -88,9 +88,19 @@ test.each([
   app.world.answers.arrange({ method: 'POST', path: '/vehicles/*/damages', status: 500, body: '' });
   const description = `Lost, beside ${other}`;
   app.store.dispatch(damage.reportDamage({ ...report, description }));
-  await pass(5000);
+  await pass(10_000);
   expect(slice().savedParts.SEAT?.description).not.toBe(description);
   expect(dismissAlerts()).toEqual([expect.not.stringMatching(/verified/)]);
+});
+
+test('a report whose answer got lost is found also where lists lag', async () => {
+  await visit();
+  app.world.answers.lag(5000);
+  const lost = { method: 'POST', path: '/vehicles/*/damages', drop: true, afterEffect: true };
+  app.world.answers.arrange(lost);
+  app.store.dispatch(damage.reportDamage(report));
+  await pass(10_000);
+  expect(dismissAlerts()).toEqual([expect.stringMatching(/verified/)]);
 });
 
 test('what arrives after the rider has left reaches no other vehicle and no other part', async () => {

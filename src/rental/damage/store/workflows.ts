@@ -62,6 +62,7 @@ export function* reportDamage$({ payload }: ReturnType<typeof actions.reportDama
     expect: recordOf,
     settle: async () =>
       before !== undefined && entriesOf(part, listOf(await getDamagesApi({ vehicleId })))[before],
+    isListed: true,
     fail: actions.reportDamageFail,
   });
   if (!damage) return;
