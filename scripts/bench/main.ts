@@ -92,8 +92,7 @@ const measures: Record<string, (browser: Browser) => Promise<void>> = {
     const polling = await measurePolling(browser, sandbox);
     reportStillness('Poll that brings nothing new', polling);
     reportRatio('… beside parsing its answer', polling.quiet, 2.5);
-    // Between 2.3 and 2.7 on quiet machines.
-    reportRatio('Poll that moves 50 vehicles, the same', polling.moved, 3);
+    reportRatio('Poll that moves 50 vehicles, the same', polling.moved, 2.7);
     const share = `${((polling.movedAndDrawn / FRAME) * 100).toFixed(0)} % of a frame of ${FRAME} ms`;
     report('… with drawing them', undefined, `${share}, over many frames`);
   },

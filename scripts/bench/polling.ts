@@ -2,11 +2,50 @@ import type { Browser } from '@playwright/test';
 import { createCity } from '../../sandbox/city/city.ts';
 import type { Sandbox } from '../../sandbox/start.ts';
 import { hurryPolls } from './hurry.ts';
-import { type Comparison, median } from './numbers.ts';
+import type { Comparison } from './numbers.ts';
 import { openContext } from './pages.ts';
 
 const POLLS = 9;
 const MOVED = 50;
+
+declare global {
+  interface Window {
+    /** What the app's next poll is answered: all that its last one would be now. */
+    answer: string;
+    prepareAnswer(): Promise<void>;
+    /** Resolves when the app has asked. */
+    asked: Promise<void>;
+  }
+}
+
+/**
+ * In the page: the app's polls are answered with a text that has been read before. The tools that drive the
+ * browser make reading a long one dearer than all that the app does with it.
+ */
+async function answerPolls(path: string) {
+  const { fetch } = window;
+  let address: RequestInfo | URL;
+  let headers: HeadersInit | undefined;
+  let tell = () => {};
+  const listen = () => {
+    window.asked = new Promise((resolve) => {
+      tell = resolve;
+    });
+  };
+  listen();
+  window.prepareAnswer = async () => {
+    window.answer = await (await fetch(address, { headers })).text();
+  };
+  window.fetch = async (input, init) => {
+    if (!String(input).includes(path)) return fetch(input, init);
+    address = input;
+    headers = init?.headers;
+    if (!window.answer) await window.prepareAnswer();
+    tell();
+    listen();
+    return { status: 200, headers: new Headers(), text: async () => window.answer } as Response;
+  };
+}
 
 /** What a poll costs that brings nothing new, and one after which some vehicles have moved. */
 export async function measurePolling(browser: Browser, { url, world }: Sandbox) {
@@ -31,71 +70,65 @@ export async function measurePolling(browser: Browser, { url, world }: Sandbox) 
     const { metrics } = await devTools.send('Performance.getMetrics');
     return (metrics.find(({ name }) => name === 'TaskDuration')?.value ?? Number.NaN) * 1000;
   };
-  async function measure(work: (round: number) => Promise<void>) {
+  /** One poll, until all is over that it sets off. */
+  async function poll() {
+    await page.evaluate(() => window.asked);
+    await page.waitForTimeout(1500);
+  }
+  async function measure(prepare?: (round: number) => void): Promise<Comparison> {
     const times: number[] = [];
     const parsings: number[] = [];
     for (let round = 0; round < POLLS; round++) {
+      prepare?.(round);
+      await page.evaluate(() => window.prepareAnswer());
       const start = await worked();
-      await work(round);
+      await poll();
       const end = await worked();
       times.push(end - start);
       // What no app can spare, timed in the same moment: turning the answer into records.
       await page.evaluate('void JSON.parse(window.answer)');
       parsings.push((await worked()) - end);
     }
-    return { app: median(times), bare: median(parsings) };
+    // The quickest of each: the browser's own housekeeping falls into the others.
+    return { app: Math.min(...times), bare: Math.min(...parsings) };
   }
 
-  const lastPoll = () => world.record.list({ path: '/vehicles' }).at(-1);
-  /** One poll, until all is over that it sets off. */
-  async function poll() {
-    await world.record.until({ path: '/vehicles', after: lastPoll()?.id });
-    await page.waitForTimeout(1500);
-  }
   const { vehicles } = world.use(createCity);
   const all = vehicles.near(48.2067034, 16.3701653, 2);
-  async function pollMoved(round: number) {
+  function move(round: number) {
     for (let i = 0; i < MOVED; i++) {
       const { id = 0, position } = all[(round * MOVED + i * 61) % all.length] ?? {};
       const [longitude = 0, latitude = 0] = vehicles.find(id)?.position.coordinates ?? [];
       if (position) vehicles.place(id, [longitude + 0.0002, latitude + 0.0001]);
     }
-    await poll();
   }
 
   // What came with the map's own first steps.
+  for (let count = 0; count < 2; count++) {
+    const after = world.record.list({ path: '/vehicles' }).at(-1)?.id;
+    await world.record.until({ path: '/vehicles', after });
+  }
+  await page.evaluate(answerPolls, '/core/velmora/front/vehicles?');
   await poll();
-  await poll();
-  const query = new URLSearchParams(lastPoll()?.query as Record<string, string>);
-  const address = `${url}/core/velmora/front/vehicles?${query}`;
-  const text = await (await fetch(address)).text();
-  await page.evaluate((answer) => void Object.assign(window, { answer }), text);
 
   const before = await count();
-  const quiet = await measure(poll);
+  const quiet = await measure();
   const after = await count();
-
-  // The tools that drive the browser make reading long answers dear: that part is left out.
-  const reading = await measure(() =>
-    page.evaluate(async (from) => void (await (await fetch(from)).text()), address),
-  );
-
-  const moved = await measure(pollMoved);
+  const moved = await measure(move);
   const drawn = (await count()).mapData - after.mapData;
   if (drawn < POLLS) throw new Error('Vehicles moved, but the map did not hear of it');
   await page.evaluate(() => {
     window.probe.isMapFrozen = true;
   });
-  const movedUnseen = await measure(pollMoved);
+  const movedUnseen = await measure(move);
 
   await context.close();
-  const own = ({ app, bare }: Comparison) => ({ app: app - reading.app, bare });
   return {
     renders: after.renders - before.renders,
     mapData: after.mapData - before.mapData,
-    quiet: own(quiet),
+    quiet,
     /** The app's part alone, and with the map that draws the vehicles at their new places. */
-    moved: own(movedUnseen),
-    movedAndDrawn: own(moved).app,
+    moved: movedUnseen,
+    movedAndDrawn: moved.app,
   };
 }
