@@ -277,32 +277,38 @@ test('the next edit begins with what the last one has changed, also where the li
   expect(agrees()).toBe(true);
 });
 
-test('a new booking stays in the list on a line that is slower than lists are', async () => {
-  given();
-  sandbox().clear();
-  await pass(2000);
-  const [start, begun] = [Date.now(), performance.now()];
-  const clock = jest.spyOn(Date, 'now').mockImplementation(() => start + performance.now() - begun);
-  const { answers } = app.world;
-  answers.lag(5000);
-  answers.arrange({
-    path: '/bookings/',
-    method: 'GET',
-    delay: 6000,
-    afterEffect: true,
-    times: 0,
-  });
-  app.store.dispatch(map.bookingVehicle(request()));
-  await pass(25_000);
-  expect(upcoming()).toHaveLength(1);
-  expect(agrees()).toBe(true);
-  clock.mockRestore();
-});
+test.each([6000, 14_000])(
+  'a new booking stays in the list where reads take %i ms',
+  async (delay) => {
+    given();
+    sandbox().clear();
+    await pass(2000);
+    const [start, begun] = [Date.now(), performance.now()];
+    const clock = jest
+      .spyOn(Date, 'now')
+      .mockImplementation(() => start + performance.now() - begun);
+    const { answers } = app.world;
+    answers.lag(5000);
+    answers.arrange({
+      path: '/bookings/',
+      method: 'GET',
+      delay,
+      afterEffect: true,
+      times: 0,
+    });
+    app.store.dispatch(map.bookingVehicle(request()));
+    await pass(50_000);
+    expect(upcoming()).toHaveLength(1);
+    expect(agrees()).toBe(true);
+    clock.mockRestore();
+  },
+);
 
 test('a late answer does not bring back what the rider has cancelled since', async () => {
   given();
   sandbox().clear();
   await pass(2000);
+  const { navigate, leave } = standOn('Map');
   const { answers } = app.world;
   answers.lag(5000);
   answers.arrange({ path: '/bookings', method: 'POST', drop: true, afterEffect: true });
@@ -312,7 +318,9 @@ test('a late answer does not bring back what the rider has cancelled since', asy
   await pass(6000);
   expect(app.store.getState().bookings.getBookings.bookings).toEqual([]);
   await pass(20_000);
+  expect(navigate).not.toHaveBeenCalledWith('Bookings', expect.anything());
   dismissAlerts();
+  leave();
 });
 
 test('a further booking that was lost is not taken for the one before, of which the list has yet to know', async () => {

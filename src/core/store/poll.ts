@@ -1,5 +1,6 @@
 import { call, delay, race, select } from 'typed-redux-saga';
 import { LIST_LAG, readsAnswered } from '../client/reads';
+import { ANSWER_LIMIT } from '../client/transport';
 import type { RootState } from './state';
 
 interface Poll {
@@ -22,7 +23,7 @@ export function* poll$({ pause, when, round }: Poll) {
 function* lookAfter$(pause: number, look$: () => Generator) {
   yield* delay(pause);
   // On a slow line the look before is still on its way, and would lend its old answer. Some reads never end.
-  yield* race([call(readsAnswered), delay(LIST_LAG)]);
+  yield* race([call(readsAnswered), delay(ANSWER_LIMIT)]);
   yield* look$();
 }
 

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { getBookings, getCanceledBookings, getRentalHistory } from '@/booking/store/actions';
-import { askWithChanges, withChanges } from '@/booking/store/changes';
+import { changesMissingIn, withChanges } from '@/booking/store/changes';
 import { listOf } from '@/core/client/answers';
 import { LIST_LAG } from '@/core/client/reads';
 import { ACTIVE } from '@/core/constants';
@@ -69,8 +69,8 @@ interface RunningProps extends Cancelling {
 
 /** In one order, whatever that of the answer: nothing may change places under a finger. */
 async function fetchRunning() {
-  const { answer, changes } = await askWithChanges(() => getBookingsViewByState(ACTIVE));
-  const running = withChanges(listOf(answer), changes, ['SUCCESSFUL']);
+  const answer = await getBookingsViewByState(ACTIVE);
+  const running = withChanges(listOf(answer), changesMissingIn(answer), ['SUCCESSFUL']);
   return running.sort((one, other) => one.id - other.id);
 }
 

@@ -161,11 +161,13 @@ export function* bookingVehicle$({ payload }: ReturnType<typeof map.bookingVehic
     return;
   }
 
-  // A late answer is older than what the rider has made of the booking since.
   const { changes } = yield* select(({ bookings }: RootState) => bookings);
-  if (!changes[booking.id]) yield* put(bookingChanged(booking.id, booking));
+  const isChanged = changes[booking.id] !== undefined;
+  if (!isChanged) yield* put(bookingChanged(booking.id, booking));
   yield* put(map.bookingVehicleSuccess(booking));
   sendBookingAnalytics(BookingAnalyticsEvents.BookingConfirmed, { bookingId: booking.id });
+  // The rider has found it in the list before this late answer, and has made something else of it.
+  if (isChanged) return;
   if (yield* select(selectHasGoneOn)) {
     yield* tellSaved$('Booking.bookingResultModal.successTitle', booking);
   } else {

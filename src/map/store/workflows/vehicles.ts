@@ -88,14 +88,14 @@ function keepUnchanged(held: Vehicle[], incoming: Vehicle[]): Vehicle[] {
   return isEqual ? held : list;
 }
 
-type Search = Parameters<typeof getAllVehiclesApi>[0] & { asked: number };
+type Search = Parameters<typeof getAllVehiclesApi>[0] & { sentAt?: number };
 
 /** A selected vehicle that has left the list, until it is known to whom. */
 let missing: number | undefined;
 
 /** The selected vehicle, which was free and which this search should have found and has not, is somebody else's by now. */
 function* dropTaken$(free: Vehicle[], found: Vehicle[], search: Search) {
-  const { lat, lng, rad, categoryId, asked } = search;
+  const { lat, lng, rad, categoryId, sentAt = 0 } = search;
   const selected = yield* select(selectSelectedVehicle);
   const { id, position } = selected;
   const isIn = (list: Vehicle[]) => list.some((vehicle) => vehicle.id === id);
@@ -111,10 +111,11 @@ function* dropTaken$(free: Vehicle[], found: Vehicle[], search: Search) {
   // While a request is on its way, the list of what they hold may lag behind it.
   const isHeld = (state: RootState) =>
     selectIsCreating(state) || selectAllRentals(state).some(({ vehicle }) => vehicle?.id === id);
-  if (!isInCircle || !isAskedFor || (yield* select(isHeld))) return;
+  if (yield* select(isHeld)) return;
   missing = id;
+  if (!isInCircle || !isAskedFor) return;
   // What the rider has just given back is still missing in a list that lags.
-  const isLagging = ({ rental }: RootState) => asked < rental.letGoAt + LIST_LAG;
+  const isLagging = ({ rental }: RootState) => sentAt < rental.letGoAt + LIST_LAG;
   if (yield* select((state) => state.map.checkingDamageReport || isLagging(state))) return;
   // The rider may hold it by a request whose answer is still on its way.
   if ((yield* select(isAuthorized)) && !(yield* call(getActiveRental$))) return;
@@ -138,14 +139,14 @@ export function* getAllVehicles$(action?: ReturnType<typeof getAllVehicles>) {
     const { latitude: lat, longitude: lng, rad } = region;
     const categoryId = yield* select(selectFilteredVehicleCategories);
     const query = { lat, lng, rad, ...(categoryId?.length ? { categoryId } : {}) };
-    const asked = Date.now();
-    const vehicles = listOf(yield* call(getAllVehiclesApi, query));
+    const answer = yield* call(getAllVehiclesApi, query);
+    const vehicles = listOf(answer);
     const known = yield* select(selectVehicles);
     const free = Array.isArray(known) ? known : [];
     yield* put(getAllVehiclesSuccess(keepUnchanged(free, vehicles)));
     yield* put(setLastLoadedCircleArea({ latitude: lat, longitude: lng, rad: rad * 2 }));
     isUnfinished = false;
-    yield* dropTaken$(free, vehicles, { ...query, asked });
+    yield* dropTaken$(free, vehicles, { ...query, sentAt: answer.sentAt });
   } catch (error) {
     yield* put(setError({ error, action: getAllVehiclesFail }));
   }

@@ -1,6 +1,6 @@
 import { call, put, select } from 'typed-redux-saga';
 import { bookingChanged, getBookings } from '@/booking/store/actions';
-import { askWithChanges } from '@/booking/store/changes';
+import { changesMissingIn } from '@/booking/store/changes';
 import { selectUpcomingBookings } from '@/booking/store/selectors';
 import { recordOf, UnexpectedAnswer } from '@/core/client/answers';
 import type { Response } from '@/core/client/transport';
@@ -27,11 +27,11 @@ import { selectDueBooking, selectIsPickingUp } from '../selectors';
 /** The booking whose time has come, if there is one. */
 export function* getActiveBookingVehicle$() {
   try {
-    const { answer, changes } = yield* call(() => askWithChanges(getActiveBookingVehicleApi));
+    const answer = yield* call(getActiveBookingVehicleApi);
     // Without any the body is empty.
     const told = isEmpty(answer.data) ? '' : answer.data;
     if (told && !told.id) throw new UnexpectedAnswer('Expected a booking');
-    const change = told && changes.find(({ id }) => id === told.id);
+    const change = told && changesMissingIn(answer).find(({ id }) => id === told.id);
     const own = change ? change.booking : told;
     const listed = yield* select(selectUpcomingBookings);
     // The others of a group are as due as the one that the rider has let go.
