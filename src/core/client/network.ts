@@ -189,7 +189,7 @@ async function post<T>(path: string, body: unknown = {}, key?: string): Promise<
 
 /**
  * The one client of the tenant's services. Every request ends: after 20 s, a payment after 60 s. It
- * rejects with {data, status, headers}, with `NotSent`, or with nothing when no answer came. Workflows
+ * rejects with the backend's answer, with `NotSent`, or with nothing when no answer came. Workflows
  * send a write with `write$`.
  */
 export const network = {

@@ -42,9 +42,8 @@ interface Read {
 /** Those on their way, by path. */
 const reads = new Map<string, Read>();
 
-/** Who asks after it gets no answer from before it, nor does one come later and undo theirs. */
-export const readsAnswered = () =>
-  Promise.allSettled([...reads.values()].map(({ answer }) => answer));
+/** Who asks from now on gets an answer of their own. */
+export const lendNoMore = () => reads.clear();
 
 /**
  * Joins the read of the same path that is on its way, and shares its answer, or the failure that the

@@ -1,6 +1,5 @@
-import { call, delay, race, select } from 'typed-redux-saga';
-import { LIST_LAG, readsAnswered } from '../client/reads';
-import { ANSWER_LIMIT } from '../client/transport';
+import { delay, select } from 'typed-redux-saga';
+import { LIST_LAG, lendNoMore } from '../client/reads';
 import type { RootState } from './state';
 
 interface Poll {
@@ -22,8 +21,8 @@ export function* poll$({ pause, when, round }: Poll) {
 
 function* lookAfter$(pause: number, look$: () => Generator) {
   yield* delay(pause);
-  // On a slow line the look before is still on its way, and would lend its old answer. Some reads never end.
-  yield* race([call(readsAnswered), delay(ANSWER_LIMIT)]);
+  // On a slow line the look before is still on its way, and would lend its old answer.
+  lendNoMore();
   yield* look$();
 }
 
