@@ -711,6 +711,21 @@ test('minutes of a vehicle that the rider looks at are not bought for the one th
   dismissAlerts();
 });
 
+test('minutes of the reservation are not bought for a vehicle that the rider looks at', async () => {
+  const rentalId = await begin('reserve');
+  store.dispatch(map.selectSharingVehicleSuccess({ id: 1002 }));
+  store.dispatch(setExtendingRental(rentalId));
+  store.dispatch(map.getPricingInfo());
+  store.dispatch(map.openReservationExtensionModal());
+  const shown = String(VEHICLE);
+  await untilState(store, ({ map }) => map.reservationPricing?.vehicleId === shown);
+  sandbox.world.record.clear();
+  store.dispatch(buyMinutes(quarter()));
+  await pass(3000);
+  expect(sent('/rentals')).toEqual([]);
+  expect(sent(`/rentals/${rentalId}/buy-reservation`)).toHaveLength(1);
+});
+
 const dearer = (vehicleId: number) => () =>
   map.setReservationPricing({ vehicleId: String(vehicleId), currency: 'EUR', 15: { gross: 99 } });
 const changed = ['This offer has changed\nIt now costs €99.00. Your order was not sent.'];

@@ -184,6 +184,18 @@ test('another package after one without an answer is a purchase of its own', asy
   expect(chargesOf(app.world, app.rider)).toHaveLength(2);
 });
 
+test('a package that failed is not taken for bought because another one arrives', async () => {
+  app.world.answers.arrange({ path: '/packages/buy', delay: 70_000 });
+  await run(credit());
+  await pass(64_000);
+  dismissAlerts();
+  app.world.answers.arrange({ path: '/packages/buy', delay: 6000, status: 500, body: '' });
+  await run(credit('CREDIT_25'));
+  await pass(26_000);
+  expect(chargesOf(app.world, app.rider)).toEqual([1080]);
+  expect(dismissAlerts()).toEqual([OOPS]);
+});
+
 test.each([409, 429, 503])(
   'a purchase that is still under way is charged once, also after a %i in between',
   async (status) => {
