@@ -121,4 +121,16 @@ tour.describe(() => {
     await expect(button(page, 'Check Out')).toBeEnabled();
     await look('pick-up/group-riding');
   });
+
+  tour('a group that returns apart', async ({ page, sandbox: { world }, look }) => {
+    const rider = await enter(page, world);
+    const [{ start }] = addBookings(world, rider, { count: 2, endBranchId: LINDMERE });
+    const startTime = new Date(start).toISOString();
+    const endTime = new Date(start + 26 * 3_600_000).toISOString();
+    addBookings(world, rider, { vehicleCategoryId: VAN, startTime, endTime });
+    await button(page, 'Book at a station').click();
+    await expect(button(page, 'Check In')).toBeEnabled();
+    await reachSideButtons(page);
+    await look('pick-up/group-returns');
+  });
 });

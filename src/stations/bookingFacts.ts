@@ -28,6 +28,16 @@ export function stationsOf(booking: Partial<Booking>, branches: readonly Station
   };
 }
 
+/** Where and when these go back, each return once: what begins together need not end together. */
+export function returnsOf(bookings: readonly Booking[], branches: readonly Station[]) {
+  const returns = new Map<string, { station: Station; time: string }>();
+  for (const booking of bookings) {
+    const { pickUp, end: station = pickUp } = stationsOf(booking, branches);
+    returns.set(`${station.id} ${booking.endTime}`, { station, time: booking.endTime });
+  }
+  return [...returns.values()];
+}
+
 export const streetOf = (station?: Station) => station?.contactInfo?.address?.street ?? '';
 
 export const categoryName = (category?: VehicleCategory) => category?.appProperties?.name;

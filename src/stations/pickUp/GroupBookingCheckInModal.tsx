@@ -13,7 +13,7 @@ import { Text } from '@/ui/components/Text';
 import { Title } from '@/ui/components/Title';
 import { Icon } from '@/ui/icons/Icon';
 import { textStyles } from '@/ui/theme/textStyles';
-import { type Station, stationsOf, streetOf, vehiclesText } from '../bookingFacts';
+import { returnsOf, type Station, stationsOf, streetOf, vehiclesText } from '../bookingFacts';
 import { stationsStyles } from '../components/styles';
 import { selectDueBooking, selectGroupBookings, selectIsPickingUp } from '../store/selectors';
 import { useRouteTo } from '../useRouteTo';
@@ -31,7 +31,9 @@ export function GroupBookingCheckInModal() {
 function GroupSheet({ booking }: { booking: Booking }) {
   const store = useStore();
   const group = useSelector(selectGroupBookings);
-  const { pickUp, end } = stationsOf(booking, useSelector(selectBranches));
+  const branches = useSelector(selectBranches);
+  const { pickUp, end } = stationsOf(booking, branches);
+  const returns = returnsOf(group, branches);
   const vehicles = vehiclesText(group, useSelector(selectCategories));
   const isPickingUp = useSelector(selectIsPickingUp);
   useRouteTo(pickUp);
@@ -63,17 +65,52 @@ function GroupSheet({ booking }: { booking: Booking }) {
         {strings('Bookings.groupBooking.checkInModal.title')}
       </Title>
       <Text style={s.vehicles}>{vehicles}</Text>
-      <StationRow label={pickUpLabel} station={pickUp} />
-      {!isSamePlace && <StationRow label="Bookings.summary.return" station={end} />}
-      <View style={s.dates}>
-        <DateCard title="Bookings.groupBooking.checkInModal.pickUpDate" time={booking.startTime} />
-        <DateCard title="Bookings.groupBooking.checkInModal.returnDate" time={booking.endTime} />
-      </View>
+      {returns.length > 1 ? (
+        <>
+          <StationRow
+            label="Bookings.groupBooking.checkInModal.pickUp"
+            station={pickUp}
+            time={booking.startTime}
+          />
+          {returns.map(({ station, time }) => (
+            <StationRow
+              key={`${station.id} ${time}`}
+              label="Bookings.summary.return"
+              station={station}
+              time={time}
+            />
+          ))}
+        </>
+      ) : (
+        <>
+          <StationRow label={pickUpLabel} station={pickUp} />
+          {!isSamePlace && <StationRow label="Bookings.summary.return" station={end} />}
+          <View style={s.dates}>
+            <DateCard
+              title="Bookings.groupBooking.checkInModal.pickUpDate"
+              time={booking.startTime}
+            />
+            <DateCard
+              title="Bookings.groupBooking.checkInModal.returnDate"
+              time={booking.endTime}
+            />
+          </View>
+        </>
+      )}
     </PickUpSheet>
   );
 }
 
-function StationRow({ label, station }: { label: string; station?: Station }) {
+const timeText = (time: string) =>
+  getFormattedDate(time, strings('Bookings.groupBooking.checkInModal.timeFormat'));
+
+interface StationRowProps {
+  label: string;
+  station?: Station;
+  time?: string;
+}
+
+function StationRow({ label, station, time }: StationRowProps) {
   const colors = Colors.colors;
   return (
     <>
@@ -82,7 +119,7 @@ function StationRow({ label, station }: { label: string; station?: Station }) {
         <Icon name="map-pin" size={16} color={colors.ACTIVE} />
         <View style={s.fill}>
           <PickUpReturnInfoCard
-            dateTitle={strings(label)}
+            dateTitle={time ? `${strings(label)} (${timeText(time)})` : strings(label)}
             street={limitTextLength(streetOf(station), 50)}
             station={station}
             enableGetDirection
@@ -98,7 +135,7 @@ function DateCard({ title, time }: { title: string; time: string }) {
     <BookingDateCard
       icon="calendar"
       title={strings(title)}
-      timeText={getFormattedDate(time, strings('Bookings.groupBooking.checkInModal.timeFormat'))}
+      timeText={timeText(time)}
       customContainerStyles={s.fill}
     />
   );

@@ -76,6 +76,33 @@ describe.each([
   });
 });
 
+test.each<[string, Partial<Booking>, string[]]>([
+  ['alike, once for all', {}, ['RETURN Pier']],
+  [
+    'to another station',
+    { endBranchId: 32 },
+    ['RETURN (28 Dec 17:29) Pier', 'RETURN (28 Dec 17:29) Mill'],
+  ],
+  [
+    'later',
+    { endTime: '2026-12-28T19:00' },
+    ['RETURN (28 Dec 17:29) Pier', 'RETURN (28 Dec 19:00) Pier'],
+  ],
+])("a group's sheet says where and when its vehicles return: %s", async (_, other, expected) => {
+  const state = due(100, true);
+  const street = (id: number, name: string) =>
+    ({ id, contactInfo: { address: { street: name } } }) as Branch;
+  state.map.branch = [street(21, 'Quay'), street(31, 'Pier'), street(32, 'Mill')];
+  const one = { ...booking, endBranchId: 31, endTime: '2026-12-28T17:29' };
+  state.map.activeBooking.booking = one;
+  state.bookings.getBookings.bookings = [one, { ...one, id: 2 }, { ...one, id: 3, ...other }];
+  await show(<GroupBookingCheckInModal />, { state });
+  const shown = screen
+    .getAllByText(/^RETURN( \(|$)|^Pier$|^Mill$/)
+    .map(({ props }) => props.children);
+  expect(shown.join(' ')).toBe(expected.join(' '));
+});
+
 test('the pick-up dialog waits for the list of bookings, but not for one that can not be had', async () => {
   const state = due(100, true);
   state.bookings.getBookings.bookings = [];
