@@ -15,8 +15,6 @@ import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
 import {
   closeReservationExtensionModal,
   getActiveRental,
-  getPricingInfo,
-  openReservationExtensionModal,
   openSharingModal,
   selectSharingVehicle,
 } from '@/map/store/actions';
@@ -29,7 +27,7 @@ import {
 import { getTermsAndConditionsByVehicle } from '@/signin/store/actions';
 import { useBottomInset } from '@/ui/components/useBottomInset';
 import { ButtonTimerReservation } from '../components/ButtonTimerReservation';
-import { setExtendingRental } from '../store/actions';
+import { offerMinutes } from '../store/actions';
 import { selectSheetHeight } from './offer';
 import { useReservationCancel } from './useReservationCancel';
 
@@ -78,13 +76,6 @@ function Countdown({ reservation }: { reservation: Rental }) {
 
   useEffect(() => () => closeExtension(store, id), [store, id]);
 
-  const extend = () => {
-    dispatch(setExtendingRental(id));
-    // The prices held may be those of a vehicle that the rider looked at since.
-    dispatch(getPricingInfo());
-    dispatch(openReservationExtensionModal());
-  };
-
   return (
     <ButtonTimerReservation
       reservationEndTime={endTime}
@@ -93,7 +84,7 @@ function Countdown({ reservation }: { reservation: Rental }) {
       whenTimePass={() => dispatch(getActiveRental())}
       onClickTimer={showVehicle}
       onCancel={() => askToCancel(reservation)}
-      openReservationExtensionModal={extend}
+      openReservationExtensionModal={() => dispatch(offerMinutes(id))}
     />
   );
 }

@@ -25,6 +25,9 @@ export const endRefused = createAction('[RENTAL] end refused');
 /** Whose minutes are on offer: the rider may hold several reservations. Null for a vehicle that is not reserved yet. */
 export const setExtendingRental = createAction<number | null>('[RENTAL] set extending rental');
 
+/** The rider wants more time for this reservation. */
+export const offerMinutes = createAction<number>('[RENTAL] offer minutes');
+
 /** Minutes for the vehicle whose prices are shown, as they stand there. */
 export const buyMinutes = createAction<ExtensionOption>('[RENTAL] buy minutes');
 

@@ -14,7 +14,7 @@ import { CENTRE } from '../../../sandbox/city/geometry';
 import { createTerms } from '../../../sandbox/riders/terms';
 import * as payer from '../payer';
 import { selectOffer } from '../sheets/offer';
-import { buyMinutes, setExtendingRental } from './actions';
+import { buyMinutes, offerMinutes } from './actions';
 import {
   agrees,
   begin,
@@ -650,8 +650,7 @@ test('minutes are never on offer at the prices of a vehicle that the rider looke
   const vehicleId = () => store.getState().map.reservationPricing?.vehicleId;
   await untilState(store, () => vehicleId() === '1002');
   sandbox.world.answers.arrange({ method: 'GET', path: '/rentals/*', delay: 4000 });
-  store.dispatch(setExtendingRental(rentalId));
-  store.dispatch(map.getPricingInfo());
+  store.dispatch(offerMinutes(rentalId));
   expect(vehicleId()).toBeUndefined();
   await pass(6000);
   expect(vehicleId()).toBe(String(VEHICLE));
@@ -673,9 +672,7 @@ test('the open sheet of minutes stays with its vehicle, whichever prices come la
   store.dispatch(map.closeReservationExtensionModal());
   sandbox.world.answers.arrange({ method: 'GET', path: '/vehicles/1002', delay: 4000 });
   store.dispatch(map.buyTime());
-  store.dispatch(setExtendingRental(rentalId));
-  store.dispatch(map.getPricingInfo());
-  store.dispatch(map.openReservationExtensionModal());
+  store.dispatch(offerMinutes(rentalId));
   await pass(6000);
   expect(vehicleId()).toBe(String(VEHICLE));
 });
@@ -714,9 +711,7 @@ test('minutes of a vehicle that the rider looks at are not bought for the one th
 test('minutes of the reservation are not bought for a vehicle that the rider looks at', async () => {
   const rentalId = await begin('reserve');
   store.dispatch(map.selectSharingVehicleSuccess({ id: 1002 }));
-  store.dispatch(setExtendingRental(rentalId));
-  store.dispatch(map.getPricingInfo());
-  store.dispatch(map.openReservationExtensionModal());
+  store.dispatch(offerMinutes(rentalId));
   const shown = String(VEHICLE);
   await untilState(store, ({ map }) => map.reservationPricing?.vehicleId === shown);
   sandbox.world.record.clear();

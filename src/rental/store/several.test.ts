@@ -8,7 +8,7 @@ import { untilState } from '@/testing/backend';
 import { type Step, testFaults } from '@/testing/faults';
 import { createCity } from '../../../sandbox/city/city';
 import { CENTRE } from '../../../sandbox/city/geometry';
-import { buyMinutes, checkOut, setExtendingRental } from './actions';
+import { buyMinutes, checkOut, offerMinutes } from './actions';
 import { held, quarter, rentals, rider, sandbox, sent, setUpRide, store } from './ride.fixture';
 import { selectRideSheet } from './rideSheet';
 
@@ -75,9 +75,7 @@ test('of two reservations the later one is held until it is cancelled', async ()
 test('minutes are bought for the reservation whose sheet was asked for, at its own prices', async () => {
   const [first = 0, other = 0] = await hold('reserved', 'reserved');
   const [{ vehicle }] = held() as [Rental];
-  store.dispatch(setExtendingRental(first));
-  store.dispatch(map.getPricingInfo());
-  store.dispatch(map.openReservationExtensionModal());
+  store.dispatch(offerMinutes(first));
   await pass(2000);
   // Whatever asks for prices meanwhile.
   store.dispatch(map.getPricingInfo());

@@ -4,7 +4,7 @@ import { every, latest, leading, writing } from '@/core/store/listeners';
 import * as actions from '@/map/store/actions';
 import { submitFeedback, takePhoto } from '@/profile/store/actions';
 import { getRentalPriceTimeSlots$ } from '@/wallet/store/priceSlots';
-import { answerLost, buyMinutes, checkOut } from '../actions';
+import { answerLost, buyMinutes, checkOut, offerMinutes } from '../actions';
 import * as held from './activeRental';
 import { endRentalHistory$ } from './finish';
 import {
@@ -48,6 +48,7 @@ export function* rentalSagas() {
 
   yield* latest(actions.extendReservationFail, reservation.watchLateMinutes$);
   yield* latest(actions.buyTime, reservation.buyTime$);
+  yield* latest(offerMinutes, reservation.offerMinutes$);
   yield* latest(actions.getActiveRental, held.getActiveRental$);
   yield* latest(answerLost, held.answerLost$);
   yield* latest(actions.getRentalFor6sec, held.getRentalFor6sec$);

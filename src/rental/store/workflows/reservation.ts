@@ -57,7 +57,7 @@ import { selectCustomer } from '@/signin/store/selectors';
 import { getDockingStations } from '@/stations/store/actions';
 import { extensionOptions } from '../../extensionOptions';
 import { findPayer } from '../../payer';
-import { type buyMinutes, setExtendingRental } from '../actions';
+import { type buyMinutes, type offerMinutes, setExtendingRental } from '../actions';
 import { selectExtending, selectIsLetGo } from '../selectors';
 import { ownRecord$ } from './activeRental';
 import { fetchHeldRentals, fetchRental, refreshAfter$, rentalOf } from './outcome';
@@ -220,6 +220,14 @@ export function* watchLateMinutes$() {
     }
     yield* take();
   }
+}
+
+/** Offers minutes for one of the reservations that the rider holds. */
+export function* offerMinutes$({ payload: rentalId }: ReturnType<typeof offerMinutes>) {
+  yield* put(setExtendingRental(rentalId));
+  // The prices held may be those of a vehicle that the rider looked at since.
+  yield* put(getPricingInfo());
+  yield* put(openReservationExtensionModal());
 }
 
 /** Free reservation time is spent: offers paid minutes for the selected vehicle. */
