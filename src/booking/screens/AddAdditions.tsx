@@ -13,6 +13,7 @@ import { AdditionCard, InsuranceAdditionCard } from '../components/AdditionCard'
 import { BookingDialogStatus } from '../components/BookingDialogStatus';
 import { Step, stepStyles } from '../components/Step';
 import { useAdditions } from '../components/useAdditions';
+import { isForSale, selectPreselectedAdditions } from '../store/request';
 
 /** The extras of the chosen vehicle. The choice of the vehicle has asked for their prices. */
 export function AddAdditions() {
@@ -24,10 +25,6 @@ export function AddAdditions() {
   );
 }
 
-/** An insurance can't be sold without its price. */
-const isShown = ({ isInternal, code, pricingInformation }: RentalAddition) =>
-  !isInternal && (code !== INSURANCE || Boolean(pricingInformation?.estimation));
-
 function Additions() {
   const store = useStore();
   const { offered, isLoading, ask } = useAdditions();
@@ -35,9 +32,7 @@ function Additions() {
 
   useLayoutEffect(() => {
     if (!offered) return;
-    const { preselectedAdditions = [] } = selectBookingData(store.getState());
-    const additions = offered.filter(({ code }) => preselectedAdditions.includes(code));
-    store.dispatch(setBookingData({ additions }));
+    store.dispatch(setBookingData({ additions: selectPreselectedAdditions(store.getState()) }));
   }, [store, offered]);
 
   function handleAdditionPressed(addition: RentalAddition) {
@@ -53,7 +48,7 @@ function Additions() {
 
   if (isLoading) return <Waiting />;
   if (!offered) return <LoadFailed onRetry={ask} />;
-  const shown = offered.filter(isShown);
+  const shown = offered.filter(isForSale);
   if (shown.length === 0) return <Empty icon="package" text={strings('Bookings.noAdditions')} />;
   return (
     <ScrollView contentContainerStyle={stepStyles(Colors.colors).list}>

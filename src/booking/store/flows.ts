@@ -32,7 +32,8 @@ function beginAs(
 
 /** Opens the calendar to edit a booking, or, within `prolong`, to give its ride a later end. */
 export function changeBooking(booking: Booking, pickUp: Partial<Branch>, prolong?: Prolongation) {
-  const { id, startTime, endTime, branch, branchId, additions = [], rental } = booking;
+  const { id, startTime, endTime, branch, branchId, rental } = booking;
+  const additions = (booking.additions ?? []).map(({ code }) => code);
   return openBookingFlow(
     beginAs(booking, pickUp, {
       // A ride keeps its vehicle: an extension passes no choice that could name one.
@@ -46,8 +47,9 @@ export function changeBooking(booking: Booking, pickUp: Partial<Branch>, prolong
         startingDay: getISODateString(startTime),
         endingDay: prolong ? undefined : getISODateString(endTime),
         prolong,
+        additions,
       },
-      preselectedAdditions: additions.map(({ code }) => code),
+      preselectedAdditions: additions,
     }),
   );
 }

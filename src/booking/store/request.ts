@@ -1,5 +1,5 @@
 import { getFilterIdsForQueryString } from '@/core/client/query';
-import { BUSINESS_TYPE, PERSONAL_TYPE } from '@/core/constants';
+import { BUSINESS_TYPE, INSURANCE, PERSONAL_TYPE } from '@/core/constants';
 import type { CategoriesQuery } from '@/core/endpoints/bookings';
 import type { BookingRequest } from '@/core/records/booking';
 import type { Branch } from '@/core/records/branch';
@@ -72,6 +72,20 @@ export function selectOfferedAdditions(state: RootState): RentalAddition[] | nul
   return deepEqual(query, selectAdditionsQuery(state)) ? additions : null;
 }
 
+/** What the rider is shown to choose from. An insurance can't be sold without its price. */
+export const isForSale = ({ isInternal, code, pricingInformation }: RentalAddition) =>
+  !isInternal && (code !== INSURANCE || Boolean(pricingInformation?.estimation));
+
+/** What the choice begins with. What isn't shown can't be chosen, but an edited booking keeps what it has. */
+export function selectPreselectedAdditions(state: RootState): RentalAddition[] | undefined {
+  const { preselectedAdditions = [], editedBooking } = selectBookingData(state);
+  return selectOfferedAdditions(state)?.filter(
+    (addition) =>
+      preselectedAdditions.includes(addition.code) &&
+      (isForSale(addition) || editedBooking?.additions?.includes(addition.code)),
+  );
+}
+
 /**
  * What the summary lists and the request names: the rider's choice, else what it would begin with.
  * Undefined until their prices for the draft's time are known.
@@ -79,7 +93,7 @@ export function selectOfferedAdditions(state: RootState): RentalAddition[] | nul
 export function selectChosenAdditions(state: RootState): RentalAddition[] | undefined {
   const { additions, preselectedAdditions = [] } = state.map.bookingData;
   if (additions || preselectedAdditions.length === 0) return additions ?? [];
-  return selectOfferedAdditions(state)?.filter(({ code }) => preselectedAdditions.includes(code));
+  return selectPreselectedAdditions(state);
 }
 
 /**

@@ -61,6 +61,8 @@ export interface EditedBooking {
   startingDay?: string;
   endingDay?: string;
   prolong?: Prolongation;
+  /** The codes of its extras. */
+  additions?: string[];
 }
 
 /** The station booking being made or edited; each step of the flow lays its part over it. */
