@@ -3,7 +3,6 @@ import { ScrollView, View } from 'react-native';
 import { IDEAL } from '@/core/constants';
 import { NavigationService, type ScreenProps } from '@/core/navigation';
 import { Colors } from '@/core/palette';
-import { selectPackageSettings } from '@/core/settings/selectors';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { useListEnd } from '@/ui/components/Footer';
@@ -20,7 +19,11 @@ import { priceLine } from '../alerts';
 import { banks } from '../banks';
 import { paymentStyles } from '../components/paymentStyles';
 import { postAsyncPayment } from '../store/actions';
-import { selectAsyncPaymentInProgress, selectPriceText } from '../store/selectors';
+import {
+  selectAsyncPaymentInProgress,
+  selectPriceText,
+  selectPurchaseBranchId,
+} from '../store/selectors';
 import { paymentHeader } from './header';
 
 declare module '@/core/navigation/params' {
@@ -38,7 +41,7 @@ export function Ideal({ route }: ScreenProps<'Ideal'>) {
   const colors = Colors.colors;
   const p = paymentStyles(colors);
   const dispatch = useDispatch();
-  const { packagesBranchId: branch } = useSelector(selectPackageSettings);
+  const branch = useSelector(selectPurchaseBranchId);
   const { code: packageCode } = route.params;
   const price = useSelector((state) => selectPriceText(state, packageCode));
   const [search, setSearch] = useState('');

@@ -125,8 +125,8 @@ export const selectUnpaidInvoices = (state: RootState) => state.payment.unpaidIn
 export const getPaymentProgress = (state: RootState) => state.payment.payInvoices.inProgress;
 
 /** Whose price is charged: the closest branch's, or, where none is near, that of the packages on show. */
-export const selectPurchaseBranchId = (state: RootState, named?: number) =>
-  selectClosestBranchId(state) || selectPackagesBranchId(state) || named;
+export const selectPurchaseBranchId = (state: RootState) =>
+  selectClosestBranchId(state) || selectPackagesBranchId(state);
 
 /** A package or pass as it is sold now. */
 const findOffer = (state: RootState, packageCode: string): Package | undefined =>

@@ -4,7 +4,7 @@ import { PAYPAL } from '@/core/constants';
 import { NavigationService, type ScreenProps, useLoad, useReload } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import type { Package, PackagePurchaseRequest } from '@/core/records/wallet';
-import { selectNavigation, selectPackageSettings, selectPayment } from '@/core/settings/selectors';
+import { selectNavigation, selectPayment } from '@/core/settings/selectors';
 import { useDispatch, useSelector, useStore } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { applePayAdvice, confirmPurchase, tellNoApplePay } from '@/payments/alerts';
@@ -62,7 +62,6 @@ export function AllPayment({ route }: ScreenProps<'AllPayments'>) {
   const load = useSelector((state) =>
     timePass ? selectRidePassesLoad(state) : selectPackagesLoad(state),
   );
-  const { packagesBranchId: branchId } = useSelector(selectPackageSettings);
   const isBuying = useSelector(selectBuyPackageInProgress);
   const isPushing = useSelector(selectAsyncPaymentInProgress);
   const [type, setType] = useState<Method>();
@@ -85,7 +84,7 @@ export function AllPayment({ route }: ScreenProps<'AllPayments'>) {
     confirmPurchase(price, onPress, { cancelable: false });
   };
 
-  const order = { branchId, packageCode, timePass };
+  const order = { packageCode, timePass };
   const buy = (method: Method, payment?: Partial<PackagePurchaseRequest>) =>
     confirm(
       method,

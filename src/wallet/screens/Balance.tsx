@@ -71,10 +71,7 @@ export function Balance() {
       dispatch(setCode(offer.code));
     } else if (card && !needsApplePay) {
       const price = priceTextOf(offer);
-      const packageToBuy = {
-        branchId: settings.packages.packagesBranchId,
-        packageCode: offer.code,
-      };
+      const packageToBuy = { packageCode: offer.code };
       confirmPurchase(price, () => dispatch(buyPackage({ price, packageToBuy })));
     } else {
       if (needsApplePay) tellNoApplePay();

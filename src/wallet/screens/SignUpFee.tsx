@@ -21,6 +21,7 @@ import { getCreditCards, postAsyncPayment } from '@/payments/store/actions';
 import {
   selectAsyncPaymentInProgress,
   selectFeePaymentEnd,
+  selectPurchaseBranchId,
   selectSellsFee,
 } from '@/payments/store/selectors';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
@@ -82,7 +83,8 @@ export function SignUpFee({ route }: ScreenProps<'SignUpFee'>) {
   const p = paymentStyles(colors);
   const dispatch = useDispatch();
   const colorOf = usePackageColor();
-  const { packagesBranchId: branch, signupPromotion } = useSelector(selectPackageSettings);
+  const { signupPromotion } = useSelector(selectPackageSettings);
+  const branch = useSelector(selectPurchaseBranchId);
   const packages = useSelector(selectPackages);
   const isBuying = useSelector(selectBuyPackageInProgress);
   const inProgress = useSelector(selectAsyncPaymentInProgress) || isBuying;
@@ -119,7 +121,7 @@ export function SignUpFee({ route }: ScreenProps<'SignUpFee'>) {
     dispatch(
       pushMethod
         ? postAsyncPayment({ branch, packageCode, pushMethod, price, closeDialog })
-        : buyPackage({ price, packageToBuy: { branchId: branch, packageCode, token } }),
+        : buyPackage({ price, packageToBuy: { packageCode, token } }),
     );
   };
 

@@ -408,11 +408,12 @@ test('the question before a purchase names its price, and the order bears it', a
 test("the banks' page names the price at which a bank is asked for the money", async () => {
   await show(
     <Ideal {...({ route: { params: { code: 'A' } } } as ScreenProps<'Ideal'>)} />,
+    actions.setPackagesBranch(3),
     actions.getPackagesSuccess([offer('A', 12, { price: 11 })]),
   );
   screen.getByText('Price: €11.00');
   await press('Rabobank');
-  expect(sent).toMatchObject([{ payload: { packageCode: 'A', price: '€11.00' } }]);
+  expect(sent).toMatchObject([{ payload: { branch: 3, packageCode: 'A', price: '€11.00' } }]);
 });
 
 test('a chooser with nothing to choose says why, and leads to where a source is added', async () => {

@@ -31,10 +31,10 @@ export function RidePassConfirmation(props: RidePassConfirmationProps) {
   const s = pageStyles(colors);
   const dispatch = useDispatch();
   const inProgress = useSelector(selectBuyPackageInProgress);
-  const { name, description, currency, branchId, code } = props.ridePass;
+  const { name, description, currency, code } = props.ridePass;
   const price = priceToPay(props.ridePass);
   const membershipPrice = getPriceWithCurrency(price, currency, 'unlessWhole');
-  const packageToBuy = { branchId, packageCode: code, timePass: true };
+  const packageToBuy = { packageCode: code, timePass: true };
   return (
     <WalletSheet
       isOpen={props.isOpen}

@@ -35,14 +35,15 @@ function* leadOn$() {
 /** Starts a purchase that the rider pays on their bank's page. Asking again voids the older page. */
 export function* postAsyncPayment$({ payload }: ReturnType<typeof postAsyncPayment>) {
   const { closeDialog, price, ...request } = payload;
-  const { packageCode, branch, branchId = branch } = request;
+  const { packageCode, branch } = request;
   const order = yield* checkOrder$({ packageCode, price, isPush: true }, postAsyncPaymentFail);
   if (!order) return;
   if (order === 'settled') {
     yield* put(postAsyncPaymentFail({}));
     return yield* leadOn$();
   }
-  const seller = yield* select(selectPurchaseBranchId, branchId);
+  const seller = yield* select(selectPurchaseBranchId);
+  // Under the name that the screen gives it.
   const from = branch ? { branch: seller } : { branchId: seller };
   const page = yield* write$({
     send: () => postAsyncPaymentApi({ ...request, ...from }),

@@ -113,7 +113,7 @@ function* order$(packageToBuy: PackagePurchaseRequest, price: string, paysFee: b
     return undefined;
   }
   yield* selectPersonalAccount$();
-  const branchId = yield* select(selectPurchaseBranchId, packageToBuy.branchId);
+  const branchId = yield* select(selectPurchaseBranchId);
   const isBought = paysFee ? isFeeSettled : yield* watchForPackage$(packageCode);
   if (!isBought) return undefined;
   return yield* write$({
