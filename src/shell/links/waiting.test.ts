@@ -16,7 +16,8 @@ const app = setUpApp({ rider: false });
 
 let navigate: jest.SpyInstance;
 
-beforeEach(() => {
+beforeEach(async () => {
+  await signOut();
   navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation();
   navigate.mockClear();
   jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
@@ -29,11 +30,6 @@ async function signOut() {
   app.store.dispatch(appLoaded());
   await pass(1000);
 }
-
-afterEach(async () => {
-  app.world.answers.clear();
-  await signOut();
-});
 
 function lookAt(name: RouteName) {
   jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ key: name, name } as never);

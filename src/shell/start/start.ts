@@ -116,11 +116,20 @@ function* loadBaseData$() {
   yield* all([
     call(initErrorHandling$),
     call(getLocalisation$),
-    call(getBranch$),
     call(loadVehicles$),
     call(setupOneSignal$),
     call(getActiveRadar$),
     call(getTutorials$),
+  ]);
+}
+
+/** After the vehicles, which they would hold up on a thin line. */
+function* loadBranches$(isRiderSignedIn: boolean) {
+  // To whoever is about to enter, the list comes with what is theirs.
+  const isEntering = isRiderSignedIn && !(yield* select(isAuthorized));
+  yield* all([
+    call(checkIsUserInRoaming$, isRiderSignedIn),
+    ...(isEntering ? [] : [call(getBranch$)]),
   ]);
 }
 
@@ -179,7 +188,7 @@ export function* isSignedIn$({ payload }: ReturnType<typeof isSignedIn>) {
     const token = yield* call(() =>
       secureStorage.getItem(AUTH_CONFIG.token).catch(captureException),
     );
-    yield* waitFor$(() => checkIsUserInRoaming$(Boolean(token)), timeIsUp);
+    yield* waitFor$(() => loadBranches$(Boolean(token)), timeIsUp);
     yield* call(addLinkingListeners);
     // Meanwhile somebody may have begun to sign in as another.
     if (token && isRiderThere()) yield* enterSignedIn$(timeIsUp);
