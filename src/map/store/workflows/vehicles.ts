@@ -1,6 +1,5 @@
 import { all, call, put, select } from 'typed-redux-saga';
 import { listOf, recordOf } from '@/core/client/answers';
-import { LIST_LAG } from '@/core/client/reads';
 import { DEFAULT, REWARDED, STATION_BASED } from '@/core/constants';
 import { getAllVehiclesApi, getVehicleByIdApi, vehiclesCategoriesApi } from '@/core/endpoints/map';
 import { getRentalByIdApi } from '@/core/endpoints/rentals';
@@ -8,13 +7,10 @@ import type { Vehicle } from '@/core/records/vehicle';
 import { setError } from '@/core/store/actions';
 import { isGone, tellFailure } from '@/core/store/requests';
 import type { RootState } from '@/core/store/state';
-import { strings } from '@/core/texts/strings';
-import { distance, getCircleContainsOtherCircle, milesToKm } from '@/core/utils/geometry';
+import { getCircleContainsOtherCircle, milesToKm } from '@/core/utils/geometry';
 import { deepEqual } from '@/core/utils/values';
 import { setSelectedBalance } from '@/payments/store/actions';
-import { showAlert } from '@/platform/alert';
-import { getActiveRental$ } from '@/rental/store/workflows/activeRental';
-import { isAuthorized, selectClosestBranchId } from '@/signin/store/selectors';
+import { selectClosestBranchId } from '@/signin/store/selectors';
 import { stationsOf } from '@/stations/bookingFacts';
 import { refreshRoute } from '@/stations/refreshRoute';
 import {
@@ -40,11 +36,9 @@ import {
 } from '../actions';
 import { isActive } from '../heldRental';
 import {
-  selectAllRentals,
   selectAppMode,
   selectBranches,
   selectFilteredVehicleCategories,
-  selectIsCreating,
   selectLastLoadedCircleArea,
   selectMapCenterCoordinates,
   selectRental,
@@ -54,6 +48,7 @@ import {
 } from '../selectors';
 import type { Circle } from '../state';
 import { getIntersectableBranches$ } from './branches';
+import { dropTaken$ } from './taken';
 
 /** The visible map lies inside what the last search covers. */
 export function isCovered(loaded: Circle, region: Circle): boolean {
@@ -86,43 +81,6 @@ function keepUnchanged(held: Vehicle[], incoming: Vehicle[]): Vehicle[] {
     return kept;
   });
   return isEqual ? held : list;
-}
-
-type Search = Parameters<typeof getAllVehiclesApi>[0] & { sentAt?: number };
-
-/** A selected vehicle that has left the list, until it is known to whom. */
-let missing: number | undefined;
-
-/** The selected vehicle, which was free and which this search should have found and has not, is somebody else's by now. */
-function* dropTaken$(free: Vehicle[], found: Vehicle[], search: Search) {
-  const { lat, lng, rad, categoryId, sentAt = 0 } = search;
-  const selected = yield* select(selectSelectedVehicle);
-  const { id, position } = selected;
-  const isIn = (list: Vehicle[]) => list.some((vehicle) => vehicle.id === id);
-  const isMissing = Boolean(id) && !isIn(found) && (isIn(free) || missing === id);
-  missing = undefined;
-  if (!isMissing) return;
-  const [longitude, latitude] = position?.coordinates ?? [];
-  const isInCircle =
-    longitude !== undefined &&
-    latitude !== undefined &&
-    distance(lat, lng, latitude, longitude) < rad;
-  const isAskedFor = !categoryId || categoryId.includes(selected.categoryId ?? 0);
-  // While a request is on its way, the list of what they hold may lag behind it.
-  const isHeld = (state: RootState) =>
-    selectIsCreating(state) || selectAllRentals(state).some(({ vehicle }) => vehicle?.id === id);
-  if (yield* select(isHeld)) return;
-  missing = id;
-  if (!isInCircle || !isAskedFor) return;
-  // What the rider has just given back is still missing in a list that lags.
-  const isLagging = ({ rental }: RootState) => sentAt < rental.letGoAt + LIST_LAG;
-  if (yield* select((state) => state.map.checkingDamageReport || isLagging(state))) return;
-  // The rider may hold it by a request whose answer is still on its way.
-  if ((yield* select(isAuthorized)) && !(yield* call(getActiveRental$))) return;
-  missing = undefined;
-  if ((yield* select(isHeld)) || (yield* select(selectSelectedVehicle)).id !== id) return;
-  yield* put(selectSharingVehicle({}));
-  showAlert(strings('Map.vehicleTaken'), strings('Map.vehicleTakenHint'));
 }
 
 /** Set while a search runs, and after one that failed or that a pan has cut short: the next must bring its vehicles. */
