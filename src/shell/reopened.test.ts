@@ -186,6 +186,27 @@ test('a booking that was made without an answer, and then moved, can be made aga
   expect(booked().map(({ startTime }) => startTime)).toEqual([later, booking.startTime]);
 });
 
+test('a second booking like the one in the list is told from it, also when that came without an answer', async () => {
+  await beginAnew(app);
+  const startTime = new Date(start + 12 * HOUR).toISOString();
+  const endTime = new Date(start + 14 * HOUR).toISOString();
+  const press = () => map.bookingVehicle({ ...booking, startTime, endTime });
+  app.world.answers.arrange({ path: '/bookings', method: 'POST', delay: 6000, afterEffect: true });
+  app.store.dispatch(press());
+  await pass(4000);
+  await app.reopen();
+  app.store.dispatch(getBookings());
+  await pass(2000);
+  const count = () => app.world.use(createBookings).of(app.rider, ['APPROVED']).length;
+  const book = async () => {
+    app.store.dispatch(press());
+    await pass(10_000);
+    return [dismissAlerts(), count()];
+  };
+  expect(await book()).toEqual([[expect.stringContaining('You have this booking already')], 1]);
+  expect(await book()).toEqual([[], 2]);
+});
+
 test('a renewal of the session whose answer comes when the app is closed signs nobody out', async () => {
   await beginAnew(app);
   app.world.answers.arrange({ path: '/refresh-token', hang: true, afterEffect: true });

@@ -6,6 +6,8 @@ export const booking = {
   'Alert.timeZoneTitle': 'Andere Zeitzone',
   'Booking.bookingResultModal.addToCalendar': 'In meinen Kalender eintragen',
   'Booking.bookingResultModal.anyVehicle': 'Fahrzeug',
+  'Booking.bookingResultModal.bookedBefore':
+    'Du hast diese Buchung schon. Buche noch einmal für ein weiteres Fahrzeug.',
   'Booking.bookingResultModal.calendarKeepsOldEntry':
     'Stand sie schon in deinem Kalender? Bitte lösche dort den alten Eintrag.',
   'Booking.bookingResultModal.calendarBookingTitle': 'Buchung {{vehicleName}}',

@@ -43,6 +43,19 @@ test('cards wait for no past rides, stay while their list is asked for anew, and
   expect(screen.getAllByRole('button', { name: 'Check in' })).toHaveLength(1);
 });
 
+test('each card names the car that was handed over', async () => {
+  const [first, second] = [901, 902].map(
+    (id) => ({ id, state: 'DELIVERED', vehicle: { licensePlate: `AV ${id}` } }) as Booking,
+  );
+  const known = [
+    actions.getBookingsSuccess([first, second] as Booking[]),
+    actions.getDetailedActiveBookingSuccess(first as Booking),
+  ];
+  await show(<UpcomingRides onCancel={() => {}} />, { actions: known });
+  expect(screen.getByText('AV 901')).toBeTruthy();
+  expect(screen.getByText('AV 902')).toBeTruthy();
+});
+
 test('"Extend" asks again after a lost answer, until one has come; without a limit it is open, too', async () => {
   const inHours = (hours: number) => new Date(Date.now() + hours * 3_600_000).toISOString();
   const running = { id: 1, state: 'SUCCESSFUL', startTime: inHours(-1), endTime: inHours(2) };

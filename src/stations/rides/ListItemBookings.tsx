@@ -48,8 +48,9 @@ export const ListItemBookings = memo(function ListItemBookings(props: ListItemBo
   const detailed = useSelector(selectDetailedActiveBooking);
 
   const { pickUp, end = pickUp } = stationsOf(booking, branches);
-  const isDelivered = detailed?.id === booking.id && detailed.state === DELIVERED;
-  const assigned = isDelivered ? detailed.vehicle : undefined;
+  // Only of the first one there is a newer record than the list's.
+  const record = detailed?.id === booking.id ? detailed : booking;
+  const assigned = record.state === DELIVERED ? record.vehicle : undefined;
   const vehicle = assigned ?? booking.rental?.vehicle;
   const address = isCanceled ? pickUp.name : streetOf(pickUp);
   const allowsGroups = (category?.sharedProperties?.concurrentBookingCount ?? 0) >= 1;

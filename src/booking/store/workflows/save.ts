@@ -136,7 +136,8 @@ export function* bookingVehicle$({ payload }: ReturnType<typeof map.bookingVehic
     return;
   }
   // The list may not know of the last one yet.
-  const known = [...before.result, ...(yield* select(selectUpcomingBookings))];
+  const shown = yield* select(selectUpcomingBookings);
+  const known = [...before.result, ...shown];
   const isNew = ({ id }: Booking) => known.every((each) => each.id !== id);
 
   let refusedAt: number | undefined;
@@ -168,8 +169,11 @@ export function* bookingVehicle$({ payload }: ReturnType<typeof map.bookingVehic
   sendBookingAnalytics(BookingAnalyticsEvents.BookingConfirmed, { bookingId: booking.id });
   // The rider has found it in the list before this late answer, and has made something else of it.
   if (isChanged) return;
-  if (yield* select(selectHasGoneOn)) {
-    yield* tellSaved$('Booking.bookingResultModal.successTitle', booking);
+  // It answers a try that got lost, and stood in the list before this one: they may have wanted a second vehicle.
+  const isKnown = shown.some(({ id }) => id === booking.id);
+  if (isKnown || (yield* select(selectHasGoneOn))) {
+    const title = isKnown ? 'bookedBefore' : 'successTitle';
+    yield* tellSaved$(`Booking.bookingResultModal.${title}`, booking);
   } else {
     NavigationService.navigate('Bookings', sheetOf(booking));
     yield* put(map.closeBookingDialog());

@@ -38,6 +38,7 @@ export const booking = {
     bookingResultModal: {
       successTitleEdit: 'You have successfully edited',
       successTitle: 'You have successfully booked',
+      bookedBefore: 'You have this booking already. For another vehicle, book again.',
       unableToCancelTitle: 'We were unable to cancel\nyour booking',
       ok: 'OK',
       tryAgain: 'Try again',
