@@ -442,8 +442,20 @@ test.each([
     link: { ...toStations, bookingBranchId: '2' },
     settings,
   });
+  await act(() => store.dispatch(actions.getBranchSuccess([{ id: 3 } as Branch])));
   expect(store.getState().map.appMode).toBe(mode);
   expect(types()).not.toContain(actions.openBookingFlow.type);
   expect(alert.mock.lastCall?.[0]).toBe(strings('Map.stationNotAvailable'));
+  alert.mockRestore();
+});
+
+test('a link to a station waits for a list of branches that takes its time', async () => {
+  const alert = readAlerts();
+  const settings = { booking: { booking: true } };
+  const link = { ...toStations, bookingBranchId: '2' };
+  const { store, types } = await open({ isSignedIn: true, link, settings });
+  await act(() => store.dispatch(actions.getBranchSuccess([{ id: 2 } as Branch])));
+  expect(types()).toContain(actions.openBookingFlow.type);
+  expect(alert).not.toHaveBeenCalled();
   alert.mockRestore();
 });

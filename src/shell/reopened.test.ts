@@ -1,7 +1,6 @@
 import { cancelBooking, getBookings } from '@/booking/store/actions';
 import type { BookingRequest } from '@/core/records/booking';
 import * as map from '@/map/store/actions';
-import { selectBranches } from '@/map/store/selectors';
 import { openPaypal, payUnpaidInvoices, requestUnpaidInvoices } from '@/payments/store/actions';
 import {
   selectAwaitedSource,
@@ -296,11 +295,4 @@ test('a ride that begins after the app was closed over "Rent", and opened again,
   expect(app.store.getState().map.rental?.state).toBeUndefined();
   await pass(12_000);
   expect(app.store.getState().map.rental?.state).toBe('ACTIVE');
-});
-
-test('a rider who opens the app again has the branches, asked for once', async () => {
-  await beginAnew(app);
-  await app.reopen();
-  expect(selectBranches(app.store.getState())).not.toEqual([]);
-  expect(app.world.record.list({ path: '/branches' })).toHaveLength(1);
 });

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { STATION_BASED, TAVIK_ROUTE } from '@/core/constants';
-import { type Link, useLink } from '@/core/navigation';
+import { isElsewhere, type Link, LONGEST_LINK_WAIT, useLink } from '@/core/navigation';
 import type { Vehicle } from '@/core/records/vehicle';
 import { useDispatch, useSelector, useStore } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
@@ -18,6 +18,7 @@ import {
   isNamedBy,
   selectBranches,
   selectHasMode,
+  selectIsMapIdle,
   selectIsRiding,
   selectTavikDeeplinkData,
 } from '../store/selectors';
@@ -51,13 +52,36 @@ export function useMapLinks(
   const stopWaiting = useRef<() => void>(undefined);
   useEffect(() => () => stopWaiting.current?.(), []);
 
-  function openBookingStation(branchId: string) {
+  /** On a thin line the map opens before the branches have come. Whoever has begun something meanwhile stays at it. */
+  function untilBranchesCome(goOn: () => void) {
+    const stop = () => {
+      clearTimeout(timer);
+      unsubscribe();
+    };
+    const end = () => {
+      stop();
+      if (!isElsewhere('Map') && selectIsMapIdle(store.getState())) goOn();
+    };
+    const timer = setTimeout(end, LONGEST_LINK_WAIT);
+    const unsubscribe = store.subscribe(() => {
+      if (selectBranches(store.getState()).length > 0) end();
+    });
+    stopWaiting.current?.();
+    stopWaiting.current = stop;
+  }
+
+  function openBookingStation(branchId: string, hasWaited = false) {
     const state = store.getState();
     const refuse = (hint?: string) => showAlert(strings('Map.stationNotAvailable'), hint);
     if (!selectHasMode(state, STATION_BASED)) return refuse();
     if (checkIsOnlyTavikUser(selectCustomer(state))) return;
     dispatch(setModeApp(STATION_BASED));
-    const station = selectBranches(state).find(({ id }) => id === Number.parseInt(branchId, 10));
+    const branches = selectBranches(state);
+    if (branches.length === 0 && !hasWaited) {
+      untilBranchesCome(() => openBookingStation(branchId, true));
+      return;
+    }
+    const station = branches.find(({ id }) => id === Number.parseInt(branchId, 10));
     if (!station) return refuse(strings('Map.vehicleNotAvailableHint'));
     if (!isKeptByGates(store)) dispatch(openBookingFlow({ station }));
   }

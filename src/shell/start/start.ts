@@ -125,12 +125,7 @@ function* loadBaseData$() {
 
 /** After the vehicles, which they would hold up on a thin line. */
 function* loadBranches$(isRiderSignedIn: boolean) {
-  // To whoever is about to enter, the list comes with what is theirs.
-  const isEntering = isRiderSignedIn && !(yield* select(isAuthorized));
-  yield* all([
-    call(checkIsUserInRoaming$, isRiderSignedIn),
-    ...(isEntering ? [] : [call(getBranch$)]),
-  ]);
+  yield* all([call(checkIsUserInRoaming$, isRiderSignedIn), call(getBranch$)]);
 }
 
 function* loadRider$() {
