@@ -305,7 +305,7 @@ export function createRentals(world: World) {
         }
         if (rental.state === 'RESERVATION') {
           world.use(createTerms).demand(rider, rental.branchId);
-          rental.additions = [...new Set([...rental.additions, ...additionsOf(additions)])];
+          if (additions) rental.additions = additionsOf(additions);
           start(rental);
         } else if (!isRiding) refuse(409, 'R304', 'This reservation is over.');
       } else if (rental.state === 'RESERVATION') {

@@ -74,6 +74,18 @@ test("damage protection goes along with reservation and start, also before the r
   ]);
 });
 
+test('damage protection that is cancelled after the reservation is no part of the ride', async () => {
+  await begin();
+  rider.customer.customProperties.insurance = true;
+  store.dispatch(auth.getCustomerSuccess({ ...rider.customer }));
+  store.dispatch(map.createReservation(RESERVE));
+  await pass(5000);
+  store.dispatch(auth.editCustomerWithoutRedirection({ customProperties: { insurance: false } }));
+  store.dispatch(map.rentalOperation({ rentalId: held()[0]?.id ?? 0, state: 'START' }));
+  await pass(5000);
+  expect(held()).toMatchObject([{ state: 'ACTIVE', additions: [] }]);
+});
+
 test('nothing is reserved or started while nobody knows whether the rider wants damage protection', async () => {
   const rentalId = await begin('reserve');
   dismissAlerts();

@@ -5,6 +5,7 @@ import { tellFailure } from '@/core/store/requests';
 import type { RootState } from '@/core/store/state';
 import { strings } from '@/core/texts/strings';
 import { selectIsCustomerLoaded } from '@/core/utils/profile';
+import { selectRentalById } from '@/map/store/selectors';
 import { showAlert } from '@/platform/alert';
 import { selectInsurance, selectIsCustomerMissing } from '@/signin/store/selectors';
 import { untilProtectionSaved$ } from '@/signin/store/workflows/account';
@@ -14,7 +15,7 @@ import { reloadCustomer$ } from '@/signin/store/workflows/customer';
  * What a ride's first request says of the damage protection. The rider's record holds their choice. Undefined, and
  * told, where nobody could find it out: they would ride unprotected without a word.
  */
-export function* insuranceOfRide$() {
+export function* insuranceOfRide$(reservationId = 0) {
   if (!(yield* select(selectIsCustomerLoaded))) yield* reloadCustomer$();
   const isOffered = yield* select(selectIsInsuranceActiveSettings);
   if (isOffered && (yield* select(selectIsCustomerMissing))) {
@@ -26,5 +27,9 @@ export function* insuranceOfRide$() {
     showAlert(strings('Alert.error'), strings('Insurance.notSaved'));
     return undefined;
   }
-  return (yield* select(selectInsurance)) ? { additions: [INSURANCE] } : {};
+  if (yield* select(selectInsurance)) return { additions: [INSURANCE] };
+  // Whoever has cancelled it since they reserved would else pay for it.
+  const { additions = [] } = (yield* select(selectRentalById, reservationId)) ?? {};
+  const others = additions.filter((code) => code !== INSURANCE);
+  return others.length < additions.length ? { additions: others } : {};
 }

@@ -77,7 +77,7 @@ export function* rentalOperation$({ payload }: ReturnType<typeof rentalOperation
     yield* put(endAsked({ rentalId, position }));
   }
   const send = (insurance = {}) => rentalOperationApi({ ...operation, ...insurance });
-  const start = state === 'START' ? yield* prepareStart$(operation.vehicleCode) : undefined;
+  const start = state === 'START' ? yield* prepareStart$(operation) : undefined;
   if (isEnd && (yield* select(selectAllRentals)).length > 1) {
     yield* put(setMultipleRentalProcess(true, rentalId, state));
   }

@@ -107,7 +107,7 @@ function tellPayer(asked: RentalRequest, { type }: Partial<Rental>) {
 /** Reserves a vehicle or begins the ride at once. */
 export function* createReservation$({ payload }: ReturnType<typeof createReservation>) {
   const { onStartHandle, onErrorHandle, ...request } = payload;
-  const start = yield* prepareStart$(request.vehicleCode);
+  const start = yield* prepareStart$(request);
   const rental = yield* write$({
     send: () => start((insurance) => createReservationApi({ ...request, ...insurance })),
     expect: rentalOf,
