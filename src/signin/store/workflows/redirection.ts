@@ -29,6 +29,7 @@ import {
   isLicenseVerifiedSelector,
   isManuallyVerifiedSelector,
 } from '@/profile/store/verificationSelectors';
+import { getPackages } from '@/wallet/store/actions';
 import { selectPackagesLoad } from '@/wallet/store/selectors';
 import { getPackages$ } from '@/wallet/store/workflows/packages';
 import {
@@ -99,6 +100,8 @@ const GATES = [
 
 /** Whoever asks for it is not let through by a gate only because they have passed it before. */
 function* findOwed$(isAsked: boolean): Gate {
+  // For the last gate: they come while the rider is still filling in the profile.
+  if (!(yield* select(selectIsPaymentDone))) yield* put(getPackages());
   for (const { selectIsDone, check$ } of GATES) {
     const isPassed = !isAsked && (yield* select(selectIsDone));
     const owed = isPassed ? undefined : yield* check$();
