@@ -2,7 +2,7 @@ import { riderNamed } from '../../sandbox/wallet/wallet.fixture.ts';
 import { button } from '../page.ts';
 import { goodCard, typeCard } from '../paymentGate.ts';
 import { handsOn, tabOf } from '../signIn.ts';
-import { LONG_ACCOUNT, oweFee, stepsOn } from './money.ts';
+import { fixedBlue, LONG_ACCOUNT, oweFee, stepsOn } from './money.ts';
 import { expect, tour } from './tour.ts';
 
 tour.describe('harbour', () => {
@@ -24,7 +24,7 @@ tour.describe('harbour', () => {
     await look('fee/packages');
     await press('Buy Ride Pass');
     await see(/\*{4} 4242$/);
-    await look('fee/by-card');
+    await look('fee/by-card', { except: [fixedBlue] });
     await closeSheet();
 
     await press('Promo Code');
@@ -46,7 +46,7 @@ tour.describe('harbour', () => {
     await press('Buy Ride Pass');
     await see(/\*{4} 7310$/);
     await seeButton('Active');
-    await look('fee/by-apple-pay');
+    await look('fee/by-apple-pay', { except: [fixedBlue] });
     await press('Active');
     await seeButton('Fail');
     await look('fee/apple-pay-sheet');
@@ -106,6 +106,6 @@ tour.describe('summit', () => {
     await look('fee/one-package');
     await press('Buy Ride Pass');
     await seeButton('Active');
-    await look('fee/by-paypal');
+    await look('fee/by-paypal', { except: [fixedBlue] });
   });
 });

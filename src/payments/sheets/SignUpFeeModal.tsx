@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { PAYPAL } from '@/core/constants';
 import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import type { PaymentSource } from '@/core/records/payment';
@@ -10,7 +9,6 @@ import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { getPriceWithCurrency } from '@/core/utils/money';
 import { sourceName } from '@/core/utils/paymentSource';
-import { limitTextLength } from '@/core/utils/text';
 import {
   ModalCard,
   ModalCardIcon,
@@ -18,7 +16,6 @@ import {
   ModalSeparator,
   ModalText,
 } from '@/ui/components/ModalElements';
-import { Images } from '@/ui/images';
 import { applePayAdvice } from '../alerts';
 import { ApplePayButton } from '../components/ApplePayButton';
 import { NoPayer } from '../components/NoPayer';
@@ -45,14 +42,26 @@ interface SignUpFeeModalProps {
 const flush = { marginTop: 0 };
 const gap = { marginVertical: 14 };
 
-function Payer({ provider, source }: { provider?: PushMethod; source?: PaymentSource }) {
+interface PayerProps {
+  provider?: PushMethod;
+  source?: PaymentSource;
+  /** None while they are paying. */
+  onSwitch?: () => void;
+}
+
+function Payer({ provider, source, onSwitch }: PayerProps) {
   if (provider) {
     const { picture, name } = PUSH_METHODS[provider];
     return <ModalCardIcon icon={picture} text={strings(name)} customCardStyle={flush} />;
   }
-  if (source?.type !== PAYPAL) return <ModalCard card={source} customCardStyle={flush} />;
-  const account = limitTextLength(source.owner, 35);
-  return <ModalCardIcon icon={Images.paypal} text={account} customCardStyle={flush} />;
+  return (
+    <ModalCard
+      card={source}
+      textButtonText={onSwitch && strings('Payment.switch')}
+      textButtonOnPress={onSwitch}
+      customCardStyle={flush}
+    />
+  );
 }
 
 /** Says what is bought and who pays, and asks for the rider's yes. */
@@ -81,6 +90,13 @@ export function SignUpFeeModal({
       ? strings('Profile.buySignUpFeeCreditCard', { last4: source.last4 })
       : strings('Profile.buySignUpFeeSource', { source: sourceName(source ?? {}) ?? '' });
 
+  const leadToSources = () => {
+    closeModal();
+    // Without a wallet the chooser lists no card.
+    if (wallet) NavigationService.navigate('SignUpAllPayment');
+    else leadToPayer();
+  };
+
   return (
     <WalletSheet
       isOpen={isOpen}
@@ -103,21 +119,18 @@ export function SignUpFeeModal({
         <ModalSeparator hasLine style={gap} />
         {hasPayer ? (
           <>
-            <Payer provider={provider} source={source} />
+            <Payer
+              provider={provider}
+              source={source}
+              onSwitch={inProgress ? undefined : leadToSources}
+            />
             <ModalSeparator hasLine style={gap} />
             <ModalText isParagraph text={agreement} />
           </>
         ) : (
           <>
             {needsApplePay && <ModalText isParagraph text={applePayAdvice()} />}
-            <NoPayer
-              onAdd={() => {
-                closeModal();
-                // Without a wallet the chooser lists no card.
-                if (wallet) NavigationService.navigate('SignUpAllPayment');
-                else leadToPayer();
-              }}
-            />
+            <NoPayer onAdd={leadToSources} />
           </>
         )}
         {paysByApplePay && (

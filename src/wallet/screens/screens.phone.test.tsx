@@ -329,6 +329,19 @@ test('where there is no Apple Pay, its card pays for nothing, and the rider read
   expect(screen.queryByRole('button', { name: 'Active' })).toBeNull();
 });
 
+test('whoever is told that their card can not pay the fee finds another way', async () => {
+  const navigate = jest.spyOn(NavigationService, 'navigate').mockClear().mockImplementation();
+  const handlers = { closeModal: jest.fn(), buttonOnPress() {} };
+  await show(
+    <SignUpFeeModal isOpen isFee purchase={offer('FEE', 1)} inProgress={false} {...handlers} />,
+    getAppSettingsByKeySuccess([{ key: 'navigation', value: { wallet: true } }]),
+    getCreditCardsSuccess([{ id: '1', type: 'CARD', brand: 'visa', last4: '0341' }]),
+  );
+  await press('Switch');
+  expect(handlers.closeModal).toHaveBeenCalled();
+  expect(navigate.mock.calls).toEqual([['SignUpAllPayment']]);
+});
+
 const visa = getCreditCardsSuccess([{ id: '2', type: 'CARD', brand: 'visa', last4: '4242' }]);
 const feePage = <SignUpFee {...({ route: { params: {} } } as ScreenProps<'SignUpFee'>)} />;
 
