@@ -15,10 +15,10 @@ import {
   setModeApp,
 } from '../store/actions';
 import {
+  begunIn,
   isNamedBy,
   selectBranches,
   selectHasMode,
-  selectIsMapIdle,
   selectIsRiding,
   selectTavikDeeplinkData,
 } from '../store/selectors';
@@ -60,11 +60,11 @@ export function useMapLinks(
     };
     const end = () => {
       stop();
-      if (!isElsewhere('Map') && selectIsMapIdle(store.getState())) goOn();
+      if (!isElsewhere('Map') && !begunIn(store.getState()).some(Boolean)) goOn();
     };
     const timer = setTimeout(end, LONGEST_LINK_WAIT);
     const unsubscribe = store.subscribe(() => {
-      if (selectBranches(store.getState()).length > 0) end();
+      if (selectBranches(store.getState()).length > 0 && !isElsewhere('Map')) end();
     });
     stopWaiting.current?.();
     stopWaiting.current = stop;

@@ -86,6 +86,25 @@ test('damage protection that is cancelled after the reservation is no part of th
   expect(held()).toMatchObject([{ state: 'ACTIVE', additions: [] }]);
 });
 
+test('a ride keeps the protection of its reservation while neither tenant nor rider can be asked', async () => {
+  const offer = (active: boolean) =>
+    store.dispatch(
+      auth.getAppSettingsByKeySuccess([{ key: 'additions.insurance', value: { active } }]),
+    );
+  await begin();
+  rider.customer.customProperties.insurance = true;
+  store.dispatch(auth.getCustomerSuccess({ ...rider.customer }));
+  store.dispatch(map.createReservation(RESERVE));
+  await pass(5000);
+  sandbox.world.answers.arrange({ path: '/customers', method: 'GET', status: 503, times: 0 });
+  store.dispatch(auth.getCustomerSuccess({}));
+  offer(false);
+  store.dispatch(map.rentalOperation({ rentalId: held()[0]?.id ?? 0, state: 'START' }));
+  await pass(5000);
+  offer(true);
+  expect(held()).toMatchObject([{ state: 'ACTIVE', additions: ['INSURANCE'] }]);
+});
+
 test('nothing is reserved or started while nobody knows whether the rider wants damage protection', async () => {
   const rentalId = await begin('reserve');
   dismissAlerts();

@@ -18,7 +18,9 @@ import { reloadCustomer$ } from '@/signin/store/workflows/customer';
 export function* insuranceOfRide$(reservationId = 0) {
   if (!(yield* select(selectIsCustomerLoaded))) yield* reloadCustomer$();
   const isOffered = yield* select(selectIsInsuranceActiveSettings);
-  if (isOffered && (yield* select(selectIsCustomerMissing))) {
+  if (yield* select(selectIsCustomerMissing)) {
+    // The reservation keeps what it has.
+    if (!isOffered) return {};
     tellFailure({ error: yield* select(({ auth }: RootState) => auth.getCustomer.errors) });
     return undefined;
   }
