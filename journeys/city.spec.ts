@@ -19,13 +19,13 @@ test('signed out, the city is there, and its vehicles lead to signing in', async
   await page.goto('/');
   const { query } = await record.until({ path: '/vehicles' });
   expect({ latitude: Number(query.lat), longitude: Number(query.lng) }).toEqual(center);
-  await record.until({ path: '/branches/resolve' });
+  const together = ['/vehicles', '/vehicles/categories', '/tutorials'];
+  const after = ['/branches', '/branches/resolve'];
+  for (const path of [...together, ...after]) await record.until({ path });
   const asked = record.list({ service: 'core' }).map(({ path }) => path);
-  const together = ['/branches', '/vehicles', '/vehicles/categories', '/tutorials'];
-  const places = ['/settings', ...together, '/branches/resolve'].map((path) => asked.indexOf(path));
-  expect(places).not.toContain(-1);
-  expect(Math.min(...places)).toBe(places[0]);
-  expect(Math.max(...places)).toBe(places.at(-1));
+  const placesOf = (paths: string[]) => paths.map((path) => asked.indexOf(path));
+  expect(asked.indexOf('/settings')).toBeLessThan(Math.min(...placesOf(together)));
+  expect(Math.max(...placesOf(together))).toBeLessThan(Math.min(...placesOf(after)));
   await expect(page.getByRole('button', { name: 'Sign in' })).toBeVisible();
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
 
