@@ -121,9 +121,9 @@ test('a business trip from an own pin, after a look at an alternative, and what 
   ]);
 
   world.answers.arrange({ path: '/bookings/*', method: 'DELETE', status: 409, body: {} });
-  jest
-    .spyOn(Alert, 'alert')
-    .mockImplementationOnce((_title, _text, buttons) => buttons?.at(-1)?.onPress?.());
+  jest.spyOn(Alert, 'alert').mockImplementationOnce((_title, _text, buttons) => {
+    setTimeout(() => buttons?.at(-1)?.onPress?.(), 600);
+  });
   await press('Cancel');
   await screen.findByText(/We were unable to cancel/);
 

@@ -19,7 +19,7 @@ test('from the drawer through a purchase and a ride to the history', async () =>
   const alerts: unknown[] = [];
   jest.spyOn(Alert, 'alert').mockImplementation((title, _message, buttons) => {
     alerts.push(title);
-    buttons?.at(-1)?.onPress?.();
+    setTimeout(() => buttons?.at(-1)?.onPress?.(), 600);
   });
   const { world, close } = await startBackend();
   world.settings.set('rental', { takePhotoAfterRental: false });

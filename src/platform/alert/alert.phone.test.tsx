@@ -38,3 +38,18 @@ test('one that Android may have lost, as the app was just being left, comes agai
   alert.mock.lastCall?.[2]?.[0]?.onPress?.();
   expect(await answer).toBe(true);
 });
+
+test('the second tap of a double tap says no yes to a question that has come up under it', async () => {
+  const choices = [
+    { text: 'No', style: 'cancel', answer: false },
+    { text: 'Yes', answer: true },
+  ] as const;
+  const answer = askAlert('End the ride?', undefined, [...choices]);
+  const sayYes = () => alert.mock.lastCall?.[2]?.[1]?.onPress?.();
+  sayYes();
+  expect(titles()).toHaveLength(2);
+  const passed = performance.now() + 600;
+  jest.spyOn(performance, 'now').mockReturnValue(passed);
+  sayYes();
+  expect(await answer).toBe(true);
+});

@@ -1,5 +1,5 @@
 import { Alert, AppState, Platform } from 'react-native';
-import { sight } from '../doubleTap';
+import { SETTLING_TIME, sight } from '../doubleTap';
 import { createAlerts } from './queue';
 
 /** The app hears a little late that it has been left. */
@@ -15,6 +15,7 @@ export const { showAlert, askAlert, hasAlert, afterAlerts } = createAlerts(
 
     const show = () => {
       const own = { at: Date.now() };
+      const shownAt = performance.now();
       shown = own;
       const end = (pressed?: number) => {
         if (shown !== own) return;
@@ -25,7 +26,12 @@ export const { showAlert, askAlert, hasAlert, afterAlerts } = createAlerts(
       Alert.alert(
         title,
         message,
-        buttons.map((button, place) => ({ ...button, onPress: () => end(place) })),
+        buttons.map((button, place) => {
+          // A question may come up under the finger: the second tap of a double tap must not say yes.
+          const isAnswer = buttons.length > 1 && button.style !== 'cancel';
+          const isMeant = () => !isAnswer || performance.now() - shownAt > SETTLING_TIME;
+          return { ...button, onPress: () => (isMeant() ? end(place) : show()) };
+        }),
         { cancelable, onDismiss: () => end() },
       );
     };

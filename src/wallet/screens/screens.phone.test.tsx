@@ -414,6 +414,7 @@ test('the question before a purchase names its price, and the order bears it', a
   await press('Credit Card');
   expect(alert.mock.lastCall?.[1]).toContain('Price: €11.00');
   await answer(actions.getPackagesSuccess([offer('A', 12, { price: 13 })]));
+  await settle();
   await act(async () => alert.mock.lastCall?.[2]?.at(-1)?.onPress?.());
   expect(sent.at(-1)).toMatchObject({ payload: { price: '€11.00' } });
 });
