@@ -34,7 +34,7 @@ test('from a station to the success sheet, and the ways off that road', async ()
     require('@/map/store/actions') as typeof import('@/map/store/actions');
   // The rider reads every alert, and presses its last button.
   jest.spyOn(Alert, 'alert').mockImplementation((_, __, buttons) => {
-    setTimeout(() => buttons?.at(-1)?.onPress?.(), 100);
+    setTimeout(() => buttons?.at(-1)?.onPress?.(), 600);
   });
   const untilOn = (name: string) =>
     waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe(name));

@@ -21,7 +21,7 @@ jest.spyOn(Alert, 'alert').mockImplementation((title, _, buttons) => {
   told.push(String(title));
   // Nobody pays twice.
   const answer = buttons?.at(title === 'Payment pending' ? 0 : -1);
-  setTimeout(() => answer?.onPress?.());
+  setTimeout(() => answer?.onPress?.(), 600);
 });
 const open = jest.spyOn(links, 'open').mockResolvedValue();
 

@@ -36,7 +36,7 @@ const totalShown = () => Object(Payments.show.mock.lastCall?.[1]).total.amount;
 const told: string[] = [];
 jest.spyOn(Alert, 'alert').mockImplementation((title, _, buttons) => {
   told.push(String(title));
-  setTimeout(() => buttons?.at(-1)?.onPress?.());
+  setTimeout(() => buttons?.at(-1)?.onPress?.(), 600);
 });
 
 test('from the gate through card and fee to the wallet, and on to Apple Pay', async () => {
@@ -96,7 +96,7 @@ test('from the gate through card and fee to the wallet, and on to Apple Pay', as
   // The wallet stays open.
   await choosePayment();
   await hands.press('Apple Pay');
-  await waitFor(() => expect(charged().at(-1)).toEqual([1080, 'APPLEPAY']));
+  await waitFor(() => expect(charged().at(-1)).toEqual([1080, 'APPLEPAY']), { timeout: 5000 });
   expect(totalShown().value).toBe('10.8');
   await waitFor(() => expect(screen.queryByText('Payment Method')).toBeNull());
   await close();

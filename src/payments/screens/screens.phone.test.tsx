@@ -23,7 +23,7 @@ jest.mock('react-native-webview', () => ({
 const told: string[] = [];
 jest.spyOn(Alert, 'alert').mockImplementation((title, _, buttons) => {
   told.push(String(title));
-  setTimeout(() => buttons?.at(-1)?.onPress?.());
+  setTimeout(() => buttons?.at(-1)?.onPress?.(), 600);
 });
 
 async function changeSettings(world: World, key: 'payment.methods' | 'packages', fields: object) {
