@@ -46,14 +46,13 @@ test('the night dock closes by the clock; a closed charger stays closed', async 
   page,
   sandbox: { world, clock },
 }) => {
+  await goToNight(page, clock, 2);
   await enter(page, world);
   const dock = dockingStationsOf(world).find(({ name }) => name.startsWith('Night'));
   const chargers = world.use(createChargers);
   const charger = chargers.setStatus(701, 0, 'VACANT');
   if (!dock || !charger) throw new Error('No such stations');
 
-  await goToNight(page, clock, 2);
-  await page.reload();
   await pressPin(page, dock.position.coordinates, dock.name);
   await expect(shown(page, 'Open now')).toBeVisible();
   await expect(shown(page, '18:00 - 03:00')).toBeVisible();

@@ -3,7 +3,10 @@ import { cityZone, dayOf, startOfDay } from '../sandbox/bookings/zones.ts';
 import { type Clock, HOUR } from '../sandbox/server/clock.ts';
 import type { World } from '../sandbox/world.ts';
 
-/** The coming night at that hour in the city, for backend and phone; `passTime` moves both on. */
+/**
+ * The coming night at that hour in the city, for backend and phone; `passTime` moves both on. Only before a page is open:
+ * there the clock would stand at 1970 for a moment, and what the app stores then would be too old a moment later.
+ */
 export async function goToNight(page: Page, clock: Clock, hour: number) {
   const night = startOfDay(cityZone, dayOf(cityZone, clock.now()) + 1);
   clock.advance(night + hour * HOUR - clock.now());
