@@ -1,9 +1,8 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
-import { Alert } from 'react-native';
 import { shown } from '@/platform/map/mock';
 import { startBackend } from '@/testing/backend';
 import { mountApp } from '@/testing/mountApp';
-import { press } from '@/testing/press';
+import { answerAlerts, press } from '@/testing/press';
 import { hands, signIn } from '@/testing/signIn';
 import { createAnalytics } from '../../sandbox/analytics/events';
 import { createBookings } from '../../sandbox/bookings/bookings';
@@ -121,9 +120,7 @@ test('a business trip from an own pin, after a look at an alternative, and what 
   ]);
 
   world.answers.arrange({ path: '/bookings/*', method: 'DELETE', status: 409, body: {} });
-  jest.spyOn(Alert, 'alert').mockImplementationOnce((_title, _text, buttons) => {
-    setTimeout(() => buttons?.at(-1)?.onPress?.(), 600);
-  });
+  answerAlerts();
   await press('Cancel');
   await screen.findByText(/We were unable to cancel/);
 

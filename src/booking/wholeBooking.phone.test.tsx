@@ -1,9 +1,8 @@
 import { act, screen, waitFor, within } from '@testing-library/react-native';
-import { Alert } from 'react-native';
 import type { Booking } from '@/core/records/booking';
 import { startBackend } from '@/testing/backend';
 import { mountApp } from '@/testing/mountApp';
-import { press } from '@/testing/press';
+import { answerAlerts, press } from '@/testing/press';
 import { hands, signIn } from '@/testing/signIn';
 import { createBookings } from '../../sandbox/bookings/bookings';
 import { createTerms } from '../../sandbox/riders/terms';
@@ -32,10 +31,7 @@ test('from a station to the success sheet, and the ways off that road', async ()
   const { bookAnotherVehicle } = require('./store/flows') as typeof import('./store/flows');
   const { setBookingFilters, clearBookingFilters } =
     require('@/map/store/actions') as typeof import('@/map/store/actions');
-  // The rider reads every alert, and presses its last button.
-  jest.spyOn(Alert, 'alert').mockImplementation((_, __, buttons) => {
-    setTimeout(() => buttons?.at(-1)?.onPress?.(), 600);
-  });
+  answerAlerts();
   const untilOn = (name: string) =>
     waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe(name));
   const backKey = () => act(async () => navigationRef.goBack());

@@ -1,6 +1,5 @@
 import { initPaymentSheet, presentPaymentSheet } from '@stripe/stripe-react-native';
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
-import { Alert } from 'react-native';
 import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { selectPayment } from '@/core/settings/selectors';
@@ -9,20 +8,15 @@ import { getAppSettingsByKey } from '@/core/store/actions';
 import { links } from '@/platform/links';
 import { startBackend } from '@/testing/backend';
 import { mountApp } from '@/testing/mountApp';
-import { press, settle } from '@/testing/press';
+import { answerAlerts, press, settle } from '@/testing/press';
 import { hands, passGates, signUp } from '@/testing/signIn';
 import { getPackagesSuccess } from '@/wallet/store/actions';
 import { goodCard, typeCard } from '../../journeys/paymentGate';
 import { createTutorials } from '../../sandbox/tenants/tutorials';
 import type { World } from '../../sandbox/world';
 
-const told: string[] = [];
-jest.spyOn(Alert, 'alert').mockImplementation((title, _, buttons) => {
-  told.push(String(title));
-  // Nobody pays twice.
-  const answer = buttons?.at(title === 'Payment pending' ? 0 : -1);
-  setTimeout(() => answer?.onPress?.(), 600);
-});
+// Nobody pays twice.
+const told = answerAlerts((title) => (title === 'Payment pending' ? 0 : -1));
 const open = jest.spyOn(links, 'open').mockResolvedValue();
 
 const hear = (title: string) => waitFor(() => expect(told.at(-1)).toBe(title));

@@ -1,8 +1,8 @@
 import { screen, waitFor } from '@testing-library/react-native';
-import { Alert, NativeModules, Platform } from 'react-native';
+import { NativeModules, Platform } from 'react-native';
 import { startBackend } from '@/testing/backend';
 import { mountApp } from '@/testing/mountApp';
-import { press } from '@/testing/press';
+import { answerAlerts, press } from '@/testing/press';
 import { hands, passGates, signUp } from '@/testing/signIn';
 import { createCharges } from '../../sandbox/payments/charges';
 import { createSources } from '../../sandbox/payments/sources';
@@ -33,11 +33,7 @@ Object.assign(NativeModules, { Payments });
 const totalShown = () => Object(Payments.show.mock.lastCall?.[1]).total.amount;
 
 /** Titles of the alerts so far; each was closed with its last button. */
-const told: string[] = [];
-jest.spyOn(Alert, 'alert').mockImplementation((title, _, buttons) => {
-  told.push(String(title));
-  setTimeout(() => buttons?.at(-1)?.onPress?.(), 600);
-});
+const told = answerAlerts();
 
 test('from the gate through card and fee to the wallet, and on to Apple Pay', async () => {
   // The map's stand-in misses the phone at each movement.

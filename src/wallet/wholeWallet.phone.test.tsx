@@ -1,8 +1,7 @@
 import { act } from '@testing-library/react-native';
-import { Alert } from 'react-native';
 import { startBackend } from '@/testing/backend';
 import { mountApp } from '@/testing/mountApp';
-import { press } from '@/testing/press';
+import { answerAlerts, press } from '@/testing/press';
 import { hands, signIn } from '@/testing/signIn';
 import { createCity } from '../../sandbox/city/city';
 import { CENTRE } from '../../sandbox/city/geometry';
@@ -16,11 +15,7 @@ import {
 test('from the drawer through a purchase and a ride to the history', async () => {
   // The map's stand-in misses the phone at each movement.
   jest.spyOn(console, 'warn').mockImplementation();
-  const alerts: unknown[] = [];
-  jest.spyOn(Alert, 'alert').mockImplementation((title, _message, buttons) => {
-    alerts.push(title);
-    setTimeout(() => buttons?.at(-1)?.onPress?.(), 600);
-  });
+  const alerts = answerAlerts();
   const { world, close } = await startBackend();
   world.settings.set('rental', { takePhotoAfterRental: false });
   world.clock.stop();

@@ -1,9 +1,9 @@
 import type { Store } from '@reduxjs/toolkit';
-import { isElsewhere, LONGEST_LINK_WAIT } from '@/core/navigation';
 import type { Vehicle } from '@/core/records/vehicle';
 import type { RootState } from '@/core/store/state';
 import { selectIsCustomerAwaited } from '@/core/utils/profile';
-import { begunIn, isNamedBy, selectIsRiding, selectVehicleList } from '../store/selectors';
+import { isNamedBy, selectIsRiding, selectVehicleList } from '../store/selectors';
+import { awaitOnMap } from './awaitOnMap';
 import { findBeyondMap } from './findBeyondMap';
 import { type LinkedVehicle, selectOwnVehicle } from './operations';
 
@@ -13,53 +13,32 @@ interface Outcome {
    * from it.
    */
   goOn(found?: Vehicle): void;
-  /** Time is up, or the rider has gone on to something else. */
   givenUp(): void;
 }
 
 /**
- * Waits until the map or the backend has found a link's vehicle, and the app knows the rider. What lay over the map
- * before the link makes way for it, but the rider's next choice ends the waiting. So does the function that this gives
- * back.
+ * Waits until the map or the backend has found a link's vehicle, and the app knows the rider. The function that this
+ * gives back ends the waiting.
  */
 export function awaitVehicle(
-  { getState, subscribe }: Pick<Store<RootState>, 'getState' | 'subscribe'>,
+  store: Pick<Store<RootState>, 'getState' | 'subscribe'>,
   vehicle: LinkedVehicle,
-  outcome: Outcome,
+  { goOn, givenUp }: Outcome,
 ): () => void {
-  const endWith = (tell: () => void) => () => {
-    stop();
-    tell();
-  };
   let found: Vehicle | undefined;
-  const goOn = endWith(() => outcome.goOn(found));
-  const giveUp = endWith(outcome.givenUp);
-  let isWaiting = true;
-  let begun = begunIn(getState());
-  function look() {
-    const state = getState();
-    const before = begun;
-    begun = begunIn(state);
-    if (begun.some((choice, place) => choice && choice !== before[place])) return giveUp();
+  function isDecided(state: RootState) {
     // At a start the rider's own vehicle comes with their rentals.
     const isHeld = selectIsRiding(state) || selectOwnVehicle(state, vehicle) !== undefined;
     const isFound = found !== undefined || selectVehicleList(state).some(isNamedBy(vehicle));
-    const isDecided = isHeld || (isFound && !selectIsCustomerAwaited(state));
-    if (isDecided && !isElsewhere('Map')) goOn();
+    return isHeld || (isFound && !selectIsCustomerAwaited(state));
   }
-  const timer = setTimeout(giveUp, LONGEST_LINK_WAIT);
-  const unsubscribe = subscribe(look);
-  findBeyondMap(getState(), vehicle)
+  const { look, stop } = awaitOnMap(store, isDecided, { goOn: () => goOn(found), givenUp });
+  findBeyondMap(store.getState(), vehicle)
     .then((answer) => {
       found = answer;
-      if (isWaiting) look();
+      look();
     })
     // The map may find it all the same.
     .catch(() => {});
-  function stop() {
-    isWaiting = false;
-    clearTimeout(timer);
-    unsubscribe();
-  }
   return stop;
 }

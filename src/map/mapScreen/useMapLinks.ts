@@ -1,8 +1,9 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { STATION_BASED, TAVIK_ROUTE } from '@/core/constants';
-import { isElsewhere, type Link, LONGEST_LINK_WAIT, useLink } from '@/core/navigation';
+import { isElsewhere, type Link, useLink } from '@/core/navigation';
 import type { Vehicle } from '@/core/records/vehicle';
 import { useDispatch, useSelector, useStore } from '@/core/store/hooks';
+import type { RootState } from '@/core/store/state';
 import { strings } from '@/core/texts/strings';
 import { selectIsCustomerAwaited } from '@/core/utils/profile';
 import { checkIsOnlyTavikUser } from '@/core/utils/tavik';
@@ -22,6 +23,7 @@ import {
   selectIsRiding,
   selectTavikDeeplinkData,
 } from '../store/selectors';
+import { awaitOnMap } from './awaitOnMap';
 import { awaitVehicle } from './awaitVehicle';
 import {
   isKeptByGates,
@@ -32,6 +34,8 @@ import {
 } from './operations';
 
 export type ReferringLink = Pick<Link<'Map'>, 'ref' | 'vehicleId' | 'vehicleCode'>;
+
+const hasBranches = (state: RootState) => selectBranches(state).length > 0;
 
 /** A link without a vehicle speaks for whichever the rider chooses. */
 export function refFor(link: ReferringLink, vehicle: Partial<Vehicle>) {
@@ -52,37 +56,27 @@ export function useMapLinks(
   const stopWaiting = useRef<() => void>(undefined);
   useEffect(() => () => stopWaiting.current?.(), []);
 
-  /** On a thin line the map opens before the branches have come. Whoever has begun something meanwhile stays at it. */
-  function untilBranchesCome(goOn: () => void) {
-    const stop = () => {
-      clearTimeout(timer);
-      unsubscribe();
-    };
-    const end = () => {
-      stop();
-      if (!isElsewhere('Map') && !begunIn(store.getState()).some(Boolean)) goOn();
-    };
-    const timer = setTimeout(end, LONGEST_LINK_WAIT);
-    const unsubscribe = store.subscribe(() => {
-      if (selectBranches(store.getState()).length > 0 && !isElsewhere('Map')) end();
-    });
-    stopWaiting.current?.();
-    stopWaiting.current = stop;
-  }
-
-  function openBookingStation(branchId: string, hasWaited = false) {
+  function openBookingStation(branchId: string) {
     const state = store.getState();
     const refuse = (hint?: string) => showAlert(strings('Map.stationNotAvailable'), hint);
     if (!selectHasMode(state, STATION_BASED)) return refuse();
     if (checkIsOnlyTavikUser(selectCustomer(state))) return;
     dispatch(setModeApp(STATION_BASED));
-    const branches = selectBranches(state);
-    if (branches.length === 0 && !hasWaited) {
-      untilBranchesCome(() => openBookingStation(branchId, true));
+    const refuseThis = () => refuse(strings('Map.vehicleNotAvailableHint'));
+    // On a thin line the map opens before the branches have come.
+    if (!hasBranches(state)) {
+      stopWaiting.current?.();
+      stopWaiting.current = awaitOnMap(store, hasBranches, {
+        goOn: () => openBookingStation(branchId),
+        givenUp() {
+          const isIdle = !isElsewhere('Map') && !begunIn(store.getState()).some(Boolean);
+          if (isIdle) refuseThis();
+        },
+      }).stop;
       return;
     }
-    const station = branches.find(({ id }) => id === Number.parseInt(branchId, 10));
-    if (!station) return refuse(strings('Map.vehicleNotAvailableHint'));
+    const station = selectBranches(state).find(({ id }) => id === Number.parseInt(branchId, 10));
+    if (!station) return refuseThis();
     if (!isKeptByGates(store)) dispatch(openBookingFlow({ station }));
   }
 

@@ -1,11 +1,10 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { Alert } from 'react-native';
 import { NavigationService } from '@/core/navigation';
 import { getAppSettingsByKey } from '@/core/store/actions';
 import { getCustomer } from '@/signin/store/actions';
 import { startBackend } from '@/testing/backend';
 import { mountApp } from '@/testing/mountApp';
-import { press } from '@/testing/press';
+import { answerAlerts, press } from '@/testing/press';
 import { hands, signIn } from '@/testing/signIn';
 import { DEBTOR } from '../../../sandbox/payments/samples';
 import { createSources } from '../../../sandbox/payments/sources';
@@ -20,11 +19,7 @@ jest.mock('react-native-webview', () => ({
     require('react').createElement(require('react-native').View, { ...props, testID: 'page' }),
 }));
 
-const told: string[] = [];
-jest.spyOn(Alert, 'alert').mockImplementation((title, _, buttons) => {
-  told.push(String(title));
-  setTimeout(() => buttons?.at(-1)?.onPress?.(), 600);
-});
+const told = answerAlerts();
 
 async function changeSettings(world: World, key: 'payment.methods' | 'packages', fields: object) {
   const { store } = require('@/core/store/access') as typeof import('@/core/store/access');
