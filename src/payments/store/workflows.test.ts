@@ -308,6 +308,22 @@ describe('adding a card', () => {
     expect(navigate.mock.calls.map(([name]) => name)).toEqual(isTaken ? ['Map'] : []);
   });
 
+  test("a company's older card does not pass for the one whose sheet has failed", async () => {
+    app.use('STRIPE');
+    const company = app.group();
+    // The owner's cards tell nothing of the company's.
+    await app.hold([]);
+    await app.hold(['2222'], company);
+    const leave = lookAt('AddCreditCard');
+    await press(actions.getStripeSetup(company));
+    const { known = [] } = state().payment.stripePayment.stripeSetup ?? {};
+    const onMissing = jest.fn();
+    await press(actions.addSheetCard({ ...company, known, onMissing }), 10_000);
+    leave();
+    expect(onMissing).toHaveBeenCalledTimes(1);
+    expect(navigate).not.toHaveBeenCalled();
+  });
+
   test('no sheet opens over cards that the app could not load: one of them would pass for the new one', async () => {
     app.use('STRIPE');
     app.world.answers.arrange({ path: '/payment', method: 'GET', status: 500, body: '' });
