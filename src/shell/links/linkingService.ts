@@ -27,6 +27,7 @@ import { processPaypalCard } from '@/payments/store/actions';
 import { selectAwaitedSource } from '@/payments/store/selectors';
 import { cardSheet } from '@/platform/cardSheet';
 import { links } from '@/platform/links';
+import { selectOnboarding } from '@/profile/onboarding';
 import { keepLink, loadKeptLink } from './keptLink';
 import { isPaymentReturn } from './returns';
 
@@ -202,7 +203,10 @@ export const LinkingService = {
     const source = selectAwaitedSource(store.getState());
     // A group's source changes nothing of the rider's own, so there is nothing to wait for. The same link may come twice.
     const awaitsOwnSource = source ? !source.userGroupId : payment.sourceEnd > now();
-    if (path === ADD_PAYMENT_ROUTE && awaitsOwnSource && rider.paymentState !== SOURCE_ADDED) {
+    // Whoever has one may still owe the sign-up fee, which it could not pay.
+    const isSigningUp =
+      rider.paymentState !== SOURCE_ADDED || selectOnboarding(store.getState()) === 'payment';
+    if (path === ADD_PAYMENT_ROUTE && awaitsOwnSource && isSigningUp) {
       if (params.success !== 'false') store.dispatch(processPaypalCard());
       open('SignUpProcessed', { link: told });
       return;
