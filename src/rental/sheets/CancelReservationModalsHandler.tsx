@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { now } from '@/core/client/clock';
 import { Colors } from '@/core/palette';
@@ -8,6 +8,7 @@ import { strings } from '@/core/texts/strings';
 import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
 import { cancelReservation } from '@/map/store/actions';
 import { selectCategories, selectReservationById } from '@/map/store/selectors';
+import { appStates } from '@/platform/appState';
 import { ButtonPair } from '@/ui/components/ButtonPair';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { ModalBottom } from '@/ui/components/ModalBottom';
@@ -35,6 +36,7 @@ export function CancelReservationModalsHandler() {
   const [isConfirmed, setIsConfirmed] = useState(!cancelReservationConfirmation);
   const [isOpen, setIsOpen] = useState(true);
   const isSent = useRef(false);
+  const asksWhy = !flags.cancelling?.skipsReasons;
 
   // A reservation that has run out needs no cancelling: the question goes, and with it what closing would send.
   const endTime = held?.endTime;
@@ -46,26 +48,31 @@ export function CancelReservationModalsHandler() {
     return () => clearTimeout(timer);
   }, [isOver, endTime, setFlag]);
 
-  if (!reservation) return null;
-
-  const rentalId = reservation.id;
-  const asksWhy = !flags.cancelling?.skipsReasons;
   const send = (request: Parameters<typeof cancelReservation>[0]) => {
     if (isSent.current) return;
     isSent.current = true;
     dispatch(cancelReservation(request));
     setIsOpen(false);
   };
+  const rentalId = reservation?.id ?? 0;
   const sendReasons = (ratingDescription?: string) =>
     send({ rentalId, feedback: { rentalId, rating: null, ratingDescription } });
+
+  // Who has no time for reasons cancels all the same, also by putting the phone away.
+  const skipReasons = () => {
+    if (reservation && isConfirmed && asksWhy) sendReasons();
+  };
+  const onPutAway = useEffectEvent(skipReasons);
+  useEffect(() => appStates.subscribe((state) => state === 'background' && onPutAway()), []);
+
+  if (!reservation) return null;
 
   const confirm = () => {
     if (asksWhy) setIsConfirmed(true);
     else send({ rentalId });
   };
   const closed = () => {
-    // Who has no time for reasons cancels all the same.
-    if (isConfirmed && asksWhy) sendReasons();
+    skipReasons();
     setFlag('cancelling', null);
   };
 
