@@ -21,7 +21,7 @@ const after = <Value>(milliseconds: number, value: Value) =>
 const ok = { status: 200, data: '', headers: {} };
 
 /** Answers with the store and what its reducer has heard. */
-function start() {
+function start({ isListed = false } = {}) {
   const heard: string[] = [];
   const workflows = createSagaMiddleware();
   const store = createStore(
@@ -32,7 +32,8 @@ function start() {
     applyMiddleware(dropRepeatedWrites, workflows),
   );
   function* buy$() {
-    if (!(yield* write$({ send, expect: accepted, settle: read, fail: failed }))) return;
+    const ending = { expect: accepted, settle: read, isListed, fail: failed };
+    if (!(yield* write$({ send, ...ending }))) return;
     yield* put(bought());
     yield* delay(1000);
   }
@@ -74,10 +75,20 @@ test('after silence the button stays busy until the read is answered, and a find
   await press('pass', 0);
   expect(heard).toEqual(['buy']);
   read.mockResolvedValue(true);
-  await jest.advanceTimersByTimeAsync(15_000);
+  await jest.advanceTimersByTimeAsync(5000);
   expect(heard).toEqual(['buy', 'bought']);
   expect(send).toHaveBeenCalledTimes(1);
   expect(showAlert).not.toHaveBeenCalled();
+});
+
+test('out of a dead spot, one look tells: by then lists know', async () => {
+  const { press, heard } = start({ isListed: true });
+  send.mockRejectedValue(undefined);
+  read.mockRejectedValue(undefined);
+  await press('pass', 15_000);
+  read.mockResolvedValue(false);
+  await jest.advanceTimersByTimeAsync(5000);
+  expect(heard).toEqual(['buy', 'failed']);
 });
 
 test.each([

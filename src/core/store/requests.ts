@@ -111,7 +111,8 @@ interface Ending<Body, Result> extends Pick<Request<Body, Result>, 'expect'> {
 
 type Write<Body, Result> = Sending<Body> & Ending<Body, Result>;
 
-const LONGEST_PAUSE = 15_000;
+/** No longer: the rider may come out of a dead spot, and waits for a word. */
+const LONGEST_PAUSE = 5000;
 const LATE_LOOKS = [3000, 5000, 5000, 7000];
 function* look$<Result>(read: Read<Result>) {
   try {
@@ -146,14 +147,18 @@ function* lookMeanwhile$<Result>(read: Read<Result>, hold: Hold | undefined) {
   return result;
 }
 
-/** The second look comes once lists must know. */
-const lookTwice = <Result>(read: Read<Result>): Read<Result> =>
-  function* () {
-    const found = yield* call(read as () => Promise<Found<Result>>);
-    if (found) return found as Found<Result>;
+/** The second look comes once lists must know. They do at the first one where that could not be had for long. */
+function lookTwice<Result>(read: Read<Result>): Read<Result> {
+  const since = performance.now();
+  const look = () => call(read as () => Promise<Found<Result>>);
+  return function* () {
+    const mustKnow = performance.now() - since > LIST_LAG;
+    const found = yield* look();
+    if (found || mustKnow) return found as Found<Result>;
     yield* delay(LIST_LAG);
-    return (yield* call(read as () => Promise<Found<Result>>)) as Found<Result>;
+    return (yield* look()) as Found<Result>;
   };
+}
 
 function* sending$<Body>(write: Sending<Body>) {
   if (!write.wish) return write.send;
