@@ -1,5 +1,5 @@
 import { ScrollView, View } from 'react-native';
-import { NavigationService, useLoad } from '@/core/navigation';
+import { NavigationService, type ScreenProps, useLoad } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import type { Invoice } from '@/core/records/payment';
 import { selectSupportMethods } from '@/core/settings/selectors';
@@ -12,6 +12,7 @@ import { links } from '@/platform/links';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { Footer } from '@/ui/components/Footer';
 import { NoRows } from '@/ui/components/LoadStates';
+import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { Icon } from '@/ui/icons/Icon';
@@ -22,6 +23,7 @@ import { payUnpaidInvoices, requestUnpaidInvoices } from '../store/actions';
 import {
   getPaymentProgress,
   selectBalanceCurrency,
+  selectShowsSources,
   selectUnpaidInvoices,
 } from '../store/selectors';
 import { paymentHeader, toWallet } from './header';
@@ -42,10 +44,18 @@ function Information({ text }: { text: string }) {
   );
 }
 
-function PayFooter({ invoices, currency }: { invoices: Invoice[]; currency?: string }) {
+interface PayFooterProps {
+  invoices: Invoice[];
+  currency?: string;
+  onSwitch(): void;
+}
+
+function PayFooter({ invoices, currency, onSwitch }: PayFooterProps) {
   const w = pageStyles(Colors.colors);
   const dispatch = useDispatch();
+  const { COLORMODE, WHITE, PRIMARY } = Colors.colors;
   const inProgress = useSelector(getPaymentProgress);
+  const showsSources = useSelector(selectShowsSources);
   const priceOf = (list: Invoice[]) => getPriceWithCurrency(sumOf(list.map(amountOwed)), currency);
   const total = priceOf(invoices);
   const charged = priceOf(payableOf(invoices));
@@ -69,6 +79,17 @@ function PayFooter({ invoices, currency }: { invoices: Invoice[]; currency?: str
           <Text style={w.amount}>{charged}</Text>
         </View>
       ) : null}
+      {/* Without its name: an owner's company may be the one that pays. */}
+      {showsSources && (
+        <View style={w.row}>
+          <Text style={[w.note, w.fill]}>{strings('BusinessAccount.paymentMethod')}</Text>
+          <PressArea busy={inProgress} onPress={onSwitch} hitSlop={14}>
+            <Text style={[w.amount, { color: COLORMODE ? WHITE : PRIMARY }]}>
+              {strings('Payment.switch')}
+            </Text>
+          </PressArea>
+        </View>
+      )}
       <Information text={strings('Balance.invoicePaymentInfo')} />
       <ButtonSubmit text={strings('Balance.pay')} inProgress={inProgress} call={onPayHandler} />
     </Footer>
@@ -95,7 +116,7 @@ function SupportFooter() {
 }
 
 /** What the rider still owes, and the way to settle it. */
-export function Invoices() {
+export function Invoices({ navigation }: Pick<ScreenProps<'Invoices'>, 'navigation'>) {
   const w = pageStyles(Colors.colors);
   const dispatch = useDispatch();
   const invoices = useSelector(selectUnpaidInvoices);
@@ -124,7 +145,12 @@ export function Invoices() {
         ))}
       </ScrollView>
       {payableOf(invoices).length > 0 ? (
-        <PayFooter invoices={invoices} currency={currency} />
+        <PayFooter
+          invoices={invoices}
+          currency={currency}
+          // The wallet may also lie below, and going back to it would close this page.
+          onSwitch={() => navigation.push('Payment', { isAside: true })}
+        />
       ) : (
         <SupportFooter />
       )}

@@ -1,7 +1,11 @@
 import { now } from '@/core/client/clock';
 import { ASYNC, CREDIT_CARD, INSURANCE, SOURCE_ADDED } from '@/core/constants';
 import type { Package } from '@/core/records/wallet';
-import { selectPayment, selectSignupFeePaymentSources } from '@/core/settings/selectors';
+import {
+  selectNavigation,
+  selectPayment,
+  selectSignupFeePaymentSources,
+} from '@/core/settings/selectors';
 import type { RootState } from '@/core/store/state';
 import { selectBranchCurrency } from '@/core/utils/money';
 import { MINUTE } from '@/core/utils/time';
@@ -95,6 +99,11 @@ export const selectDefaultSource = (state: RootState) => selectCards(state)[0];
 /** Such a card buys no package or pass without Apple Pay's sheet, where the rider confirms the charge. */
 export const selectNeedsApplePay = (state: RootState) =>
   isApplePaySource(selectDefaultSource(state));
+/** Where only credit pays, nobody is asked for a card; one that is there can be replaced and removed. */
+export function selectShowsSources(state: RootState) {
+  const { wallet, packages } = selectNavigation(state);
+  return wallet || !packages || selectCards(state).length > 0;
+}
 export const selectAreCardsKnown = (state: RootState) => state.payment.creditCards.isKnown;
 /** The first list is on its way: a rider with a card may seem to have none. */
 export const selectAreCardsAwaited = ({ payment: { creditCards } }: RootState) =>

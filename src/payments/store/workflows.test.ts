@@ -418,8 +418,10 @@ describe('a list that is from before the change', () => {
     await press(actions.requestUnpaidInvoices());
     const body = selectUnpaidInvoices(state());
     app.world.answers.arrange({ path: '/invoices', method: 'GET', body });
-    await press(actions.payUnpaidInvoices(), 10_000);
+    await press(actions.payUnpaidInvoices(), 2000);
     expect([body.length, selectUnpaidInvoices(state())]).toEqual([1, []]);
+    await pass(10_000);
+    expect(selectUnpaidInvoices(state())).toEqual([]);
     dismissAlerts();
   });
 });

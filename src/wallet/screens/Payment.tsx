@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
-import { NavigationService, useLink, useLoad } from '@/core/navigation';
+import { NavigationService, type ScreenProps, useLink, useLoad } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { selectSettingsDocument } from '@/core/settings/selectors';
 import { useDispatch, useSelector } from '@/core/store/hooks';
@@ -18,6 +18,7 @@ import {
   selectBalanceCurrency,
   selectCards,
   selectIsAddingSource,
+  selectShowsSources,
 } from '@/payments/store/selectors';
 import { BusinessView } from '@/profile/business/sheets/BusinessView';
 import { getAllBusinesses } from '@/profile/business/store/actions';
@@ -36,8 +37,19 @@ import { MembershipView } from '../sheets/MembershipView';
 import { getConstraintVouchers, getMembership } from '../store/actions';
 import { selectCredit, selectMembership } from '../store/selectors';
 
-export const paymentNavigationOptions = () =>
-  paymentHeader({ title: 'Navigation.wallet', onClose: toMap });
+declare module '@/core/navigation/params' {
+  interface RouteParams {
+    /** `isAside`: opened over a page that waits for another way to pay, and leads back to it. */
+    Payment: { isAside: boolean };
+  }
+}
+
+export const paymentNavigationOptions = ({ route }: ScreenProps<'Payment'>) =>
+  paymentHeader({
+    title: 'Navigation.wallet',
+    onBack: route.params?.isAside ? NavigationService.back : undefined,
+    onClose: toMap,
+  });
 
 /** Where each extra is introduced to a rider who doesn't have it yet. */
 const introduce: Record<Extra, () => void> = {
@@ -47,7 +59,7 @@ const introduce: Record<Extra, () => void> = {
 };
 
 /** The wallet: balance, extras, vouchers, invoices and the ways to pay. */
-export function Payment() {
+export function Payment({ route }: ScreenProps<'Payment'>) {
   const p = paymentStyles(Colors.colors);
   const w = pageStyles(Colors.colors);
   const bottom = useBottomInset();
@@ -59,6 +71,7 @@ export function Payment() {
   const currency = useSelector(selectBalanceCurrency);
   const membership = useSelector(selectMembership);
   const cards = useSelector(selectCards);
+  const showsSources = useSelector(selectShowsSources);
   const areCardsAwaited = useSelector(selectAreCardsAwaited);
   const isAdding = useSelector(selectIsAddingSource);
   const [openSheet, setOpenSheet] = useState<Extra>();
@@ -73,15 +86,13 @@ export function Payment() {
     dispatch(requestUnpaidInvoices());
     dispatch(getConstraintVouchers());
   });
-  useHardwareBack(toMap);
+  useHardwareBack(route.params?.isAside ? NavigationService.back : toMap);
   const handleBusinessChange = useBusinessLink(() => setOpenSheet('business'));
   useLink('Payment', (link) => {
     followPaymentReturn(link);
     handleBusinessChange(link);
   });
 
-  // Where only credit pays, nobody is asked for a card; one that is there can be replaced and removed.
-  const showsSources = navigation.wallet || !navigation.packages || cards.length > 0;
   const openModal = (extra: Extra, isHeld: boolean) =>
     isHeld ? setOpenSheet(extra) : introduce[extra]();
   const sheet = (extra: Extra) => ({

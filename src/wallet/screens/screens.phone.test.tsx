@@ -133,8 +133,10 @@ test('held plans stay on the page while they load anew, and when that fails', as
   expect(screen.queryByText('Try again')).toBeNull();
 });
 
+const wallet = <Payment {...({ route: {} } as ScreenProps<'Payment'>)} />;
+
 test('cards can be added unless only credit pays, and one that is there can be replaced', async () => {
-  const answer = await show(<Payment />, getCreditCardsSuccess([]));
+  const answer = await show(wallet, getCreditCardsSuccess([]));
   screen.getByRole('button', { name: 'Add payment method' });
   await answer(getAppSettingsByKeySuccess([{ key: 'navigation', value: { packages: true } }]));
   expect(screen.queryByRole('button', { name: 'Add payment method' })).toBeNull();
@@ -453,7 +455,7 @@ test('a chooser with nothing to choose says why, and leads to where a source is 
 test('what the rider holds can be cancelled, though the tenant no longer offers it', async () => {
   const membership = { subscription: plan('A'), autoRenewal: 'ACTIVE' } as CustomerSubscription;
   await show(
-    <Payment />,
+    wallet,
     actions.getMembershipSuccess(membership),
     getCustomerSuccess({ customProperties: { insurance: true } }),
     getRentalAdditionsSuccess([{ code: 'CHILD_SEAT' }]),

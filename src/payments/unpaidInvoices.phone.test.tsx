@@ -1,0 +1,43 @@
+import { waitFor } from '@testing-library/react-native';
+import { Alert } from 'react-native';
+import { startBackend } from '@/testing/backend';
+import { mountApp } from '@/testing/mountApp';
+import { answerAlerts, press } from '@/testing/press';
+import { hands, signIn } from '@/testing/signIn';
+import { DEBTOR } from '../../sandbox/payments/samples';
+import { chargesOf, riderNamed } from '../../sandbox/wallet/wallet.fixture';
+
+const told = answerAlerts();
+
+test('whose card is declined pays with another, and is not told that all is paid while something is open', async () => {
+  // The map's stand-in misses the phone at each movement.
+  jest.spyOn(console, 'warn').mockImplementation();
+  const { world, close } = await startBackend();
+  const noah = riderNamed(world, 'noah');
+  Object.assign(noah.paymentSources[0] ?? {}, { behaviour: 'CHARGES_FAIL' });
+  await mountApp();
+  await signIn(
+    world,
+    world.sampleRiders.find(({ email }) => email === DEBTOR),
+  );
+
+  await hands.press('Menu');
+  await hands.press('Wallet');
+  await press(/Unpaid invoices/);
+  await hands.press('Pay');
+  await waitFor(() => expect(told.at(-1)).toBe('Error P102'));
+
+  await hands.press('Switch');
+  await press(/7310/);
+  await hands.switchOn(/^Default Payment Source/);
+  await hands.until(() => noah.paymentSources[0]?.last4 === '7310');
+  await hands.press('Back');
+  await hands.seeButton('Add payment method');
+  await hands.press('Back');
+  await hands.press('Pay');
+  await waitFor(() => expect(told.at(-1)).toBe('Successful'));
+  expect(jest.mocked(Alert.alert).mock.lastCall?.[1]).toMatch(/contact support/);
+  expect(chargesOf(world, noah)).toEqual([250, 1000]);
+  await hands.seeButton('Call support');
+  await close();
+});
