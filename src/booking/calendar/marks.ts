@@ -9,6 +9,7 @@ import {
   daysFrom,
   findClosestToGapTimeSlot,
   findExtensionDay,
+  gapOf,
   getISODateString,
   minutesOf,
   timeOf,
@@ -84,9 +85,9 @@ export function getMaxMonthRangeFromDays(days: number): number {
   return 12 * (last.year() - today.year()) + last.month() - today.month();
 }
 
-function isTodayOver({ availableSlots }: DayMark, gap: number) {
+function isTodayOver({ availableSlots }: DayMark, timeGap?: number) {
   const end = availableSlots?.at(-1)?.endTime ?? DAY_END_TIME;
-  return findClosestToGapTimeSlot(timeOf(), gap) >= minutesOf(end);
+  return findClosestToGapTimeSlot(timeOf(), gapOf(timeGap)) >= minutesOf(end);
 }
 
 /** What the station has within the bookable range, whatever the rider has chosen. */
@@ -96,7 +97,7 @@ const daysOf = ({ availabilityDates, disabledDates }: DayChoice): DayMap => ({
 });
 
 /** Today is closed when its last time has gone. */
-export function buildMarkedDates(choice: DayChoice, gap?: number): DayMap {
+export function buildMarkedDates(choice: DayChoice, timeGap?: number): DayMap {
   const { startingDay, endingDay, prolongationData, maxPossibleEndDay: last } = choice;
   const marks = daysOf(choice);
   const mark = (days: string[], fields: DayMark) => {
@@ -106,7 +107,7 @@ export function buildMarkedDates(choice: DayChoice, gap?: number): DayMap {
   const today = getISODateString();
   const own = marks[today] ?? {};
   const isStartOpen = !startingDay || choice.showsEditData;
-  const isClosed = isStartOpen && (own.disableDay || (gap && isTodayOver(own, gap)));
+  const isClosed = isStartOpen && (own.disableDay || isTodayOver(own, timeGap));
   mark([today], { currentDay: true, disableDay: Boolean(isClosed) });
   if (!startingDay) return marks;
 
@@ -119,7 +120,7 @@ export function buildMarkedDates(choice: DayChoice, gap?: number): DayMap {
   if (prolongationData) {
     const endsOn = getISODateString(prolongationData.minProlongationDate);
     mark([endsOn], { minEndDay: true });
-    mark(daysFrom(startingDay, findExtensionDay(prolongationData, gap) ?? endsOn), {
+    mark(daysFrom(startingDay, findExtensionDay(prolongationData, timeGap) ?? endsOn), {
       disableDay: true,
     });
     mark(daysFrom(afterStart, endsOn), { rangeDay: true });

@@ -55,9 +55,10 @@ function open(
     edited?: EditedBooking;
     held?: [start: string, end: string];
     filters?: { startTime: string; endTime: string };
+    timeGap?: number;
   } = {},
 ) {
-  const settings = { timeGap: 30, preselectedStartingTime: '08:00' };
+  const settings = { timeGap: more.timeGap ?? 30, preselectedStartingTime: '08:00' };
   let state: CalendarState = createInitialState({}, 14, settings, {
     editedBooking: more.edited ?? null,
     startTime: more.held?.[0],
@@ -103,6 +104,23 @@ test('fourteen days are today and thirteen more; today closes with its last wind
   expect(open().openDays()).toEqual([10, 11, 12, 13, 14, 15, 16, 17, 18, 19, 20, 21, 22, 23]);
   expect(open({ 10: '09:00-14:30' }).openDays()[0]).toBe(11);
   expect(open({ 10: '09:00-15:00' }).openDays()[0]).toBe(10);
+});
+
+test.each<[string, number, Record<number, string>, string]>([
+  ['23:05', 30, {}, '23:30'],
+  ['23:05', 30, { 10: '23:05-23:59' }, '23:30'],
+  ['22:05', 60, {}, '23:00'],
+  ['22:05', 0, {}, '23:00'],
+])('at %s, with a gap of %i, what starts today ends tomorrow', (time, timeGap, days, start) => {
+  jest.setSystemTime(new Date(`2031-01-10T${time}`));
+  const calendar = open(days, { timeGap });
+  expect(calendar.openDays()[0]).toBe(10);
+  calendar.tap(10);
+  expect(calendar.openDays()[0]).toBe(11);
+  calendar.tap(11);
+  expect(calendar.choice()).toBe(`2031-01-10 ${start} 2031-01-11 23:${start.slice(3)}`);
+  jest.setSystemTime(new Date('2031-01-10T23:35'));
+  expect(open(days, { timeGap }).openDays()[0]).toBe(11);
 });
 
 test.each<[string, Record<number, string>, number[], string[]]>([

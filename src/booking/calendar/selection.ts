@@ -10,7 +10,6 @@ import {
 } from './marks';
 import {
   countDaysUntil,
-  DAY_MINUTES,
   DEFAULT_TIME_GAP,
   generateExtensionTimes,
   generateTimeSlots,
@@ -105,11 +104,9 @@ function chooseStartDay(state: CalendarState, day: string): Transition {
     maxPossibleEndDay: findMaxPossibleEndDay(day, state),
     showsEditData: false,
   });
-  const mark = next.markedDates[day];
-  const opening = mark?.partiallyAvailableDay ? mark.availableSlots?.[0]?.startTime : undefined;
-  // What is left of the day is too short to end in, too.
-  if (opening && minutesOf(opening) + (state.settings.timeGap ?? 0) >= DAY_MINUTES) {
-    next.markedDates[day] = { ...mark, disableDay: true };
+  // What is left of the day may be too short to end in, too. Where no other day is open, a tap on it says so.
+  if (next.maxPossibleEndDay?.date !== day && !withDays(next, day, day)) {
+    next.markedDates[day] = { ...next.markedDates[day], disableDay: true };
   }
   return { state: next, event: [Events.PickUpDatePicked, { date: day }] };
 }
@@ -120,7 +117,7 @@ function withOwnStart(times: string[], day: string, { editedBooking, startTime }
   return [...new Set([...times, timeOf(startTime)])].sort();
 }
 
-/** The state with both days, their times and the sheet open; nothing when they offer no time. */
+/** The state with both days, their times and the sheet open; nothing when no booking fits between them. */
 function withDays(state: CalendarState, startingDay: string, endingDay: string) {
   const next = marked({ ...state, startingDay, endingDay, showTimeSlots: true });
   const { prolongationData: limits, settings, bookingData } = state;
@@ -146,7 +143,12 @@ function withDays(state: CalendarState, startingDay: string, endingDay: string) 
   const endingTimeSlots = limits
     ? generateExtensionTimes(endingDay, limits, settings.timeGap)
     : listOf(endingDay, false);
-  if (!endingTimeSlots.length || (!limits && !startingTimeSlots.length)) return undefined;
+  const last = endingTimeSlots.at(-1);
+  if (!last) return undefined;
+  if (!limits) {
+    const [first] = startingTimeSlots;
+    if (!first || (isSameDay && last <= first)) return undefined;
+  }
   return { ...next, startingTimeSlots, endingTimeSlots };
 }
 

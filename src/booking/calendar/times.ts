@@ -16,7 +16,7 @@ export const DAY_END_TIME = '23:59';
 export const DEFAULT_TIME_GAP = 60;
 const SUPPORTED_TIME_GAPS = [5, 10, 15, 20, 30, 60];
 export const DEFAULT_MAX_DATE_RANGE = 60;
-export const DAY_MINUTES = 24 * 60;
+const DAY_MINUTES = 24 * 60;
 
 /** Without an instant, today. */
 export const getISODateString = (instant: string | number = now()) =>
@@ -51,6 +51,10 @@ export function minutesOf(time: string): number {
 const timeAt = (minutes: number) =>
   `${twoDigits(Math.floor(minutes / 60))}:${twoDigits(minutes % 60)}`;
 
+/** The gap between two times, as a tenant's settings have it. */
+export const gapOf = (timeGap?: number) =>
+  timeGap && SUPPORTED_TIME_GAPS.includes(timeGap) ? timeGap : DEFAULT_TIME_GAP;
+
 /** The minute of the day at which the hour's grid has its next line, or the time itself on one. */
 export function findClosestToGapTimeSlot(time: string, gap: number): number {
   const minute = minutesOf(time) % 60;
@@ -72,7 +76,7 @@ export function generateTimeSlots({ day, windows = [], timeGap, isSameDay, isSta
   const endsAtMidnight = first?.startTime === DAY_START_TIME && first.endTime === DAY_START_TIME;
   if (!isStart && windows.length === 1 && endsAtMidnight) return [DAY_START_TIME];
 
-  const gap = timeGap && SUPPORTED_TIME_GAPS.includes(timeGap) ? timeGap : DEFAULT_TIME_GAP;
+  const gap = gapOf(timeGap);
   const wholeDay = { startTime: DAY_START_TIME, endTime: DAY_END_TIME };
   const times = new Set<string>();
   for (const { startTime, endTime } of first ? windows : [wholeDay]) {
@@ -88,9 +92,9 @@ export function generateTimeSlots({ day, windows = [], timeGap, isSameDay, isSta
     for (let at = from; at < Math.min(until, DAY_MINUTES); at += gap) times.add(timeAt(at));
   }
   return [...times].filter((time) => {
-    const instant = createDate(day, time);
+    const instant = dayjs(`${day}T${time}`);
     // A time that a clock change skips would turn into another one.
-    return timeOf(instant) === time && Date.parse(instant) > now();
+    return 60 * instant.hour() + instant.minute() === minutesOf(time) && instant.valueOf() > now();
   });
 }
 
