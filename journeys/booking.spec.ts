@@ -181,7 +181,7 @@ test('a further vehicle, an edit and an extension, from the cards', async ({
   world.use(createHandOver).pickUp(rider, running.id);
   await page.goto('/bookings');
   await button(page, 'Choose a list').click();
-  await page.getByText('Active Ride').click();
+  await page.getByRole('radio', { name: 'Active Ride' }).click();
   await button(page, 'Extend').click();
   const tomorrow = await dayAhead(page, 1);
   await dayButton(page, tomorrow).click();

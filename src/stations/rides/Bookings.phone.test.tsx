@@ -6,6 +6,7 @@ import type { ScreenProps } from '@/core/navigation';
 import type { Booking } from '@/core/records/booking';
 import type { Rental } from '@/core/records/rental';
 import type { RootState } from '@/core/store/state';
+import { getActiveRentalSuccess, removeActiveRental } from '@/map/store/actions';
 import { press, settle } from '@/testing/press';
 import { show } from '@/testing/show';
 import { AddMoreVehicles } from './BookingControls';
@@ -29,6 +30,22 @@ test('a booking that the menu has not heard of is in front', async () => {
   const answers = [actions.getRentalHistorySuccess([]), actions.getBookingsSuccess([late])];
   for (const answer of answers) await act(async () => void store.dispatch(answer));
   expect(screen.getByTestId('booking 1')).toBeTruthy();
+});
+
+test('whoever rides a booked vehicle finds it in front; nothing else takes its place', async () => {
+  const [booking, late] = [9, 10].map((id) => ({ id, state: 'SUCCESSFUL' }) as Booking);
+  jest
+    .spyOn(endpoints, 'getBookingsViewByState')
+    .mockResolvedValue({ data: [booking] } as Awaited<
+      ReturnType<typeof endpoints.getBookingsViewByState>
+    >);
+  const ride = { id: 1, state: 'ACTIVE', bookingId: 9 } as Rental;
+  const given = [getActiveRentalSuccess([ride])];
+  const store = await show(screenOf({ hasActiveBookings: false }), { actions: given });
+  expect(await screen.findByTestId('booking 9')).toBeTruthy();
+  const news = [actions.getBookingsSuccess([late as Booking]), removeActiveRental(1)];
+  for (const each of news) await act(async () => void store.dispatch(each));
+  expect(screen.getByTestId('booking 9')).toBeTruthy();
 });
 
 test('cards wait for no past rides, stay while their list is asked for anew, and one near its start can be checked in', async () => {

@@ -7,9 +7,10 @@ import { selectUpcomingBookings } from '@/booking/store/selectors';
 import { NavigationService, type ScreenProps, useLink } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import type { Booking } from '@/core/records/booking';
-import { useDispatch, useSelector } from '@/core/store/hooks';
+import { useDispatch, useSelector, useStore } from '@/core/store/hooks';
 import type { RootState } from '@/core/store/state';
 import { strings } from '@/core/texts/strings';
+import { selectRide } from '@/map/store/selectors';
 import { HeaderButton } from '@/ui/components/HeaderButtons';
 import { pageHeader } from '@/ui/components/pageHeader';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
@@ -38,7 +39,7 @@ declare module '@/core/navigation/params' {
   interface RouteParams {
     Bookings:
       | {
-          /** Which list shows first; without either, the past rides. */
+          /** Which list shows first; without either, the past rides, or the running one if it was booked. */
           hasActiveRide?: boolean;
           hasActiveBookings?: boolean;
           /** The booking that has just been made or changed. */
@@ -64,19 +65,29 @@ function selectIsLoading({ bookings }: RootState, tab: Tab) {
   );
 }
 
-function openingTab(state: RootState, { params }: ScreenProps<'Bookings'>['route']): Tab {
+function openingTab(
+  state: RootState,
+  { params }: ScreenProps<'Bookings'>['route'],
+  isRiding: boolean,
+): Tab {
   const { hasActiveRide, hasActiveBookings } = params ?? {};
   if (hasActiveRide) return ACTIVE_RIDE;
+  if (hasActiveBookings) return UPCOMING_RIDES;
+  // Whoever rides a booked vehicle may want a later end.
+  if (isRiding) return ACTIVE_RIDE;
   // The menu has not heard of a booking that was still on its way when the app was closed.
   const isNews = hasActiveBookings === false && selectUpcomingBookings(state).length > 0;
-  return hasActiveBookings || isNews ? UPCOMING_RIDES : PAST_RIDES;
+  return isNews ? UPCOMING_RIDES : PAST_RIDES;
 }
 
 /** The rider's rides and bookings, one list at a time. */
 export function Bookings({ navigation, route }: ScreenProps<'Bookings'>) {
   const dispatch = useDispatch();
+  const store = useStore();
   const [chosen, setTab] = useState<Tab>();
-  const opening = useSelector((state) => openingTab(state, route));
+  // As it was at first: the past rides that were fetched then lack one that ends meanwhile.
+  const [isRiding] = useState(() => Boolean(selectRide(store.getState())?.bookingId));
+  const opening = useSelector((state) => openingTab(state, route, isRiding));
   const tab = chosen ?? opening;
   const [isChoosing, setIsChoosing] = useState(false);
   const [cancelled, setCancelled] = useState<Booking[]>([]);
