@@ -107,7 +107,9 @@ export function buildMarkedDates(choice: DayChoice, timeGap?: number): DayMap {
   const today = getISODateString();
   const own = marks[today] ?? {};
   const isStartOpen = !startingDay || choice.showsEditData;
-  const isClosed = isStartOpen && (own.disableDay || isTodayOver(own, timeGap));
+  // An edited booking may keep its start.
+  const isOver = startingDay !== today && isTodayOver(own, timeGap);
+  const isClosed = isStartOpen && (own.disableDay || isOver);
   mark([today], { currentDay: true, disableDay: Boolean(isClosed) });
   if (!startingDay) return marks;
 

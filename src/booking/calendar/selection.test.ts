@@ -123,6 +123,17 @@ test.each<[string, number, Record<number, string>, string]>([
   expect(open(days, { timeGap }).openDays()[0]).toBe(11);
 });
 
+test('late in the evening an edited booking keeps its start', () => {
+  jest.setSystemTime(new Date('2031-01-10T23:05'));
+  const own = { id: 1, startingDay: day(10), endingDay: day(11) };
+  const held: [string, string] = [at(10, '20:00'), at(11, '12:00')];
+  const calendar = open({}, { edited: own, held, timeGap: 0 });
+  expect(calendar.openDays()[0]).toBe(10);
+  calendar.tap(10);
+  calendar.tap(12);
+  expect(calendar.choice()).toBe('2031-01-10 20:00 2031-01-12 12:00');
+});
+
 test.each<[string, Record<number, string>, number[], string[]]>([
   ['a closed day', { 14: '' }, [12, 13, 14], ['00:00', '00:00']],
   ['a day that opens late', { 14: '06:00-23:59' }, [12, 13, 14], ['00:00', '00:00']],

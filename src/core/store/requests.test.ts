@@ -21,7 +21,7 @@ const after = <Value>(milliseconds: number, value: Value) =>
 const ok = { status: 200, data: '', headers: {} };
 
 /** Answers with the store and what its reducer has heard. */
-function start({ isListed = false } = {}) {
+function start() {
   const heard: string[] = [];
   const workflows = createSagaMiddleware();
   const store = createStore(
@@ -32,8 +32,7 @@ function start({ isListed = false } = {}) {
     applyMiddleware(dropRepeatedWrites, workflows),
   );
   function* buy$() {
-    const ending = { expect: accepted, settle: read, isListed, fail: failed };
-    if (!(yield* write$({ send, ...ending }))) return;
+    if (!(yield* write$({ send, expect: accepted, settle: read, fail: failed }))) return;
     yield* put(bought());
     yield* delay(1000);
   }
@@ -79,16 +78,6 @@ test('after silence the button stays busy until the read is answered, and a find
   expect(heard).toEqual(['buy', 'bought']);
   expect(send).toHaveBeenCalledTimes(1);
   expect(showAlert).not.toHaveBeenCalled();
-});
-
-test('out of a dead spot, one look tells: by then lists know', async () => {
-  const { press, heard } = start({ isListed: true });
-  send.mockRejectedValue(undefined);
-  read.mockRejectedValue(undefined);
-  await press('pass', 15_000);
-  read.mockResolvedValue(false);
-  await jest.advanceTimersByTimeAsync(5000);
-  expect(heard).toEqual(['buy', 'failed']);
 });
 
 test.each([

@@ -147,18 +147,14 @@ function* lookMeanwhile$<Result>(read: Read<Result>, hold: Hold | undefined) {
   return result;
 }
 
-/** The second look comes once lists must know. They do at the first one where that could not be had for long. */
-function lookTwice<Result>(read: Read<Result>): Read<Result> {
-  const since = performance.now();
-  const look = () => call(read as () => Promise<Found<Result>>);
-  return function* () {
-    const mustKnow = performance.now() - since > LIST_LAG;
-    const found = yield* look();
-    if (found || mustKnow) return found as Found<Result>;
+/** The second look comes once lists must know. */
+const lookTwice = <Result>(read: Read<Result>): Read<Result> =>
+  function* () {
+    const found = yield* call(read as () => Promise<Found<Result>>);
+    if (found) return found as Found<Result>;
     yield* delay(LIST_LAG);
-    return (yield* look()) as Found<Result>;
+    return (yield* call(read as () => Promise<Found<Result>>)) as Found<Result>;
   };
-}
 
 function* sending$<Body>(write: Sending<Body>) {
   if (!write.wish) return write.send;

@@ -14,6 +14,7 @@ import {
   type RouteName,
   untilNavigatorMounted,
 } from '@/core/navigation';
+import { selectNavigation } from '@/core/settings/selectors';
 import { store } from '@/core/store/access';
 import { setInitialRoute } from '@/core/store/actions';
 import { askToLeave } from '@/core/utils/askToLeave';
@@ -203,9 +204,10 @@ export const LinkingService = {
     const source = selectAwaitedSource(store.getState());
     // A group's source changes nothing of the rider's own, so there is nothing to wait for. The same link may come twice.
     const awaitsOwnSource = source ? !source.userGroupId : payment.sourceEnd > now();
-    // Whoever has one may still owe the sign-up fee, which it could not pay.
-    const isSigningUp =
-      rider.paymentState !== SOURCE_ADDED || selectOnboarding(store.getState()) === 'payment';
+    // Whoever has one may still owe the sign-up fee, which it could not pay. Without a wallet nothing leads on to it.
+    const owesFee =
+      selectNavigation(store.getState()).wallet && selectOnboarding(store.getState()) === 'payment';
+    const isSigningUp = rider.paymentState !== SOURCE_ADDED || owesFee;
     if (path === ADD_PAYMENT_ROUTE && awaitsOwnSource && isSigningUp) {
       if (params.success !== 'false') store.dispatch(processPaypalCard());
       open('SignUpProcessed', { link: told });
