@@ -32,6 +32,19 @@ test('signed out, the city is there, and its vehicles lead to signing in', async
   await tapPin(page, signInScreen(page), 405);
 });
 
+test.describe('without the pictures of the pins', () => {
+  test.use({ allowedErrors: [/map_pins/] });
+
+  test('the vehicles are there all the same', async ({ page, sandbox }) => {
+    const { vehicles } = sandbox.world.use(createCity);
+    vehicles.setTraffic(false);
+    vehicles.place(VEHICLE, [center.longitude, center.latitude]);
+    await page.route('**/map_pins/**', (route) => route.abort());
+    await page.goto('/');
+    await tapPin(page, signInScreen(page), 405);
+  });
+});
+
 test('the link on a vehicle leads to signing in first, then to the vehicle', async ({
   page,
   sandbox,

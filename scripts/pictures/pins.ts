@@ -172,6 +172,12 @@ export const pins: Picture[] = [
     colours: 256,
   },
   {
+    file: 'assets/images/marker/vehicle.png',
+    svg: drop(looks.default as Look, 'fill/circle'),
+    width: 120,
+    colours: 256,
+  },
+  {
     file: 'assets/images/marker/bookingDefault.png',
     svg: streetSign(looks.default as Look, 'fill/garage'),
     width: 120,

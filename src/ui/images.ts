@@ -27,6 +27,7 @@ export const Images = {
   slide03: require('../../assets/images/tutorial/slide03.png'),
   slide04: require('../../assets/images/tutorial/slide04.png'),
   branchDefault: require('../../assets/images/branches/default.png'),
+  vehiclePin: require('../../assets/images/marker/vehicle.png'),
   selectPin: require('../../assets/images/marker/selectPin.png'),
   headingIcon: require('../../assets/images/HeadingIndicator.png'),
   googleLogo: require('../../assets/images/social/googleLogo.png'),

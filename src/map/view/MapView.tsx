@@ -34,6 +34,8 @@ import { MAP_STACK } from './stack';
 import { useStationMode } from './useStationMode';
 
 const PICTURES = {
+  vehiclePin: Images.vehiclePin,
+  stationPin: Images.defaultBookingMarker,
   branchDefault: Images.branchDefault,
   headingIcon: Images.headingIcon,
   selectPin: Images.selectPin,

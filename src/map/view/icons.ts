@@ -104,6 +104,7 @@ export const iconLayers = ({ name, place, dotsFrom, pinsFrom }: IconLayers): Map
     place,
     minZoom: pinsFrom,
     picture: { value: 'image' },
+    standIn: 'vehiclePin',
     size: getIconSize(0.2, 0.5),
     scale: { value: 'size' },
     anchor: 'bottom',

@@ -19,7 +19,7 @@ export function markerSize(factor: unknown = 1): ByZoom {
   return GROWTH.map(([zoom, size]) => [zoom, size * times] as const);
 }
 
-export const STATION_LOOK = { size: markerSize(), shift: [1, -4] } as const;
+export const STATION_LOOK = { size: markerSize(), shift: [1, -4], standIn: 'stationPin' } as const;
 
 /** Without any match the filters say nothing about stations. */
 export function isAvailable({ id }: Pick<Branch, 'id'>, matches: readonly AvailableStation[]) {

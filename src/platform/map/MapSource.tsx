@@ -3,7 +3,7 @@ import { type ComponentProps, useContext, useEffect, useMemo, useRef } from 'rea
 import { PixelRatio, Platform } from 'react-native';
 import { looksTheSame } from './changes';
 import { collection } from './geoJson';
-import { DEFAULT_PRESS_SIZE, styleLook } from './looks';
+import { DEFAULT_PRESS_SIZE, picturesOf, styleLook } from './looks';
 import { PictureContext } from './PictureContext';
 import type { MapFeature, MapLayer, MapSourceProps, Position } from './types';
 
@@ -16,17 +16,38 @@ const camelCase = (name: string) => name.replace(/-(.)/g, (_, letter) => letter.
 /** A bare address would make the library download it for this layer alone. */
 const named = (value: unknown) => (typeof value === 'string' ? ['image', value] : value);
 
-function Layer({ layer, sourceID }: { layer: MapLayer; sourceID?: string }) {
+/** As a text, so that another list with the same ones is no change. */
+function useMissing(layer: MapLayer, features: readonly MapFeature[]) {
+  const { addresses } = useContext(PictureContext);
+  if (layer.kind !== 'picture' || !layer.standIn) return undefined;
+  const missing = picturesOf(layer, features).filter((name) => name && !addresses.includes(name));
+  return missing.length > 0 ? JSON.stringify([layer.standIn, missing]) : undefined;
+}
+
+function withStandIn(picture: unknown, missing: string | undefined) {
+  if (!missing) return named(picture);
+  const [standIn, names] = JSON.parse(missing);
+  return ['case', ['in', picture, ['literal', names]], ['image', standIn], ['image', picture]];
+}
+
+interface LayerProps {
+  layer: MapLayer;
+  features: readonly MapFeature[];
+  sourceID?: string;
+}
+
+function Layer({ layer, features, sourceID }: LayerProps) {
+  const missing = useMissing(layer, features);
   const look = useMemo(() => styleLook(layer), [layer]);
   const style = useMemo(
     () =>
       Object.fromEntries(
         Object.entries({ ...look.layout, ...look.paint }).map(([name, value]) => [
           camelCase(name),
-          name === 'icon-image' ? named(value) : value,
+          name === 'icon-image' ? withStandIn(value, missing) : value,
         ]),
       ),
-    [look],
+    [look, missing],
   );
   const LibraryLayer = LAYERS[look.type] as typeof SymbolLayer;
   return (
@@ -40,17 +61,6 @@ function Layer({ layer, sourceID }: { layer: MapLayer; sourceID?: string }) {
       style={style}
     />
   );
-}
-
-function findPictures(layers: readonly MapLayer[], features: readonly MapFeature[]) {
-  const pictures = new Set<unknown>();
-  for (const layer of layers) {
-    if (layer.kind !== 'picture') continue;
-    const { picture } = layer;
-    if (typeof picture === 'string') pictures.add(picture);
-    else for (const { values } of features) pictures.add(values?.[picture.value]);
-  }
-  return [...pictures].filter((picture) => typeof picture === 'string');
 }
 
 /** The library takes points on iOS and pixels on Android. */
@@ -76,8 +86,11 @@ export function MapSource<Item>(props: MapSourceProps<Item>) {
   latest.current = props;
   const drawn = useDrawn(props.features);
 
-  const addPictures = useContext(PictureContext);
-  useEffect(() => addPictures(findPictures(layers, drawn)), [layers, drawn, addPictures]);
+  const { add } = useContext(PictureContext);
+  useEffect(() => {
+    for (const layer of layers)
+      if (layer.kind === 'picture') add(picturesOf(layer, drawn), Boolean(layer.standIn));
+  }, [layers, drawn, add]);
 
   // Each drawing of the library's source turns all features into text for the native map. The same
   // element is not drawn again.
@@ -105,7 +118,7 @@ export function MapSource<Item>(props: MapSourceProps<Item>) {
         {...(takesPress && { onPress: press })}
       >
         {layers.map((layer) => (
-          <Layer key={layer.id} layer={layer} />
+          <Layer key={layer.id} layer={layer} features={drawn} />
         ))}
       </ShapeSource>
     );

@@ -1,5 +1,6 @@
 import { act, render, screen } from '@testing-library/react-native';
 import { createRef } from 'react';
+import { Image } from 'react-native';
 import { MapSource, MapView } from '.';
 import type { MapFeature, MapHandle, MapLayer } from './types';
 
@@ -63,4 +64,37 @@ test('the phone library gets the stack, the pictures and the first placement as 
   );
   expect(events).toEqual(['changed', 'idle 15', 'a scooter']);
   expect(mapRef.current?.getPlacement()?.bounds.northEast).toEqual([17, 49]);
+});
+
+test('a built-in picture stands where another has not come, or is none', async () => {
+  const layer = { ...layers[0], standIn: 'vehicle' } as MapLayer;
+  const sizeOf = jest.spyOn(Image, 'getSize');
+  const seen = async (size: Promise<{ width: number; height: number }>) => {
+    sizeOf.mockReturnValue(size as never);
+    const view = await render(
+      <MapView styleAddress="" center={[16, 48]} zoom={15} stack={['vehicles']}>
+        <MapSource id="vehicles source" features={features} layers={[layer]} />
+      </MapView>,
+    );
+    const { iconImage } = screen.getByTestId('SymbolLayer').props.style;
+    const { images } = screen.getByTestId('Images').props;
+    await view.unmount();
+    return { iconImage, images };
+  };
+  const standIn = {
+    iconImage: [
+      'case',
+      ['in', ['get', 'pin'], ['literal', [pin]]],
+      ['image', 'vehicle'],
+      ['image', ['get', 'pin']],
+    ],
+    images: {},
+  };
+  expect(await seen(new Promise(() => {}))).toEqual(standIn);
+  expect(await seen(Promise.reject(new Error('404')))).toEqual(standIn);
+  expect(await seen(Promise.resolve({ width: 0, height: 0 }))).toEqual(standIn);
+  expect(await seen(Promise.resolve({ width: 120, height: 138 }))).toEqual({
+    iconImage: ['get', 'pin'],
+    images: { [pin]: { uri: pin, scale: 1 } },
+  });
 });

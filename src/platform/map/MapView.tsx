@@ -6,7 +6,7 @@ import {
   type MapState,
 } from '@rnmapbox/maps';
 import { useCallback, useEffect, useImperativeHandle, useMemo, useRef, useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { Image, StyleSheet } from 'react-native';
 import { PictureContext } from './PictureContext';
 import { servedStyle } from './servedStyle';
 import type { MapPlacement, MapViewProps, Position } from './types';
@@ -60,15 +60,23 @@ export function MapView(props: MapViewProps) {
   const placement = useRef<MapPlacement>(undefined);
   const [addresses, setAddresses] = useState<readonly string[]>([]);
 
-  const addAddresses = useCallback(
-    (wanted: readonly string[]) =>
-      setAddresses((known) => {
-        // Other names are those of pictures that the map has.
-        const added = wanted.filter((name) => /^https?:/.test(name) && !known.includes(name));
-        return added.length > 0 ? [...known, ...added] : known;
-      }),
-    [],
-  );
+  const asked = useRef(new Set<string>());
+  const add = useCallback((wanted: readonly string[], hasStandIn: boolean) => {
+    for (const address of wanted) {
+      // Other names are those of pictures that the map has.
+      if (!/^https?:/.test(address) || asked.current.has(address)) continue;
+      asked.current.add(address);
+      const register = () => setAddresses((known) => [...known, address]);
+      if (!hasStandIn) register();
+      else
+        Image.getSize(address).then(
+          // An iPhone finds no size in what is no picture.
+          ({ width }) => width > 0 && register(),
+          () => asked.current.delete(address),
+        );
+    }
+  }, []);
+  const pictures = useMemo(() => ({ addresses, add }), [addresses, add]);
   const images = useMemo(
     () => ({
       ...props.pictures,
@@ -136,7 +144,7 @@ export function MapView(props: MapViewProps) {
       <Images images={images} />
       <Camera ref={camera} pitch={0} {...declared} />
       <LoadStart onLoadStart={props.onLoadStart} />
-      <PictureContext value={addAddresses}>{props.children}</PictureContext>
+      <PictureContext value={pictures}>{props.children}</PictureContext>
     </LibraryMap>
   );
 }

@@ -42,7 +42,7 @@ export function MapView(props: MapViewProps) {
       const parent = container.current as unknown as Element;
       const { map: opened, element } = await openMap(parent, latest.current);
       opened.setMissingStyleImageResolver((name) =>
-        addPicture(opened, name, latest.current.pictures),
+        addPicture(opened, name, latest.current.pictures, board.standInFor(name)),
       );
       const longPress = watchLongPress(opened, () => latest.current.onLongPress?.());
       opened.on('click', ({ point }) => {

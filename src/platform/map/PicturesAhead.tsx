@@ -4,10 +4,10 @@ import { AHEAD_AFTER, type PicturesAheadProps } from './types';
 
 /** Loads what a touch may draw soon. */
 export function PicturesAhead({ addresses }: PicturesAheadProps) {
-  const addPictures = useContext(PictureContext);
+  const { add } = useContext(PictureContext);
   useEffect(() => {
-    const timer = setTimeout(addPictures, AHEAD_AFTER, addresses);
+    const timer = setTimeout(add, AHEAD_AFTER, addresses, true);
     return () => clearTimeout(timer);
-  }, [addresses, addPictures]);
+  }, [addresses, add]);
   return null;
 }

@@ -1,6 +1,6 @@
 import type { MapGeoJSONFeature } from 'maplibre-gl';
 import type { Drawing } from './drawing';
-import { DEFAULT_PRESS_SIZE } from './looks';
+import { DEFAULT_PRESS_SIZE, picturesOf } from './looks';
 import type { MapSourceProps, Position } from './types';
 
 type Source = MapSourceProps<never>;
@@ -38,6 +38,19 @@ export class Board {
   remove(id: string) {
     this.wanted.delete(id);
     this.drawing?.remove(id);
+  }
+
+  /** What a layer draws while it has no picture of this name. */
+  standInFor(picture: string) {
+    for (const { layers, features } of this.wanted.values())
+      for (const layer of layers)
+        if (
+          layer.kind === 'picture' &&
+          layer.standIn &&
+          picturesOf(layer, features).includes(picture)
+        )
+          return layer.standIn;
+    return undefined;
   }
 
   /** Hands a press to the highest pressable thing under the finger. False: there is none. */

@@ -1,4 +1,10 @@
-import type { ByZoom, FromValue, MapLayer, ShiftByZoom } from './types';
+import type { ByZoom, FromValue, MapFeature, MapLayer, PictureLayer, ShiftByZoom } from './types';
+
+/** Addresses and names, also of a picture that a feature lacks. */
+export const picturesOf = ({ picture }: PictureLayer, features: readonly MapFeature[]) =>
+  typeof picture === 'string'
+    ? [picture]
+    : [...new Set(features.map(({ values }) => String(values?.[picture.value] ?? '')))];
 
 /** The value that a cluster holds: the number of its points. */
 export const CLUSTER_COUNT = 'point_count';

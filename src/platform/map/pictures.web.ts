@@ -51,17 +51,21 @@ export async function addPicture(
   map: MapLibreMap,
   name: string,
   builtIn?: MapViewProps['pictures'],
+  standIn?: string,
 ) {
   if (!name) return;
-  const add = async () => {
-    const { image, pixelRatio } = await find(name, builtIn);
-    if (!map.hasImage(name)) map.addImage(name, image, { pixelRatio });
+  let isStandIn = false;
+  const put = async (source: string) => {
+    const { image, pixelRatio } = await find(source, builtIn);
+    if (isStandIn && source === name) map.removeImage(name);
+    if (map.hasImage(name)) return;
+    map.addImage(name, image, { pixelRatio });
+    isStandIn = source !== name;
   };
-  try {
-    await add();
-  } catch (error) {
+  const coming = put(name).catch((error) => {
     // Tiles that are there don't ask again, but draw it once it comes. By then the map may be gone.
-    setTimeout(() => add().catch(() => {}), RETRY_AFTER + 1000);
+    setTimeout(() => put(name).catch(() => {}), RETRY_AFTER + 1000);
     throw error;
-  }
+  });
+  await (standIn ? Promise.any([coming, put(standIn)]) : coming);
 }

@@ -106,6 +106,8 @@ export interface PictureLayer extends LayerBase {
   kind: 'picture';
   /** An address, a name of the view's `pictures`, or a picture of the style. Empty: none. */
   picture: string | FromValue;
+  /** One of the view's `pictures`, drawn until the other has come. */
+  standIn?: string;
   size: ByZoom;
   /** Multiplies `size`. */
   scale?: FromValue;
