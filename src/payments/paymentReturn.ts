@@ -1,5 +1,5 @@
 import { ADD_PAYMENT_ROUTE, BUY_PACKAGE_ROUTE, BUY_RIDE_PASS_ROUTE } from '@/core/constants';
-import { isElsewhere, type Link, NavigationService } from '@/core/navigation';
+import { isOn, type Link, NavigationService } from '@/core/navigation';
 import { store } from '@/core/store/access';
 import { strings } from '@/core/texts/strings';
 import { showAlert } from '@/platform/alert';
@@ -44,7 +44,7 @@ export function followPaymentReturn({
     dispatch(sourceReturned());
     const { userGroupId, known } = source;
     if (success !== 'false') dispatch(scheduleGetCreditCards({ userGroupId, known }));
-    if (userGroupId && !isElsewhere('Payment')) NavigationService.navigate('BusinessPayment');
+    if (userGroupId && isOn('Payment')) NavigationService.navigate('BusinessPayment');
     return;
   }
   noteOutcome(success);

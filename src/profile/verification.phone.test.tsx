@@ -1,5 +1,5 @@
 import { act, screen } from '@testing-library/react-native';
-import { isElsewhere, NavigationService } from '@/core/navigation';
+import { isOn, NavigationService } from '@/core/navigation';
 import { store } from '@/core/store/access';
 import { getCustomer, isSignedIn } from '@/signin/store/actions';
 import { selectCustomerInProgress } from '@/signin/store/selectors';
@@ -91,5 +91,5 @@ test('a rider gets through a failed start, a second try and reloads without meet
   await act(async () => NavigationService.navigate('Map'));
   await reloadRider();
   await hands.press('Complete your Profile: Wallet');
-  await hands.until(() => !isElsewhere('Payment'));
+  await hands.until(() => isOn('Payment'));
 });

@@ -1,16 +1,10 @@
-import { profileConfig } from '@/core/config';
-import { navigationRef } from '@/core/navigation';
 import { connectStore } from '@/core/store/access';
-import type { RootState } from '@/core/store/state';
 import { getActiveRental } from '@/map/store/actions';
-import { showAlert } from '@/platform/alert/index.web';
 import { arriveFromOutside } from '@/platform/appState/index.web';
 import { device } from '@/platform/device/index.web';
 import { launch } from '@/platform/launch/index.web';
 import { isSignedIn } from '@/signin/store/actions';
-import { dismissAlerts } from '@/testing/app';
-import { freshState, hold } from '@/testing/state';
-import { LinkingService } from './links/linkingService';
+import { freshState } from '@/testing/state';
 import { watchAppState } from './watchAppState';
 
 async function comeBack(state: object) {
@@ -48,70 +42,11 @@ test.each([true, false])(
   },
 );
 
-const beginBooking = ({ map }: RootState) => {
-  map.openBookingDialog = true;
-};
-const lookAtBookings = () => {
-  jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
-  jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ key: 'list', name: 'Bookings' });
-};
-
-test.each([
-  ['made', beginBooking],
-  ['looked up', lookAtBookings],
-])('a booking is not %s in the hours of the time zone left behind', async (_, begin) => {
-  jest.useFakeTimers();
+test('another time zone restarts the app', async () => {
   const restart = jest.spyOn(launch, 'restart').mockImplementation();
-  jest.spyOn(device, 'timeZone').mockReturnValue('Pacific/Auckland');
-  const state = freshState();
-  hold(state, { id: 1, state: 'ACTIVE' });
-  begin(state);
-  const stop = watchAppState({ dispatch: jest.fn(), getState: () => state } as never);
-  await jest.advanceTimersByTimeAsync(3000);
+  await comeBack({});
   expect(restart).not.toHaveBeenCalled();
-  expect(dismissAlerts()).toHaveLength(1);
-  await jest.advanceTimersByTimeAsync(3000);
-  expect(restart).toHaveBeenCalledTimes(1);
-  stop();
-  jest.restoreAllMocks();
-  jest.useRealTimers();
-});
-
-test('another time zone restarts the app once, as soon as nothing gets lost by it', async () => {
-  jest.useFakeTimers();
-  const restart = jest.spyOn(launch, 'restart').mockImplementation();
-  const state = freshState();
-  const store = { dispatch: jest.fn(), getState: () => state } as never;
-  connectStore(store);
-  const stop = watchAppState(store);
-  const pass = () => jest.advanceTimersByTimeAsync(3000);
-  await pass();
   jest.spyOn(device, 'timeZone').mockReturnValue('Pacific/Auckland');
-
-  hold(state, { id: 1, state: 'ACTIVE' });
-  await pass();
-  state.map = freshState().map;
-  const screen = jest.spyOn(navigationRef, 'getCurrentRoute');
-  const isReady = jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
-  screen.mockReturnValue({ key: 'form', name: 'BookingFilters' });
-  await pass();
-  isReady.mockRestore();
-  showAlert('Your session has ended');
-  await pass();
-  dismissAlerts();
-  state.auth.appState = 'background';
-  await pass();
-  state.auth.appState = 'active';
-  state.auth.initialRoute = `${profileConfig.deepLinkUrl}vehicle/AB12`;
-  await pass();
-  // Followed, but the map does not know the vehicle yet.
-  LinkingService.linkRoute(state.auth.initialRoute);
-  state.auth.initialRoute = '';
-  await pass();
-  expect(restart).not.toHaveBeenCalled();
-
-  await jest.advanceTimersByTimeAsync(20_000);
+  await comeBack({});
   expect(restart).toHaveBeenCalledTimes(1);
-  stop();
-  jest.useRealTimers();
 });

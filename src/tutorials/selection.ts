@@ -1,5 +1,5 @@
 import { TUTORIAL_TYPES } from '@/core/constants';
-import { isElsewhere } from '@/core/navigation';
+import { isOn } from '@/core/navigation';
 import type { TutorialDefinition, TutorialType } from '@/core/records/tutorial';
 import { store } from '@/core/store/access';
 import { recall, remember } from '@/core/utils/recall';
@@ -60,8 +60,7 @@ export async function navigateToCustomTutorial(
   if (type === APP_START && state.auth.tutorials.isAppStartTutorialShown) return false;
   const isSeen = Boolean(await recall(seenKey(type)));
   // Nobody has asked for it.
-  if (type === APP_START && (isElsewhere('Map') || !selectIsMapIdle(store.getState())))
-    return false;
+  if (type === APP_START && (!isOn('Map') || !selectIsMapIdle(store.getState()))) return false;
   if (isSeen && ONCE_PER_DEVICE.includes(type)) return false;
   // Nothing opens, and nobody's next step is lost: callers at these triggers have none.
   if (isSeen && tutorial.singleView) return true;

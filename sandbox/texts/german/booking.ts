@@ -1,9 +1,6 @@
 import { DATE, DAY, MOMENT } from './dates.ts';
 
 export const booking = {
-  'Alert.timeZoneDescription':
-    'Dein Handy ist jetzt in einer anderen Zeitzone. Die App startet neu, damit sie die richtigen Stunden zeigt.',
-  'Alert.timeZoneTitle': 'Andere Zeitzone',
   'Booking.bookingResultModal.addToCalendar': 'In meinen Kalender eintragen',
   'Booking.bookingResultModal.anyVehicle': 'Fahrzeug',
   'Booking.bookingResultModal.bookedBefore':

@@ -20,9 +20,9 @@ export const untilNavigatorMounted = (): Promise<void> =>
 export const currentScreen = (): RouteName | undefined =>
   navigationRef.isReady() ? navigationRef.getCurrentRoute()?.name : undefined;
 
-/** The rider looks at another screen than this one. */
-export const isElsewhere = (name: RouteName | undefined): boolean =>
-  navigationRef.isReady() && currentScreen() !== name;
+/** The rider looks at one of these. Also while no navigator stands: then they have gone nowhere else. */
+export const isOn = (...screens: (RouteName | undefined)[]): boolean =>
+  !navigationRef.isReady() || screens.includes(currentScreen());
 
 type ParamsArgument<Name extends RouteName> = undefined extends ParamList[Name]
   ? [params?: ParamList[Name]]

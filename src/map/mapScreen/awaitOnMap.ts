@@ -1,5 +1,5 @@
 import type { Store } from '@reduxjs/toolkit';
-import { isElsewhere, LONGEST_LINK_WAIT } from '@/core/navigation';
+import { isOn, LONGEST_LINK_WAIT } from '@/core/navigation';
 import type { RootState } from '@/core/store/state';
 import { begunIn } from '../store/selectors';
 
@@ -30,7 +30,7 @@ export function awaitOnMap(
     const before = begun;
     begun = begunIn(state);
     if (begun.some((choice, place) => choice && choice !== before[place])) end(givenUp);
-    else if (isThere(state) && !isElsewhere('Map')) end(goOn);
+    else if (isThere(state) && isOn('Map')) end(goOn);
   }
   const timer = setTimeout(() => end(givenUp), LONGEST_LINK_WAIT);
   const unsubscribe = subscribe(look);

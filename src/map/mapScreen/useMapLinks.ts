@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { STATION_BASED, TAVIK_ROUTE } from '@/core/constants';
-import { isElsewhere, type Link, useLink } from '@/core/navigation';
+import { isOn, type Link, useLink } from '@/core/navigation';
 import type { Vehicle } from '@/core/records/vehicle';
 import { useDispatch, useSelector, useStore } from '@/core/store/hooks';
 import type { RootState } from '@/core/store/state';
@@ -69,7 +69,7 @@ export function useMapLinks(
       stopWaiting.current = awaitOnMap(store, hasBranches, {
         goOn: () => openBookingStation(branchId),
         givenUp() {
-          const isIdle = !isElsewhere('Map') && !begunIn(store.getState()).some(Boolean);
+          const isIdle = isOn('Map') && !begunIn(store.getState()).some(Boolean);
           if (isIdle) refuseThis();
         },
       }).stop;

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { profileConfig } from '@/core/config';
 import { CARD_SHEET_RETURN } from '@/core/constants';
-import { isElsewhere, NavigationService } from '@/core/navigation';
+import { isOn, NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import type { PaymentSetup } from '@/core/records/payment';
 import { selectPayment } from '@/core/settings/selectors';
@@ -89,7 +89,7 @@ export function StripePaymentSheet({ userGroupId }: OfPayer) {
   function leaveWithout(error: CardSheetError) {
     if (error.code === 'NoAnswer') tellSourceNotAdded();
     else showAlert(error.code, error.message);
-    if (isElsewhere('AddCreditCard')) return;
+    if (!isOn('AddCreditCard')) return;
     if (userGroupId) return NavigationService.navigate('BusinessPayment');
     // First: the gates lead on only from where they were asked.
     NavigationService.navigate('Map');

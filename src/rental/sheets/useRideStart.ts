@@ -1,5 +1,5 @@
 import { CAMERA_ROUTE, RESERVATION, TUTORIAL_TYPES } from '@/core/constants';
-import { isElsewhere, NavigationService } from '@/core/navigation';
+import { isOn, NavigationService } from '@/core/navigation';
 import type { Rental, RentalRequest } from '@/core/records/rental';
 import { useDispatch, useStore } from '@/core/store/hooks';
 import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
@@ -37,7 +37,7 @@ export function useRideStart() {
     }
     if (!state.auth.settings.rental.forceGPS || state.map.isEnabledLocation) return true;
     await checkForLocationPermission(true);
-    return store.getState().map.isEnabledLocation && !isElsewhere('Map');
+    return store.getState().map.isEnabledLocation && isOn('Map');
   }
 
   /** The same for a ride, which a tenant may let begin only by the vehicle's code. */

@@ -46,7 +46,7 @@ test('whatever holds an unlock up, the rider can go on, and only one ride comes 
     world,
     world.sampleRiders.find(({ email }) => email === GROUP_OWNER),
   );
-  const { NavigationService, isElsewhere } =
+  const { NavigationService, isOn } =
     require('@/core/navigation') as typeof import('@/core/navigation');
   const { store } = require('@/core/store/access') as typeof import('@/core/store/access');
   const map = require('@/map/store/actions') as typeof import('@/map/store/actions');
@@ -134,7 +134,7 @@ test('whatever holds an unlock up, the rider can go on, and only one ride comes 
   await hands.until(() => camera.view !== undefined);
   expect(screen.queryByText('Enter code instead')).toBeNull();
   await hands.seeButton('Stop Rental');
-  expect(isElsewhere('Map')).toBe(false);
+  expect(isOn('Map')).toBe(true);
   expect(rentals().map(({ body }) => body)).toEqual([
     {
       vehicleCode: CODE,

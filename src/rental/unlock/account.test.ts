@@ -1,4 +1,3 @@
-import { MINUTE } from '@/core/utils/time';
 import { answer, groupsOf, question } from '@/profile/business/store/business.fixture';
 import { dismissAlerts, pass, setUpApp } from '@/testing/app';
 import { findAccount } from './account';
@@ -32,14 +31,3 @@ test.each([
     expect(await chosen).toEqual(account && expect.objectContaining(account));
   },
 );
-
-test('whoever comes back to the app only later is not asked who pays: they want no ride any more', async () => {
-  await startUnknowing();
-  app.world.answers.clear();
-  const chosen = findAccount(app.store);
-  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 20 * MINUTE);
-  await pass(3000);
-  clock.mockRestore();
-  expect(question()).toBeFalsy();
-  expect(await chosen).toBeUndefined();
-});

@@ -4,7 +4,6 @@ import type { StoreAccess } from '@/core/store/access';
 import type { RootState } from '@/core/store/state';
 import { strings } from '@/core/texts/strings';
 import { getIsOnlyTavikUser, getIsTavikUser } from '@/core/utils/tavik';
-import { watchPress } from '@/core/utils/time';
 import { delay } from '@/core/utils/values';
 import { selectRidesForBusiness } from '@/map/view/selectors';
 import { askAlert } from '@/platform/alert';
@@ -42,7 +41,7 @@ const QUESTIONS: Record<string, string> = {
 
 /**
  * Who pays: asks where there is a choice, and where nobody could find out whether there is one. Undefined
- * when the rider gave up or came back only much later, or the system took the question away.
+ * when the rider gave up, or the system took the question away.
  */
 export async function findAccount(
   { dispatch, getState }: StoreAccess,
@@ -51,9 +50,7 @@ export async function findAccount(
   if (selectIsPayerUnknown(getState()) && !selectIsPayerAwaited(getState())) {
     dispatch(getAllBusinesses());
   }
-  const isRecent = watchPress();
   while (selectIsPayerAwaited(getState())) await delay(200);
-  if (!isRecent()) return undefined;
 
   const accounts = selectAccounts(getState());
   const isUnknown = selectIsPayerUnknown(getState());

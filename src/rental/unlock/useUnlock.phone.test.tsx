@@ -3,8 +3,6 @@ import { Alert } from 'react-native';
 import { NavigationService } from '@/core/navigation';
 import type { Booking } from '@/core/records/booking';
 import type { Rental } from '@/core/records/rental';
-import { MINUTE } from '@/core/utils/time';
-import { getActivebookingVehicleSuccess } from '@/map/store/actions';
 import { settle } from '@/testing/press';
 import { show } from '@/testing/show';
 import { freshState, hold } from '@/testing/state';
@@ -63,23 +61,3 @@ test('whoever starts what they have reserved is not asked again who pays', async
   expect(alert).not.toHaveBeenCalled();
   expect(store.getState().map.rentalOperation.inProgress).toBe(true);
 });
-
-test.each([
-  [0, true],
-  [20, false],
-])(
-  'the app was put away over an unlock for %i minutes: a ride begins is %s',
-  async (minutes, begins) => {
-    const state = freshState();
-    state.auth.settings.booking.booking = true;
-    Object.assign(state.auth.settings['qr.code'], { numberOfDigits: 4 });
-    const store = await show(<Screen />, { state });
-    await act(async () => void unlock?.onType(BIKE));
-    const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + minutes * MINUTE);
-    await act(async () => store.dispatch(getActivebookingVehicleSuccess('')));
-    await settle();
-    clock.mockRestore();
-    expect(store.getState().map.createReservation.inProgress).toBe(begins);
-    expect(unlock?.rentState).toBe(begins ? 'renting' : 'scanning');
-  },
-);

@@ -8,7 +8,6 @@ import type { RootState } from '@/core/store/state';
 import { captureException } from '@/core/telemetry/errorReporter';
 import { strings } from '@/core/texts/strings';
 import { withPlainDigits } from '@/core/utils/text';
-import { watchPress } from '@/core/utils/time';
 import { delay } from '@/core/utils/values';
 import { getActivebookingVehicle } from '@/map/store/actions';
 import {
@@ -127,11 +126,10 @@ export function useUnlock(chain: PickUpStepChain | undefined, isCameraRunning: b
     return isKnown;
   }
 
-  async function unlock(vehicleCode: string, isRecent = watchPress()) {
+  async function unlock(vehicleCode: string) {
     setRentState('renting');
     try {
       const isKnown = chain !== undefined || (await findDueBooking());
-      if (!isRecent()) return scanAgain();
       const state = store.getState();
       const isDue = selectDueBooking(state) && !selectHoldsRental(state);
       // The booking says who pays.
@@ -150,14 +148,14 @@ export function useUnlock(chain: PickUpStepChain | undefined, isCameraRunning: b
     }
   }
 
-  const afterPause = useEffectEvent((isRecent: () => boolean) => {
+  const afterPause = useEffectEvent(() => {
     if (rentState === 'rented') NavigationService.back();
-    else if (activeCode.current) unlock(activeCode.current, isRecent);
+    else if (activeCode.current) unlock(activeCode.current);
   });
   useEffect(() => {
     if (!isFocused || (rentState !== 'scanned' && rentState !== 'rented')) return undefined;
     const pause = PAUSE + (rentState === 'scanned' ? SCANNED_DURATION : 0);
-    const timer = setTimeout(afterPause, pause, watchPress());
+    const timer = setTimeout(afterPause, pause);
     return () => clearTimeout(timer);
   }, [rentState, isFocused]);
 

@@ -5,9 +5,8 @@ import {
   currentScreen,
   DEEP_LINK_ROUTES,
   type DeepLinkRoute,
-  isElsewhere,
+  isOn,
   type Link,
-  LONGEST_LINK_WAIT,
   NavigationService,
   navigationRef,
   type ParamList,
@@ -136,7 +135,7 @@ const isCheckInWeb = () =>
 /** A bank may send its word minutes later: it is told on the spot, and takes nobody out of a ride. */
 const isRiderBusy = () =>
   ['Camera', ...UNFINISHED].includes(currentScreen()) ||
-  !(isElsewhere('Map') || selectIsMapIdle(store.getState()));
+  (isOn('Map') && !selectIsMapIdle(store.getState()));
 
 /** Opens the screen of a link, and asks before the rider loses something by it. */
 function lead(routeName: RouteName, params: ParamList[RouteName]) {
@@ -149,8 +148,6 @@ function lead(routeName: RouteName, params: ParamList[RouteName]) {
 /** What kits are called back with comes through here, too, and leads nowhere. */
 const isOwn = (link: string) =>
   link.startsWith(base) || links.schemes.some((scheme) => link.startsWith(`${scheme}:`));
-
-let followedAt = Number.NEGATIVE_INFINITY;
 
 let unsubscribe: (() => void) | undefined;
 let isLaunchLinkRead = false;
@@ -171,7 +168,6 @@ export const LinkingService = {
 
   linkRoute(link: string | null | undefined) {
     if (!link || !isOwn(link)) return;
-    followedAt = Date.now();
     const { path, params } = parseLink(link);
     const { auth, payment } = store.getState();
 
@@ -221,9 +217,6 @@ export const LinkingService = {
     const follow = route.authRequired && !isPaymentReturn(link) ? lead : open;
     follow(route.routeName, { link: told });
   },
-
-  /** The screen that the latest link leads to may still wait for what it names. */
-  isFollowing: () => Date.now() - followedAt < LONGEST_LINK_WAIT,
 };
 
 /** Records the link that opened the app, once in its life, and starts listening for others. */

@@ -7,7 +7,6 @@ import type { Branch } from '@/core/records/branch';
 import type { Coordinates } from '@/core/records/geometry';
 import type { Vehicle } from '@/core/records/vehicle';
 import { checkLocationPermissionMap } from '@/core/store/actions';
-import { HOUR } from '@/core/utils/time';
 import * as permission from '@/map/mapScreen/permission';
 import { location } from '@/platform/location';
 import { press, settle } from '@/testing/press';
@@ -132,20 +131,12 @@ test('"Check in" waits for the tutorial, and is not busy for a location that wen
   expect(checkIn()).toBeBusy();
 });
 
-test.each([
-  ['by the steps of the vehicle that stands there', 0, ['BookingDeposit']],
-  ['not at all for a rider who comes back to the app only later', HOUR, []],
-])('a booking of a category that was replaced starts %s', async (_, away, expected) => {
+test('a booking of a category that was replaced starts by the steps of the vehicle that stands there', async () => {
   const steps = { appProperties: { startRentalRequirements: ['deposit'] } };
   const categories = { data: [{ id: 18, ...steps }] } as Awaited<
     ReturnType<typeof endpoints.vehiclesCategoriesApi>
   >;
-  const { now } = Date;
-  const clock = jest.spyOn(Date, 'now');
-  jest.spyOn(endpoints, 'vehiclesCategoriesApi').mockImplementation(async () => {
-    clock.mockImplementation(() => now() + away);
-    return categories;
-  });
+  jest.spyOn(endpoints, 'vehiclesCategoriesApi').mockResolvedValue(categories);
   const opened: string[] = [];
   jest.spyOn(NavigationService, 'navigate').mockImplementation((name) => void opened.push(name));
   const state = due(100, true);
@@ -155,6 +146,5 @@ test.each([
   await show(<BookingWithEndStationStartModal />, { state });
   await press('Scan to Start');
   await settle();
-  clock.mockRestore();
-  expect(opened).toEqual(expected);
+  expect(opened).toEqual(['BookingDeposit']);
 });

@@ -2,7 +2,6 @@ import { recordOf, UnexpectedAnswer } from '@/core/client/answers';
 import { getBookingByIdApi } from '@/core/endpoints/bookings';
 import type { Booking } from '@/core/records/booking';
 import { useSelector, useStore } from '@/core/store/hooks';
-import { watchPress } from '@/core/utils/time';
 import { findCategory } from '@/map/findCategory';
 import { useBusyPress } from '@/ui/booking/useBusyPress';
 import { selectIsPickingUp } from '../store/selectors';
@@ -14,7 +13,6 @@ export function useStart({ id, vehicle, vehicleCategoryId }: Booking) {
   const isPickingUp = useSelector(selectIsPickingUp);
   const [isAsking, start] = useBusyPress(
     async () => {
-      const isRecent = watchPress();
       // A list need not name the vehicle, whose code the rider has to scan.
       const assigned = vehicle ?? recordOf(await getBookingByIdApi(id)).vehicle;
       // The booked category may have been replaced since; what stands there is of the new one.
@@ -24,11 +22,9 @@ export function useStart({ id, vehicle, vehicleCategoryId }: Booking) {
       // One that nobody knows may ask for anything.
       if (!category) throw new UnexpectedAnswer('Expected the category of the booking');
       const requirements = category.appProperties?.startRentalRequirements;
-      return { isRecent, assigned, requirements };
+      return { assigned, requirements };
     },
-    ({ isRecent, assigned, requirements }) => {
-      if (isRecent()) startChain(id, requirements, assigned?.code);
-    },
+    ({ assigned, requirements }) => startChain(id, requirements, assigned?.code),
   );
   return { start, isBusy: isPickingUp || isAsking };
 }

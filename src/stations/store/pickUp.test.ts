@@ -60,11 +60,11 @@ const showsRides = ({ map }: RootState) =>
 let screen: 'Map' | 'Bookings' = 'Map';
 jest.mock('@/core/navigation', () => ({
   ...jest.requireActual('@/core/navigation'),
-  isElsewhere: (name: string) => mockIsElsewhere(name),
+  isOn: (...names: string[]) => mockIsOn(...names),
   NavigationService: { navigate: (...to: unknown[]) => mockNavigate(...to) },
 }));
 const mockNavigate = jest.fn();
-const mockIsElsewhere = (name: string) => name !== screen;
+const mockIsOn = (...names: string[]) => names.includes(screen);
 beforeEach(() => {
   screen = 'Map';
 });

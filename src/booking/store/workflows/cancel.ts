@@ -2,7 +2,7 @@ import { put, select } from 'typed-redux-saga';
 import { accepted } from '@/core/client/answers';
 import type { Failure } from '@/core/client/transport';
 import { cancelBookingApi } from '@/core/endpoints/bookings';
-import { isElsewhere } from '@/core/navigation';
+import { isOn } from '@/core/navigation';
 import { type Failed, tellFailure, write$ } from '@/core/store/requests';
 import { getActivebookingVehicle, getActiveRental } from '@/map/store/actions';
 import { BookingAnalyticsEvents, sendBookingAnalytics } from '../../analytics';
@@ -14,7 +14,7 @@ import { freeTimeOf$ } from './save';
 export function* cancelBooking$({ payload }: ReturnType<typeof actions.cancelBooking>) {
   const { bookingId, resetCanceledBookingsPage } = payload;
   // Its screen has a sheet for what the backend answers, but only for a booking that is cancelled there.
-  let hasSheet = !isElsewhere('Bookings');
+  let hasSheet = isOn('Bookings');
   const answerIn = (error: unknown) =>
     hasSheet && 'status' in Object(error) ? { ...(error as Failure), bookingId } : undefined;
   let failure: Failed | undefined;
@@ -30,7 +30,7 @@ export function* cancelBooking$({ payload }: ReturnType<typeof actions.cancelBoo
       sendBookingAnalytics(BookingAnalyticsEvents.BookingCancelledNotPossible);
     },
     tell() {
-      if (failure && (isElsewhere('Bookings') || !answerIn(failure.error))) tellFailure(failure);
+      if (failure && (!isOn('Bookings') || !answerIn(failure.error))) tellFailure(failure);
     },
   });
   if (!isCanceled) return;

@@ -8,7 +8,7 @@ import {
   editBookingApi,
   getApprovedBookingVehicleApi,
 } from '@/core/endpoints/bookings';
-import { isElsewhere, NavigationService, untilMoved$ } from '@/core/navigation';
+import { isOn, NavigationService, untilMoved$ } from '@/core/navigation';
 import type { Booking, BookingRequest } from '@/core/records/booking';
 import { setError } from '@/core/store/actions';
 import { type Failed, isRefusal, request$, tellFailure, write$ } from '@/core/store/requests';
@@ -57,7 +57,7 @@ const selectFlow = (state: RootState): BookingFlow | undefined =>
 
 /** Nothing has changed: the summary opens again, unless the rider has gone on. A ride is no sign of that. */
 function* reopen$(flow: BookingFlow | undefined) {
-  if (!flow || isElsewhere('Map')) return;
+  if (!flow || !isOn('Map')) return;
   if ((yield* select(begunIn)).some(Boolean)) return;
   yield* put(map.openBookingFlow(flow));
   // They ask for what there is now, and the summary leads back to them when its vehicle is gone.
@@ -77,7 +77,7 @@ function* untilMended$() {
     yield* take(acceptTermsAndConditionsSuccess);
   }
   yield* call(() => new Promise<void>(afterAlerts));
-  yield* untilMoved$(() => !isElsewhere('Map'));
+  yield* untilMoved$(() => isOn('Map'));
 }
 
 /**
@@ -85,7 +85,7 @@ function* untilMended$() {
  * since they may be in the wallet by the time that the write has ended.
  */
 const refusalOnMap = ({ kind }: Failed) =>
-  kind === 'refused' && !isElsewhere('Map') ? Date.now() : undefined;
+  kind === 'refused' && isOn('Map') ? Date.now() : undefined;
 
 function* reopenAfterRefusal$(flow: BookingFlow | undefined, refusedAt: number) {
   yield* untilMended$();
@@ -104,7 +104,7 @@ const sheetOf = ({ startTime, endTime, vehicleCategoryId }: Booking, isEdit = fa
 
 /** "Confirm" has led to the map. Whoever has gone on, there or elsewhere, may be busy with the next booking. */
 const selectHasGoneOn = (state: RootState) =>
-  isElsewhere('Bookings') && (isElsewhere('Map') || begunIn(state).some(Boolean));
+  !isOn('Bookings') && (!isOn('Map') || begunIn(state).some(Boolean));
 
 function* tellSaved$(title: string, { startTime, endTime, vehicleCategoryId }: Booking) {
   const category = yield* select((state: RootState) => selectCategory(state, vehicleCategoryId));

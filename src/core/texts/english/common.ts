@@ -76,9 +76,6 @@ export const common = {
     invalidRedirectionUrlTitle: 'Invalid redirection URL',
     invalidRedirectionUrlDescription:
       'App tried to redirect invalid URL. Please contact support for further assistance.',
-    timeZoneTitle: 'Another time zone',
-    timeZoneDescription:
-      'Your phone is in another time zone now. The app starts anew, so that it shows the right hours.',
     outOfAppPaymentTitle: 'Out of app payment',
     outOfAppPaymentDescription: 'You will be redirected to the payment page',
     slowInternetConnectionTitle: 'Slow internet connection',

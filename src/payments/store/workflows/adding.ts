@@ -7,7 +7,7 @@ import {
   addBusinessCreditCardApi,
   addCreditCardApi,
 } from '@/core/endpoints/payments';
-import { isElsewhere, NavigationService, type RouteName } from '@/core/navigation';
+import { isOn, NavigationService, type RouteName } from '@/core/navigation';
 import type { PackagePurchaseAnswer } from '@/core/records/wallet';
 import { readFirst$, write$ } from '@/core/store/requests';
 import { getCustomer } from '@/signin/store/actions';
@@ -76,7 +76,7 @@ function* storeSource$(
 /** The gates would ask for a source that is not listed yet a second time. */
 function* leadOn$(payer: actions.OfPayer, isListed: boolean) {
   if (!isListed) tellSourceAdded();
-  const isAwaited = !WAITING_SCREENS.every(isElsewhere);
+  const isAwaited = isOn(...WAITING_SCREENS);
   if (payer.userGroupId) {
     if (isAwaited) NavigationService.navigate('BusinessPayment');
     return;
@@ -89,12 +89,9 @@ function* leadOn$(payer: actions.OfPayer, isListed: boolean) {
 export function* addCreditCard$({ payload }: ReturnType<typeof actions.addCreditCard>) {
   const added = yield* storeSource$({}, () => addCreditCardApi(payload), actions.addCreditCardFail);
   if (!added) return;
-  try {
-    yield* leadOn$({}, added.isListed);
-  } finally {
-    // Not before: the form would take the same card again. Also when a gate has ended this workflow.
-    yield* put(actions.addCreditCardSuccess(added.body));
-  }
+  yield* leadOn$({}, added.isListed);
+  // Not before: the form would take the same card again.
+  yield* put(actions.addCreditCardSuccess(added.body));
 }
 
 export function* addBusinessCreditCard$({

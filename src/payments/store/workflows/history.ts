@@ -7,7 +7,7 @@ import {
 } from '@/core/constants';
 import { getBalanceHistoryApi } from '@/core/endpoints/payments';
 import { getRentalByIdApi } from '@/core/endpoints/rentals';
-import { isElsewhere, NavigationService } from '@/core/navigation';
+import { isOn, NavigationService } from '@/core/navigation';
 import { setError } from '@/core/store/actions';
 import { tellFailure } from '@/core/store/requests';
 import {
@@ -47,7 +47,7 @@ export function* redirectToSingleRentalHistoryScreen$({
 }: ReturnType<typeof redirectToSingleRentalHistory>) {
   try {
     const ride = recordOf(yield* call(getRentalByIdApi, payload));
-    if (!isElsewhere('BalanceHistory')) NavigationService.navigate('RideDetails', { ride });
+    if (isOn('BalanceHistory')) NavigationService.navigate('RideDetails', { ride });
   } catch (error) {
     // The list itself has not failed.
     yield* put(setError({ error }));

@@ -2,7 +2,7 @@ import { call, put, select } from 'typed-redux-saga';
 import { accepted, listOf } from '@/core/client/answers';
 import { answered } from '@/core/client/keys';
 import { payInvoicesApi, requestUnpaidInvoicesApi } from '@/core/endpoints/payments';
-import { isElsewhere, NavigationService } from '@/core/navigation';
+import { isOn, NavigationService } from '@/core/navigation';
 import { setError } from '@/core/store/actions';
 import { write$ } from '@/core/store/requests';
 import { strings } from '@/core/texts/strings';
@@ -53,5 +53,5 @@ export function* payInvoices$() {
   const thanks = open.length > 0 ? 'Balance.successfulInPart' : 'Balance.successfulSubtitle';
   showAlert(strings('Balance.successful'), strings(thanks), [{ text: strings('Balance.done') }]);
   // Whoever still owes something stays: the page says how to reach the support.
-  if (open.length === 0 && !isElsewhere('Invoices')) NavigationService.navigate('Payment');
+  if (open.length === 0 && isOn('Invoices')) NavigationService.navigate('Payment');
 }

@@ -7,7 +7,7 @@ import {
   getStripeSetup,
   postApcoPaymentApi,
 } from '@/core/endpoints/payments';
-import { isElsewhere, NavigationService } from '@/core/navigation';
+import { isOn, NavigationService } from '@/core/navigation';
 import type { PaymentSetup } from '@/core/records/payment';
 import { setError } from '@/core/store/actions';
 import { write$ } from '@/core/store/requests';
@@ -127,7 +127,7 @@ export function* getApcoPayment$({ payload }: ReturnType<typeof actions.getApcoP
   );
   if (!setup) return;
   // The form leads the rider out of the app.
-  if (redirectOf(setup) && !isElsewhere('AddCreditCard')) yield* awaitSource$(payload);
+  if (redirectOf(setup) && isOn('AddCreditCard')) yield* awaitSource$(payload);
   yield* put(actions.getApcoPaymentSuccess(setup));
 }
 
@@ -144,8 +144,7 @@ export function* postApcoPayment$({ payload }: ReturnType<typeof actions.postApc
   }
   // Either way: it is the provider's page that stores the card.
   yield* put(actions.scheduleGetCreditCards({ ...payload, known }));
-  if (payload.userGroupId && !isElsewhere('AddCreditCard'))
-    NavigationService.navigate('BusinessPayment');
+  if (payload.userGroupId && isOn('AddCreditCard')) NavigationService.navigate('BusinessPayment');
 }
 
 export function* openPaypal$({ payload }: ReturnType<typeof actions.openPaypal>) {

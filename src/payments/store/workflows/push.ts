@@ -3,7 +3,7 @@ import { recordOf } from '@/core/client/answers';
 import { now } from '@/core/client/clock';
 import { APAYA } from '@/core/constants';
 import { postAsyncPaymentApi } from '@/core/endpoints/payments';
-import { isElsewhere, NavigationService, type RouteName } from '@/core/navigation';
+import { isOn, NavigationService, type RouteName } from '@/core/navigation';
 import { setError } from '@/core/store/actions';
 import { write$ } from '@/core/store/requests';
 import { MINUTE } from '@/core/utils/time';
@@ -52,7 +52,7 @@ export function* postAsyncPayment$({ payload }: ReturnType<typeof postAsyncPayme
     tell: tellPurchaseFailed,
   });
   if (!page) return;
-  if (WAITING_SCREENS.every(isElsewhere)) {
+  if (!isOn(...WAITING_SCREENS)) {
     yield* put(postAsyncPaymentSuccess(page));
     return tellPurchaseFailed();
   }

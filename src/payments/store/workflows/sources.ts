@@ -10,7 +10,7 @@ import {
   setBusinessPaymentDefaultApi,
   setPaymentDefaultApi,
 } from '@/core/endpoints/payments';
-import { isElsewhere, NavigationService } from '@/core/navigation';
+import { isOn, NavigationService } from '@/core/navigation';
 import type { PaymentSource } from '@/core/records/payment';
 import { setError } from '@/core/store/actions';
 import { isGone, write$ } from '@/core/store/requests';
@@ -127,7 +127,7 @@ function* changeSource$(change: Change, { send, shows, success, fail }: SourceWr
 
 /** The details of a source that is gone; whoever has left them meanwhile stays where they are. */
 function leaveDetails(route: 'Payment' | 'BusinessPayment') {
-  if (!isElsewhere('CreditCardDetails')) NavigationService.navigate(route);
+  if (isOn('CreditCardDetails')) NavigationService.navigate(route);
 }
 
 export function* setPaymentDefault$({ payload }: ReturnType<typeof actions.setPaymentDefault>) {

@@ -3,7 +3,7 @@ import { recordOf } from '@/core/client/answers';
 import { now } from '@/core/client/clock';
 import { isUnanswered } from '@/core/client/keys';
 import { getCustomerApi } from '@/core/endpoints/customer';
-import { isElsewhere, type RouteName } from '@/core/navigation';
+import { isOn, type RouteName } from '@/core/navigation';
 import { selectPayment } from '@/core/settings/selectors';
 import { setError } from '@/core/store/actions';
 import { readFirst$ } from '@/core/store/requests';
@@ -66,7 +66,7 @@ export const WAITING_SCREENS: RouteName[] = [
  * hears that it was not added: they may have been promised it.
  */
 export function* leaveToAdd$(payer: OfPayer, address: string, onlyFrom = WAITING_SCREENS) {
-  if (onlyFrom.every(isElsewhere)) return tellSourceNotAdded();
+  if (!isOn(...onlyFrom)) return tellSourceNotAdded();
   yield* awaitSource$(payer);
   yield* call(openPaymentPage, address);
 }

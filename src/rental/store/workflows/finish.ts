@@ -2,7 +2,7 @@ import { call, put, select } from 'typed-redux-saga';
 import { getBookings } from '@/booking/store/actions';
 import { UnexpectedAnswer } from '@/core/client/answers';
 import { endRentalHistoryApi } from '@/core/endpoints/rentals';
-import { isElsewhere, NavigationService } from '@/core/navigation';
+import { isOn, NavigationService } from '@/core/navigation';
 import { setError } from '@/core/store/actions';
 import {
   clearRentalPricing,
@@ -29,7 +29,7 @@ export function* finishRide$(rentalId: number) {
   const goesOn = (yield* select(selectAllRentals)).some(({ id }) => id !== rentalId);
   // At the camera or a charger the rider may be ending another one, and would take this summary for its own. A later
   // list tells of this end again.
-  if (goesOn && isElsewhere('Map')) {
+  if (goesOn && !isOn('Map')) {
     yield* put(removeActiveRental(rentalId));
     return;
   }

@@ -3,12 +3,11 @@ import { call, delay, put, race, type SagaGenerator, select, take } from 'typed-
 import { listOf } from '@/core/client/answers';
 import { LIST_LAG } from '@/core/client/reads';
 import { getRentalRequirementsApi } from '@/core/endpoints/rentals';
-import { isElsewhere, NavigationService, type RouteName } from '@/core/navigation';
+import { isOn, NavigationService, type RouteName } from '@/core/navigation';
 import type { RentalRequirement } from '@/core/records/rental';
 import { setError } from '@/core/store/actions';
 import { request$ } from '@/core/store/requests';
 import type { RootState } from '@/core/store/state';
-import { watchPress } from '@/core/utils/time';
 import {
   getRentalRequirements,
   getRentalRequirementsFail,
@@ -55,7 +54,6 @@ const WAITING_SCREENS: RouteName[] = ['Map', 'Camera', 'Bookings'];
 
 /** Once the rider has read the refusal, they see what they lack, and where to settle it. */
 export function* showRequirements$({ payload }: ReturnType<typeof vehicleRefused>) {
-  const isRecent = watchPress();
   const missing = yield* request$({
     send: () => getRentalRequirementsApi(payload),
     expect: listOf<RentalRequirement>,
@@ -65,7 +63,7 @@ export function* showRequirements$({ payload }: ReturnType<typeof vehicleRefused
   if (yield* select(({ map }: RootState) => map.isModalTermsAndCond)) return;
   yield* call(afterAlerts, () => {
     // Some refusals lead on by themselves.
-    const isWaiting = !WAITING_SCREENS.every(isElsewhere) && isRecent();
-    if (isWaiting) NavigationService.navigate('Status', { requirements: missing.result });
+    if (isOn(...WAITING_SCREENS))
+      NavigationService.navigate('Status', { requirements: missing.result });
   });
 }

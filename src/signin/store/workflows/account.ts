@@ -186,8 +186,8 @@ const WAITING_SCREENS: RouteName[] = [
 
 /** Leads the rider to what else is missing, or says that it has worked. */
 export function* goOn$({ isTold = true } = {}) {
-  yield* call(redirection$, { onlyFrom: WAITING_SCREENS, isRecordNew: true });
-  if (isTold) showAlert(strings('Alert.success'), strings('Alert.editProfile'));
+  const isLedOn = yield* redirection$({ onlyFrom: WAITING_SCREENS, isRecordNew: true });
+  if (isTold && !isLedOn) showAlert(strings('Alert.success'), strings('Alert.editProfile'));
 }
 
 export function* editCustomer$(action: ReturnType<typeof editCustomer>) {

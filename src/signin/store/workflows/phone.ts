@@ -3,7 +3,7 @@ import { accepted, recordOf } from '@/core/client/answers';
 import { errorCodeOf } from '@/core/client/transport';
 import { signInWithPhoneApi } from '@/core/endpoints/auth';
 import { createSignInWithPhoneApi } from '@/core/endpoints/customer';
-import { isElsewhere, NavigationService } from '@/core/navigation';
+import { isOn, NavigationService } from '@/core/navigation';
 import type { PhoneForm } from '@/core/records/customer';
 import { write$ } from '@/core/store/requests';
 import { generateSignatureHash } from '@/core/utils/signature';
@@ -33,7 +33,7 @@ const codeRequest = (data: PhoneForm) => ({
 
 /** Not for a rider who has closed the form meanwhile. */
 function askForCode() {
-  if (!isElsewhere('PhoneRegistration')) NavigationService.navigate('VerificationCode');
+  if (isOn('PhoneRegistration')) NavigationService.navigate('VerificationCode');
 }
 
 export function* createSignInWithPhone$({ payload }: ReturnType<typeof createSignInWithPhone>) {
@@ -65,6 +65,6 @@ export function* signInWithPhone$({ payload }: ReturnType<typeof signInWithPhone
   yield* announceSignIn$();
   yield* call(getRequiredDataForUser$);
   yield* call(checkIsUserInRoaming$, true);
-  yield* redirection$({ onlyFrom: AFTER_SIGN_IN });
+  if (yield* redirection$({ onlyFrom: AFTER_SIGN_IN })) return;
   yield* put(setSignInWithPhoneDone());
 }

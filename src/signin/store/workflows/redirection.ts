@@ -1,9 +1,9 @@
-import { call, cancel, put, type SagaGenerator, select } from 'typed-redux-saga';
+import { call, put, type SagaGenerator, select } from 'typed-redux-saga';
 import { TUTORIAL_TYPES } from '@/core/constants';
 import {
   currentScreen,
   type Destination,
-  isElsewhere,
+  isOn,
   NavigationService,
   type RouteName,
   untilMoved$,
@@ -18,7 +18,7 @@ import { setError } from '@/core/store/actions';
 import { untilFalse$ } from '@/core/store/untilFalse';
 import { recall, remember } from '@/core/utils/recall';
 import { createCustomSlidesList } from '@/core/utils/tutorials';
-import { selectIsMapIdle, selectTavikDeeplinkData } from '@/map/store/selectors';
+import { selectTavikDeeplinkData } from '@/map/store/selectors';
 import { setAsyncPaymentStatus } from '@/payments/store/actions';
 import {
   selectAsyncPaymentStatus,
@@ -110,13 +110,10 @@ function* findOwed$(isAsked: boolean): Gate {
   return undefined;
 }
 
-/** Ends the chain, and with it every workflow that waits for it: nothing is done yet that they could report. */
 function* leadTo$({ route, params }: Destination) {
   // The rider chooses anew how to pay: the lost payment is history.
   if (route === 'SignUpAllPayment') yield* put(setAsyncPaymentStatus(false));
   NavigationService.navigate(route, params);
-  yield* put(redirectionDone());
-  yield* cancel();
 }
 
 const TUTORIAL_SEEN = `isTutorialSeen[${TUTORIAL_TYPES.SIGNUP}]`;
@@ -147,16 +144,14 @@ interface Chain {
 }
 
 /**
- * Leads the rider to what the tenant still demands before riding, and else to the map. A gate that
- * opens a screen ends the calling workflow.
+ * Leads the rider to what the tenant still demands before riding, and else to the map. Answers true when a gate has
+ * opened its screen: then nothing is done yet that the caller could report.
  *
- * All of this may take its time. Whoever has begun something else meanwhile, on another screen or on the
- * map, stays there: the map's banner leads on.
+ * All of this may take its time. Whoever has gone to another screen meanwhile stays there: the map's banner leads on.
  */
-export function* redirection$({ onlyFrom, isRecordNew }: Chain = {}) {
+export function* redirection$({ onlyFrom, isRecordNew }: Chain = {}): SagaGenerator<boolean> {
   const waitingScreens = onlyFrom ?? [currentScreen()];
   try {
-    const wasMapIdle = yield* select(selectIsMapIdle);
     const isOld =
       !isRecordNew &&
       ((yield* select(selectIsProfileDone)) || (yield* select(selectIsCustomerMissing)));
@@ -171,18 +166,17 @@ export function* redirection$({ onlyFrom, isRecordNew }: Chain = {}) {
     if (onlyFrom === AFTER_SIGN_IN) {
       yield* untilMoved$(() => currentScreen() !== 'PermissionManagement');
     }
-    const isMapFree = (yield* select(selectIsMapIdle)) || (!onlyFrom && !wasMapIdle);
-    const isAwaited = waitingScreens.some(
-      (screen) => !isElsewhere(screen) && (isMapFree || screen !== 'Map'),
-    );
-    if (isAwaited) {
-      if (owed) yield* leadTo$(owed);
+    const leadsOn = isOn(...waitingScreens);
+    if (leadsOn && owed) yield* leadTo$(owed);
+    else if (leadsOn) {
       const isTutorialOpen = yield* call(navigateToSignupTutorial$);
       if (!isTutorialOpen && currentScreen() !== 'Tutorial') NavigationService.navigate('Map');
     }
     yield* put(redirectionDone());
+    return leadsOn && Boolean(owed);
   } catch (error) {
     yield* put(setError({ error, reThrow: true }));
     yield* put(setZelLoginInProcess(false));
+    return false;
   }
 }

@@ -165,12 +165,11 @@ test('a partner link that waits opens every gate, for this one sign-in', async (
 });
 
 test.each([
-  ['is still there', 'Map', false, ['FirstAndLastName']],
-  ['has chosen a vehicle', 'Map', true, []],
-  ['looks at another screen', 'TakePhoto', false, []],
+  ['is still there', 'Map', ['FirstAndLastName']],
+  ['looks at another screen', 'TakePhoto', []],
 ] as const)(
   'a slow sign-in leads a rider who %s to their first gate: %s',
-  async (_, name, hasChosen, gates) => {
+  async (_, name, gates) => {
     const { store, actions, mapActions, opened, untilOpened } = await start();
     const { navigationRef } = require('@/core/navigation') as typeof import('@/core/navigation');
     navigationRef.isReady = () => true;
@@ -179,7 +178,6 @@ test.each([
     store.dispatch(mapActions.setTavikDeeplinkData({ token: null, vehicleId: '7' }));
     store.dispatch(actions.loginUser(credentials(2)));
     await untilState(store, ({ auth }) => auth.isAuthorized);
-    if (hasChosen) store.dispatch(mapActions.selectSharingVehicle({ id: 1001 } as never));
     if (gates.length > 0) await untilOpened(...gates);
     else await untilState(store, ({ map }) => !map.tavikDeeplinkData.vehicleId);
     expect(opened).toEqual(gates);

@@ -11,7 +11,7 @@ import {
   getBookingByIdApi,
   pickUpVehicleApi,
 } from '@/core/endpoints/bookings';
-import { isElsewhere, NavigationService } from '@/core/navigation';
+import { isOn, NavigationService } from '@/core/navigation';
 import type { Booking } from '@/core/records/booking';
 import { setError } from '@/core/store/actions';
 import { type Failed, isRefusal, write$ } from '@/core/store/requests';
@@ -134,7 +134,7 @@ export function* pickUpVehicle$({ payload }: ReturnType<typeof actions.pickUpVeh
   yield* put(actions.getActiveRental());
   yield* put(actions.getPricingInfo());
   // From here on its card has nothing to show.
-  if (!isOfGroup && !isElsewhere('Bookings')) NavigationService.navigate('Map');
+  if (!isOfGroup && isOn('Bookings')) NavigationService.navigate('Map');
 
   // After a failure that proved to be none the group has gone on already.
   const next = findNext();

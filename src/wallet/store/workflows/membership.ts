@@ -8,7 +8,7 @@ import {
   getSubscriptionsApi,
   reactivateSubscriptionApi,
 } from '@/core/endpoints/wallet';
-import { isElsewhere, NavigationService } from '@/core/navigation';
+import { isOn, NavigationService } from '@/core/navigation';
 import type { CustomerSubscription, Subscription } from '@/core/records/wallet';
 import { setError } from '@/core/store/actions';
 import { readFirst$, request$, type Sending, write$ } from '@/core/store/requests';
@@ -140,7 +140,7 @@ export function* createMembership$({ payload }: ReturnType<typeof createMembersh
   yield* put(getConstraintVouchers());
   yield* getNewMembership$();
   payload.closeModal?.();
-  if (!isElsewhere('MembershipPackages')) NavigationService.navigate('Payment');
+  if (isOn('MembershipPackages')) NavigationService.navigate('Payment');
   yield* put(createMembershipDone());
   yield* delay(THANKS_AFTER);
   showAlert(strings('Membership.membershipBoughtModalMessage'));

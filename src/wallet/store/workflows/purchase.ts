@@ -7,7 +7,7 @@ import {
   STRIPE_USE_STRIPE_SDK,
 } from '@/core/constants';
 import { buyPackageApi, getConstraintVouchersApi } from '@/core/endpoints/wallet';
-import { isElsewhere, NavigationService, type RouteName } from '@/core/navigation';
+import { isOn, NavigationService, type RouteName } from '@/core/navigation';
 import type { PackagePurchaseAnswer, PackagePurchaseRequest, Voucher } from '@/core/records/wallet';
 import { setError } from '@/core/store/actions';
 import { write$ } from '@/core/store/requests';
@@ -72,7 +72,7 @@ function* watchForPackage$(packageCode: string) {
 }
 
 function* goToBank$(packageCode: string, address: string) {
-  const isAwaited = ![...WAITING_FOR_PASS, ...WAITING_FOR_CREDIT].every(isElsewhere);
+  const isAwaited = isOn(...WAITING_FOR_PASS, ...WAITING_FOR_CREDIT);
   try {
     if (isAwaited) yield* leaveToPay$({ packageCode, isPush: false, address });
     else tellPurchaseFailed();
@@ -89,8 +89,8 @@ const thank = () =>
 function* afterPass$(code: string) {
   yield* getRidePasses$();
   const bought = { ridePass: { code }, ridePassPurchaseSuccess: true };
-  if (WAITING_FOR_PASS.every(isElsewhere)) thank();
-  else NavigationService.navigate('RidePassPlan', bought);
+  if (isOn(...WAITING_FOR_PASS)) NavigationService.navigate('RidePassPlan', bought);
+  else thank();
   yield* put(getCustomer({ forceReload: true }));
 }
 
@@ -98,7 +98,7 @@ function* afterCredit$(isSigningUp: boolean) {
   thank();
   yield* reloadCustomer$();
   if (isSigningUp) yield* redirection$({ onlyFrom: WAITING_FOR_CREDIT });
-  else if (!WAITING_FOR_CREDIT.every(isElsewhere)) NavigationService.navigate('Payment');
+  else if (isOn(...WAITING_FOR_CREDIT)) NavigationService.navigate('Payment');
 }
 
 /** Answers with nothing when the rider does not want it after all, or knows that it has failed. */
@@ -135,14 +135,10 @@ export function* buyPackage$({ payload }: ReturnType<typeof buyPackage>) {
   const purchase = yield* order$(packageToBuy, price, paysFee);
   if (!purchase) return;
   if (purchase.bankPage) return yield* goToBank$(packageCode, purchase.bankPage);
-  try {
-    yield* put(buyPackageSuccess(purchase.answer));
-    if (paysFee) yield* put(signUpFeePaid());
-    yield* put(getConstraintVouchers());
-    if (packageToBuy.timePass) yield* afterPass$(packageCode);
-    else yield* afterCredit$((paysFee || !signupFeeSettled) && !skipRedirection);
-  } finally {
-    // Also when a gate of the sign-up has ended this workflow.
-    yield* put(buyPackageDone());
-  }
+  yield* put(buyPackageSuccess(purchase.answer));
+  if (paysFee) yield* put(signUpFeePaid());
+  yield* put(getConstraintVouchers());
+  if (packageToBuy.timePass) yield* afterPass$(packageCode);
+  else yield* afterCredit$((paysFee || !signupFeeSettled) && !skipRedirection);
+  yield* put(buyPackageDone());
 }

@@ -100,7 +100,7 @@ export function* redeemVoucher$({ payload }: ReturnType<typeof redeemVoucher>) {
   // Not before: the form would take the same code again.
   yield* put(redeemVoucherSuccess(voucher));
   if (signUpFee) {
-    yield* redirection$({ onlyFrom: ['SignUpPromotion', 'SignUpFee'] });
+    if (yield* redirection$({ onlyFrom: ['SignUpPromotion', 'SignUpFee'] })) return;
   } else {
     // A code's credit counts towards the balance.
     yield* put(getCustomer());

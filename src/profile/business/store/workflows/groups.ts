@@ -7,7 +7,7 @@ import {
   joinBusinessApi,
   leaveBusinessApi,
 } from '@/core/endpoints/business';
-import { isElsewhere, NavigationService } from '@/core/navigation';
+import { isOn, NavigationService } from '@/core/navigation';
 import { request$, write$ } from '@/core/store/requests';
 import { strings } from '@/core/texts/strings';
 import { showAlert } from '@/platform/alert';
@@ -48,7 +48,7 @@ export function* createBusiness$({ payload }: ReturnType<typeof createBusiness>)
   });
   if (!group) return;
   yield* put(createBusinessSuccess(group));
-  if (!isElsewhere('BusinessProfile')) NavigationService.navigate('BusinessPayment');
+  if (isOn('BusinessProfile')) NavigationService.navigate('BusinessPayment');
 }
 
 export function* joinBusiness$({ payload }: ReturnType<typeof joinBusiness>) {
@@ -68,7 +68,9 @@ export function* joinBusiness$({ payload }: ReturnType<typeof joinBusiness>) {
   showAlert(strings('Alert.success'), strings('BusinessAccount.joinGroupSuccess'), [
     {
       text: strings('BusinessAccount.alertOK'),
-      onPress: () => isElsewhere('BusinessCode') || payload.navigateToWallet(),
+      onPress() {
+        if (isOn('BusinessCode')) payload.navigateToWallet();
+      },
     },
   ]);
 }

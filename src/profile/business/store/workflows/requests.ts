@@ -7,7 +7,7 @@ import {
   getBusinessGroupRequestsApi,
   updateBusinessRequestStateApi,
 } from '@/core/endpoints/business';
-import { isElsewhere } from '@/core/navigation';
+import { isOn } from '@/core/navigation';
 import type { BusinessGroup, BusinessGroupRequest } from '@/core/records/business';
 import { setError } from '@/core/store/actions';
 import { poll$ } from '@/core/store/poll';
@@ -109,7 +109,7 @@ function* lookForRequests$() {
     const group = yield* select(selectBusiness);
     if (!group) return;
     // "Accept" would come up under a finger that is about to press something else.
-    if (isElsewhere('Map') || !(yield* select(selectIsMapIdle))) return;
+    if (!isOn('Map') || !(yield* select(selectIsMapIdle))) return;
     for (const request of yield* call(fetchOpenRequests, group)) {
       yield* put(askAboutRequest({ group, request }));
     }
