@@ -144,6 +144,10 @@ test('an idempotency key is bound to its rider or body, and forgotten after a da
   expect((await enter(form())).body).toEqual(first);
   expect((await enter({ ...form(), password: 'wrong' })).status).toBe(401);
   expect((await enter(form(sample(1)))).body).not.toEqual(first);
+  sandbox.world.answers.ignoresKeys = true;
+  expect((await enter(form())).body).not.toEqual(first);
+  sandbox.world.answers.clear();
+  expect((await enter(form())).body).toEqual(first);
   sandbox.clock.advance(DAY + 1);
   expect((await enter(form())).body).not.toEqual(first);
 });

@@ -240,33 +240,6 @@ test('arranged answers replace the next matching request, before or after its ef
   expect(await unanswered).toBe('ended');
 });
 
-test('a list may lag behind a write', async () => {
-  const { accessToken } = await signIn();
-  const ask = (method: string, path: string, body?: unknown) =>
-    send(method, core(path), body, accessToken);
-  const radii = async () =>
-    (await ask('GET', '/radars')).body.map(({ radius }: { radius: number }) => radius);
-  const radar = {
-    startTime: new Date().toISOString(),
-    position: { type: 'Point', coordinates: [0, 0] },
-  };
-  expect(await radii()).toEqual([]);
-  sandbox.world.answers.lag(5000);
-  jest.useFakeTimers({ doNotFake: ['Date', 'nextTick', 'queueMicrotask', 'setImmediate'] });
-  try {
-    const { body } = await ask('POST', '/radars', { ...radar, radius: 100 });
-    expect(await radii()).toEqual([]);
-    jest.advanceTimersByTime(3000);
-    await ask('PATCH', `/radars/${body.id}`, { ...radar, radius: 300 });
-    jest.advanceTimersByTime(3000);
-    expect(await radii()).toEqual([100]);
-    jest.advanceTimersByTime(3000);
-    expect(await radii()).toEqual([300]);
-  } finally {
-    jest.useRealTimers();
-  }
-});
-
 test('the record tells who asked for what, without secrets', async () => {
   const { password } = sandbox.world.sampleRiders[0] as { password: string };
   const tokens = await signIn();

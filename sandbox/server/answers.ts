@@ -31,10 +31,8 @@ export interface Answers {
   take(
     request: Pick<RecordedRequest, 'method' | 'service' | 'path' | 'query'>,
   ): ArrangedAnswer | undefined;
-  /** From now on each list tells what was so long ago; single records stay current. */
-  lag(milliseconds: number): void;
-  /** The lists as they were before the last writes, by rider and address. */
-  readonly lagging?: { milliseconds: number; lists: Map<string, string[]> };
+  /** A repeated `Idempotency-Key` is none: the write is done again. */
+  ignoresKeys: boolean;
   clear(): void;
 }
 
@@ -49,7 +47,6 @@ export function fitsPath(pattern: string, path: string) {
 
 export function createAnswers(): Answers {
   let arranged: { answer: ArrangedAnswer; left: number }[] = [];
-  let lagging: Answers['lagging'];
 
   return {
     arrange(answer) {
@@ -68,15 +65,10 @@ export function createAnswers(): Answers {
       if (found.left <= 0) arranged = arranged.filter((entry) => entry !== found);
       return found.answer;
     },
-    lag(milliseconds) {
-      lagging = milliseconds > 0 ? { milliseconds, lists: new Map() } : undefined;
-    },
-    get lagging() {
-      return lagging;
-    },
+    ignoresKeys: false,
     clear() {
       arranged = [];
-      lagging = undefined;
+      this.ignoresKeys = false;
     },
   };
 }

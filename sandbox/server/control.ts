@@ -63,8 +63,8 @@ ${pageSections.map((section) => section(world)).join('\n')}
         first.answers.arrange(body);
         return body;
       });
-      scope.post<{ Body: { milliseconds: number } }>('/lag', async ({ body }) => {
-        first.answers.lag(body.milliseconds);
+      scope.post<{ Body: { ignored: boolean } }>('/keys', async ({ body }) => {
+        first.answers.ignoresKeys = body.ignored;
         return body;
       });
       scope.delete('/answers', async () => {

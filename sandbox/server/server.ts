@@ -5,7 +5,6 @@ import { answerInGerman } from '../texts/answers/index.ts';
 import type { Family, World } from '../world.ts';
 import type { ArrangedAnswer } from './answers.ts';
 import type { Clock } from './clock.ts';
-import { isOwnLook, lagBehind } from './lag.ts';
 import { type RecordedRequest, type Service, withoutSecrets } from './record.ts';
 import { Refusal, refuse } from './refusal.ts';
 import { answerRepeats } from './repeats.ts';
@@ -109,7 +108,6 @@ export function serve(
     async (scope) => {
       scope.addHook('preHandler', async (request, reply) => {
         request.rider = world.sessions.riderOf(request.headers.authorization);
-        if (isOwnLook(request)) return;
         const path = request.url.split('?')[0]?.slice(base.length) || '/';
         request.recorded = world.record.add({
           method: request.method,
@@ -142,10 +140,8 @@ export function serve(
       answerInGerman(scope);
       if (world.tenant.isPlain) answerPlainly(scope);
 
-      lagBehind(scope, world.answers);
-
       // Here it sees the true answer, before an arranged one takes its place.
-      answerRepeats(scope, world.clock);
+      answerRepeats(scope, world);
 
       scope.addHook('onSend', async (request, reply, payload) => {
         const { arranged } = request;

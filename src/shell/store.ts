@@ -1,7 +1,7 @@
 import { configureStore as createStore } from '@reduxjs/toolkit';
 import createSagaMiddleware from 'redux-saga';
 import { connectStore } from '@/core/store/access';
-import { dropRepeatedWrites } from '@/core/store/listeners';
+import { dropRepeated } from '@/core/store/listeners';
 import type { RootState } from '@/core/store/state';
 import { CARD_TOKENS } from '@/payments/store/actions';
 import { rootReducer } from './rootReducer';
@@ -18,7 +18,7 @@ export function configureStore(preloadedState?: Partial<RootState>) {
     // Requests may carry the calling screen's functions, and 5,000 vehicles are not checked one by one.
     middleware: (defaults) =>
       defaults({ thunk: false, serializableCheck: false, immutableCheck: false }).concat(
-        dropRepeatedWrites,
+        dropRepeated,
         workflows,
       ),
   });

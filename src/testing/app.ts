@@ -94,7 +94,7 @@ export function setUpApp({
     untilState(
       app.store,
       (state) =>
-        state.rental.isListCurrent &&
+        state.rental.isListKnown &&
         !state.auth.getCustomer.inProgress &&
         // The last that a sign-in loads: a read from before the test would have the real timers.
         !selectIsPayerAwaited(state),

@@ -16,10 +16,8 @@ export interface Step<Given = unknown> {
   agrees(state: RootState, given: Given): boolean;
   /** Sending it again does no harm, so no read settles it: after a lost answer the rider presses again. */
   mayRepeat?: boolean;
-  /** Nothing shows afterwards that it has worked, so a refusal is told even then. */
-  leavesNoTrace?: boolean;
-  /** The same request also settles the write that follows its refusal, so it may go out twice. */
-  isAlsoARead?: boolean;
+  /** One that arrives when the rider has read that it failed, and press again, may be there twice. */
+  mayComeLate?: boolean;
   /** Alerts that say that it has worked. */
   thanks?: RegExp;
   /** Where a sheet or screen tells of the failure in place of an alert. */
@@ -30,15 +28,8 @@ export interface Step<Given = unknown> {
 
 type Fault = (limit: number) => Partial<ArrangedAnswer> | 'offline';
 
-const ALREADY_DONE = 'This is already done.';
-
 const faults: Record<string, Fault> = {
   refused: () => ({ status: 409, body: { errorCode: 'X1', userMessage: 'Not now.' } }),
-  'refused because it came twice': () => ({
-    status: 409,
-    body: { errorCode: 'X2', userMessage: ALREADY_DONE },
-    afterEffect: true,
-  }),
   'broken off': () => ({ status: 503, body: '' }),
   'failed without a word': () => ({ status: 500, body: '' }),
   'garbled after it worked': () => ({ garbled: true, afterEffect: true }),
@@ -110,24 +101,23 @@ async function failOnce<Given>(app: App, step: Step<Given>, makeFault: Fault) {
     .filter((each) => (method ? each.method === method : each.method !== 'GET'))
     .filter((each) => fitsPath(path, each.path));
   // The fault has met its request, and the app has not repeated it.
-  const reads = step.isAlsoARead && sent[0]?.status === 409 ? 1 : 0;
-  expect({ sent: sent.length - reads }).toEqual({ sent: fault === 'offline' ? 0 : 1 });
+  expect({ sent: sent.length }).toEqual({ sent: fault === 'offline' ? 0 : 1 });
   await expectRest();
   const complaints = dismissAlerts().filter((text) => !step.thanks?.test(text));
   expect(complaints).toEqual(complaints.slice(0, 1));
   if (effects() === 0) {
     expect({ isTold: complaints.length > 0 || isToldOnScreen }).toEqual({ isTold: true });
-  } else if (!step.mayRepeat && !step.leavesNoTrace) {
-    expect(complaints.join()).not.toContain(ALREADY_DONE);
   }
-  const isUnknownToApp = step.mayRepeat && !step.agrees(store.getState(), given);
+  // What arrives after its look the next press finds.
+  const isLate = fault !== 'offline' && fault.delay !== undefined;
+  const isUnknownToApp = (step.mayRepeat || isLate) && !step.agrees(store.getState(), given);
   if (!isUnknownToApp) expectAgreement();
 
   if (effects() === 0 || isUnknownToApp) {
     store.dispatch(step.press(given));
     await pass(10_000);
   }
-  if (step.mayRepeat) expect(effects()).toBeGreaterThan(0);
+  if (step.mayRepeat || (isLate && step.mayComeLate)) expect(effects()).toBeGreaterThan(0);
   else expect({ effects: effects() }).toEqual({ effects: 1 });
   await expectRest();
   expectAgreement();

@@ -51,9 +51,6 @@ export const map = {
   'Map.reserved': 'Reserviert',
   'Map.reservationErrorDescription': 'Deine kostenlose Reservierungszeit ist aufgebraucht',
   'Map.reservationErrorTitle': 'Reservieren nicht möglich',
-  'Map.ridesFailed':
-    'Deine Fahrten lassen sich nicht laden. Tippe, um es noch einmal zu versuchen.',
-  'Map.ridesLoading': 'Deine Fahrten werden gesucht …',
   'Map.savingBooking': 'Deine Buchung wird gespeichert.',
   'Map.bookingFirst.title': 'Deine Buchung ist fällig',
   'Map.bookingFirst.text': 'Sie kommt vor jeder anderen Fahrt.',

@@ -277,69 +277,6 @@ test('the next edit begins with what the last one has changed, also where the li
   expect(agrees()).toBe(true);
 });
 
-test.each([6000, 14_000])(
-  'a new booking stays in the list where reads take %i ms',
-  async (delay) => {
-    given();
-    sandbox().clear();
-    await pass(2000);
-    const [start, begun] = [Date.now(), performance.now()];
-    const clock = jest
-      .spyOn(Date, 'now')
-      .mockImplementation(() => start + performance.now() - begun);
-    const { answers } = app.world;
-    answers.lag(5000);
-    answers.arrange({
-      path: '/bookings/',
-      method: 'GET',
-      delay,
-      afterEffect: true,
-      times: 0,
-    });
-    app.store.dispatch(map.bookingVehicle(request()));
-    await pass(50_000);
-    expect(upcoming()).toHaveLength(1);
-    expect(agrees()).toBe(true);
-    clock.mockRestore();
-  },
-);
-
-test('a late answer does not bring back what the rider has cancelled since', async () => {
-  given();
-  sandbox().clear();
-  await pass(2000);
-  const { navigate, leave } = standOn('Map');
-  const { answers } = app.world;
-  answers.lag(5000);
-  answers.arrange({ path: '/bookings', method: 'POST', drop: true, afterEffect: true });
-  app.store.dispatch(map.bookingVehicle(request()));
-  await pass(3000);
-  app.store.dispatch(cancelBooking({ bookingId: upcoming()[0]?.id ?? 0 }));
-  await pass(6000);
-  expect(app.store.getState().bookings.getBookings.bookings).toEqual([]);
-  await pass(20_000);
-  expect(navigate).not.toHaveBeenCalledWith('Bookings', expect.anything());
-  dismissAlerts();
-  leave();
-});
-
-test('a further booking that was lost is not taken for the one before, of which the list has yet to know', async () => {
-  given();
-  sandbox().clear();
-  await pass(2000);
-  const { navigate, leave } = standOn('Map');
-  app.world.answers.lag(5000);
-  app.store.dispatch(map.bookingVehicle(request()));
-  await pass(2000);
-  app.world.answers.arrange({ path: '/bookings', method: 'POST', status: 500, body: '' });
-  app.store.dispatch(map.bookingVehicle(request()));
-  await pass(30_000);
-  expect(upcoming()).toHaveLength(1);
-  expect(dismissAlerts()).toHaveLength(1);
-  expect(navigate.mock.calls.filter(([name]) => name === 'Bookings')).toHaveLength(1);
-  leave();
-});
-
 test('a booking that arrives after the rider has pressed again is made once', async () => {
   sandbox().clear();
   app.world.answers.arrange({ path: '/bookings', method: 'POST', delay: 50_000 });

@@ -1,16 +1,5 @@
-import { LIST_LAG } from '@/core/client/reads';
-import type { Response } from '@/core/client/transport';
 import type { Booking, BookingState } from '@/core/records/booking';
-import { store } from '@/core/store/access';
 import type { BookingChange } from './state';
-
-/* Lists may lag behind a write. For so long what it was answered holds. */
-
-/** What an answer may not tell of yet, however late it has arrived. A clock that was set back ends it. */
-export const changesMissingIn = ({ sentAt = Date.now() }: Response) =>
-  Object.values(store.getState().bookings.changes).filter(
-    ({ at }) => at > sentAt - LIST_LAG && at <= Date.now(),
-  );
 
 const COMING: BookingState[] = ['APPROVED', 'BOOKED', 'DELIVERED'];
 

@@ -42,11 +42,9 @@ export function accepted(answer: Response): true {
 /** A gateway's: its connection to the backend broke, or its time was up. */
 const LOST_ON_THE_WAY = [502, 504];
 
-/**
- * It was given up, here or by a server on the way: the backend may still be at work on it. So it may after a success
- * that nobody can read, and its lists may not show it yet.
- */
-export const mayStillArrive = (failure: unknown) =>
+/** The backend has not said what became of it, and may still be at work on it. */
+export const isUnanswered = (failure: unknown) =>
   !failure ||
   failure instanceof UnexpectedAnswer ||
+  isGarbled(failure) ||
   LOST_ON_THE_WAY.includes(Object(failure).status);

@@ -1,7 +1,7 @@
 import { SECOND } from '../utils/time';
 
 /** Answers name whole seconds only. A phone that is so close to the backend's time is right. */
-const TOLERANCE = 5 * SECOND;
+export const CLOCK_TOLERANCE = 5 * SECOND;
 
 /** How far the backend's clock is ahead of the phone's. */
 let ahead = 0;
@@ -19,5 +19,5 @@ export function readClock(date: string | null, took: number) {
   // The backend has dated it somewhere in between: a slow line says nothing against the phone's clock.
   const arrival = Date.now();
   const onPhone = Math.min(Math.max(time, arrival - took), arrival);
-  ahead = Math.abs(time - onPhone) < TOLERANCE ? 0 : time - onPhone;
+  ahead = Math.abs(time - onPhone) < CLOCK_TOLERANCE ? 0 : time - onPhone;
 }

@@ -8,7 +8,6 @@ import { store } from '../store/access';
 import { setNetworkRequestError } from '../store/actions';
 import { getLocaleActiveCode, strings } from '../texts/strings';
 import { type Asker, isTokenSpent, leaveToSender, showBackendError } from './errorStep';
-import { isAboutThisTry, keyAfterRefusal } from './keys';
 import { AUTH_PATHS, DOCKING_STATIONS, PAYMENT_PATHS, REPORT_PATHS } from './paths';
 import { getQueryString, type QueryParameters } from './query';
 import { current, joined, outdateReads } from './reads';
@@ -127,14 +126,10 @@ async function send<T>(
   );
   if (method !== 'GET' && !isReport(path)) outdateReads();
   if (answer && isSuccess(answer)) return answer as Response<T>;
-  const sendAgain = (withKey: string, spent?: string) =>
-    send<T>(method, path, data, { limit: end - performance.now(), key: withKey, asker }, spent);
-  // It has done nothing: once more with a new token, and with the same key.
-  if (answer && isTokenSpent(answer, token, refused) && isRiderThere())
-    return sendAgain(key, token);
-  const isFinal = answer && answer.status >= 400 && !isAboutThisTry(answer);
-  const newKey = isFinal && isRiderThere() && (await keyAfterRefusal(key));
-  if (newKey) return sendAgain(newKey, refused);
+  // It has done nothing: once more with a new token.
+  if (answer && isTokenSpent(answer, token, refused) && isRiderThere()) {
+    return send<T>(method, path, data, { limit: end - performance.now(), key, asker }, token);
+  }
   // What was refused to a rider who has gone is no matter of whoever came after them.
   if (isRiderThere()) {
     if (asker === 'rider') leaveToSender(answer as Failure | undefined);

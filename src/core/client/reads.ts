@@ -1,21 +1,26 @@
-import { SECOND } from '../utils/time';
 import { watchRider } from './tokens';
 import type { Response } from './transport';
 
 /*
- * What the rider does changes what the backend answers. No answer from before a change may come after
+ * What the rider does changes what the backend answers. No answer from before a write may come after
  * it: it would put the old state back, and the next save would send that to the backend.
  */
 
-/** So long lists may lag behind what has been done, which is some 5 s: who looks a moment too early sees it undone. */
-export const LIST_LAG = 6 * SECOND;
+interface Read {
+  answer: Promise<Response>;
+  isRiderThere(): boolean;
+}
 
-/** Writes that have ended, or have proved to have worked. */
+/** Those on their way, by path. */
+const reads = new Map<string, Read>();
+
+/** Writes that have ended. */
 let writes = 0;
 
-/** What is on its way may not know of a write: it is asked for again. */
+/** After a write: what is on its way is asked for again, and nobody joins it. */
 export function outdateReads(): void {
   writes += 1;
+  reads.clear();
 }
 
 /** Where writes end all the time, an older answer is better than none. */
@@ -33,31 +38,13 @@ export async function current<Result>(
   return current(ask, tries - 1);
 }
 
-interface Read {
-  answer: Promise<Response>;
-  writesBefore: number;
-  isRiderThere(): boolean;
-}
-
-/** Those on their way, by path. */
-const reads = new Map<string, Read>();
-
-/** Who asks from now on gets an answer of their own. */
-export const lendNoMore = () => reads.clear();
-
-/**
- * Joins the read of the same path that is on its way, and shares its answer, or the failure that the
- * rider was told of. One that a write has overtaken is left alone: what follows a write asks anew.
- */
+/** Joins the same rider's read of that path if one is on its way: its answer counts for both. */
 export function joined<T>(path: string, ask: () => Promise<Response<T>>): Promise<Response<T>> {
   const known = reads.get(path);
-  if (known?.writesBefore === writes && known.isRiderThere()) {
-    return known.answer as Promise<Response<T>>;
-  }
-  const isRiderThere = watchRider();
+  if (known?.isRiderThere()) return known.answer as Promise<Response<T>>;
   const answer = ask().finally(() => {
     if (reads.get(path)?.answer === answer) reads.delete(path);
   });
-  reads.set(path, { answer, writesBefore: writes, isRiderThere });
+  reads.set(path, { answer, isRiderThere: watchRider() });
   return answer;
 }

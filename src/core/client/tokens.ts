@@ -1,3 +1,4 @@
+import { sha256 } from 'js-sha256';
 import { showAlert } from '@/platform/alert';
 import { secureStorage } from '@/platform/storage';
 import { createTurns } from '@/platform/turns';
@@ -7,7 +8,6 @@ import { logoutUser } from '../store/actions';
 import { strings } from '../texts/strings';
 import { accepted } from './answers';
 import { now } from './clock';
-import { answered, BACKEND_MEMORY, failed, keyFor, type Wish } from './keys';
 import { ANSWER_LIMIT, exchange, isSuccess } from './transport';
 
 export interface SignInAnswer {
@@ -72,13 +72,15 @@ export function endSession(): undefined {
 
 let running: Promise<string | undefined> | undefined;
 
+/** Renewals at which the backend has broken: under the same key it might give that answer again. */
+let faults = 0;
+
 /**
- * A renewal whose answer got lost has used its token up. The next try bears the same key, so that
- * the backend can give that answer again instead of ending the session.
+ * A renewal whose answer got lost has used its token up. Each try with that token bears the same key, also after a
+ * restart, so that the backend can give that answer again instead of ending the session.
  */
 async function renew(authBase: string, sent: string): Promise<string | undefined> {
-  const wish: Wish = ['renewal', sent];
-  const key = await keyFor(wish, BACKEND_MEMORY);
+  const key = sha256(`${sent} ${faults}`);
   const answer = await exchange({
     isBackend: true,
     method: 'POST',
@@ -89,7 +91,7 @@ async function renew(authBase: string, sent: string): Promise<string | undefined
   });
   // A page of the network's own, such as "blocked", is not the backend's no.
   accepted(answer);
-  if (!isSuccess(answer)) await failed(wish, answer);
+  if (answer.status === 500) faults += 1;
   return inTurn(async () => {
     // Meanwhile the rider may have signed out, or another browser tab renewed the pair.
     const isCurrent = (await secureStorage.getItem(AUTH_CONFIG.refreshToken)) === sent;
@@ -98,7 +100,6 @@ async function renew(authBase: string, sent: string): Promise<string | undefined
     if (!isSuccess(answer)) throw new Error(`Refresh answered ${answer.status}`);
     const tokens = answer.data as SignInAnswer;
     await write(tokens);
-    await answered(...wish);
     return tokens.accessToken;
   });
 }

@@ -2,7 +2,7 @@ import { configureStore, createAction, Tuple, type UnknownAction } from '@reduxj
 import createSagaMiddleware from 'redux-saga';
 import { call, cancel, delay, put } from 'typed-redux-saga';
 import { logoutUser, setError } from './actions';
-import { every, latest, leading } from './listeners';
+import { dropRepeated, every, latest, leading } from './listeners';
 
 const work = createAction<number>('work');
 const done = createAction<number>('done');
@@ -15,7 +15,7 @@ function listen(policy: typeof every, workflow: Parameters<typeof every>[1]) {
       seen.push(action);
       return null;
     },
-    middleware: () => new Tuple(workflows),
+    middleware: () => new Tuple(dropRepeated, workflows),
   });
   workflows.run(function* () {
     yield* policy(work, workflow);

@@ -3,9 +3,11 @@ import createSagaMiddleware from 'redux-saga';
 import { delay, put } from 'typed-redux-saga';
 import { showAlert } from '@/platform/alert';
 import { accepted } from '../client/answers';
+import type { Attempt } from '../client/keys';
 import type { Response } from '../client/transport';
 import { errorSagas } from '../errors/workflows';
-import { dropRepeatedWrites, writing } from './listeners';
+import { connectStore } from './access';
+import { dropRepeated, leading } from './listeners';
 import { write$ } from './requests';
 
 jest.mock('@/platform/alert');
@@ -14,8 +16,8 @@ const buy = createAction<string>('buy');
 const bought = createAction('bought');
 const failed = createAction<unknown>('failed');
 
-const send = jest.fn<Promise<Response>, []>();
-const read = jest.fn<Promise<boolean>, []>();
+const send = jest.fn<Promise<Response>, [key: string]>();
+const read = jest.fn<Promise<boolean>, [Attempt]>();
 const after = <Value>(milliseconds: number, value: Value) =>
   new Promise<Value>((resolve) => setTimeout(resolve, milliseconds, value));
 const ok = { status: 200, data: '', headers: {} };
@@ -24,21 +26,31 @@ const ok = { status: 200, data: '', headers: {} };
 function start() {
   const heard: string[] = [];
   const workflows = createSagaMiddleware();
+  const rider = { getCustomer: { customer: { email: 'rider@example.com' } } };
   const store = createStore(
-    (state = { auth: { networkRequestError: {} } }, { type }) => {
+    (state = { auth: { networkRequestError: {}, ...rider } }, { type }) => {
       if (['buy', 'bought', 'failed'].includes(type)) heard.push(type);
       return state;
     },
-    applyMiddleware(dropRepeatedWrites, workflows),
+    applyMiddleware(dropRepeated, workflows),
   );
-  function* buy$() {
-    if (!(yield* write$({ send, expect: accepted, settle: read, fail: failed }))) return;
+  connectStore(store as never);
+  function* buy$({ payload }: ReturnType<typeof buy>) {
+    const purchase = write$({
+      wish: ['purchase', payload],
+      known: [7],
+      send,
+      expect: accepted,
+      settle: read,
+      fail: failed,
+    });
+    if (!(yield* purchase)) return;
     yield* put(bought());
     yield* delay(1000);
   }
   workflows.run(errorSagas);
   workflows.run(function* () {
-    yield* writing(buy, buy$, { about: ({ payload }) => payload });
+    yield* leading(buy, buy$, { about: ({ payload }) => payload });
   });
   const press = async (thing: string, wait: number) => {
     store.dispatch(buy(thing));
@@ -47,9 +59,12 @@ function start() {
   return { press, heard };
 }
 
+const keys = () => send.mock.calls.map(([key]) => key);
+
 beforeEach(() => {
   jest.useFakeTimers();
   jest.resetAllMocks();
+  localStorage.clear();
   jest.spyOn(console, 'log').mockImplementation();
 });
 afterEach(() => jest.useRealTimers());
@@ -66,76 +81,81 @@ test('a second press reaches neither backend nor reducer until the workflow is o
   expect(send).toHaveBeenCalledTimes(3);
 });
 
-test('after silence the button stays busy until the read is answered, and a find is a success', async () => {
+test('a refusal is told at once, nobody looks, and the next press is a new one', async () => {
+  const { press, heard } = start();
+  send.mockRejectedValueOnce({ status: 409 }).mockResolvedValue(ok);
+  await press('pass', 10);
+  expect(heard).toEqual(['buy', 'failed']);
+  await press('pass', 10);
+  expect(heard).toEqual(['buy', 'failed', 'buy', 'bought']);
+  expect(read).not.toHaveBeenCalled();
+  expect(new Set(keys()).size).toBe(2);
+});
+
+test('after silence the button stays busy until the look is answered, and a find is a success', async () => {
   const { press, heard } = start();
   send.mockRejectedValue(undefined);
   read.mockRejectedValue(undefined);
-  await press('pass', 120_000);
+  await press('pass', 20_000);
   await press('pass', 0);
   expect(heard).toEqual(['buy']);
   read.mockResolvedValue(true);
-  await jest.advanceTimersByTimeAsync(5000);
+  await jest.advanceTimersByTimeAsync(3000);
   expect(heard).toEqual(['buy', 'bought']);
   expect(send).toHaveBeenCalledTimes(1);
   expect(showAlert).not.toHaveBeenCalled();
 });
 
 test.each([
-  ['the app', undefined],
-  ['a gateway', { status: 504 }],
-  ['a gateway whose connection broke', { status: 502 }],
-])('a write that %s gave up and that arrives late still ends as a success', async (_, error) => {
-  const { press, heard } = start();
-  send.mockRejectedValue(error);
-  read.mockResolvedValue(false);
-  await press('pass', 10_000);
-  expect(heard).toEqual(['buy', 'failed']);
-  read.mockResolvedValue(true);
-  await jest.advanceTimersByTimeAsync(60_000);
-  expect(heard).toEqual(['buy', 'failed', 'bought']);
-});
-
-test('a write that is found late takes no second press during its steps of success', async () => {
+  ['nobody answers', undefined, 31_000],
+  ['is refused', { status: 404 }, 10],
+  ['meets a broken service', { status: 500 }, 10],
+  ['has a fault of its own', new TypeError('Not a function'), 10],
+])('a look that %s ends, and silence is called by its name once', async (_, error, time) => {
   const { press, heard } = start();
   send.mockRejectedValue(undefined);
-  read.mockResolvedValueOnce(false).mockResolvedValue(true);
-  await press('pass', 3500);
-  await press('pass', 0);
-  expect(heard).toEqual(['buy', 'failed', 'bought']);
-  expect(send).toHaveBeenCalledTimes(1);
+  read.mockRejectedValue(error);
+  await press('pass', time);
+  expect(heard).toEqual(['buy', 'failed']);
+  expect(jest.mocked(showAlert).mock.calls).toEqual([
+    [expect.stringContaining('connect'), expect.anything()],
+  ]);
 });
 
 test.each([
-  ['has worked since is its success', true, 1, ['buy', 'failed', 'buy', 'bought']],
-  ['has not is sent again', false, 2, ['buy', 'failed', 'buy', 'failed']],
+  ['has worked is its success, and is not sent again', true, 1, ['buy', 'failed', 'buy', 'bought']],
+  ['has not is sent again with the same key', false, 2, ['buy', 'failed', 'buy', 'bought']],
 ])('the same press after a silent write that %s', async (_, hasWorked, times, expected) => {
   const { press, heard } = start();
-  send.mockRejectedValue(undefined);
-  read.mockResolvedValue(false);
-  await press('pass', 1000);
-  read.mockResolvedValue(hasWorked);
+  send.mockRejectedValueOnce(undefined).mockResolvedValue(ok);
+  read.mockResolvedValueOnce(false).mockResolvedValue(hasWorked);
+  await press('pass', 60_000);
   await press('pass', 1000);
   expect(heard).toEqual(expected);
-  expect(send).toHaveBeenCalledTimes(times);
+  expect(keys()).toHaveLength(times);
+  expect(new Set(keys()).size).toBe(1);
+  const [[first], [second]] = read.mock.calls as [[Attempt], [Attempt]];
+  expect(second).toEqual({ ...first, isRepeated: true });
+  expect(second.known).toEqual([7]);
 });
 
-test('after a refusal the button is free at once, and the next press is not credited to the first', async () => {
-  const { press, heard } = start();
-  send.mockRejectedValueOnce({ status: 409 }).mockResolvedValue(ok);
-  read.mockImplementation(() => after(5000, true));
-  await press('pass', 100);
-  await press('pass', 10_000);
-  expect(heard).toEqual(['buy', 'failed', 'buy', 'bought']);
-});
+const gateway = { status: 504 };
+const page = { status: 403, data: '<html>Blocked</html>' };
+const busy = { status: 503 };
+const fault = { status: 500 };
 
 test.each([
-  ['is refused', { status: 404 }],
-  ['has a fault of its own', new TypeError('Not a function')],
-])('a read that %s holds the button no longer', async (_, error) => {
-  const { press, heard } = start();
-  send.mockRejectedValue({ status: 500 });
-  read.mockRejectedValue(error);
-  await press('pass', 100);
-  expect(heard).toEqual(['buy', 'failed']);
-  expect(showAlert).toHaveBeenCalledWith('Error', 'Oops, something went wrong!');
+  ['a gateway that gave up', [gateway], true],
+  ["a page of the network's own", [page], true],
+  ['a busy backend that has heard it for the first time', [busy], false],
+  ['a busy backend that may be at the first try', [gateway, busy], true],
+  ['a fault', [gateway, fault], false],
+])('after %s the next press bears the same key or not', async (_, failures, isSame) => {
+  const { press } = start();
+  for (const failure of failures) send.mockRejectedValueOnce(failure);
+  send.mockResolvedValue(ok);
+  read.mockResolvedValue(false);
+  for (const _failure of failures) await press('pass', 1000);
+  await press('pass', 1000);
+  expect(keys().at(-1) === keys()[0]).toBe(isSame);
 });

@@ -1,14 +1,14 @@
-import { call, delay, getContext, put, race, type SagaGenerator } from 'typed-redux-saga';
+import { call, delay, put, race, type SagaGenerator } from 'typed-redux-saga';
 import { showAlert } from '@/platform/alert';
-import { mayStillArrive, UnexpectedAnswer } from '../client/answers';
+import { isUnanswered } from '../client/answers';
 import { isRiderTold, showWords, tellUntold } from '../client/errorStep';
-import { answered, failed, keyFor, type Wish } from '../client/keys';
-import { LIST_LAG, outdateReads } from '../client/reads';
-import { ANSWER_LIMIT, type Failure, isBusy, NotSent, type Response } from '../client/transport';
+import { type Attempt, beginTry, forgetTry, type Wish } from '../client/keys';
+import { outdateReads } from '../client/reads';
+import { type Failure, isBusy, NotSent, type Response } from '../client/transport';
 import { strings } from '../texts/strings';
 import { showErrorAlert } from '../utils/showErrorAlert';
+import { SECOND } from '../utils/time';
 import { type GlobalError, setError } from './actions';
-import type { Hold } from './listeners';
 
 /*
  * How every request ends that a rider starts. The client sees to it that it ends in time; this says
@@ -40,7 +40,7 @@ export function isRefusal(error: unknown): boolean {
 /** What was asked for is no longer there: its sheet closes. */
 export const isGone = (error: unknown) => statusOf(error) === 404;
 
-/** For those who may find out that it has worked all the same: the rider has heard nothing yet. */
+/** The rider has heard nothing yet. */
 function* try$<Body, Result>({ send, expect }: Request<Body, Result>) {
   try {
     return { kind: 'answered', result: expect(yield* call(send)) } as Outcome<Result>;
@@ -77,157 +77,110 @@ export function* readFirst$<Body, Result>(
   return undefined;
 }
 
-type Found<Result> = Result | false | null | undefined;
-type Read<Result> = () => Promise<Found<Result>> | Generator<unknown, Found<Result>>;
-
-/**
- * How a write goes out. One that costs money or books names its wish: who asks for the same again
- * after silence, also in an app that was closed meanwhile, sends the same key.
- */
-export type Sending<Body> =
-  | { wish?: undefined; send(): Promise<Response<Body>> }
-  | { wish: Wish; send(key: string): Promise<Response<Body>> };
-
-interface Ending<Body, Result> extends Pick<Request<Body, Result>, 'expect'> {
+interface Write<Body, Result> {
+  /**
+   * For what costs money or books: all that makes the same press the same wish. Who asks for it again after silence,
+   * also in an app that was closed meanwhile, sends the same key, and `settle` looks first.
+   */
+  wish?: Wish;
+  /** What is there before the first try, for a `settle` that can tell the new only so. */
+  known?: number[];
+  send(key: string): Promise<Response<Body>>;
+  /** `recordOf`, `listOf`, `accepted` or a check of one's own: throws at a body of another kind. */
+  expect(response: Response<Body>): Result;
+  /**
+   * For what can't be repeated: the read that shows whether it has worked. It answers with what it found in place
+   * of the lost answer, and throws when it gets none itself.
+   */
+  settle?(attempt: Attempt): Promise<NoInfer<Result> | false | undefined>;
   /** Makes the action that ends the operation's progress. */
   fail(error: unknown): { type: string };
-  /**
-   * For a write that costs money or can't be repeated: the read that shows whether it has worked. It
-   * answers with what it found in place of the lost answer, and throws when it gets none itself. Only
-   * one write of a workflow has it.
-   */
-  settle?: Read<NoInfer<Result>>;
-  /** That read is of a list, which may lag behind: who hears too early of a failure takes another vehicle. */
-  isListed?: boolean;
-  /** The button does not wait for that read. */
-  isFreeAtOnce?: boolean;
-  /** What else a failure needs; runs just before the fail action. */
+  /** What else a failure needs, such as the list that the write was about; runs before the fail action. */
   onFail?(failure: Failed): unknown;
-  /** What a refused rider needs next. Not before they are told why, for until then it may yet prove to have worked. */
-  afterRefusal?(): unknown;
   /** Words of its own in place of the general ones. False for a write that nobody watches, or whose screen shows the failure. */
   tell?: (() => void) | false;
 }
 
-type Write<Body, Result> = Sending<Body> & Ending<Body, Result>;
+/** Between two looks of which the first got no answer. */
+const LOOK_PAUSE = 3 * SECOND;
+/** After it the rider hears that nobody answers. */
+const LONGEST_LOOK = 30 * SECOND;
 
-/** No longer: the rider may come out of a dead spot, and waits for a word. */
-const LONGEST_PAUSE = 5000;
-const LATE_LOOKS = [3000, 5000, 5000, 7000];
-function* look$<Result>(read: Read<Result>) {
+function* look$<Result>(read: () => Promise<Result | false | undefined>) {
   try {
-    const found = (yield* call(read as () => Promise<Found<Result>>)) as Found<Result>;
-    // What was asked for while nobody knew of it may be older than the write.
+    const found = (yield* call(read)) || undefined;
+    // What was asked for before may not know of the write.
     if (found) outdateReads();
-    return { isAnswered: true, result: found || undefined };
+    return { found };
   } catch (error) {
-    const isOwnFault =
-      error instanceof Error && !(error instanceof UnexpectedAnswer || error instanceof NotSent);
-    if (isOwnFault) yield* put(setError({ error }));
-    // Asking again would end the same way.
-    return { isAnswered: isOwnFault || isRefusal(error) };
+    const isSilence = !error || error instanceof NotSent;
+    if (isSilence) return undefined;
+    yield* put(setError({ error }));
+    return { found: undefined };
   }
 }
 
-function* untilAnswered$<Result>(read: Read<Result>) {
-  for (let pause = 2000; ; pause = Math.min(2 * pause, LONGEST_PAUSE)) {
-    const { isAnswered, result } = yield* look$(read);
-    if (isAnswered) return result;
-    yield* delay(pause);
+function* untilAnswered$<Result>(read: () => Promise<Result | false | undefined>) {
+  for (;;) {
+    const look = yield* look$(read);
+    if (look) return look.found;
+    yield* delay(LOOK_PAUSE);
   }
 }
 
-/** So long the rider waits at most for a word while the button is free again. */
-const LONGEST_SILENCE = 2000;
-
-/** A look while the button is free again. */
-function* lookMeanwhile$<Result>(read: Read<Result>, hold: Hold | undefined) {
-  const { result } = yield* look$(read);
-  if (result) hold?.renew();
-  return result;
-}
-
-/** The second look comes once lists must know. */
-const lookTwice = <Result>(read: Read<Result>): Read<Result> =>
-  function* () {
-    const found = yield* call(read as () => Promise<Found<Result>>);
-    if (found) return found as Found<Result>;
-    yield* delay(LIST_LAG);
-    return (yield* call(read as () => Promise<Found<Result>>)) as Found<Result>;
-  };
-
-function* sending$<Body>(write: Sending<Body>) {
-  if (!write.wish) return write.send;
-  const key = yield* call(keyFor, write.wish);
-  return () => write.send(key);
-}
-
-function* sendAndSettle$<Body, Result extends object | true>(write: Write<Body, Result>) {
-  const hold = yield* getContext<Hold | undefined>('hold');
-  if (write.settle && hold?.earlier) {
-    // It may have worked since the last look: then the rider has what they press for again.
-    const { result } = yield* look$(hold.earlier as Read<Result>);
-    if (result) return result;
-  }
-
-  const send = yield* sending$(write);
-  const sentAt = performance.now();
-  const outcome = yield* try$({ send, expect: write.expect });
-  if (outcome.kind === 'answered') return outcome.result;
-  const { error } = outcome;
-  // After a long silence the list has had its time, and a busy backend has done nothing that it could tell of.
-  const mayLag = write.isListed && !isBusy(error) && performance.now() - sentAt < ANSWER_LIMIT;
-  const settle = error instanceof NotSent ? undefined : write.settle;
-  const holdsButton = outcome.kind === 'unknown' && !write.isFreeAtOnce;
-  if (outcome.kind === 'unknown') yield* call(tellUntold, error);
-  if (settle && holdsButton) {
-    const result = yield* untilAnswered$(mayLag ? lookTwice(settle) : settle);
-    if (result) return result;
-  }
-
-  if (write.wish && !(error instanceof NotSent)) yield* call(failed, write.wish, error);
-  if (write.onFail) yield* call(write.onFail, outcome);
-  // Also after a fault: it may have struck once the write was done, and the lists show that seconds later.
-  const isLate = settle && outcome.kind === 'unknown' && !isBusy(error);
-  // Whoever buys again before anybody has looked may have bought already: the backend would not know the new try for the same one.
-  const isForgotten = write.wish && isLate && !mayStillArrive(error);
-  hold?.release(isForgotten ? lookTwice(settle) : isLate || write.wish ? settle : undefined);
-  yield* put(setError({ error, action: write.fail }));
-
-  // It may have worked before: phones repeat what got lost on the way, riders what an app was closed over.
-  let pauses = isLate ? LATE_LOOKS : [];
-  if (settle && !holdsButton) {
-    const { result, isSlow } = yield* race({
-      result: call(() => lookMeanwhile$(settle, hold)),
-      isSlow: delay(LONGEST_SILENCE),
-    });
-    if (result) return result;
-    if (isSlow) pauses = [0, ...pauses];
-  }
-
-  yield* call(tellUntold, error);
-  // Silence is called by its name, whatever was asked for.
-  if (write.tell === undefined || (write.tell && !error)) tellFailure(outcome);
-  else if (write.tell && !isRiderTold(error)) write.tell();
-
-  for (const pause of pauses) {
-    yield* delay(pause);
-    const result = settle && (yield* lookMeanwhile$(settle, hold));
-    if (result) return result;
-  }
-  if (write.afterRefusal && isRefusal(error)) yield* call(write.afterRefusal);
-  return undefined;
-}
+/** Whether the next press still means this try: nobody has said what became of it. */
+const staysOpen = (error: unknown, { isRepeated }: Attempt) =>
+  isUnanswered(error) || (isRepeated && (isBusy(error) || error instanceof NotSent));
 
 /**
  * Sends a write, once. Answers with its result when it has worked, also where only `settle` could
  * show that; the steps of success follow. Else the fail action is put, the rider knows, and the
- * workflow has nothing more to do: it may be seconds until this answers with nothing.
+ * workflow has nothing more to do.
  */
-export function* write$<Body, Result extends object | true>(
-  write: Write<Body, Result>,
-): SagaGenerator<Result | undefined> {
-  const result = yield* sendAndSettle$(write);
-  if (result && write.wish) yield* call(answered, ...write.wish);
-  return result;
+export function* write$<Body, Result extends object | true>({
+  wish,
+  known,
+  send,
+  expect,
+  settle,
+  fail,
+  onFail,
+  tell,
+}: Write<Body, Result>): SagaGenerator<Result | undefined> {
+  const attempt = yield* call(beginTry, wish, known);
+  const read = settle && (() => settle(attempt));
+  const forget$ = () => (wish ? forgetTry(...wish) : undefined);
+
+  if (read && attempt.isRepeated) {
+    const earlier = yield* look$(read);
+    if (earlier?.found) {
+      yield* call(forget$);
+      return earlier.found;
+    }
+  }
+  const outcome = yield* try$({ send: () => send(attempt.key), expect });
+  if (outcome.kind === 'answered') {
+    yield* call(forget$);
+    return outcome.result;
+  }
+  const { error } = outcome;
+  if (read && outcome.kind === 'unknown') {
+    const { found } = yield* race({
+      found: call(() => untilAnswered$(read)),
+      isLate: delay(LONGEST_LOOK),
+    });
+    if (found) {
+      yield* call(forget$);
+      return found;
+    }
+  }
+  if (!staysOpen(error, attempt)) yield* call(forget$);
+
+  yield* call(tellUntold, error);
+  if (onFail) yield* call(onFail, outcome);
+  yield* put(setError({ error, action: fail }));
+  // Silence is called by its name, whatever was asked for.
+  if (tell === undefined || (tell && !error)) tellFailure(outcome);
+  else if (tell && !isRiderTold(error)) tell();
+  return undefined;
 }

@@ -169,12 +169,6 @@ export const getRentalRequirements = createAction(
     payload: { branchId, vehicleCategoryId, bookingStartTime, bookingEndTime, userGroupCode },
   }),
 );
-/** The backend has refused a vehicle like this one, be it for what the rider lacks. */
-export const vehicleRefused = createAction<{
-  branchId?: number;
-  vehicleCategoryId?: number;
-  userGroupCode?: string;
-}>('[MAP] vehicle refused');
 export const getRentalRequirementsSuccess = createAction<
   Offered & { requirementsArray: RentalRequirement[] }
 >('[MAP] get rental requirements success');

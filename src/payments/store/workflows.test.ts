@@ -1,4 +1,4 @@
-import { answered } from '@/core/client/keys';
+import { forgetTry } from '@/core/client/keys';
 import { ADD_PAYMENT_ROUTE, BUY_PACKAGE_ROUTE } from '@/core/constants';
 import { NavigationService, navigationRef, type RouteName } from '@/core/navigation';
 import { hasFailed } from '@/core/store/operation';
@@ -391,17 +391,6 @@ describe('a list that is from before the change', () => {
     expect(ids()).toEqual(shown);
   });
 
-  test('a card whose removal got no answer is gone at the next press', async () => {
-    await app.hold(['1111', '2222']);
-    app.world.answers.lag(5000);
-    const lost = { path: '/payment', method: 'DELETE', drop: true, afterEffect: true };
-    app.world.answers.arrange(lost);
-    await press(actions.deletePaymentSource(change), 2000);
-    dismissAlerts();
-    await press(actions.deletePaymentSource(change), 10_000);
-    expect([ids(), dismissAlerts()]).toEqual([['1111'], []]);
-  });
-
   test("a company's removed card goes all the same", async () => {
     const group = app.group();
     await app.hold(['1111', '2222'], group);
@@ -513,7 +502,7 @@ describe('paying at the bank', () => {
     // "Yes".
     await pass(4000);
     expect(app.open).toHaveBeenCalledTimes(1);
-    await answered('package');
+    await forgetTry('package');
   });
 
   const fee = (packageCode = 'SIGNUP_BASIC') => orderAtBank(packageCode);
@@ -539,7 +528,7 @@ describe('paying at the bank', () => {
     // "Yes".
     await pass(4000);
     expect(sent('POST', '/packages/buy')).toHaveLength(1);
-    await answered('package');
+    await forgetTry('package');
   });
 
   const owner = () =>

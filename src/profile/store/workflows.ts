@@ -1,4 +1,4 @@
-import { latest, writing } from '@/core/store/listeners';
+import { latest, leading } from '@/core/store/listeners';
 import { checkVeriff, requestDeletion } from '@/map/store/actions';
 import { goOn$ } from '@/signin/store/workflows/account';
 import { awaitReport, initVerification, uploadFile, uploadFileSuccess } from './actions';
@@ -8,9 +8,9 @@ import { awaitReport$, checkVeriff$, initializeVerification$, uploadFile$ } from
 export function* verificationSagas() {
   yield* latest(initVerification, initializeVerification$);
   yield* latest(awaitReport, awaitReport$);
-  yield* writing(uploadFile, uploadFile$);
+  yield* leading(uploadFile, uploadFile$);
   // Apart: it may take its time, and the next document can be sent meanwhile.
   yield* latest(uploadFileSuccess, () => goOn$());
   yield* latest(checkVeriff, checkVeriff$);
-  yield* writing(requestDeletion, requestDeletion$);
+  yield* leading(requestDeletion, requestDeletion$);
 }

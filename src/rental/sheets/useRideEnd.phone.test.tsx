@@ -25,7 +25,7 @@ test('the pages about the cable show once, also when the end gets no answer', as
   const store = await show(<RideSheet />, { actions: [getVehiclesCategoriesSuccess([van])] });
   await act(end);
   expect(navigate).toHaveBeenCalledTimes(1);
-  store.dispatch(endAsked({ rentalId: ride.id }));
+  store.dispatch(endAsked(ride.id));
   await act(end);
   expect(navigate).toHaveBeenCalledTimes(1);
   expect(selectIsOperating(store.getState())).toBe(true);

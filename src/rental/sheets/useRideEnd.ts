@@ -15,7 +15,6 @@ import { withTimeLimit } from '@/platform/timeLimit';
 import { selectTutorialsList } from '@/signin/store/selectors';
 import { setSelectedDockingStation } from '@/stations/store/actions';
 import { findRentalTutorial } from '@/tutorials/selection';
-import { selectIsEndRepeated } from '../store/selectors';
 
 /** The meter runs while the rider waits. */
 const CATEGORY_LIMIT = 2 * SECOND;
@@ -52,8 +51,7 @@ export function useRideEnd({ id: rentalId, vehicle }: Rental) {
       CATEGORY_LIMIT,
     ).catch(() => undefined);
     const state = store.getState();
-    // Whoever asks again after an end without an answer has plugged the vehicle in.
-    if (category?.appProperties?.charging && !selectIsEndRepeated(state, rentalId)) {
+    if (category?.appProperties?.charging) {
       NavigationService.navigate('BookingChargingProcess', { state: 'start', rentalId });
       return;
     }

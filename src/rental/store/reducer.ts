@@ -1,44 +1,13 @@
-import { createReducer, isAnyOf } from '@reduxjs/toolkit';
+import { createReducer } from '@reduxjs/toolkit';
 import { logoutUser } from '@/core/store/actions';
-import {
-  cancelReservationSuccess,
-  createReservationSuccess,
-  endRentalHistory,
-  extendReservationSuccess,
-  getActiveRentalSuccess,
-  groupPickUpSuccess,
-  pickUpVehicleSuccess,
-  rentalOperationSuccess,
-} from '@/map/store/actions';
-import {
-  answerLost,
-  endAsked,
-  endRefused,
-  setEndingRental,
-  setExtendingRental,
-  setRideSheetHeight,
-} from './actions';
+import { endRentalHistory, getActiveRentalSuccess } from '@/map/store/actions';
+import { endAsked, setEndingRental, setExtendingRental, setRideSheetHeight } from './actions';
 import { initialState } from './state';
-
-const hasChangedRentals = isAnyOf(
-  createReservationSuccess,
-  cancelReservationSuccess,
-  extendReservationSuccess,
-  rentalOperationSuccess,
-  pickUpVehicleSuccess,
-  groupPickUpSuccess,
-  answerLost,
-);
-
-function letGo(state: ReturnType<typeof initialState>, rentalId: number) {
-  state.letGo.push(rentalId);
-  state.letGoAt = Date.now();
-}
 
 export const rentalReducer = createReducer(initialState, (builder) => {
   builder
     .addCase(getActiveRentalSuccess, (state) => {
-      state.isListCurrent = true;
+      state.isListKnown = true;
     })
     .addCase(setEndingRental, (state, { payload }) => {
       state.endingRentalId = payload;
@@ -47,25 +16,15 @@ export const rentalReducer = createReducer(initialState, (builder) => {
       state.extendingRentalId = payload;
     })
     .addCase(endAsked, (state, { payload }) => {
-      state.unansweredEnd = payload;
-    })
-    .addCase(endRefused, (state) => {
-      state.unansweredEnd = null;
+      state.endAskedId = payload;
     })
     .addCase(endRentalHistory, (state, { payload }) => {
       state.endedRentalId = payload.rentalId;
-      letGo(state, payload.rentalId);
       state.endingRentalId = null;
-      state.unansweredEnd = null;
-    })
-    .addCase(cancelReservationSuccess, (state, { payload }) => {
-      if (payload.id) letGo(state, payload.id);
+      state.endAskedId = null;
     })
     .addCase(setRideSheetHeight, (state, { payload }) => {
       state.sheetHeight = payload;
     })
-    .addCase(logoutUser, initialState)
-    .addMatcher(hasChangedRentals, (state) => {
-      state.isListCurrent = false;
-    });
+    .addCase(logoutUser, initialState);
 });

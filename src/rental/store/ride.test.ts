@@ -30,7 +30,6 @@ import {
   store,
   VEHICLE,
 } from './ride.fixture';
-import { selectIsEndRepeated } from './selectors';
 
 setUpRide();
 
@@ -362,19 +361,6 @@ test.each<[string, string, Parameters<typeof begin>, (rentalId: number) => { typ
   },
 );
 
-test('an end that got no answer is repeated where the vehicle still stands, and a new one elsewhere', async () => {
-  const rentalId = await begin('reserve', 'START');
-  sandbox.world.answers.arrange({ path: '/rentals/*/operation', status: 500, body: {} });
-  store.dispatch(map.rentalOperation({ rentalId, state: 'END' }));
-  await pass(8000);
-  expect(selectIsEndRepeated(store.getState(), rentalId)).toBe(true);
-  sandbox.world.use(createCity).vehicles.place(VEHICLE, [16.3715, 48.2067]);
-  store.dispatch(map.getActiveRental());
-  await pass(2000);
-  expect(selectIsEndRepeated(store.getState(), rentalId)).toBe(false);
-  dismissAlerts();
-});
-
 test('a list without the ride opens the summary before the end is answered', async () => {
   const rentalId = await begin('reserve', 'START', 'PARK');
   sandbox.world.answers.arrange({
@@ -564,7 +550,7 @@ test('signing out in the middle: nothing reaches the next rider, the own ride wa
   const signIn = async (index: number) => {
     const { email = '', password = '' } = sandbox.world.sampleRiders[index] ?? {};
     store.dispatch(auth.loginUser({ email, password }));
-    await untilState(store, ({ rental }) => rental.isListCurrent);
+    await untilState(store, ({ rental }) => rental.isListKnown);
   };
   sandbox.world.answers.arrange({
     path: '/rentals',

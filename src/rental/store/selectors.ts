@@ -1,16 +1,11 @@
 import { createSelector } from '@reduxjs/toolkit';
 import type { RootState } from '@/core/store/state';
 import { isReserved } from '@/map/store/heldRental';
-import { selectHasMoved, selectRental, selectReservationById } from '@/map/store/selectors';
+import { selectRental, selectReservationById } from '@/map/store/selectors';
 
-export const selectIsListCurrent = (state: RootState) => state.rental.isListCurrent;
+export const selectIsListKnown = (state: RootState) => state.rental.isListKnown;
 export const selectEndingRentalId = (state: RootState) => state.rental.endingRentalId;
-export const selectUnansweredEndId = (state: RootState) => state.rental.unansweredEnd?.rentalId;
-
-/** The rider has asked for the end of this ride before, at this very place, and got no answer. */
-export const selectIsEndRepeated = (state: RootState, rentalId: number) =>
-  selectUnansweredEndId(state) === rentalId &&
-  !selectHasMoved(state, rentalId, state.rental.unansweredEnd?.position);
+export const selectEndAskedId = (state: RootState) => state.rental.endAskedId;
 
 /** The reservation that minutes are bought for: the one whose sheet was asked for; while none is open, else the newest. */
 export function selectExtending(state: RootState) {
@@ -23,10 +18,6 @@ export function selectExtending(state: RootState) {
 
 /** The ride that the summary is about, rated under this id. */
 export const selectEndedRentalId = (state: RootState) => state.rental.endedRentalId;
-
-/** The rider has seen its end, or has cancelled it. */
-export const selectIsLetGo = (state: RootState, rentalId: number) =>
-  state.rental.letGo.includes(rentalId);
 
 /** The summary's record. Until it is there: on its way, or failed and to be asked for again by `endRentalHistory`. */
 export const selectEndedRide = createSelector(

@@ -1,17 +1,12 @@
-import type { Point } from '@/core/records/geometry';
-
 export const initialState = () => ({
-  /** A list that was asked for after the last change has arrived. */
-  isListCurrent: false,
+  /** The backend has said what the rider holds. */
+  isListKnown: false,
   /** The ride whose end was checked. */
   endingRentalId: null as number | null,
-  /** The ride whose end is on its way, or got no answer: a list without it tells first. */
-  unansweredEnd: null as { rentalId: number; position?: Point } | null,
+  /** The ride that the rider wants to end: the first list without it brings the summary. */
+  endAskedId: null as number | null,
   /** The reservation that minutes are bought for. */
   extendingRentalId: null as number | null,
-  /** Whose end the rider has seen, or which they have cancelled: a list that lags still names them. */
-  letGo: [] as number[],
-  letGoAt: 0,
   /** The ride that the summary shows. */
   endedRentalId: null as number | null,
   /** Of the end-station sheet or the group's, whichever stood last. */

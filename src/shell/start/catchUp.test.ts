@@ -87,7 +87,7 @@ test('a rider whom the storage names too late is signed in when they come back, 
   store.dispatch(isSignedIn());
   await pass(10_000);
   const { auth, rental } = store.getState();
-  expect([auth.isAuthorized, rental.isListCurrent]).toEqual([true, true]);
+  expect([auth.isAuthorized, rental.isListKnown]).toEqual([true, true]);
 });
 
 test('settings that keep failing leave a rider at the stations who picks up their booking there', async () => {

@@ -34,7 +34,7 @@ test('what a start could not load is not taken for none', async () => {
   await hands.see("We couldn't load your rides. Tap to try again.");
   // A booking may be due, which goes before any other ride.
   refuseOnly(...others, '/bookings');
-  await hands.until(() => store.getState().rental.isListCurrent);
+  await hands.until(() => store.getState().rental.isListKnown);
   await hands.see("We couldn't load your rides. Tap to try again.");
   refuseOnly(...others);
 

@@ -14,7 +14,7 @@ import { selectAllRentals, selectIsCreating } from '@/map/store/selectors';
 import { showAlert } from '@/platform/alert';
 import { device } from '@/platform/device';
 import { secureStorage } from '@/platform/storage';
-import { selectIsListCurrent } from '@/rental/store/selectors';
+import { selectIsListKnown } from '@/rental/store/selectors';
 import { getActiveRental$ } from '@/rental/store/workflows/activeRental';
 import { getAppSettingsByKeySuccess, setUpdateAppVersion } from '@/signin/store/actions';
 
@@ -48,9 +48,9 @@ function tellOf(update: Update) {
   ]);
 }
 
-/** Without a current list nobody knows: the next poll brings it. Nor does it hold a ride that is just starting. */
+/** Without the list nobody knows: the next poll brings it. Nor does it hold a ride that is just starting. */
 const selectMayHoldVehicle = (state: RootState) =>
-  !selectIsListCurrent(state) ||
+  !selectIsListKnown(state) ||
   selectAllRentals(state).length > 0 ||
   selectIsCreating(state) ||
   state.map.pickUp.inProgress;
@@ -58,7 +58,7 @@ const selectMayHoldVehicle = (state: RootState) =>
 function* mayHoldVehicle$() {
   if (!(yield* call(secureStorage.getItem, AUTH_CONFIG.token))) return false;
   // The start has not asked for the rentals yet.
-  if (!(yield* select(selectIsListCurrent))) yield* getActiveRental$();
+  if (!(yield* select(selectIsListKnown))) yield* getActiveRental$();
   return yield* select(selectMayHoldVehicle);
 }
 

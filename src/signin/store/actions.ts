@@ -76,12 +76,8 @@ export const setCustomerVerificationDone = createAction<boolean>(
 export const redirection = createAction('[AUTH] redirection');
 /** The rider has been led to what they owe, or past all of it to the map, or has gone on by themselves. */
 export const redirectionDone = createAction('[AUTH] redirection done');
-/** The sign-up fee is paid. The rider's record may know of it seconds later. */
-export const signUpFeePaid = createAction('[AUTH] sign up fee paid');
-/** Whether the rider's new payment source is listed. Their record may know of it seconds later. */
-export const sourceListed = createAction<boolean>('[AUTH] source listed');
-/** The rider's bank has been asked to pay. Their record may know of it seconds later. */
-export const bankAsked = createAction('[AUTH] bank asked');
+/** What a write has changed in the rider's record, known before the record is loaded again. */
+export const riderChanged = createAction<Partial<Customer>>('[AUTH] rider changed');
 export const checkSignUpFee = createAction('[AUTH] check sign up fee');
 export const getBranchBalanceInfoSuccess = createAction<WalletBalance[]>(
   '[AUTH] get branch balance info success',

@@ -1,6 +1,5 @@
 import { createReducer, original } from '@reduxjs/toolkit';
 import type { SignInAnswer } from '@/core/client/tokens';
-import { SOURCE_ADDED } from '@/core/constants';
 import type { Customer, SocialLoginType, WalletBalance } from '@/core/records/customer';
 import { mergeDeep, mergeSettings } from '@/core/settings/merge';
 import { fail, failed, keepEqual, type Operation } from '@/core/store/operation';
@@ -153,32 +152,24 @@ export const authReducer = createReducer(initialState, (builder) => {
     });
 
   // the rider's record
-  /** The app may know better than a record that lags: every reader finds it there. */
-  const addWhatIsKnown = ({ getCustomer }: AuthState, record = getCustomer.customer) => {
-    const { isFeePaid, isBankAsked, hasNewSource } = getCustomer;
-    if (isFeePaid) record.signupFeeSettled = true;
-    if (isBankAsked && record.paymentState === 'NONE') record.paymentState = 'PUSH_INITIATED';
-    if (hasNewSource) {
-      record.paymentState = SOURCE_ADDED;
-      record.paymentSourceIsAvailable = true;
-    }
-  };
   const holdCustomer = (state: AuthState, customer: Partial<Customer>) => {
     const { getCustomer } = state;
     // The backend's record has no balances: they come from a request of their own.
     const { balances } = getCustomer.customer;
     const none = { ...emptyCustomer() };
     const fresh = { ...mergeDeep(none, customer, none), balances } as Customer;
-    getCustomer.isFeePaid &&= !fresh.signupFeeSettled;
-    getCustomer.isBankAsked &&= fresh.paymentState === 'NONE';
-    getCustomer.hasNewSource &&= fresh.paymentState !== SOURCE_ADDED;
-    addWhatIsKnown(state, fresh);
     getCustomer.customer = keepEqual(getCustomer.customer, fresh);
     getCustomer.isLoaded = !isEmpty(customer);
   };
-  const startEdit = (state: AuthState) => {
+  const startEdit = (
+    state: AuthState,
+    {
+      payload,
+    }: ReturnType<typeof actions.editCustomer | typeof actions.editCustomerWithoutRedirection>,
+  ) => {
     start(state.getCustomer);
     state.getCustomer.editInProgress = true;
+    state.getCustomer.chosenInsurance = payload.customProperties?.insurance;
   };
   builder
     .addCase(actions.getCustomer, (state, { payload }) => {
@@ -192,28 +183,21 @@ export const authReducer = createReducer(initialState, (builder) => {
       if (payload !== original(state.getCustomer.customer)) holdCustomer(state, payload);
     })
     .addCase(actions.getCustomerFail, fail('getCustomer'))
-    .addCase(actions.signUpFeePaid, (state) => {
-      state.getCustomer.isFeePaid = true;
-      addWhatIsKnown(state);
-    })
-    .addCase(actions.sourceListed, (state, { payload }) => {
-      state.getCustomer.hasNewSource = payload;
-      addWhatIsKnown(state);
-    })
-    .addCase(actions.bankAsked, (state) => {
-      state.getCustomer.isBankAsked = true;
-      addWhatIsKnown(state);
+    .addCase(actions.riderChanged, (state, { payload }) => {
+      Object.assign(state.getCustomer.customer, payload);
     })
     .addCase(actions.editCustomer, startEdit)
     .addCase(actions.editCustomerWithoutRedirection, startEdit)
     .addCase(actions.editCustomerSuccess, (state, { payload }) => {
       state.getCustomer.inProgress = false;
       state.getCustomer.editInProgress = false;
+      state.getCustomer.chosenInsurance = undefined;
       holdCustomer(state, payload);
     })
     .addCase(actions.editCustomerFail, (state, { payload }) => {
       Object.assign(state.getCustomer, failed(payload));
       state.getCustomer.editInProgress = false;
+      state.getCustomer.chosenInsurance = undefined;
     })
     .addCase(actions.setCustomerProfileDone, (state, { payload }) => {
       state.getCustomer.isProfileDone = payload;

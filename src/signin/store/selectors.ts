@@ -31,14 +31,13 @@ export const selectHaveBalancesFailed = ({ auth }: RootState) =>
   !auth.getCustomer.areBalancesKnown && !Array.isArray(auth.branchBalanceInfo);
 export const selectPaymentState = (state: RootState) =>
   state.auth.getCustomer.customer.paymentState;
-export const selectIsFeePaid = (state: RootState) => state.auth.getCustomer.isFeePaid;
 export const selectIsProfileDone = (state: RootState) => state.auth.getCustomer.isProfileDone;
 export const selectIsVerificationDone = (state: RootState) =>
   state.auth.getCustomer.isVerificationDone;
 export const selectIsPaymentDone = (state: RootState) => state.auth.getCustomer.isPaymentDone;
 /** Set once the rider has opted for damage protection. */
-export const selectInsurance = (state: RootState) =>
-  state.auth.getCustomer.customer.customProperties?.insurance ?? false;
+export const selectInsurance = ({ auth: { getCustomer } }: RootState) =>
+  getCustomer.chosenInsurance ?? getCustomer.customer.customProperties?.insurance ?? false;
 
 export const selectClosestBranch = (state: RootState) =>
   state.auth.checkIfUserIsInHomeCountry.closestBranch;

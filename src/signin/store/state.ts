@@ -87,12 +87,8 @@ export const initialState = () => ({
     customer: emptyCustomer(),
     /** The record has come. Nothing in it tells: not every operator has referral codes, nor every rider an address. */
     isLoaded: false,
-    /** The rider has paid the sign-up fee, and the record does not know of it yet. */
-    isFeePaid: false,
-    /** The rider has a payment source, and the record does not know of it yet. */
-    hasNewSource: false,
-    /** The rider's bank has been asked to pay, and the record does not know of it yet. */
-    isBankAsked: false,
+    /** The damage protection that the rider has just switched, until the edit is answered. */
+    chosenInsurance: undefined as boolean | undefined,
     /** Until then an empty list does not mean that the rider has none. */
     areBalancesKnown: false,
     isProfileDone: false,

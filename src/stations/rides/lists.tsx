@@ -1,8 +1,6 @@
 import { useEffect, useState } from 'react';
 import { getBookings, getCanceledBookings, getRentalHistory } from '@/booking/store/actions';
-import { changesMissingIn, withChanges } from '@/booking/store/changes';
 import { listOf } from '@/core/client/answers';
-import { LIST_LAG } from '@/core/client/reads';
 import { ACTIVE } from '@/core/constants';
 import { getBookingsViewByState } from '@/core/endpoints/bookings';
 import { NavigationService, useReload } from '@/core/navigation';
@@ -69,8 +67,7 @@ interface RunningProps extends Cancelling {
 
 /** In one order, whatever that of the answer: nothing may change places under a finger. */
 async function fetchRunning() {
-  const answer = await getBookingsViewByState(ACTIVE);
-  const running = withChanges(listOf(answer), changesMissingIn(answer), ['SUCCESSFUL']);
+  const running = listOf(await getBookingsViewByState(ACTIVE));
   return running.sort((one, other) => one.id - other.id);
 }
 
@@ -99,7 +96,7 @@ export function BookingsViewList({ onCancel, saved }: RunningProps) {
       const fresh = await fetchRunning().catch(() => undefined);
       if (fresh && isWanted()) setBookings((held) => keepEqual(held, fresh));
     },
-    { pause: LIST_LAG, waitsFirst: true },
+    { pause: 6000, waitsFirst: true },
   );
   if (isLoading) return <WaitingForRides />;
   if (bookings === 'failed') return <LoadFailed onRetry={() => setBookings('loading')} />;

@@ -6,14 +6,12 @@ import {
   getBookingsSuccess,
 } from '@/booking/store/actions';
 import { selectUpcomingBookings } from '@/booking/store/selectors';
-import { LIST_LAG } from '@/core/client/reads';
 import type { Booking, BookingRequest } from '@/core/records/booking';
 import type { BusinessMembership } from '@/core/records/business';
 import type { RootState } from '@/core/store/state';
 import { MINUTE } from '@/core/utils/time';
 import * as map from '@/map/store/actions';
 import { getAllBusinessesSuccess } from '@/profile/business/store/actions';
-import { answerLost } from '@/rental/store/actions';
 import { acceptTermsAndConditions } from '@/signin/store/actions';
 import { selectTerms } from '@/signin/store/selectors';
 import { dismissAlerts, pass, setUpApp } from '@/testing/app';
@@ -214,16 +212,12 @@ test('whoever has gone on to their bookings hears that one could not be cancelle
   expect(dismissAlerts()).toHaveLength(1);
 });
 
-test.each([0, 5000])(
-  'whoever cancels one of a group goes on with the others, with lists %s ms behind',
-  async (lag) => {
-    const [first, ...others] = ids(await book({ count: 3 }));
-    app.world.answers.lag(lag);
-    app.store.dispatch(cancelBooking({ bookingId: first ?? 0 }));
-    await pass(2000);
-    expect(selectDueBooking(state())?.id).toBe(others[0]);
-  },
-);
+test('whoever cancels one of a group goes on with the others', async () => {
+  const [first, ...others] = ids(await book({ count: 3 }));
+  app.store.dispatch(cancelBooking({ bookingId: first ?? 0 }));
+  await pass(2000);
+  expect(selectDueBooking(state())?.id).toBe(others[0]);
+});
 
 test('a check-in on another card leaves the due booking on the map', async () => {
   const [due, other] = ids(await book({ count: 2 }));
@@ -317,35 +311,29 @@ test.each([
       map.editBooking({ bookingId, params: { ...same, endTime: later(endTime) } }),
     'APPROVED',
   ],
-] as const)(
-  'the rider sees %s at once while lists lag behind it, and later what others do',
-  async (_, press, after) => {
-    const [first] = await book({ count: 3 });
-    const { world, store, rider } = app;
-    const bookings = world.use(createBookings);
-    const facts = (list: Booking[]) => list.map(({ id, state, endTime }) => [id, state, endTime]);
-    const look = async () => {
-      store.dispatch(getBookings());
-      store.dispatch(map.getActivebookingVehicle());
-      await pass(1000);
-      const due = selectDueBooking(state());
-      return [facts(selectUpcomingBookings(state())), due?.id === first.id ? due.state : undefined];
-    };
-    const same = { ...bookings.describe(first), additions: [], reason: null, userGroupCode: null };
-    world.answers.lag(5000);
-    store.dispatch(press(first.id, same as BookingRequest));
-    await pass(2000);
-    const truth = [facts(bookings.of(rider, ['APPROVED', 'DELIVERED'])), after];
-    for (let second = 0; second < 3; second++) expect(await look()).toEqual(truth);
+] as const)('the rider sees %s at once, and later what others do', async (_, press, after) => {
+  const [first] = await book({ count: 3 });
+  const { world, store, rider } = app;
+  const bookings = world.use(createBookings);
+  const facts = (list: Booking[]) => list.map(({ id, state, endTime }) => [id, state, endTime]);
+  const look = async () => {
+    store.dispatch(getBookings());
+    store.dispatch(map.getActivebookingVehicle());
+    await pass(1000);
+    const due = selectDueBooking(state());
+    return [facts(selectUpcomingBookings(state())), due?.id === first.id ? due.state : undefined];
+  };
+  const same = { ...bookings.describe(first), additions: [], reason: null, userGroupCode: null };
+  store.dispatch(press(first.id, same as BookingRequest));
+  await pass(2000);
+  const truth = [facts(bookings.of(rider, ['APPROVED', 'DELIVERED'])), after];
+  expect(await look()).toEqual(truth);
 
-    const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + LIST_LAG);
-    bookings.clear();
-    await pass(2000);
-    expect(selectUpcomingBookings(state())).toEqual([]);
-    expect(await look()).toEqual([[], undefined]);
-    clock.mockRestore();
-  },
-);
+  bookings.clear();
+  await pass(2000);
+  expect(selectUpcomingBookings(state())).toEqual([]);
+  expect(await look()).toEqual([[], undefined]);
+});
 
 test.each(CHANGES)(
   'a poll that was on its way during %s does not undo it',
@@ -375,7 +363,7 @@ test('a list of rentals from before the pick-up does not wipe the ride', async (
   const [{ id }] = await book();
   // The poll waits for its list also when the pick-up has asked for another one.
   app.world.answers.arrange({ method: 'GET', path: '/rentals', delay: 4000, body: [] });
-  app.store.dispatch(answerLost());
+  app.store.dispatch(map.getActiveRental());
   app.store.dispatch(map.getRentalFor6sec());
   await pass(1000);
   app.store.dispatch(map.pickUpVehicle({ bookingId: id }));

@@ -1,5 +1,4 @@
-import { every, latest, writing } from '@/core/store/listeners';
-import { lookAgain$ } from '@/core/store/poll';
+import { every, latest, leading } from '@/core/store/listeners';
 import * as map from '@/map/store/actions';
 import * as actions from '../actions';
 import { cancelBooking$ } from './cancel';
@@ -9,16 +8,14 @@ import * as offers from './offers';
 import { bookingVehicle$, editBooking$ } from './save';
 
 export function* bookingsWatchers() {
-  yield* writing(map.bookingVehicle, bookingVehicle$);
-  yield* writing(map.editBooking, editBooking$);
-  yield* writing(actions.cancelBooking, cancelBooking$, {
+  yield* leading(map.bookingVehicle, bookingVehicle$);
+  yield* leading(map.editBooking, editBooking$);
+  yield* leading(actions.cancelBooking, cancelBooking$, {
     about: ({ payload }) => payload.bookingId,
   });
 
   yield* latest(map.openBookingFlow, openBookingFlow$);
   yield* latest(actions.getBookings, lists.getApprovedBookings$);
-  // Begins no progress: the page would hide its sheets.
-  yield* latest(actions.bookingChanged, () => lookAgain$(lists.getApprovedBookings$));
   yield* latest(actions.getCanceledBookings, lists.getCanceledBookings$);
   yield* latest(actions.getRentalHistory, lists.getRentalHistory$);
   yield* every(actions.getBookingById, lists.getBookingById$);

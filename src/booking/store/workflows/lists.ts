@@ -8,7 +8,6 @@ import {
 import { getRentalsApi } from '@/core/endpoints/rentals';
 import { setError } from '@/core/store/actions';
 import * as actions from '../actions';
-import { changesMissingIn, withChanges } from '../changes';
 
 const RIDES_A_PAGE = 5;
 
@@ -16,8 +15,7 @@ export const fetchBooking = async (id: number) => recordOf(await getBookingByIdA
 
 export function* getApprovedBookings$() {
   try {
-    const answer = yield* call(getApprovedBookingVehicleApi);
-    const bookings = withChanges(listOf(answer), changesMissingIn(answer));
+    const bookings = listOf(yield* call(getApprovedBookingVehicleApi));
     yield* put(actions.getBookingsSuccess(bookings));
     if (bookings[0]) yield* call(getDetailedActiveBooking$, bookings[0].id);
   } catch (error) {

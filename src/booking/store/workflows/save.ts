@@ -1,6 +1,6 @@
 import { call, put, select, take } from 'typed-redux-saga';
 import { listOf, recordOf, UnexpectedAnswer } from '@/core/client/answers';
-import { answered } from '@/core/client/keys';
+import { forgetTry } from '@/core/client/keys';
 import type { Response } from '@/core/client/transport';
 import { FIRST_SECTION, STATION_BASED } from '@/core/constants';
 import {
@@ -121,7 +121,7 @@ const keyKindOf = ({ startTime }: Pick<Booking, 'startTime'>) => `booking ${Date
  */
 export function* freeTimeOf$(bookingId: number) {
   const left = (yield* select(selectUpcomingBookings)).find(({ id }) => id === bookingId);
-  if (left) yield* call(answered, keyKindOf(left));
+  if (left) yield* call(forgetTry, keyKindOf(left));
 }
 
 export function* bookingVehicle$({ payload }: ReturnType<typeof map.bookingVehicle>) {
@@ -149,7 +149,6 @@ export function* bookingVehicle$({ payload }: ReturnType<typeof map.bookingVehic
       listOf(await getApprovedBookingVehicleApi()).find(
         (found) => isNew(found) && isAsAsked(found, payload),
       ),
-    isListed: true,
     fail: map.bookingVehicleFail,
     *onFail(failure) {
       refusedAt = refusalOnMap(failure);

@@ -64,8 +64,6 @@ export const map = {
     vehicleNotAvailableHint: 'Choose another one on the map.',
     isRiding: 'You are on a ride',
     isRidingHint: 'You can take another vehicle when it has ended.',
-    ridesLoading: 'Looking for your rides…',
-    ridesFailed: "We couldn't load your rides. Tap to try again.",
     vehicleType: 'VEHICLE TYPE',
     filterVehicles: 'Filter vehicles',
     filtersInForce: 'Filter vehicles, {{count}} applied',

@@ -48,7 +48,6 @@ import {
 } from '../selectors';
 import type { Circle } from '../state';
 import { getIntersectableBranches$ } from './branches';
-import { dropTaken$ } from './taken';
 
 /** The visible map lies inside what the last search covers. */
 export function isCovered(loaded: Circle, region: Circle): boolean {
@@ -97,14 +96,12 @@ export function* getAllVehicles$(action?: ReturnType<typeof getAllVehicles>) {
     const { latitude: lat, longitude: lng, rad } = region;
     const categoryId = yield* select(selectFilteredVehicleCategories);
     const query = { lat, lng, rad, ...(categoryId?.length ? { categoryId } : {}) };
-    const answer = yield* call(getAllVehiclesApi, query);
-    const vehicles = listOf(answer);
+    const vehicles = listOf(yield* call(getAllVehiclesApi, query));
     const known = yield* select(selectVehicles);
     const free = Array.isArray(known) ? known : [];
     yield* put(getAllVehiclesSuccess(keepUnchanged(free, vehicles)));
     yield* put(setLastLoadedCircleArea({ latitude: lat, longitude: lng, rad: rad * 2 }));
     isUnfinished = false;
-    yield* dropTaken$(free, vehicles, { ...query, sentAt: answer.sentAt });
   } catch (error) {
     yield* put(setError({ error, action: getAllVehiclesFail }));
   }

@@ -1,6 +1,5 @@
 import { logoutUser } from '@/core/store/actions';
-import { latest, writing } from '@/core/store/listeners';
-import { lookLater$ } from '@/core/store/poll';
+import { latest, leading } from '@/core/store/listeners';
 import * as actions from '../actions';
 import * as adding from './adding';
 import { getBalanceHistory$, redirectToSingleRentalHistoryScreen$ } from './history';
@@ -14,33 +13,33 @@ export function* paymentSagas() {
   yield* latest(actions.getCreditCards, sources.getCreditCards$);
   yield* latest(actions.getBusinessCreditCards, sources.getBusinessCreditCards$);
   yield* latest(actions.scheduleGetCreditCards, sources.scheduleGetCreditCards$);
-  yield* writing(actions.setPaymentDefault, sources.setPaymentDefault$);
-  yield* writing(actions.setBusinessPaymentDefault, sources.setBusinessPaymentDefault$);
-  yield* writing(actions.deletePaymentSource, sources.deletePaymentSource$);
-  yield* writing(actions.deleteBusinessPaymentSource, sources.deleteBusinessPaymentSource$);
+  yield* leading(actions.setPaymentDefault, sources.setPaymentDefault$);
+  yield* leading(actions.setBusinessPaymentDefault, sources.setBusinessPaymentDefault$);
+  yield* leading(actions.deletePaymentSource, sources.deletePaymentSource$);
+  yield* leading(actions.deleteBusinessPaymentSource, sources.deleteBusinessPaymentSource$);
   for (const changed of [
     actions.setPaymentDefaultSuccess,
     actions.setBusinessPaymentDefaultSuccess,
     actions.deletePaymentSourceSuccess,
     actions.deleteBusinessPaymentSourceSuccess,
   ]) {
-    yield* latest(changed, ({ payload }) => lookLater$(() => sources.loadSources$(payload)));
+    yield* latest(changed, ({ payload }) => sources.loadSources$(payload));
   }
 
   const { untilLeft, getStripeSetup$, getApcoPayment$ } = providers;
   yield* latest(actions.getStripeSetup, untilLeft(getStripeSetup$, actions.clearStripeSetup));
   yield* latest(actions.getApcoPayment, untilLeft(getApcoPayment$, actions.clearApcoPayment));
-  yield* writing(actions.getAdyenToken, providers.getAdyenToken$);
-  yield* writing(actions.getCheckoutToken, providers.getCheckoutToken$);
-  yield* writing(actions.postApcoPayment, providers.postApcoPayment$);
-  yield* writing(actions.openPaypal, providers.openPaypal$);
+  yield* leading(actions.getAdyenToken, providers.getAdyenToken$);
+  yield* leading(actions.getCheckoutToken, providers.getCheckoutToken$);
+  yield* leading(actions.postApcoPayment, providers.postApcoPayment$);
+  yield* leading(actions.openPaypal, providers.openPaypal$);
 
-  yield* writing(actions.addCreditCard, adding.addCreditCard$);
-  yield* writing(actions.addBusinessCreditCard, adding.addBusinessCreditCard$);
-  yield* writing(actions.addApplePay, adding.addApplePay$);
-  yield* writing(actions.addSheetCard, adding.addSheetCard$);
+  yield* leading(actions.addCreditCard, adding.addCreditCard$);
+  yield* leading(actions.addBusinessCreditCard, adding.addBusinessCreditCard$);
+  yield* leading(actions.addApplePay, adding.addApplePay$);
+  yield* leading(actions.addSheetCard, adding.addSheetCard$);
 
-  yield* writing(actions.postAsyncPayment, postAsyncPayment$);
+  yield* leading(actions.postAsyncPayment, postAsyncPayment$);
   yield* latest(actions.processPaypalCard, processPaypalCard$);
   for (const change of [
     actions.setUnderWay,
@@ -53,8 +52,8 @@ export function* paymentSagas() {
   }
 
   yield* latest(actions.requestUnpaidInvoices, requestUnpaidInvoices$);
-  yield* writing(actions.payUnpaidInvoices, payInvoices$);
-  yield* latest(actions.payUnpaidInvoicesSuccess, () => lookLater$(requestUnpaidInvoices$));
+  yield* leading(actions.payUnpaidInvoices, payInvoices$);
+  yield* latest(actions.payUnpaidInvoicesSuccess, requestUnpaidInvoices$);
   yield* latest(actions.getBalanceHistory, getBalanceHistory$);
   yield* latest(actions.redirectToSingleRentalHistory, redirectToSingleRentalHistoryScreen$);
 }

@@ -1,6 +1,6 @@
 import { call, put, select } from 'typed-redux-saga';
 import { accepted, listOf } from '@/core/client/answers';
-import { answered } from '@/core/client/keys';
+import { forgetTry } from '@/core/client/keys';
 import { payInvoicesApi, requestUnpaidInvoicesApi } from '@/core/endpoints/payments';
 import { isOn, NavigationService } from '@/core/navigation';
 import { setError } from '@/core/store/actions';
@@ -21,7 +21,7 @@ export function* requestUnpaidInvoices$() {
   try {
     const invoices = listOf(yield* call(requestUnpaidInvoicesApi));
     // No earlier try can still pay any: the next payment is a new one.
-    if (payableOf(invoices).length === 0) yield* call(answered, 'invoices');
+    if (payableOf(invoices).length === 0) yield* call(forgetTry, 'invoices');
     yield* put(requestUnpaidInvoicesSuccess(invoices));
   } catch (error) {
     yield* put(setError({ error, action: requestUnpaidInvoicesFail }));

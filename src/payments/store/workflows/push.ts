@@ -7,7 +7,7 @@ import { isOn, NavigationService, type RouteName } from '@/core/navigation';
 import { setError } from '@/core/store/actions';
 import { write$ } from '@/core/store/requests';
 import { MINUTE } from '@/core/utils/time';
-import { bankAsked, getCustomer } from '@/signin/store/actions';
+import { getCustomer, riderChanged } from '@/signin/store/actions';
 import { redirection$ } from '@/signin/store/workflows/redirection';
 import { tellPurchaseFailed } from '../../alerts';
 import { webAddress } from '../../paymentPage';
@@ -64,7 +64,7 @@ export function* postAsyncPayment$({ payload }: ReturnType<typeof postAsyncPayme
     yield* put(setError({ error, action: postAsyncPaymentFail, reThrow: false }));
     return tellPurchaseFailed();
   }
-  yield* put(bankAsked());
+  yield* put(riderChanged({ paymentState: 'PUSH_INITIATED' }));
   // An earlier payment that got lost says nothing about this one.
   yield* put(setAsyncPaymentStatus(false));
   yield* put(postAsyncPaymentSuccess(page));

@@ -1,7 +1,7 @@
 import { call, delay, put, race, select } from 'typed-redux-saga';
 import { accepted, listOf } from '@/core/client/answers';
 import type { Response } from '@/core/client/network';
-import { outdateReads } from '@/core/client/reads';
+import { SOURCE_ADDED } from '@/core/constants';
 import {
   deleteBusinessPaymentSourceApi,
   deletePaymentSourceApi,
@@ -14,7 +14,7 @@ import { isOn, NavigationService } from '@/core/navigation';
 import type { PaymentSource } from '@/core/records/payment';
 import { setError } from '@/core/store/actions';
 import { isGone, write$ } from '@/core/store/requests';
-import { getCustomer, sourceListed } from '@/signin/store/actions';
+import { getCustomer, riderChanged } from '@/signin/store/actions';
 import * as actions from '../actions';
 import { selectSourcesOf } from '../selectors';
 
@@ -26,8 +26,6 @@ export function* getCreditCards$() {
   try {
     const cards = listOf(yield* call(getCreditCardsApi));
     yield* put(actions.getCreditCardsSuccess(cards));
-    // It may be removed before the rider's record has known of it.
-    if (cards.length === 0) yield* put(sourceListed(false));
     return cards;
   } catch (error) {
     yield* put(setError({ error, action: actions.getCreditCardsFail }));
@@ -60,9 +58,9 @@ function* lookForNew$(payer: actions.OfPayer, known: string[], limit: number) {
   for (let waited = 0; ; waited += WATCH_PAUSE) {
     const sources = yield* loadSources$(payer);
     if (sources.some(({ id }) => !known.includes(id))) {
-      // The rider's record may be on its way from before.
-      outdateReads();
-      if (!payer.userGroupId) yield* put(sourceListed(true));
+      if (!payer.userGroupId) {
+        yield* put(riderChanged({ paymentState: SOURCE_ADDED, paymentSourceIsAvailable: true }));
+      }
       return true;
     }
     if (waited >= limit) return false;

@@ -1,7 +1,6 @@
 import { call, put, select } from 'typed-redux-saga';
 import { recordOf } from '@/core/client/answers';
 import { now } from '@/core/client/clock';
-import { isUnanswered } from '@/core/client/keys';
 import { getCustomerApi } from '@/core/endpoints/customer';
 import { isOn, type RouteName } from '@/core/navigation';
 import { selectPayment } from '@/core/settings/selectors';
@@ -9,7 +8,7 @@ import { setError } from '@/core/store/actions';
 import { readFirst$ } from '@/core/store/requests';
 import type { RootState } from '@/core/store/state';
 import { MINUTE } from '@/core/utils/time';
-import { selectCustomer, selectIsFeePaid } from '@/signin/store/selectors';
+import { selectCustomer } from '@/signin/store/selectors';
 import { askToPayAgain, checkPrice, tellSourceNotAdded } from '../../alerts';
 import { openPaymentPage } from '../../paymentPage';
 import { loadUnderWay, storeUnderWay, type UnderWay } from '../../underWay';
@@ -74,15 +73,10 @@ export function* leaveToAdd$(payer: OfPayer, address: string, onlyFrom = WAITING
 type Purchase = Pick<UnderWay['purchasesAtBank'][number], 'packageCode' | 'isPush'>;
 
 /** A bank or a card may still pay for the last one. */
-function* mayBePaid$({ packageCode, isPush }: Purchase) {
+function* mayBePaid$({ packageCode }: Purchase) {
   if (yield* select(selectIsAtBank, packageCode)) return true;
   const fees = yield* select(selectSignUpCodes);
-  if (fees.includes(packageCode) && (yield* select(selectIsFeePaid))) return true;
-  for (const code of fees.includes(packageCode) ? fees : [packageCode]) {
-    // The same package by card goes out with the same key, and is charged once.
-    const isOther = isPush || code !== packageCode;
-    if (isOther && (yield* call(() => isUnanswered(['package', code])))) return true;
-  }
+  if (fees.includes(packageCode) && (yield* select(selectCustomer)).signupFeeSettled) return true;
   return false;
 }
 

@@ -10,7 +10,7 @@ import { selectPayer } from '@/rental/payer';
 import { dismissAlerts, pass, setUpApp } from '@/testing/app';
 import * as actions from './actions';
 import { answer, groupsOf, question } from './business.fixture';
-import { selectBusiness, selectBusinessRequest, selectIsPayerUnknown } from './selectors';
+import { selectBusiness, selectIsPayerUnknown } from './selectors';
 
 const app = setUpApp();
 const groups = groupsOf(app);
@@ -187,31 +187,6 @@ test('a deleted group stays away though the lists still have it for a moment', a
   app.world.answers.arrange({ ...old, status: 200 });
   await run(actions.deleteBusiness({ id }));
   expect([selectBusiness(state()), dismissAlerts()]).toEqual([undefined, []]);
-});
-
-const join = () => actions.joinBusiness({ code: groups.others().code, navigateToWallet() {} });
-
-test.each([
-  ['founded', () => actions.createBusiness({ email: 'office@north.example' }), selectBusiness],
-  ['asked to join', join, selectBusinessRequest],
-])('a company that the rider has %s shows once lists know of it', async (_, change, shown) => {
-  // About 5 s.
-  app.world.answers.lag(5400);
-  await run(change());
-  await run(actions.getAllBusinesses(), 5000);
-  expect(shown(state())).toBeDefined();
-  dismissAlerts();
-});
-
-test('an owner is asked about a request once, though the list still has it as open', async () => {
-  groups.knock(groups.found());
-  await groups.load();
-  app.world.answers.lag(5400);
-  await run(actions.scheduleGetBusinessRequests());
-  answer('Accept');
-  await pass(1000);
-  await run(actions.scheduleGetBusinessRequests());
-  expect(question()).toBe('');
 });
 
 test('a group that is found after its answer was lost leads on to its sources', async () => {

@@ -93,16 +93,6 @@ test.each([
   expect(dismissAlerts()).toEqual([expect.not.stringMatching(/verified/)]);
 });
 
-test('a report whose answer got lost is found also where lists lag', async () => {
-  await visit();
-  app.world.answers.lag(5000);
-  const lost = { method: 'POST', path: '/vehicles/*/damages', drop: true, afterEffect: true };
-  app.world.answers.arrange(lost);
-  app.store.dispatch(damage.reportDamage(report));
-  await pass(10_000);
-  expect(dismissAlerts()).toEqual([expect.stringMatching(/verified/)]);
-});
-
 test('what arrives after the rider has left reaches no other vehicle and no other part', async () => {
   await visit();
   for (const path of ['/files/', '/vehicles/*/damages']) {

@@ -4,7 +4,7 @@ import { getDamagesApi, reportDamageApi, uploadFileApi } from '@/core/endpoints/
 import { NavigationService, navigationRef } from '@/core/navigation';
 import type { DamageReportRequest, VehicleDamage } from '@/core/records/vehicle';
 import { setError } from '@/core/store/actions';
-import { latest, writing } from '@/core/store/listeners';
+import { latest, leading } from '@/core/store/listeners';
 import { request$, write$ } from '@/core/store/requests';
 import { strings } from '@/core/texts/strings';
 import { showAlert } from '@/platform/alert';
@@ -62,7 +62,6 @@ export function* reportDamage$({ payload }: ReturnType<typeof actions.reportDama
     expect: recordOf,
     settle: async () =>
       before !== undefined && entriesOf(part, listOf(await getDamagesApi({ vehicleId })))[before],
-    isListed: true,
     fail: actions.reportDamageFail,
   });
   if (!damage) return;
@@ -90,10 +89,10 @@ export function* getDamages$({ payload }: ReturnType<typeof actions.getDamages>)
 }
 
 export function* damageSagas() {
-  yield* writing(actions.takePhotoDamage, takePhotoDamage$, {
+  yield* leading(actions.takePhotoDamage, takePhotoDamage$, {
     about: ({ payload }) => payload.uri,
   });
-  yield* writing(actions.reportDamage, reportDamage$, {
+  yield* leading(actions.reportDamage, reportDamage$, {
     about: ({ payload }) => `${payload.vehicleId} ${payload.part}`,
   });
   yield* latest(actions.getDamages, getDamages$);

@@ -1,16 +1,12 @@
-import { call, delay, put, select } from 'typed-redux-saga';
+import { call, put, select } from 'typed-redux-saga';
 import { listOf } from '@/core/client/answers';
-import { now } from '@/core/client/clock';
 import { NotSent } from '@/core/client/transport';
 import { getRentalAdditionsApi } from '@/core/endpoints/rentals';
 import type { Rental } from '@/core/records/rental';
 import { setError, setNetworkRequestError } from '@/core/store/actions';
 import { poll$ } from '@/core/store/poll';
-import { isRefusal } from '@/core/store/requests';
-import type { RootState } from '@/core/store/state';
 import {
   getActivebookingVehicle,
-  getActiveRental,
   getActiveRentalFail,
   getActiveRentalSuccess,
   getPricingInfo,
@@ -20,19 +16,18 @@ import {
   openActiveBookingDialog,
   selectSharingVehicle,
 } from '@/map/store/actions';
-import { heldOf, isDriving, isHeld, isReserved } from '@/map/store/heldRental';
+import { heldOf } from '@/map/store/heldRental';
 import {
   selectAllRentals,
   selectIsCancelling,
   selectRental,
   selectSelectedVehicle,
 } from '@/map/store/selectors';
-import { clearNetworkRequestError } from '@/signin/store/actions';
 import { selectIsRiderLooking } from '@/signin/store/selectors';
 import { askForHomeStation$ } from '@/stations/store/workflows/docking';
-import { selectIsLetGo, selectIsListCurrent, selectUnansweredEndId } from '../selectors';
+import { selectEndAskedId } from '../selectors';
 import { finishRide$ } from './finish';
-import { fetchHeldRentals, fetchRental } from './outcome';
+import { fetchHeldRentals } from './outcome';
 
 /** The station where a ride has to end is known to the app alone: a fresh record of the same vehicle keeps it. */
 export function keepEndStation(known: (Rental | undefined)[], rentals: Rental[]): Rental[] {
@@ -54,71 +49,16 @@ function* letGoOfLost$(before: (Rental | undefined)[], rentals: Rental[]) {
   if (!(yield* select(selectIsCancelling))) yield* put(selectSharingVehicle({}));
 }
 
-/** So long a write may take to show in what the backend tells. */
-const LATE_EFFECT = 20_000;
-
-function* isOver$({ id, startTime = '' }: Rental) {
-  try {
-    return !isHeld(yield* call(() => fetchRental(id, 'app')));
-  } catch (error) {
-    // The record of what has only just begun may be late as well.
-    const isNew = now() - Date.parse(startTime) < LATE_EFFECT;
-    return isRefusal(error) && !isNew && (yield* select(selectIsListCurrent));
-  }
-}
-
-/** The phase of a ride, the end of a reservation. */
-const isSame = (one: Rental, other: Rental) =>
-  one.state === other.state &&
-  isDriving(one) === isDriving(other) &&
-  (!isReserved(one) || one.endTime === other.endTime);
-
-/** One record, also while the list lags behind a write. Without an answer nothing. */
-export function* ownRecord$(rentalId: number) {
-  try {
-    return yield* call(() => fetchRental(rentalId, 'app'));
-  } catch {
-    return undefined;
-  }
-}
-
-/**
- * A list may lag behind a write. What it tells otherwise than the app knows, the rental's own record decides: of one that
- * the rider holds, of one that they have let go, and of one that it lacks.
- */
-function* fetchHeld$() {
-  const known = yield* select(selectAllRentals);
-  const isCurrent = yield* select(selectIsListCurrent);
-  const held: Rental[] = [];
-  const listed = yield* call(fetchHeldRentals);
-  for (const rental of listed) {
-    const last = known.find(({ id }) => id === rental.id);
-    const isTrue = last
-      ? isCurrent && isSame(last, rental)
-      : !(yield* select(selectIsLetGo, rental.id));
-    const truth = isTrue ? rental : ((yield* ownRecord$(rental.id)) ?? last);
-    if (truth && (isTrue || isHeld(truth))) held.push(truth);
-  }
-  for (const rental of known.filter(isHeld)) {
-    const isListed = listed.some(({ id }) => id === rental.id);
-    if (!isListed && !(yield* isOver$(rental))) held.push(rental);
-  }
-  // What the rider has begun, changed or ended meanwhile is newer than all of this.
-  const current = yield* select(selectAllRentals);
-  return current === known ? held : current;
-}
-
 /** The rider's reservations and rides as the backend sees them. False when it did not say. */
 export function* getActiveRental$() {
   try {
-    const rentals = yield* fetchHeld$();
+    const rentals = yield* call(fetchHeldRentals);
     const held = yield* select(selectRental);
     const before = [held, ...(yield* select(selectAllRentals))];
 
-    const endedId = yield* select(selectUnansweredEndId);
+    const endedId = yield* select(selectEndAskedId);
     if (endedId && !rentals.some(({ id }) => id === endedId)) yield* finishRide$(endedId);
-    // In one order, whatever that of the list: nothing may change places under a finger.
-    const fresh = keepEndStation(before, rentals).sort((one, other) => one.id - other.id);
+    const fresh = keepEndStation(before, rentals);
     yield* put(getActiveRentalSuccess(fresh));
     yield* letGoOfLost$(before, fresh);
 
@@ -139,37 +79,21 @@ export function* getActiveRental$() {
 }
 
 const POLL_PAUSE = 6000;
-/** What the app was closed over may still begin a ride, and only the list tells of it. */
-const FIRST_ROUNDS = Math.ceil(LATE_EFFECT / POLL_PAUSE) + 1;
+/** What got no answer, also before a restart, may still begin a ride. */
+const FIRST_ROUNDS = 5;
 
-function* refreshRide$(isFirst: boolean) {
-  yield* put(getActivebookingVehicle());
-  const held = yield* select(selectRental);
-  const isCurrent = yield* select(selectIsListCurrent);
-  const isUnanswered = yield* select(({ auth }: RootState) => auth.networkRequestError.error);
-  // With nothing held one good answer is enough later on: whatever begins here tells so itself.
-  if (!isFirst && isCurrent && !isUnanswered && !held) return;
-  const isFresh = yield* getActiveRental$();
-  // The ride is known again: nobody has to open the app anew after a tunnel.
-  if (isFresh && isUnanswered) yield* put(clearNetworkRequestError());
-}
-
+/** With nothing held only the first answers bring news: later on, whatever begins here tells so itself. */
 export function* getRentalFor6sec$() {
-  let rounds = 0;
+  let answers = 0;
   yield* poll$({
     pause: POLL_PAUSE,
     when: selectIsRiderLooking,
-    round: () => refreshRide$(++rounds <= FIRST_ROUNDS),
+    *round() {
+      yield* put(getActivebookingVehicle());
+      const isAsked = answers < FIRST_ROUNDS || (yield* select(selectRental));
+      if (isAsked && (yield* getActiveRental$())) answers += 1;
+    },
   });
-}
-
-/** A request that was given up may still reach the backend, also a slow one: the later looks come well after it. */
-export function* answerLost$() {
-  yield* put(getActiveRental());
-  for (const pause of [LATE_EFFECT, 2 * LATE_EFFECT]) {
-    yield* delay(pause);
-    yield* put(getActiveRental());
-  }
 }
 
 export function* getRentalAdditions$({ payload }: ReturnType<typeof getRentalAdditions>) {

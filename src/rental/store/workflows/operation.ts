@@ -39,7 +39,7 @@ import { takePhotoSuccess } from '@/profile/store/actions';
 import { selectParkingPhoto } from '@/profile/store/selectors';
 import { checkCameraPermission } from '@/signin/store/actions';
 import { getDockingStations } from '@/stations/store/actions';
-import { type checkOut, endAsked, endRefused, setEndingRental } from '../actions';
+import { type checkOut, endAsked, setEndingRental } from '../actions';
 import { keepEndStation } from './activeRental';
 import { finishRide$ } from './finish';
 import { fetchRental, refreshAfter$, rentalOf } from './outcome';
@@ -72,10 +72,7 @@ export function* rentalOperation$({ payload }: ReturnType<typeof rentalOperation
   const { onStartHandle, onErrorHandle, ...operation } = payload;
   const { rentalId, state } = operation;
   const isEnd = state === 'END';
-  if (isEnd) {
-    const position = (yield* select(selectRentalById, rentalId))?.vehicle?.position;
-    yield* put(endAsked({ rentalId, position }));
-  }
+  if (isEnd) yield* put(endAsked(rentalId));
   const send = (insurance = {}) => rentalOperationApi({ ...operation, ...insurance });
   const start = state === 'START' ? yield* prepareStart$(operation) : undefined;
   if (isEnd && (yield* select(selectAllRentals)).length > 1) {
@@ -85,13 +82,10 @@ export function* rentalOperation$({ payload }: ReturnType<typeof rentalOperation
     send: () => (start ? start(send) : send()),
     expect: HAS_WORKED[state] ? rentalOf : (response) => ({ ...detailsOf(response), id: rentalId }),
     settle: readAfter(operation),
-    // The meter runs: whoever wants to stop it may always try again.
-    isFreeAtOnce: state !== 'START',
     fail: rentalOperationFail,
     *onFail(failure) {
       onErrorHandle?.();
       if (isEnd) yield* put(setMultipleRentalProcess(false, null, ''));
-      if (isEnd && failure.kind === 'refused') yield* put(endRefused());
       // Whatever the rider mends now, the photo shows how it was before.
       if (isEnd && isRefusal(failure.error)) yield* put(takePhotoSuccess({}));
       if (state === 'START') {
@@ -135,12 +129,12 @@ export function* getEndRentalRequirements$({
   payload,
 }: ReturnType<typeof getEndRentalRequirements>) {
   const { rentalId, takePhotoAfterRental } = payload;
+  yield* put(endAsked(rentalId));
   const check = yield* write$({
     send: () => endRentalRequirementsApi({ rentalId }),
     expect: (response): EndRequirementsResult | true => recordOf(response),
     // The end that the app was closed over may have worked since.
     settle: async () => hasEnded(await fetchRental(rentalId)),
-    isFreeAtOnce: true,
     fail: endRentalRequirementsFail,
   });
   if (!check) return;

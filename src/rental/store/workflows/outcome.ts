@@ -4,8 +4,7 @@ import type { Asker } from '@/core/client/errorStep';
 import type { Response } from '@/core/client/transport';
 import { getActiveRentalApi, getRentalByIdApi } from '@/core/endpoints/rentals';
 import type { Failed } from '@/core/store/requests';
-import { getActiveRental } from '@/map/store/actions';
-import { answerLost } from '../actions';
+import { getActiveRental, getRentalFor6sec } from '@/map/store/actions';
 
 /**
  * A rental without an id can't be parked, ended or paid for: no success. Beside `rentalId` an answer's
@@ -20,12 +19,9 @@ export function rentalOf<Answer extends { id?: number; rentalId?: number }>(
   return { ...rental, id };
 }
 
-/**
- * Whatever a failed write has settled, the rider's list is asked for again: the backend may know
- * something that the app does not.
- */
+/** The backend may know more than the app: it says so now, or within half a minute if nobody has answered. */
 export function* refreshAfter$({ kind }: Failed) {
-  yield* put(kind === 'refused' ? getActiveRental() : answerLost());
+  yield* put(kind === 'refused' ? getActiveRental() : getRentalFor6sec());
 }
 
 /** What the rider holds now, to settle a write with. */

@@ -1,6 +1,5 @@
 import { call, put, race, select, take } from 'typed-redux-saga';
 import { accepted, recordOf } from '@/core/client/answers';
-import { answered } from '@/core/client/keys';
 import { errorCodeOf } from '@/core/client/transport';
 import { BUSINESS_TYPE, RESERVATION } from '@/core/constants';
 import { getVehicleByIdApi } from '@/core/endpoints/map';
@@ -15,7 +14,6 @@ import { setError } from '@/core/store/actions';
 import { request$, tellFailure, write$ } from '@/core/store/requests';
 import type { RootState } from '@/core/store/state';
 import { strings } from '@/core/texts/strings';
-import { getIsTavikUser } from '@/core/utils/tavik';
 import {
   buyTimeFail,
   type cancelReservation,
@@ -30,20 +28,15 @@ import {
   extendReservationSuccess,
   extendReservationTime,
   getActiveRental,
-  getActiveRentalSuccess,
   getAllVehicles,
   getPricingInfo,
   openActiveBookingDialog,
   openReservationExtensionModal,
   selectSharingVehicle,
   setReservationPricing,
-  vehicleRefused,
 } from '@/map/store/actions';
-import { withRental } from '@/map/store/heldRental';
 import {
   isNamedBy,
-  selectAllRentals,
-  selectKnownVehicle,
   selectRentalById,
   selectReservationOf,
   selectRide,
@@ -53,26 +46,20 @@ import { deleteActiveRadar$ } from '@/map/store/workflows/radar';
 import { checkPrice } from '@/payments/alerts';
 import { showAlert } from '@/platform/alert';
 import { submitFeedback } from '@/profile/store/actions';
-import { selectCustomer } from '@/signin/store/selectors';
 import { getDockingStations } from '@/stations/store/actions';
 import { extensionOptions } from '../../extensionOptions';
 import { findPayer } from '../../payer';
 import { type buyMinutes, type offerMinutes, setExtendingRental } from '../actions';
-import { selectExtending, selectIsLetGo } from '../selectors';
-import { ownRecord$ } from './activeRental';
 import { fetchHeldRentals, fetchRental, refreshAfter$, rentalOf } from './outcome';
 import { reservationPricingOf } from './pricing';
 import { prepareStart$ } from './start';
 import { askForTermsOf$ } from './terms';
 
-/** The rental that this request was to make, if the rider holds it. One of before may still be listed. */
+/** The rental that this request was to make, if the rider holds it. */
 async function findCreated(request: RentalRequest) {
   return (await fetchHeldRentals()).find(
-    ({ id, vehicle, state }) =>
-      state === request.startRentalState &&
-      vehicle &&
-      isNamedBy(request)(vehicle) &&
-      !selectIsLetGo(store.getState(), id),
+    ({ vehicle, state }) =>
+      state === request.startRentalState && vehicle && isNamedBy(request)(vehicle),
   );
 }
 
@@ -84,17 +71,6 @@ function* letGoOfTaken$(request: RentalRequest) {
   const isSelected = isNamedBy(request)(yield* select(selectSelectedVehicle));
   if (isSelected) yield* put(selectSharingVehicle({}));
   yield* put(getAllVehicles({ forceFetch: true }));
-}
-
-/** It may be about the rider, whom not every way to a vehicle has told what they lack. */
-function* noteRefusal$(request: RentalRequest) {
-  // What the backend lists is not asked of riders whom a partner knows.
-  if (getIsTavikUser(yield* select(selectCustomer))) return;
-  const vehicle = yield* select(selectKnownVehicle, request);
-  if (!vehicle) return;
-  const { branchId, categoryId: vehicleCategoryId } = vehicle;
-  const userGroupCode = request.userGroupCode ?? undefined;
-  yield* put(vehicleRefused({ branchId, vehicleCategoryId, userGroupCode }));
 }
 
 /** What the rider holds already keeps its payer: an earlier try that got no answer, or a reservation that a code starts. */
@@ -112,7 +88,6 @@ export function* createReservation$({ payload }: ReturnType<typeof createReserva
     send: () => start((insurance) => createReservationApi({ ...request, ...insurance })),
     expect: rentalOf,
     settle: () => findCreated(request),
-    isListed: true,
     fail: createReservationFail,
     *onFail(failure) {
       onErrorHandle?.();
@@ -120,7 +95,6 @@ export function* createReservation$({ payload }: ReturnType<typeof createReserva
       yield* askForTermsOf$(request, failure);
       yield* refreshAfter$(failure);
     },
-    afterRefusal: () => noteRefusal$(request),
   });
   if (!rental) return;
   yield* put(createReservationSuccess(rental));
@@ -160,26 +134,18 @@ const endTimeOf = (rental?: { endTime?: string }) => Date.parse(rental?.endTime 
 /** Buys more minutes. A lost answer must not sell them twice: the fresh reservation tells whether they were bought. */
 export function* extendReservationTime$({ payload }: ReturnType<typeof extendReservationTime>) {
   const { rentalId, time } = payload;
-  const before = endTimeOf(yield* select(selectRentalById, rentalId));
-  const purchase = write$({
-    wish: [`minutes ${rentalId}`, time],
+  const end = endTimeOf(yield* select(selectRentalById, rentalId));
+  const isBought = yield* write$({
+    wish: ['minutes', rentalId, time],
+    known: [end],
     send: (key) => buyReservationTimeApi(payload, key),
     expect: accepted,
-    settle: async () => endTimeOf(await fetchRental(rentalId)) > before,
+    // Without its end nobody could tell whether it is later now.
+    settle: async ({ known: [before] }) => endTimeOf(await fetchRental(rentalId)) > (before ?? NaN),
     fail: extendReservationFail,
     onFail: refreshAfter$,
   });
-  // A refresh may show the minutes while this still looks for them (`watchLateMinutes$`).
-  const { isBought } = yield* race({
-    isBought: call(() => purchase),
-    isShown: take(extendReservationSuccess),
-  });
   if (!isBought) return;
-  // The sheet closes over the new end: else riders buy again.
-  const extended = yield* ownRecord$(rentalId);
-  if (extended) {
-    yield* put(getActiveRentalSuccess(withRental(yield* select(selectAllRentals), extended)));
-  }
   yield* put(extendReservationSuccess());
   yield* put(getActiveRental());
 }
@@ -206,20 +172,6 @@ export function* buyMinutes$({ payload }: ReturnType<typeof buyMinutes>) {
   const { userGroupCode, type } = payer;
   const request = { startRentalState: RESERVATION, vehicleId, userGroupCode, type } as const;
   yield* put(createReservation({ ...request, paidReservationMinutes: time }));
-}
-
-/** A purchase that seemed to fail may land at any time. The open sheet must not sell its minutes again. */
-export function* watchLateMinutes$() {
-  const reservation = yield* select(selectExtending);
-  if (!reservation) return;
-  while (yield* select(({ map }: RootState) => map.isOpenReservationExtensionModal)) {
-    if (endTimeOf(yield* select(selectRentalById, reservation.id)) > endTimeOf(reservation)) {
-      yield* put(extendReservationSuccess());
-      yield* call(answered, `minutes ${reservation.id}`);
-      return;
-    }
-    yield* take();
-  }
 }
 
 /** Offers minutes for one of the reservations that the rider holds. */

@@ -1,5 +1,7 @@
-import { call, delay, put, race, select } from 'typed-redux-saga';
+import { call, put, select } from 'typed-redux-saga';
 import { accepted, recordOf } from '@/core/client/answers';
+import { watchRider } from '@/core/client/tokens';
+import { NotSent } from '@/core/client/transport';
 import { CAMERA_ROUTE } from '@/core/constants';
 import { newUserEventApi } from '@/core/endpoints/configuration';
 import {
@@ -10,16 +12,17 @@ import {
   getTermsAndConditionsByVehicleApi,
 } from '@/core/endpoints/customer';
 import { NavigationService, type RouteName } from '@/core/navigation';
-import type { Customer, CustomerChanges } from '@/core/records/customer';
+import type { CustomerChanges } from '@/core/records/customer';
+import { store } from '@/core/store/access';
 import { setError, setModalTermsAndCond } from '@/core/store/actions';
-import { readFirst$, write$ } from '@/core/store/requests';
+import { write$ } from '@/core/store/requests';
 import { strings } from '@/core/texts/strings';
 import { requestCamera } from '@/core/utils/camera';
-import { holdsChanges } from '@/core/utils/profile';
-import { SECOND } from '@/core/utils/time';
+import { holdsChanges, selectIsCustomerLoaded } from '@/core/utils/profile';
 import { getRentalRequirements } from '@/map/store/actions';
 import { selectKnownVehicle, selectSelectedVehicle } from '@/map/store/selectors';
 import { showAlert } from '@/platform/alert';
+import { createTurns } from '@/platform/turns';
 import {
   type acceptTermsAndConditions,
   acceptTermsAndConditionsFail,
@@ -42,8 +45,7 @@ import {
   setStatePermission,
 } from '../actions';
 import { REGISTRATION_STEPS } from '../profileFields';
-import { selectClosestBranchId } from '../selectors';
-import { holdProperties, withNewestProperties } from './newestProperties';
+import { selectClosestBranchId, selectCustomer } from '../selectors';
 import { redirection$ } from './redirection';
 
 export function* getTermsAndConditions$({ payload }: ReturnType<typeof getTermsAndConditions>) {
@@ -104,78 +106,42 @@ async function findSaved(changes: CustomerChanges) {
   return holdsChanges(customer, changes) && customer;
 }
 
-/**
- * Custom properties go out whole. Those held may be none or old, and would then switch off the damage protection that
- * the rider has taken on another phone.
- */
-function* completed$(changes: CustomerChanges) {
-  const { customProperties } = changes;
-  if (!customProperties) return changes;
-  const customer = yield* readFirst$({ send: getCustomerApi, expect: recordOf }, editCustomerFail);
-  return (
-    customer && {
-      ...changes,
-      customProperties: { ...withNewestProperties(customer).customProperties, ...customProperties },
-    }
-  );
+const inTurn = createTurns();
+
+/** Custom properties go out whole: without the rest of them the edit would switch off the damage protection. */
+async function completed(changes: CustomerChanges): Promise<CustomerChanges> {
+  if (!changes.customProperties) return changes;
+  const state = store.getState();
+  const { customProperties } = selectIsCustomerLoaded(state)
+    ? selectCustomer(state)
+    : recordOf(await getCustomerApi());
+  return { ...changes, customProperties: { ...customProperties, ...changes.customProperties } };
 }
 
-/** Ends with all edits that have been begun. */
-let saved = Promise.resolve(true);
-/** Of the damage protection, while it is being changed: whether that has worked. */
-let protectionSaved = saved;
-
-/** Of two requests: the record is read before it is changed. */
-const LONGEST_EDIT = 40 * SECOND;
-
-/** Answers with nothing when it takes too long. */
-function* untilSaved$(edit: Promise<boolean>) {
-  const { isSaved } = yield* race({ isSaved: call(() => edit), isLate: delay(LONGEST_EDIT) });
-  return isSaved;
+/** One after another: each edit is laid over what the one before has left. */
+function sendEdit(changes: CustomerChanges) {
+  const isRiderThere = watchRider();
+  return inTurn(async () => {
+    const whole = await completed(changes);
+    if (!isRiderThere()) throw new NotSent();
+    return editCustomerApi(whole);
+  });
 }
 
-export const untilProtectionSaved$ = () => untilSaved$(protectionSaved);
-
-/**
- * Answers whether the backend has taken the change. One edit goes out after another: each answer is the whole record,
- * and an older one would undo in the app what a newer one has changed.
- */
+/** Answers whether the backend has taken the change. */
 export function* editCustomerWithoutRedirection$({
   payload,
 }: ReturnType<typeof editCustomerWithoutRedirection | typeof editCustomer>) {
-  const earlier = saved;
-  let resolve = (_isSaved: boolean) => {};
-  const ended = new Promise<boolean>((resolveEnded) => {
-    resolve = resolveEnded;
+  const customer = yield* write$({
+    send: () => sendEdit(payload),
+    expect: recordOf,
+    // The record does not show its documents: they are simply sent again.
+    settle: payload.fileIds ? undefined : () => findSaved(payload),
+    fail: editCustomerFail,
   });
-  saved = earlier.then(() => ended);
-  if (payload.customProperties?.insurance !== undefined) protectionSaved = ended;
-  const end = (isSaved: boolean) => {
-    resolve(isSaved);
-    // Who waits for it hears how it has ended. Whoever rides later goes by the record.
-    if (ended === protectionSaved) protectionSaved = Promise.resolve(true);
-  };
-  let customer: Customer | undefined;
-  try {
-    yield* untilSaved$(earlier);
-    const changes = yield* completed$(payload);
-    if (!changes) return false;
-    customer = yield* write$({
-      send: () => editCustomerApi(changes),
-      expect: recordOf,
-      // The record does not show its documents: they are simply sent again.
-      settle: payload.fileIds ? undefined : () => findSaved(payload),
-      fail: editCustomerFail,
-      // It may be looked for still, and nobody waits for that.
-      onFail: ({ kind }) => kind === 'unknown' && end(false),
-    });
-    if (!customer) return false;
-    if (payload.customProperties) holdProperties(customer);
-    yield* put(editCustomerSuccess(customer));
-    return true;
-  } finally {
-    end(Boolean(customer));
-  }
+  if (!customer) return false;
+  yield* put(editCustomerSuccess(customer));
+  return true;
 }
 
 /** Where a rider waits for a change. An answer that comes late takes nobody out of another screen. */

@@ -21,7 +21,6 @@ import {
 } from '../actions';
 import { selectCustomer, selectIsCustomerOutdated } from '../selectors';
 import { findClosestBranchId$ } from './closestBranch';
-import { withNewestProperties } from './newestProperties';
 
 /** The rider's record and then their balances; a loaded record is fetched again only when asked for. */
 export function* getCustomer$() {
@@ -29,7 +28,7 @@ export function* getCustomer$() {
     const held = yield* select(selectCustomer);
     const isCurrent =
       (yield* select(selectIsCustomerLoaded)) && !(yield* select(selectIsCustomerOutdated));
-    const customer = isCurrent ? held : withNewestProperties(recordOf(yield* call(getCustomerApi)));
+    const customer = isCurrent ? held : recordOf(yield* call(getCustomerApi));
     setReportedRider(customer);
     yield* put(getCustomerSuccess(customer));
     yield* getBranchBalanceInfo$();

@@ -4,7 +4,7 @@ import { isOffline } from '@/core/client/network';
 import { LOCALE_TS } from '@/core/constants';
 import { signInAuthApi } from '@/core/endpoints/auth';
 import { forgotUserPasswordApi, signUpCustomerApi } from '@/core/endpoints/customer';
-import { isRefusal, write$ } from '@/core/store/requests';
+import { write$ } from '@/core/store/requests';
 import { clearUserProperties } from '@/core/telemetry/analytics';
 import { setReportedRider } from '@/core/telemetry/errorReporter';
 import { strings } from '@/core/texts/strings';
@@ -48,11 +48,6 @@ export function* loginUser$({ payload }: ReturnType<typeof loginUser>) {
   yield* put(clearTavikDeeplinkData());
 }
 
-/** Each is a sign-in, of which backends count the wrong ones and then lock the account. */
-const MOST_LOOKS = 3;
-/** By address. */
-const looks = new Map<string, number>();
-
 export function* signUpCustomer$({ payload }: ReturnType<typeof signUpCustomer>) {
   const { email, password } = payload;
   const branchId = (yield* select(selectClosestBranchId)) ?? payload.branchId;
@@ -62,16 +57,8 @@ export function* signUpCustomer$({ payload }: ReturnType<typeof signUpCustomer>)
     send: (key) => signUpCustomerApi({ data, ...generateSignatureHash(email) }, key),
     expect: accepted,
     // After a lost answer the address would be called taken, to whoever has just taken it.
-    async settle() {
-      const count = looks.get(email) ?? 0;
-      if (count === MOST_LOOKS || (await isOffline(false))) return false;
-      const answer = await signInAuthApi({ email, password }).catch((error) => {
-        if (isRefusal(error)) looks.set(email, count + 1);
-        throw error;
-      });
-      return accepted(answer);
-    },
-    isFreeAtOnce: true,
+    settle: async () =>
+      !(await isOffline(false)) && accepted(await signInAuthApi({ email, password })),
     fail: signUpCustomerFail,
   });
   if (!isSignedUp) return;

@@ -3,7 +3,7 @@ import { call, delay, put, race, select, take } from 'typed-redux-saga';
 import { removeTokens, type SignInAnswer, storeTokens } from '@/core/client/tokens';
 import { registerDeviceAgain } from '@/core/push/registration';
 import { setError } from '@/core/store/actions';
-import { writing } from '@/core/store/listeners';
+import { leading } from '@/core/store/listeners';
 import { captureException } from '@/core/telemetry/errorReporter';
 import { showErrorAlert } from '@/core/utils/showErrorAlert';
 import { SECOND } from '@/core/utils/time';
@@ -38,7 +38,7 @@ export function* untilNextWayIn$(step$: () => Generator) {
  * Listens for a way to sign in. The newest wins: it ends the one before, however far that has come, and
  * begins with nobody's tokens. So nothing that comes late takes over a session.
  */
-export function wayIn(...[pattern, way$, options]: Parameters<typeof writing>) {
+export function wayIn(...[pattern, way$, options]: Parameters<typeof leading>) {
   waysIn.add(pattern.type);
   const onlyWay$ = function* (action: Action) {
     if (yield* select(isAuthorized)) return;
@@ -47,7 +47,7 @@ export function wayIn(...[pattern, way$, options]: Parameters<typeof writing>) {
       yield* call(way$, action);
     });
   };
-  return writing(pattern, onlyWay$, options);
+  return leading(pattern, onlyWay$, options);
 }
 
 /** For what goes wrong on the device, of which no request tells the rider. */

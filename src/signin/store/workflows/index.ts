@@ -1,5 +1,5 @@
 import { getAppSettingsByKey$ } from '@/core/settings/loader';
-import { latest, leading, writing } from '@/core/store/listeners';
+import { latest, leading } from '@/core/store/listeners';
 import { getLocalisation$ } from '@/core/texts/loader';
 import * as actions from '../actions';
 import * as account from './account';
@@ -23,18 +23,18 @@ export function* authSagas() {
   yield* wayIn(actions.loginGoogle, social.loginGoogle$);
   yield* wayIn(actions.loginFacebook, social.loginFacebook$);
   yield* wayIn(actions.loginZel, social.loginZel$);
-  yield* writing(actions.forgotPasswordUser, email.forgotPasswordUser$, ofEntries);
-  yield* writing(actions.resendCode, phone.resendCode$);
+  yield* leading(actions.forgotPasswordUser, email.forgotPasswordUser$, ofEntries);
+  yield* leading(actions.resendCode, phone.resendCode$);
   yield* latest(actions.logoutUser, email.logoutUser$, { survivesLogout: true });
   yield* latest(actions.getCustomer, getCustomer$);
   yield* latest(actions.newUserEvent, account.newUserEvent$);
-  yield* writing(actions.editCustomer, account.editCustomer$, ofEntries);
-  yield* writing(
+  yield* leading(actions.editCustomer, account.editCustomer$, ofEntries);
+  yield* leading(
     actions.editCustomerWithoutRedirection,
     account.editCustomerWithoutRedirection$,
     ofEntries,
   );
-  yield* writing(actions.acceptTermsAndConditions, account.acceptTermsAndConditions$, ofEntries);
+  yield* leading(actions.acceptTermsAndConditions, account.acceptTermsAndConditions$, ofEntries);
   yield* leading(actions.getAppSettingsByKey, getAppSettingsByKey$);
   yield* latest(actions.getTermsAndConditions, account.getTermsAndConditions$);
   yield* latest(actions.getTermsAndConditionsByVehicle, account.getTermsAndConditionsByVehicle$);

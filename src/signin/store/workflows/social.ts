@@ -1,5 +1,5 @@
 import { channel } from 'redux-saga';
-import { call, getContext, put, select, take } from 'typed-redux-saga';
+import { call, put, select, spawn, take } from 'typed-redux-saga';
 import { accepted, recordOf, UnexpectedAnswer } from '@/core/client/answers';
 import { isOffline } from '@/core/client/network';
 import type { SignInAnswer } from '@/core/client/tokens';
@@ -9,7 +9,6 @@ import { editCustomerApi, signUpSocialApi } from '@/core/endpoints/customer';
 import type { CustomerChanges, SocialSignIn } from '@/core/records/customer';
 import { selectGoogleClientId } from '@/core/settings/selectors';
 import { setError } from '@/core/store/actions';
-import type { Hold } from '@/core/store/listeners';
 import { isRefusal, request$, tellFailure, write$ } from '@/core/store/requests';
 import { captureException } from '@/core/telemetry/errorReporter';
 import { clearTavikDeeplinkData } from '@/map/store/actions';
@@ -26,7 +25,13 @@ import {
 import { selectClosestBranchId } from '../selectors';
 import { checkIsUserInRoaming$ } from './closestBranch';
 import { getRequiredDataForUser$ } from './customer';
-import { admit$, announceSignIn$, failOnDevice$, setUserTokens$ } from './entering';
+import {
+  admit$,
+  announceSignIn$,
+  failOnDevice$,
+  setUserTokens$,
+  untilNextWayIn$,
+} from './entering';
 import { AFTER_SIGN_IN, redirection$ } from './redirection';
 
 const LAST_USED_LOGIN_OPTION = 'lastUsedLoginOption';
@@ -47,7 +52,6 @@ function* signUp$(form: SocialSignIn) {
     send: () => signUpSocialApi({ ...form, branchId }),
     expect: (response): SignInAnswer | true => accepted(response),
     settle: async () => !(await isOffline(false)) && recordOf(await loginSocialApi(form)),
-    isFreeAtOnce: true,
     fail: loginUserFail,
   });
   if (!signedUp) return undefined;
@@ -84,22 +88,25 @@ export function* socialLogin$(form: SocialSignIn, person: CustomerChanges = {}) 
   yield* put(clearTavikDeeplinkData());
 }
 
+function* enterWith$(account: SocialAnswer, socialLoginType: SocialProvider) {
+  if (account === 'cancelled') return;
+  if (account === 'notAvailable') throw new Error(`This phone has no kit for ${socialLoginType}`);
+  yield* socialLogin$({ token: account.token, socialLoginType }, account.person);
+}
+
 function* loginWithKit$(socialLoginType: SocialProvider) {
   const googleWebClientId = yield* select(selectGoogleClientId);
   const late = yield* call(channel<SocialAnswer>);
   const options = { googleWebClientId, onLate: late.put };
-  let account = yield* call(socialSignIn.signIn, socialLoginType, options);
-  if (account === 'cancelled') {
-    yield* put(socialLoginCancelled());
-    // It may have been taken for closed: until the rider's next way in, its token still counts.
-    const hold = yield* getContext<Hold>('hold');
-    hold.release();
-    account = yield* take(late);
-    if (account === 'cancelled') return;
-    hold.renew();
-  }
-  if (account === 'notAvailable') throw new Error(`This phone has no kit for ${socialLoginType}`);
-  yield* socialLogin$({ token: account.token, socialLoginType }, account.person);
+  const answer = yield* call(socialSignIn.signIn, socialLoginType, options);
+  if (answer !== 'cancelled') return yield* enterWith$(answer, socialLoginType);
+  yield* put(socialLoginCancelled());
+  // It may have been taken for closed: until the rider's next way in, its token still counts.
+  yield* spawn(untilNextWayIn$, () =>
+    orFail$(function* () {
+      yield* enterWith$(yield* take(late), socialLoginType);
+    }),
+  );
 }
 
 export const loginApple$ = () => orFail$(() => loginWithKit$('APPLE'));

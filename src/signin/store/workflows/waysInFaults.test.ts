@@ -63,7 +63,6 @@ testFaults<Newcomer>(app, {
     press: ({ phone }) => resendCode({ phoneNumber: phone, branchId: 2 }),
     count: messagesTo,
     agrees: () => opened.length === 0,
-    leavesNoTrace: true,
   },
   code: {
     before: newcomer(sendCode),
@@ -92,8 +91,6 @@ testFaults<Newcomer>(app, {
     agrees: (state) =>
       hasTokenIfIn(state) &&
       ['', 'greta@velmora.example'].includes(state.auth.getCustomer.customer.email),
-    isAlsoARead: true,
-    leavesNoTrace: true,
   },
   'sign-up with an account': {
     before: newcomer(({ email }) => choose('GOOGLE', email)),

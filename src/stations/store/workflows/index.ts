@@ -1,4 +1,4 @@
-import { every, latest, leading, writing } from '@/core/store/listeners';
+import { every, latest, leading } from '@/core/store/listeners';
 import * as map from '@/map/store/actions';
 import * as actions from '../actions';
 import { getOCPIStationById$, scheduleGetOCPIStations$ } from './charging';
@@ -15,8 +15,8 @@ export function* stationsSagas() {
   yield* latest(map.getOCPIStationPorts, getOCPIStationById$);
 
   yield* leading(map.getActivebookingVehicle, pickUp.getActiveBookingVehicle$);
-  yield* writing(map.getPickUpVehicle, pickUp.getPickUpVehicle$);
-  yield* writing(map.pickUpVehicle, pickUp.pickUpVehicle$, {
+  yield* leading(map.getPickUpVehicle, pickUp.getPickUpVehicle$);
+  yield* leading(map.pickUpVehicle, pickUp.pickUpVehicle$, {
     about: ({ payload }) => payload.bookingId,
   });
   yield* leading(map.multipleVehiclesPickUps, pickUp.multipleVehiclesPickUps$);

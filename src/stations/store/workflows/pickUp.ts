@@ -1,10 +1,9 @@
 import { call, put, select } from 'typed-redux-saga';
 import { bookingChanged, getBookings } from '@/booking/store/actions';
-import { changesMissingIn } from '@/booking/store/changes';
 import { selectUpcomingBookings } from '@/booking/store/selectors';
 import { recordOf, UnexpectedAnswer } from '@/core/client/answers';
 import type { Response } from '@/core/client/transport';
-import { BUSINESS_TYPE, DELIVERED } from '@/core/constants';
+import { DELIVERED } from '@/core/constants';
 import {
   checkInVehicleApi,
   getActiveBookingVehicleApi,
@@ -18,7 +17,6 @@ import { type Failed, isRefusal, write$ } from '@/core/store/requests';
 import { watchPress } from '@/core/utils/time';
 import { isEmpty } from '@/core/utils/values';
 import * as actions from '@/map/store/actions';
-import { selectBusinessCode } from '@/profile/business/store/selectors';
 import { refreshAfter$ } from '@/rental/store/workflows/outcome';
 import { getTermsAndConditions } from '@/signin/store/actions';
 import { isWaiting } from '../../bookingFacts';
@@ -31,12 +29,8 @@ export function* getActiveBookingVehicle$() {
     // Without any the body is empty.
     const told = isEmpty(answer.data) ? '' : answer.data;
     if (told && !told.id) throw new UnexpectedAnswer('Expected a booking');
-    const change = told && changesMissingIn(answer).find(({ id }) => id === told.id);
-    const own = change ? change.booking : told;
+    const booking = told && isWaiting(told.state) ? told : '';
     const listed = yield* select(selectUpcomingBookings);
-    // The others of a group are as due as the one that the rider has let go.
-    const next = change && listed.find(({ startTime }) => startTime === told.startTime);
-    const booking = own && isWaiting(own.state) ? own : (next ?? '');
     yield* put(actions.getActivebookingVehicleSuccess(booking));
 
     // The list has failed, or the booking was made on another phone: the sheets need both.
@@ -68,17 +62,6 @@ function* askForTerms$(bookingId: number, { error }: Failed) {
   if (booking) yield* put(getTermsAndConditions({ branchId: booking.branchId }));
 }
 
-/** It may also be about the rider, one of whose documents has expired since they booked. */
-function* noteRefusal$(bookingId: number) {
-  const booking = yield* findKnown$(bookingId);
-  if (!booking) return;
-  const { branchId, vehicleCategoryId, group, rentalType } = booking;
-  // A company's booking need not name it.
-  const payer = rentalType === BUSINESS_TYPE ? yield* select(selectBusinessCode) : undefined;
-  const userGroupCode = group?.code ?? payer;
-  yield* put(actions.vehicleRefused({ branchId, vehicleCategoryId, userGroupCode }));
-}
-
 /** The check-in: the backend names the vehicle. */
 export function* getPickUpVehicle$({ payload }: ReturnType<typeof actions.getPickUpVehicle>) {
   const booking = yield* write$({
@@ -87,7 +70,6 @@ export function* getPickUpVehicle$({ payload }: ReturnType<typeof actions.getPic
     settle: () => findInState(payload.bookingId, DELIVERED),
     fail: actions.getPickUpVehicleFail,
     onFail: (failure) => askForTerms$(payload.bookingId, failure),
-    afterRefusal: () => noteRefusal$(payload.bookingId),
   });
   if (!booking) return;
   yield* put(bookingChanged(booking.id, booking));
@@ -119,9 +101,6 @@ export function* pickUpVehicle$({ payload }: ReturnType<typeof actions.pickUpVeh
       if (isOfGroup && !findNext()) yield* endGroup$();
       yield* askForTerms$(bookingId, failure);
       yield* refreshAfter$(failure);
-    },
-    *afterRefusal() {
-      if (!findNext()) yield* noteRefusal$(bookingId);
     },
   });
   if (!booking) return;

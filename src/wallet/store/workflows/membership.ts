@@ -1,5 +1,7 @@
 import { call, delay, put, select } from 'typed-redux-saga';
 import { detailsOf, listOf } from '@/core/client/answers';
+import type { Wish } from '@/core/client/keys';
+import type { Response } from '@/core/client/transport';
 import { SUBSCRIPTION_ACTIVE } from '@/core/constants';
 import {
   buySubscriptionApi,
@@ -11,7 +13,7 @@ import {
 import { isOn, NavigationService } from '@/core/navigation';
 import type { CustomerSubscription, Subscription } from '@/core/records/wallet';
 import { setError } from '@/core/store/actions';
-import { readFirst$, request$, type Sending, write$ } from '@/core/store/requests';
+import { readFirst$, request$, write$ } from '@/core/store/requests';
 import { strings } from '@/core/texts/strings';
 import { checkPrice } from '@/payments/alerts';
 import { priceTextOf } from '@/payments/sources';
@@ -58,7 +60,11 @@ export function* getMembership$() {
   }
 }
 
-type Send = (subscriptionCode: string) => Sending<CustomerSubscription>;
+interface Sending {
+  wish?: Wish;
+  send(key: string): Promise<Response<CustomerSubscription>>;
+}
+type Send = (subscriptionCode: string) => Sending;
 
 const buy: Send = (subscriptionCode) => ({
   wish: ['membership', subscriptionCode],

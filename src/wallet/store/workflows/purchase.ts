@@ -21,7 +21,7 @@ import {
 } from '@/payments/store/selectors';
 import { checkOrder$, leaveToPay$ } from '@/payments/store/workflows/underWay';
 import { showAlert } from '@/platform/alert';
-import { getCustomer, signUpFeePaid } from '@/signin/store/actions';
+import { getCustomer, riderChanged } from '@/signin/store/actions';
 import { selectCustomer } from '@/signin/store/selectors';
 import { reloadCustomer$ } from '@/signin/store/workflows/customer';
 import { redirection$ } from '@/signin/store/workflows/redirection';
@@ -136,7 +136,7 @@ export function* buyPackage$({ payload }: ReturnType<typeof buyPackage>) {
   if (!purchase) return;
   if (purchase.bankPage) return yield* goToBank$(packageCode, purchase.bankPage);
   yield* put(buyPackageSuccess(purchase.answer));
-  if (paysFee) yield* put(signUpFeePaid());
+  if (paysFee) yield* put(riderChanged({ signupFeeSettled: true }));
   yield* put(getConstraintVouchers());
   if (packageToBuy.timePass) yield* afterPass$(packageCode);
   else yield* afterCredit$((paysFee || !signupFeeSettled) && !skipRedirection);

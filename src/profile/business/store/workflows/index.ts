@@ -1,5 +1,4 @@
-import { latest, writing } from '@/core/store/listeners';
-import { lookAgain$ } from '@/core/store/poll';
+import { latest, leading } from '@/core/store/listeners';
 import * as actions from '../actions';
 import {
   cancelBusiness$,
@@ -17,28 +16,15 @@ import {
 
 export function* businessSagas() {
   yield* latest(actions.getAllBusinesses, getAllBusinesses$);
-  yield* latest(
-    [
-      actions.createBusinessSuccess,
-      actions.createBusinessFail,
-      actions.joinBusinessSuccess,
-      actions.joinBusinessFail,
-      actions.removeMembership,
-      actions.leaveBusinessFail,
-      actions.removeBusiness,
-      actions.deleteBusinessFail,
-    ],
-    () => lookAgain$(getAllBusinesses$),
-  );
-  yield* writing(actions.createBusiness, createBusiness$);
+  yield* leading(actions.createBusiness, createBusiness$);
   yield* latest(actions.cancelBusiness, cancelBusiness$);
-  yield* writing(actions.joinBusiness, joinBusiness$);
-  yield* writing(actions.leaveBusiness, leaveBusiness$, { about: ({ payload }) => payload.code });
-  yield* writing(actions.deleteBusiness, deleteBusiness$);
+  yield* leading(actions.joinBusiness, joinBusiness$);
+  yield* leading(actions.leaveBusiness, leaveBusiness$, { about: ({ payload }) => payload.code });
+  yield* leading(actions.deleteBusiness, deleteBusiness$);
   yield* latest(actions.scheduleGetBusinessRequests, scheduleGetBusinessRequests$);
   yield* latest(actions.updateBusinessRequestState, updateBusinessRequestState$);
   // One question for each request at a time, whether the poll or a link has raised it.
-  yield* writing(actions.askAboutRequest, askAboutRequest$, {
+  yield* leading(actions.askAboutRequest, askAboutRequest$, {
     about: ({ payload }) => payload.request.id,
   });
 }

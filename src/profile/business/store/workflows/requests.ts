@@ -1,7 +1,6 @@
 import type { Action } from '@reduxjs/toolkit';
-import { call, delay, put, select, take } from 'typed-redux-saga';
+import { call, put, select, take } from 'typed-redux-saga';
 import { accepted, listOf } from '@/core/client/answers';
-import { LIST_LAG } from '@/core/client/reads';
 import { APPROVED, REJECTED, REQUESTED } from '@/core/constants';
 import {
   getBusinessGroupRequestsApi,
@@ -69,8 +68,6 @@ export function* askAboutRequest$({ payload }: ReturnType<typeof askAboutRequest
   });
   if (!isAnswered) return;
   yield* put(setRequestAnswered({ requestId, state }));
-  // So long the list may still have it as open, and the poll would ask again.
-  yield* delay(LIST_LAG);
 }
 
 function* findLinkedRequest$(groupId: number, requestId: number) {
