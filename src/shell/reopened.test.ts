@@ -98,6 +98,7 @@ const purchases: Record<string, Purchase> = {
       const vehicleId = plainVehicle(app.world, KICK_SCOOTER).id;
       const request = { vehicleId, startRentalState: 'RESERVATION' } as const;
       app.world.use(createRentals).create(app.rider, request);
+      app.store.dispatch(map.getActiveRental());
     },
     press: () => map.extendReservationTime({ rentalId: reserved()[0]?.id ?? 0, time: 15 }),
     count: minutesLeft,
@@ -106,14 +107,17 @@ const purchases: Record<string, Purchase> = {
 };
 
 const reopen = () => app.reopen();
+const KEYS_IGNORED = 'bought already from a backend that ignores keys';
 
 describe.each(Object.entries(purchases))('%s', (_, { path, before, press, count, once = 1 }) => {
   test.each([
     ['bought already when the app was closed over it', { delay: 6000, afterEffect: true }, reopen],
+    [KEYS_IGNORED, { delay: 6000, afterEffect: true }, reopen],
     ['still being bought when the app was closed over it', { delay: 12_000 }, reopen],
     ['still being bought when the rider signed out and in', { delay: 12_000 }, signInAgain],
-  ])('%s, and asked for again, is bought once', async (_, late, comeBack) => {
+  ])('%s, and asked for again, is bought once', async (name, late, comeBack) => {
     await beginAnew(app);
+    app.world.answers.ignoresKeys = name === KEYS_IGNORED;
     before?.();
     await pass(2000);
     app.world.answers.arrange({ path, method: 'POST', ...late });
