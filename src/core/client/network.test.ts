@@ -139,7 +139,7 @@ test.each([[], [429, 503]])(
 
 test('a failure holds the answer and nothing of the request', async () => {
   const failure = await network.get('/vehicles/0').catch((error) => error);
-  expect(Object.keys(failure).sort()).toEqual(['data', 'headers', 'sentAt', 'status']);
+  expect(Object.keys(failure).sort()).toEqual(['data', 'headers', 'status']);
   expect(JSON.stringify(failure)).not.toContain(await token());
 });
 

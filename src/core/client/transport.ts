@@ -6,8 +6,6 @@ export interface Response<T = unknown> {
   data: T;
   status: number;
   headers: Record<string, string>;
-  /** By the phone's clock: whoever joins a read on its way gets an answer that is older than their question. */
-  sentAt?: number;
 }
 
 /** What a failed call rejects with when the backend answered. */
@@ -91,7 +89,6 @@ export async function exchange(request: TransportRequest): Promise<Response> {
   const abort = new AbortController();
   const timer = request.timeout ? setTimeout(() => abort.abort(), request.timeout) : undefined;
   const start = performance.now();
-  const sentAt = Date.now();
   try {
     const answer = await fetch(request.url, {
       method: request.method,
@@ -105,7 +102,7 @@ export async function exchange(request: TransportRequest): Promise<Response> {
     answer.headers.forEach((value, name) => {
       headers[name] = value;
     });
-    return { data: parseBody(text), status: answer.status, headers, sentAt };
+    return { data: parseBody(text), status: answer.status, headers };
   } catch {
     // The reason may hold the address with its values: it goes no further.
     throw new NoAnswer('No answer');
