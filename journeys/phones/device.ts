@@ -155,6 +155,7 @@ export function createModules(
       configure() {},
       getCurrentState: async () => ({ type: 'wifi', isConnected: true, details: {} }),
     },
+    ImageLoader: { getSize: async () => (isIos ? [120, 138] : { width: 120, height: 138 }) },
     NativePerformanceCxx: { now: () => performance.now(), timeOrigin: () => 0 },
     NativeMicrotasksCxx: { queueMicrotask },
     RNMBXModule: {

@@ -28,6 +28,15 @@ jest.mock('expo-secure-store', () => {
   };
 });
 
+jest.mock('react-native/Libraries/Image/NativeImageLoaderAndroid', () => ({
+  __esModule: true,
+  default: { getSize: async () => ({ width: 120, height: 138 }) },
+}));
+jest.mock('react-native/Libraries/Image/NativeImageLoaderIOS', () => ({
+  __esModule: true,
+  default: { getSize: async () => [120, 138] },
+}));
+
 // `arrive(url)` plays a link from outside. The last one lives on the native side, so it outlasts a restart.
 jest.mock('expo-linking', () => {
   const { Linking, Platform } = require('react-native');
