@@ -11,9 +11,10 @@ import {
   withPlugins,
   withPodfile,
 } from 'expo/config-plugins';
+import operator from '../operator/operator.json';
 
 /** The generated projects start the app under the name that its entry registers (src/shell/entry.ts). */
-const registeredName = 'VelmoraApp';
+const registeredName = `${operator.name.replace(/\W/g, '')}App`;
 
 function replaceOnce(code: string, old: string | RegExp, replacement: string | (() => string)) {
   const isThere = typeof old === 'string' ? code.includes(old) : old.test(code);

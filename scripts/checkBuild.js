@@ -3,11 +3,12 @@
 import { readdirSync, readFileSync } from 'node:fs';
 
 /**
- * What only the sample operator has: its name, which its pictures bear as their title, the middle of its map, and each
- * of its promises as a whole, for another operator may well take the same deposit.
+ * What only the sample operator has: its name, which its pictures bear as their title, that of its partner, the middle
+ * of its map, and each of its promises as a whole, for another operator may well take the same deposit.
  */
 const SAMPLE = [
   'Velmora',
+  'Mestral',
   '48.2067034',
   'Share your code with friends to receive 5 Pounds. Your friend will receive the credits too.',
   'We will reserve €250 deposit on your credit card and return it in case of no damages after the rental.',
@@ -54,6 +55,8 @@ const forms = {
     EXPO_PUBLIC_AWS_PUBLIC_ASSETS_BASE_URL: FOLDER,
     'EXPO_PUBLIC_LINK_SERVICE_HOST?': HOST,
     EXPO_PUBLIC_MAPBOX_PUBLIC_ACCESS_TOKEN: [/^pk\./, 'a token that begins with "pk."'],
+    // The service's other keys are secret: whoever has the app could read them.
+    'EXPO_PUBLIC_ANALYTICS_KEY?': [/^phc_/, 'a project key, which begins with "phc_"'],
     'EXPO_PUBLIC_ANALYTICS_HOST?': ADDRESS,
   },
   'operator.json': {
@@ -98,21 +101,28 @@ function faultsOf(file, values) {
   });
 }
 
+const isOfSample = (content) =>
+  SAMPLE.some((words) => content.toLowerCase().includes(words.toLowerCase()));
+
 /**
  * A sentence for each thing that keeps the build from being the operator's own.
  * @param {Record<string, string | undefined>} environment
  */
 export function faultsOfBuild(environment, folder = 'operator') {
   const read = (name) => readFileSync(`${folder}/${name}`, 'utf8');
-  const files = ['operator.json', 'texts.json'];
-  const pictures = readdirSync(`${folder}/images`).map((name) => `images/${name}`);
+  const leftIn = (place, names, contentOf) => {
+    const left = names.filter((name) => isOfSample(contentOf(name)));
+    return left.length > 0
+      ? [`Still the sample operator's in ${folder}/${place}: ${left.join(', ')}.`]
+      : [];
+  };
   return [
     ...faultsOf('.env', environment),
-    ...files.flatMap((file) => faultsOf(file, JSON.parse(read(file)))),
-    ...[...files, ...pictures].flatMap((file) => {
-      const content = read(file).toLowerCase();
-      const found = SAMPLE.find((words) => content.includes(words.toLowerCase()));
-      return found ? [`${folder}/${file} still has "${found}" of the sample operator.`] : [];
+    ...['operator.json', 'texts.json'].flatMap((file) => {
+      const values = JSON.parse(read(file));
+      const contentOf = (name) => JSON.stringify(values[name]);
+      return [...faultsOf(file, values), ...leftIn(file, Object.keys(values), contentOf)];
     }),
+    ...leftIn('images', readdirSync(`${folder}/images`), (name) => read(`images/${name}`)),
   ];
 }

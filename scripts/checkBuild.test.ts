@@ -67,13 +67,18 @@ test.each<[Parameters<typeof faultsWith>[0], RegExp]>([
   [{ operator: { supportEmail: undefined } }, /supportEmail in operator.json is missing/],
   [{ texts: { 'Terms.link': '' } }, /Terms.link in texts.json is missing/],
   [{ operator: { mapCentre: { latitude: 35.68 } } }, /mapCentre.longitude in operator.json/],
+  [{ env: { EXPO_PUBLIC_ANALYTICS_KEY: 'phx_secret' } }, /ANALYTICS_KEY.* another form.*"phc_"/],
   [
-    { operator: { mapCentre: { latitude: 48.2067034, longitude: 16.3701653 } } },
-    /operator.json still has "48/,
+    {
+      operator: {
+        name: 'VELMORA',
+        mapCentre: { latitude: 48.2067034, longitude: 16.3701653 },
+      },
+    },
+    /sample operator's in .*operator.json: name, mapCentre\.$/,
   ],
-  [{ operator: { name: 'VELMORA' } }, /operator.json still has "Velmora" of the sample/],
-  [{ texts: { 'Referral.credit': '11 credit.' } }, /texts.json still has "11 credit/],
-  [{ picture: '\x89PNG tEXtTitle\0Velmora' }, /logo.png still has "Velmora"/],
+  [{ texts: { 'Referral.credit': '11 credit.' } }, /texts.json: Referral.credit\.$/],
+  [{ picture: '\x89PNG tEXtTitle\0Velmora' }, /images: logo.png\.$/],
 ])('%j is one fault', (change, sentence) => {
   expect(faultsWith(change)).toEqual([expect.stringMatching(sentence)]);
 });

@@ -1,6 +1,7 @@
 import { spawn } from 'node:child_process';
-import { existsSync } from 'node:fs';
+import { existsSync, globSync, readFileSync } from 'node:fs';
 import { networkInterfaces } from 'node:os';
+import operator from '../operator/operator.json' with { type: 'json' };
 import { environment, quiet } from './expo.ts';
 
 const port = Number(process.env.PORT ?? 8081);
@@ -33,15 +34,26 @@ function serveWithSandbox() {
   ];
 }
 
+function fail(reason: string): never {
+  console.error(reason);
+  process.exit(1);
+}
+
+/** What "run:android" and "run:ios" would build: they leave a project that is there as it is. */
+const projects = [
+  ['android/app/build.gradle', operator.androidPackage],
+  ['ios/*.xcodeproj/project.pbxproj', operator.iosBundleIdentifier],
+] as const;
+const isOfAnother = ([files, id]: (typeof projects)[number]) =>
+  globSync(files).some((file) => !readFileSync(file, 'utf8').includes(id));
+
 /** "--backend": the one that `.env` names, and to phones only (app.config.ts). */
 function serveWithBackend() {
   if (existsSync('.env')) process.loadEnvFile();
-  if (!process.env.EXPO_PUBLIC_TENANT) {
-    console.error(
-      '".env" names no backend: set EXPO_PUBLIC_TENANT and what .env.example lists beside it.',
-    );
-    process.exit(1);
-  }
+  if (!process.env.EXPO_PUBLIC_TENANT)
+    fail('".env" names no backend: set EXPO_PUBLIC_TENANT and what .env.example lists beside it.');
+  if (projects.some(isOfAnother))
+    fail('The native projects are another operator\'s: run "npx expo prebuild --clean" first.');
   return [serveApp(quiet)];
 }
 

@@ -73,7 +73,7 @@ export function startPhone(platform: Platform, sandboxUrl: string) {
     void complaints.push(
       words.map((word) => (word instanceof Error ? word.stack : String(word))).join(' '),
     );
-  const callable: Record<string, () => Record<string, (...values: unknown[]) => void>> = {};
+  const callable: Record<string, () => Record<string, (...values: unknown[]) => unknown>> = {};
   const views = createViews(reportsOf(platform));
   const emit = (event: string, values: unknown[]) =>
     callable.RCTDeviceEventEmitter?.().emit?.(event, values);
@@ -157,7 +157,9 @@ export function startPhone(platform: Platform, sandboxUrl: string) {
     return fetch(url, { ...request, signal: abort.signal });
   };
   run(entries.at(-1) ?? 0);
-  callable.AppRegistry?.().runApplication?.('VelmoraApp', { rootTag: 1, initialProps: {} });
+  const registry = callable.AppRegistry?.();
+  const names = registry?.getAppKeys?.() as string[] | undefined;
+  registry?.runApplication?.(names?.at(-1), { rootTag: 1, initialProps: {} });
 
   async function until<Found>(
     find: () => Found | undefined | false,

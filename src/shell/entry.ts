@@ -3,12 +3,13 @@ import 'expo';
 import { AppRegistry } from 'react-native';
 import { launch } from '@/platform/launch';
 import { links } from '@/platform/links';
+import operator from '../../operator/operator.json';
 import { App } from './App';
 import { isReturnLink } from './links/returns';
 import { rootReducer } from './rootReducer';
 
-/** The name under which the phones' native projects start the app. */
-const APP_NAME = 'VelmoraApp';
+/** The name under which the phones' native projects start the app (native/projects.ts). */
+const APP_NAME = `${operator.name.replace(/\W/g, '')}App`;
 
 const register = () => AppRegistry.registerComponent(APP_NAME, () => App);
 

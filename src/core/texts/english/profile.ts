@@ -109,9 +109,9 @@ export const profile = {
     uploadProofOfAddress: 'Upload Proof of Address',
     thanksForUpload:
       'Thank you, the screenshot has been received. Once you have submitted all your documents you will be contacted with times for onboarding.',
-    mestralTitle: 'Mestral ID number',
-    uploadMestralImage: 'Upload a screenshot from the Mestral app with your rider ID.',
-    mestralProfilePage: 'Mestral Profile Page',
+    mestralTitle: 'Rider ID number',
+    uploadMestralImage: 'Upload a screenshot with your rider ID.',
+    mestralProfilePage: 'Rider Profile Page',
     proofOfAddress: 'Proof of Address',
     proofOfLicense: 'Proof of License',
     uploadProofOfLicense: 'Verify DrivingLicense',
