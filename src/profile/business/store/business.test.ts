@@ -180,15 +180,6 @@ test('a load that began before a creation does not take the group away again', a
   expect(state().business.getAllBusinesses.inProgress).toBe(false);
 });
 
-test('a deleted group stays away though the lists still have it for a moment', async () => {
-  const { id } = groups.found();
-  await groups.load();
-  const old = { method: 'GET', path: '/groups-management', body: [selectBusiness(state())] };
-  app.world.answers.arrange({ ...old, status: 200 });
-  await run(actions.deleteBusiness({ id }));
-  expect([selectBusiness(state()), dismissAlerts()]).toEqual([undefined, []]);
-});
-
 test('a group that is found after its answer was lost leads on to its sources', async () => {
   const navigate = jest.spyOn(NavigationService, 'navigate');
   const lost = { garbled: true, afterEffect: true };

@@ -42,15 +42,11 @@ testFaults(app, {
   },
 });
 
-test('whoever signs up again is let into their account, by its own password alone', async () => {
-  const { email, password } = signedOut();
-  const signUp = async (form: { password: string }) => {
-    app.store.dispatch(signUpCustomer({ email, branchId: 2, ...form }));
-    await pass(5000);
-    return [isSignedIn(), dismissAlerts().length];
-  };
-  expect(await signUp({ password: `${password}9` })).toEqual([false, 1]);
-  expect(await signUp({ password })).toEqual([true, 0]);
+test('a refused sign-up sends the password nowhere else', async () => {
+  app.store.dispatch(signUpCustomer({ ...signedOut(), branchId: 2 }));
+  await pass(5000);
+  expect(dismissAlerts()).toEqual([expect.stringContaining('already has an account')]);
+  expect([isSignedIn(), app.world.record.list({ path: '/sign-in-email' })]).toEqual([false, []]);
 });
 
 test('whoever signs up again and again on a broken backend is let in once it works', async () => {

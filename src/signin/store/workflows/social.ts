@@ -48,11 +48,14 @@ function* orFail$(way$: () => Generator) {
 /** Makes the account and signs in to it. That sign-in also shows whether a lost sign-up has worked. */
 function* signUp$(form: SocialSignIn) {
   const branchId = yield* select(selectClosestBranchId);
+  // The rider reads why they were not let in: another reason says no more.
+  const isTold = yield* select(({ auth }) => auth.isAlertOpen);
   const signedUp = yield* write$({
     send: () => signUpSocialApi({ ...form, branchId }),
     expect: (response): SignInAnswer | true => accepted(response),
     settle: async () => !(await isOffline(false)) && recordOf(await loginSocialApi(form)),
     fail: loginUserFail,
+    tell: isTold ? false : undefined,
   });
   if (!signedUp) return undefined;
   yield* put(setUserNotInRoaming());

@@ -1,14 +1,13 @@
 import { call, put, select } from 'typed-redux-saga';
-import { accepted, listOf, recordOf } from '@/core/client/answers';
+import { accepted, recordOf } from '@/core/client/answers';
 import {
   createBusinessAccountApi,
   deleteBusinessAccountApi,
-  getBusinessRequestsApi,
   joinBusinessApi,
   leaveBusinessApi,
 } from '@/core/endpoints/business';
 import { isOn, NavigationService } from '@/core/navigation';
-import { request$, write$ } from '@/core/store/requests';
+import { write$ } from '@/core/store/requests';
 import { strings } from '@/core/texts/strings';
 import { showAlert } from '@/platform/alert';
 import { askToEnd } from '../../askToEnd';
@@ -29,13 +28,12 @@ import {
   removeMembership,
 } from '../actions';
 import { selectMemberships, selectOwnRequests } from '../selectors';
-import {
-  fetchBusinesses,
-  fetchMemberships,
-  fetchOwnRequests,
-  forgetLostGroups$,
-  loadListsForLink$,
-} from './lists';
+import { fetchBusinesses, fetchMemberships, fetchOwnRequests, loadListsForLink$ } from './lists';
+
+/** After a refusal, too: it may say that an earlier press has worked. */
+function* reload$() {
+  yield* put(getAllBusinesses());
+}
 
 export function* createBusiness$({ payload }: ReturnType<typeof createBusiness>) {
   const isAsked = ({ email }: { email: string }) =>
@@ -45,6 +43,7 @@ export function* createBusiness$({ payload }: ReturnType<typeof createBusiness>)
     expect: recordOf,
     settle: async () => (await fetchBusinesses()).find(isAsked),
     fail: createBusinessFail,
+    onFail: reload$,
   });
   if (!group) return;
   yield* put(createBusinessSuccess(group));
@@ -53,14 +52,14 @@ export function* createBusiness$({ payload }: ReturnType<typeof createBusiness>)
 
 export function* joinBusiness$({ payload }: ReturnType<typeof joinBusiness>) {
   // A request does not name its group: only one that was not there before can be this one.
-  const before = yield* request$({ send: getBusinessRequestsApi, expect: listOf });
-  const known = before.kind === 'answered' ? before.result : yield* select(selectOwnRequests);
-  const isNew = ({ id }: { id: number }) => !known.some((request) => request.id === id);
+  const requests = yield* select(selectOwnRequests);
   const isSent = yield* write$({
     send: () => joinBusinessApi({ code: payload.code }),
     expect: accepted,
-    settle: async () => (await fetchOwnRequests()).some(isNew),
+    known: requests.map(({ id }) => id),
+    settle: async ({ known }) => (await fetchOwnRequests()).some(({ id }) => !known.includes(id)),
     fail: joinBusinessFail,
+    onFail: reload$,
   });
   if (!isSent) return;
   yield* put(joinBusinessSuccess());
@@ -90,11 +89,11 @@ export function* leaveBusiness$({ payload }: ReturnType<typeof leaveBusiness>) {
     expect: accepted,
     settle: async () => (await fetchMemberships()).every((held) => held.code !== code),
     fail: leaveBusinessFail,
+    onFail: reload$,
   });
   if (!hasLeft) return;
-  // No reload: right behind it the lists may still have the group.
   yield* put(removeMembership({ code }));
-  yield* forgetLostGroups$();
+  yield* put(getAllBusinesses());
   if (payload.showAlert) {
     showAlert(strings('BusinessAccount.success'), strings('BusinessAccount.successfullyLeftGroup'));
   }
@@ -106,10 +105,11 @@ export function* deleteBusiness$({ payload }: ReturnType<typeof deleteBusiness>)
     expect: accepted,
     settle: async () => (await fetchBusinesses()).every(({ id }) => id !== payload.id),
     fail: deleteBusinessFail,
+    onFail: reload$,
   });
   if (!isDeleted) return;
   yield* put(removeBusiness(payload));
-  yield* forgetLostGroups$();
+  yield* put(getAllBusinesses());
 }
 
 export function* cancelBusiness$() {

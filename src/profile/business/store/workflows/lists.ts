@@ -33,17 +33,16 @@ export const fetchMemberships = async () =>
 export const fetchOwnRequests = async () => entriesOf(await getBusinessRequestsApi());
 
 async function fetchLists() {
-  const [businesses, memberships, requests] = await Promise.all([
-    fetchBusinesses(),
-    fetchMemberships(),
+  return {
+    businesses: await fetchBusinesses(),
+    memberships: await fetchMemberships(),
     // Whoever has only asked to join rides at their own cost: without this list a company still pays.
-    fetchOwnRequests().catch(() => undefined),
-  ]);
-  return { businesses, memberships, requests };
+    requests: await fetchOwnRequests().catch(() => undefined),
+  };
 }
 
 /** Nothing may go on paying with a group that is gone. */
-export function* forgetLostGroups$() {
+function* forgetLostGroups$() {
   if (!(yield* select(selectBusiness)) && (yield* select(selectBusinessCards)).length > 0) {
     yield* put(getBusinessCreditCardsSuccess([]));
   }
