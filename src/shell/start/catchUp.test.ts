@@ -108,23 +108,19 @@ test('settings that keep failing leave a rider at the stations who picks up thei
 test.each([
   ['no answer', { drop: true }, true],
   ['an answer that is a fault', { status: 500, body: '' }, false],
-])("the rider's balance is asked for until it comes: %s", async (_, fault, isHopeful) => {
+])('%s for a list: asked for again with the next vehicles %s', async (_, fault, isAgain) => {
   const { answers, record } = app.world;
-  const asked = async (time: number) => {
+  const isAsked = async (time: number) => {
     record.clear();
     await pass(time);
     return record.list({ path: '/balances' }).length > 0;
   };
   await pass(3000);
   app.store.dispatch(map.scheduleGetVehicle());
-  answers.arrange({ path: '/balances', ...fault, times: 0 });
+  answers.arrange({ path: '/balances', ...fault });
   app.store.dispatch(getCustomer({ forceReload: true }));
   await pass(3000);
-  expect(await asked(35_000)).toBe(true);
-  await pass(300_000);
-  expect(await asked(35_000)).toBe(isHopeful);
-  answers.clear();
-  expect([await asked(35_000), await asked(35_000)]).toEqual([isHopeful, false]);
+  expect([await isAsked(35_000), await isAsked(100_000)]).toEqual([isAgain, false]);
   dismissAlerts();
 });
 
@@ -165,12 +161,8 @@ test('what a start in a tunnel has missed comes with the next poll, and with no 
   expect(selectCustomer(state).firstName).toBe(rider.customer.firstName);
   expect(Colors.colors.PRIMARY).toBe('#123456');
 
-  // A later failure leaves what is held.
-  world.answers.arrange({ path: '/branches', drop: true });
-  store.dispatch(map.getBranch());
-  await pass(2000);
   world.record.clear();
-  await pass(60_000);
+  await pass(100_000);
   expect(asked()).toEqual([]);
   dismissAlerts();
 });

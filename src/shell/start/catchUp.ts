@@ -1,5 +1,5 @@
 import { buffers } from 'redux-saga';
-import { actionChannel, delay, fork, put, select, take } from 'typed-redux-saga';
+import { actionChannel, delay, flush, fork, put, select, take } from 'typed-redux-saga';
 import { NotSent } from '@/core/client/transport';
 import { FREE_FLOATING } from '@/core/constants';
 import { getAppSettingsByKeySuccess, setError } from '@/core/store/actions';
@@ -7,6 +7,7 @@ import { MINUTE } from '@/core/utils/time';
 import { getActiveRental, getAllVehiclesSuccess } from '@/map/store/actions';
 import { selectChosenMode } from '@/map/store/selectors';
 import { isSignedIn } from '@/signin/store/actions';
+import { selectIsStartIdle } from '@/signin/store/selectors';
 import { chooseAppMode$ } from './appMode';
 
 /** A request without an answer, as in a tunnel. What a backend answers with a failure it would answer so again. */
@@ -19,9 +20,11 @@ function* reloadAfterSilence$() {
   const silences = yield* actionChannel(isSilence, buffers.sliding(1));
   for (;;) {
     yield* take(silences);
-    yield* take(getAllVehiclesSuccess);
+    do yield* take(getAllVehiclesSuccess);
+    while (!(yield* select(selectIsStartIdle)));
+    yield* flush(silences);
     yield* put(getActiveRental());
-    yield* put(isSignedIn());
+    yield* put(isSignedIn({ keepsMode: true }));
     yield* delay(MINUTE);
   }
 }

@@ -16,6 +16,7 @@ import {
 import { getBookings } from '@/booking/store/actions';
 import { watchRider } from '@/core/client/tokens';
 import { AUTH_CONFIG } from '@/core/config';
+import { FREE_FLOATING } from '@/core/constants';
 import { setError } from '@/core/store/actions';
 import { latest } from '@/core/store/listeners';
 import { captureException } from '@/core/telemetry/errorReporter';
@@ -157,7 +158,7 @@ function* enterSignedIn$(timeIsUp: Task) {
  * foreground, so each of its steps can be repeated.
  */
 export function* isSignedIn$({ payload }: ReturnType<typeof isSignedIn>) {
-  const firstOpen = payload?.firstOpen ?? false;
+  const { firstOpen, keepsMode } = payload ?? {};
   const timeIsUp = yield* fork(() => delay(START_LIMIT));
   try {
     if (firstOpen) {
@@ -176,8 +177,9 @@ export function* isSignedIn$({ payload }: ReturnType<typeof isSignedIn>) {
       drawFirstMap(yield* select());
     }
     yield* waitFor$(loadBaseData$, timeIsUp);
-    // Who comes back is still looking for the same, or has just set a pin of their own.
-    if (!(yield* select(selectChosenMode))) yield* call(chooseAppMode$);
+    // Whoever is at the stations, or setting a pin of their own, stays there.
+    const mode = yield* select(selectChosenMode);
+    if (!mode || (mode === FREE_FLOATING && !keepsMode)) yield* call(chooseAppMode$);
     const isRiderThere = watchRider();
     // Who is there may not be known: they can sign in, or come back once the storage has answered.
     const token = yield* call(() =>

@@ -32,7 +32,14 @@ export {
 
 // start, signed-in state and connectivity
 export const appLoaded = createAction('[AUTH] app loaded');
-export const isSignedIn = createAction<{ firstOpen: boolean } | undefined>('[AUTH] Sign in');
+export const isSignedIn = createAction<
+  | {
+      firstOpen?: boolean;
+      /** The rider is at the map: it stays as they have it. */
+      keepsMode?: boolean;
+    }
+  | undefined
+>('[AUTH] Sign in');
 export const isSignedInSuccess = createAction('[AUTH] Sign in success');
 export const isSignedInFail = createAction<unknown>('[AUTH] Sign in fail');
 export const setInitialIsSignedInProgress = createAction(

@@ -169,7 +169,8 @@ export const authReducer = createReducer(initialState, (builder) => {
   ) => {
     start(state.getCustomer);
     state.getCustomer.editInProgress = true;
-    state.getCustomer.chosenInsurance = payload.customProperties?.insurance;
+    const { insurance } = payload.customProperties ?? {};
+    if (insurance !== undefined) state.getCustomer.chosenInsurance = insurance;
   };
   builder
     .addCase(actions.getCustomer, (state, { payload }) => {

@@ -1,4 +1,4 @@
-import { call, put, select } from 'typed-redux-saga';
+import { call, put, type SagaGenerator, select } from 'typed-redux-saga';
 import { accepted, recordOf } from '@/core/client/answers';
 import { watchRider } from '@/core/client/tokens';
 import { NotSent } from '@/core/client/transport';
@@ -22,7 +22,6 @@ import { holdsChanges, selectIsCustomerLoaded } from '@/core/utils/profile';
 import { getRentalRequirements } from '@/map/store/actions';
 import { selectKnownVehicle, selectSelectedVehicle } from '@/map/store/selectors';
 import { showAlert } from '@/platform/alert';
-import { createTurns } from '@/platform/turns';
 import {
   type acceptTermsAndConditions,
   acceptTermsAndConditionsFail,
@@ -106,8 +105,6 @@ async function findSaved(changes: CustomerChanges) {
   return holdsChanges(customer, changes) && customer;
 }
 
-const inTurn = createTurns();
-
 /** Custom properties go out whole: without the rest of them the edit would switch off the damage protection. */
 async function completed(changes: CustomerChanges): Promise<CustomerChanges> {
   if (!changes.customProperties) return changes;
@@ -118,30 +115,46 @@ async function completed(changes: CustomerChanges): Promise<CustomerChanges> {
   return { ...changes, customProperties: { ...customProperties, ...changes.customProperties } };
 }
 
-/** One after another: each edit is laid over what the one before has left. */
-function sendEdit(changes: CustomerChanges) {
+async function sendEdit(changes: CustomerChanges) {
   const isRiderThere = watchRider();
-  return inTurn(async () => {
-    const whole = await completed(changes);
-    if (!isRiderThere()) throw new NotSent();
-    return editCustomerApi(whole);
+  const whole = await completed(changes);
+  if (!isRiderThere()) throw new NotSent();
+  return editCustomerApi(whole);
+}
+
+let lastEdit: Promise<unknown> = Promise.resolve();
+
+/** Edits go out one after another: each is laid over the record that the one before has left. */
+function* inTurn$<Result>(edit$: () => SagaGenerator<Result>): SagaGenerator<Result> {
+  const before = lastEdit;
+  let end = () => {};
+  const ended = new Promise<void>((resolve) => {
+    end = resolve;
   });
+  lastEdit = before.then(() => ended);
+  try {
+    yield* call(() => before);
+    return yield* edit$();
+  } finally {
+    end();
+  }
 }
 
 /** Answers whether the backend has taken the change. */
 export function* editCustomerWithoutRedirection$({
   payload,
 }: ReturnType<typeof editCustomerWithoutRedirection | typeof editCustomer>) {
-  const customer = yield* write$({
-    send: () => sendEdit(payload),
-    expect: recordOf,
-    // The record does not show its documents: they are simply sent again.
-    settle: payload.fileIds ? undefined : () => findSaved(payload),
-    fail: editCustomerFail,
+  return yield* inTurn$(function* () {
+    const customer = yield* write$({
+      send: () => sendEdit(payload),
+      expect: recordOf,
+      // The record does not show its documents: they are simply sent again.
+      settle: payload.fileIds ? undefined : () => findSaved(payload),
+      fail: editCustomerFail,
+    });
+    if (customer) yield* put(editCustomerSuccess(customer));
+    return Boolean(customer);
   });
-  if (!customer) return false;
-  yield* put(editCustomerSuccess(customer));
-  return true;
 }
 
 /** Where a rider waits for a change. An answer that comes late takes nobody out of another screen. */
