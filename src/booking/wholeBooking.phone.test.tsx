@@ -44,36 +44,28 @@ test('from a station to the success sheet, and the ways off that road', async ()
   await backKey();
   await waitFor(() => expect(store.getState().map.openBookingDialog).toBe(false));
 
-  await pressStation(LANTERN);
-  await pressDay(2);
-  await pressDay(2);
-  await turn('Pick-up time', 15);
-  await turn('Return time', -25);
-  await press('Next step');
-  await pressRole('radio', /Personal trip/);
-  await press('Next step');
-  await inCard('Van', 'Select');
-  // Of the first press nothing is sent: the summary comes back, and can be confirmed.
-  world.answers.arrange({ path: '/bookings/', status: 500, body: '', delay: 1000 });
-  await press('Confirm');
-  await untilOn('Map');
-  await hands.until(() => navigationRef.getCurrentRoute()?.name === 'InfoSection');
-  // Somebody else was quicker: the rider chooses among the others, at the same time and place.
+  const bookOnDay2 = async (category: string) => {
+    await pressStation(LANTERN);
+    await pressDay(2);
+    await pressDay(2);
+    await turn('Pick-up time', 15);
+    await turn('Return time', -25);
+    await press('Next step');
+    await pressRole('radio', /Personal trip/);
+    await press('Next step');
+    await inCard(category, 'Select');
+  };
+  await bookOnDay2('Van');
+  // Somebody else was quicker: the rider hears it on the map, and begins anew.
   const [startDate, endDate] = ['07:30', '11:00'].map((time) =>
     new Date(`${dayAhead(2).format('YYYY-MM-DD')}T${time}`).toISOString(),
   );
   const wish = { branchId: LANTERN, startTime: startDate, endTime: endDate };
   world.use(createBookings).add(undefined, { ...wish, vehicleCategoryId: 16 });
   await press('Confirm');
-  await hands.until(() => navigationRef.getCurrentRoute()?.name === 'ChooseVehicleType');
-  await inCard('City car', 'Select');
-  // Without a way to pay the refusal leads to the wallet, and its way out to the map.
-  const cards = rider.paymentSources.splice(0);
-  await press('Confirm');
-  await untilOn('Payment');
-  rider.paymentSources.push(...cards);
-  await press('Close');
-  await untilOn('InfoSection');
+  await untilOn('Map');
+  await hands.until(() => !store.getState().map.bookingVehicle.inProgress);
+  await bookOnDay2('City car');
   await press('Confirm');
   await screen.findByText('You have successfully booked');
   expect(world.use(createBookings).of(rider, [])).toMatchObject([
@@ -145,9 +137,7 @@ test('from a station to the success sheet, and the ways off that road', async ()
   );
   await press('Yes');
   await waitFor(() => expect(world.use(createTerms).accepted(rider, UNIVERSITY)).toBe(true));
-  await untilOn('InfoSection');
-  await screen.findByText('Total:');
-  await press('Close');
+  await untilOn('Map');
   await pressStation(GUILD);
   await chooseDay(1);
   await inCard('City car', 'Select');

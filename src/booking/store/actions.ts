@@ -4,16 +4,16 @@ import type { AvailableCategory, Booking, StationAvailability } from '@/core/rec
 import type { Rental, RentalAddition } from '@/core/records/rental';
 import { createRemoteActions } from '@/core/store/actions';
 import type { BookingFilters } from '@/map/store/state';
-import type { AdditionsQuery, BookingChange } from './state';
+import type { AdditionsQuery } from './state';
 
 /** The rider's coming bookings, the next one first. */
 export const [getBookings, getBookingsSuccess, getBookingsFail] = createRemoteActions<
   void,
   Booking[]
 >('[BOOKINGS] get all bookings');
-/** Follows every write that has worked: lists may know of it only later. */
+/** Follows every write that has worked; without a booking there is none any more. */
 export const bookingChanged = createAction('[BOOKINGS] changed', (id: number, now?: Booking) => ({
-  payload: { id, booking: now, at: Date.now() } satisfies BookingChange,
+  payload: { id, booking: now },
 }));
 
 /** The booking that the running ride came from. */

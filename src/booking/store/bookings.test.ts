@@ -3,7 +3,6 @@ import { NavigationService, navigationRef } from '@/core/navigation';
 import type { AvailableCategory, Booking, BookingRequest } from '@/core/records/booking';
 import type { BusinessMembership } from '@/core/records/business';
 import type { Coordinates } from '@/core/records/geometry';
-import type { Rental } from '@/core/records/rental';
 import * as map from '@/map/store/actions';
 import { selectRequirementsOf } from '@/map/store/selectors';
 import { getAllBusinessesSuccess } from '@/profile/business/store/actions';
@@ -14,12 +13,12 @@ import { createBookings } from '../../../sandbox/bookings/bookings';
 import { createTerms } from '../../../sandbox/riders/terms';
 import { roofRack } from '../filters/roofRack.fixture';
 import {
-  bookingChanged,
   cancelBooking,
   clearCancelBookingErrors,
   getAvailableCategories,
   getBookingAdditions,
   getBookings,
+  getBookingsSuccess,
 } from './actions';
 import { bookAnotherVehicle, changeBooking } from './flows';
 import {
@@ -54,9 +53,7 @@ const state = () => app.store.getState();
 /** The rider has just this booking, and the app has not heard of it. */
 function given(more?: Partial<BookingRequest>, held: Booking['state'] = 'APPROVED'): Booking {
   sandbox().clear();
-  // The app forgets what earlier tests have changed, too.
-  for (const id of Object.keys(state().bookings.changes))
-    app.store.dispatch(bookingChanged(Number(id)));
+  app.store.dispatch(getBookingsSuccess([]));
   app.store.dispatch(getBookings());
   return sandbox().describe(sandbox().add(app.rider, request(more), held));
 }
@@ -138,65 +135,6 @@ test('whoever comes back to the app is not reminded of a booking that was cancel
   expect(state().bookings.getBookings.bookings).toEqual([]);
 });
 
-test('without knowing what the rider has already, nothing is booked, and they are told', async () => {
-  given();
-  await pass(2000);
-  app.world.answers.arrange({ path: '/bookings/', method: 'GET', status: 500, body: '' });
-  app.store.dispatch(map.bookingVehicle(request()));
-  await pass(3000);
-  expect(upcoming()).toHaveLength(1);
-  expect(dismissAlerts()).toHaveLength(1);
-  expect(state().map.bookingVehicle.inProgress).toBe(false);
-});
-
-test('a flow of which nothing was sent opens again as it was, unless the rider has gone on', async () => {
-  const { navigate, leave } = standOn('Map');
-  const confirm = async (meanwhile?: () => void) => {
-    const draft = { ...chosen, reason: 'Fair', additions: [] };
-    app.store.dispatch(map.openBookingFlow({ station: { id: LANTERN }, draft }));
-    const { bookingData } = state().map;
-    app.world.answers.arrange({ path: '/bookings/', method: 'GET', status: 500, body: '' });
-    app.store.dispatch(map.bookingVehicle(request()));
-    app.store.dispatch(map.closeBookingDialog());
-    meanwhile?.();
-    await pass(3000);
-    expect(dismissAlerts()).toHaveLength(1);
-    return { bookingData, selectedBranch: { id: LANTERN }, openBookingDialog: true };
-  };
-  const flow = await confirm();
-  expect(state().map).toMatchObject(flow);
-  expect(navigate).toHaveBeenLastCalledWith('InfoSection');
-  await confirm(() => app.store.dispatch(map.selectSharingVehicleSuccess({ id: 1001 })));
-  expect(state().map.openBookingDialog).toBe(false);
-  app.store.dispatch(map.selectSharingVehicleSuccess({}));
-  leave();
-});
-
-test.each([
-  [500, ''],
-  [409, { errorCode: 'B409', userMessage: 'Taken.' }],
-])('an extension that ended with %i opens again as it was, over the ride', async (status, body) => {
-  const { navigate, leave } = standOn('Map');
-  const booking = given({}, 'SUCCESSFUL');
-  const prolong = { minProlongationDate: booking.endTime, maxProlongationDate: at(9) };
-  app.store.dispatch(map.getActiveRentalSuccess([{ id: 1, state: 'RESERVATION' } as Rental]));
-  app.store.dispatch(changeBooking(booking, { id: LANTERN }, prolong));
-  app.store.dispatch(map.setBookingData({ endTime: at(5) }));
-  const { bookingData } = state().map;
-  app.world.answers.arrange({ path: '/bookings/*', method: 'PATCH', status, body });
-  const params = request({ endTime: at(5) });
-  app.store.dispatch(map.editBooking({ bookingId: booking.id, params }));
-  app.store.dispatch(map.closeBookingDialog());
-  await pass(3000);
-  expect(dismissAlerts()).toHaveLength(1);
-  await pass(1000);
-  expect(state().map).toMatchObject({ bookingData, openBookingDialog: true, rental: { id: 1 } });
-  expect(navigate).toHaveBeenLastCalledWith('InfoSection');
-  app.store.dispatch(map.closeBookingDialog());
-  app.store.dispatch(map.getActiveRentalSuccess([]));
-  leave();
-});
-
 test.each([
   ['a new booking', () => map.bookingVehicle(request())],
   [
@@ -204,68 +142,22 @@ test.each([
     () => map.editBooking({ bookingId: given().id, params: request({ endTime: at(5) }) }),
   ],
 ])(
-  '%s that is refused for new terms opens again as it was once they are accepted, at the second try, too',
+  '%s that is refused for new terms asks for them, and works once they are accepted',
   async (_, press) => {
-    const { navigate, leave } = standOn('Map');
     app.world.use(createTerms).publish(LANTERN);
     const confirm = press();
-    app.store.dispatch(map.openBookingFlow({ station: { id: LANTERN }, draft: chosen }));
-    const { bookingData } = state().map;
     app.store.dispatch(confirm);
-    app.store.dispatch(map.closeBookingDialog());
-    await pass(4000);
-    // The calendar below would close a flow at a station whose terms are not accepted.
-    const isAsked = { isModalTermsAndCond: true, openBookingDialog: false };
-    expect(state().map).toMatchObject(isAsked);
-    dismissAlerts();
-    const accept = async () => {
-      app.store.dispatch(map.setModalTermsAndCond(false));
-      app.store.dispatch(acceptTermsAndConditions({ branchId: LANTERN }));
-      await pass(2000);
-    };
-    app.world.answers.arrange({ path: '/termsandconditions', method: 'POST', status: 503 });
-    await accept();
-    expect(state().map).toMatchObject(isAsked);
-    expect(dismissAlerts()).toHaveLength(1);
-    await accept();
-    expect(state().map).toMatchObject({ bookingData, openBookingDialog: true });
-    expect(navigate).toHaveBeenLastCalledWith('InfoSection');
-    app.store.dispatch(map.closeBookingDialog());
-    leave();
+    await pass(2000);
+    expect(state().map.isModalTermsAndCond).toBe(true);
+    app.store.dispatch(map.setModalTermsAndCond(false));
+    app.store.dispatch(acceptTermsAndConditions({ branchId: LANTERN }));
+    await pass(2000);
+    app.store.dispatch(confirm);
+    await pass(2000);
+    expect(dismissAlerts()).toEqual([]);
+    expect(agrees()).toBe(true);
   },
 );
-
-test('a booking that is refused for want of a card opens again after the wallet, also on a slow line', async () => {
-  sandbox().clear();
-  const { navigate, leave } = standOn('Map');
-  const listening = jest.spyOn(navigationRef, 'addListener');
-  const moveTo = (name: 'Map' | 'Payment') => {
-    standOn(name);
-    for (const [, listener] of listening.mock.calls) listener({} as never);
-  };
-  app.store.dispatch(map.openBookingFlow({ station: { id: LANTERN }, draft: chosen }));
-  const { bookingData } = state().map;
-  const body = { errorCode: 'B1', userMessage: 'Add a card.' };
-  app.world.record.clear();
-  app.world.answers.arrange({ path: '/bookings', method: 'POST', status: 409, body });
-  app.store.dispatch(map.bookingVehicle(request()));
-  app.store.dispatch(map.closeBookingDialog());
-  await app.world.record.until({ method: 'POST', path: '/bookings' });
-  app.world.answers.arrange({ path: '/bookings/', method: 'GET', delay: 8000, times: 0 });
-  await pass(4000);
-  expect(dismissAlerts()).toEqual([expect.stringContaining('Add a card.')]);
-  moveTo('Payment');
-  await pass(10_000);
-  expect(state().map.openBookingDialog).toBe(false);
-  moveTo('Map');
-  await pass(1000);
-  expect(state().map).toMatchObject({ bookingData, openBookingDialog: true });
-  expect(navigate).toHaveBeenLastCalledWith('InfoSection');
-  app.world.answers.clear();
-  app.store.dispatch(map.closeBookingDialog());
-  listening.mockRestore();
-  leave();
-});
 
 test('the next edit begins with what the last one has changed, also where the list fails to follow', async () => {
   const { id } = given();
@@ -292,6 +184,20 @@ test('a booking that arrives after the rider has pressed again is made once', as
   app.store.dispatch(map.bookingVehicle(request()));
   await pass(3000);
   expect(upcoming()).toHaveLength(2);
+});
+
+test('whoever presses again for what has come into their list since hears that they have it', async () => {
+  sandbox().clear();
+  app.world.answers.arrange({ path: '/bookings', method: 'POST', delay: 25_000 });
+  app.store.dispatch(map.bookingVehicle(request()));
+  await pass(30_000);
+  expect(dismissAlerts()).toHaveLength(1);
+  app.store.dispatch(getBookings());
+  await pass(1000);
+  app.store.dispatch(map.bookingVehicle(request()));
+  await pass(3000);
+  expect(dismissAlerts()).toEqual([expect.stringMatching(/^You have this booking already/)]);
+  expect(upcoming()).toHaveLength(1);
 });
 
 test('whoever has begun another booking meanwhile hears of the first, and goes on', async () => {

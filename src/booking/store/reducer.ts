@@ -1,9 +1,11 @@
 import { type ActionReducerMapBuilder, createReducer } from '@reduxjs/toolkit';
+import type { BookingState } from '@/core/records/booking';
 import { logoutUser } from '@/core/store/actions';
 import { begin, fail, idle, idleWith } from '@/core/store/operation';
 import * as actions from './actions';
-import { withChanges } from './changes';
-import { type BookingsState, type CancelRefusal, initialState } from './state';
+import { type BookingsState, byStart, type CancelRefusal, initialState } from './state';
+
+const COMING: BookingState[] = ['APPROVED', 'BOOKED', 'DELIVERED'];
 
 type Cases = ActionReducerMapBuilder<BookingsState>;
 
@@ -19,9 +21,11 @@ function foldBookings(cases: Cases) {
     .addCase(actions.getBookingsFail, (state, { payload }) => {
       Object.assign(state.getBookings, { errors: payload, inProgressBookings: false });
     })
-    .addCase(actions.bookingChanged, (state, { payload }) => {
-      state.changes[payload.id] = payload;
-      state.getBookings.bookings = withChanges(state.getBookings.bookings, [payload]);
+    .addCase(actions.bookingChanged, ({ getBookings: list }, { payload: { id, booking } }) => {
+      const bookings = new Map(list.bookings.map((each) => [each.id, each]));
+      if (booking && COMING.includes(booking.state)) bookings.set(id, booking);
+      else bookings.delete(id);
+      list.bookings = [...bookings.values()].sort(byStart);
     });
 
   cases

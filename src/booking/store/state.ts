@@ -11,11 +11,9 @@ export interface AdditionsQuery {
 }
 
 /** What the rider has made of a booking; nothing when they have cancelled it. */
-export interface BookingChange {
-  id: number;
-  booking?: Booking;
-  at: number;
-}
+/** Those of one start keep their order: a group is picked up in it. */
+export const byStart = (one: Booking, other: Booking) =>
+  Date.parse(one.startTime) - Date.parse(other.startTime);
 
 const none = () => ({}) as unknown;
 
@@ -26,8 +24,6 @@ export type CancelRefusal = Failure & { bookingId: number };
 export const initialState = () => ({
   /** The next arrow of the flow's footer takes no press. */
   disabledButton: false,
-  /** The last of each booking, by its id. */
-  changes: {} as Record<number, BookingChange>,
   getBookings: { bookings: [] as Booking[], errors: none(), inProgressBookings: false },
   availableCategories: {
     categories: [] as AvailableCategory[],

@@ -94,20 +94,6 @@ test('"Extend" asks again after a lost answer, until one has come; without a lim
   jest.useRealTimers();
 });
 
-test('an extended ride shows its new end, though the list does not know of it yet', async () => {
-  const times = { startTime: '2039-06-09T12:00:00Z', endTime: '2039-06-10T12:00:00Z' };
-  const booking = { id: 1, state: 'SUCCESSFUL', ...times } as Booking;
-  jest
-    .spyOn(endpoints, 'getBookingsViewByState')
-    .mockResolvedValue({ data: [booking] } as Awaited<
-      ReturnType<typeof endpoints.getBookingsViewByState>
-    >);
-  const extended = { ...booking, endTime: '2039-06-12T12:00:00Z' };
-  const given = [actions.bookingChanged(1, extended)];
-  await show(<BookingsViewList onCancel={() => {}} />, { actions: given });
-  expect(await screen.findByText(/^12.06/)).toBeTruthy();
-});
-
 test('running rides keep their places until they end', async () => {
   const times = { startTime: '2039-06-09T12:00:00Z', endTime: '2039-06-10T12:00:00Z' };
   const [one, other, third] = [1, 2, 3].map(

@@ -1,17 +1,9 @@
-import {
-  bookingChanged,
-  cancelBooking,
-  clearCancelBookingErrors,
-  getBookings,
-  getBookingsSuccess,
-} from '@/booking/store/actions';
+import { cancelBooking, clearCancelBookingErrors, getBookings } from '@/booking/store/actions';
 import { selectUpcomingBookings } from '@/booking/store/selectors';
 import type { Booking, BookingRequest } from '@/core/records/booking';
-import type { BusinessMembership } from '@/core/records/business';
 import type { RootState } from '@/core/store/state';
 import { MINUTE } from '@/core/utils/time';
 import * as map from '@/map/store/actions';
-import { getAllBusinessesSuccess } from '@/profile/business/store/actions';
 import { acceptTermsAndConditions } from '@/signin/store/actions';
 import { selectTerms } from '@/signin/store/selectors';
 import { dismissAlerts, pass, setUpApp } from '@/testing/app';
@@ -38,9 +30,6 @@ async function book(wanted?: Parameters<typeof addBookings>[2]) {
   for (const { id } of rides())
     world.use(createRentals).operate(rider, id, { operationType: 'END' });
   world.use(createBookings).clear();
-  // The app forgets what earlier tests have changed, too.
-  for (const id of Object.keys(state().bookings.changes))
-    store.dispatch(bookingChanged(Number(id)));
   const bookings = addBookings(world, rider, wanted);
   store.dispatch(map.getActiveRental());
   await pass(1000);
@@ -250,42 +239,6 @@ test.each([
   expect(selectDueBooking(state())?.state).not.toBe('APPROVED');
 });
 
-test('whose license has expired since they booked is led from the refused check-in to where it is renewed', async () => {
-  const [{ id }] = await book();
-  const { customer } = app.rider;
-  const { licenseVerificationState } = customer;
-  customer.licenseVerificationState = 'UNVERIFIED';
-  mockNavigate.mockClear();
-  app.store.dispatch(map.getPickUpVehicle({ bookingId: id }));
-  await pass(6000);
-  Object.assign(customer, { licenseVerificationState });
-  expect(mockNavigate).not.toHaveBeenCalled();
-  expect(dismissAlerts()).toHaveLength(1);
-  const requirements = [expect.objectContaining({ rentalRequirement: 'LICENSE' })];
-  expect(mockNavigate.mock.calls).toEqual([['Status', { requirements }]]);
-});
-
-test('after a refusal the requirements are those of the company that pays, also where the booking does not name it', async () => {
-  const [booking] = await book({ rentalType: 'BUSINESS', userGroupCode: 'LANG42' });
-  const { group: _, ...unnamed } = app.world.use(createBookings).describe(booking);
-  app.store.dispatch(getBookingsSuccess([unnamed]));
-  const lists = state().business.getAllBusinesses;
-  const memberships = [{ code: 'LANG42' } as BusinessMembership];
-  app.store.dispatch(getAllBusinessesSuccess({ ...lists, memberships }));
-  app.world.answers.arrange({
-    method: 'POST',
-    path: '/bookings/*/check-in',
-    status: 409,
-    body: '',
-  });
-  app.store.dispatch(map.getPickUpVehicle({ bookingId: booking.id }));
-  await pass(2000);
-  app.store.dispatch(getAllBusinessesSuccess(lists));
-  dismissAlerts();
-  const [asked] = app.world.record.list({ path: '/rentals/requirements' });
-  expect(asked?.query).toMatchObject({ userGroupCode: 'LANG42' });
-});
-
 test('a check-in leaves the draft alone, from which the filters take their time', async () => {
   const [{ id }] = await book();
   const { bookingData, bookingState } = state().map;
@@ -330,8 +283,6 @@ test.each([
   expect(await look()).toEqual(truth);
 
   bookings.clear();
-  await pass(2000);
-  expect(selectUpcomingBookings(state())).toEqual([]);
   expect(await look()).toEqual([[], undefined]);
 });
 

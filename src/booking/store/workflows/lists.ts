@@ -8,6 +8,7 @@ import {
 import { getRentalsApi } from '@/core/endpoints/rentals';
 import { setError } from '@/core/store/actions';
 import * as actions from '../actions';
+import { byStart } from '../state';
 
 const RIDES_A_PAGE = 5;
 
@@ -15,7 +16,7 @@ export const fetchBooking = async (id: number) => recordOf(await getBookingByIdA
 
 export function* getApprovedBookings$() {
   try {
-    const bookings = listOf(yield* call(getApprovedBookingVehicleApi));
+    const bookings = listOf(yield* call(getApprovedBookingVehicleApi)).sort(byStart);
     yield* put(actions.getBookingsSuccess(bookings));
     if (bookings[0]) yield* call(getDetailedActiveBooking$, bookings[0].id);
   } catch (error) {

@@ -1,4 +1,4 @@
-import { call, put, select, take } from 'typed-redux-saga';
+import { call, put, select } from 'typed-redux-saga';
 import { listOf, recordOf, UnexpectedAnswer } from '@/core/client/answers';
 import { forgetTry } from '@/core/client/keys';
 import type { Response } from '@/core/client/transport';
@@ -8,22 +8,19 @@ import {
   editBookingApi,
   getApprovedBookingVehicleApi,
 } from '@/core/endpoints/bookings';
-import { isOn, NavigationService, untilMoved$ } from '@/core/navigation';
+import { isOn, NavigationService } from '@/core/navigation';
 import type { Booking, BookingRequest } from '@/core/records/booking';
-import { setError } from '@/core/store/actions';
-import { type Failed, isRefusal, request$, tellFailure, write$ } from '@/core/store/requests';
+import { type Failed, isRefusal, write$ } from '@/core/store/requests';
 import type { RootState } from '@/core/store/state';
 import { strings } from '@/core/texts/strings';
-import { MINUTE } from '@/core/utils/time';
 import * as map from '@/map/store/actions';
-import { begunIn, selectBookingData, selectCategory } from '@/map/store/selectors';
-import type { BookingFlow } from '@/map/store/state';
-import { afterAlerts, showAlert } from '@/platform/alert';
-import { acceptTermsAndConditionsSuccess, getTermsAndConditions } from '@/signin/store/actions';
+import { begunIn, selectCategory } from '@/map/store/selectors';
+import { showAlert } from '@/platform/alert';
+import { getTermsAndConditions } from '@/signin/store/actions';
 import { BookingAnalyticsEvents, sendBookingAnalytics } from '../../analytics';
 import { bookedWindowText } from '../../windowText';
 import { bookingChanged, getBookings } from '../actions';
-import { selectBookingStation, selectOwnPin, selectUpcomingBookings } from '../selectors';
+import { selectUpcomingBookings } from '../selectors';
 import { fetchBooking } from './lists';
 
 function bookingOf(response: Response<Booking>): Booking {
@@ -43,53 +40,6 @@ function isAsAsked(booking: Booking, asked: BookingRequest): boolean {
     Date.parse(booking.startTime) === Date.parse(asked.startTime) &&
     Date.parse(booking.endTime) === Date.parse(asked.endTime)
   );
-}
-
-/** The open flow, as the rider has put it together. */
-const selectFlow = (state: RootState): BookingFlow | undefined =>
-  state.map.openBookingDialog
-    ? {
-        station: selectBookingStation(state),
-        ownPin: selectOwnPin(state),
-        draft: selectBookingData(state),
-      }
-    : undefined;
-
-/** Nothing has changed: the summary opens again, unless the rider has gone on. A ride is no sign of that. */
-function* reopen$(flow: BookingFlow | undefined) {
-  if (!flow || !isOn('Map')) return;
-  if ((yield* select(begunIn)).some(Boolean)) return;
-  yield* put(map.openBookingFlow(flow));
-  // They ask for what there is now, and the summary leads back to them when its vehicle is gone.
-  if (!flow.draft?.editedBooking?.prolong) NavigationService.navigate('ChooseVehicleType');
-  NavigationService.navigate('InfoSection');
-}
-
-/** Whoever takes longer over new terms or a card is at something else. */
-const MENDING_TIME = 5 * MINUTE;
-
-/**
- * What a refusal asks for comes first. Without the new terms the calendar below would close the flow, and so
- * would the wallet, to which "OK" may lead: every way out of it ends on the map.
- */
-function* untilMended$() {
-  if (yield* select(({ map }: RootState) => map.isModalTermsAndCond)) {
-    yield* take(acceptTermsAndConditionsSuccess);
-  }
-  yield* call(() => new Promise<void>(afterAlerts));
-  yield* untilMoved$(() => isOn('Map'));
-}
-
-/**
- * When the rider was refused on the map: whoever has gone on by themselves is not called back. Asked at that moment,
- * since they may be in the wallet by the time that the write has ended.
- */
-const refusalOnMap = ({ kind }: Failed) =>
-  kind === 'refused' && isOn('Map') ? Date.now() : undefined;
-
-function* reopenAfterRefusal$(flow: BookingFlow | undefined, refusedAt: number) {
-  yield* untilMended$();
-  if (Date.now() - refusedAt < MENDING_TIME) yield* reopen$(flow);
 }
 
 /** A refusal may ask for terms: those of the vehicle's station, which need not be the searched one. */
@@ -112,64 +62,28 @@ function* tellSaved$(title: string, { startTime, endTime, vehicleCategoryId }: B
   showAlert(strings(title), [category?.name, window].filter(Boolean).join('\n'));
 }
 
-/** Of all bookings that begin at that moment. */
-const keyKindOf = ({ startTime }: Pick<Booking, 'startTime'>) => `booking ${Date.parse(startTime)}`;
-
-/**
- * The booking is gone from its time, by a change or a cancellation: the same one is now a new one, also
- * where it was made without an answer.
- */
-export function* freeTimeOf$(bookingId: number) {
-  const left = (yield* select(selectUpcomingBookings)).find(({ id }) => id === bookingId);
-  if (left) yield* call(forgetTry, keyKindOf(left));
-}
-
 export function* bookingVehicle$({ payload }: ReturnType<typeof map.bookingVehicle>) {
-  // "Confirm" closes it right after this.
-  const flow = yield* select(selectFlow);
   // A further vehicle looks just like the first: only its id can tell that a lost request has worked.
-  const before = yield* request$({ send: getApprovedBookingVehicleApi, expect: listOf<Booking> });
-  if (before.kind !== 'answered') {
-    yield* put(setError({ error: before.error, action: map.bookingVehicleFail }));
-    yield* reopen$(flow);
-    tellFailure(before);
-    return;
-  }
-  // The list may not know of the last one yet.
-  const shown = yield* select(selectUpcomingBookings);
-  const known = [...before.result, ...shown];
-  const isNew = ({ id }: Booking) => known.every((each) => each.id !== id);
-
-  let refusedAt: number | undefined;
+  const held = (yield* select(selectUpcomingBookings)).map(({ id }) => id);
   const booking = yield* write$({
-    wish: [keyKindOf(payload), payload],
+    wish: ['booking', payload],
+    known: held,
     send: (key) => bookingVehicleApi(payload, key),
     expect: bookingOf,
-    settle: async () =>
+    settle: async ({ known }) =>
       listOf(await getApprovedBookingVehicleApi()).find(
-        (found) => isNew(found) && isAsAsked(found, payload),
+        (found) => !known.includes(found.id) && isAsAsked(found, payload),
       ),
     fail: map.bookingVehicleFail,
-    *onFail(failure) {
-      refusedAt = refusalOnMap(failure);
-      yield* loadTerms$(failure, payload);
-    },
+    onFail: (failure) => loadTerms$(failure, payload),
   });
-  if (!booking) {
-    // One without an answer may still be made, and would be made twice from there.
-    if (refusedAt) yield* reopenAfterRefusal$(flow, refusedAt);
-    return;
-  }
+  if (!booking) return;
 
-  const { changes } = yield* select(({ bookings }: RootState) => bookings);
-  const isChanged = changes[booking.id] !== undefined;
-  if (!isChanged) yield* put(bookingChanged(booking.id, booking));
+  yield* put(bookingChanged(booking.id, booking));
   yield* put(map.bookingVehicleSuccess(booking));
   sendBookingAnalytics(BookingAnalyticsEvents.BookingConfirmed, { bookingId: booking.id });
-  // The rider has found it in the list before this late answer, and has made something else of it.
-  if (isChanged) return;
-  // It answers a try that got lost, and stood in the list before this one: they may have wanted a second vehicle.
-  const isKnown = shown.some(({ id }) => id === booking.id);
+  // It comes from an earlier try, and the rider has seen it since: they may have wanted a second vehicle.
+  const isKnown = held.includes(booking.id);
   if (isKnown || (yield* select(selectHasGoneOn))) {
     const title = isKnown ? 'bookedBefore' : 'successTitle';
     yield* tellSaved$(`Booking.bookingResultModal.${title}`, booking);
@@ -187,8 +101,6 @@ const reasonOf = ({ reason }: Pick<Booking | BookingRequest, 'reason'>) => reaso
 
 export function* editBooking$({ payload }: ReturnType<typeof map.editBooking>) {
   const { bookingId, params } = payload;
-  const flow = yield* select(selectFlow);
-  let refusedAt: number | undefined;
   const booking = yield* write$({
     send: () => editBookingApi(payload),
     expect: bookingOf,
@@ -203,18 +115,11 @@ export function* editBooking$({ payload }: ReturnType<typeof map.editBooking>) {
       return !isOver && isSame && found;
     },
     fail: map.editBookingFail,
-    *onFail(failure) {
-      refusedAt = refusalOnMap(failure);
-      yield* loadTerms$(failure, params);
-      // Making the same change twice does no harm.
-      if (failure.kind === 'unknown') yield* reopen$(flow);
-    },
+    onFail: (failure) => loadTerms$(failure, params),
   });
-  if (!booking) {
-    if (refusedAt) yield* reopenAfterRefusal$(flow, refusedAt);
-    return;
-  }
-  yield* freeTimeOf$(bookingId);
+  if (!booking) return;
+  // What was booked may now be wanted once more.
+  yield* call(forgetTry, 'booking');
 
   sendBookingAnalytics(BookingAnalyticsEvents.BookingEditedConfirmed);
   yield* put(bookingChanged(bookingId, booking));

@@ -30,7 +30,14 @@ export function foldPickUp(cases: MapCases) {
     .addCase(getActivebookingVehicle, begin('activeBooking'))
     .addCase(getActivebookingVehicleFail, fail('activeBooking'))
     .addCase(actions.pickUpVehicle, begin('pickUp'))
-    .addCase(actions.pickUpVehicleFail, fail('pickUp'))
+    .addCase(actions.pickUpVehicleFail, (state, { payload: errors }) => {
+      // Of a group the next one is on its way.
+      state.pickUp = {
+        ...state.pickUp,
+        errors,
+        inProgress: state.multipleRentalProcess.inProgress,
+      };
+    })
     .addCase(actions.getPickUpVehicle, begin('pickUp'))
     .addCase(actions.getPickUpVehicleFail, fail('pickUp'));
 

@@ -69,7 +69,10 @@ export function* getPickUpVehicle$({ payload }: ReturnType<typeof actions.getPic
     expect: bookingOf,
     settle: () => findInState(payload.bookingId, DELIVERED),
     fail: actions.getPickUpVehicleFail,
-    onFail: (failure) => askForTerms$(payload.bookingId, failure),
+    *onFail(failure) {
+      yield* askForTerms$(payload.bookingId, failure);
+      yield* put(actions.getActivebookingVehicle());
+    },
   });
   if (!booking) return;
   yield* put(bookingChanged(booking.id, booking));
@@ -82,23 +85,26 @@ const pickUpFirstOf = ([bookingId, ...remainingBookings]: number[]) =>
     ? undefined
     : actions.pickUpVehicle({ bookingId, multipleBookings: true, remainingBookings });
 
-/** Turns a booking into a ride. One of a group hands on to the next, however it has ended, while the rider is there. */
+/** Turns a booking into a ride. */
 export function* pickUpVehicle$({ payload }: ReturnType<typeof actions.pickUpVehicle>) {
   const { bookingId, multipleBookings: isOfGroup, remainingBookings = [] } = payload;
   const isRecent = watchPress();
-  const findNext = () => (isRecent() ? pickUpFirstOf(remainingBookings) : undefined);
-  let hasFailed = false;
   if (isOfGroup) yield* put(actions.setMultipleRentalProcess(true, null, ''));
+
+  /** One of a group hands on to the next, however it has ended, while the rider is there. */
+  function* goOn$() {
+    const next = isRecent() && pickUpFirstOf(remainingBookings);
+    if (next) yield* put(next);
+    else if (isOfGroup) yield* endGroup$();
+  }
 
   const booking = yield* write$({
     send: () => pickUpVehicleApi({ bookingId }),
     expect: bookingOf,
     settle: () => findInState(bookingId, 'SUCCESSFUL'),
-    // The group's progress ends with its last booking.
-    fail: (error) => findNext() ?? actions.pickUpVehicleFail(error),
+    fail: actions.pickUpVehicleFail,
     *onFail(failure: Failed) {
-      hasFailed = true;
-      if (isOfGroup && !findNext()) yield* endGroup$();
+      yield* goOn$();
       yield* askForTerms$(bookingId, failure);
       yield* refreshAfter$(failure);
     },
@@ -114,18 +120,13 @@ export function* pickUpVehicle$({ payload }: ReturnType<typeof actions.pickUpVeh
   yield* put(actions.getPricingInfo());
   // From here on its card has nothing to show.
   if (!isOfGroup && isOn('Bookings')) NavigationService.navigate('Map');
-
-  // After a failure that proved to be none the group has gone on already.
-  const next = findNext();
-  if (!isOfGroup || hasFailed) yield* put(getBookings());
-  else if (next) yield* put(next);
-  else yield* endGroup$();
+  yield* goOn$();
+  yield* put(getBookings());
 }
 
 function* endGroup$() {
   yield* put(actions.setPickUpVehicleInProgress());
   yield* put(actions.setMultipleRentalProcess(false, null, ''));
-  yield* put(getBookings());
 }
 
 export function* multipleVehiclesPickUps$({
