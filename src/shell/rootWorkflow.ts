@@ -8,7 +8,6 @@ import { setError } from '@/core/store/actions';
 import { homeSagas } from '@/home/polls';
 import { mapSagas } from '@/map/store/workflows';
 import { paymentSagas } from '@/payments/store/workflows';
-import { device } from '@/platform/device';
 import { secureStorage, storage } from '@/platform/storage';
 import { businessSagas } from '@/profile/business/store/workflows';
 import { verificationSagas } from '@/profile/store/workflows';
@@ -22,11 +21,9 @@ import { startSagas } from './start/start';
 
 /**
  * iPhones keep secure entries when an app is deleted: a token that a new installation finds belongs to nobody. Where
- * nothing can be stored no tenant is ever known either, and there the rider stays signed in. Androids delete and restore
- * neither without the other: one that knows no tenant has lost it, and the token is its rider's.
+ * nothing can be stored no tenant is ever known either, and there the rider stays signed in.
  */
 export async function migrateStorage(): Promise<void> {
-  if (device.os !== 'ios') return;
   // Earlier versions stored the tenant's name last: one that was closed before it never did.
   for (const entry of [ACTIVE_TENANT, TENANT_BASIC_INFO]) if (await storage.getItem(entry)) return;
   if (!(await secureStorage.getItem(AUTH_CONFIG.token))) return;

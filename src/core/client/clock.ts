@@ -6,6 +6,7 @@ export const CLOCK_TOLERANCE = 5 * SECOND;
 /** How far the backend's clock is ahead of the phone's. */
 let ahead = 0;
 let latest = 0;
+let isLatestDoubted = false;
 
 /** The backend's time. Whatever the backend has dated is compared with it, never with the phone's clock. */
 export const now = () => Date.now() + ahead;
@@ -13,8 +14,11 @@ export const now = () => Date.now() + ahead;
 /** Learns the backend's time from an answer's "date" header. The answer `took` so long. */
 export function readClock(date: string | null, took: number) {
   const time = Date.parse(date ?? '');
-  // An answer that was kept somewhere on the way bears its old date.
-  if (!(time >= latest)) return;
+  if (Number.isNaN(time)) return;
+  // An answer that was kept somewhere on the way bears its old date. Where the next one is older, too,
+  // the latest was wrong: one server of several may be a day ahead.
+  isLatestDoubted = time < latest && !isLatestDoubted;
+  if (isLatestDoubted) return;
   latest = time;
   // The backend has dated it somewhere in between: a slow line says nothing against the phone's clock.
   const arrival = Date.now();

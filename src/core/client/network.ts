@@ -121,9 +121,9 @@ async function send<T>(
   // The system repeats a request whose connection broke: by the key the backend knows it again.
   if (method !== 'GET') headers['Idempotency-Key'] = key;
   const timeout = Math.max(end - performance.now(), 1);
-  const answer = await exchange({ isBackend: true, method, url, headers, body, timeout }).catch(
-    () => undefined,
-  );
+  const keepsNulls = path.startsWith('/settings');
+  const request = { isBackend: true, keepsNulls, method, url, headers, body, timeout };
+  const answer = await exchange(request).catch(() => undefined);
   if (method !== 'GET' && !isReport(path)) outdateReads();
   if (answer && isSuccess(answer)) return answer as Response<T>;
   // It has done nothing: once more with a new token.

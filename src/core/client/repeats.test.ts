@@ -18,6 +18,8 @@ beforeAll(async () => {
   sandbox = await startBackend();
   (require('@/shell/store') as typeof import('@/shell/store')).configureStore();
   ({ network } = require('./network'));
+  // A token that the start finds without a tenant belongs to nobody.
+  await new Promise((resolve) => setTimeout(resolve));
   const { storeTokens } = require('./tokens') as typeof import('./tokens');
   await storeTokens(sandbox.world.sessions.issue(jonas()));
   // What browsers and phones do below the app, and Node does not.

@@ -29,6 +29,8 @@ interface TransportRequest {
   timeout?: number;
   /** To the tenant's own services, whose time counts. */
   isBackend?: boolean;
+  /** For settings, where null switches off. */
+  keepsNulls?: boolean;
 }
 
 /** No answer came: no connection, a name that does not resolve, or the time was up. */
@@ -70,12 +72,12 @@ function withoutNulls(value: unknown): unknown {
 const SIGNS = ['null', 'proto', 'constructor', '\\u'];
 
 /** A body that is no JSON stays the text that came. */
-export function parseBody(text: string): unknown {
+export function parseBody(text: string, keepsNulls = false): unknown {
   if (text === '') return '';
   try {
     const body = JSON.parse(text);
     // Looking through thousands of vehicles takes as long as reading them.
-    return SIGNS.some((sign) => text.includes(sign)) ? withoutNulls(body) : body;
+    return !keepsNulls && SIGNS.some((sign) => text.includes(sign)) ? withoutNulls(body) : body;
   } catch {
     return text;
   }
@@ -102,7 +104,7 @@ export async function exchange(request: TransportRequest): Promise<Response> {
     answer.headers.forEach((value, name) => {
       headers[name] = value;
     });
-    return { data: parseBody(text), status: answer.status, headers };
+    return { data: parseBody(text, request.keepsNulls), status: answer.status, headers };
   } catch {
     // The reason may hold the address with its values: it goes no further.
     throw new NoAnswer('No answer');

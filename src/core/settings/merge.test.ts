@@ -47,6 +47,7 @@ test.each<[string, keyof SettingsDocument, object, object]>([
     { qr: 'false', qrUnlock: 1 },
     { qr: false, qrUnlock: true },
   ],
+  ['null for a switch that is on by default', 'rental', { qr: null }, { qr: false }],
   [
     'a text for a switch deep down',
     'areas',

@@ -33,7 +33,7 @@ function plainInKindOf(builtIn: unknown, sent: unknown): unknown {
  * one for the other. Undefined leaves what is held.
  */
 function inKindOf(builtIn: unknown, sent: unknown, held?: unknown, name = ''): unknown {
-  if (sent === null) return undefined;
+  if (sent === null) return typeof builtIn === 'boolean' ? false : undefined;
   if (Array.isArray(builtIn)) {
     if (!Array.isArray(sent)) return undefined;
     const kind = builtIn[0] ?? entryKinds[name];

@@ -94,10 +94,10 @@ test('an unknown path opens the bare map', async () => {
   expect(await follow('Wallet?success=true')).toEqual(['Map', { link: { deeplinkPath: 'map' } }]);
 });
 
-test('an address that is not the app’s opens nothing', () => {
-  LinkingService.linkRoute('fb123://authorize#state=1');
-  LinkingService.linkRoute('https://example.org/wallet');
-  expect(navigate).not.toHaveBeenCalled();
+test('a notice with an address that is not the app’s opens the bare map', async () => {
+  LinkingService.linkRoute('https://example.org/wallet?success=true');
+  await Promise.resolve();
+  expect(navigate.mock.calls).toEqual([['Map', { link: { deeplinkPath: 'map' } }]]);
 });
 
 test.each([
@@ -157,9 +157,16 @@ test("a partner's rider without a payment source stays where they are", async ()
 
 test('the link that opened the app is recorded once, also across a sign-out', async () => {
   const { links } = jest.requireActual('@/platform/links');
+  let receive = (_: string) => {};
+  jest.spyOn(links, 'subscribe').mockImplementation((listener) => {
+    receive = listener as typeof receive;
+    return () => {};
+  });
   jest.spyOn(links, 'getInitialLink').mockResolvedValue(`${base}vehicle/AB12`);
   await addLinkingListeners();
   await addLinkingListeners();
+  // What kits are called back with.
+  receive('fb123://authorize#state=1');
   LinkingService.destroy();
   expect(dispatch.mock.calls.map(([{ payload }]) => payload)).toEqual([
     `${base}map?vehicleCode=AB12`,

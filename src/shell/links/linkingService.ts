@@ -167,7 +167,10 @@ export const LinkingService = {
   },
 
   linkRoute(link: string | null | undefined) {
-    if (!link || !isOwn(link)) return;
+    if (!link) return;
+    const map = { link: { deeplinkPath: 'map' } };
+    // An opened notice may name any address.
+    if (!isOwn(link)) return lead('Map', map);
     const { path, params } = parseLink(link);
     const { auth, payment } = store.getState();
 
@@ -177,7 +180,7 @@ export const LinkingService = {
     const route: DeepLinkRoute | undefined = DEEP_LINK_ROUTES.find((candidate) =>
       path.startsWith(candidate.path),
     );
-    if (!route) return lead('Map', { link: { deeplinkPath: 'map' } });
+    if (!route) return lead('Map', map);
     const tavikLink = { token: text(params.tavikToken), vehicleId: text(params.vehicleId) };
     if (route.authRequired && !auth.isAuthorized) {
       const isTavik = route.path === TAVIK_ROUTE;
@@ -226,7 +229,7 @@ export async function addLinkingListeners(): Promise<void> {
   isLaunchLinkRead = true;
   // Read only now: meanwhile a tapped notice or a later link may have left its address.
   if (!store.getState().auth.isInitialRouteHandled) {
-    store.dispatch(setInitialRoute(link && expandVehicleLink(link)));
+    store.dispatch(setInitialRoute(link && isOwn(link) ? expandVehicleLink(link) : null));
   }
   LinkingService.init();
 }

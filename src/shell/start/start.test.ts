@@ -72,18 +72,15 @@ test.each(faults)(
 );
 
 test.each([
-  ['of a deleted app belongs to nobody', 'ios', '', false, null],
-  ['of the stored tenant stays', 'ios', 'activeTenant', false, 'held'],
-  ['stays where only the tenant’s answer was stored', 'ios', 'tenantBasicInfo', false, 'held'],
-  ['stays where no tenant can ever be stored', 'ios', '', true, 'held'],
-  ['stays on an Android that has lost its tenant', 'android', '', false, 'held'],
-] as const)('a stored token %s', async (_, os, entry, isFull, after) => {
+  ['of a deleted app belongs to nobody', '', false, null],
+  ['of the stored tenant stays', 'activeTenant', false, 'held'],
+  ['stays where only the tenant’s answer was stored', 'tenantBasicInfo', false, 'held'],
+  ['stays where no tenant can ever be stored', '', true, 'held'],
+] as const)('a stored token %s', async (_, entry, isFull, after) => {
   localStorage.setItem('secure:TOKEN', 'held');
   if (entry) localStorage.setItem(entry, 'known');
   jest.resetModules();
-  const { device } = require('@/platform/device') as typeof import('@/platform/device');
   const { storage } = require('@/platform/storage') as typeof import('@/platform/storage');
-  jest.replaceProperty(device, 'os', os);
   if (isFull) jest.spyOn(storage, 'setItem').mockRejectedValue(new Error('Full'));
   (require('../store') as typeof import('../store')).configureStore();
   await new Promise((resolve) => setTimeout(resolve));
@@ -120,3 +117,20 @@ test('a position that takes its time does not hold the first screen', async () =
   await untilState(launch(), ({ auth }) => auth.appLoaded);
   jest.dontMock('../../platform/location');
 }, 15_000);
+
+test('null switches a feature off, and brings back the usual questions to new riders', async () => {
+  sandbox.world.settings.set('rental', { qr: null });
+  sandbox.world.settings.set('user.requiredFields', { profile: null });
+  const store = launch();
+  await untilState(store, ({ auth }) => auth.appLoaded);
+  const { rental, 'user.requiredFields': fields } = store.getState().auth.settings;
+  expect([rental.qr, fields.profile.birthdate.required]).toEqual([false, true]);
+  sandbox.world.settings.reset();
+});
+
+test('a build number in place of a version locks nobody out', async () => {
+  const numbers = { androidVersion: 81, iosVersion: 81 };
+  sandbox.world.settings.set('minimumRequiredAppVersion', numbers);
+  await untilState(launch(), ({ auth }) => auth.appLoaded);
+  sandbox.world.settings.reset();
+});

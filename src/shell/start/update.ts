@@ -30,7 +30,9 @@ interface Update {
 function demandedUpdate(answer: SettingsEntry[]): Update | undefined {
   const minimum = mergeSettings(settingsDefaults(), answer).minimumRequiredAppVersion;
   const isIos = device.os === 'ios';
-  const version = isIos ? minimum.iosVersion : minimum.androidVersion;
+  // As it came: a build number is no version, and would lock every rider out.
+  const sent = Object(answer.find(({ key }) => key === 'minimumRequiredAppVersion')?.value);
+  const version = isIos ? sent.iosVersion : sent.androidVersion;
   if (compareVersion(version, device.appVersion) !== 1) return undefined;
   return {
     message: minimum.updateMessage,
