@@ -105,8 +105,6 @@ export const rental = {
   'Payment.business': 'Firma',
   'Payment.businessPays': 'Deine Firma bezahlt diese Fahrt',
   'Payment.chooseType': 'Art der Fahrt',
-  'Payment.companyUnknown':
-    'Wir konnten nicht herausfinden, ob eine Firma für dich zahlt. Möchtest du diese Fahrt selbst bezahlen?',
   'Payment.payerStays':
     'Wenn du das ändern möchtest, gib das Fahrzeug zurück und nimm es dann noch einmal.',
   'Payment.personal': 'Privat',

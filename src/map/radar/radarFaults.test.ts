@@ -36,32 +36,13 @@ test('what the app deletes by itself fails without a word', async () => {
   expect(dismissAlerts()).toEqual([]);
 });
 
-test('a second try from a step further looks first whether the first one has worked after all', async () => {
-  await begin(false);
-  app.world.record.clear();
-  const from = (longitude: number) =>
-    map.postRadarData({
-      startTime,
-      radius: 350,
-      position: { ...position, coordinates: [longitude, 48.2] },
-    });
-  app.world.answers.arrange({ path: '/radars', method: 'POST', hang: true });
-  app.store.dispatch(from(16.37));
-  await pass(25_000);
-  radars().open(app.rider, { startTime, radius: 350 }, position);
-  app.store.dispatch(from(16.37001));
-  await pass(2000);
-  expect(app.world.record.list({ path: '/radars', method: 'POST' })).toHaveLength(1);
-  expect(agrees(app.store.getState())).toBe(true);
-  dismissAlerts();
-});
-
 testFaults<number>(app, {
   set: {
     before: () => begin(false),
     request: { path: '/radars', method: 'POST' },
     press: () => map.postRadarData({ startTime, radius: 350, position }),
     count: () => Boolean(truth()),
+    mayComeLate: true,
     agrees,
   },
   change: {

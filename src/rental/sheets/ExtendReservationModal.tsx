@@ -8,7 +8,6 @@ import { deepEqual } from '@/core/utils/values';
 import { closeReservationExtensionModal } from '@/map/store/actions';
 import { selectIsCreating, selectIsExtending } from '@/map/store/selectors';
 import { selectDefaultSource } from '@/payments/store/selectors';
-import { selectIsPayerAwaited } from '@/profile/business/store/selectors';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { CreditCardIcon } from '@/ui/components/CreditCardIcon';
 import { Empty, Waiting } from '@/ui/components/LoadStates';
@@ -36,12 +35,7 @@ export function ExtendReservationModal() {
   const dispatch = useDispatch();
   const pricing = useSelector(({ map }) => map.reservationPricing);
   const isOpen = useSelector(({ map }) => map.isOpenReservationExtensionModal);
-  const isBuying = useSelector((state) => selectIsExtending(state) || selectIsCreating(state));
-  // A reservation has its payer.
-  const isPayerAwaited = useSelector(
-    (state) => selectIsPayerAwaited(state) && !selectExtending(state),
-  );
-  const isBusy = isBuying || isPayerAwaited;
+  const isBusy = useSelector((state) => selectIsExtending(state) || selectIsCreating(state));
   const [selected, setSelected] = useState<ExtensionOption>();
   const options = extensionOptions(pricing);
   // The first, until the rider chooses. Minutes that are gone or cost something else by now are nobody's choice.
@@ -90,7 +84,7 @@ export function ExtendReservationModal() {
       <Text style={s.terms}>{strings('Bookings.extendTerms')}</Text>
       <ButtonSubmit
         text={strings('Bookings.extendBuy')}
-        call={() => chosen && dispatch(buyMinutes(chosen))}
+        call={() => chosen && dispatch(buyMinutes(chosen.minutes))}
         disabled={!chosen}
         inProgress={isBusy}
       />

@@ -16,7 +16,6 @@ import { useInSight } from '@/map/mapScreen/useInSight';
 import { locateVehicle, selectSharingVehicle } from '@/map/store/actions';
 import { selectIsCreating, selectIsOperating, selectSelectedVehicle } from '@/map/store/selectors';
 import { useCategory } from '@/map/useCategory';
-import { selectIsPayerAwaited } from '@/profile/business/store/selectors';
 import { selectInsurance } from '@/signin/store/selectors';
 import { WalkingTime } from '@/stations/components/WalkingTime';
 import { showPickUp } from '@/stations/pickUp/showPickUp';
@@ -161,7 +160,7 @@ interface StepProps {
 function NextStep({ vehicleId, offer }: StepProps) {
   const { setFlag } = useMapScreen();
   const isPartnerComing = useSelector(({ map }) => map.isTavikInProgress);
-  const start = useStart(offer);
+  const start = useStart();
   return (
     <>
       {offer.accounts && (
@@ -209,16 +208,14 @@ const Notice = ({ icon, ...words }: { icon: string; title: string; text: string 
 );
 
 /** The steps of the main button, and whether one is under way. */
-function useStart({ isReservedHere }: Offer) {
+function useStart() {
   const { reserve, rent, seeRequirements } = useRideStart();
   const [reserveOnce, isReserving] = useOnce(reserve);
   const [rentOnce, isRenting] = useOnce(rent);
   const isSending = useSelector((state) => selectIsCreating(state) || selectIsOperating(state));
-  // A reservation has its payer.
-  const isPayerAwaited = useSelector(selectIsPayerAwaited) && !isReservedHere;
   // Until the consent is saved, the terms that were just accepted would come up again.
   const isAccepting = useSelector(({ auth }) => auth.termsAndConditions.inProgress);
-  const isBusy = isSending || isReserving || isRenting || isPayerAwaited || isAccepting;
+  const isBusy = isSending || isReserving || isRenting || isAccepting;
   return { reserve: reserveOnce, rent: rentOnce, seeRequirements, isBusy };
 }
 

@@ -4,20 +4,14 @@ import type { Rental } from '@/core/records/rental';
 import { selectRentalSettings } from '@/core/settings/selectors';
 import { useStore } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
-import { SECOND } from '@/core/utils/time';
-import { findCategory } from '@/map/findCategory';
 import { useMapScreen } from '@/map/mapScreen/MapScreenContext';
 import { getEndRentalRequirements, rentalOperation } from '@/map/store/actions';
 import { isDriving } from '@/map/store/heldRental';
-import { selectRentalById } from '@/map/store/selectors';
+import { selectCategory, selectRentalById } from '@/map/store/selectors';
 import { showAlert } from '@/platform/alert';
-import { withTimeLimit } from '@/platform/timeLimit';
 import { selectTutorialsList } from '@/signin/store/selectors';
 import { setSelectedDockingStation } from '@/stations/store/actions';
 import { findRentalTutorial } from '@/tutorials/selection';
-
-/** The meter runs while the rider waits. */
-const CATEGORY_LIMIT = 2 * SECOND;
 
 /** Runs `end` at once, or after the question whether the rider means it, where the tenant asks that. */
 export function useEndQuestion(rentalId: number) {
@@ -45,13 +39,8 @@ export function useRideEnd({ id: rentalId, vehicle }: Rental) {
   const afterQuestion = useEndQuestion(rentalId);
 
   return async () => {
-    // Whoever wants to end must be able to: then the backend has the last word.
-    const category = await withTimeLimit(
-      findCategory(store, vehicle?.categoryId),
-      CATEGORY_LIMIT,
-    ).catch(() => undefined);
     const state = store.getState();
-    if (category?.appProperties?.charging) {
+    if (selectCategory(state, vehicle?.categoryId)?.appProperties?.charging) {
       NavigationService.navigate('BookingChargingProcess', { state: 'start', rentalId });
       return;
     }

@@ -50,6 +50,16 @@ test('a reservation that runs out during the tutorial becomes no new ride, which
   expect([selectIsOperating(now), selectIsCreating(now)]).toEqual([true, false]);
 });
 
+test('a reservation waits for no list of companies', async () => {
+  const state = signedIn();
+  state.auth.settings['user.accounts'].businessAccounts.active = true;
+  state.map.selectedSharingVehicle = { id: 7 } as Vehicle;
+  const mapScreen = { getDeepLinkRef: () => undefined };
+  const store = await show(<VehicleSheet />, { state, mapScreen });
+  await act(async () => start?.reserve());
+  expect(selectIsCreating(store.getState())).toBe(true);
+});
+
 test('a press whose vehicle the rider has let go of, before or while the app prepares it, asks for no ride', async () => {
   const state = signedIn();
   state.map.isEnabledLocation = false;

@@ -19,7 +19,7 @@ import { getTermsAndConditionsByVehicle } from '@/signin/store/actions';
 import { isAuthorized, selectTutorialsList } from '@/signin/store/selectors';
 import { setSelectedDockingStation } from '@/stations/store/actions';
 import { findRentalTutorial, navigateToCustomTutorial } from '@/tutorials/selection';
-import { findPayer } from '../payer';
+import { selectPayer } from '../payer';
 import { findRider } from './riderPosition';
 
 /** What the main button of a vehicle's sheet does, and that of a reservation's card. */
@@ -55,9 +55,8 @@ export function useRideStart() {
     // Back has closed the sheet under the finger.
     if (!vehicle.id) return undefined;
     const ref = getDeepLinkRef(vehicle);
-    const payer = await findPayer(store, vehicle.id);
-    if (!payer) return undefined;
     const state = store.getState();
+    const payer = selectPayer(state);
     const coordinates = await findRider(state);
     // Whoever has put the sheet away meanwhile, or looks at another vehicle, does not want this one.
     if (selectSelectedVehicle(store.getState()).id !== vehicle.id) return undefined;

@@ -1,5 +1,4 @@
 import { createAction } from '@reduxjs/toolkit';
-import type { ExtensionOption } from '../extensionOptions';
 
 /*
  * What the rider does with vehicles is said in the map's actions, whose slice holds the rentals.
@@ -21,8 +20,8 @@ export const setExtendingRental = createAction<number | null>('[RENTAL] set exte
 /** The rider wants more time for this reservation. */
 export const offerMinutes = createAction<number>('[RENTAL] offer minutes');
 
-/** Minutes for the vehicle whose prices are shown, as they stand there. */
-export const buyMinutes = createAction<ExtensionOption>('[RENTAL] buy minutes');
+/** So many minutes for the vehicle whose prices are shown. */
+export const buyMinutes = createAction<number>('[RENTAL] buy minutes');
 
 /** Points. The sheets of a ride differ by what they have to say: the one that stands measures itself. */
 export const setRideSheetHeight = createAction<number>('[RENTAL] set ride sheet height');

@@ -7,7 +7,6 @@ import { createCity } from '../../../sandbox/city/city';
 import { createRentals } from '../../../sandbox/rentals/rentals';
 import type { Rider } from '../../../sandbox/riders/riders';
 import type { Sandbox } from '../../../sandbox/start';
-import { type ExtensionOption, extensionOptions } from '../extensionOptions';
 
 const CENTRE = [16.3701653, 48.2067034] as const;
 export const VEHICLE = 1001;
@@ -32,10 +31,6 @@ export function setUpRide() {
 
 export const held = () => rentals.of(rider, ['ACTIVE', 'RESERVATION']);
 export const sent = (path: string) => sandbox.world.record.list({ method: 'POST', path });
-
-/** A quarter of an hour, as the sheet offers it now. */
-export const quarter = () =>
-  extensionOptions(store.getState().map.reservationPricing)[0] as ExtensionOption;
 
 /** Puts an end to whatever the rider holds, and shows the app a fresh start. */
 export async function begin(...operations: ('reserve' | 'START' | 'PARK')[]) {

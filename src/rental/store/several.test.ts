@@ -9,7 +9,7 @@ import { type Step, testFaults } from '@/testing/faults';
 import { createCity } from '../../../sandbox/city/city';
 import { CENTRE } from '../../../sandbox/city/geometry';
 import { buyMinutes, checkOut, offerMinutes } from './actions';
-import { held, quarter, rentals, rider, sandbox, sent, setUpRide, store } from './ride.fixture';
+import { held, rentals, rider, sandbox, sent, setUpRide, store } from './ride.fixture';
 import { selectRideSheet } from './rideSheet';
 
 const app = setUpRide();
@@ -82,7 +82,7 @@ test('minutes are bought for the reservation whose sheet was asked for, at its o
   await pass(2000);
   expect(store.getState().map.reservationPricing?.vehicleId).toBe(String(vehicle.id));
   const bought = () => [first, other].map((id) => sent(`/rentals/${id}/buy-reservation`).length);
-  store.dispatch(buyMinutes(quarter()));
+  store.dispatch(buyMinutes(15));
   await pass(2000);
   expect(bought()).toEqual([1, 0]);
 });

@@ -51,8 +51,6 @@ test('whatever holds an unlock up, the rider can go on, and only one ride comes 
   const { store } = require('@/core/store/access') as typeof import('@/core/store/access');
   const map = require('@/map/store/actions') as typeof import('@/map/store/actions');
   const auth = require('@/signin/store/actions') as typeof import('@/signin/store/actions');
-  const business =
-    require('@/profile/business/store/actions') as typeof import('@/profile/business/store/actions');
   const rentals = () => world.record.list({ method: 'POST', path: '/rentals' });
 
   // Without the permission: the page that explains it.
@@ -114,12 +112,6 @@ test('whatever holds an unlock up, the rider can go on, and only one ride comes 
   expect(alerts).toEqual([]);
   camera.inSight = undefined;
   await wait();
-  // As right after a start: who may pay is on its way.
-  world.answers.arrange({ path: '/groups', delay: 3000 });
-  await act(async () => {
-    store.dispatch(business.cancelBusinessSuccess());
-    store.dispatch(business.getAllBusinesses());
-  });
   camera.inSight = CODE;
   await answer('Choose type', 'Business');
   await hands.see('Find one nearby');

@@ -1,18 +1,11 @@
 import { BUSINESS_TYPE, INTERNAL, PERSONAL_TYPE, TAVIK } from '@/core/constants';
 import type { RentalRequest } from '@/core/records/rental';
-import type { StoreAccess } from '@/core/store/access';
 import type { RootState } from '@/core/store/state';
 import { strings } from '@/core/texts/strings';
 import { getIsOnlyTavikUser, getIsTavikUser } from '@/core/utils/tavik';
-import { delay } from '@/core/utils/values';
 import { selectRidesForBusiness } from '@/map/view/selectors';
 import { askAlert } from '@/platform/alert';
-import { getAllBusinesses } from '@/profile/business/store/actions';
-import {
-  selectBusinessCode,
-  selectIsPayerAwaited,
-  selectIsPayerUnknown,
-} from '@/profile/business/store/selectors';
+import { selectBusinessCode } from '@/profile/business/store/selectors';
 import { selectCustomer } from '@/signin/store/selectors';
 
 export type Account = Required<Pick<RentalRequest, 'type' | 'userGroupCode' | 'source'>>;
@@ -39,32 +32,19 @@ const QUESTIONS: Record<string, string> = {
   'personal,tavik': 'Payment.personalOrTavik',
 };
 
-/**
- * Who pays: asks where there is a choice, and where nobody could find out whether there is one. Undefined
- * when the rider gave up, or the system took the question away.
- */
+/** Who pays: asks where there is a choice. Undefined when the system took the question away. */
 export async function findAccount(
-  { dispatch, getState }: StoreAccess,
-  onAsk: (isAsking: boolean) => void = () => {},
+  state: RootState,
+  onAsk: (isAsking: boolean) => void,
 ): Promise<Account | undefined> {
-  if (selectIsPayerUnknown(getState()) && !selectIsPayerAwaited(getState())) {
-    dispatch(getAllBusinesses());
-  }
-  while (selectIsPayerAwaited(getState())) await delay(200);
-
-  const accounts = selectAccounts(getState());
-  const isUnknown = selectIsPayerUnknown(getState());
-  if (accounts.length === 1 && !isUnknown) return accounts[0]?.account;
+  const accounts = selectAccounts(state);
+  if (accounts.length === 1) return accounts[0]?.account;
   const question = QUESTIONS[accounts.map(({ key }) => key).join()] ?? 'Payment.selectPaymentType';
-  const buttons = accounts.map(({ key, account }) => ({
-    text: strings(`Payment.${key}`),
-    answer: account,
-  }));
   onAsk(true);
   const account = await askAlert<Account | undefined>(
     strings('Payment.chooseType'),
-    strings(isUnknown ? 'Payment.companyUnknown' : question),
-    isUnknown ? [...buttons, { text: strings('Map.cancel'), answer: undefined }] : buttons,
+    strings(question),
+    accounts.map(({ key, account: answer }) => ({ text: strings(`Payment.${key}`), answer })),
   );
   onAsk(false);
   return account;

@@ -47,6 +47,17 @@ test.each([
   expect(navigate.mock.lastCall?.[0]).toBe(leadsTo);
 });
 
+test('a code waits for neither companies nor bookings', async () => {
+  const state = freshState();
+  state.auth.isAuthorized = true;
+  state.auth.settings['user.accounts'].businessAccounts.active = true;
+  Object.assign(state.auth.settings['qr.code'], { numberOfDigits: 4 });
+  const store = await show(<Screen />, { state });
+  await act(async () => void unlock?.onType(BIKE));
+  await settle();
+  expect(store.getState().map.createReservation.inProgress).toBe(true);
+});
+
 test('whoever starts what they have reserved is not asked again who pays', async () => {
   const alert = jest.spyOn(Alert, 'alert').mockReset().mockImplementation();
   const state = freshState();

@@ -34,8 +34,6 @@ export const payments = {
     personalOrBusiness: 'Is this a personal or a business ride?',
     personalOrTavik: 'Is this a personal or a tavik ride?',
     selectPaymentType: 'Select the payment you would like to use for this rental',
-    companyUnknown:
-      'We could not find out whether a company pays for you. Would you like to pay for this ride yourself?',
     personalPays: 'You pay for this ride yourself',
     businessPays: 'Your company pays for this ride',
     payerStays: 'To change that, give the vehicle back and take it again.',

@@ -13,6 +13,7 @@ import {
   deleteRadar,
   deleteRadarFail,
   deleteRadarSuccess,
+  getActiveRadar,
   getActiveRadarFail,
   getActiveRadarSuccess,
   openRadarModal,
@@ -38,12 +39,18 @@ export function* getActiveRadar$() {
 
 const fetchRadars = async () => listOf(await getActiveRadarApi());
 
+/** A radar may have come, or gone, after the app gave up. */
+function* reload$() {
+  yield* put(getActiveRadar());
+}
+
 export function* postRadarData$({ payload }: ReturnType<typeof postRadarData>) {
   const radar = yield* write$({
     send: () => postRadarDataApi(payload),
     expect: recordOf,
     settle: async () => (await fetchRadars())[0],
     fail: postRadarDataFail,
+    onFail: reload$,
   });
   if (!radar) return;
   yield* put(postRadarDataSuccess(radar));
@@ -68,6 +75,7 @@ export function* patchRadarData$({ payload }: ReturnType<typeof patchRadarData>)
           Date.parse(startTime) === Date.parse(payload.startTime),
       ),
     fail: patchRadarDataFail,
+    onFail: reload$,
   });
   if (!radar) return;
   yield* put(patchRadarDataSuccess(radar));
@@ -81,6 +89,7 @@ export function* deleteRadar$({ payload }: ReturnType<typeof deleteRadar>) {
     expect: accepted,
     settle: async () => !(await fetchRadars()).some(({ id }) => id === payload.id),
     fail: deleteRadarFail,
+    onFail: reload$,
     tell: payload.isByItself ? false : undefined,
   });
   if (!isGone) return;

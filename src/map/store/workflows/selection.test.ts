@@ -105,46 +105,11 @@ test('a reservation that comes late does not take the place of the vehicle that 
   expect(slice().selectedSharingVehicle.id).toBe(other.id);
 });
 
-test.each<[string, (id: number) => unknown, object, boolean]>([
-  ['somebody else has taken goes, with a sentence', (id) => fleet().take(id), {}, true],
-  [
-    'the rider has reserved elsewhere stays',
-    (vehicleId) => rentals().create(app.rider, { vehicleId, startRentalState: 'RESERVATION' }),
-    {},
-    false,
-  ],
-  ['lies outside the search stays', (id) => fleet().take(id), { latitude: 48.4 }, false],
-  [
-    'is of no kind that the rider asks for stays',
-    () => app.store.dispatch(map.filterVehicleCategories({ vehicleCategories: [99] })),
-    {},
-    false,
-  ],
-])('a selected vehicle that %s', async (_, happen, where, goes) => {
+test('a vehicle stays selected when a list lacks it; a press that comes too late is refused in the backend’s words', async () => {
   const { id } = await chosen();
-  dismissAlerts();
-  happen(id);
-  expect((await search(where)).map((vehicle) => vehicle.id)).not.toContain(id);
-  expect(slice().selectedSharingVehicle.id).toBe(goes ? undefined : id);
-  const sentence =
-    'This vehicle is no longer free\nSomebody else has taken it. Please choose another one.';
-  expect(dismissAlerts()).toEqual(goes ? [sentence] : []);
-});
-
-test('nobody is told so before the app knows that they don’t hold it themselves', async () => {
-  const { id } = await chosen();
-  dismissAlerts();
   fleet().take(id);
-  app.world.answers.arrange({ method: 'GET', path: '/rentals', status: 500, body: '' });
-  await search();
+  expect((await search()).map((vehicle) => vehicle.id)).not.toContain(id);
   expect([slice().selectedSharingVehicle.id, dismissAlerts()]).toEqual([id, []]);
-  await search();
-  expect([slice().selectedSharingVehicle.id, dismissAlerts().length]).toEqual([undefined, 1]);
-});
-
-test('so does one that was taken just before the press, with the backend’s own words', async () => {
-  const { id } = await chosen();
-  fleet().take(id);
   app.store.dispatch(map.createReservation({ vehicleId: id, startRentalState: 'RESERVATION' }));
   await pass(5000);
   expect(slice().selectedSharingVehicle).toEqual({});

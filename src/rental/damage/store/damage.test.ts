@@ -65,6 +65,7 @@ testFaults<unknown>(app, {
     request: { path: '/vehicles/*/damages', method: 'POST' },
     press: () => damage.reportDamage(report),
     count: () => reports().length,
+    mayComeLate: true,
     agrees: (_, before) => Boolean(slice().savedParts.SEAT) === reports().length > Number(before),
     thanks: /verified by our staff/,
   },

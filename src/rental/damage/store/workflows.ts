@@ -2,10 +2,10 @@ import { call, put, race, select, take } from 'typed-redux-saga';
 import { listOf, recordOf } from '@/core/client/answers';
 import { getDamagesApi, reportDamageApi, uploadFileApi } from '@/core/endpoints/rentals';
 import { NavigationService, navigationRef } from '@/core/navigation';
-import type { DamageReportRequest, VehicleDamage } from '@/core/records/vehicle';
+import type { VehicleDamage } from '@/core/records/vehicle';
 import { setError } from '@/core/store/actions';
 import { latest, leading } from '@/core/store/listeners';
-import { request$, write$ } from '@/core/store/requests';
+import { write$ } from '@/core/store/requests';
 import { strings } from '@/core/texts/strings';
 import { showAlert } from '@/platform/alert';
 import * as actions from './actions';
@@ -43,25 +43,19 @@ export function* takePhotoDamage$({ payload }: ReturnType<typeof actions.takePho
 const entriesOf = (part: string, damages: VehicleDamage[]) =>
   damages.filter((damage) => damage.part === part);
 
-/** How many entries the part has before the report; nothing when the backend won't say. */
-function* countBefore$({ vehicleId, part }: DamageReportRequest) {
-  const visit = yield* select(selectDamage);
-  if (visit.vehicleId === vehicleId && visit.getDamages.isKnown) {
-    return entriesOf(part, visit.getDamages.damages).length;
-  }
-  const outcome = yield* request$({ send: () => getDamagesApi({ vehicleId }), expect: listOf });
-  return outcome.kind === 'answered' ? entriesOf(part, outcome.result).length : undefined;
-}
-
 export function* reportDamage$({ payload }: ReturnType<typeof actions.reportDamage>) {
   const { vehicleId, part } = payload;
   const isOnOwnScreen = watchScreen();
-  const before = yield* countBefore$(payload);
+  const visit = yield* select(selectDamage);
+  // Unless it is known what the part had before, an earlier report would pass for this one.
+  const isKnown = visit.vehicleId === vehicleId && visit.getDamages.isKnown;
+  const before = entriesOf(part, visit.getDamages.damages).length;
   const damage = yield* write$({
     send: () => reportDamageApi(payload),
     expect: recordOf,
-    settle: async () =>
-      before !== undefined && entriesOf(part, listOf(await getDamagesApi({ vehicleId })))[before],
+    settle: isKnown
+      ? async () => entriesOf(part, listOf(await getDamagesApi({ vehicleId })))[before]
+      : undefined,
     fail: actions.reportDamageFail,
   });
   if (!damage) return;

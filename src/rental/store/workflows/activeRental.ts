@@ -23,6 +23,7 @@ import {
   selectRental,
   selectSelectedVehicle,
 } from '@/map/store/selectors';
+import { clearNetworkRequestError } from '@/signin/store/actions';
 import { selectIsRiderLooking } from '@/signin/store/selectors';
 import { askForHomeStation$ } from '@/stations/store/workflows/docking';
 import { selectEndAskedId } from '../selectors';
@@ -53,6 +54,10 @@ function* letGoOfLost$(before: (Rental | undefined)[], rentals: Rental[]) {
 export function* getActiveRental$() {
   try {
     const rentals = yield* call(fetchHeldRentals);
+    // The notice of a lost request goes as it came.
+    if (yield* select(({ auth }) => auth.networkRequestError.error)) {
+      yield* put(clearNetworkRequestError());
+    }
     const held = yield* select(selectRental);
     const before = [held, ...(yield* select(selectAllRentals))];
 

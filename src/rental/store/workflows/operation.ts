@@ -136,6 +136,8 @@ export function* getEndRentalRequirements$({
     // The end that the app was closed over may have worked since.
     settle: async () => hasEnded(await fetchRental(rentalId)),
     fail: endRentalRequirementsFail,
+    // It may be over already: the first list without it brings the summary.
+    onFail: refreshAfter$,
   });
   if (!check) return;
   if (check === true) {

@@ -9,7 +9,6 @@ import {
   createReservationApi,
 } from '@/core/endpoints/rentals';
 import type { Rental, RentalRequest } from '@/core/records/rental';
-import { store } from '@/core/store/access';
 import { setError } from '@/core/store/actions';
 import { request$, tellFailure, write$ } from '@/core/store/requests';
 import type { RootState } from '@/core/store/state';
@@ -43,12 +42,10 @@ import {
   selectSelectedVehicle,
 } from '@/map/store/selectors';
 import { deleteActiveRadar$ } from '@/map/store/workflows/radar';
-import { checkPrice } from '@/payments/alerts';
 import { showAlert } from '@/platform/alert';
 import { submitFeedback } from '@/profile/store/actions';
 import { getDockingStations } from '@/stations/store/actions';
-import { extensionOptions } from '../../extensionOptions';
-import { findPayer } from '../../payer';
+import { selectPayer } from '../../payer';
 import { type buyMinutes, type offerMinutes, setExtendingRental } from '../actions';
 import { fetchHeldRentals, fetchRental, refreshAfter$, rentalOf } from './outcome';
 import { reservationPricingOf } from './pricing';
@@ -151,25 +148,16 @@ export function* extendReservationTime$({ payload }: ReturnType<typeof extendRes
 }
 
 /** More minutes for a vehicle that the rider has reserved; for any other a reservation that is paid. */
-export function* buyMinutes$({ payload }: ReturnType<typeof buyMinutes>) {
-  const { minutes: time, price } = payload;
+export function* buyMinutes$({ payload: time }: ReturnType<typeof buyMinutes>) {
   const pricing = yield* select(({ map }: RootState) => map.reservationPricing);
   if (!pricing) return;
   const vehicleId = Number(pricing.vehicleId);
   const reservation = yield* select(selectReservationOf, vehicleId);
-  const payer = yield* call(findPayer, store, vehicleId);
-  // Nobody pays for minutes whose sheet has been closed meanwhile.
-  const { isOpenReservationExtensionModal: isWanted, reservationPricing } = yield* select(
-    ({ map }: RootState) => map,
-  );
-  if (!payer || !isWanted) return;
-  const sold = extensionOptions(reservationPricing).find(({ minutes }) => minutes === time);
-  if (!checkPrice(price, sold?.price ?? '')) return;
   if (reservation) {
     yield* put(extendReservationTime({ rentalId: reservation.id, time }));
     return;
   }
-  const { userGroupCode, type } = payer;
+  const { userGroupCode, type } = yield* select(selectPayer);
   const request = { startRentalState: RESERVATION, vehicleId, userGroupCode, type } as const;
   yield* put(createReservation({ ...request, paidReservationMinutes: time }));
 }
