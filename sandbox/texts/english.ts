@@ -131,7 +131,7 @@ export const english: Record<string, string> = {
   'Profile.pleaseCompleteProfile':
     'Please add the missing details to rent our vehicles. Enjoy your ride!',
   'Profile.signUpInitiated':
-    'A payment is already under way. Please wait for {{minutes}} min before you try again.',
+    'A payment is already under way. Please wait for {{minutes}} minutes before you try again.',
   'Profile.signUpPromotionText': 'Get access to our whole fleet with your promo code.',
   'Profile.sofortBuySignUpFee':
     'With your purchase you agree to the Terms and Conditions. Trips are charged through Sofort.',

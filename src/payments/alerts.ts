@@ -1,8 +1,5 @@
-import { watchRider } from '@/core/client/tokens';
-import { NavigationService } from '@/core/navigation';
 import { strings } from '@/core/texts/strings';
-import { askAlert, showAlert } from '@/platform/alert';
-import type { AlertOptions } from '@/platform/alert/types';
+import { showAlert } from '@/platform/alert';
 import { applePay } from '@/platform/applePay';
 
 export const tellSourceAdded = () =>
@@ -20,22 +17,16 @@ export const applePayAdvice = () =>
 export const tellNoApplePay = () =>
   showAlert(strings('Payment.switchPrimaryCardAlert.title'), applePayAdvice());
 
-export const priceLine = (price: string) => strings('Packages.alertPrice', { price });
-
-/** The question outlives a session that ends meanwhile: then "yes" leads to signing in again. */
-export function confirmPurchase(price: string, onBuy: () => void, options?: AlertOptions) {
-  const isRiderThere = watchRider();
-  const buy = () => (isRiderThere() ? onBuy() : NavigationService.navigate('LoginOptions'));
+export const confirmPurchase = (onBuy: () => void) =>
   showAlert(
     strings('Packages.alertQuestion'),
-    `${strings('Packages.alertQuestionDescription')}\n${priceLine(price)}`,
+    strings('Packages.alertQuestionDescription'),
     [
       { text: strings('Packages.alertNO'), style: 'cancel' },
-      { text: strings('Packages.alertYES'), onPress: buy },
+      { text: strings('Packages.alertYES'), onPress: onBuy },
     ],
-    options,
+    { cancelable: false },
   );
-}
 
 /**
  * The rider buys what stood before them, at the price that stood there, or nothing: then they read how it stands
@@ -49,12 +40,6 @@ export function checkPrice(shown: string, now: string) {
   );
   return false;
 }
-
-export const askToPayAgain = () =>
-  askAlert(strings('Packages.alertPendingTitle'), strings('Packages.alertPayTwice'), [
-    { text: strings('Packages.alertNO'), style: 'cancel', answer: false },
-    { text: strings('Packages.alertYES'), answer: true },
-  ]);
 
 export const tellPurchaseFailed = () =>
   showAlert(strings('Packages.buyFailTitle'), strings('Packages.buyFailDescription'));

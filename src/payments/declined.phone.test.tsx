@@ -15,8 +15,7 @@ import { goodCard, typeCard } from '../../journeys/paymentGate';
 import { createTutorials } from '../../sandbox/tenants/tutorials';
 import type { World } from '../../sandbox/world';
 
-// Nobody pays twice.
-const told = answerAlerts((title) => (title === 'Payment pending' ? 0 : -1));
+const told = answerAlerts();
 const open = jest.spyOn(links, 'open').mockResolvedValue();
 
 const hear = (title: string) => waitFor(() => expect(told.at(-1)).toBe(title));
@@ -28,7 +27,7 @@ const comeBackBy = (path: string) =>
 
 const ownCard = { routeName: 'Payment', userGroupId: undefined } as const;
 const PROCESSING = 'Your new credit card is processing.';
-const WAIT = /Please wait for 10 min /;
+const WAIT = /Please wait for 10 minutes /;
 
 async function declinedCard(world: World) {
   await hands.press('Credit Card');
@@ -73,15 +72,11 @@ async function declinedTransfer() {
   open.mockClear();
   await hands.press('Buy Ride Pass');
   await hands.press('Active');
-  await hear('Payment pending');
-  expect(open).not.toHaveBeenCalled();
+  await hands.see('Payment is being processed');
+  expect(open).toHaveBeenCalledTimes(1);
 
   await comeBackBy('buyPackage?success=false');
   await hear('Package buy failed');
-  // Anybody can write such a link: nothing was to be added.
-  told.length = 0;
-  await comeBackBy('addPayment?success=true');
-  expect(told).toEqual([]);
   await hands.press('Close');
   await press(/: Wallet$/);
   await hands.press('Sofort');
@@ -115,14 +110,6 @@ async function cardSheetInTheDark(world: World) {
 
 async function demandedSource(world: World) {
   await demandSource(world, { obligatory: true });
-  await act(async () => NavigationService.navigate('Map'));
-  await press(/: Wallet$/);
-  await hands.see('PayPal');
-  await hands.see('Credit Card');
-  // Whoever bought credit there would still be asked for a source.
-  expect(screen.queryByText('Sofort')).toBeNull();
-
-  await demandSource(world, { paypal: false, applePay: false });
   const present = jest.mocked(presentPaymentSheet);
   present.mockResolvedValue({ error: { code: 'Canceled', message: 'No.' } } as never);
   await act(async () => NavigationService.navigate('Map'));

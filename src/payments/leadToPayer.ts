@@ -1,6 +1,6 @@
 import { NavigationService } from '@/core/navigation';
 import { store } from '@/core/store/access';
-import { selectAreCardsKnown, selectCards, selectSourceScreen } from './store/selectors';
+import { selectAreCardsKnown, selectCards } from './store/selectors';
 
 /**
  * For a rider of whom nothing can be charged here. The wallet changes what pays, and says when no source could be
@@ -11,6 +11,5 @@ export function leadToPayer() {
   if (!selectAreCardsKnown(state) || selectCards(state).length > 0) {
     return NavigationService.navigate('Payment');
   }
-  const back = { routeName: 'Payment', userGroupId: undefined } as const;
-  NavigationService.navigate(selectSourceScreen(state), back);
+  NavigationService.navigate('AddCreditCard', { routeName: 'Payment', userGroupId: undefined });
 }

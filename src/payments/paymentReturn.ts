@@ -6,19 +6,12 @@ import { showAlert } from '@/platform/alert';
 import { getCustomer } from '@/signin/store/actions';
 import { getConstraintVouchers } from '@/wallet/store/actions';
 import { tellPurchaseFailed, tellSourceReturn } from './alerts';
-import {
-  getCreditCards,
-  paymentDeclined,
-  paymentMade,
-  scheduleGetCreditCards,
-  sourceReturned,
-} from './store/actions';
+import { scheduleGetCreditCards, setUnderWay } from './store/actions';
 import { selectAwaitedSource } from './store/selectors';
 
-/** The bank has said how a purchase ended: nobody has to wait for it, or be asked before the next. */
+/** After the bank's no to a purchase there is nothing to wait for. */
 export function noteOutcome(success?: string) {
-  if (success === 'true') store.dispatch(paymentMade());
-  if (success === 'false') store.dispatch(paymentDeclined());
+  if (success === 'false') store.dispatch(setUnderWay({ asyncPaymentEnd: 0 }));
 }
 
 /**
@@ -34,21 +27,14 @@ export function followPaymentReturn({
   const reloadRider = () => dispatch(getCustomer({ forceReload: true }));
 
   if (deeplinkPath === ADD_PAYMENT_ROUTE) {
-    const source = selectAwaitedSource(getState());
-    if (!source) {
-      reloadRider();
-      dispatch(getCreditCards());
-      return;
-    }
+    const { userGroupId } = selectAwaitedSource(getState()) ?? {};
     tellSourceReturn(success);
-    dispatch(sourceReturned());
-    const { userGroupId, known } = source;
-    if (success !== 'false') dispatch(scheduleGetCreditCards({ userGroupId, known }));
+    if (success === 'true') dispatch(scheduleGetCreditCards({ userGroupId }));
     if (userGroupId && isOn('Payment')) NavigationService.navigate('BusinessPayment');
     return;
   }
-  noteOutcome(success);
   if (deeplinkPath === BUY_PACKAGE_ROUTE || deeplinkPath === BUY_RIDE_PASS_ROUTE) {
+    noteOutcome(success);
     if (success !== 'true') return tellPurchaseFailed();
     showAlert(strings('Packages.buySuccessful'));
     reloadRider();

@@ -1,7 +1,6 @@
 import type { PushPaymentRequest } from '@/core/records/payment';
 import { selectPayment } from '@/core/settings/selectors';
 import type { RootState } from '@/core/store/state';
-import { applePay } from '@/platform/applePay';
 import { Images } from '@/ui/images';
 
 export type PushMethod = PushPaymentRequest['pushMethod'];
@@ -14,13 +13,10 @@ export const PUSH_METHODS = {
   APAYA: { setting: 'apaya', name: 'Payment.apaya', picture: Images.apayaIcon },
 } as const satisfies Record<PushMethod, object>;
 
-/** Whether the chooser has more to offer on this device than the rider's saved source. */
+/** Whether the chooser has more to offer than the rider's saved source. */
 export function selectHasOtherMethods(state: RootState) {
   const methods = selectPayment(state);
-  return (
-    (methods.applePay && applePay.existsHere && Boolean(state.auth.settings['payment.applepay'])) ||
-    Object.values(PUSH_METHODS).some(({ setting }) => methods[setting])
-  );
+  return methods.applePay || Object.values(PUSH_METHODS).some(({ setting }) => methods[setting]);
 }
 
 export const getIsAsyncProvider = (method?: string): method is PushMethod =>

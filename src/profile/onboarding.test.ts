@@ -77,7 +77,6 @@ test('whatever a rider still has to pay, the banner leads there', () => {
               ...rider,
               wallet: true,
               obligatory,
-              hasSourceChoice: false,
               signupFeePaymentSources,
               hasSignUpPackage: hasFee,
               hasAsyncPaymentFailed: false,

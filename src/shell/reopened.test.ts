@@ -7,10 +7,9 @@ import {
   selectIsPaymentOpen,
   selectUnpaidInvoices,
 } from '@/payments/store/selectors';
-import { logoutUser } from '@/signin/store/actions';
 import { isAuthorized } from '@/signin/store/selectors';
 import { dismissAlerts, moveTo, pass, setUpApp } from '@/testing/app';
-import { buyPackage, createMembership } from '@/wallet/store/actions';
+import { createMembership } from '@/wallet/store/actions';
 import {
   beginAnew,
   openShop,
@@ -142,7 +141,7 @@ test('credit is bought once, also when another branch is the closest after the r
   await app.reopen();
   app.store.dispatch(moveTo(3));
   await pass(2000);
-  app.store.dispatch(buyPackage({ ...buy.payload, price: '€9.00' }));
+  app.store.dispatch(buy);
   await pass(15_000);
   dismissAlerts();
   expect(charges()).toBe(1);
@@ -248,43 +247,14 @@ test('a fee at the bank is taken once, and waited for in an app that was closed'
   expect(chargesOf(app.world, app.rider)).toEqual([500]);
 });
 
-test.each([
-  ['credit whose card the bank confirms', () => orderOf('CREDIT_12')],
-  ['a pass that the bank pays', () => orderAtBank('PASS_DAY')],
-])(
-  '%s may still arrive in an app that was closed: no second one is paid unasked',
-  async (_, pay) => {
-    await beginAnew(app);
-    const [card] = app.rider.paymentSources;
-    if (card) card.behaviour = 'ASKS_BANK';
-    const left = watchPages();
-    app.store.dispatch(pay());
-    await pass(4000);
-    expect(left()).toHaveLength(1);
-    await app.reopen();
-    await openShop(app);
-    const pages = watchPages();
-    app.store.dispatch(pay());
-    await pass(4000);
-    expect(pages()).toHaveLength(0);
-    expect(dismissAlerts()).toEqual([expect.stringContaining('you may pay twice')]);
-    await pass(4000);
-    expect(pages()).toHaveLength(1);
-  },
-);
-
-test('the way back from a provider is known to an app that was closed, until the sign-out', async () => {
+test('the way back from a provider is known to an app that was closed', async () => {
   await beginAnew(app);
-  const rider = app.rider.customer.referralCode;
   const pages = watchPages();
   app.store.dispatch(openPaypal({}));
   await pass(2000);
   expect(pages()).toHaveLength(1);
   await app.reopen();
-  expect(selectAwaitedSource(app.store.getState())).toMatchObject({ rider });
-  app.store.dispatch(logoutUser());
-  await pass(2000);
-  expect(localStorage.getItem('awaitedSource')).toBe('null');
+  expect(selectAwaitedSource(app.store.getState())).toEqual({});
 });
 
 test('a ride that begins after the app was closed over "Rent", and opened again, shows', async () => {

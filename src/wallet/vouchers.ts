@@ -13,6 +13,9 @@ export const isExpired = ({ validUntil }: Voucher) => Date.parse(validUntil ?? '
 /** An order that was declined, or is yet to be paid, may stand among the rider's vouchers, too. */
 export const isPaid = ({ status }: Voucher) => status !== 'PENDING' && status !== 'CANCELED';
 
+/** By the backend's clock. */
+export const isSince = ({ validFrom }: Voucher, since: number) => Date.parse(validFrom) >= since;
+
 const isForTrips = ({ numberOfRentals, remainingNumberOfRentals }: Voucher) =>
   typeof numberOfRentals === 'number' && typeof remainingNumberOfRentals === 'number';
 

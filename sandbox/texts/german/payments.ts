@@ -83,8 +83,6 @@ export const payments = {
   'Balance.pay': 'Bezahlen',
   'Balance.successful': 'Geschafft',
   'Balance.successfulSubtitle': 'Danke, deine Rechnungen sind bezahlt.',
-  'Balance.successfulInPart':
-    'Danke für deine Zahlung. Was noch offen ist, klärst du bitte mit dem Support.',
   'Balance.done': 'Fertig',
   'Balance.confirmation': 'Bestätigung',
   'Balance.confirmationText': 'Möchtest du die offenen Rechnungen jetzt bezahlen?',

@@ -64,16 +64,14 @@ export const wallet = {
   'Membership.subscriptionIntervals.YEARLY': 'Jährlich',
   'Packages.alertDescription': 'Danke für deinen Kauf. Gute Fahrt!',
   'Packages.alertNO': 'Abbrechen',
-  'Packages.alertPayTwice':
-    'Deine Bank bucht die letzte Bestellung vielleicht noch ab. Kaufst du jetzt noch einmal, zahlst du womöglich doppelt.',
   'Packages.alertPendingDescription':
     'Wir warten auf die Bestätigung deiner Zahlung. Danach siehst du sie in deinem Guthaben.',
   'Packages.alertPendingTitle': 'Zahlung unterwegs',
-  'Packages.alertPrice': 'Preis: {{price}}',
   'Packages.alertQuestion': 'Bestätigung',
   'Packages.alertQuestionDescription': 'Möchtest du dieses Paket kaufen?',
   'Packages.alertSuccess': 'Geschafft',
   'Packages.alertYES': 'Kaufen',
+  'Packages.boughtBefore': 'Das hast du schon gekauft. Für ein weiteres kaufe noch einmal.',
   'Packages.buy': 'Jetzt kaufen',
   'Packages.buyFailDescription': 'Wenn du Fragen dazu hast, melde dich bei uns',
   'Packages.buyFailTitle': 'Das Paket wurde nicht gekauft',

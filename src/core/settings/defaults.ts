@@ -179,6 +179,7 @@ export const settingsDefaults = () => ({
   },
   'screens.login': { welcomeText: true, welcomeImage: 'logoShort' },
   packages: {
+    packagesBranchId: 2,
     promotionBranchId: 2,
     signupFeePaymentSources: [ASYNC, CREDIT_CARD] as string[],
     signupPromotion: false,

@@ -8,7 +8,7 @@ import { type Failure, isBusy, NotSent, type Response } from '../client/transpor
 import { strings } from '../texts/strings';
 import { showErrorAlert } from '../utils/showErrorAlert';
 import { SECOND } from '../utils/time';
-import { type GlobalError, setError } from './actions';
+import { setError } from './actions';
 
 /*
  * How every request ends that a rider starts. The client sees to it that it ends in time; this says
@@ -63,18 +63,6 @@ export function tellFailure({ error }: Pick<Failed, 'error'>) {
   if (!error)
     showAlert(strings('Alert.networkTimeoutTitle'), strings('Alert.slowInternetConnectionMessage'));
   else if (!showWords(error as Failure)) showErrorAlert();
-}
-
-/** The answer without which nothing may be sent: should it fail to come, so has the write, and the rider knows. */
-export function* readFirst$<Body, Result>(
-  read: Request<Body, Result>,
-  fail: GlobalError['action'],
-) {
-  const outcome = yield* request$(read);
-  if (outcome.kind === 'answered') return outcome.result;
-  yield* put(setError({ error: outcome.error, action: fail }));
-  tellFailure(outcome);
-  return undefined;
 }
 
 interface Write<Body, Result> {

@@ -4,12 +4,13 @@ import { strings } from '@/core/texts/strings';
 import { deepEqual } from '@/core/utils/values';
 import { applePay } from '@/platform/applePay';
 import { Images } from '@/ui/images';
+import type { Priced } from '../sources';
 import { selectApplePayRequest } from '../store/selectors';
 import { MethodRow } from './MethodRow';
 
 interface ApplePayButtonProps {
   /** Without one nothing is paid: it only asks for a card to keep. */
-  packageCode?: string;
+  offer?: Priced;
   /** What the sheet says the money is for. */
   label: string;
   /** Gets the payment data as JSON text, once the sheet has closed. */
@@ -22,7 +23,7 @@ interface ApplePayButtonProps {
 
 /** The row that opens the Apple Pay sheet. Where Apple Pay can't be used it draws nothing. */
 export function ApplePayButton({
-  packageCode,
+  offer,
   label,
   onPaymentSuccess,
   onApplePayNotEnabled,
@@ -30,7 +31,7 @@ export function ApplePayButton({
   inProgress,
   disabled,
 }: ApplePayButtonProps) {
-  const asked = useSelector((state) => selectApplePayRequest(state, packageCode), deepEqual);
+  const asked = useSelector((state) => selectApplePayRequest(state, offer), deepEqual);
   const request = applePay.existsHere && asked && { ...asked, label };
   const [isRefused, setIsRefused] = useState(false);
   const [isShowing, setIsShowing] = useState(false);

@@ -15,15 +15,8 @@ import { redirection } from '@/signin/store/actions';
 import { LoadFailed } from '@/ui/components/LoadStates';
 import { SpinnerLayer } from '@/ui/components/SpinnerLayer';
 import { ink } from '@/ui/theme/ink';
-import { tellSourceNotAdded } from '../alerts';
-import {
-  addSheetCard,
-  clearStripeSetup,
-  getStripeSetup,
-  type OfPayer,
-  type SheetSetup,
-} from '../store/actions';
-import { selectHasSourceChoice } from '../store/selectors';
+import { tellSourceAdded, tellSourceNotAdded } from '../alerts';
+import { addSheetCard, clearStripeSetup, getStripeSetup, type OfPayer } from '../store/actions';
 import { ProcessingNotice } from './ProcessingNotice';
 
 /** The sheet does not open when one colour is written in another way, as tenants may: "#fff", "red". */
@@ -63,9 +56,7 @@ export function StripePaymentSheet({ userGroupId }: OfPayer) {
   const dispatch = useDispatch();
   const { stripeSetup, inProgress, errors } = useSelector((state) => state.payment.stripePayment);
   const isAdding = useSelector(({ payment }) => payment.addCreditCard.inProgress);
-  const isOnlyWay = useSelector(
-    (state) => selectPayment(state).obligatory && !selectHasSourceChoice(state),
-  );
+  const { obligatory } = useSelector(selectPayment);
   // A card that is on its way needs no second sheet.
   const [isDue] = useState(!isAdding);
 
@@ -76,14 +67,11 @@ export function StripePaymentSheet({ userGroupId }: OfPayer) {
     };
   }, [dispatch, isDue, userGroupId]);
 
-  const present = useEffectEvent(async ({ known }: SheetSetup) => {
+  const present = useEffectEvent(async () => {
     const error = await cardSheet.present();
-    // The rider's own no. Any other may come from having been at the bank.
-    if (error?.code === 'Canceled') leaveWithout(error);
-    else {
-      const onMissing = error && (() => leaveWithout(error));
-      dispatch(addSheetCard({ userGroupId, known, onMissing }));
-    }
+    if (error) return leaveWithout(error);
+    tellSourceAdded();
+    dispatch(addSheetCard({ userGroupId }));
   });
 
   function leaveWithout(error: CardSheetError) {
@@ -93,8 +81,8 @@ export function StripePaymentSheet({ userGroupId }: OfPayer) {
     if (userGroupId) return NavigationService.navigate('BusinessPayment');
     // First: the gates lead on only from where they were asked.
     NavigationService.navigate('Map');
-    // Where nothing but a card will do, the gates would answer every cancelled sheet with the next one.
-    if (!isOnlyWay) dispatch(redirection());
+    // Where nobody rides without a card, the gates would answer every cancelled sheet with the next one.
+    if (!obligatory) dispatch(redirection());
   }
 
   useEffect(() => {
@@ -102,7 +90,7 @@ export function StripePaymentSheet({ userGroupId }: OfPayer) {
     let isWanted = true;
     prepare(stripeSetup).then((error) => {
       if (!isWanted) return;
-      if (!error) return present(stripeSetup);
+      if (!error) return present();
       showAlert(error.code, error.message);
       dispatch(clearStripeSetup());
     });

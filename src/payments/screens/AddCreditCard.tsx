@@ -12,8 +12,8 @@ import { paymentHeader, toMap } from './header';
 declare module '@/core/navigation/params' {
   interface RouteParams {
     /**
-     * `routeName` is where the way began; with a group the card becomes the group's. Never left out: a form
-     * that is still open below would keep the group of its last payer.
+     * `routeName` is where the way began, by default the wallet; with a group the card becomes the group's. Never left
+     * out: a form that is still open below would keep the group of its last payer.
      */
     AddCreditCard: { routeName: RouteName; userGroupId: number | undefined };
   }
@@ -24,7 +24,7 @@ export const addCreditCardNavigationOptions = () =>
 
 /** Adds a card in the way of the tenant's provider. */
 export function AddCreditCard({ route }: ScreenProps<'AddCreditCard'>) {
-  const { routeName, userGroupId } = route.params;
+  const { routeName = 'Payment', userGroupId } = route.params ?? {};
   const provider = useSelector(selectCardProvider);
   useHardwareBack(NavigationService.back);
   useEffect(hideFromAppSwitcher, []);

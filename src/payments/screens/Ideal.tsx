@@ -15,15 +15,10 @@ import { useKeyboardOverlap } from '@/ui/components/useKeyboardOverlap';
 import { forwardChevron } from '@/ui/icons/arrows';
 import { Icon } from '@/ui/icons/Icon';
 import { faintInk, hairline } from '@/ui/theme/ink';
-import { priceLine } from '../alerts';
 import { banks } from '../banks';
 import { paymentStyles } from '../components/paymentStyles';
 import { postAsyncPayment } from '../store/actions';
-import {
-  selectAsyncPaymentInProgress,
-  selectPriceText,
-  selectPurchaseBranchId,
-} from '../store/selectors';
+import { selectAsyncPaymentInProgress, selectPurchaseBranchId } from '../store/selectors';
 import { paymentHeader } from './header';
 
 declare module '@/core/navigation/params' {
@@ -43,7 +38,6 @@ export function Ideal({ route }: ScreenProps<'Ideal'>) {
   const dispatch = useDispatch();
   const branch = useSelector(selectPurchaseBranchId);
   const { code: packageCode } = route.params;
-  const price = useSelector((state) => selectPriceText(state, packageCode));
   const [search, setSearch] = useState('');
   const isOpening = useSelector(selectAsyncPaymentInProgress);
   const [chosen, setChosen] = useState<string>();
@@ -54,13 +48,12 @@ export function Ideal({ route }: ScreenProps<'Ideal'>) {
 
   const payAt = (info: string) => {
     setChosen(info);
-    dispatch(postAsyncPayment({ branch, packageCode, info, pushMethod: IDEAL, price }));
+    dispatch(postAsyncPayment({ branch, packageCode, info, pushMethod: IDEAL }));
   };
 
   return (
     <View ref={ref} style={[p.screen, { paddingBottom: overlap }]}>
       <ScrollView contentContainerStyle={[p.rows, listEnd]} keyboardShouldPersistTaps="handled">
-        {price ? <Text style={p.description}>{priceLine(price)}</Text> : null}
         <View style={[p.panel, p.row]}>
           <Icon name="search" size={20} color={colors.GRAY_100} />
           <TextField
@@ -73,8 +66,7 @@ export function Ideal({ route }: ScreenProps<'Ideal'>) {
           />
         </View>
         {shown.length > 0 && (
-          // At another price the rows are new ones, and take no press that was meant for the last.
-          <View key={price} style={p.panel}>
+          <View style={p.panel}>
             {shown.map(({ id, name, issuer }, index) => (
               <PressArea
                 key={id}

@@ -1,5 +1,5 @@
 import { ScrollView, View } from 'react-native';
-import { NavigationService, type ScreenProps, useLoad } from '@/core/navigation';
+import { NavigationService, useLoad } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import type { Invoice } from '@/core/records/payment';
 import { selectSupportMethods } from '@/core/settings/selectors';
@@ -12,7 +12,6 @@ import { links } from '@/platform/links';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { Footer } from '@/ui/components/Footer';
 import { NoRows } from '@/ui/components/LoadStates';
-import { PressArea } from '@/ui/components/PressArea';
 import { Text } from '@/ui/components/Text';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { Icon } from '@/ui/icons/Icon';
@@ -23,7 +22,6 @@ import { payUnpaidInvoices, requestUnpaidInvoices } from '../store/actions';
 import {
   getPaymentProgress,
   selectBalanceCurrency,
-  selectShowsSources,
   selectUnpaidInvoices,
 } from '../store/selectors';
 import { paymentHeader, toWallet } from './header';
@@ -44,18 +42,10 @@ function Information({ text }: { text: string }) {
   );
 }
 
-interface PayFooterProps {
-  invoices: Invoice[];
-  currency?: string;
-  onSwitch(): void;
-}
-
-function PayFooter({ invoices, currency, onSwitch }: PayFooterProps) {
+function PayFooter({ invoices, currency }: { invoices: Invoice[]; currency?: string }) {
   const w = pageStyles(Colors.colors);
   const dispatch = useDispatch();
-  const { COLORMODE, WHITE, PRIMARY } = Colors.colors;
   const inProgress = useSelector(getPaymentProgress);
-  const showsSources = useSelector(selectShowsSources);
   const priceOf = (list: Invoice[]) => getPriceWithCurrency(sumOf(list.map(amountOwed)), currency);
   const total = priceOf(invoices);
   const charged = priceOf(payableOf(invoices));
@@ -73,23 +63,12 @@ function PayFooter({ invoices, currency, onSwitch }: PayFooterProps) {
           <Text style={w.heading}>{total}</Text>
         </View>
       ) : null}
-      {charged ? (
+      {charged !== total ? (
         <View style={w.row}>
           <Text style={[w.note, w.fill]}>{strings('Balance.chargedNow')}</Text>
           <Text style={w.amount}>{charged}</Text>
         </View>
       ) : null}
-      {/* Without its name: an owner's company may be the one that pays. */}
-      {showsSources && (
-        <View style={w.row}>
-          <Text style={[w.note, w.fill]}>{strings('BusinessAccount.paymentMethod')}</Text>
-          <PressArea busy={inProgress} onPress={onSwitch} hitSlop={14}>
-            <Text style={[w.amount, { color: COLORMODE ? WHITE : PRIMARY }]}>
-              {strings('Payment.switch')}
-            </Text>
-          </PressArea>
-        </View>
-      )}
       <Information text={strings('Balance.invoicePaymentInfo')} />
       <ButtonSubmit text={strings('Balance.pay')} inProgress={inProgress} call={onPayHandler} />
     </Footer>
@@ -99,11 +78,11 @@ function PayFooter({ invoices, currency, onSwitch }: PayFooterProps) {
 const contact = (address: string) =>
   links.open(address).catch(() => showAlert(strings('Balance.supportError')));
 
-function SupportFooter() {
+function SupportFooter({ isRefused }: { isRefused: boolean }) {
   const { email, phone } = useSelector(selectSupportMethods);
   return (
     <Footer>
-      <Information text={strings('Balance.unableToProcessInfo')} />
+      {isRefused && <Information text={strings('Balance.unableToProcessInfo')} />}
       <ButtonSubmit text={strings('Balance.sendMessage')} call={() => contact(`mailto:${email}`)} />
       <ButtonSubmit
         white
@@ -116,7 +95,7 @@ function SupportFooter() {
 }
 
 /** What the rider still owes, and the way to settle it. */
-export function Invoices({ navigation }: Pick<ScreenProps<'Invoices'>, 'navigation'>) {
+export function Invoices() {
   const w = pageStyles(Colors.colors);
   const dispatch = useDispatch();
   const invoices = useSelector(selectUnpaidInvoices);
@@ -125,34 +104,26 @@ export function Invoices({ navigation }: Pick<ScreenProps<'Invoices'>, 'navigati
   useHardwareBack(NavigationService.back);
   useLoad(() => void dispatch(requestUnpaidInvoices()));
 
-  if (invoices.length === 0) {
-    return (
-      <View style={w.screen}>
+  return (
+    <View style={w.screen}>
+      {invoices.length === 0 ? (
         <NoRows
           load={load}
           onRetry={() => dispatch(requestUnpaidInvoices())}
           icon="wallet"
           text={strings('Balance.noUnpaidInvoices')}
         />
-      </View>
-    );
-  }
-  return (
-    <View style={w.screen}>
-      <ScrollView contentContainerStyle={w.cards}>
-        {invoices.map((invoice) => (
-          <InvoiceItem key={invoice.invoiceId} invoice={invoice} currency={currency} />
-        ))}
-      </ScrollView>
-      {payableOf(invoices).length > 0 ? (
-        <PayFooter
-          invoices={invoices}
-          currency={currency}
-          // The wallet may also lie below, and going back to it would close this page.
-          onSwitch={() => navigation.push('Payment', { isAside: true })}
-        />
       ) : (
-        <SupportFooter />
+        <ScrollView contentContainerStyle={w.cards}>
+          {invoices.map((invoice) => (
+            <InvoiceItem key={invoice.invoiceId} invoice={invoice} currency={currency} />
+          ))}
+        </ScrollView>
+      )}
+      {payableOf(invoices).length > 0 ? (
+        <PayFooter invoices={invoices} currency={currency} />
+      ) : (
+        <SupportFooter isRefused={invoices.length > 0} />
       )}
     </View>
   );

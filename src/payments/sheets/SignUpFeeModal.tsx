@@ -1,10 +1,8 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { NavigationService } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import type { PaymentSource } from '@/core/records/payment';
 import type { Package } from '@/core/records/wallet';
-import { selectNavigation } from '@/core/settings/selectors';
 import { useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { getPriceWithCurrency } from '@/core/utils/money';
@@ -18,10 +16,8 @@ import {
 } from '@/ui/components/ModalElements';
 import { applePayAdvice } from '../alerts';
 import { ApplePayButton } from '../components/ApplePayButton';
-import { NoPayer } from '../components/NoPayer';
 import { paymentStyles } from '../components/paymentStyles';
 import { WalletSheet } from '../components/WalletSheet';
-import { leadToPayer } from '../leadToPayer';
 import { PUSH_METHODS, type PushMethod } from '../pushMethods';
 import { priceToPay } from '../sources';
 import { selectDefaultSource, selectNeedsApplePay } from '../store/selectors';
@@ -45,23 +41,12 @@ const gap = { marginVertical: 14 };
 interface PayerProps {
   provider?: PushMethod;
   source?: PaymentSource;
-  /** None while they are paying. */
-  onSwitch?: () => void;
 }
 
-function Payer({ provider, source, onSwitch }: PayerProps) {
-  if (provider) {
-    const { picture, name } = PUSH_METHODS[provider];
-    return <ModalCardIcon icon={picture} text={strings(name)} customCardStyle={flush} />;
-  }
-  return (
-    <ModalCard
-      card={source}
-      textButtonText={onSwitch && strings('Payment.switch')}
-      textButtonOnPress={onSwitch}
-      customCardStyle={flush}
-    />
-  );
+function Payer({ provider, source }: PayerProps) {
+  if (!provider) return <ModalCard card={source} customCardStyle={flush} />;
+  const { picture, name } = PUSH_METHODS[provider];
+  return <ModalCardIcon icon={picture} text={strings(name)} customCardStyle={flush} />;
 }
 
 /** Says what is bought and who pays, and asks for the rider's yes. */
@@ -75,11 +60,8 @@ export function SignUpFeeModal({
   buttonOnPress,
 }: SignUpFeeModalProps) {
   const source = useSelector(selectDefaultSource);
-  const { wallet } = useSelector(selectNavigation);
   const needsApplePay = useSelector(selectNeedsApplePay) && !provider;
   const [hasApplePay, setHasApplePay] = useState(true);
-  const paysByApplePay = needsApplePay && hasApplePay;
-  const hasPayer = needsApplePay ? hasApplePay : Boolean(provider || source);
   const { currency, discounted } = purchase;
   const price = priceToPay(purchase);
   const title = strings(isFee ? 'Profile.signUpFeeTitle' : 'Packages.package');
@@ -90,19 +72,12 @@ export function SignUpFeeModal({
       ? strings('Profile.buySignUpFeeCreditCard', { last4: source.last4 })
       : strings('Profile.buySignUpFeeSource', { source: sourceName(source ?? {}) ?? '' });
 
-  const leadToSources = () => {
-    closeModal();
-    // Without a wallet the chooser lists no card.
-    if (wallet) NavigationService.navigate('SignUpAllPayment');
-    else leadToPayer();
-  };
-
   return (
     <WalletSheet
       isOpen={isOpen}
       closeModal={closeModal}
       accessibilityLabel={title}
-      hasButton={hasPayer && !paysByApplePay}
+      hasButton={!needsApplePay}
       buttonText={buttonText}
       buttonInProgress={inProgress}
       buttonOnPress={() => buttonOnPress()}
@@ -117,26 +92,16 @@ export function SignUpFeeModal({
           )}
         />
         <ModalSeparator hasLine style={gap} />
-        {hasPayer ? (
-          <>
-            <Payer
-              provider={provider}
-              source={source}
-              onSwitch={inProgress ? undefined : leadToSources}
-            />
-            <ModalSeparator hasLine style={gap} />
-            <ModalText isParagraph text={agreement} />
-          </>
-        ) : (
-          <>
-            {needsApplePay && <ModalText isParagraph text={applePayAdvice()} />}
-            <NoPayer onAdd={leadToSources} />
-          </>
-        )}
-        {paysByApplePay && (
+        <Payer provider={provider} source={source} />
+        <ModalSeparator hasLine style={gap} />
+        <ModalText
+          isParagraph
+          text={needsApplePay && !hasApplePay ? applePayAdvice() : agreement}
+        />
+        {needsApplePay && hasApplePay && (
           <View style={{ marginBottom: 20 }}>
             <ApplePayButton
-              packageCode={purchase.code}
+              offer={purchase}
               label={strings('Payment.addApplePay')}
               customButtonLabel={buttonText}
               inProgress={inProgress}

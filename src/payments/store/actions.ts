@@ -19,12 +19,6 @@ export interface OfGroup {
 /** Without a group it is about the rider's own sources. */
 export type OfPayer = Partial<OfGroup>;
 
-/** Every purchase says at what price the rider wants it. The backend has no place for it. */
-export interface AsShown {
-  /** By `priceTextOf`. */
-  price: string;
-}
-
 export interface SourceChange {
   sourceId: string;
   /** Called once it has worked. */
@@ -44,10 +38,9 @@ export const [getBusinessCreditCards, getBusinessCreditCardsSuccess, getBusiness
 export const getSourcesOf = ({ userGroupId }: OfPayer) =>
   userGroupId ? getBusinessCreditCards({ userGroupId }) : getCreditCards();
 
-/** Backends list a new source late: looks again until one is there that is not `known`. */
 export const scheduleGetCreditCards = createAction(
   '[PAYMENT] get credit cards for 30 sec',
-  (payload: OfPayer & { known?: string[] } = {}) => ({ payload }),
+  (payload: OfPayer = {}) => ({ payload }),
 );
 
 export const [setPaymentDefault, setPaymentDefaultSuccess, setPaymentDefaultFail] =
@@ -83,14 +76,9 @@ export const setCardDetails = createAction<{ card: PaymentSource; defaultParam: 
 
 // Adding a source
 
-export interface SheetSetup extends PaymentSetup {
-  /** The sources before the sheet: any other is the card that it took. */
-  known: string[];
-}
-
 export const [getStripeSetup, getStripeSetupSuccess, getStripeSetupFail] = createRemoteActions<
   OfPayer,
-  SheetSetup
+  PaymentSetup
 >('[PAYMENT] get stripe setup intent');
 
 export const clearStripeSetup = createAction('[PAYMENT] clear stripe setup intent');
@@ -139,41 +127,26 @@ export const addApplePay = createAction<OfPayer & { token: string; onAdded?: () 
   '[PAYMENT] add apple pay',
 );
 
-/**
- * The provider's own sheet has taken a card; the backend hears of it from the provider. One that has failed may have
- * taken it all the same, e.g. when it was left for the bank: `onMissing` is called if not. `known` are the ids from
- * before the sheet was opened.
- */
-export const addSheetCard = createAction<OfPayer & { known: string[]; onMissing?: () => void }>(
-  '[PAYMENT] add sheet card',
-);
+/** The provider's own sheet has taken a card; the backend hears of it from the provider. */
+export const addSheetCard = createAction<OfPayer>('[PAYMENT] add sheet card');
 
 export const openPaypal = createAction<OfPayer>('[PAYMENT] open paypal');
 /** Its page is open; the source comes with the way back. */
 export const openPaypalDone = createAction('[PAYMENT] open paypal done');
 export const openPaypalFail = createAction<unknown>('[PAYMENT] open paypal fail');
 
-/** The rider has come back from adding a source outside the app. */
-export const sourceReturned = createAction('[PAYMENT] source returned');
-
 /** A new rider has come back from PayPal or from their bank's check. */
 export const processPaypalCard = createAction('[PAYMENT] initiate paypal on signup');
-export const setSourceEnd = createAction<number>('[PAYMENT] set source end');
 
 // Paying through the rider's bank
 
 export const [postAsyncPayment, postAsyncPaymentSuccess, postAsyncPaymentFail] =
-  createRemoteActions<PushPaymentRequest & AsShown & { closeDialog?: () => void }, { url: string }>(
+  createRemoteActions<PushPaymentRequest & { closeDialog?: () => void }, { url: string }>(
     '[PAYMENT] post ideal payment',
   );
 
 /** Whether the last payment through the rider's bank did not complete. */
 export const setAsyncPaymentStatus = createAction<boolean>('[PAYMENT] set asyn payment status');
-
-/** The rider has come back from the bank's page that was opened last: the link does not say from which. */
-export const paymentMade = createAction('[PAYMENT] made outside the app');
-/** With a no there is nothing to wait for. */
-export const paymentDeclined = createAction('[PAYMENT] declined outside the app');
 
 export const setUnderWay = createAction<Partial<UnderWay>>('[PAYMENT] set under way');
 

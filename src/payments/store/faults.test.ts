@@ -50,6 +50,7 @@ const sourceSteps = (name: string, whose: () => Of): Record<string, Step<Of>> =>
     request: { path: '/payment/cc', method: 'POST' },
     press: (of) => addByAdyen(undefined, of),
     count: (of) => held(of).length,
+    mayComeLate: true,
   },
 });
 
@@ -64,10 +65,7 @@ const byCheckout = {
 /** Nothing is stored or paid yet: all that these do is open a page. */
 const opensPage = {
   limit,
-  before() {
-    app.store.dispatch(actions.setUnderWay({ purchasesAtBank: [] }));
-    return {};
-  },
+  before: own,
   count: () => app.open.mock.calls.length,
   /** The page that the rider was shown last can still be confirmed. */
   agrees() {
@@ -83,6 +81,7 @@ const ofFee = {
     app.rider.customer.signupFeeSettled = false;
     app.world.use(createAccounts).of(app.rider).vouchers.length = 0;
     app.store.dispatch(getPackages());
+    app.store.dispatch(actions.setUnderWay({ asyncPaymentEnd: 0 }));
     await app.hold(['1111']);
     return {};
   },
@@ -103,6 +102,7 @@ testFaults<Of>(app, {
     request: { path: '/payment/applepay' },
     press: () => actions.addApplePay({ token: applePayToken() }),
     count: (of) => held(of).length,
+    mayComeLate: true,
   },
   'complete a hosted form': {
     ...ofSources(own),

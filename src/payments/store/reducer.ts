@@ -100,14 +100,6 @@ function foldAdding(cases: Cases) {
     })
     .addCase(actions.addBusinessCreditCardFail, fail('addBusinessCreditCard'))
 
-    .addCase(actions.sourceReturned, (state) => {
-      state.awaitedSource = null;
-    })
-
-    .addCase(actions.setSourceEnd, (state, { payload }) => {
-      state.sourceEnd = payload;
-    })
-
     .addCase(actions.openPaypal, begin('openPaypal'))
     .addCase(actions.openPaypalDone, end('openPaypal'))
     .addCase(actions.openPaypalFail, fail('openPaypal'));
@@ -120,15 +112,6 @@ function foldMoney(cases: Cases) {
       state.postAsyncPayment = idleWith({ response: payload });
     })
     .addCase(actions.postAsyncPaymentFail, fail('postAsyncPayment'))
-    .addCase(actions.paymentMade, (state) => {
-      const made = state.purchasesAtBank.pop();
-      // The rider's record may learn of it late. The next way back is that of another purchase.
-      if (made?.paysFee) state.purchasesAtBank.unshift(made);
-    })
-    .addCase(actions.paymentDeclined, (state) => {
-      const declined = state.purchasesAtBank.pop();
-      if (!declined || declined.isPush) state.asyncPaymentEnd = 0;
-    })
     .addCase(actions.setUnderWay, (state, { payload }) => {
       Object.assign(state, payload);
     })
@@ -165,7 +148,7 @@ function foldMoney(cases: Cases) {
 export const paymentReducer = createReducer(initialState, (cases) => {
   for (const fold of [foldSources, foldProviders, foldAdding, foldMoney]) fold(cases);
   cases
-    .addCase(logoutUser, ({ purchasesAtBank }) => ({ ...initialState(), purchasesAtBank }))
+    .addCase(logoutUser, initialState)
     // A card's token is good once.
     .addMatcher(isAnyOf(actions.addCreditCard, actions.addBusinessCreditCard), (state) => {
       state.getAdyenToken.sprite = undefined;

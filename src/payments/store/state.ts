@@ -6,7 +6,6 @@ import type {
 } from '@/core/records/payment';
 import { idle } from '@/core/store/operation';
 import type { UnderWay } from '../underWay';
-import type { SheetSetup } from './actions';
 
 export const emptyBalanceHistory = () => ({
   ...idle(),
@@ -18,11 +17,8 @@ export const emptyBalanceHistory = () => ({
 export const initialState = () => ({
   failAsyncPayment: false,
   asyncPaymentEnd: 0,
-  purchasesAtBank: [] as UnderWay['purchasesAtBank'],
   awaitedSource: null as UnderWay['awaitedSource'],
-  /** When a source that was added outside counts as lost: the rider's record shows it late. */
-  sourceEnd: 0,
-  stripePayment: { ...idle(), stripeSetup: undefined as SheetSetup | undefined },
+  stripePayment: { ...idle(), stripeSetup: undefined as PaymentSetup | undefined },
   /** `sprite` is the encrypted card, until it is handed over. */
   getAdyenToken: { ...idle(), sprite: undefined as string | undefined },
   getApcoPayment: { ...idle(), response: {} as PaymentSetup },

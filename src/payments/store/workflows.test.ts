@@ -1,21 +1,17 @@
-import { forgetTry } from '@/core/client/keys';
-import { ADD_PAYMENT_ROUTE, BUY_PACKAGE_ROUTE } from '@/core/constants';
+import { BUY_PACKAGE_ROUTE } from '@/core/constants';
 import { NavigationService, navigationRef, type RouteName } from '@/core/navigation';
 import { hasFailed } from '@/core/store/operation';
 import { getIsOnlyTavikUser } from '@/core/utils/tavik';
 import { reporter } from '@/platform/reporter';
-import { storage } from '@/platform/storage';
 import {
   checkSignUpFee,
   editCustomerWithoutRedirection,
-  getCustomer,
-  getCustomerSuccess,
   isSignedIn,
   logoutUser,
   redirection,
 } from '@/signin/store/actions';
 import { selectBalances, selectCustomer } from '@/signin/store/selectors';
-import { dismissAlerts, moveTo, pass } from '@/testing/app';
+import { dismissAlerts, pass } from '@/testing/app';
 import { getPackages } from '@/wallet/store/actions';
 import { orderAtBank, orderOf } from '@/wallet/store/wallet.fixture';
 import { createInvoices } from '../../../sandbox/payments/invoices';
@@ -29,10 +25,7 @@ import {
   selectBalanceHistory,
   selectCards,
   selectIsAddingSource,
-  selectIsAtBank,
   selectIsPaymentOpen,
-  selectSourcesOf,
-  selectUnpaidInvoices,
 } from './selectors';
 
 const app = setUpPayments();
@@ -60,17 +53,11 @@ beforeEach(async () => {
   const paid = { paymentState: 'SOURCE_ADDED', signupFeeSettled: true };
   Object.assign(app.rider.customer, { ...paid, signInMethods: [] });
   await app.hold(['1111']);
-  app.store.dispatch(actions.setUnderWay({ asyncPaymentEnd: 0, purchasesAtBank: [] }));
+  app.store.dispatch(actions.setUnderWay({ asyncPaymentEnd: 0 }));
   app.world.record.clear();
   navigate.mockClear();
   dismissAlerts();
 });
-
-/** What becomes of the rider's record, and the answers that do it. */
-const LATE_RECORDS = [
-  ["can't be reloaded", () => ({ status: 500, body: '' })],
-  ['does not know of it yet', () => ({ status: 200, body: { ...app.rider.customer } })],
-] as const;
 
 /** Whom the app has asked how they want to pay. */
 async function beNewOn(screen: RouteName) {
@@ -104,19 +91,7 @@ describe('adding a card', () => {
     expect([selectIsAddingSource(state()), navigate.mock.calls]).toEqual([false, []]);
     expect(app.payerOf(app.group()).paymentSources).toEqual(before);
     // The card's token is nobody's but the backend's.
-    expect(Object.keys((await loadUnderWay()).awaitedSource ?? {})).toEqual([
-      'rider',
-      'userGroupId',
-      'known',
-    ]);
-  });
-
-  test('a card that the app has not loaded yet does not pass for the one whose answer was lost', async () => {
-    app.world.use(createSources).add(app.rider, { type: 'CARD', last4: '9999', owner: 'A' });
-    app.world.answers.arrange({ path: '/payment/cc', method: 'POST', status: 500, body: '' });
-    await press(addByAdyen());
-    expect(hasFailed(state().payment.addCreditCard.errors)).toBe(true);
-    expect(dismissAlerts()).toHaveLength(1);
+    expect((await loadUnderWay()).awaitedSource).toEqual(app.group());
   });
 
   test('an answer that comes late takes nobody out of another screen', async () => {
@@ -128,7 +103,7 @@ describe('adding a card', () => {
   });
 
   test('a card that its bank must confirm is not promised to a rider who has gone on', async () => {
-    const leave = lookAt('Map');
+    const leave = lookAt('TakePhoto');
     await press(addByAdyen('4000 0000 0000 3220'));
     leave();
     expect(app.open).not.toHaveBeenCalled();
@@ -247,123 +222,50 @@ describe('adding a card', () => {
     );
   });
 
+  const byCard = { number: '4242424242424242', owner: 'A', expiry: '09/39', cvc: '123' };
   test.each([
-    ['leads on once the backend lists it', true, []],
-    [
-      'is promised for the wallet after half a minute, and no second one is asked for',
-      false,
-      [expect.stringContaining('visible in the wallet any second')],
-    ],
-  ])("a card of the provider's sheet %s", async (_, arrives, told) => {
+    ['leads on once the backend has heard of it', true],
+    ['leads to the map after half a minute, and no second one is asked for', false],
+  ])("a new rider's card of the provider's sheet %s", async (_, arrives) => {
     app.use('STRIPE');
-    await app.hold([]);
-    const leave = lookAt('AddCreditCard');
+    const leave = await beNewOn('AddCreditCard');
     await press(actions.getStripeSetup({}));
     const token = state().payment.stripePayment.stripeSetup?.clientSecret;
-    const card = { number: '4242424242424242', owner: 'A', expiry: '09/39', cvc: '123' };
-    app.world.use(createProviders).completeSheet({ ...card, token });
-    await press(actions.addSheetCard({ known: [] }), 10_000);
+    app.world.use(createProviders).completeSheet({ ...byCard, token });
+    await press(actions.addSheetCard({}), 10_000);
     expect([selectIsAddingSource(state()), navigate.mock.calls]).toEqual([true, []]);
     if (arrives) app.world.clock.advance(SHEET_DELAY);
     await pass(25_000);
     leave();
     expect(selectIsAddingSource(state())).toBe(false);
-    expect(navigate.mock.calls.map(([name]) => name)).toEqual(['Map']);
-    expect([selectCards(state()).length, dismissAlerts()]).toEqual([arrives ? 1 : 0, told]);
+    expect(navigate.mock.calls.map(([name]) => name)).toEqual([arrives ? 'SignUpFee' : 'Map']);
+    expect(selectCards(state())).toHaveLength(arrives ? 1 : 0);
   });
 
-  test.each(LATE_RECORDS)(
-    'whoever has added a card can pay though their record %s',
-    async (_, answerOf) => {
-      app.rider.customer.signInMethods = ['TAVIK'];
-      const leave = await beNewOn('AddCreditCard');
-      expect(getIsOnlyTavikUser(selectCustomer(state()))).toBe(true);
-      app.world.answers.arrange({ path: '/customers', ...answerOf(), times: 0 });
-      await press(addByAdyen());
-      leave();
-      expect(navigate.mock.calls.map(([name]) => name)).toEqual(['SignUpFee']);
-      expect(getIsOnlyTavikUser(selectCustomer(state()))).toBe(false);
-      dismissAlerts();
-
-      const [card] = selectCards(state());
-      await press(actions.deletePaymentSource({ sourceId: card?.id ?? '' }));
-      app.world.answers.clear();
-      await press(getCustomer({ forceReload: true }));
-      expect(selectCustomer(state()).paymentState).toBe('NONE');
-    },
-  );
-
-  test.each([true, false])('a sheet that has failed, and took the card: %s', async (isTaken) => {
-    app.use('STRIPE');
-    await app.hold([]);
-    const leave = lookAt('AddCreditCard');
-    await press(actions.getStripeSetup({}));
-    if (isTaken) app.world.use(createSources).add(app.rider, { type: 'CARD', owner: 'A' });
-    // Any poll may list it before the sheet has closed.
-    await press(actions.getSourcesOf({}));
-    const onMissing = jest.fn();
-    await press(actions.addSheetCard({ known: [], onMissing }), 10_000);
+  test("whoever has added a card can pay though their record can't be reloaded", async () => {
+    app.rider.customer.signInMethods = ['TAVIK'];
+    const leave = await beNewOn('AddCreditCard');
+    expect(getIsOnlyTavikUser(selectCustomer(state()))).toBe(true);
+    app.world.answers.arrange({ path: '/customers', status: 500, body: '', times: 0 });
+    await press(addByAdyen());
     leave();
-    expect(onMissing).toHaveBeenCalledTimes(isTaken ? 0 : 1);
-    expect(navigate.mock.calls.map(([name]) => name)).toEqual(isTaken ? ['Map'] : []);
-  });
-
-  test("a company's older card does not pass for the one whose sheet has failed", async () => {
-    app.use('STRIPE');
-    const company = app.group();
-    // The owner's cards tell nothing of the company's.
-    await app.hold([]);
-    await app.hold(['2222'], company);
-    const leave = lookAt('AddCreditCard');
-    await press(actions.getStripeSetup(company));
-    const { known = [] } = state().payment.stripePayment.stripeSetup ?? {};
-    const onMissing = jest.fn();
-    await press(actions.addSheetCard({ ...company, known, onMissing }), 10_000);
-    leave();
-    expect(onMissing).toHaveBeenCalledTimes(1);
-    expect(navigate).not.toHaveBeenCalled();
-  });
-
-  test('no sheet opens over cards that the app could not load: one of them would pass for the new one', async () => {
-    app.use('STRIPE');
-    app.world.answers.arrange({ path: '/payment', method: 'GET', status: 500, body: '' });
-    await press(actions.getStripeSetup({}));
-    expect(state().payment.stripePayment.stripeSetup).toBeUndefined();
-    expect(dismissAlerts()).toEqual([expect.stringMatching(/^Payment source could not be added/)]);
-  });
-
-  test.each([
-    ["the rider's", () => ({})],
-    ["a company's", app.group],
-  ])(
-    "%s PayPal shows after the way back, also while nobody knows the rider's record",
-    async (_, payerOf) => {
-      const payer = payerOf();
-      const { followPaymentReturn } =
-        require('../paymentReturn') as typeof import('../paymentReturn');
-      const known = app.payerOf(payer).paymentSources.map(({ id }) => id);
-      const rider = app.rider.customer.referralCode;
-      await press(getCustomerSuccess({}));
-      await press(actions.setUnderWay({ awaitedSource: { rider, ...payer, known } }));
-      followPaymentReturn({ deeplinkPath: ADD_PAYMENT_ROUTE, success: 'true' });
-      await pass(3000);
-      app.world
-        .use(createSources)
-        .add(app.payerOf(payer), { type: 'PAYPAL', owner: 'a@mail.example' });
-      await pass(5000);
-      expect(selectSourcesOf(state(), payer)[0]?.type).toBe('PAYPAL');
-      expect(dismissAlerts()).toEqual([expect.stringMatching(/^Payment source added/)]);
-    },
-  );
-
-  test('a list that never answers holds the form for half a minute', async () => {
-    app.world.answers.arrange({ path: '/payment', method: 'GET', hang: true, times: 0 });
-    await press(actions.addSheetCard({ known: [] }), 25_000);
-    expect(selectIsAddingSource(state())).toBe(true);
-    await pass(7000);
-    expect(selectIsAddingSource(state())).toBe(false);
+    expect(navigate.mock.calls.map(([name]) => name)).toEqual(['SignUpFee']);
+    expect(getIsOnlyTavikUser(selectCustomer(state()))).toBe(false);
     dismissAlerts();
-    await pass(20_000);
+    app.world.answers.clear();
+  });
+
+  test('a card that the backend knows already frees its form at once', async () => {
+    const body = app.rider.paymentSources;
+    app.world.answers.arrange({ path: '/payment/cc', method: 'POST', body: {} });
+    const leave = lookAt('AddCreditCard');
+    await press(addByAdyen(), 2000);
+    leave();
+    expect([selectCards(state()).length, selectIsAddingSource(state())]).toEqual([
+      body.length,
+      false,
+    ]);
+    expect(navigate.mock.calls).toHaveLength(1);
   });
 
   test('the watch for PayPal ends as soon as it is listed', async () => {
@@ -377,60 +279,11 @@ describe('adding a card', () => {
   });
 });
 
-describe('a list that is from before the change', () => {
-  const ids = () => selectCards(state()).map(({ id }) => id);
-  const change = { sourceId: '2222' };
-
-  test.each([
-    ['a removed card', actions.deletePaymentSource(change), ['1111']],
-    ['the old default', actions.setPaymentDefault(change), ['2222', '1111']],
-  ])('%s goes all the same', async (_, action, shown) => {
-    await app.hold(['1111', '2222']);
-    app.world.answers.arrange({ path: '/payment', method: 'GET', body: selectCards(state()) });
-    await press(action, 10_000);
-    expect(ids()).toEqual(shown);
-  });
-
-  test("a company's removed card goes all the same", async () => {
-    const group = app.group();
-    await app.hold(['1111', '2222'], group);
-    const body = selectSourcesOf(state(), group);
-    app.world.answers.arrange({ path: '/payment', method: 'GET', body });
-    await press(actions.deleteBusinessPaymentSource({ ...change, ...group }), 10_000);
-    expect(selectSourcesOf(state(), group)).toHaveLength(1);
-    expect(ids()).toEqual(['1111']);
-  });
-
-  test('a paid invoice goes all the same', async () => {
-    const due = { rider: app.rider, title: 'Ride', amountInCents: 320, isPaid: false };
-    app.world.use(createInvoices).issue(due);
-    await press(actions.requestUnpaidInvoices());
-    const body = selectUnpaidInvoices(state());
-    app.world.answers.arrange({ path: '/invoices', method: 'GET', body });
-    await press(actions.payUnpaidInvoices(), 2000);
-    expect([body.length, selectUnpaidInvoices(state())]).toEqual([1, []]);
-    await pass(10_000);
-    expect(selectUnpaidInvoices(state())).toEqual([]);
-    dismissAlerts();
-  });
-});
-
 describe('paying at the bank', () => {
   const push = (pushMethod: 'SOFORT' | 'APAYA', closeDialog?: () => void) =>
     actions.postAsyncPayment({ ...orderAtBank('CREDIT_12').payload, pushMethod, closeDialog });
   const minutesLeft = async () =>
     Math.round(((await loadUnderWay()).asyncPaymentEnd - Date.now()) / 60_000);
-
-  test("the closest branch's price is paid, whichever branch the order names", async () => {
-    await press(moveTo(3));
-    const order = { packageCode: 'CREDIT_12', price: '€9.00', pushMethod: 'SOFORT' } as const;
-    await press(actions.postAsyncPayment({ ...order, branch: 2 }));
-    const other = { ...order, packageCode: 'CREDIT_30', price: '€24.00' };
-    await press(actions.postAsyncPayment({ ...other, branchId: 2 }));
-    await press(moveTo(2));
-    const orders = sent('POST', '/packages/buy').map(({ body }) => body);
-    expect(orders).toMatchObject([{ branch: 3 }, { branchId: 3 }]);
-  });
 
   test('Apaya stays in the app, and its end is stored in English', async () => {
     const closeDialog = jest.fn();
@@ -449,162 +302,45 @@ describe('paying at the bank', () => {
     expect(await minutesLeft()).toBe(15);
   });
 
-  test("a card's no at the bank ends no wait for the bank's own payment", async () => {
-    const { followPaymentReturn } =
-      require('../paymentReturn') as typeof import('../paymentReturn');
-    const declined = { deeplinkPath: BUY_PACKAGE_ROUTE, success: 'false' };
-    const [card] = app.rider.paymentSources;
-    if (card) card.behaviour = 'ASKS_BANK';
-    await press(push('SOFORT'));
-    await press(orderOf('CREDIT_25', { branchId: 2 }));
-    expect(app.open).toHaveBeenCalledTimes(2);
-    followPaymentReturn(declined);
-    expect(selectIsPaymentOpen(state())).toBe(true);
-    followPaymentReturn(declined);
-    expect(selectIsPaymentOpen(state())).toBe(false);
-  });
-
-  test('credit that comes seconds after the rider, in an app that their link has started, shows', async () => {
-    const { followPaymentReturn } =
-      require('../paymentReturn') as typeof import('../paymentReturn');
-    await app.signIn(owner());
-    await pass(4000);
-    const credit = () => selectBalances(state())[0]?.value ?? 0;
-    const before = credit();
-    followPaymentReturn({ deeplinkPath: BUY_PACKAGE_ROUTE, success: 'true' });
-    await pass(5000);
-    app.world.use(createPurchases).buy(app.rider, { branchId: 2, packageCode: 'CREDIT_12' });
-    await pass(10_000);
-    expect(credit()).toBe(before + 12);
-    dismissAlerts();
-  });
-
-  test('a clock that ran a day ahead and was put right leaves nothing to wait for or to ask about', async () => {
-    const ahead = Date.now() + 24 * 3_600_000;
-    const clock = jest.spyOn(Date, 'now').mockReturnValue(ahead);
-    await press(push('SOFORT'));
-    expect(selectIsPaymentOpen(state())).toBe(true);
-    clock.mockRestore();
-    expect(selectIsPaymentOpen(state())).toBe(false);
-    await press(push('SOFORT'));
-    expect([app.open.mock.calls.length, dismissAlerts()]).toEqual([2, []]);
-    expect(selectIsPaymentOpen(state())).toBe(true);
-  });
-
-  test('credit that a card may still pay for is not paid at the bank unasked', async () => {
-    await press(getPackages());
-    app.world.answers.arrange({ path: '/packages/buy', status: 504 });
-    await press(orderOf('CREDIT_12', { branchId: 2 }), 40_000);
-    dismissAlerts();
-    await press(push('SOFORT'));
-    expect(app.open).not.toHaveBeenCalled();
-    expect(dismissAlerts()).toHaveLength(1);
-    // "Yes".
-    await pass(4000);
-    expect(app.open).toHaveBeenCalledTimes(1);
-    await forgetTry('package');
-  });
-
   const fee = (packageCode = 'SIGNUP_BASIC') => orderAtBank(packageCode);
-
-  test.each([
-    ['the bank, by card', [fee()], orderOf('SIGNUP_BASIC')],
-    ['the bank, with another package', [fee()], fee('SIGNUP_PLUS')],
-    ['the bank, which has said so', [fee(), actions.paymentMade()], orderOf('SIGNUP_BASIC')],
-    ['a card without an answer', [orderOf('SIGNUP_BASIC')], orderOf('SIGNUP_PLUS')],
-  ])('a fee that may still be paid by %s, is not paid again unasked', async (_, first, again) => {
-    app.rider.customer.signupFeeSettled = false;
-    await press(getPackages());
-    const before = app.charges().length;
-    app.world.answers.arrange({ path: '/packages/buy', status: 504, method: 'POST' });
-    if (first[0]?.type === fee().type) app.world.answers.clear();
-    for (const action of first) await press(action, 40_000);
-    await press(actions.setUnderWay(await loadUnderWay()));
-    dismissAlerts();
-    app.world.record.clear();
-    await press(again);
-    expect(dismissAlerts()).toEqual([expect.stringContaining('you may pay twice')]);
-    expect([sent('POST', '/packages/buy').length, app.charges().length]).toEqual([0, before]);
-    // "Yes".
-    await pass(4000);
-    expect(sent('POST', '/packages/buy')).toHaveLength(1);
-    await forgetTry('package');
-  });
 
   const owner = () =>
     app.world.sampleRiders.find(({ id }) => id === app.rider.id) ?? { email: '', password: '' };
 
-  test('a sign-out stops no bank: who signs in again is asked before they pay twice, and nobody else', async () => {
-    await press(push('SOFORT'));
-    const { sampleRiders } = app.world;
-    const [owner] = sampleRiders.filter(({ id }) => id === app.rider.id);
-    const [other] = sampleRiders.filter(({ id }) => id !== app.rider.id);
-    for (const [rider, isAsked] of [
-      [other, false],
-      [owner, true],
-    ] as const) {
-      if (rider) await app.signIn(rider);
-      expect(selectIsAtBank(state(), 'CREDIT_12')).toBe(isAsked);
-      if (!isAsked) await press(orderAtBank('CREDIT_25'));
-    }
-  });
-
-  test('whom the app does not know yet is asked before they pay twice, then and later', async () => {
-    await press(push('SOFORT'));
-    app.world.answers.arrange({ path: '/customers', method: 'GET', status: 500, times: 0 });
-    await app.signIn(owner());
-    await press(getPackages());
-    await press(orderAtBank('CREDIT_25'));
-    const areAtBank = () => ['CREDIT_12', 'CREDIT_25'].map((code) => selectIsAtBank(state(), code));
-    expect([selectCustomer(state()).referralCode, areAtBank()]).toEqual(['', [true, true]]);
+  test("a fee at the bank is waited for though the rider's record can't be reloaded, also by whoever signs in again", async () => {
+    const leave = await beNewOn('SignUpFee');
+    app.store.dispatch(fee());
+    await app.world.record.until({ method: 'POST', path: '/packages/buy' });
+    app.world.answers.arrange({ path: '/customers', status: 500, body: '', times: 0 });
+    await pass(4000);
+    leave();
+    expect(navigate.mock.calls.map(([name]) => name)).toEqual(['SignUpProcessed']);
     app.world.answers.clear();
-    await press(getCustomer({ forceReload: true }));
-    expect(selectCustomer(state()).referralCode).not.toBe('');
-    expect(areAtBank()).toEqual([true, true]);
-  });
+    dismissAlerts();
 
-  test('the start after a sign-out forgets no purchase that a full phone could not store', async () => {
-    const full = jest.spyOn(storage, 'setItem').mockRejectedValue(new Error('Full'));
-    await press(push('SOFORT'));
     await press(logoutUser());
     await press(isSignedIn({ firstOpen: true }));
-    full.mockRestore();
-    expect(selectIsAtBank(state(), 'CREDIT_12')).toBe(true);
+    expect(selectIsPaymentOpen(state())).toBe(true);
     await app.signIn(owner());
   });
 
-  test.each([
-    ['by card', orderOf('SIGNUP_BASIC')],
-    ['at the bank', fee()],
-  ])(
-    'a fee that the bank pays while the rider is asked is not paid %s as well',
-    async (_, again) => {
-      app.rider.customer.signupFeeSettled = false;
-      await press(getPackages());
-      await press(fee());
-      await press(again);
-      app.world.record.clear();
-      app.rider.customer.signupFeeSettled = true;
-      // "Yes".
-      expect(dismissAlerts()).toHaveLength(1);
-      await pass(4000);
-      expect(sent('POST', '/packages/buy')).toEqual([]);
-      expect(['Map', 'Tutorial']).toContain(navigate.mock.lastCall?.[0]);
-    },
-  );
-
-  test('credit at the bank leaves the fee free', async () => {
-    app.rider.customer.signupFeeSettled = false;
-    await press(getPackages());
+  test("the bank's no to a purchase ends the wait, a stray link does not", async () => {
+    const { followPaymentReturn } =
+      require('../paymentReturn') as typeof import('../paymentReturn');
     await press(push('SOFORT'));
-    await press(fee());
-    expect([app.open.mock.calls.length, dismissAlerts()]).toEqual([2, []]);
+    followPaymentReturn({ deeplinkPath: 'wallet', success: 'false' });
+    expect(selectIsPaymentOpen(state())).toBe(true);
+    followPaymentReturn({ deeplinkPath: BUY_PACKAGE_ROUTE, success: 'false' });
+    expect(selectIsPaymentOpen(state())).toBe(false);
+    dismissAlerts();
   });
 
   test('a fee that the bank has paid after all opens no second page, and leads on', async () => {
     app.rider.customer.signupFeeSettled = false;
     await app.hold(['1111']);
     await press(getPackages());
+    await press(fee());
+    app.world.record.clear();
     app.rider.customer.signupFeeSettled = true;
     const leave = lookAt('SignUpFee');
     await press(fee());
@@ -620,22 +356,6 @@ describe('paying at the bank', () => {
     expect(dismissAlerts().join()).toContain('Package buy failed');
     expect([selectIsPaymentOpen(state()), navigate.mock.calls]).toEqual([false, []]);
   });
-
-  test.each(LATE_RECORDS)(
-    "a fee at the bank is waited for though the rider's record %s",
-    async (_, answerOf) => {
-      const leave = await beNewOn('SignUpFee');
-      const late = answerOf();
-      app.store.dispatch(fee());
-      // The order itself needs the record.
-      await app.world.record.until({ method: 'POST', path: '/packages/buy' });
-      app.world.answers.arrange({ path: '/customers', ...late, times: 0 });
-      await pass(4000);
-      leave();
-      expect(navigate.mock.calls.map(([name]) => name)).toEqual(['SignUpProcessed']);
-      dismissAlerts();
-    },
-  );
 
   async function waitForTheBank() {
     app.rider.customer.paymentState = 'PUSH_INITIATED';
@@ -674,7 +394,7 @@ describe('paying at the bank', () => {
     app.world.use(createPurchases).buy(app.rider, order);
     const byApplePay = { token: applePayToken(), paymentType: 'APPLEPAY' } as const;
     await press(orderOf('CREDIT_12', byApplePay));
-    expect(dismissAlerts().join()).toContain('Thank you for buying our package');
+    expect(dismissAlerts().join()).toContain('You have bought this already');
     expect(app.charges()).toHaveLength(before + 1);
   });
 
@@ -770,7 +490,7 @@ test.each([
 ] as const)('%s opens on %s; over a ride the rider only hears of it', async (_, screen, action) => {
   app.store.dispatch(actions.setUnderWay({ awaitedSource: null }));
   for (const [name, times] of [
-    ['Map', 0],
+    ['TakePhoto', 0],
     [screen, 1],
   ] as const) {
     const leave = lookAt(name);

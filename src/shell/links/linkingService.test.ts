@@ -174,19 +174,14 @@ test('the link that opened the app is recorded once, also across a sign-out', as
   ]);
 });
 
-const anna = { paymentState: 'NONE', referralCode: 'ANNA42' };
-const left = (rider: string, userGroupId?: number) => ({ awaitedSource: { rider, userGroupId } });
-const notKnown = { paymentState: '', referralCode: '' };
-const isFollowed = () => ({ awaitedSource: null, sourceEnd: Date.now() + 60_000 });
+const anna = { paymentState: 'NONE' };
+const left = (userGroupId?: number) => ({ awaitedSource: { userGroupId } });
 
 test.each([
-  ['their first source', anna, left('ANNA42'), 'true', 'SignUpProcessed', 1],
-  ['it before their record has come', notKnown, left('ANNA42'), 'true', 'SignUpProcessed', 1],
-  ['it by a link that comes twice', anna, isFollowed(), 'true', 'SignUpProcessed', 1],
-  ['one that was declined', anna, left('ANNA42'), 'false', 'SignUpProcessed', 0],
-  ["a group's source", anna, left('ANNA42', 3), 'true', 'Payment', 0],
-  ['nothing that they have left for', anna, {}, 'true', 'Payment', 0],
-  ['what another rider had left for', anna, left('OTTO42'), 'true', 'Payment', 0],
+  ['their first source', anna, left(), 'true', 'SignUpProcessed', 1],
+  ['it before their record has come', { paymentState: '' }, left(), 'true', 'SignUpProcessed', 1],
+  ['one that was declined', anna, left(), 'false', 'SignUpProcessed', 0],
+  ["a group's source", anna, left(3), 'true', 'Payment', 0],
 ])('a new rider comes back from adding %s', async (_, rider, payment, success, screen, times) => {
   signedIn(true, rider, payment);
   expect(await follow(`addPayment?success=${success}`)).toEqual([
@@ -204,8 +199,7 @@ test.each([
   ['wallet?success=true', 'successfully'],
 ])("in a ride a bank's word is told on the spot: %s", async (path, words) => {
   jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ key: 'Map', name: 'Map' });
-  const left = { awaitedSource: { rider: 'ANNA42' } };
-  signedIn(true, { paymentState: 'NONE', referralCode: 'ANNA42' }, left, { state: 'ACTIVE' });
+  signedIn(true, anna, left(), { state: 'ACTIVE' });
   expect(await follow(path)).toBeUndefined();
   expect(jest.mocked(showAlert).mock.calls.map((texts) => texts.join(' '))).toEqual([
     expect.stringContaining(words),
@@ -229,8 +223,7 @@ describe('in the middle of something', () => {
 
   test('a card that the registration has asked for leads on from its last step', async () => {
     standOn('CityStreetPostcode');
-    const left = { awaitedSource: { rider: 'ANNA42' } };
-    signedIn(true, { paymentState: 'NONE', referralCode: 'ANNA42' }, left);
+    signedIn(true, anna, left());
     expect((await follow('addPayment?success=true'))?.[0]).toBe('SignUpProcessed');
   });
 

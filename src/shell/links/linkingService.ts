@@ -1,4 +1,3 @@
-import { now } from '@/core/client/clock';
 import { profileConfig } from '@/core/config';
 import { ADD_PAYMENT_ROUTE, CARD_SHEET_RETURN, SOURCE_ADDED, TAVIK_ROUTE } from '@/core/constants';
 import {
@@ -172,7 +171,7 @@ export const LinkingService = {
     // An opened notice may name any address.
     if (!isOwn(link)) return lead('Map', map);
     const { path, params } = parseLink(link);
-    const { auth, payment } = store.getState();
+    const { auth } = store.getState();
 
     // The card sheet is open and waits for it.
     if (path === CARD_SHEET_RETURN) return cardSheet.handleReturn(link);
@@ -200,14 +199,13 @@ export const LinkingService = {
     if (isPaymentReturn(link) && isRiderBusy()) return followPaymentReturn(told);
     if (isOnlyAboutVehicle && isKeptByRide(store.getState(), told as Link<'Map'>)) return;
     const rider = auth.getCustomer.customer;
-    const source = selectAwaitedSource(store.getState());
-    // A group's source changes nothing of the rider's own, so there is nothing to wait for. The same link may come twice.
-    const awaitsOwnSource = source ? !source.userGroupId : payment.sourceEnd > now();
+    // A group's source changes nothing of the rider's own, so there is nothing to wait for.
+    const isOwnSource = !selectAwaitedSource(store.getState())?.userGroupId;
     // Whoever has one may still owe the sign-up fee, which it could not pay. Without a wallet nothing leads on to it.
     const owesFee =
       selectNavigation(store.getState()).wallet && selectOnboarding(store.getState()) === 'payment';
     const isSigningUp = rider.paymentState !== SOURCE_ADDED || owesFee;
-    if (path === ADD_PAYMENT_ROUTE && awaitsOwnSource && isSigningUp) {
+    if (path === ADD_PAYMENT_ROUTE && isOwnSource && isSigningUp) {
       if (params.success !== 'false') store.dispatch(processPaypalCard());
       open('SignUpProcessed', { link: told });
       return;

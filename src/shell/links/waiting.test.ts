@@ -3,7 +3,6 @@ import { currentScreen, NavigationService, navigationRef, type RouteName } from 
 import type { Vehicle } from '@/core/records/vehicle';
 import type { Package } from '@/core/records/wallet';
 import { getAllVehiclesSuccess, selectSharingVehicleSuccess } from '@/map/store/actions';
-import { setUnderWay } from '@/payments/store/actions';
 import {
   appLoaded,
   getCustomer,
@@ -115,8 +114,6 @@ test.each<[string, boolean, RouteName]>([
 ])('another card that a bank confirms leads to %s', async (_, signupFeeSettled, screen) => {
   lookAt('Map');
   await beginAnew(app, { signupFeeSettled });
-  const rider = app.rider.customer.referralCode;
-  app.store.dispatch(setUnderWay({ awaitedSource: { rider } }));
   app.store.dispatch(getPackagesSuccess([{ signup: true } as Package]));
   navigate.mockClear();
   follow('addPayment?success=true');

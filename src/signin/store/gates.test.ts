@@ -26,7 +26,6 @@ test.each(profiles)('profile: %s', (_, required, customer, routes) => {
 const facts: PaymentFacts = {
   wallet: true,
   obligatory: false,
-  hasSourceChoice: false,
   signupFeePaymentSources: ['ASYNC', 'CREDIT_CARD'],
   hasSignUpPackage: true,
   signupFeeSettled: false,
@@ -39,7 +38,6 @@ const byBank = ['ASYNC'];
 const payments: [string, Partial<PaymentFacts>, string | undefined][] = [
   ['no wallet', { wallet: false }, undefined],
   ['a source is a must', { obligatory: true }, 'AddCreditCard'],
-  ['any source is a must', { obligatory: true, hasSourceChoice: true }, 'SignUpAllPayment'],
   [
     'a bank payment is no source',
     { obligatory: true, paymentState: 'PUSH_COMPLETED' },

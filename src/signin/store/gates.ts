@@ -20,8 +20,6 @@ export interface PaymentFacts {
   wallet: boolean;
   /** Nobody rides without a payment source. */
   obligatory: boolean;
-  /** A card is not the only kind of source. */
-  hasSourceChoice: boolean;
   signupFeePaymentSources: readonly string[];
   hasSignUpPackage: boolean;
   signupFeeSettled: boolean;
@@ -50,9 +48,7 @@ export function owedPayment(facts: PaymentFacts): Destination | undefined {
 
   if (obligatory) {
     if (['NONE', 'PUSH_INITIATED', 'PUSH_COMPLETED'].includes(paymentState)) {
-      return facts.hasSourceChoice
-        ? { route: 'SignUpAllPayment' }
-        : { route: 'AddCreditCard', params: { routeName: 'Map', userGroupId: undefined } };
+      return { route: 'AddCreditCard', params: { routeName: 'Map', userGroupId: undefined } };
     }
     return hasSource && isFeeOpen && isFeeByCard ? fee : undefined;
   }

@@ -38,7 +38,7 @@ export function InfoView({ openModal, isUserInRoaming }: InfoViewProps) {
     [
       {
         extra: 'membership',
-        shows: membership || (accounts?.subscriptions?.active && !isUserInRoaming),
+        shows: !isUserInRoaming && (membership || accounts?.subscriptions?.active),
         isHeld: Boolean(membership),
         icon: 'users',
         color: 'MEMBERSHIP_ICON',

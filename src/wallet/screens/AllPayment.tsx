@@ -1,16 +1,15 @@
 import { useEffect, useState } from 'react';
-import { ScrollView, View } from 'react-native';
+import { ScrollView } from 'react-native';
 import { PAYPAL } from '@/core/constants';
-import { NavigationService, type ScreenProps, useLoad, useReload } from '@/core/navigation';
+import { NavigationService, type ScreenProps, useLoad } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import type { Package, PackagePurchaseRequest } from '@/core/records/wallet';
 import { selectNavigation, selectPayment } from '@/core/settings/selectors';
 import { useDispatch, useSelector, useStore } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
-import { applePayAdvice, confirmPurchase, tellNoApplePay } from '@/payments/alerts';
+import { confirmPurchase, tellNoApplePay } from '@/payments/alerts';
 import { ApplePayButton } from '@/payments/components/ApplePayButton';
 import { MethodRow } from '@/payments/components/MethodRow';
-import { NoPayer } from '@/payments/components/NoPayer';
 import { paymentStyles } from '@/payments/components/paymentStyles';
 import { PUSH_METHODS, type PushMethod } from '@/payments/pushMethods';
 import { paymentHeader } from '@/payments/screens/header';
@@ -19,19 +18,12 @@ import {
   selectAsyncPaymentInProgress,
   selectDefaultSource,
   selectNeedsApplePay,
-  selectPriceText,
+  selectPurchaseBranchId,
 } from '@/payments/store/selectors';
 import { applePay } from '@/platform/applePay';
-import { NoRows } from '@/ui/components/LoadStates';
-import { Text } from '@/ui/components/Text';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
-import { buyPackage, getPackages, getRidePasses } from '../store/actions';
-import {
-  selectBuyPackageInProgress,
-  selectPackageCode,
-  selectPackagesLoad,
-  selectRidePassesLoad,
-} from '../store/selectors';
+import { buyPackage } from '../store/actions';
+import { selectBuyPackageInProgress, selectPackageCode } from '../store/selectors';
 
 declare module '@/core/navigation/params' {
   interface RouteParams {
@@ -58,10 +50,7 @@ export function AllPayment({ route }: ScreenProps<'AllPayments'>) {
   const source = useSelector(selectDefaultSource);
   const needsApplePay = useSelector(selectNeedsApplePay);
   const packageCode = useSelector(selectPackageCode) || selectedPackage.code;
-  const price = useSelector((state) => selectPriceText(state, packageCode));
-  const load = useSelector((state) =>
-    timePass ? selectRidePassesLoad(state) : selectPackagesLoad(state),
-  );
+  const branchId = useSelector(selectPurchaseBranchId);
   const isBuying = useSelector(selectBuyPackageInProgress);
   const isPushing = useSelector(selectAsyncPaymentInProgress);
   const [type, setType] = useState<Method>();
@@ -72,28 +61,20 @@ export function AllPayment({ route }: ScreenProps<'AllPayments'>) {
     if (!applePay.existsHere && selectNeedsApplePay(store.getState())) tellNoApplePay();
   }, [store]);
   useLoad(() => void dispatch(getCreditCards()));
-  const loadOffers = () =>
-    void dispatch(timePass ? getRidePasses() : getPackages({ forceReload: true }));
-  useReload(loadOffers);
 
-  const confirm = (method: Method, action: { type: string }) => {
-    const onPress = () => {
+  const confirm = (method: Method, action: { type: string }) =>
+    confirmPurchase(() => {
       setType(method);
       dispatch(action);
-    };
-    confirmPurchase(price, onPress, { cancelable: false });
-  };
+    });
 
   const order = { packageCode, timePass };
   const buy = (method: Method, payment?: Partial<PackagePurchaseRequest>) =>
-    confirm(
-      method,
-      buyPackage({ price, packageToBuy: { ...order, ...payment }, skipRedirection: true }),
-    );
+    confirm(method, buyPackage({ packageToBuy: { ...order, ...payment }, skipRedirection: true }));
   const push = (pushMethod: PushMethod) =>
     pushMethod === 'IDEAL'
       ? NavigationService.navigate('Ideal', { code: packageCode })
-      : confirm(pushMethod, postAsyncPayment({ ...order, pushMethod, price }));
+      : confirm(pushMethod, postAsyncPayment({ ...order, branchId, pushMethod }));
 
   // While one way is paying, no other can pay for the same package.
   const isBusy = isBuying || isPushing;
@@ -102,24 +83,10 @@ export function AllPayment({ route }: ScreenProps<'AllPayments'>) {
     disabled: isBusy,
   });
 
-  if (!price) {
-    return (
-      <View style={p.screen}>
-        <NoRows
-          load={load}
-          onRetry={loadOffers}
-          icon="package"
-          text={strings('Balance.noPackages')}
-        />
-      </View>
-    );
-  }
-  const paysBySource = wallet && source && !needsApplePay && !timePass;
-  const paysByApplePay = methods.applePay && hasApplePay;
   const banks = BANK_METHODS.filter((method) => methods[PUSH_METHODS[method].setting]);
   return (
     <ScrollView style={p.screen} contentContainerStyle={p.rows}>
-      {paysBySource && (
+      {wallet && source && !needsApplePay && !timePass && (
         <MethodRow
           {...stateOf('PACKAGES')}
           source={source}
@@ -127,10 +94,10 @@ export function AllPayment({ route }: ScreenProps<'AllPayments'>) {
           onPress={() => buy('PACKAGES')}
         />
       )}
-      {paysByApplePay && (
+      {methods.applePay && hasApplePay && (
         <ApplePayButton
           {...stateOf('APPLEPAY')}
-          packageCode={packageCode}
+          offer={selectedPackage}
           label={packageCode}
           onPaymentSuccess={(token) => buy('APPLEPAY', { token, paymentType: 'APPLEPAY' })}
           onApplePayNotEnabled={() => setHasApplePay(false)}
@@ -145,12 +112,6 @@ export function AllPayment({ route }: ScreenProps<'AllPayments'>) {
           onPress={() => push(method)}
         />
       ))}
-      {!paysBySource && !paysByApplePay && banks.length === 0 && (
-        <>
-          <Text style={p.description}>{applePayAdvice()}</Text>
-          <NoPayer />
-        </>
-      )}
     </ScrollView>
   );
 }

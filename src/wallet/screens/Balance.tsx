@@ -36,9 +36,6 @@ export const balanceNavigationOptions = () =>
     onClose: () => NavigationService.navigate('Map'),
   });
 
-/** Prices may have changed since the app has started. */
-const reloadPackages = () => getPackages({ forceReload: true });
-
 function buyLabel(offer: Package) {
   return strings('Balance.buyPackageButtonLabel', {
     value: getPriceWithCurrency(offer.value, offer.currency),
@@ -62,7 +59,7 @@ export function Balance() {
   const [selectedPackage, setPackage] = useState<Package>();
 
   useHardwareBack(NavigationService.back);
-  useFirstLoad(reloadPackages);
+  useFirstLoad(getPackages);
   useLoad(() => void dispatch(getCreditCards()));
 
   const buy = (offer: Package) => {
@@ -70,9 +67,7 @@ export function Balance() {
       NavigationService.navigate('AllPayments', { selectedPackage: offer });
       dispatch(setCode(offer.code));
     } else if (card && !needsApplePay) {
-      const price = priceTextOf(offer);
-      const packageToBuy = { packageCode: offer.code };
-      confirmPurchase(price, () => dispatch(buyPackage({ price, packageToBuy })));
+      confirmPurchase(() => dispatch(buyPackage({ packageToBuy: { packageCode: offer.code } })));
     } else {
       if (needsApplePay) tellNoApplePay();
       leadToPayer();
@@ -98,7 +93,6 @@ export function Balance() {
           <ButtonSubmit
             text={buyLabel(selectedPackage)}
             inProgress={isBuying || areCardsAwaited}
-            disabled={!priceTextOf(selectedPackage)}
             call={() => buy(selectedPackage)}
             customButtonWrapperStyles={{
               backgroundColor: colorOf('BUY_PACKAGE_BUTTON', colors.ACTIVE_BUTTON),

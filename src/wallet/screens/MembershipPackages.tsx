@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { NavigationService, useLoad } from '@/core/navigation';
 import { Colors } from '@/core/palette';
+import type { Subscription } from '@/core/records/wallet';
 import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { getCreditCards } from '@/payments/store/actions';
@@ -19,7 +20,6 @@ import { MembershipModal } from '../sheets/MembershipModal';
 import { getSubscriptions } from '../store/actions';
 import { selectSubscriptions, selectSubscriptionsInProgress } from '../store/selectors';
 import { useFirstLoad } from '../useFirstLoad';
-import { useOfferChange } from '../useOfferChange';
 
 export const membershipPackagesNavigationOptions = () =>
   pageHeader({
@@ -39,6 +39,8 @@ export function MembershipPackages() {
   const isLoading = useSelector(selectSubscriptionsInProgress);
   const [chosenCode, setChosenCode] = useState<string>();
   const [isOpen, setIsOpen] = useState(false);
+  // What the sheet was opened with: the list may change below it.
+  const [offer, setOffer] = useState<Subscription>();
 
   useHardwareBack(NavigationService.back);
   useFirstLoad(getSubscriptions);
@@ -48,44 +50,44 @@ export function MembershipPackages() {
     plans?.find(({ code }) => code === chosenCode) ??
     plans?.find(({ highlight }) => highlight) ??
     plans?.[0];
-  useOfferChange(selected, () => setIsOpen(false));
 
-  if (!plans) {
-    return (
-      <View style={s.screen}>
-        {isLoading ? <Waiting /> : <LoadFailed onRetry={() => dispatch(getSubscriptions())} />}
-      </View>
-    );
-  }
+  const becomeMember = () => {
+    setOffer(selected);
+    setIsOpen(true);
+  };
   return (
     <View style={s.screen}>
-      <ScrollView contentContainerStyle={{ flexGrow: 1 }}>
-        <OfferRow>
-          {plans.map((plan) => (
-            <SubscriptionCard
-              key={plan.code}
-              plan={plan}
-              isSelected={plan === selected}
-              selectSubscription={() => setChosenCode(plan.code)}
-            />
-          ))}
-        </OfferRow>
-        {selected ? (
-          <PlanBenefits plan={selected} />
-        ) : (
-          <Empty icon="users" text={strings('Balance.noPackages')} />
-        )}
-      </ScrollView>
+      {!plans && !isLoading && <LoadFailed onRetry={() => dispatch(getSubscriptions())} />}
+      {!plans && isLoading && <Waiting />}
+      {plans && (
+        <ScrollView contentContainerStyle={{ flexGrow: 1 }}>
+          <OfferRow>
+            {plans.map((plan) => (
+              <SubscriptionCard
+                key={plan.code}
+                plan={plan}
+                isSelected={plan === selected}
+                selectSubscription={() => setChosenCode(plan.code)}
+              />
+            ))}
+          </OfferRow>
+          {selected ? (
+            <PlanBenefits plan={selected} />
+          ) : (
+            <Empty icon="users" text={strings('Balance.noPackages')} />
+          )}
+        </ScrollView>
+      )}
       <Footer>
         <ButtonSubmit
           text={strings('Membership.membershipBecomeMember')}
-          call={() => setIsOpen(true)}
+          call={becomeMember}
           customButtonWrapperStyles={{
             backgroundColor: colorOf('BECOME_A_MEMBER_BUTTON', colors.ACTIVE_BUTTON),
           }}
         />
       </Footer>
-      <MembershipModal isOpen={isOpen} closeModal={() => setIsOpen(false)} selected={selected} />
+      <MembershipModal isOpen={isOpen} closeModal={() => setIsOpen(false)} selected={offer} />
     </View>
   );
 }

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
-import { NavigationService, type ScreenProps, useLink, useLoad } from '@/core/navigation';
+import { NavigationService, useLink, useLoad } from '@/core/navigation';
 import { Colors } from '@/core/palette';
 import { selectSettingsDocument } from '@/core/settings/selectors';
 import { useDispatch, useSelector } from '@/core/store/hooks';
@@ -37,19 +37,8 @@ import { MembershipView } from '../sheets/MembershipView';
 import { getConstraintVouchers, getMembership } from '../store/actions';
 import { selectCredit, selectMembership } from '../store/selectors';
 
-declare module '@/core/navigation/params' {
-  interface RouteParams {
-    /** `isAside`: opened over a page that waits for another way to pay, and leads back to it. */
-    Payment: { isAside: boolean };
-  }
-}
-
-export const paymentNavigationOptions = ({ route }: ScreenProps<'Payment'>) =>
-  paymentHeader({
-    title: 'Navigation.wallet',
-    onBack: route.params?.isAside ? NavigationService.back : undefined,
-    onClose: toMap,
-  });
+export const paymentNavigationOptions = () =>
+  paymentHeader({ title: 'Navigation.wallet', onClose: toMap });
 
 /** Where each extra is introduced to a rider who doesn't have it yet. */
 const introduce: Record<Extra, () => void> = {
@@ -59,7 +48,7 @@ const introduce: Record<Extra, () => void> = {
 };
 
 /** The wallet: balance, extras, vouchers, invoices and the ways to pay. */
-export function Payment({ route }: ScreenProps<'Payment'>) {
+export function Payment() {
   const p = paymentStyles(Colors.colors);
   const w = pageStyles(Colors.colors);
   const bottom = useBottomInset();
@@ -86,7 +75,7 @@ export function Payment({ route }: ScreenProps<'Payment'>) {
     dispatch(requestUnpaidInvoices());
     dispatch(getConstraintVouchers());
   });
-  useHardwareBack(route.params?.isAside ? NavigationService.back : toMap);
+  useHardwareBack(toMap);
   const handleBusinessChange = useBusinessLink(() => setOpenSheet('business'));
   useLink('Payment', (link) => {
     followPaymentReturn(link);

@@ -8,7 +8,6 @@ import { strings } from '@/core/texts/strings';
 import { tellNoApplePay } from '@/payments/alerts';
 import { leadToPayer } from '@/payments/leadToPayer';
 import { selectHasOtherMethods } from '@/payments/pushMethods';
-import { priceTextOf } from '@/payments/sources';
 import { getCreditCards } from '@/payments/store/actions';
 import {
   selectAreCardsAwaited,
@@ -28,7 +27,6 @@ import { RidePassConfirmation } from '../sheets/RidePassConfirmation';
 import { SuccessBottomModal } from '../sheets/SuccessBottomModal';
 import { getRidePasses, setCode } from '../store/actions';
 import { selectRidePass } from '../store/selectors';
-import { useOfferChange } from '../useOfferChange';
 
 interface RidePassParams {
   /** Names the pass; how it stands is read from the store. */
@@ -64,7 +62,6 @@ export function RidePassPlan({ navigation, route: { params } }: ScreenProps<'Rid
   // What follows the sheet waits until it has slid out.
   const [sheet, setSheet] = useState<'closed' | 'open' | 'switching'>('closed');
   const isBought = params.ridePassPurchaseSuccess === true;
-  useOfferChange(ridePass, () => setSheet('closed'));
   useHardwareBack(NavigationService.back);
   useReload(() => {
     dispatch(getRidePasses());
@@ -105,21 +102,22 @@ export function RidePassPlan({ navigation, route: { params } }: ScreenProps<'Rid
       <Footer>
         <ButtonSubmit
           text={text(canCharge ? 'buyButton' : 'summary.choosePaymentMethod')}
-          disabled={!priceTextOf(ridePass)}
           inProgress={areCardsAwaited}
           call={canCharge ? () => setSheet('open') : choosePaymentMethod}
         />
       </Footer>
-      <RidePassConfirmation
-        ridePass={ridePass}
-        card={card}
-        isOpen={sheet === 'open' && !isBought}
-        onSwitch={() => setSheet('switching')}
-        onClosed={() => {
-          setSheet('closed');
-          if (sheet === 'switching') choosePaymentMethod();
-        }}
-      />
+      {sheet !== 'closed' && (
+        <RidePassConfirmation
+          ridePass={ridePass}
+          card={card}
+          isOpen={sheet === 'open' && !isBought}
+          onSwitch={() => setSheet('switching')}
+          onClosed={() => {
+            setSheet('closed');
+            if (sheet === 'switching') choosePaymentMethod();
+          }}
+        />
+      )}
       {isBought && sheet === 'closed' && (
         <SuccessBottomModal
           description={text('successModalDescription')}

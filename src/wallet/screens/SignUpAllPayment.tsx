@@ -12,7 +12,6 @@ import { AddApplePayRow, AddCardRow, AddPaypalRow } from '@/payments/components/
 import { PUSH_METHODS, type PushMethod } from '@/payments/pushMethods';
 import { signUpHeader, toMap } from '@/payments/screens/header';
 import { addApplePay } from '@/payments/store/actions';
-import { selectIsBankOfNoUse, selectIsSourceOfNoUse } from '@/payments/store/selectors';
 import { StatusBar } from '@/ui/components/StatusBar';
 import { useHardwareBack } from '@/ui/components/useHardwareBack';
 import { getPackages } from '../store/actions';
@@ -27,11 +26,7 @@ export function SignUpAllPayment() {
   const dispatch = useDispatch();
   const methods = useSelector(selectPayment);
   const { wallet } = useSelector(selectNavigation);
-  const isSourceOfNoUse = useSelector(selectIsSourceOfNoUse);
-  const isBankOfNoUse = useSelector(selectIsBankOfNoUse);
-  const banks = BANK_METHODS.filter(
-    (method) => methods[PUSH_METHODS[method].setting] && !isBankOfNoUse,
-  );
+  const banks = BANK_METHODS.filter((method) => methods[PUSH_METHODS[method].setting]);
   useHardwareBack(toMap);
   useEffect(() => {
     dispatch(getPackages());
@@ -42,13 +37,9 @@ export function SignUpAllPayment() {
     <ScrollView style={p.screen} contentContainerStyle={{ flexGrow: 1 }}>
       <PaymentProgress />
       <View style={[p.rows, p.stepInset, { flexGrow: 1, paddingTop: 4 }]}>
-        {!isSourceOfNoUse && (
-          <>
-            {wallet && <AddCardRow routeName="SignUpAllPayment" userGroupId={undefined} />}
-            <AddApplePayRow onAuthorised={(token) => dispatch(addApplePay({ token }))} />
-            <AddPaypalRow />
-          </>
-        )}
+        {wallet && <AddCardRow routeName="SignUpAllPayment" userGroupId={undefined} />}
+        <AddApplePayRow onAuthorised={(token) => dispatch(addApplePay({ token }))} />
+        <AddPaypalRow />
         {banks.map((payment) => (
           <MethodRow
             key={payment}

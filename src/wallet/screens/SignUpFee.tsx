@@ -16,14 +16,13 @@ import { paymentStyles } from '@/payments/components/paymentStyles';
 import { getIsAsyncProvider } from '@/payments/pushMethods';
 import { signUpHeader, toMap } from '@/payments/screens/header';
 import { SignUpFeeModal } from '@/payments/sheets/SignUpFeeModal';
-import { priceTextOf } from '@/payments/sources';
 import { getCreditCards, postAsyncPayment } from '@/payments/store/actions';
 import {
   selectAsyncPaymentInProgress,
-  selectFeePaymentEnd,
   selectPurchaseBranchId,
   selectSellsFee,
 } from '@/payments/store/selectors';
+import { selectPaymentState } from '@/signin/store/selectors';
 import { ButtonSubmit } from '@/ui/components/ButtonSubmit';
 import { Footer } from '@/ui/components/Footer';
 import { PressArea } from '@/ui/components/PressArea';
@@ -38,7 +37,6 @@ import { PackagesView } from '../components/PackagesView';
 import { usePackageColor } from '../components/usePackageColor';
 import { buyPackage, getPackages } from '../store/actions';
 import { selectBuyPackageInProgress, selectPackages } from '../store/selectors';
-import { useOfferChange } from '../useOfferChange';
 
 declare module '@/core/navigation/params' {
   interface RouteParams {
@@ -49,11 +47,12 @@ declare module '@/core/navigation/params' {
 
 export const signUpFeeNavigationOptions = () => signUpHeader();
 
-/** For so long the rider's bank may still pay the fee. */
+/** For so long the rider's bank may still pay. */
 function useMinutesLeft() {
-  const end = useSelector(selectFeePaymentEnd) ?? 0;
+  const end = useSelector(({ payment }) => payment.asyncPaymentEnd);
+  const isInitiated = useSelector(selectPaymentState) === 'PUSH_INITIATED';
   const minutes = useByTheClock(() => String(Math.ceil((end - now()) / MINUTE)));
-  return Math.max(Number(minutes), 0);
+  return isInitiated ? Math.max(Number(minutes), 0) : 0;
 }
 
 function Welcome({ minutes }: { minutes: number }) {
@@ -90,8 +89,10 @@ export function SignUpFee({ route }: ScreenProps<'SignUpFee'>) {
   const inProgress = useSelector(selectAsyncPaymentInProgress) || isBuying;
   const [selectedPackage, setPackage] = useState<Package>();
   const [isOpen, setIsOpen] = useState(false);
+  // What the sheet was opened with: the list may change below it.
+  const [offer, setOffer] = useState<Package>();
 
-  const { payment } = route.params;
+  const { payment } = route.params ?? {};
   const pushMethod = getIsAsyncProvider(payment) ? payment : undefined;
   const hasFee = packages.some(({ signup }) => signup);
   const isFee = useSelector((state) => selectSellsFee(state, pushMethod !== undefined));
@@ -101,29 +102,26 @@ export function SignUpFee({ route }: ScreenProps<'SignUpFee'>) {
 
   useHardwareBack(toMap);
   useLoad(() => {
-    dispatch(getPackages({ forceReload: true }));
+    dispatch(getPackages());
     dispatch(getCreditCards());
   });
 
   const closeDialog = useCallback(() => setIsOpen(false), []);
-  useOfferChange(purchase, closeDialog);
   // The gates may lead back here with another payer, whom a sheet left open would not name.
   useFocusEffect(useCallback(() => closeDialog, [closeDialog]));
-  const pressScreenButton = ({ code }: Package) => {
-    if (pushMethod === IDEAL) return NavigationService.navigate('Ideal', { code });
-    // PayPal lists a new source late.
-    if (!pushMethod) dispatch(getCreditCards());
+  const pressScreenButton = (purchase: Package) => {
+    if (pushMethod === IDEAL) {
+      return NavigationService.navigate('Ideal', { code: purchase.code });
+    }
+    setOffer(purchase);
     setIsOpen(true);
   };
-  const pressModalButton = (offer: Package, token?: string) => {
-    const price = priceTextOf(offer);
-    const { code: packageCode } = offer;
+  const pressModalButton = (packageCode: string, token?: string) =>
     dispatch(
       pushMethod
-        ? postAsyncPayment({ branch, packageCode, pushMethod, price, closeDialog })
-        : buyPackage({ price, packageToBuy: { packageCode, token } }),
+        ? postAsyncPayment({ branch, packageCode, pushMethod, closeDialog })
+        : buyPackage({ packageToBuy: { packageCode, token } }),
     );
-  };
 
   return (
     <View style={p.screen}>
@@ -155,7 +153,6 @@ export function SignUpFee({ route }: ScreenProps<'SignUpFee'>) {
           <ButtonSubmit
             text={isFee ? strings('Profile.signUpFeeBuy') : addLabel(purchase)}
             inProgress={inProgress}
-            disabled={!priceTextOf(purchase)}
             call={() => pressScreenButton(purchase)}
             customButtonWrapperStyles={{
               backgroundColor: colorOf('BUY_PACKAGE_BUTTON', colors.ACTIVE_BUTTON),
@@ -163,15 +160,15 @@ export function SignUpFee({ route }: ScreenProps<'SignUpFee'>) {
           />
         </Footer>
       )}
-      {purchase && (
+      {offer && (
         <SignUpFeeModal
           isOpen={isOpen}
           closeModal={closeDialog}
-          purchase={purchase}
+          purchase={offer}
           isFee={isFee}
           provider={pushMethod}
           inProgress={inProgress}
-          buttonOnPress={(token) => pressModalButton(purchase, token)}
+          buttonOnPress={(token) => pressModalButton(offer.code, token)}
         />
       )}
     </View>

@@ -8,7 +8,6 @@ import { NavigationService, type ScreenProps } from '@/core/navigation';
 import type { CustomerSubscription, Package, RidePass, Subscription } from '@/core/records/wallet';
 import { connectStore } from '@/core/store/access';
 import { getRentalAdditionsSuccess } from '@/map/store/actions';
-import { Ideal } from '@/payments/screens/Ideal';
 import { SignUpFeeModal } from '@/payments/sheets/SignUpFeeModal';
 import { getCreditCards, getCreditCardsSuccess } from '@/payments/store/actions';
 import { applePay } from '@/platform/applePay';
@@ -22,7 +21,6 @@ import {
 import { press, settle } from '@/testing/press';
 import { OverlayHost } from '@/ui/components/Overlay';
 import * as actions from '../store/actions';
-import { AllPayment } from './AllPayment';
 import { Balance } from './Balance';
 import { MembershipPackages } from './MembershipPackages';
 import { Payment } from './Payment';
@@ -120,28 +118,19 @@ test.each([
   screen.getByText('Try again');
 });
 
-test('held plans stay on the page while they load anew, and when that fails', async () => {
-  const plan = { code: 'M', name: 'Monthly', currency: 'EUR', interval: 'MONTHLY' };
-  const answer = await show(
-    <MembershipPackages />,
-    actions.getSubscriptionsSuccess([plan as Subscription]),
-  );
-  await answer(actions.getSubscriptions());
-  screen.getByRole('button', { name: 'Become a member' });
-  await answer(actions.getSubscriptionsFail({ status: 500 }));
-  screen.getByRole('button', { name: 'Become a member' });
-  expect(screen.queryByText('Try again')).toBeNull();
-});
+const wallet = <Payment />;
 
-const wallet = <Payment {...({ route: {} } as ScreenProps<'Payment'>)} />;
-
-test('cards can be added unless only credit pays, and one that is there can be replaced', async () => {
+test('cards can be added where the wallet is on, and one that is there can be replaced anywhere', async () => {
+  const isOffered = () => screen.queryByRole('button', { name: 'Add payment method' }) !== null;
   const answer = await show(wallet, getCreditCardsSuccess([]));
-  screen.getByRole('button', { name: 'Add payment method' });
-  await answer(getAppSettingsByKeySuccess([{ key: 'navigation', value: { packages: true } }]));
-  expect(screen.queryByRole('button', { name: 'Add payment method' })).toBeNull();
+  expect(isOffered()).toBe(false);
   await answer(getCreditCardsSuccess([{ id: '2', type: 'CARD', brand: 'visa', last4: '4242' }]));
-  screen.getByRole('button', { name: 'Add payment method' });
+  expect(isOffered()).toBe(true);
+  await answer(
+    getCreditCardsSuccess([]),
+    getAppSettingsByKeySuccess([{ key: 'navigation', value: { wallet: true } }]),
+  );
+  expect(isOffered()).toBe(true);
 });
 
 test('vouchers are said to be none once the backend has said so', async () => {
@@ -192,44 +181,6 @@ test('a pass is bought directly only from a source that can be charged', async (
   screen.getByRole('button', { name: 'Buy' });
 });
 
-test.each([
-  [
-    'Add €12.00',
-    <Balance key="" />,
-    (price?: number) => actions.getPackagesSuccess([offer('A', 12, { price })]),
-  ],
-  [
-    'Choose payment method',
-    <RidePassPlan key="" {...withPass<'RidePassPlan'>()} />,
-    (price?: number) => actions.getRidePassesSuccess([{ ...ridePass, price }]),
-  ],
-])('nothing is for sale without a price: "%s" rests', async (name, page, offerAt) => {
-  const answer = await show(page, getCreditCardsSuccess([]), offerAt());
-  await settle();
-  expect(screen.getByRole('button', { name })).toBeDisabled();
-  await answer(offerAt(0));
-  expect(screen.getByRole('button', { name })).toBeEnabled();
-});
-
-test('a membership without a price is not for sale', async () => {
-  const plan = { code: 'M', name: 'Monthly', currency: 'EUR', interval: 'MONTHLY' };
-  const answer = await show(
-    <MembershipPackages />,
-    getCreditCardsSuccess([{ id: '2', type: 'CARD', brand: 'visa', last4: '4242' }]),
-    actions.getSubscriptionsSuccess([plan as Subscription]),
-  );
-  await press('Become a member');
-  await screen.findByRole('button', { name: 'Buy' });
-  await settle();
-  expect(screen.getByRole('button', { name: 'Buy' })).toBeDisabled();
-  expect(screen.queryByText(/charge of/)).toBeNull();
-  await answer(actions.getSubscriptionsSuccess([{ ...plan, price: 9 } as Subscription]));
-  await press('Become a member');
-  await settle();
-  expect(screen.getByRole('button', { name: 'Buy' })).toBeEnabled();
-  screen.getByText(/charge of €9 from/);
-});
-
 test('where the chooser would be empty, the way to pay for a pass leads to the wallet', async () => {
   const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation();
   await show(
@@ -263,7 +214,7 @@ test.each([
     'a package',
     Balance,
     actions.getPackagesSuccess([offer('A', 5), offer('B', 12)]),
-    actions.buyPackage({ price: '€10.00', packageToBuy: { packageCode: 'A' } }),
+    actions.buyPackage({ packageToBuy: { packageCode: 'A' } }),
   ],
   [
     'a plan',
@@ -327,21 +278,7 @@ test('where there is no Apple Pay, its card pays for nothing, and the rider read
     card,
   );
   await screen.findByText(/^You cannot use Apple Pay/);
-  screen.getByRole('button', { name: 'Add payment method' });
   expect(screen.queryByRole('button', { name: 'Active' })).toBeNull();
-});
-
-test('whoever is told that their card can not pay the fee finds another way', async () => {
-  const navigate = jest.spyOn(NavigationService, 'navigate').mockClear().mockImplementation();
-  const handlers = { closeModal: jest.fn(), buttonOnPress() {} };
-  await show(
-    <SignUpFeeModal isOpen isFee purchase={offer('FEE', 1)} inProgress={false} {...handlers} />,
-    getAppSettingsByKeySuccess([{ key: 'navigation', value: { wallet: true } }]),
-    getCreditCardsSuccess([{ id: '1', type: 'CARD', brand: 'visa', last4: '0341' }]),
-  );
-  await press('Switch');
-  expect(handlers.closeModal).toHaveBeenCalled();
-  expect(navigate.mock.calls).toEqual([['SignUpAllPayment']]);
 });
 
 const visa = getCreditCardsSuccess([{ id: '2', type: 'CARD', brand: 'visa', last4: '4242' }]);
@@ -352,105 +289,37 @@ test.each([
     'plan',
     <MembershipPackages key="" />,
     ['Become a member', 'Buy'],
-    (price: number) => actions.getSubscriptionsSuccess([{ ...plan('A'), price }]),
+    (code: string) => actions.getSubscriptionsSuccess([plan(code)]),
+    { subscription: { code: 'OLD' } },
   ],
   [
     'pass',
     <RidePassPlan key="" {...withPass<'RidePassPlan'>()} />,
     ['Buy', 'Confirm'],
-    (price: number) => actions.getRidePassesSuccess([{ ...ridePass, price }]),
+    (code: string) =>
+      actions.getRidePassesSuccess([{ ...ridePass, price: code === 'OLD' ? 9 : 10 }]),
+    { packageToBuy: { packageCode: 'PASS', timePass: true } },
   ],
   [
     'fee',
     feePage,
     ['Buy Ride Pass', 'Active'],
-    (price: number) => actions.getPackagesSuccess([offer('FEE', 1, { signup: true, price })]),
+    (code: string) => actions.getPackagesSuccess([offer(code, 1, { signup: true, price: 9 })]),
+    { packageToBuy: { packageCode: 'OLD' } },
   ],
 ] as const)(
-  'a sheet sells the %s for which it was opened, closes with it and stays closed',
-  async (_, page, [open, buy], offerAt) => {
-    const answer = await show(page, offerAt(9), visa);
-    const isOpen = () => screen.queryByRole('button', { name: buy }) !== null;
-    for (const change of [offerAt(90), actions.setPackagesBranch(3)]) {
-      await press(open);
-      await screen.findByRole('button', { name: buy });
-      await answer(offerAt(9));
-      expect(isOpen()).toBe(true);
-      await answer(change);
-      await settle();
-      expect(isOpen()).toBe(false);
-      await answer(offerAt(9));
-      await settle();
-      expect(isOpen()).toBe(false);
-    }
+  'a sheet sells the %s that it was opened with, whatever the list says by then',
+  async (_, page, [open, buy], offerOf, order) => {
+    const answer = await show(page, offerOf('OLD'), visa);
+    await press(open);
+    await screen.findByRole('button', { name: buy });
+    await answer(offerOf('NEW'));
+    screen.getAllByText(/€9/);
+    await settle();
+    await press(buy);
+    expect(sent.at(-1)).toMatchObject({ payload: order });
   },
 );
-
-test('a sheet closes when the package that it sells is gone: it would sell another one', async () => {
-  const fees = [offer('A', 1, { signup: true }), offer('B', 1, { signup: true })];
-  const answer = await show(feePage, actions.getPackagesSuccess(fees), visa);
-  await press(/^B, /, 'radio');
-  await press('Buy Ride Pass');
-  await screen.findByRole('button', { name: 'Active' });
-  await answer(actions.getPackagesSuccess(fees.slice(0, 1)));
-  await settle();
-  expect(screen.queryByRole('button', { name: 'Active' })).toBeNull();
-});
-
-const chooser = (
-  <AllPayment
-    {...({ route: { params: { selectedPackage: offer('A', 12) } } } as ScreenProps<'AllPayments'>)}
-  />
-);
-
-test('the question before a purchase names its price, and the order bears it', async () => {
-  const alert = jest.spyOn(Alert, 'alert').mockClear().mockImplementation();
-  const settings = getAppSettingsByKeySuccess([{ key: 'navigation', value: { wallet: true } }]);
-  // It was chosen at another branch.
-  const answer = await show(
-    chooser,
-    settings,
-    actions.getPackagesSuccess([offer('A', 12, { price: 11 })]),
-    visa,
-  );
-  await press('Credit Card');
-  expect(alert.mock.lastCall?.[1]).toContain('Price: €11.00');
-  await answer(actions.getPackagesSuccess([offer('A', 12, { price: 13 })]));
-  await settle();
-  await act(async () => alert.mock.lastCall?.[2]?.at(-1)?.onPress?.());
-  expect(sent.at(-1)).toMatchObject({ payload: { price: '€11.00' } });
-});
-
-test("the banks' page names the price at which a bank is asked for the money", async () => {
-  await show(
-    <Ideal {...({ route: { params: { code: 'A' } } } as ScreenProps<'Ideal'>)} />,
-    actions.setPackagesBranch(3),
-    actions.getPackagesSuccess([offer('A', 12, { price: 11 })]),
-  );
-  screen.getByText('Price: €11.00');
-  await press('Rabobank');
-  expect(sent).toMatchObject([{ payload: { branch: 3, packageCode: 'A', price: '€11.00' } }]);
-});
-
-test('a chooser with nothing to choose says why, and leads to where a source is added', async () => {
-  jest.replaceProperty(applePay, 'existsHere', true);
-  jest.spyOn(applePay, 'canPay').mockResolvedValue(false);
-  const navigate = jest.spyOn(NavigationService, 'navigate').mockClear().mockImplementation();
-  const settings = getAppSettingsByKeySuccess([
-    { key: 'payment.methods', value: { applePay: true } },
-  ]);
-  await show(
-    chooser,
-    settings,
-    actions.getPackagesSuccess([offer('A', 12)]),
-    getCreditCardsSuccess([]),
-  );
-  await screen.findByText(/^Apple Pay is not available here/);
-  await press('Add payment method');
-  expect(navigate.mock.calls).toEqual([
-    ['AllRecurringPayments', { routeName: 'Payment', userGroupId: undefined }],
-  ]);
-});
 
 test('what the rider holds can be cancelled, though the tenant no longer offers it', async () => {
   const membership = { subscription: plan('A'), autoRenewal: 'ACTIVE' } as CustomerSubscription;

@@ -6,7 +6,6 @@ import { useDispatch, useSelector } from '@/core/store/hooks';
 import { strings } from '@/core/texts/strings';
 import { getPriceWithCurrency } from '@/core/utils/money';
 import { limitTextLength } from '@/core/utils/text';
-import { NoPayer } from '@/payments/components/NoPayer';
 import { WalletSheet } from '@/payments/components/WalletSheet';
 import { selectDefaultSource } from '@/payments/store/selectors';
 import { ModalCard, ModalHeader, ModalText } from '@/ui/components/ModalElements';
@@ -47,7 +46,7 @@ export function MembershipModal({ isOpen, closeModal, selected }: MembershipModa
       accessibilityLabel={title}
       hasButton
       buttonText={strings('Membership.membershipBuy')}
-      buttonDisabled={!membershipPrice || !card}
+      buttonDisabled={!selected}
       buttonInProgress={inProgress}
       buttonOnPress={() => dispatch(createMembership({ subscription: selected, closeModal }))}
     >
@@ -60,7 +59,7 @@ export function MembershipModal({ isOpen, closeModal, selected }: MembershipModa
         <ModalText
           text={strings(selected ? 'Membership.membershipModalText' : 'Balance.noPackages')}
         />
-        {card ? (
+        {card && (
           <ModalCard
             card={card}
             customCardStyle={{ marginTop: 0 }}
@@ -68,8 +67,6 @@ export function MembershipModal({ isOpen, closeModal, selected }: MembershipModa
             textButtonText={inProgress ? undefined : strings('Payment.switch')}
             textButtonOnPress={() => NavigationService.navigate('Payment')}
           />
-        ) : (
-          selected && <NoPayer />
         )}
         <View style={s.line} />
         {card && membershipPrice && (

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { View } from 'react-native';
 import { Colors } from '@/core/palette';
 import type { PaymentSource } from '@/core/records/payment';
@@ -7,14 +8,14 @@ import { strings } from '@/core/texts/strings';
 import { getPriceWithCurrency } from '@/core/utils/money';
 import { limitTextLength } from '@/core/utils/text';
 import { WalletSheet } from '@/payments/components/WalletSheet';
-import { priceTextOf, priceToPay } from '@/payments/sources';
+import { priceToPay } from '@/payments/sources';
 import { ModalCard, ModalText } from '@/ui/components/ModalElements';
 import { Text } from '@/ui/components/Text';
 import { Icon } from '@/ui/icons/Icon';
 import { ink } from '@/ui/theme/ink';
 import { pageStyles } from '@/ui/theme/pageStyles';
 import { buyPackage } from '../store/actions';
-import { selectBuyPackageInProgress } from '../store/selectors';
+import { selectBuyPackageInProgress, selectRidePassesInProgress } from '../store/selectors';
 
 interface RidePassConfirmationProps {
   ridePass: RidePass;
@@ -25,14 +26,19 @@ interface RidePassConfirmationProps {
   onSwitch(): void;
 }
 
-/** Asks before a pass is bought with the default payment source. */
+/** Asks before a pass is bought with the default payment source; drawn from its opening until it has slid out. */
 export function RidePassConfirmation(props: RidePassConfirmationProps) {
+  // The list may change below: what was offered is sold.
+  const [ridePass] = useState(props.ridePass);
   const colors = Colors.colors;
   const s = pageStyles(colors);
   const dispatch = useDispatch();
-  const inProgress = useSelector(selectBuyPackageInProgress);
-  const { name, description, currency, code } = props.ridePass;
-  const price = priceToPay(props.ridePass);
+  const isBuying = useSelector(selectBuyPackageInProgress);
+  // The sheet stays until the pass has come, and the thanks with it.
+  const isLoading = useSelector(selectRidePassesInProgress);
+  const inProgress = isBuying || isLoading;
+  const { name, description, currency, code } = ridePass;
+  const price = priceToPay(ridePass);
   const membershipPrice = getPriceWithCurrency(price, currency, 'unlessWhole');
   const packageToBuy = { packageCode: code, timePass: true };
   return (
@@ -44,9 +50,7 @@ export function RidePassConfirmation(props: RidePassConfirmationProps) {
       hasButton
       buttonText={strings('RidePasses.ridePassPlan.confirm')}
       buttonInProgress={inProgress}
-      buttonOnPress={() =>
-        dispatch(buyPackage({ price: priceTextOf(props.ridePass), packageToBuy }))
-      }
+      buttonOnPress={() => dispatch(buyPackage({ packageToBuy }))}
     >
       <View style={s.sheetBody}>
         <View style={s.row}>

@@ -9,7 +9,6 @@ import type {
   Voucher,
 } from '@/core/records/wallet';
 import { createRemoteActions } from '@/core/store/actions';
-import type { AsShown } from '@/payments/store/actions';
 
 // Packages and ride passes
 
@@ -21,13 +20,11 @@ export const [getPackages, getPackagesSuccess, getPackagesFail] = createRemoteAc
 export const setPackagesBranch = createAction<number>('[PACKAGES] set branch');
 
 export const [buyPackage, buyPackageSuccess, buyPackageFail] = createRemoteActions<
-  AsShown & { packageToBuy: PackagePurchaseRequest; skipRedirection?: boolean },
+  { packageToBuy: PackagePurchaseRequest; skipRedirection?: boolean },
   PackagePurchaseAnswer
 >('[PACKAGES] buy package');
 /** The rider goes on at the bank; the outcome comes back by a link. */
 export const buyPackageRedirect = createAction('[PACKAGES] buy package redirect');
-/** The rider has been led on: only now may the button buy again. */
-export const buyPackageDone = createAction('[PACKAGES] buy package done');
 
 /** What the chooser of payment methods is about to buy. */
 export const setCode = createAction<string>('[PACKAGES] set code');
@@ -67,8 +64,6 @@ export const [createMembership, createMembershipSuccess, createMembershipFail] =
     { subscription?: Subscription; closeModal?: () => void },
     CustomerSubscription
   >('[MEMBERSHIP] create membership');
-/** The rider has been led on: only now may the button buy again. */
-export const createMembershipDone = createAction('[MEMBERSHIP] create membership done');
 
 export const [getSubscriptions, getSubscriptionsSuccess, getSubscriptionsFail] =
   createRemoteActions<void, Subscription[]>('[MEMBERSHIP] get subscriptions');

@@ -1,6 +1,6 @@
 import { createReducer, isAnyOf } from '@reduxjs/toolkit';
 import { logoutUser } from '@/core/store/actions';
-import { begin, fail, idle, idleWith } from '@/core/store/operation';
+import { begin, fail, failed, idle, idleWith } from '@/core/store/operation';
 import * as actions from './actions';
 import { initialMembershipState, initialPackagesState, initialVoucherState } from './state';
 
@@ -14,10 +14,15 @@ export const packagesReducer = createReducer(initialPackagesState, (builder) => 
     .addCase(actions.getPackagesSuccess, (state, { payload }) => {
       Object.assign(state.getPackages, idle(), { packages: payload, packagesFetched: true });
     })
-    .addCase(actions.getPackagesFail, fail('getPackages'))
+    .addCase(actions.getPackagesFail, (state, { payload }) => {
+      Object.assign(state.getPackages, failed(payload), { packagesFetched: true });
+    })
     .addCase(actions.buyPackage, begin('buyPackage'))
     .addCase(actions.buyPackageSuccess, (state, { payload }) => {
-      state.buyPackage = { package: payload, errors: {}, inProgress: true };
+      state.buyPackage = idleWith({ package: payload });
+    })
+    .addCase(actions.buyPackageRedirect, (state) => {
+      state.buyPackage.inProgress = false;
     })
     .addCase(actions.buyPackageFail, fail('buyPackage'))
     .addCase(actions.setCode, (state, { payload }) => {
@@ -28,10 +33,7 @@ export const packagesReducer = createReducer(initialPackagesState, (builder) => 
       state.getRidePasses = idleWith({ ridePasses: payload });
     })
     .addCase(actions.getRidePassesFail, fail('getRidePasses'))
-    .addCase(logoutUser, initialPackagesState)
-    .addMatcher(isAnyOf(actions.buyPackageRedirect, actions.buyPackageDone), (state) => {
-      state.buyPackage.inProgress = false;
-    });
+    .addCase(logoutUser, initialPackagesState);
 });
 
 export const voucherReducer = createReducer(initialVoucherState, (builder) => {
@@ -67,16 +69,15 @@ export const membershipReducer = createReducer(initialMembershipState, (builder)
     .addCase(actions.createMembership, begin('createMembership'))
     .addCase(actions.createMembershipSuccess, (state, { payload }) => {
       state.getMembership.membership = payload;
-      state.createMembership = { membership: payload, errors: {}, inProgress: true };
-    })
-    .addCase(actions.createMembershipDone, (state) => {
-      state.createMembership.inProgress = false;
+      state.createMembership = idleWith({ membership: payload });
     })
     .addCase(actions.createMembershipFail, fail('createMembership'))
     .addCase(actions.setPackagesBranch, (state) => {
       state.getSubscriptions.subscriptions = undefined;
     })
-    .addCase(actions.getSubscriptions, begin('getSubscriptions'))
+    .addCase(actions.getSubscriptions, (state) => {
+      state.getSubscriptions = idleWith({ inProgress: true });
+    })
     .addCase(actions.getSubscriptionsSuccess, (state, { payload }) => {
       state.getSubscriptions = idleWith({ subscriptions: payload });
     })

@@ -5,11 +5,12 @@ import { selectAreBalancesKnown, selectBalances } from '@/signin/store/selectors
 export const selectPackages = ({ packages }: RootState) => packages.getPackages.packages;
 export const selectPackagesBranchId = ({ packages }: RootState) => packages.getPackages.branchId;
 export const selectPackagesLoad = ({ packages }: RootState) => packages.getPackages;
-/** From the press until the rider has been led on, to the bank or to the next screen. */
 export const selectBuyPackageInProgress = ({ packages }: RootState) =>
   packages.buyPackage.inProgress;
 export const selectPackageCode = ({ packages }: RootState) => packages.setCode.code;
 export const selectRidePasses = ({ packages }: RootState) => packages.getRidePasses.ridePasses;
+export const selectRidePassesInProgress = ({ packages }: RootState) =>
+  packages.getRidePasses.inProgress;
 export const selectRidePassesLoad = ({ packages }: RootState) => packages.getRidePasses;
 
 export const selectPromotions = ({ voucher }: RootState) => voucher.getVoucher.voucher;

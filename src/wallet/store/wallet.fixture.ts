@@ -2,7 +2,6 @@ import type { PackagePurchaseRequest, Subscription } from '@/core/records/wallet
 import { postAsyncPayment } from '@/payments/store/actions';
 import { type App, dismissAlerts, pass } from '@/testing/app';
 import { type Customer, hashPassword } from '../../../sandbox/riders/riders';
-import { creditPackages, ridePasses, signUpPackages } from '../../../sandbox/wallet/catalogue';
 import { riderNamed } from '../../../sandbox/wallet/wallet.fixture';
 import { buyPackage, getPackages, getRidePasses, getSubscriptions } from './actions';
 
@@ -13,23 +12,11 @@ export const SAVER: Subscription = {
   interval: 'MONTHLY',
 };
 
-/** As it stands on the pages of the first city. */
-export function shownPrice(code: string) {
-  const offers = [creditPackages[2], ridePasses[2], ...Object.values(signUpPackages)].flat();
-  const offer = offers.find((each) => each?.code === code);
-  return `€${(offer?.discountedPrice ?? offer?.price)?.toFixed(2)}`;
-}
-
 export const orderOf = (packageCode: string, more: Partial<PackagePurchaseRequest> = {}) =>
-  buyPackage({ price: shownPrice(packageCode), packageToBuy: { packageCode, ...more } });
+  buyPackage({ packageToBuy: { packageCode, ...more } });
 
 export const orderAtBank = (packageCode: string) =>
-  postAsyncPayment({
-    branch: 2,
-    packageCode,
-    price: shownPrice(packageCode),
-    pushMethod: 'SOFORT',
-  });
+  postAsyncPayment({ branch: 2, packageCode, pushMethod: 'SOFORT' });
 
 const password = 'Wallet-123';
 const hash = hashPassword(password);

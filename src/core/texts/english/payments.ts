@@ -116,7 +116,6 @@ export const payments = {
     pay: 'Pay',
     successful: 'Successful',
     successfulSubtitle: 'Thank you for paying your invoices.',
-    successfulInPart: 'Thank you for paying. Please contact support about what is still unpaid.',
     done: 'Done',
     confirmation: 'Confirmation',
     confirmationText: 'Please confirm that you want to pay the unpaid invoices.',

@@ -66,7 +66,7 @@ export const profile = {
     signUpFeeBuy: 'Buy Ride Pass',
     promoCode: 'Promo Code',
     signUpInitiated:
-      'Payment was already initiated before. Please wait for {{minutes}} min till you can try again to buy a package.',
+      'Payment was already initiated before. Please wait for {{minutes}} minutes till you can try again to buy a package.',
     ridePass: 'Ride Pass',
     buySignUpFeeCreditCard:
       'By clicking Buy, you agree to the Terms and Conditions. You also agree to charging your default payment method ending {{ last4 }} for trips.',

@@ -3,9 +3,9 @@ export const wallet = {
     buy: 'Buy Now',
     alertSuccess: 'Successful',
     alertDescription: 'Thank you for buying our package. Enjoy your ride!',
+    boughtBefore: 'You have bought this already. For another one, buy again.',
     alertQuestion: 'Confirmation',
     alertQuestionDescription: 'Please confirm your order of the package',
-    alertPrice: 'Price: {{price}}',
     alertYES: 'BUY',
     alertNO: 'CANCEL',
     package: 'Package',
@@ -22,8 +22,6 @@ export const wallet = {
     alertPendingTitle: 'Payment pending',
     alertPendingDescription:
       'We are currently waiting for your payment to be confirmed. After your payment is successfully received you can see it on your balance.',
-    alertPayTwice:
-      'Your bank may still take the money for your last order. If you buy again now, you may pay twice.',
     offerChanged: 'This offer has changed',
     newPrice: 'It now costs {{price}}. Your order was not sent.',
     notForSale: 'It is not for sale here at the moment. Your order was not sent.',

@@ -1,28 +1,25 @@
-import { put } from 'typed-redux-saga';
+import { call, delay, put, race, select } from 'typed-redux-saga';
 import { accepted, listOf } from '@/core/client/answers';
 import type { Response } from '@/core/client/network';
-import { PAYMENT_3DS_REDIRECT_CODE, PAYPAL } from '@/core/constants';
+import { PAYMENT_3DS_REDIRECT_CODE, PAYPAL, SOURCE_ADDED } from '@/core/constants';
 import {
   addApplePayApi,
   addBusinessCreditCardApi,
   addCreditCardApi,
 } from '@/core/endpoints/payments';
-import { isOn, NavigationService, type RouteName } from '@/core/navigation';
+import { isOn, NavigationService } from '@/core/navigation';
 import type { PackagePurchaseAnswer } from '@/core/records/wallet';
-import { readFirst$, write$ } from '@/core/store/requests';
-import { getCustomer } from '@/signin/store/actions';
+import { write$ } from '@/core/store/requests';
+import { SECOND } from '@/core/utils/time';
+import { getCustomer, riderChanged } from '@/signin/store/actions';
+import { selectPaymentState } from '@/signin/store/selectors';
+import { reloadCustomer$ } from '@/signin/store/workflows/customer';
 import { redirection$ } from '@/signin/store/workflows/redirection';
-import { tellSourceAdded } from '../../alerts';
 import * as actions from '../actions';
+import { selectAreSourcesKnown, selectSourcesOf } from '../selectors';
 import { failToAdd$ } from './providers';
-import { getSourcesApi, idsOf, untilListed$ } from './sources';
+import { getSourcesApi } from './sources';
 import { leaveToAdd$, WAITING_SCREENS } from './underWay';
-
-/** Apple Pay's sheet has closed over the list of sources, and that with it: a bank may still be asked from there. */
-const waitingForApplePay = ({ userGroupId }: actions.OfPayer): RouteName[] => [
-  ...WAITING_SCREENS,
-  userGroupId ? 'BusinessPayment' : 'Payment',
-];
 
 interface Added {
   body: unknown;
@@ -39,33 +36,30 @@ function addedOf(response: Response<PackagePurchaseAnswer | undefined>): Added {
   };
 }
 
-/** Hands a token to the backend. Answers only when the source is stored, and with whether it is listed. */
+/** Hands a token to the backend. Answers once the source is stored, else with nothing. */
 function* storeSource$(
   payer: actions.OfPayer,
   send: () => Promise<Response<PackagePurchaseAnswer>>,
   fail: (error: unknown) => { type: string },
-  onlyFrom = WAITING_SCREENS,
 ) {
-  // Read anew: measured against an outdated list, an older card would pass for the new one.
-  const before = yield* readFirst$({ send: () => getSourcesApi(payer), expect: listOf }, fail);
-  if (!before) return undefined;
+  const held = yield* select(selectSourcesOf, payer);
   const added = yield* write$({
     send,
     expect: addedOf,
-    async settle() {
-      const isNew = listOf(await getSourcesApi(payer)).some(
-        ({ id, type }) => type !== PAYPAL && before.every((held) => held.id !== id),
-      );
-      return isNew && { body: {} };
-    },
+    // Else an older card would pass for the new one.
+    settle: (yield* select(selectAreSourcesKnown, payer))
+      ? async () => {
+          const isNew = listOf(await getSourcesApi(payer)).some(
+            ({ id, type }) => type !== PAYPAL && held.every((source) => source.id !== id),
+          );
+          return isNew && { body: {} };
+        }
+      : undefined,
     fail,
   });
-  if (!added) return undefined;
-  if (!added.bankPage) {
-    return { body: added.body, isListed: yield* untilListed$(payer, idsOf(before)) };
-  }
+  if (!added?.bankPage) return added;
   try {
-    yield* leaveToAdd$(payer, added.bankPage, onlyFrom);
+    yield* leaveToAdd$(payer, added.bankPage);
     yield* put(actions.addCreditCardRedirect());
   } catch (error) {
     yield* failToAdd$(error, fail);
@@ -73,23 +67,21 @@ function* storeSource$(
   return undefined;
 }
 
-/** The gates would ask for a source that is not listed yet a second time. */
-function* leadOn$(payer: actions.OfPayer, isListed: boolean) {
-  if (!isListed) tellSourceAdded();
-  const isAwaited = isOn(...WAITING_SCREENS);
+function* leadOn$(payer: actions.OfPayer) {
+  yield* put(actions.getSourcesOf(payer));
   if (payer.userGroupId) {
-    if (isAwaited) NavigationService.navigate('BusinessPayment');
+    if (isOn(...WAITING_SCREENS)) NavigationService.navigate('BusinessPayment');
     return;
   }
+  yield* put(riderChanged({ paymentState: SOURCE_ADDED, paymentSourceIsAvailable: true }));
   yield* put(getCustomer({ forceReload: true }));
-  if (isListed) yield* redirection$({ onlyFrom: WAITING_SCREENS });
-  else if (isAwaited) NavigationService.navigate('Map');
+  yield* redirection$({ onlyFrom: WAITING_SCREENS });
 }
 
 export function* addCreditCard$({ payload }: ReturnType<typeof actions.addCreditCard>) {
   const added = yield* storeSource$({}, () => addCreditCardApi(payload), actions.addCreditCardFail);
   if (!added) return;
-  yield* leadOn$({}, added.isListed);
+  yield* leadOn$({});
   // Not before: the form would take the same card again.
   yield* put(actions.addCreditCardSuccess(added.body));
 }
@@ -100,29 +92,45 @@ export function* addBusinessCreditCard$({
   const send = () => addBusinessCreditCardApi(payload);
   const added = yield* storeSource$(payload, send, actions.addBusinessCreditCardFail);
   if (!added) return;
-  yield* leadOn$(payload, added.isListed);
+  yield* leadOn$(payload);
   yield* put(actions.addBusinessCreditCardSuccess(added.body));
 }
 
 export function* addApplePay$({ payload }: ReturnType<typeof actions.addApplePay>) {
   const { onAdded, ...payment } = payload;
-  const send = () => addApplePayApi(payment);
-  const onlyFrom = waitingForApplePay(payment);
-  const added = yield* storeSource$(payment, send, actions.addCreditCardFail, onlyFrom);
+  const added = yield* storeSource$(
+    payment,
+    () => addApplePayApi(payment),
+    actions.addCreditCardFail,
+  );
   if (!added) return;
   yield* put(actions.addCreditCardSuccess(added.body));
-  // Else the rider is told just now.
-  if (added.isListed) onAdded?.();
-  yield* leadOn$(payment, added.isListed);
+  onAdded?.();
+  yield* leadOn$(payment);
 }
 
-/** So long a rider waits for what they may have to do again. */
-const DOUBT_TIME = 6000;
+const LONGEST_WAIT = 30 * SECOND;
+const PAUSE = 2 * SECOND;
 
-export function* addSheetCard$({ payload }: ReturnType<typeof actions.addSheetCard>) {
-  const { known, onMissing, ...payer } = payload;
-  const isListed = yield* untilListed$(payer, known, onMissing && DOUBT_TIME);
+function* untilSourceAdded$() {
+  while ((yield* select(selectPaymentState)) !== SOURCE_ADDED) {
+    yield* delay(PAUSE);
+    yield* reloadCustomer$();
+  }
+}
+
+/** The backend hears of the card from its provider, perhaps seconds later: till then the gates would ask for a second one. */
+export function* addSheetCard$({ payload: payer }: ReturnType<typeof actions.addSheetCard>) {
+  if (payer.userGroupId) {
+    yield* put(actions.scheduleGetCreditCards(payer));
+    if (isOn(...WAITING_SCREENS)) NavigationService.navigate('BusinessPayment');
+  } else {
+    const { isLate } = yield* race({
+      isAdded: call(untilSourceAdded$),
+      isLate: delay(LONGEST_WAIT),
+    });
+    if (!isLate) yield* leadOn$(payer);
+    else if (isOn(...WAITING_SCREENS)) NavigationService.navigate('Map');
+  }
   yield* put(actions.addCreditCardSuccess({}));
-  if (onMissing && !isListed) return onMissing();
-  yield* leadOn$(payer, isListed);
 }

@@ -1,4 +1,3 @@
-import { logoutUser } from '@/core/store/actions';
 import { latest, leading } from '@/core/store/listeners';
 import * as actions from '../actions';
 import * as adding from './adding';
@@ -17,14 +16,6 @@ export function* paymentSagas() {
   yield* leading(actions.setBusinessPaymentDefault, sources.setBusinessPaymentDefault$);
   yield* leading(actions.deletePaymentSource, sources.deletePaymentSource$);
   yield* leading(actions.deleteBusinessPaymentSource, sources.deleteBusinessPaymentSource$);
-  for (const changed of [
-    actions.setPaymentDefaultSuccess,
-    actions.setBusinessPaymentDefaultSuccess,
-    actions.deletePaymentSourceSuccess,
-    actions.deleteBusinessPaymentSourceSuccess,
-  ]) {
-    yield* latest(changed, ({ payload }) => sources.loadSources$(payload));
-  }
 
   const { untilLeft, getStripeSetup$, getApcoPayment$ } = providers;
   yield* latest(actions.getStripeSetup, untilLeft(getStripeSetup$, actions.clearStripeSetup));
@@ -41,19 +32,10 @@ export function* paymentSagas() {
 
   yield* leading(actions.postAsyncPayment, postAsyncPayment$);
   yield* latest(actions.processPaypalCard, processPaypalCard$);
-  for (const change of [
-    actions.setUnderWay,
-    actions.sourceReturned,
-    actions.paymentMade,
-    actions.paymentDeclined,
-    logoutUser,
-  ]) {
-    yield* latest(change, storeUnderWay$, { survivesLogout: true });
-  }
+  yield* latest(actions.setUnderWay, storeUnderWay$, { survivesLogout: true });
 
   yield* latest(actions.requestUnpaidInvoices, requestUnpaidInvoices$);
   yield* leading(actions.payUnpaidInvoices, payInvoices$);
-  yield* latest(actions.payUnpaidInvoicesSuccess, requestUnpaidInvoices$);
   yield* latest(actions.getBalanceHistory, getBalanceHistory$);
   yield* latest(actions.redirectToSingleRentalHistory, redirectToSingleRentalHistoryScreen$);
 }

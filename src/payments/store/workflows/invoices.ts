@@ -46,12 +46,10 @@ export function* payInvoices$() {
     },
   });
   if (!isPaid) return;
-  // The backend's list may show for seconds what has been paid; it is looked at later.
-  const open = (yield* select(selectUnpaidInvoices)).filter(({ retryable }) => !retryable);
-  yield* put(requestUnpaidInvoicesSuccess(open));
   yield* put(payUnpaidInvoicesSuccess());
-  const thanks = open.length > 0 ? 'Balance.successfulInPart' : 'Balance.successfulSubtitle';
-  showAlert(strings('Balance.successful'), strings(thanks), [{ text: strings('Balance.done') }]);
-  // Whoever still owes something stays: the page says how to reach the support.
-  if (open.length === 0 && isOn('Invoices')) NavigationService.navigate('Payment');
+  showAlert(strings('Balance.successful'), strings('Balance.successfulSubtitle'), [
+    { text: strings('Balance.done') },
+  ]);
+  yield* put(requestUnpaidInvoices());
+  if (isOn('Invoices')) NavigationService.navigate('Payment');
 }

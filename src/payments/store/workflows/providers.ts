@@ -1,5 +1,5 @@
-import { call, put, race, select, take } from 'typed-redux-saga';
-import { accepted, listOf, recordOf, UnexpectedAnswer } from '@/core/client/answers';
+import { call, put, race, take } from 'typed-redux-saga';
+import { accepted, recordOf, UnexpectedAnswer } from '@/core/client/answers';
 import { now } from '@/core/client/clock';
 import {
   createTokenWithCheckoutCard,
@@ -7,17 +7,15 @@ import {
   getStripeSetup,
   postApcoPaymentApi,
 } from '@/core/endpoints/payments';
-import { isOn, NavigationService } from '@/core/navigation';
+import { isOn } from '@/core/navigation';
 import type { PaymentSetup } from '@/core/records/payment';
 import { setError } from '@/core/store/actions';
 import { write$ } from '@/core/store/requests';
 import { encrypt } from '@/platform/cardEncryption';
-import { tellSourceAdded, tellSourceNotAdded } from '../../alerts';
+import { tellSourceNotAdded } from '../../alerts';
 import { redirectOf, webAddress } from '../../paymentPage';
 import * as actions from '../actions';
-import { selectSourcesOf } from '../selectors';
-import { getSourcesApi, idsOf } from './sources';
-import { awaitSource$, leaveToAdd$ } from './underWay';
+import { awaitSource, leaveToAdd$ } from './underWay';
 
 type Fail = (error: unknown) => { type: string };
 
@@ -59,27 +57,15 @@ const addCard = (token: string, { userGroupId }: actions.OfPayer) =>
     : actions.addCreditCard({ token });
 
 export function* getStripeSetup$({ payload }: ReturnType<typeof actions.getStripeSetup>) {
-  const fail = actions.getStripeSetupFail;
-  const setup = yield* write$({
-    // Side by side: the rider waits for the sheet.
-    async send() {
-      const [setup, sources] = await Promise.all([
-        getStripeSetup(payload.userGroupId),
-        getSourcesApi(payload),
-      ]);
-      return { ...setup, data: { ...recordOf(setup), known: idsOf(listOf(sources)) } };
-    },
-    expect({ data: { publicKey, clientSecret, merchantDisplayName, known } }) {
-      return {
-        publicKey: given(publicKey),
-        clientSecret: given(clientSecret),
-        merchantDisplayName,
-        known,
-      };
-    },
-    fail,
-    tell: tellSourceNotAdded,
-  });
+  const setup = yield* fetchSetup$(
+    payload,
+    ({ publicKey, clientSecret, merchantDisplayName }) => ({
+      publicKey: given(publicKey),
+      clientSecret: given(clientSecret),
+      merchantDisplayName,
+    }),
+    actions.getStripeSetupFail,
+  );
   if (setup) yield* put(actions.getStripeSetupSuccess(setup));
 }
 
@@ -127,24 +113,19 @@ export function* getApcoPayment$({ payload }: ReturnType<typeof actions.getApcoP
   );
   if (!setup) return;
   // The form leads the rider out of the app.
-  if (redirectOf(setup) && isOn('AddCreditCard')) yield* awaitSource$(payload);
+  if (redirectOf(setup) && isOn('AddCreditCard')) yield* put(awaitSource(payload));
   yield* put(actions.getApcoPaymentSuccess(setup));
 }
 
 export function* postApcoPayment$({ payload }: ReturnType<typeof actions.postApcoPayment>) {
-  const known = idsOf(yield* select(selectSourcesOf, payload));
   const isTaken = yield* write$({
     send: () => postApcoPaymentApi(payload),
     expect: accepted,
     fail: actions.postApcoPaymentFail,
   });
-  if (isTaken) {
-    yield* put(actions.postApcoPaymentSuccess({}));
-    tellSourceAdded();
-  }
+  if (isTaken) yield* put(actions.postApcoPaymentSuccess({}));
   // Either way: it is the provider's page that stores the card.
-  yield* put(actions.scheduleGetCreditCards({ ...payload, known }));
-  if (payload.userGroupId && isOn('AddCreditCard')) NavigationService.navigate('BusinessPayment');
+  yield* put(actions.getSourcesOf(payload));
 }
 
 export function* openPaypal$({ payload }: ReturnType<typeof actions.openPaypal>) {

@@ -1,28 +1,27 @@
-import { put, select } from 'typed-redux-saga';
+import { call, put, select } from 'typed-redux-saga';
 import { recordOf } from '@/core/client/answers';
-import { now } from '@/core/client/clock';
 import { APAYA } from '@/core/constants';
 import { postAsyncPaymentApi } from '@/core/endpoints/payments';
 import { isOn, NavigationService, type RouteName } from '@/core/navigation';
+import { selectPayment } from '@/core/settings/selectors';
 import { setError } from '@/core/store/actions';
 import { write$ } from '@/core/store/requests';
-import { MINUTE } from '@/core/utils/time';
 import { getCustomer, riderChanged } from '@/signin/store/actions';
+import { selectPaymentState } from '@/signin/store/selectors';
 import { redirection$ } from '@/signin/store/workflows/redirection';
 import { tellPurchaseFailed } from '../../alerts';
-import { webAddress } from '../../paymentPage';
+import { openPaymentPage, webAddress } from '../../paymentPage';
 import {
   type postAsyncPayment,
   postAsyncPaymentFail,
   postAsyncPaymentSuccess,
   setAsyncPaymentStatus,
-  setSourceEnd,
+  setUnderWay,
 } from '../actions';
-import { selectPurchaseBranchId } from '../selectors';
-import { checkOrder$, leaveToPay$ } from './underWay';
+import { awaitPayment, isFeePaid$ } from './underWay';
 
 /** A source that was added outside shows in the rider's record after this at the latest. */
-const SOURCE_LIMIT = 10 * MINUTE;
+const SOURCE_MINUTES = 10;
 
 /** Where a rider waits for their bank's page. One that comes late opens over no other screen. */
 const WAITING_SCREENS: RouteName[] = ['SignUpFee', 'Ideal', 'AllPayments'];
@@ -34,19 +33,13 @@ function* leadOn$() {
 
 /** Starts a purchase that the rider pays on their bank's page. Asking again voids the older page. */
 export function* postAsyncPayment$({ payload }: ReturnType<typeof postAsyncPayment>) {
-  const { closeDialog, price, ...request } = payload;
-  const { packageCode, branch } = request;
-  const order = yield* checkOrder$({ packageCode, price, isPush: true }, postAsyncPaymentFail);
-  if (!order) return;
-  if (order === 'settled') {
+  const { closeDialog, ...request } = payload;
+  if (yield* isFeePaid$(request.packageCode)) {
     yield* put(postAsyncPaymentFail({}));
     return yield* leadOn$();
   }
-  const seller = yield* select(selectPurchaseBranchId);
-  // Under the name that the screen gives it.
-  const from = branch ? { branch: seller } : { branchId: seller };
   const page = yield* write$({
-    send: () => postAsyncPaymentApi({ ...request, ...from }),
+    send: () => postAsyncPaymentApi(request),
     expect: (response) => ({ url: webAddress(recordOf(response).url) }),
     fail: postAsyncPaymentFail,
     tell: tellPurchaseFailed,
@@ -56,15 +49,18 @@ export function* postAsyncPayment$({ payload }: ReturnType<typeof postAsyncPayme
     yield* put(postAsyncPaymentSuccess(page));
     return tellPurchaseFailed();
   }
+  yield* put(awaitPayment((yield* select(selectPayment)).asyncPaymentMinutesToProcess));
   const staysInApp = request.pushMethod === APAYA;
   try {
-    const address = staysInApp ? undefined : page.url;
-    yield* leaveToPay$({ packageCode, isPush: true, address });
+    if (!staysInApp) yield* call(openPaymentPage, page.url);
   } catch (error) {
+    yield* put(setUnderWay({ asyncPaymentEnd: 0 }));
     yield* put(setError({ error, action: postAsyncPaymentFail, reThrow: false }));
     return tellPurchaseFailed();
   }
-  yield* put(riderChanged({ paymentState: 'PUSH_INITIATED' }));
+  if ((yield* select(selectPaymentState)) === 'NONE') {
+    yield* put(riderChanged({ paymentState: 'PUSH_INITIATED' }));
+  }
   // An earlier payment that got lost says nothing about this one.
   yield* put(setAsyncPaymentStatus(false));
   yield* put(postAsyncPaymentSuccess(page));
@@ -75,6 +71,6 @@ export function* postAsyncPayment$({ payload }: ReturnType<typeof postAsyncPayme
 }
 
 export function* processPaypalCard$() {
-  yield* put(setSourceEnd(now() + SOURCE_LIMIT));
+  yield* put(awaitPayment(SOURCE_MINUTES));
   NavigationService.navigate('SignUpProcessed');
 }

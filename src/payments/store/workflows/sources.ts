@@ -1,7 +1,8 @@
-import { call, delay, put, race, select } from 'typed-redux-saga';
+import { call, delay, put } from 'typed-redux-saga';
 import { accepted, listOf } from '@/core/client/answers';
+import { now } from '@/core/client/clock';
 import type { Response } from '@/core/client/network';
-import { SOURCE_ADDED } from '@/core/constants';
+import { PAYPAL } from '@/core/constants';
 import {
   deleteBusinessPaymentSourceApi,
   deletePaymentSourceApi,
@@ -14,9 +15,8 @@ import { isOn, NavigationService } from '@/core/navigation';
 import type { PaymentSource } from '@/core/records/payment';
 import { setError } from '@/core/store/actions';
 import { isGone, write$ } from '@/core/store/requests';
-import { getCustomer, riderChanged } from '@/signin/store/actions';
+import { SECOND } from '@/core/utils/time';
 import * as actions from '../actions';
-import { selectSourcesOf } from '../selectors';
 
 export const getSourcesApi = ({ userGroupId }: actions.OfPayer) =>
   userGroupId ? getBusinessCreditCardsApi({ userGroupId }) : getCreditCardsApi();
@@ -49,42 +49,17 @@ export const loadSources$ = (payer: actions.OfPayer) =>
     ? getBusinessCreditCards$({ payload: { userGroupId: payer.userGroupId } })
     : getCreditCards$();
 
-export const idsOf = (sources: PaymentSource[]) => sources.map(({ id }) => id);
+const WATCH_TIME = 30 * SECOND;
+const WATCH_PAUSE = 5 * SECOND;
 
-const WATCH_TIME = 30_000;
-const WATCH_PAUSE = 2000;
-
-function* lookForNew$(payer: actions.OfPayer, known: string[], limit: number) {
-  for (let waited = 0; ; waited += WATCH_PAUSE) {
-    const sources = yield* loadSources$(payer);
-    if (sources.some(({ id }) => !known.includes(id))) {
-      if (!payer.userGroupId) {
-        yield* put(riderChanged({ paymentState: SOURCE_ADDED, paymentSourceIsAvailable: true }));
-      }
-      return true;
-    }
-    if (waited >= limit) return false;
+/** Watches for a PayPal account that the rider has just added outside: its provider tells the backend later. */
+export function* scheduleGetCreditCards$({
+  payload: payer,
+}: ReturnType<typeof actions.scheduleGetCreditCards>) {
+  for (const start = now(); now() - start < WATCH_TIME; ) {
+    if ((yield* loadSources$(payer)).some(({ type }) => type === PAYPAL)) return;
     yield* delay(WATCH_PAUSE);
   }
-}
-
-/** Backends list a source seconds after its provider has it. Answers whether one is there that is not `known`. */
-export function* untilListed$(payer: actions.OfPayer, known: string[], limit = WATCH_TIME) {
-  const { isListed = false } = yield* race({
-    isListed: call(lookForNew$, payer, known, limit),
-    // Answers take their time as well.
-    isOver: delay(WATCH_TIME),
-  });
-  return isListed;
-}
-
-export function* scheduleGetCreditCards$({
-  payload: { known, ...payer },
-}: ReturnType<typeof actions.scheduleGetCreditCards>) {
-  const held = yield* select(selectSourcesOf, payer);
-  yield* untilListed$(payer, known ?? idsOf(held));
-  // Now it knows of the source, too.
-  if (!payer.userGroupId) yield* put(getCustomer({ forceReload: true }));
 }
 
 type Change = actions.SourceChange & actions.OfPayer;

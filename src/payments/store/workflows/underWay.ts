@@ -3,35 +3,20 @@ import { recordOf } from '@/core/client/answers';
 import { now } from '@/core/client/clock';
 import { getCustomerApi } from '@/core/endpoints/customer';
 import { isOn, type RouteName } from '@/core/navigation';
-import { selectPayment } from '@/core/settings/selectors';
 import { setError } from '@/core/store/actions';
-import { readFirst$ } from '@/core/store/requests';
+import { request$ } from '@/core/store/requests';
 import type { RootState } from '@/core/store/state';
 import { MINUTE } from '@/core/utils/time';
-import { selectCustomer } from '@/signin/store/selectors';
-import { askToPayAgain, checkPrice, tellSourceNotAdded } from '../../alerts';
+import { tellSourceNotAdded } from '../../alerts';
 import { openPaymentPage } from '../../paymentPage';
-import { loadUnderWay, storeUnderWay, type UnderWay } from '../../underWay';
-import { type AsShown, type OfPayer, setUnderWay } from '../actions';
-import {
-  selectAllAtBank,
-  selectIsAtBank,
-  selectIsSignUpPackage,
-  selectPriceText,
-  selectSignUpCodes,
-  selectSourcesOf,
-} from '../selectors';
-import { idsOf } from './sources';
+import { loadUnderWay, storeUnderWay } from '../../underWay';
+import { type OfPayer, setUnderWay } from '../actions';
+import { selectIsPaymentOpen, selectIsSignUpPackage } from '../selectors';
 
-/**
- * At the start, before the link that may have opened the app is followed. The one after a sign-out knows more than a
- * phone that can't store.
- */
+/** At the start, before the link that may have opened the app is followed. */
 export function* loadUnderWay$() {
   try {
-    const stored = yield* call(loadUnderWay);
-    const { purchasesAtBank } = yield* select(({ payment }: RootState) => payment);
-    if (purchasesAtBank.length === 0) yield* put(setUnderWay(stored));
+    yield* put(setUnderWay(yield* call(loadUnderWay)));
   } catch (error) {
     yield* put(setError({ error }));
   }
@@ -46,12 +31,13 @@ export function* storeUnderWay$() {
   }
 }
 
-/** For the link back, which does not say whose source it is about. A card's token beside the payer stays out of it. */
-export function* awaitSource$({ userGroupId }: OfPayer) {
-  const { referralCode: rider } = yield* select(selectCustomer);
-  const known = idsOf(yield* select(selectSourcesOf, { userGroupId }));
-  yield* put(setUnderWay({ awaitedSource: { rider, userGroupId, known } }));
-}
+/** Stored before the rider leaves: a phone may end the app while they are at the bank. */
+export const awaitPayment = (minutes: number) =>
+  setUnderWay({ asyncPaymentEnd: now() + minutes * MINUTE });
+
+/** For the link back, which does not say whose source it is about. */
+export const awaitSource = ({ userGroupId }: OfPayer) =>
+  setUnderWay({ awaitedSource: { userGroupId } });
 
 /** Where a rider waits for a new source. An answer that comes late takes nobody out of another screen. */
 export const WAITING_SCREENS: RouteName[] = [
@@ -60,77 +46,20 @@ export const WAITING_SCREENS: RouteName[] = [
   'SignUpAllPayment',
 ];
 
-/**
- * Sends a rider who still waits for it to where a bank or provider adds the source. Whoever has gone on
- * hears that it was not added: they may have been promised it.
- */
-export function* leaveToAdd$(payer: OfPayer, address: string, onlyFrom = WAITING_SCREENS) {
-  if (!isOn(...onlyFrom)) return tellSourceNotAdded();
-  yield* awaitSource$(payer);
+/** A card's notice leads back to the map, and Apple Pay's sheet to the sources: from there, too, the bank may be asked. */
+const LEAVING_SCREENS: RouteName[] = [...WAITING_SCREENS, 'Map', 'Payment', 'BusinessPayment'];
+
+/** Sends the rider to where a bank or provider adds the source, unless they have gone on to something else. */
+export function* leaveToAdd$(payer: OfPayer, address: string) {
+  if (!isOn(...LEAVING_SCREENS)) return tellSourceNotAdded();
+  yield* put(awaitSource(payer));
   yield* call(openPaymentPage, address);
 }
 
-type Purchase = Pick<UnderWay['purchasesAtBank'][number], 'packageCode' | 'isPush'>;
-
-/** A bank or a card may still pay for the last one. */
-function* mayBePaid$({ packageCode }: Purchase) {
-  if (yield* select(selectIsAtBank, packageCode)) return true;
-  const fees = yield* select(selectSignUpCodes);
-  if (fees.includes(packageCode) && (yield* select(selectCustomer)).signupFeeSettled) return true;
-  return false;
-}
-
-/**
- * Whether an order may go out. Nobody pays twice unasked or another price than they saw, and nobody the sign-up fee
- * that is "settled": a bank may pay later than anybody waits for it, also while the question stands. Without an answer
- * the order has ended.
- */
-export function* checkOrder$(
-  { price, ...purchase }: Purchase & AsShown,
-  fail: (error: unknown) => { type: string },
-) {
-  const paysFee = yield* select(selectIsSignUpPackage, purchase.packageCode);
-  for (let isSure = false; ; isSure = true) {
-    if (paysFee) {
-      const rider = yield* readFirst$({ send: getCustomerApi, expect: recordOf }, fail);
-      if (!rider) return undefined;
-      if (rider.signupFeeSettled) return 'settled';
-    }
-    if (isSure || !(yield* mayBePaid$(purchase))) break;
-    if (!(yield* call(askToPayAgain))) {
-      yield* put(fail({}));
-      return undefined;
-    }
-  }
-  if (checkPrice(price, yield* select(selectPriceText, purchase.packageCode))) return 'wanted';
-  yield* put(fail({}));
-  return undefined;
-}
-
-interface BankPage extends Purchase {
-  /** Without one it opens inside the app. */
-  address?: string;
-}
-
-/** Sends the rider to their bank to pay. */
-export function* leaveToPay$({ address, ...purchase }: BankPage) {
-  const { asyncPaymentEnd, purchasesAtBank } = yield* select(({ payment }: RootState) => payment);
-  const { asyncPaymentMinutesToProcess } = yield* select(selectPayment);
-  const end = now() + asyncPaymentMinutesToProcess * MINUTE;
-  const open = yield* select(selectAllAtBank);
-  const paysFee = yield* select(selectIsSignUpPackage, purchase.packageCode);
-  const { referralCode: rider } = yield* select(selectCustomer);
-  // First: a phone may end the app while the rider is at the bank.
-  yield* put(
-    setUnderWay({
-      asyncPaymentEnd: purchase.isPush ? end : asyncPaymentEnd,
-      purchasesAtBank: [...open, { ...purchase, rider, paysFee, end }],
-    }),
-  );
-  try {
-    if (address) yield* call(openPaymentPage, address);
-  } catch (error) {
-    yield* put(setUnderWay({ asyncPaymentEnd, purchasesAtBank }));
-    throw error;
-  }
+/** Whether a bank has paid the sign-up fee by itself since the rider was sent there: then nobody pays it again. */
+export function* isFeePaid$(packageCode: string) {
+  const isFee = yield* select(selectIsSignUpPackage, packageCode);
+  if (!isFee || !(yield* select(selectIsPaymentOpen))) return false;
+  const rider = yield* request$({ send: getCustomerApi, expect: recordOf });
+  return rider.kind === 'answered' && rider.result.signupFeeSettled === true;
 }

@@ -15,16 +15,13 @@ import {
   selectTutorialSettings,
 } from '@/core/settings/selectors';
 import { setError } from '@/core/store/actions';
+import { hasFailed } from '@/core/store/operation';
 import { untilFalse$ } from '@/core/store/untilFalse';
 import { recall, remember } from '@/core/utils/recall';
 import { createCustomSlidesList } from '@/core/utils/tutorials';
 import { selectTavikDeeplinkData } from '@/map/store/selectors';
 import { setAsyncPaymentStatus } from '@/payments/store/actions';
-import {
-  selectAsyncPaymentStatus,
-  selectHasSourceChoice,
-  selectIsPaymentOpen,
-} from '@/payments/store/selectors';
+import { selectAsyncPaymentStatus, selectIsPaymentOpen } from '@/payments/store/selectors';
 import {
   isLicenseVerifiedSelector,
   isManuallyVerifiedSelector,
@@ -71,14 +68,13 @@ function* checkVerification$(): Gate {
 
 function* checkPayment$(): Gate {
   const packages = yield* call(getPackages$);
-  const { packagesFetched } = yield* select(selectPackagesLoad);
+  const { errors } = yield* select(selectPackagesLoad);
   const { wallet } = yield* select(selectNavigation);
   const { obligatory } = yield* select(selectPayment);
   const { signupFeeSettled, paymentState } = yield* select(selectCustomer);
   const owed = owedPayment({
     wallet,
     obligatory,
-    hasSourceChoice: yield* select(selectHasSourceChoice),
     signupFeePaymentSources: yield* select(selectSignupFeePaymentSources),
     hasSignUpPackage: packages.some(({ signup }) => signup),
     signupFeeSettled,
@@ -87,7 +83,7 @@ function* checkPayment$(): Gate {
     isAsyncPaymentOpen: yield* select(selectIsPaymentOpen),
   });
   // Without the packages nobody knows whether there is a fee: the next chain asks again.
-  const isKnown = packagesFetched || signupFeeSettled;
+  const isKnown = !hasFailed(errors) || signupFeeSettled;
   if (owed || isKnown) yield* put(setCustomerPaymentDone(!owed));
   return owed;
 }

@@ -1,5 +1,4 @@
 import { call, delay, put, race, select } from 'typed-redux-saga';
-import { now } from '@/core/client/clock';
 import type { RootState } from '@/core/store/state';
 import { untilFalse$ } from '@/core/store/untilFalse';
 import { setAsyncPaymentStatus } from '@/payments/store/actions';
@@ -11,7 +10,7 @@ import { redirection$ } from './redirection';
 const PAUSE = 30_000;
 
 const selectIsPending = (state: RootState) =>
-  (selectIsPaymentOpen(state) || state.payment.sourceEnd > now()) &&
+  selectIsPaymentOpen(state) &&
   !['PUSH_COMPLETED', 'SOURCE_ADDED'].includes(selectPaymentState(state));
 
 /** Waits for a sign-up fee that the rider pays through their bank, then leads on. */

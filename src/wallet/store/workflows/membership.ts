@@ -13,16 +13,13 @@ import {
 import { isOn, NavigationService } from '@/core/navigation';
 import type { CustomerSubscription, Subscription } from '@/core/records/wallet';
 import { setError } from '@/core/store/actions';
-import { readFirst$, request$, write$ } from '@/core/store/requests';
+import { write$ } from '@/core/store/requests';
 import { strings } from '@/core/texts/strings';
-import { checkPrice } from '@/payments/alerts';
-import { priceTextOf } from '@/payments/sources';
 import { showAlert } from '@/platform/alert';
 import {
   cancelMembershipFail,
   cancelMembershipSuccess,
   type createMembership,
-  createMembershipDone,
   createMembershipFail,
   createMembershipSuccess,
   getConstraintVouchers,
@@ -60,37 +57,15 @@ export function* getMembership$() {
   }
 }
 
-interface Sending {
-  wish?: Wish;
-  send(key: string): Promise<Response<CustomerSubscription>>;
-}
-type Send = (subscriptionCode: string) => Sending;
-
-const buy: Send = (subscriptionCode) => ({
-  wish: ['membership', subscriptionCode],
-  send: (key) => buySubscriptionApi({ subscriptionCode }, key),
-});
-// These may each be asked for again and again.
-const cancel: Send = (subscriptionCode) => ({
-  send: () => cancelSubscriptionApi({ subscriptionCode }),
-});
-const reactivate: Send = (subscriptionCode) => ({
-  send: () => reactivateSubscriptionApi({ subscriptionCode }),
-});
-
 interface Change {
+  wish?: Wish;
+  send(subscriptionCode: string, key: string): Promise<Response<CustomerSubscription>>;
   renews: boolean;
-  /** Since before a purchase: finding a membership after it has failed says nothing. */
-  isMember?: boolean;
   fail(error: unknown): { type: string };
 }
 
 /** Buying, cancelling and reactivating each leave a membership of the plan that renews, or doesn't. */
-function* change$(
-  plan: Subscription | undefined,
-  send: Send,
-  { renews, isMember = false, fail }: Change,
-) {
+function* change$(plan: Subscription | undefined, { wish, send, renews, fail }: Change) {
   if (!plan) {
     yield* put(setError({ error: new Error('There is no plan'), action: fail, reThrow: false }));
     return undefined;
@@ -104,57 +79,39 @@ function* change$(
     subscription: plan,
     autoRenewal: renews ? SUBSCRIPTION_ACTIVE : '',
   };
-  const findChanged = async () => listOf(await getMySubscriptionsApi()).find(isChanged);
   return yield* write$({
-    ...send(plan.code),
+    wish,
+    send: (key) => send(plan.code, key),
     expect: (response) => ({ ...changed, ...detailsOf(response) }),
-    settle: isMember ? undefined : findChanged,
+    settle: async () => listOf(await getMySubscriptionsApi()).find(isChanged),
     fail,
     // A no may mean that the membership is another by now, or over.
     onFail: getMembership$,
   });
 }
 
-const myMemberships = { send: getMySubscriptionsApi, expect: listOf<CustomerSubscription> };
-
-/** The list tells more than the answer to a purchase, but perhaps knows of it only seconds later. */
-export function* getNewMembership$() {
-  const list = yield* request$(myMemberships);
-  if (list.kind === 'answered' && list.result[0]) yield* put(getMembershipSuccess(list.result[0]));
-}
-
 export function* createMembership$({ payload }: ReturnType<typeof createMembership>) {
-  const { subscription: plan } = payload;
-  if (plan) {
-    // Bought on another phone, or missed by the wallet: the backend refuses a second one.
-    const held = yield* readFirst$(myMemberships, createMembershipFail);
-    if (!held) return;
-    yield* put(getMembershipSuccess(held[0]));
-    const sold = (yield* select(selectSubscriptions))?.find(({ code }) => code === plan.code);
-    if (!checkPrice(priceTextOf(plan), priceTextOf(sold))) {
-      yield* put(createMembershipFail({}));
-      return;
-    }
-  }
-  const membership = yield* change$(plan, buy, {
+  const { subscription: plan, closeModal } = payload;
+  const membership = yield* change$(plan, {
+    wish: ['membership', plan?.code],
+    send: (subscriptionCode, key) => buySubscriptionApi({ subscriptionCode }, key),
     renews: true,
-    isMember: Boolean(yield* select(selectMembership)),
     fail: createMembershipFail,
   });
   if (!membership) return;
   yield* put(createMembershipSuccess(membership));
   yield* put(getConstraintVouchers());
-  yield* getNewMembership$();
-  payload.closeModal?.();
+  // The list tells more than the answer to a purchase.
+  yield* getMembership$();
+  closeModal?.();
   if (isOn('MembershipPackages')) NavigationService.navigate('Payment');
-  yield* put(createMembershipDone());
   yield* delay(THANKS_AFTER);
   showAlert(strings('Membership.membershipBoughtModalMessage'));
 }
 
 export function* cancelMembership$() {
-  const held = yield* select(selectMembership);
-  const membership = yield* change$(held?.subscription, cancel, {
+  const membership = yield* change$((yield* select(selectMembership))?.subscription, {
+    send: (subscriptionCode) => cancelSubscriptionApi({ subscriptionCode }),
     renews: false,
     fail: cancelMembershipFail,
   });
@@ -162,8 +119,8 @@ export function* cancelMembership$() {
 }
 
 export function* reactivateMembership$() {
-  const held = yield* select(selectMembership);
-  const membership = yield* change$(held?.subscription, reactivate, {
+  const membership = yield* change$((yield* select(selectMembership))?.subscription, {
+    send: (subscriptionCode) => reactivateSubscriptionApi({ subscriptionCode }),
     renews: true,
     fail: reactivateMembershipFail,
   });

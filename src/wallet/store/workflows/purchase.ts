@@ -1,5 +1,5 @@
-import { put, select } from 'typed-redux-saga';
-import { detailsOf } from '@/core/client/answers';
+import { call, put, select } from 'typed-redux-saga';
+import { detailsOf, listOf } from '@/core/client/answers';
 import type { Response } from '@/core/client/transport';
 import {
   PAYMENT_3DS_REDIRECT_CODE,
@@ -8,34 +8,31 @@ import {
 } from '@/core/constants';
 import { buyPackageApi, getConstraintVouchersApi } from '@/core/endpoints/wallet';
 import { isOn, NavigationService, type RouteName } from '@/core/navigation';
-import type { PackagePurchaseAnswer, PackagePurchaseRequest, Voucher } from '@/core/records/wallet';
+import type { PackagePurchaseAnswer } from '@/core/records/wallet';
 import { setError } from '@/core/store/actions';
 import { write$ } from '@/core/store/requests';
+import { untilFalse$ } from '@/core/store/untilFalse';
 import { strings } from '@/core/texts/strings';
-import { tellNoApplePay, tellPurchaseFailed } from '@/payments/alerts';
-import { redirectOf } from '@/payments/paymentPage';
-import {
-  selectIsSignUpPackage,
-  selectNeedsApplePay,
-  selectPurchaseBranchId,
-} from '@/payments/store/selectors';
-import { checkOrder$, leaveToPay$ } from '@/payments/store/workflows/underWay';
+import { tellPurchaseFailed } from '@/payments/alerts';
+import { openPaymentPage, redirectOf } from '@/payments/paymentPage';
+import { selectIsSignUpPackage, selectPurchaseBranchId } from '@/payments/store/selectors';
+import { isFeePaid$ } from '@/payments/store/workflows/underWay';
 import { showAlert } from '@/platform/alert';
 import { getCustomer, riderChanged } from '@/signin/store/actions';
 import { selectCustomer } from '@/signin/store/selectors';
 import { reloadCustomer$ } from '@/signin/store/workflows/customer';
 import { redirection$ } from '@/signin/store/workflows/redirection';
-import { isPaid } from '../../vouchers';
+import { isPaid, isSince } from '../../vouchers';
 import {
   type buyPackage,
-  buyPackageDone,
   buyPackageFail,
   buyPackageRedirect,
   buyPackageSuccess,
   getConstraintVouchers,
+  getRidePasses,
 } from '../actions';
-import { getRidePasses$ } from './packages';
-import { isFeeSettled, selectPersonalAccount$, watchForVoucher$ } from './steps';
+import { selectRidePassesInProgress } from '../selectors';
+import { selectPersonalAccount$ } from './steps';
 
 /** Where a rider waits for a purchase. One that ends late takes nobody out of another screen. */
 const WAITING_FOR_PASS: RouteName[] = ['RidePassPlan', 'AllPayments'];
@@ -45,6 +42,8 @@ interface Purchase {
   answer: PackagePurchaseAnswer;
   /** Where the bank wants the payment confirmed; nothing is bought yet. */
   bankPage?: string;
+  /** It comes from an order before this one, which got no answer. */
+  isEarlier?: boolean;
 }
 
 function purchaseOf(response: Response<PackagePurchaseAnswer>): Purchase {
@@ -63,18 +62,9 @@ function purchaseOf(response: Response<PackagePurchaseAnswer>): Purchase {
   return { answer, bankPage };
 }
 
-/** The read that shows whether this package has been bought, when the answer gets lost. */
-function* watchForPackage$(packageCode: string) {
-  const count = (vouchers: Voucher[]) =>
-    vouchers.filter((voucher) => voucher.voucherableCode === packageCode && isPaid(voucher)).length;
-  const hasMore = (before: Voucher[], now: Voucher[]) => count(now) > count(before);
-  return yield* watchForVoucher$(getConstraintVouchersApi, hasMore, buyPackageFail);
-}
-
-function* goToBank$(packageCode: string, address: string) {
-  const isAwaited = isOn(...WAITING_FOR_PASS, ...WAITING_FOR_CREDIT);
+function* goToBank$(address: string) {
   try {
-    if (isAwaited) yield* leaveToPay$({ packageCode, isPush: false, address });
+    if (isOn(...WAITING_FOR_PASS, ...WAITING_FOR_CREDIT)) yield* call(openPaymentPage, address);
     else tellPurchaseFailed();
     yield* put(buyPackageRedirect());
   } catch (error) {
@@ -83,62 +73,60 @@ function* goToBank$(packageCode: string, address: string) {
   }
 }
 
-const thank = () =>
-  showAlert(strings('Packages.alertSuccess'), strings('Packages.alertDescription'));
+/** Whoever is found to have it from an order without an answer may have wanted another one. */
+const thank = ({ isEarlier }: Purchase) =>
+  isEarlier
+    ? showAlert(strings('Packages.boughtBefore'))
+    : showAlert(strings('Packages.alertSuccess'), strings('Packages.alertDescription'));
 
-function* afterPass$(code: string) {
-  yield* getRidePasses$();
+function* afterPass$(purchase: Purchase, code: string) {
+  yield* put(getRidePasses());
+  yield* call(untilFalse$, selectRidePassesInProgress);
   const bought = { ridePass: { code }, ridePassPurchaseSuccess: true };
-  if (isOn(...WAITING_FOR_PASS)) NavigationService.navigate('RidePassPlan', bought);
-  else thank();
+  if (isOn(...WAITING_FOR_PASS) && !purchase.isEarlier) {
+    NavigationService.navigate('RidePassPlan', bought);
+  } else thank(purchase);
   yield* put(getCustomer({ forceReload: true }));
 }
 
-function* afterCredit$(isSigningUp: boolean) {
-  thank();
+function* afterCredit$(purchase: Purchase, isSigningUp: boolean) {
+  thank(purchase);
+  yield* put(getConstraintVouchers());
   yield* reloadCustomer$();
   if (isSigningUp) yield* redirection$({ onlyFrom: WAITING_FOR_CREDIT });
   else if (isOn(...WAITING_FOR_CREDIT)) NavigationService.navigate('Payment');
 }
 
-/** Answers with nothing when the rider does not want it after all, or knows that it has failed. */
-function* order$(packageToBuy: PackagePurchaseRequest, price: string, paysFee: boolean) {
-  const { packageCode, token } = packageToBuy;
-  const order = yield* checkOrder$({ packageCode, price, isPush: false }, buyPackageFail);
-  if (!order) return undefined;
-  if (order === 'settled') return { answer: {} } as Purchase;
-  if (!token && (yield* select(selectNeedsApplePay))) {
-    yield* put(buyPackageFail({}));
-    tellNoApplePay();
-    return undefined;
-  }
-  yield* selectPersonalAccount$();
-  const branchId = yield* select(selectPurchaseBranchId);
-  const isBought = paysFee ? isFeeSettled : yield* watchForPackage$(packageCode);
-  if (!isBought) return undefined;
-  return yield* write$({
-    // However it is paid, and whichever branch is the closest by now: after a restart it may not be known yet.
-    wish: ['package', packageCode],
-    send: (key) => buyPackageApi({ ...packageToBuy, branchId }, key),
-    expect: purchaseOf,
-    settle: async () => (await isBought()) && { answer: {} },
-    fail: buyPackageFail,
-  });
-}
-
 /** Buys credit, a ride pass or the sign-up package, and leads the rider on. */
 export function* buyPackage$({ payload }: ReturnType<typeof buyPackage>) {
-  const { packageToBuy, price, skipRedirection = false } = payload;
-  const { packageCode } = packageToBuy;
+  const { packageToBuy, skipRedirection = false } = payload;
+  const { packageCode, timePass } = packageToBuy;
+  yield* selectPersonalAccount$();
   const { signupFeeSettled } = yield* select(selectCustomer);
-  const paysFee = yield* select(selectIsSignUpPackage, packageCode);
-  const purchase = yield* order$(packageToBuy, price, paysFee);
+  const branchId = yield* select(selectPurchaseBranchId);
+  const purchase: Purchase | undefined = (yield* isFeePaid$(packageCode))
+    ? { answer: {} }
+    : yield* write$({
+        // However it is paid, and whichever branch is the closest by now: after a restart it may not be known yet.
+        wish: ['package', packageCode],
+        send: (key) => buyPackageApi({ ...packageToBuy, branchId }, key),
+        expect: purchaseOf,
+        async settle({ since, isRepeated }) {
+          const vouchers = listOf(await getConstraintVouchersApi());
+          const isBought = vouchers.some(
+            (voucher) =>
+              voucher.voucherableCode === packageCode && isPaid(voucher) && isSince(voucher, since),
+          );
+          return isBought && { answer: {}, isEarlier: isRepeated };
+        },
+        fail: buyPackageFail,
+      });
   if (!purchase) return;
-  if (purchase.bankPage) return yield* goToBank$(packageCode, purchase.bankPage);
+  if (purchase.bankPage) return yield* goToBank$(purchase.bankPage);
   yield* put(buyPackageSuccess(purchase.answer));
-  if (paysFee) yield* put(riderChanged({ signupFeeSettled: true }));
-  yield* put(getConstraintVouchers());
-  if (packageToBuy.timePass) yield* afterPass$(packageCode);
-  else yield* afterCredit$((paysFee || !signupFeeSettled) && !skipRedirection);
-  yield* put(buyPackageDone());
+  if (yield* select(selectIsSignUpPackage, packageCode)) {
+    yield* put(riderChanged({ signupFeeSettled: true }));
+  }
+  if (timePass) yield* afterPass$(purchase, packageCode);
+  else yield* afterCredit$(purchase, !signupFeeSettled && !skipRedirection);
 }

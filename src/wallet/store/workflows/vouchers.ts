@@ -1,6 +1,5 @@
-import { call, delay, put, select } from 'typed-redux-saga';
+import { call, put, select } from 'typed-redux-saga';
 import { detailsOf, listOf } from '@/core/client/answers';
-import type { Response } from '@/core/client/transport';
 import * as api from '@/core/endpoints/wallet';
 import type { Voucher } from '@/core/records/wallet';
 import { selectNavigation, selectPackageSettings } from '@/core/settings/selectors';
@@ -10,9 +9,10 @@ import type { RootState } from '@/core/store/state';
 import { strings } from '@/core/texts/strings';
 import { showAlert } from '@/platform/alert';
 import { getCustomer } from '@/signin/store/actions';
-import { selectClosestBranchId, selectCustomer } from '@/signin/store/selectors';
+import { selectClosestBranchId } from '@/signin/store/selectors';
 import { reloadCustomer$ } from '@/signin/store/workflows/customer';
 import { redirection$ } from '@/signin/store/workflows/redirection';
+import { isSince } from '../../vouchers';
 import {
   getConstraintVouchersFail,
   getConstraintVouchersSuccess,
@@ -23,22 +23,21 @@ import {
   redeemVoucherFail,
   redeemVoucherSuccess,
 } from '../actions';
-import { isFeeSettled, selectPersonalAccount$, watchForVoucher$ } from './steps';
+import { selectPersonalAccount$ } from './steps';
 
 const selectVoucherBranchId = (state: RootState) =>
   selectClosestBranchId(state) || selectPackageSettings(state).promotionBranchId;
 
 /** Passes have screens of their own. Where they can't be loaded, their vouchers stay in the list. */
-function* loadWithoutPasses$(load: () => Promise<Response<Voucher[]>>) {
-  let codes: string[] = [];
-  if ((yield* select(selectNavigation)).ridePasses) {
-    const branchId = yield* select(selectVoucherBranchId);
-    const send = () => api.getRidePassesApi({ branchId });
-    const passes = yield* request$({ send, expect: listOf });
-    if (passes.kind === 'answered') codes = passes.result.map(({ code }) => code);
-  }
-  // Last: a purchase may end meanwhile.
-  const vouchers = listOf(yield* call(load));
+function* withoutPasses$(vouchers: Voucher[]) {
+  if (!(yield* select(selectNavigation)).ridePasses) return vouchers;
+  const branchId = yield* select(selectVoucherBranchId);
+  const passes = yield* request$({
+    send: () => api.getRidePassesApi({ branchId }),
+    expect: listOf,
+  });
+  if (passes.kind !== 'answered') return vouchers;
+  const codes = passes.result.map(({ code }) => code);
   return vouchers.filter(({ voucherableCode }) => !codes.includes(voucherableCode));
 }
 
@@ -46,8 +45,8 @@ export function* getVouchers$({ payload }: ReturnType<typeof getVouchers>) {
   try {
     const promotionBranchId = yield* select(selectVoucherBranchId);
     const page = payload?.page ?? 0;
-    const load = () => api.getVouchers({ promotionBranchId, page });
-    yield* put(getVouchersSuccess(yield* loadWithoutPasses$(load)));
+    const vouchers = listOf(yield* call(api.getVouchers, { promotionBranchId, page }));
+    yield* put(getVouchersSuccess(yield* withoutPasses$(vouchers)));
   } catch (error) {
     yield* put(setError({ error, action: getVouchersFail }));
   }
@@ -55,55 +54,36 @@ export function* getVouchers$({ payload }: ReturnType<typeof getVouchers>) {
 
 export function* getConstraintVouchers$() {
   try {
-    const vouchers = yield* loadWithoutPasses$(api.getConstraintVouchersApi);
-    yield* put(getConstraintVouchersSuccess(vouchers));
+    const vouchers = listOf(yield* call(api.getConstraintVouchersApi));
+    yield* put(getConstraintVouchersSuccess(yield* withoutPasses$(vouchers)));
   } catch (error) {
     yield* put(setError({ error, action: getConstraintVouchersFail }));
   }
 }
 
-/** Vouchers have no id, and an old one may have run out meanwhile: counting would not do. */
-const holdsNewVoucher = (before: Voucher[], now: Voucher[]) =>
-  now.some(({ voucherableCode, validFrom }) =>
-    before.every((old) => old.voucherableCode !== voucherableCode || old.validFrom !== validFrom),
-  );
-
-/** Not every code settles the fee: only the rider's record says it, and that perhaps seconds later. */
-function* untilFeeSettled$() {
-  for (let left = 3; yield* reloadCustomer$(); left--) {
-    if (left === 0 || (yield* select(selectCustomer)).signupFeeSettled) return;
-    yield* delay(2000);
-  }
-}
-
 export function* redeemVoucher$({ payload }: ReturnType<typeof redeemVoucher>) {
-  const { signUpFee } = payload;
-  // Pasted from a mail, it brings the end of its line.
-  const voucherCode = payload.voucherCode.trim();
+  const { voucherCode, signUpFee } = payload;
   yield* selectPersonalAccount$();
   const promotionBranchId = yield* select(selectVoucherBranchId);
-  const readPromotions = () => api.getVouchers({ promotionBranchId, page: 0 });
-  const isRedeemed = signUpFee
-    ? isFeeSettled
-    : yield* watchForVoucher$(readPromotions, holdsNewVoucher, redeemVoucherFail);
-  if (!isRedeemed) return;
   const voucher = yield* write$({
     wish: ['code', voucherCode],
     send: (key) => api.redeemVoucher({ promotionBranchId, voucherCode }, key),
     expect: detailsOf,
-    settle: async () => (await isRedeemed()) && {},
+    async settle({ since }) {
+      const vouchers = listOf(await api.getVouchers({ promotionBranchId, page: 0 }));
+      return vouchers.some((voucher) => isSince(voucher, since)) && {};
+    },
     fail: redeemVoucherFail,
   });
   if (!voucher) return;
-  showAlert(strings('Alert.success'), strings('Alert.addedVoucher'));
-  if (signUpFee) yield* untilFeeSettled$();
-  // Not before: the form would take the same code again.
   yield* put(redeemVoucherSuccess(voucher));
   if (signUpFee) {
-    if (yield* redirection$({ onlyFrom: ['SignUpPromotion', 'SignUpFee'] })) return;
+    yield* reloadCustomer$();
+    yield* redirection$({ onlyFrom: ['SignUpPromotion', 'SignUpFee'] });
   } else {
     // A code's credit counts towards the balance.
     yield* put(getCustomer());
   }
+  showAlert(strings('Alert.success'), strings('Alert.addedVoucher'));
   yield* put(getVouchers({ page: 0 }));
 }
